@@ -1,9 +1,13 @@
 using Longball.Content;
 
-// Builds what has changed under assets/ and lists all faults at once. "check" does everything anew.
+// Builds what has changed under assets/ and lists all faults at once. "check" does everything anew. "notices" is for ./publish.
+if (args is ["notices", var libraries, var packages, var file])
+{
+    return Report(Notices.Write(libraries, packages, file));
+}
 if (args is not ([] or ["check"]))
 {
-    Console.Error.WriteLine("usage: Longball.Content [check]");
+    Console.Error.WriteLine("usage: Longball.Content [check | notices LIBRARIES PACKAGES FILE]");
     return 2;
 }
 
@@ -17,5 +21,10 @@ foreach (IGrouping<Stage, ContentStep> stage in steps.GroupBy(step => step.Stage
 {
     faults.AddRange(stage.AsParallel().AsOrdered().SelectMany(step => ContentBuild.RunIfChanged(step, force)).Distinct());
 }
-faults.ForEach(fault => Console.WriteLine(fault));
-return faults.Count == 0 ? 0 : 1;
+return Report(faults);
+
+static int Report(List<Fault> faults)
+{
+    faults.ForEach(fault => Console.WriteLine(fault));
+    return faults.Count == 0 ? 0 : 1;
+}

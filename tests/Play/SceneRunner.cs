@@ -17,6 +17,12 @@ internal static class SceneRunner
             .OrderBy(TestScene.NameOf),
     ];
 
+    /// <summary>As many scenes as the machine plays at their pace.</summary>
+    public static ParallelOptions SomeAtOnce { get; } = new()
+    {
+        MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4),
+    };
+
     /// <summary>Lists the scenes and shows the chosen ones until the answer is empty.</summary>
     public static int Browse()
     {
@@ -50,8 +56,7 @@ internal static class SceneRunner
         OrderablePartitioner<Type> longestFirst = Partitioner.Create(
             scenes.OrderByDescending(scene => scene.IsDefined(typeof(LongAttribute), inherit: false)),
             EnumerablePartitionerOptions.NoBuffering);
-        var options = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) };
-        Parallel.ForEach(longestFirst, options, scene =>
+        Parallel.ForEach(longestFirst, SomeAtOnce, scene =>
         {
             if (Spawn(null, TestScene.NameOf(scene)) is (false, var output))
             {

@@ -313,6 +313,41 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.Equal(name.Length > 23, _log.Any(entry => entry.Message.EndsWith("NameLen = 24", StringComparison.Ordinal)));
     }
 
+    [Theory]
+    [InlineData("1234", false)]
+    [InlineData("12345", true)]
+    public void ALinkedAccountWithoutANameIsLookedUpByItsId(string linkedId, bool looksUp)
+    {
+        List<object> sent = [];
+        NetworkClient.Intercept = sent.Add;
+        Store(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "0");
+        KOV.QOR_MANAGER.m_Cur_Login_Type = NCommon.LoginType.GOOGLE;
+        KOV.QOR_MANAGER.m_userData.m_strUserID = linkedId;
+        _client.m_eServerType = ESERVER_TYPE.eST_MAIN_2_GAME_CHANNEL;
+        Deliver(new NET_CONNECT_RESULT(1, true));
+        Assert.Equal(looksUp, sent is [R_FIND_ACCOUNT_NAME]);
+        Assert.Equal(!looksUp, sent is [R_GAMEACCOUNT_LOGIN_THIRD_PARTY]);
+    }
+
+    [Theory]
+    [InlineData(0, true, "found")]
+    [InlineData(1, true, "stored")]
+    [InlineData(1, false, null)]
+    public void WhatALookUpFindsGoesBeforeWhatIsStored(byte result, bool isStored, string? loggedIn)
+    {
+        List<object> sent = [];
+        NetworkClient.Intercept = sent.Add;
+        KOV.QOR_MANAGER.m_Cur_Login_Type = NCommon.LoginType.APPLE;
+        if (isStored)
+        {
+            Store(GAME_ACCOUNT_TYPE.ACCOUNT_APPLE, "stored");
+        }
+
+        Deliver(new A_FIND_ACCOUNT_NAME(result, GAME_ACCOUNT_TYPE.ACCOUNT_APPLE, "found", Guid.NewGuid()));
+        Assert.Equal(loggedIn, sent.OfType<R_GAMEACCOUNT_LOGIN_THIRD_PARTY>().SingleOrDefault().Name);
+        Assert.Equal(ESERVER_TYPE.eST_GAME_CHANNEL, _client.m_eServerType);
+    }
+
     [Fact]
     public void AnUnknownLinkedAccountDoesNotCostTheGuestHisKey()
     {

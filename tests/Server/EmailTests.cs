@@ -116,7 +116,8 @@ public sealed class EmailTests : ServerTest
     public async Task WithoutAMailServerThePlayerHearsThatNoneWillCome()
     {
         await Open("slugger", Home);
-        using var other = new LocalServer(Directory.CreateDirectory(Path.Combine(Folder, "other")).FullName) { WebKey = Key, MailServer = null };
+        string folder = Directory.CreateDirectory(Path.Combine(Folder, "other")).FullName;
+        using var other = new LocalServer(folder) { WebKey = Key, MailServer = null };
         other.Start();
         string body = new Web_Member { player_code = Home, email = Address }.SaveToString();
         string? answer = await Http.Post($"{other.WebUrl}/v1/members/send_code", body, Key);

@@ -298,7 +298,8 @@ public class StageTests : ServerTest
         Assert.Equal(100, top.DistinctBy(row => row.TeamName).Count());
         Assert.All(top, row => Assert.Matches(@"^\w{6} \w{4}s$", row.TeamName));
         Assert.All(top,
-            row => Assert.Equal(row.TeamName, player.Ask<A_USER_PROFILE_2>(new R_USER_PROFILE_2(row.TeamIndex)).Team.Head.TeamName));
+            row => Assert.Equal(
+                row.TeamName, player.Ask<A_USER_PROFILE_2>(new R_USER_PROFILE_2(row.TeamIndex)).Team.Head.TeamName));
 
         Assert.NotEqual(0, player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD()).Result);
         Time.Pass(days: 20);

@@ -33,7 +33,8 @@ float lines(float v, float spacing, float w)
 {
     float pixel = max(fwidth(v), .0001);
     float d = abs(mod(v + spacing * .5, spacing) - spacing * .5);
-    return mix(clamp((min(d + pixel * .5, w) - max(d - pixel * .5, -w)) / pixel, 0., 1.), 2. * w / spacing, ramp(.3, .8, pixel / spacing));
+    float near = clamp((min(d + pixel * .5, w) - max(d - pixel * .5, -w)) / pixel, 0., 1.);
+    return mix(near, 2. * w / spacing, ramp(.3, .8, pixel / spacing));
 }
 
 // Grooves darken and ridges brighten.

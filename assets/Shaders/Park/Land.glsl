@@ -27,7 +27,8 @@ vec3 land(vec2 p, vec4 broad)
     float own = fract(437.58 * sin(dot(floor(lot) + 11. * floor(p / 46.), vec2(12.9, 78.2))));
     vec2 wall = abs(fract(lot) - .5);
     vec3 garden = vec3(.55, .85, .45) * (.8 + .5 * broad.a);
-    vec3 roof = (own < .4 ? vec3(1.25, .62, .42) : own < .7 ? vec3(1.45, .95, .68) : vec3(.95, .50, .40)) * (fract(lot.x) < .5 ? 1.12 : .82);
+    vec3 roof = (own < .4 ? vec3(1.25, .62, .42) : own < .7 ? vec3(1.45, .95, .68) : vec3(.95, .50, .40))
+        * (fract(lot.x) < .5 ? 1.12 : .82);
     vec3 town = mix(garden, own < .78 ? roof : garden, ramp(.42, .38, max(wall.x, wall.y)));
     plain *= mix(town, vec3(.98, .80, .58), ramp(350., 1300., eyeDistance()));
     float lamps = ramp(.455, .49, road) * (.1 + .5 * broad.a * broad.a) * ramp(165., 210., length(p - vec2(0., 50.)));
@@ -39,7 +40,8 @@ vec3 land(vec2 p, vec4 broad)
     vec2 along = vec2(.8 * p.x + .6 * p.y, .8 * p.y - .6 * p.x);
     vec2 cell = along / vec2(90., 60.);
     float own = fract(437.58 * sin(dot(floor(cell), vec2(12.9, 78.2))));
-    vec3 crop = own < .25 ? vec3(1.5, 1.25, .55) : own < .5 ? vec3(.75, 1.05, .55) : own < .8 ? vec3(1.1, 1.15, .6) : vec3(1.15, .8, .5);
+    vec3 crop = own < .25 ? vec3(1.5, 1.25, .55) : own < .5 ? vec3(.75, 1.05, .55)
+        : own < .8 ? vec3(1.1, 1.15, .6) : vec3(1.15, .8, .5);
     float furrows = 1. + .12 * sin(1.1 * (fract(own * 7.) < .5 ? along.x : along.y)) * ramp(900., 300., eyeDistance());
     vec2 edge = abs(fract(cell) - .5);
     return uLand.rgb * mix(crop * furrows, vec3(.6, .75, .5), ramp(.47, .485, max(edge.x, edge.y)));

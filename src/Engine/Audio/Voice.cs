@@ -72,6 +72,19 @@ public sealed class Voice
         }
     }
 
+    /// <summary>After a pause: plays from the beginning, unless it was just fading out or still waiting for its delay.</summary>
+    public void Restart()
+    {
+        if (IsPaused && IsPlaying && _time >= 0)
+        {
+            Play(Clip!, fadeIn: 0, _loops, delay: 0, _take, _pitch);
+        }
+        else
+        {
+            SetPaused(false);
+        }
+    }
+
     /// <summary>Its owner calls this once a frame with the real time that has passed.</summary>
     public void Update(float seconds)
     {

@@ -95,7 +95,7 @@ public sealed partial class PlayerCard
     /// <summary>Enough duplicates are held for the next level.</summary>
     public bool IsUpgrade() => m_CurrentLevel < Upgrades.GetMaxLevel() && m_Count >= GetLevelUpCardCount();
 
-    /// <summary>There is something to do with this card; the team screens put a badge on it.</summary>
+    /// <summary>There is something to do with this card: points to spend, a full grade bar, or an item that he can use.</summary>
     public bool IsPossibleAction() =>
         (m_CurrentLevel != 1 && m_StatChangedCount == 0)
         || m_RemainSP != 0

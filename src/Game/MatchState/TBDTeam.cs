@@ -173,7 +173,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
     {
         int overall = GameUtil.CalcTeamOverall(m_PlayerList.Values.Select(player => player.PLAYER_CARD));
         int group = KOV.TBL.Get<SI2AIOverallGroupTBL>().FindIndex(overall);
-        m_AISettingData = KOV.TBL.Get<SI2AISettingTBL>().GetSettingData((byte)Math.Max(0, group));
+        m_AISettingData = KOV.TBL.Get<SI2AISettingTBL>().GetSettingData(group);
         foreach (TBDPlayer player in m_PlayerList.Values)
         {
             if (player.PLAYER_CARD.m_DefensePosition == DEF_POSITION.ePDP_PITCHER)

@@ -18,14 +18,6 @@ public enum GAME_ACCOUNT_TYPE : byte
     eGAT_MAX,
 }
 
-/// <summary>Where a packet came from.</summary>
-public enum PKI_TYPE
-{
-    ePKIT_TCP_NETWORK,
-    ePKIT_BLUETOOTH,
-    ePKIT_BUFFER,
-}
-
 /// <summary>What the socket reports to the main thread.</summary>
 public enum ORTCPEventType
 {

@@ -10,6 +10,10 @@ public sealed partial class NetworkClient
     private const int LongestCoupon = 20;
     private const int LongestBroadcast = 29;
 
+    /// <summary>Tells how good the user's own player is.</summary>
+    public bool REQ_CLIENT_OVERRALL() =>
+        KOV.PLAYERCARD_MANAGER.ACE_PLAYERCARD is { } ace && Send(new R_CLIENT_OVERALL(ace.CalcBatterOverall()));
+
     public bool REQ_LOGIN_SELECT_LIST() => Send(new R_LOGIN_SELECT_LIST());
 
     public void REQ_VXROAD_RANK_LIST(LayoutOwner? asker, Action<RankList> onSuccess, Action<byte>? onRefused = null) =>

@@ -172,11 +172,7 @@ public sealed partial class NetworkClient
         REQ_DAILY_REWARD_SELECT();
         KOV.SINGLE.ClearData();
         KOV.SINGLE.REQ_VXROAD_SELECT_LIST();
-        if (KOV.PLAYERCARD_MANAGER.ACE_PLAYERCARD is { } ace)
-        {
-            Send(new R_CLIENT_OVERALL(ace.CalcBatterOverall()));
-        }
-
+        REQ_CLIENT_OVERRALL();
         KOV.BUFF.REQ_BUFF_NATION_SELECT_LIST();
         LeaveLoginScreens();
     }

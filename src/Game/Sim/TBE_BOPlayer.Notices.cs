@@ -39,7 +39,7 @@ public sealed partial class TBE_BOPlayer
                 LeaveField();
                 break;
             case eTMSG_NOTIFY_BRUN_MOTIOMN_END:
-                m_eNCommand = ChooseArrival(slidesHeadFirst: tMsg.MOTION == ePMT_R_SLIDING_1);
+                m_eNCommand = ChooseArrival(feetFirst: tMsg.MOTION == ePMT_R_SLIDING_1);
                 break;
             case eTMSG_NOTIFY_BRUN_MOTIOMN_ADVANCE:
                 m_eNCommand = eNC_MOTION_OVERRUN;

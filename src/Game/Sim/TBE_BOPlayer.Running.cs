@@ -142,9 +142,9 @@ public sealed partial class TBE_BOPlayer
     }
 
     /// <summary>He slides when the ball is on its way to his base, and runs through or stops otherwise.</summary>
-    private NOTIFY_COMMAND ChooseArrival(bool slidesHeadFirst)
+    private NOTIFY_COMMAND ChooseArrival(bool feetFirst)
     {
-        NOTIFY_COMMAND slide = slidesHeadFirst ? eNC_MOTION_HSLIDING_END : eNC_MOTION_RSLIDING_END;
+        NOTIFY_COMMAND slide = feetFirst ? eNC_MOTION_HSLIDING_END : eNC_MOTION_RSLIDING_END;
         BASE_ROLE goal = PLAYER.RUN_STATE.Goal();
         TBAEPlayer? cover = Fielding.BASE_MANAGER.GetBasePlayer(goal);
         if (goal == BASE_ROLE.eBR_HOME_BASE)

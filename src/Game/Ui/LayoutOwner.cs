@@ -10,9 +10,11 @@ public abstract class LayoutOwner
 
     public bool IsLoaded => Root is { IsDestroyed: false };
 
-    /// <summary>The one main button that can be pressed now; null also when there are several to choose from.</summary>
-    protected Button? MainButton => Root.GetAllInChildren<Button>().Where(button => button.IsMain && button.CanBeUsed).ToArray()
-        is [var only] ? only : null;
+    /// <summary>
+    /// The one main button, if it can be pressed now; null also when several show, since what is left of a choice need not be wanted.
+    /// </summary>
+    protected Button? MainButton => Root.GetAllInChildren<Button>().Where(button => button.IsMain && button.IsRunning).ToArray()
+        is [{ CanBeUsed: true } only] ? only : null;
 
     /// <summary>Shows a popup in front of everything that is open. Its layout is loaded now if it has one of its own.</summary>
     /// <param name="closed">Called when it closes, but not when its owner is taken away.</param>

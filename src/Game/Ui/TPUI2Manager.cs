@@ -173,6 +173,7 @@ public sealed partial class TPUI2Manager
         catch (Exception error)
         {
             Log.Error($"{eGroup} could not be opened.", error);
+            KOV.EXCEPTION.SetException(WATCH_EXCEPTION.eWE_PLAY_SCENE_DETECT, error, $"{eGroup}");
             DestroyUIGroup(eGroup);
         }
     }

@@ -21,10 +21,8 @@ internal static class Achievements
 
         SI_ACHIEVEMENT_INFO? next = call.Tables.Get<SI2AchievementTBL>().GetAchievementData(step.m_NextUID);
         AchievementBlock shown = Block(player, next ?? step);
-        return new(
-            0, player.Wallet.Gold, player.Wallet.Gems, letter, request.Uid, next is null
-                ? 0
-                : shown.Uid, shown.Count, shown.Goal);
+        int nextUid = next is null ? 0 : shown.Uid;
+        return new(0, player.Wallet.Gold, player.Wallet.Gems, letter, request.Uid, nextUid, shown.Count, shown.Goal);
     }
 
     public static AchievementBlock[] Current(Call call) => [.. CurrentRows(call).Select(row => Block(call.Player, row))];

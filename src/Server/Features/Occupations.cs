@@ -26,7 +26,8 @@ internal static class Occupations
     public static A_VEXIL_GAME_START Start(Call call, R_VEXIL_GAME_START request)
     {
         SI_SINGLE_STAGE stage = call.Tables.Stage(request.StageUid);
-        Refusal.Unless(stage.m_btPossibleOccupy == 1 && call.Player.Stages.GetValueOrDefault(request.StageUid)?.HasAllStars == true);
+        Refusal.Unless(stage.m_btPossibleOccupy == 1
+            && call.Player.Stages.GetValueOrDefault(request.StageUid)?.HasAllStars == true);
         TicketBlock tickets = Games.Begin(call, Mode, stage.m_usTeamID, stage.m_btOccupyStaminaCost, stage.m_NeedGold);
         return new(0, tickets, call.Player.Wallet.Gold);
     }

@@ -210,7 +210,6 @@ internal static class Versus
 
         E_BSERVER_MATCH_JOIN Introduce(Account other, int[] brought) => new(
             0, Buffs.Of(call, other), away.UserIndex, home.UserIndex, other.Trophies, other.Streak,
-            Blocks.Lineup(call.Tables, other),
-            brought);
+            Blocks.Lineup(call.Tables, other), brought);
     }
 }

@@ -110,6 +110,7 @@ public sealed class PitchTests : FieldTest
         Assert.Equal(THROW_COURSE.eTC_MAX, TBAEPlayer.GetThrowCourse(new(0.2f, 0.2f)));
         Assert.Equal((2, 3), (TBAEPlayer.GetThrowPosX(new(0.2f, 0.2f)), TBAEPlayer.GetThrowPosX(new(0.4f, 0.75f))));
         Assert.Equal(THROW_COURSE.eTC_C, TBAEPlayer.GetThrowCourse(TBAEPlayer.CalcPitchingPositionByPatchPractice()));
+        Assert.Equal(THROW_COURSE.eTC_LD, TBAEPlayer.GetThrowCourse(PlateArea.StrikeZone.Min));
         var around = new PlateArea(new(-0.425f, 0.525f), new(0.025f, 0.975f));
         Assert.All(Enumerable.Range(0, 500), _ => Assert.True(around.Contains(Pitcher.CalcPitchingPosition(THROW_COURSE.eTC_L))));
     }

@@ -50,6 +50,19 @@ public sealed class LeagueTests : GameTest
         Assert.Equal(3, cards.GetRecordCount(RECORD_DATA_TYPE.E_TOTAL_PITCHER, 6, PITCHER_RECORD_TYPE.E_RUNS));
         cards.SetRecord(RECORD_DATA_TYPE.E_TOTAL_PITCHER, card);
         Assert.Equal(6, cards.GetRecordCount(RECORD_DATA_TYPE.E_TOTAL_PITCHER, 5, PITCHER_RECORD_TYPE.E_RUNS));
+
+        foreach (var (type, count) in new (BATTER_RECORD_TYPE, int)[]
+        {
+            (BATTER_RECORD_TYPE.E_BATS, 10), (BATTER_RECORD_TYPE.E_BALLS, 2), (BATTER_RECORD_TYPE.E_HIT1, 1),
+            (BATTER_RECORD_TYPE.E_HIT2, 1), (BATTER_RECORD_TYPE.E_HOMERUN, 1),
+        })
+        {
+            cards.AddRecord(RECORD_DATA_TYPE.E_TODAY_BATTER, 5, type, count);
+        }
+
+        PLAYER_CARD_RECORD hitter = cards.GetRecord(RECORD_DATA_TYPE.E_TODAY_BATTER, 5)!;
+        Assert.Equal([0.375f, 0.5f, 0.875f], [hitter.GetBA(), hitter.GetOBP(), hitter.GetSLG()]);
+        Assert.Equal("3/8", cards.GetBatterRecord_Today(RECORD_DATA_TYPE.E_TODAY_BATTER, 5));
         cards.ClearRecord(RECORD_DATA_TYPE.E_MAX);
         Assert.Equal("0/0", cards.GetBatterRecord_Today(RECORD_DATA_TYPE.E_TOTAL_BATTER, 5));
     }
@@ -137,6 +150,19 @@ public sealed class LeagueTests : GameTest
         Assert.Equal(-3, league.FindTeamRecord(Crows)!.GetRecord(TEAM_RECORD_TYPE.eTRT_STREAK));
         Assert.Equal(-0.5f, bears.GetGameBehind(topTeamWin: 2, topTeamLose: 0));
 
+        TeamRecordData sixOfEight = new(Aces, "");
+        sixOfEight.AddRecord(TEAM_RECORD_TYPE.eTRT_WIN, 6);
+        sixOfEight.AddRecord(TEAM_RECORD_TYPE.eTRT_LOSE, 2);
+        TeamRecordData threeOfFour = new(Bears, "");
+        threeOfFour.AddRecord(TEAM_RECORD_TYPE.eTRT_WIN, 3);
+        threeOfFour.AddRecord(TEAM_RECORD_TYPE.eTRT_LOSE, 1);
+        league.Clear();
+        league.SetTeamRecord(threeOfFour);
+        league.SetTeamRecord(sixOfEight);
+        league.CalcTeamRank();
+        Assert.Equal([sixOfEight, threeOfFour], league.GetTeamListByRank());
+        Assert.Equal((1, 2), (threeOfFour.CUR_RANK, sixOfEight.CUR_RANK));
+
         league.Clear();
         league.SetTeamRecord(bears);
         league.AddTeamRecord(TeamRecordData.OfGame(Bears, "", 1));
@@ -180,6 +206,7 @@ public sealed class LeagueTests : GameTest
         totals.TITLE_HOLDER_LIST.Add(new(1, isPitcher: true) { [SEASON_TITLEHOLD_TYPE.E_ERA] = 2 });
         totals.TITLE_HOLDER_LIST.Add(new(2, isPitcher: false) { [SEASON_TITLEHOLD_TYPE.E_BA] = 3 });
         Assert.Equal(2, totals.GetTitleHolderCount(SEASON_TITLEHOLD_TYPE.E_ERA));
+        Assert.Equal(1, totals.GetPlayerRecordCount(bPitcher: true));
     }
 
     [Fact]
@@ -274,6 +301,16 @@ public sealed class LeagueTests : GameTest
         team.Clear();
         Assert.Equal(("", 0, 9), (team.m_TeamName, team.EMBLEM_NO, team.m_BoosterItemID2));
         Assert.All(team.m_TeamEquipList, item => Assert.Equal(0u, item));
+
+        var outfit = new SD_USER_TEAM_DETAIL_INFO { m_TeamName = "Aces" };
+        outfit.Clear();
+        Assert.Equal(("Aces", 0, 0), (outfit.m_TeamName, outfit.m_PitcherList.Length, outfit.m_BatterList.Length));
+
+        var stage = new STAGE_RANK_DATA { m_Name = "Ann", m_IsMe = true };
+        stage.Clear();
+        var buff = new BUFF_NATION_UNIT(btNation: 82, nBuff_ID: 5);
+        buff.Clear();
+        Assert.Equal((new STAGE_RANK_DATA(), default(BUFF_NATION_UNIT)), (stage, buff));
 
         var match = new SD_TEAM_MATCH_INFO
         {

@@ -43,6 +43,7 @@ public sealed class RosterTests : CardFixture
     [InlineData(PLAYERCARD_SWAP_TYPE.ePCT_CHANGE_POSITION, 1u, DEF_POSITION.ePDP_CATCHER)]
     [InlineData(PLAYERCARD_SWAP_TYPE.ePCT_CHANGE_LINEUP, 2u, DEF_POSITION.ePDP_CATCHER)]
     [InlineData(PLAYERCARD_SWAP_TYPE.ePST_CHANGE_CARD, 2u, DEF_POSITION.ePDP_SSMAN)]
+    [InlineData((PLAYERCARD_SWAP_TYPE)7, 2u, DEF_POSITION.ePDP_SSMAN)]
     public void WhoLeadsOffAfterASwapInTheLineup(PLAYERCARD_SWAP_TYPE change, uint uid, DEF_POSITION position)
     {
         Add(1, Shortstop, Lineup).m_DefensePosition = DEF_POSITION.ePDP_SSMAN;

@@ -28,6 +28,14 @@ public sealed class BatteryTests : NinePlayerTest
     }
 
     [Fact]
+    public void AWastedPitchPassesWhereItIsMeantTo()
+    {
+        PreparePitch();
+        Pitch.CalcThrow(Info, new Vector2(0.6f, 1), bUseCornerRandom: true, CALC_THROW_METHOD.eCTM_DBALL);
+        Near.Equal(new Vector3(0.6f, 1, 0), Pitch.FIN_POS, 0.05f);
+    }
+
+    [Fact]
     public void ARecordedPitchIsThrownAgain()
     {
         PreparePitch();
@@ -178,7 +186,7 @@ public sealed class BatteryTests : NinePlayerTest
         Pitch.CalcThrowForTutorial(Info, Vector2.Zero);
         Assert.Equal(new(0, 0.75f), Pitch.PITCH_POS);
         Pitch.CalcPracticeThrow(Pitcher);
-        Assert.Equal((fastball, PITCHER_RELEASE.ePR_NICE), (Pitch.BALL_TYPE_ID, Pitch.PITCH_RELEASE));
+        Assert.Equal((fastball, PITCHER_RELEASE.ePR_BAD), (Pitch.BALL_TYPE_ID, Pitch.PITCH_RELEASE));
 
         SIBallData ball = TBParameter.CalcDerbyBallType(Pitcher, PLAYER_PITCH.eP_PITCH1_4SEAM)!;
         float own = TBParameter.CalcDerbyBallSpeed(ball, DB_SPEED.eDBS_FAST, bMyTeamBats: true, out float fast);

@@ -125,9 +125,14 @@ public sealed class FieldPoseTests : NinePlayerTest
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
         var runner = Info.GetPlayer(SIPLAYER_ROLE.eSR_2ST_RUNNER)!;
-        Info.ATTACK_TEAM.OnAttackActionEVent(ATTACK_RUNNER_EVENT.eARE_NONE);
+        Info.MATCH_INFO.AWAY_TEAM.CONTROL_TYPE = CONTROL_TYPE.eCT_DATA;
+        Info.OnAttackActionEVent(ATTACK_RUNNER_EVENT.eARE_RUN_TO_3B);
         Assert.Equal(RUNNER_STATE.eRRE_2B, runner.RUN_STATE);
-        Info.ATTACK_TEAM.OnAttackActionEVent(ATTACK_RUNNER_EVENT.eARE_RUN_TO_3B);
+
+        Info.MATCH_INFO.AWAY_TEAM.CONTROL_TYPE = CONTROL_TYPE.eCT_USER;
+        Info.OnAttackActionEVent(ATTACK_RUNNER_EVENT.eARE_NONE);
+        Assert.Equal(RUNNER_STATE.eRRE_2B, runner.RUN_STATE);
+        Info.OnAttackActionEVent(ATTACK_RUNNER_EVENT.eARE_RUN_TO_3B);
         Wait(1);
         Assert.Equal(RUNNER_STATE.eRRE_TO_3B, runner.RUN_STATE);
 
@@ -135,7 +140,12 @@ public sealed class FieldPoseTests : NinePlayerTest
         Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_3BASE, Side.GetDefenceLineup(DEFENSE_ROLE.eDR_TBMAN));
         KOV.BALL_MANAGER.DestroyAndAttachBall(catcher, E_ATTACH_TYPE.eAT_NORMAL);
         Side.SetCatchPlayer(catcher);
-        Side.OnDefenceActionEVent(DEFENCE_THROW_EVENT.eDTE_THROW_3B);
+        Info.OnDefenceActionEVent(DEFENCE_THROW_EVENT.eDTE_THROW_3B);
+        Wait(1);
+        Assert.Null(KOV.BALL_MANAGER.THROW_BALL);
+
+        Info.MATCH_INFO.AWAY_TEAM.CONTROL_TYPE = CONTROL_TYPE.eCT_DATA;
+        Info.OnDefenceActionEVent(DEFENCE_THROW_EVENT.eDTE_THROW_3B);
         Wait(1);
         Assert.NotNull(KOV.BALL_MANAGER.THROW_BALL);
     }

@@ -131,6 +131,8 @@ public sealed class PurchaseTests : DerbyTest
         Assert.False(shop.IsLimitShopItem(row.m_UID));
 
         shop.SetExpireTime(SHOP_PRODUCT_TYPE2.E_EVENT, 3);
+        shop.SetExpireTime(SHOP_PRODUCT_TYPE2.E_PACKAGE, 3);
+        Assert.Equal(0, shop.GetProductExpireTime(SHOP_PRODUCT_TYPE2.E_PACKAGE));
         Step(1);
         Assert.Equal(2, shop.GetProductExpireTime(SHOP_PRODUCT_TYPE2.E_EVENT), 0.01f);
     }

@@ -41,6 +41,8 @@ public sealed class SocialTests : CardFixture
         teams.REQ_VEXIL_OCCUPY_INFO(null, 1, () => { });
         Answer(new OccupationBlock(1002, 10, 7, 7, 1, 1, 0, 0));
         Assert.Equal((0, 1002, 0), (stages.GetOccupyStageUID(0), stages.GetOccupyStageUID(1), stages.GetOccupyStageUID(2)));
+        stages.SetOccupyStageUID(3, 1002);
+        Assert.Equal(1002, stages.GetOccupyStageUID(1));
         Assert.True(teams.CheckNeedUpdate(1) && !teams.CheckNeedRefreshOccupyInfo(1));
 
         teams.Clear();

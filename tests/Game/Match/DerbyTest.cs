@@ -77,8 +77,8 @@ public abstract class DerbyTest : GameTest
 
     protected static void SwingAt(Vector2 point)
     {
-        KOV.TMATCH_MANAGER.SendParameter(IPARAM_TYPE.eIPT_ACTION_HIT_STICK, new(point.X, point.Y - BBMath.ZoneCenterY, 0));
-        KOV.TMATCH_MANAGER.SendParameter(IPARAM_TYPE.eIPT_ACTION_HIT_STICK_UP, default);
+        KOV.TPLAY_MANAGER.OnStickChange(ZONESTICK_TYPE.eZST_ACTION_BAT_POS, new(point.X, point.Y - BBMath.ZoneCenterY));
+        KOV.TPLAY_MANAGER.OnStickDownUPChange(ZONESTICK_TYPE.eZST_ACTION_BAT_POS, bDown: false);
     }
 
     protected void PlayUntil(State state) => PlayUntil(() => Now == state);

@@ -168,6 +168,24 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
+    public void AfterAPauseASoundStartsAgainUnlessItWasOnItsWayOut()
+    {
+        float most = 0.8f * Sound.m_AudioCache.GetAudioClip(AUDIO_CLIP.eff_hr_playball)!.Seconds;
+        Sound.Play(SOUND_TYPE.eST_AMBIENT_SOUND1, AUDIO_CLIP.eff_hr_playball, take: 0);
+        Sound.Play(SOUND_TYPE.eST_AMBIENT_SOUND2, AUDIO_CLIP.eff_hr_playball, take: 0);
+        Sound.UpdateSound(most);
+        Sound.Stop(SOUND_TYPE.eST_AMBIENT_SOUND2, fFade: most);
+        Sound.OnPause();
+        Sound.UpdateSound(60);
+        Sound.OnResume();
+        Sound.UpdateSound(most);
+        Assert.Equal((true, false), (Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND1), Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND2)));
+
+        Sound.UpdateSound(most);
+        Assert.False(Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND1));
+    }
+
+    [Fact]
     public void TheAnnouncerHasRecordingsOfHisOwnUntilTheMatchIsOver()
     {
         AudioCache cache = Sound.m_AudioCache;

@@ -91,9 +91,28 @@ public sealed class RefusalTests : DerbyTest
         Assert.True(App.QuitRequested);
     }
 
+    [Fact]
+    public void AScreenThatCannotOpenIsTakenAwayAndTheServerHearsOfIt()
+    {
+        HDataInterface usual = HDATA.IF;
+        HDATA.IF = new EmptyLayouts();
+        Open(TPUI2_GROUP.eT2G_SETTING);
+        HDATA.IF = usual;
+
+        Assert.Equal("eT2G_SETTING", Sent.OfType<N_CLIENT_EXCEPTION_LOG>().Single().Log.Text);
+        Assert.Null(World.Find(nameof(EmptyLayouts)));
+    }
+
     private static void Open(TPUI2_GROUP screen)
     {
         Screens.FindAndAddUIGroupAndSetCurrent(screen);
         Step(0.5f);
+    }
+
+    private sealed class EmptyLayouts : HDataInterface
+    {
+        public override SceneObject? LoadObject(string strName, SceneObject? parent = null) => new(nameof(EmptyLayouts), parent);
+
+        public override byte[]? LoadTBL(string tblName) => null;
     }
 }

@@ -45,6 +45,7 @@ public sealed class TableFormatTests
     {
         var item = Load<SI2ItemTBL>("7|1|2|3|8|0|0|0|8|0|3|0|0|0|0|any text|450").GetItem(7)!;
         Assert.Equal((ITEM_EQUIP_SLOT2.E_BAT, 450u), (item.m_EquipType, item.m_SellPriceGold));
+        Assert.True(item.CheckStackItem() && !item.CheckEquipItem());
 
         var look = Load<SI2PlayerLookTBL>("5" + string.Concat(Enumerable.Repeat("|0", 32)) + "|1|2|3|0|0").FindFromTBL(5)!;
         Assert.Equal((1u, 2u, 3u), (look.m_ArmbandItemID, look.m_GloveItemID, look.m_GogglesItemID));
@@ -122,6 +123,13 @@ public sealed class TableFormatTests
         var known = new SI2CameraDataTBL();
         Assert.True(known.LoadBinary("TBL_BIN/Test", cameras));
         Assert.Single(known.Rows);
+
+        // One row for each of the seven grades, of which the later line counts.
+        string file = Path.GetTempFileName();
+        Load<SI2GradeUPBatterTBL>("1|5|0|7\n1|6|0|8").SaveDataBin(file);
+        byte[] grades = File.ReadAllBytes(file);
+        File.Delete(file);
+        Assert.Equal((7 + 7 * 10, 6), (grades.Length, grades[7 + 10 + 1]));
     }
 
     [Theory]

@@ -51,6 +51,14 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
+    public void OnlySomeMotionsMoveTheBody()
+    {
+        var moves = Load<SI2RepositionTBL>("5|Dive|3|4|0|0");
+        Assert.True(moves.CheckExist((PLAYER_MOTION)5) && !moves.CheckExist((PLAYER_MOTION)6));
+        Assert.Equal((5, 0), (moves.Rows[0].GetStartDist(), moves.Rows[0].GetEndDist()));
+    }
+
+    [Fact]
     public void CommentaryIsListedInTheOrderOfItsFile()
     {
         var lines = Load<SI2CommentaryTBL>("9|play\n9|ball");
@@ -163,7 +171,8 @@ public sealed class TableLookupTests : GameTest
         Assert.Equal(0, Load<SI2AIBatterRuleTBL>("").GetData(255).fHutSwingRate);
         var bands = Load<SI2AutoContactTBL>("9|1|40|0|0");
         Assert.Equal((40, 0), (bands.GetData(E_AUTO_CONTACT.e4_DN).fAngle, bands.GetData(E_AUTO_CONTACT.eMax).fAngle));
-        Assert.Equal(0, Load<SI2AISettingTBL>("3|1|1|1|1").GetSettingData(0).usBallMixID);
+        var settings = Load<SI2AISettingTBL>("0|7|1|1|1\n3|8|1|1|1");
+        Assert.Equal([7, 0, 8, 7], new[] { -1, 1, 3, 11 }.Select(group => (int)settings.GetSettingData(group).usBallMixID));
         Assert.Equal(-1, Load<SI2OverallGroupTBL>("0|1|9\n1|10|20").FindIndex(9));
     }
 
@@ -267,6 +276,7 @@ public sealed class TableLookupTests : GameTest
 
         var shop = new SI2ShopTBL();
         Assert.True(shop.Initialize("TBL/SIShopTBL", new HDataManager()));
+        Assert.False(shop.GetProductList(SHOP_PRODUCT_TYPE2.E_NONE).ExistProduct());
         SISHOP_ITEM bat = shop.GetProductList(SHOP_PRODUCT_TYPE2.E_BAT).m_List[0];
         Assert.Same(bat, shop.GetShopItemFromItemUID(SHOP_PRODUCT_TYPE2.E_BAT, bat.m_ItemUID));
         List<uint> alike = [];

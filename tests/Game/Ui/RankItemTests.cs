@@ -38,14 +38,14 @@ public sealed class RankItemTests : GameTest
         });
         Assert.Equal("1,200", row.m_TextLikeValue.Value);
         Assert.StartsWith("12,500 ", row.m_TextBestScore.Value);
-        Assert.Equal(["Mine", "Medal", "Grade", "Flag", "Name", "Hearts", "Score"], Shown(row));
+        Assert.Equal(["Mine", "Medal", "NoEmblem", "Grade", "Flag", "Name", "Hearts", "Score"], Shown(row));
 
         row.ItemInt_HomrunDerby_RankingList(1, new()
         {
             m_CurRank = 4, m_eRankType = E_VX_RANK_TYPE.eHRT_VSPLAY, m_BestScore = 2600, m_TeamIndex = 6,
             m_nEmblemItemID = (int)SD_GAME_ACCOUNT_INFO.BlankEmblemItem,
         });
-        Assert.Equal(["Rank", "Grade", "Flag", "Name", "Trophies"], Shown(row));
+        Assert.Equal(["Rank", "NoEmblem", "Grade", "Flag", "Name", "Trophies"], Shown(row));
         Assert.Equal("2,600", row.m_TextTrophyValue.Value);
         Assert.Equal(6, row.m_ClickEvent.BTEventValue);
     }
@@ -56,7 +56,7 @@ public sealed class RankItemTests : GameTest
         CommonRankItem row = Load<CommonRankItem>();
         row.ItemInt_HomrunDerby_RankingList(0, new() { m_CurRank = 2, m_UserIndex = Me, m_nHartCount = 3 });
         row.ItemClear_HomrunDerby_RankingList();
-        Assert.Equal(["Rank", "Name", "Score"], Shown(row));
+        Assert.Equal(["Rank", "NoEmblem", "Name", "Score"], Shown(row));
         Assert.Equal(["-", "-", "-"], [row.m_TextRank.Value, row.m_TextTeamName.Value, row.m_TextBestScore.Value]);
     }
 

@@ -22,7 +22,9 @@ internal sealed class ShopShelvesScene : GameScene
         Stock(
             Product(EventPack, Kind.E_EVENT, 7103, 480, row => (row.m_TimerType, row.m_Discount) = (1, 30)),
             Product(SoldOutEvent, Kind.E_EVENT, 7104, 1200, row => row.m_LimitValue = 1),
-            Product(SeasonPack, Kind.E_SS_PACKAGE, 7106, 900, row => (row.m_MoneyType, row.m_Price2) = (SHOP_SELL_TYPE.E_CASH, 4.99f)),
+            Product(
+                SeasonPack, Kind.E_SS_PACKAGE, 7106, 900,
+                row => (row.m_MoneyType, row.m_Price2) = (SHOP_SELL_TYPE.E_CASH, 4.99f)),
             Product(Rubies, Kind.E_RUBY, 45001, 100, row => row.m_ItemCount = 300),
             Product(Rubies + 1, Kind.E_RUBY, 45002, 1000, row => (row.m_ItemCount, row.m_Discount) = (3500, 10)),
             Product(NoAds, Kind.E_ADS_REMOVE, 7401, 0, row => row.m_MoneyType = SHOP_SELL_TYPE.E_FREE),
@@ -37,7 +39,8 @@ internal sealed class ShopShelvesScene : GameScene
         Tap(Control.eBTC_SHOP_PACKAGE_INFO_SHOW_RATE, 7103);
         Seconds(0.4f);
         Shot("shelves-inside");
-        Check("the offer's contents, and nothing bought", Shows("Panel/Odds") && ControlFor(Control.eBTC_SHOP_BUY_PRODUCT) is null);
+        Check(
+            "the offer's contents, and nothing bought", Shows("Panel/Odds") && ControlFor(Control.eBTC_SHOP_BUY_PRODUCT) is null);
         Press(Keys.Escape);
         Check("an empty shelf leaves no gap", !Shows("UIGroupShop_PackageGroup2") && !Shows("UIGroupShop_GoldGroup2"));
         Drag(new Vector2(360, 1130), new Vector2(360, 100), frames: 40);

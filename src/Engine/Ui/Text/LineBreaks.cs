@@ -15,7 +15,8 @@ internal enum LineBreak
 /// </summary>
 internal static class LineBreaks
 {
-    private const int FirstAsian = 0x2E80;
+    public const int FirstAsian = 0x2E80;
+
     private const string Openings = "（「『【《〈〔“‘([";
     private const string Stops = "、。，．！？：；）」』】》〉〕”’…—・,.!?:;)]%％";
     private const string NeverFirst = Stops + "～〜ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ";
@@ -54,6 +55,8 @@ internal static class LineBreaks
             : InJapanese(before is [.., var secondLast, _] ? secondLast.Code : 0, last, next);
     }
 
+    public static bool IsDigit(int code) => code is >= '0' and <= '9';
+
     private static LineBreak InChinese(int last, int next) =>
         IsOneOf(ChineseEndings, next) || IsDigit(last) ? LineBreak.SplitsWord
         : last is '的' or '了' || IsOneOf(ChineseConjunctions, next) ? LineBreak.Good
@@ -77,6 +80,4 @@ internal static class LineBreaks
     private static bool IsHiragana(int code) => code is >= 0x3041 and <= 0x309F;
 
     private static bool IsKanji(int code) => code is >= 0x4E00 and <= 0x9FFF;
-
-    private static bool IsDigit(int code) => code is >= '0' and <= '9';
 }

@@ -21,7 +21,6 @@ internal readonly record struct TextLine(int Start, int End, float Width);
 internal sealed class TextLayout
 {
     private const float Tolerance = 0.5f;
-    private const int FirstAsian = 0x2E80;
 
     /// <summary>A line is not left emptier than this for a better break.</summary>
     private const float LeastFilled = 0.4f;
@@ -85,10 +84,9 @@ internal sealed class TextLayout
     }
 
     // Asian scripts stand on a grid, and kerned digits would make a running number shiver.
-    private static bool AreKerned(int left, int right)
-        => left is > ' ' and < FirstAsian && right is > ' ' and < FirstAsian && !(IsDigit(left) && IsDigit(right));
-
-    private static bool IsDigit(int code) => code is >= '0' and <= '9';
+    private static bool AreKerned(int left, int right) =>
+        left is > ' ' and < LineBreaks.FirstAsian && right is > ' ' and < LineBreaks.FirstAsian
+        && !(LineBreaks.IsDigit(left) && LineBreaks.IsDigit(right));
 
     private bool IsTooWide(float width) => _shape.Room.X > 0 && width > _shape.Room.X + Tolerance;
 

@@ -14,8 +14,8 @@ public sealed partial class TBParameter
     public float CalcPitcherFirstRateTime() => CalcPitchRateValue() * SPEED;
 
     /// <summary>
-    /// The pitch to the batter in the line-up; a kind is drawn when none is chosen. With a corner of his own the pitcher allows
-    /// for the break, so that the ball passes where he wants it.
+    /// The pitch to the batter in the line-up; a kind is drawn when none is chosen. Left to himself the pitcher aims a strike or
+    /// ball at a corner of his own, and allows for the break, so that every pitch passes where he wants it.
     /// </summary>
     public void CalcThrow(TBAEPlayInfo TPLAY_INFO, Vector2 v2AdjustPos, bool bUseCornerRandom, CALC_THROW_METHOD eThrowMethod)
     {
@@ -30,7 +30,7 @@ public sealed partial class TBParameter
             && eThrowMethod is CALC_THROW_METHOD.eCTM_AUTO or CALC_THROW_METHOD.eCTM_STRIKE or CALC_THROW_METHOD.eCTM_BALL;
         ADJ_PITCH_POS = ownCorner ? CalcCorner(TPLAY_INFO, eThrowMethod) : v2AdjustPos;
         CalcThrowRTPlayBuild(pitcher, eThrowMethod, v2AdjustPos);
-        if (ownCorner)
+        if (bUseCornerRandom)
         {
             PITCH_POS += PITCH_POS - FIN_POS.AsVector2();
             BuildCurve(BALL_DATA!, pitcher.THROW_POS);
@@ -51,7 +51,9 @@ public sealed partial class TBParameter
 
     /// <summary>How the computer's pitcher lets go; no grade yet while a user pitches.</summary>
     public static PITCHER_RELEASE UpdatePitherRelease(TBAEPlayInfo TPLAY_INFO) =>
-        TPLAY_INFO.USE_TBE || TPLAY_INFO.MY_TEAM.IS_ATTACK_TEAM ? QRZ7_AI.CalcAIPitherRelease() : PITCHER_RELEASE.ePR_NONE;
+        TPLAY_INFO.USE_TBE || TPLAY_INFO.MY_TEAM.IS_ATTACK_TEAM
+            ? TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER.PLAYER_CARD.CalcPitcherRandomRelease()
+            : PITCHER_RELEASE.ePR_NONE;
 
     /// <summary>Where the computer's pitch goes: to a corner that suits the count, as well as the pitcher can.</summary>
     public Vector2 RTPlayAICalcThrowPos(TBAEPlayInfo TPLAY_INFO, PITCHER_RELEASE pRelease)

@@ -38,12 +38,14 @@ public sealed partial class TBParameter
         FIN_POS = new Vector3(PITCH_POS, 0);
     }
 
-    /// <summary>An easy pitch at the letters.</summary>
+    /// <summary>An easy pitch at the letters. It flies as if released nicely, but does not count as a release.</summary>
     public void CalcPracticeThrow(TBAEPlayer tPitcher)
     {
+        PITCHER_RELEASE graded = PITCH_RELEASE;
         ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(0), PITCHER_RELEASE.ePR_NICE);
         PITCH_POS = Vector2.UnitY;
         BuildPath(tPitcher);
+        PITCH_RELEASE = graded;
     }
 
     /// <summary>The ball of a kind as this pitcher's delivery throws it.</summary>

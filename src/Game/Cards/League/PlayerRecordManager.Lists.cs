@@ -78,7 +78,7 @@ public sealed partial class PlayerRecordManager
 
     /// <summary>
     /// The card of the day's best player of all teams; 0 when nobody played. On equal points a pitcher goes before a batter, and
-    /// the user's player before another's.
+    /// then come the teams whose key is below the user's, his own, and the others.
     /// </summary>
     public uint GetTodayMvpCardID(uint userIndex) => m_PitcherTodayRecord.Values.Concat(m_BatterTodayRecord.Values)
         .OrderByDescending(record => record.GetRecord(ePRT_B_POINT))

@@ -5,6 +5,9 @@ public sealed class TeamRecordManager
 {
     private readonly OrderedDictionary<uint, TeamRecordData> m_TeamRecordList = [];
 
+    private IOrderedEnumerable<TeamRecordData> ByWinningRate =>
+        m_TeamRecordList.Values.OrderByDescending(team => team.GetWinningRate_INT());
+
     public void Clear() => m_TeamRecordList.Clear();
 
     /// <summary>Takes over the record of a team that has none yet.</summary>
@@ -24,16 +27,15 @@ public sealed class TeamRecordManager
 
     /// <summary>By winning rate, then by wins. Teams that are equal in both stay in the order in which they came.</summary>
     public List<TeamRecordData> GetTeamListByRank() =>
-    [
-        .. m_TeamRecordList.Values
-            .OrderByDescending(team => team.GetWinningRate_INT())
-            .ThenByDescending(team => team.GetRecord(TEAM_RECORD_TYPE.eTRT_WIN)),
-    ];
+        [.. ByWinningRate.ThenByDescending(team => team.GetRecord(TEAM_RECORD_TYPE.eTRT_WIN))];
 
-    /// <summary>Gives every team its rank, until the next result.</summary>
+    /// <summary>
+    /// Gives every team its rank, until the next result. Among equal rates the team that came first is ahead, also of one that
+    /// has won more games.
+    /// </summary>
     public void CalcTeamRank()
     {
-        foreach (var (place, team) in GetTeamListByRank().Index())
+        foreach (var (place, team) in ByWinningRate.Index())
         {
             team.CUR_RANK = place + 1;
         }

@@ -10,7 +10,9 @@ public sealed partial class HPlayerCardManager
         return card?.m_SlotIndex ?? -1;
     }
 
-    /// <summary>Exchanges two cards. Type, order and position say where each stands before the exchange.</summary>
+    /// <summary>
+    /// Exchanges two cards, outright when the kind of exchange is unknown. Type, order and position say where each stands before.
+    /// </summary>
     /// <returns>False when either card is not owned.</returns>
     public bool Swap(
         PLAYERCARD_SLOT_TYPE firstType, uint firstUID, byte firstBattingOrder, DEF_POSITION firstPosition,
@@ -26,7 +28,6 @@ public sealed partial class HPlayerCardManager
         if (changeType is < PLAYERCARD_SWAP_TYPE.ePST_CHANGE_CARD or > PLAYERCARD_SWAP_TYPE.ePCT_CHANGE_POSITION)
         {
             Log.Error($"HPlayerCardManager Swap btChangeType {(int)changeType}");
-            return true;
         }
 
         if (ListOf(firstType) is null || ListOf(secondType) is null)

@@ -55,6 +55,9 @@ public static partial class GameUtil
         return Color.White;
     }
 
+    /// <summary>"RRGGBB", as tables store it.</summary>
+    public static string ColorToHex_ForSave(Color32 color) => $"{color.R:X2}{color.G:X2}{color.B:X2}";
+
     public static string ColorString(COLOR_TYPE color, string text)
     {
         string name = color switch

@@ -103,7 +103,8 @@ public sealed class TOPBAR_OCCUPY() : ScoreBlockPanel("Occupy")
         Find<CountFontImg>("RecodeGroup/Clear/Value").Setup(ClearScore);
         if (KOV.SINGLE.m_SelectStage is { } stage)
         {
-            Find<StageHolder>("RecodeGroup/OccupyPlayer").Fill(stage, Find<HPlayerProfile>("RecodeGroup/OccupyPlayer/CampaignProfile"));
+            Find<StageHolder>("RecodeGroup/OccupyPlayer")
+                .Fill(stage, Find<HPlayerProfile>("RecodeGroup/OccupyPlayer/CampaignProfile"));
         }
     }
 }

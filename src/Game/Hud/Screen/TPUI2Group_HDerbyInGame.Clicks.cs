@@ -24,8 +24,8 @@ public sealed partial class TPUI2Group_HDerbyInGame
     }
 
     /// <summary>
-    /// Tells the server, or it would take the game for one that was cut short and give its price back. Without a line the player leaves
-    /// at once.
+    /// Tells the server, or it would take the game for one that was cut short and give its price back. Without a line the player
+    /// leaves at once.
     /// </summary>
     private void REQ_HOMERUN_DERBY_PRACTICE_GIVEUP(UI2_EVENT wayOut)
     {

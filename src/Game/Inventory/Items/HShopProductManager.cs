@@ -89,7 +89,14 @@ public sealed class HShopProductManager
     public float GetProductExpireTime(SHOP_PRODUCT_TYPE2 kind) =>
         Math.Max(m_EndTimes.GetValueOrDefault(kind) - Clock.UnscaledTime, 0);
 
-    public void SetExpireTime(SHOP_PRODUCT_TYPE2 kind, uint seconds) => m_EndTimes[kind] = Clock.UnscaledTime + seconds;
+    /// <summary>Event offers end together, and so do today's. No other kind runs out.</summary>
+    public void SetExpireTime(SHOP_PRODUCT_TYPE2 kind, uint seconds)
+    {
+        if (PageOf(kind) == kind)
+        {
+            m_EndTimes[kind] = Clock.UnscaledTime + seconds;
+        }
+    }
 
     /// <summary>The card that a daily offer shows.</summary>
     public PlayerCard? BuildDaiyProductPlayer(uint playerID) => m_DailySpecialProductPlayerList.GetValueOrDefault(playerID);

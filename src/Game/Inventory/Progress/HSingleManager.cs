@@ -134,9 +134,9 @@ public sealed class HSingleManager
     /// <summary>Another pitcher who held that stage makes room.</summary>
     public void SetOccupyStageUID(byte btPitcherSlot, ushort stageUID)
     {
-        m_OccupyStages.AsSpan().Replace(stageUID, (ushort)0);
         if (btPitcherSlot < m_OccupyStages.Length)
         {
+            m_OccupyStages.AsSpan().Replace(stageUID, (ushort)0);
             m_OccupyStages[btPitcherSlot] = stageUID;
         }
     }

@@ -110,6 +110,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
     public void ClearPlay()
     {
         ClearFever();
+        ClearAICountData();
         RemainBallCount = basic_max_ball_count;
         WaitNextThrowTime = 0;
         TOTAL_SCORE = PLAYER_POWER = m_combo_score = PURE_DIST_SCORE = PURE_HOMERUN_BONUS = 0;

@@ -188,6 +188,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
     private void OnEnterAim()
     {
         Pitcher.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_P_WAIT_2);
+        Track.DeActiveBallType();
         Track.UpdateAimImage(AIM_IMAGE.eAI_PITCHER);
         Track.SetActive(E_SZONE_OBJECT.PitcherBallPos, true);
         Track.SetActive(E_SZONE_OBJECT.AimControl, true);

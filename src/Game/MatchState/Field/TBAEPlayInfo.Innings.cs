@@ -102,6 +102,24 @@ public sealed partial class TBAEPlayInfo
         BSWING_JUDGE = BATTER_SWING_JUDGMENT.eBSJ_NONE;
     }
 
+    /// <summary>The user's order to his fielders, who take it only while they are in the field.</summary>
+    public void OnDefenceActionEVent(DEFENCE_THROW_EVENT eDTEvent)
+    {
+        if (MY_TEAM.IS_DEFENSE_TEAM)
+        {
+            MY_TEAM.OnDefenceActionEVent(eDTEvent);
+        }
+    }
+
+    /// <summary>The user's order to his runners.</summary>
+    public void OnAttackActionEVent(ATTACK_RUNNER_EVENT eAEvent)
+    {
+        if (MY_TEAM.IS_ATTACK_TEAM)
+        {
+            MY_TEAM.OnAttackActionEVent(eAEvent);
+        }
+    }
+
     /// <summary>Puts everybody back to his place for the next pitch.</summary>
     public void PreparePitch()
     {

@@ -71,11 +71,7 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
 
     public void BuildPlayerByFace() => TakeRig(PLDATA_TYPE.ePLT_DEFENDER_R);
 
-    public void BuildPlayerByFace2BuildPhoto()
-    {
-        TakeRig(PLDATA_TYPE.ePLT_PHOTO_PLAYER);
-        Outfit.Reset(OBJECT);
-    }
+    public void BuildPlayerByFace2BuildPhoto() => TakeRig(PLDATA_TYPE.ePLT_PHOTO_PLAYER);
 
     public void ApplyHeight(PlayerCard? card = null) => Outfit.ApplyHeight((card?.m_CostumeInfo ?? Look).m_fHeight);
 

@@ -1,6 +1,8 @@
 namespace Longball.Game.Players;
 
-/// <summary>The players who are watching the ball, by role, so that all of them follow each new ball.</summary>
+/// <summary>
+/// The players who are watching the ball, by role. Who still looks or reaches turns to each new ball; without one he looks away.
+/// </summary>
 public sealed class LookIKManager
 {
     private readonly PlayerIK?[] m_LookIKList = new PlayerIK[(int)SIPLAYER_ROLE.eSR_PRACTICE_PITCHER + 1];

@@ -28,23 +28,12 @@ public sealed partial class TBAEPlayer
     /// <summary>The cell of the strike zone that a point lies in; <c>eTC_MAX</c> outside.</summary>
     public static THROW_COURSE GetThrowCourse(Vector2 vPos)
     {
-        for (var course = THROW_COURSE.eTC_LU; course < THROW_COURSE.eTC_MAX; course++)
-        {
-            if (PlateArea.StrikeZone.Cell(course).Contains(vPos))
-            {
-                return course;
-            }
-        }
-
-        return THROW_COURSE.eTC_MAX;
+        int course = Array.IndexOf(BBMath.ZONE_INDEX, ZoneIndexOf(vPos));
+        return course < 0 ? THROW_COURSE.eTC_MAX : (THROW_COURSE)course;
     }
 
     /// <summary>The third of the plate that a point lies over: 0 to 2 from -x, less or more beside it.</summary>
-    public static int GetThrowPosX(Vector2 vPos)
-    {
-        PlateArea zone = PlateArea.StrikeZone;
-        return (int)MathF.Floor((vPos.X - zone.Min.X) / zone.Size.X * 3);
-    }
+    public static int GetThrowPosX(Vector2 vPos) => (int)ZoneIndexOf(vPos).x;
 
     /// <summary>
     /// Any point of a cell, and up to a quarter of a metre beside it: the better his control, the wider he spreads.
@@ -91,5 +80,13 @@ public sealed partial class TBAEPlayer
         float rate = PlayerCard.GetStat2Rate(fStat);
         float speed = ballData is null ? Lob : Maths.Lerp(ballData.m_fMinSpeed, ballData.m_fMaxSpeed, rate);
         return CalcFlightTime(eBallType, rate, speed, out fKMSpeed);
+    }
+
+    // The border between two cells belongs to the right and to the upper one.
+    private static STRIKE_ZONE_INDEX ZoneIndexOf(Vector2 point)
+    {
+        PlateArea zone = PlateArea.StrikeZone;
+        Vector2 thirds = (point - zone.Min) / zone.Size * 3;
+        return new(MathF.Floor(thirds.X), MathF.Floor(thirds.Y));
     }
 }

@@ -2,8 +2,7 @@ namespace Longball.Game.Scene;
 
 /// <summary>
 /// The life in the stands. Every seat's fan is painted into the park; this says how many of them have come and how many are on
-/// their feet, and gives those of the seat table something to wave. The crowd setting thins both. One for the
-/// whole run.
+/// their feet, and gives those of the seat table something to wave. The crowd setting thins both. One for the whole run.
 /// </summary>
 public sealed partial class CrowdGroupManager : Renderer
 {

@@ -9,6 +9,7 @@ public sealed class Clubhouse : Renderer
 {
     private const string ParkOutside = "Lobby";
     private const string Motions = "Player/Motions";
+    private const string Baseball = "Ball/Leather";
 
     private static readonly Palette s_colors = new();
     private static readonly Color s_lightWood = Color.Hex(0xC28D58);
@@ -23,8 +24,8 @@ public sealed class Clubhouse : Renderer
     public override int Order => DrawOrder.Scenery - 1;
 
     /// <summary>
-    /// A routine for the title: has room and park built and shown to the driver, the figures' motions read, and a place made for
-    /// the menus' pictures.
+    /// A routine for the title: has room and park built and shown to the driver, with the paints of figures and ball, the
+    /// figures' motions read, and a place made for the menus' pictures.
     /// </summary>
     public static IEnumerator Prepare()
     {
@@ -42,7 +43,7 @@ public sealed class Clubhouse : Renderer
             yield return null;
         }
 
-        foreach (Material paint in FigurePart.Samples)
+        foreach (Material paint in FigurePart.Samples.Append(HDATA.IF.LoadMaterial(Baseball)!))
         {
             Rendering.WarmUp(paint);
             yield return null;

@@ -46,6 +46,8 @@ public sealed class SoundClip(SOUND_TYPE type)
 
     public void SetPaused(bool paused) => m_SSource.SetPaused(paused);
 
+    public void Restart() => m_SSource.Restart();
+
     public void Update(float seconds, float gain)
     {
         m_Gain = gain;

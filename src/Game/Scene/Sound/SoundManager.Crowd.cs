@@ -17,21 +17,21 @@ public sealed partial class SoundManager
     }
 
     /// <summary>The last of the songs is a single swell; as a loop it would leave the stands silent in between.</summary>
-    public void PlayCheerSongPeople(bool isLoop) =>
-        PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND1, s_cheerSongs[Rng.Range(0, s_cheerSongs.Length - (isLoop ? 1 : 0))], isLoop);
+    public void PlayCheerSongPeople(bool isLoop) => PlayCrowd(
+        SOUND_TYPE.eST_AMBIENT_SOUND1, s_cheerSongs[Rng.Range(0, s_cheerSongs.Length - (isLoop ? 1 : 0))], CrowdFade, isLoop);
 
-    /// <summary>A cheer, a gasp or applause over the crowd's murmur.</summary>
-    public void PlayCrowdReaction(AUDIO_CLIP clip) => PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND2, clip, loop: false);
+    /// <summary>A cheer, a gasp or applause over the crowd's murmur. It bursts out at once.</summary>
+    public void PlayCrowdReaction(AUDIO_CLIP clip) => PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND2, clip, fade: 0, loop: false);
 
-    /// <summary>The same in place of the murmur.</summary>
+    /// <summary>One swell that takes the place of the murmur.</summary>
     public void PlayShortCheerSongPeople(AUDIO_CLIP audioClip) =>
-        PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND1, audioClip, loop: false);
+        PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND1, audioClip, CrowdFade, loop: false);
 
-    private void PlayCrowd(SOUND_TYPE type, AUDIO_CLIP clip, bool loop)
+    private void PlayCrowd(SOUND_TYPE type, AUDIO_CLIP clip, float fade, bool loop)
     {
         if (HasCrowd)
         {
-            Play(type, clip, loop ? CrowdFade : 0, loop);
+            Play(type, clip, fade, loop);
         }
     }
 }

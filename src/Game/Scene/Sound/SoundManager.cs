@@ -121,9 +121,18 @@ public sealed partial class SoundManager
 
     public float GetVolume(SOUND_TYPE type) => ChannelOf(type)?.Volume ?? 1;
 
-    public void OnPause() => SetPaused(true);
+    public void OnPause()
+    {
+        IS_PAUSE = true;
+        Array.ForEach(m_SoundList, static channel => channel.SetPaused(true));
+    }
 
-    public void OnResume() => SetPaused(false);
+    /// <summary>Whatever was sounding starts again from its beginning.</summary>
+    public void OnResume()
+    {
+        IS_PAUSE = false;
+        Array.ForEach(m_SoundList, static channel => channel.Restart());
+    }
 
     /// <summary>Sound runs in real time, also while the match stands still.</summary>
     public void UpdateSound(float seconds)
@@ -195,11 +204,5 @@ public sealed partial class SoundManager
             channel.Stop(0);
         }
         m_AudioCache.Clear(folder);
-    }
-
-    private void SetPaused(bool paused)
-    {
-        IS_PAUSE = paused;
-        Array.ForEach(m_SoundList, channel => channel.SetPaused(paused));
     }
 }

@@ -52,7 +52,7 @@ public sealed partial class SoundManager
         if (HasCrowd)
         {
             Stop(from, CrowdFade);
-            PlayCrowd(to, eClip, loop: true);
+            PlayCrowd(to, eClip, CrowdFade, loop: true);
         }
     }
 
@@ -77,7 +77,8 @@ public sealed partial class SoundManager
         if (!IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND2))
         {
             PlayCrowd(
-                SOUND_TYPE.eST_AMBIENT_SOUND2, bAttack ? AUDIO_CLIP.cheer_game_drun1 : AUDIO_CLIP.cheer_game_drun2, loop: true);
+                SOUND_TYPE.eST_AMBIENT_SOUND2, bAttack ? AUDIO_CLIP.cheer_game_drun1 : AUDIO_CLIP.cheer_game_drun2, CrowdFade,
+                loop: true);
         }
     }
 

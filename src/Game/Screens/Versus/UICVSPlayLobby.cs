@@ -28,6 +28,9 @@ public sealed class UICVSPlayLobby : Component
     /// <summary>Stands in the other team's place during the search.</summary>
     public SceneObject m_LoadingGroup = null!;
 
+    /// <summary>Stands there once that team has gone after a game.</summary>
+    public SceneObject m_GoneGroup = null!;
+
     /// <summary>What the winner gets. It goes once it has been paid out.</summary>
     public ClipPlayer m_RewardClips = null!;
 
@@ -51,6 +54,7 @@ public sealed class UICVSPlayLobby : Component
         m_VSGroup.SetActive(status == E_LOBBY_STATUS.eLS_VS_JOIN);
         m_TimerGroup.Owner.SetActive(status == E_LOBBY_STATUS.eLS_VS_JOIN);
         m_LoadingGroup.SetActive(false);
+        m_GoneGroup.SetActive(false);
         switch (status)
         {
             case E_LOBBY_STATUS.eLS_INITIALIZE: Initialize(); break;
@@ -70,6 +74,7 @@ public sealed class UICVSPlayLobby : Component
     public void HideOpponent()
     {
         m_VSTeamInfo.Owner.SetActive(false);
+        m_GoneGroup.SetActive(m_ExitButton.ActiveSelf);
         m_VSTeamInfo.SetActiveRematch(false);
         m_MyTeamInfo.SetActiveRematch(false);
         m_RematchButton.SetActive(false);

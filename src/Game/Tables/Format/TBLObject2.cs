@@ -55,6 +55,17 @@ public abstract class TBLObject2
         return m_Faults.Count == 0;
     }
 
+    /// <summary>Writes the binary form, to a new file or in place of an old one.</summary>
+    public void SaveDataBin(string fileName)
+    {
+        using (FileStream file = File.Create(fileName))
+        {
+            SaveDataBin(file);
+        }
+
+        Log.Info($"{fileName} Save Complete!!");
+    }
+
     public abstract void SaveDataBin(Stream stream);
 
     public virtual void Destroy()

@@ -3,6 +3,8 @@ namespace Longball.Game.Tables;
 /// <summary>What it costs to promote, and to release, a card of a grade. Grades without a slot cost 0.</summary>
 public sealed class SI2GradeUPBatterTBL() : SlotTable<SI2GradeUPBatterTBL.GRADE_UP_DATA>(7, row => row.btGrade)
 {
+    protected override IEnumerable<GRADE_UP_DATA> StoredRows => Slots;
+
     public int GetGradeUpCost(int btGrade) => Slot(btGrade).nGradeUpCost;
 
     public int GetEmitCost(int btGrade) => Slot(btGrade).nEmitCost;

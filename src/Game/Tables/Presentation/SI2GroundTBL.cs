@@ -18,7 +18,7 @@ public struct LIGHT_MATERIAL()
 
     private static void DefineColor(Columns c, string name, ref Color color)
     {
-        string hex = color.ToHex()[..6];
+        string hex = GameUtil.ColorToHex_ForSave(color);
         c.Add(name, ref hex);
         if (!Color.TryParse(hex, out color))
         {

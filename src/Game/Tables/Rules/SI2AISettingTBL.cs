@@ -24,9 +24,9 @@ public sealed class SI2AISettingTBL : RowTable<AI_SETTING_DATA>
 {
     public const int ciMaxLevel = 11;
 
-    public AI_SETTING_DATA GetSettingData(byte btGroupIndex)
+    public AI_SETTING_DATA GetSettingData(int btGroupIndex)
     {
-        if (btGroupIndex >= ciMaxLevel)
+        if (btGroupIndex is < 0 or >= ciMaxLevel)
         {
             Log.Error($"오버럴 그룹인덱스 오류입니다. 초기값으로 설정합니다!! btGroupIndex = {btGroupIndex}");
             btGroupIndex = 0;

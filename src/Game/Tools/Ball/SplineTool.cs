@@ -202,9 +202,8 @@ public sealed class SplineTool : Component
     private static SceneObject? PointUnder(Camera camera)
     {
         Vector3 eye = camera.Transform.Position;
-        return Physics.Raycast(
-            eye, camera.PixelToWorld(Input.Pointer) - eye, out RayHit hit, 100,
-            1 << (int)SCENE_LAYER.eSL_SPLINE_POINT) ? hit.Object : null;
+        Vector3 direction = camera.PixelToWorld(Input.Pointer) - eye;
+        return Physics.Raycast(eye, direction, out RayHit hit, 100, 1 << (int)SCENE_LAYER.eSL_SPLINE_POINT) ? hit.Object : null;
     }
 
     private static void Place(SceneObject[] points, IEnumerable<Vector3> positions)

@@ -28,12 +28,12 @@ public abstract class SelectOne<T>(T[] members, Action<T, int> set)
 }
 
 /// <summary>Plain toggles that are no group of the layout.</summary>
-public sealed class TOGGLE_GROUP(
-    params Toggle[] toggles) : SelectOne<Toggle>(toggles, (toggle, value) => toggle.IsOn = value != 0);
+public sealed class TOGGLE_GROUP(params Toggle[] toggles)
+    : SelectOne<Toggle>(toggles, (toggle, value) => toggle.IsOn = value != 0);
 
 /// <summary>Toggles with more than two values; the chosen one is given its own.</summary>
-public sealed class PTOGGLE_GROUP(
-    params P_Toggle[] toggles) : SelectOne<P_Toggle>(toggles, (toggle, value) => toggle.TValue = value);
+public sealed class PTOGGLE_GROUP(params P_Toggle[] toggles)
+    : SelectOne<P_Toggle>(toggles, (toggle, value) => toggle.TValue = value);
 
 /// <summary>The group of <see cref="P_ToggleAddObject"/> toggles.</summary>
 public sealed class P_ToggleAddGroup : P_ToggleGroup;

@@ -43,6 +43,7 @@ internal static class CareerGoals
     /// <summary>The day on which each area opens, from the second on.</summary>
     private static readonly int[] s_areaDays = [3, 7, 10, 13, 16, 19, 24];
 
+    /// <summary>Why he has more of something.</summary>
     private static readonly Dictionary<(int Day, string What), string> s_reasons = new()
     {
         [(1, "pitchers")] =
@@ -80,7 +81,8 @@ internal static class CareerGoals
         {
             if (Math.Abs(found - wanted) > room)
             {
-                yield return new($"day {page.Day}: {what} {found}, not {wanted}", s_reasons.GetValueOrDefault((page.Day, what)));
+                string? reason = found > wanted ? s_reasons.GetValueOrDefault((page.Day, what)) : null;
+                yield return new($"day {page.Day}: {what} {found}, not {wanted}", reason);
             }
         }
     }

@@ -12,6 +12,9 @@ namespace Longball.Play;
 [Long]
 internal sealed class MonkeyScene : MishapScene
 {
+    /// <summary>The names of screens and popups follow.</summary>
+    public const string NeverOpened = "Never opened: ";
+
     private const int MovesFromHome = 300;
 
     /// <summary>To the end of the longest game.</summary>
@@ -99,7 +102,7 @@ internal sealed class MonkeyScene : MishapScene
             }
         }
 
-        Console.WriteLine($"Never opened: {_sights.Missing}");
+        Console.WriteLine(NeverOpened + _sights.Missing);
         if (App.QuitRequested)
         {
             StartAgain(Math.Max(1, movesLeft));
@@ -313,7 +316,8 @@ internal sealed class MonkeyScene : MishapScene
         }
         else if (IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK) && UI.OpenPopups.Length == 0)
         {
-            if (IsTitleAsking)
+            // The button that he has tapped stays until he is signed in.
+            if (IsTitleAsking && !IsBlocked)
             {
                 SignIn();
             }
@@ -388,7 +392,7 @@ internal sealed class MonkeyScene : MishapScene
         private static readonly Type[] s_closed =
         [
             typeof(TPUI2Group_Login), typeof(TPU2_EquipPlayer_Info_Popup), typeof(TPU2_EquipItem_Change_Popup),
-            typeof(TPU2_PlayerDetailViewMinPopup), typeof(STAGE_RANK_POPUP), typeof(TPU2_MainTenancePopup),
+            typeof(TPU2_PlayerDetailViewMinPopup), typeof(STAGE_RANK_POPUP), typeof(EmailCodePopup), typeof(TPU2_MainTenancePopup),
         ];
 
         private readonly HashSet<Type> _unseen =

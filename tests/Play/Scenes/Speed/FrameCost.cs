@@ -4,8 +4,9 @@ using System.Runtime.InteropServices;
 namespace Longball.Play;
 
 /// <summary>
-/// What one drawn frame took. Times are in milliseconds; the update's is that of the game before anything is drawn. Two are processor
-/// time, on which other work on the machine has little influence: that of the main thread, and that of all threads together.
+/// What one drawn frame took. Times are in milliseconds; the update's is that of the game before anything is drawn. Two are
+/// processor time, on which other work on the machine has little influence: that of the main thread, and that of all threads
+/// together.
 /// </summary>
 internal readonly record struct FrameCost(
     double Time, double UpdateTime, double MainThreadTime, double ProcessorTime, long UpdateBytes, long DrawBytes)

@@ -5,10 +5,14 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>One of two people who play each other in a versus league. It notes every pitch and every hit as its game shows it.</summary>
+/// <summary>
+/// One of two people who play each other in a versus league. It notes every pitch and every hit as its game shows it.
+/// </summary>
 internal abstract class PersonScene : LeagueScene
 {
-    /// <summary>Both clocks run this many times as fast as a true one, or the two games would not be at the same moment.</summary>
+    /// <summary>
+    /// Both clocks run this many times as fast as a true one, or the two games would not be at the same moment.
+    /// </summary>
     protected const float Pace = 4;
 
     protected const string Note = "seen: ";
@@ -65,7 +69,8 @@ internal abstract class PersonScene : LeagueScene
         {
             _pitches = Derby.Throw_Count;
             Seen.Add(string.Create(
-                CultureInfo.InvariantCulture, $"{Note}pitch {_pitches}: {param.BALL_TYPE} {param.SPEED:0.000} s to {param.FIN_POS:0.00}"));
+                CultureInfo.InvariantCulture,
+                $"{Note}pitch {_pitches}: {param.BALL_TYPE} {param.SPEED:0.000} s to {param.FIN_POS:0.00}"));
         }
 
         Adjust(waits: false);

@@ -4,8 +4,9 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// Versus against the computer by taps: league, booster, search, both halves, the gestures after them, a rematch, another rival to
-/// whom the user gives up, and the way back. Afterwards the server has what the screens have shown, and the next league is open.
+/// Versus against the computer by taps: league, booster, search, both halves, the gestures after them, a rematch, another rival
+/// to whom the user gives up, and the way back. Afterwards the server has what the screens have shown, and the next league is
+/// open.
 /// </summary>
 internal sealed class VersusScene : LeagueScene
 {
@@ -35,6 +36,8 @@ internal sealed class VersusScene : LeagueScene
         AgreeOnRematch();
         PlayGame("second");
         Check("there is one rematch", !Shows("BtnRematch"));
+        Until("the rival to leave", () => Shows("Gone/Text"), limit: 30);
+        Shot("Versus-rival-gone");
         Tap(Control.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
         Until("another rival", () => Shows("Timer/Counter"), ServerPatience);
         GiveUpGame();

@@ -114,8 +114,6 @@ public static partial class GameUtil
     /// <summary>What an upgrade raises; empty for an unknown one.</summary>
     public static string GetUpgradeStat(uint upgradeID) => s_upgradeStats.GetValueOrDefault(upgradeID, "");
 
-    public static Color GetOverallColor(int stat) => Color.White;
-
     public static uint GetLogoIDFromTeamUID(uint teamUID) => teamUID - FirstTeamUID;
 
     public static uint GetPlayerSkillNameStringID(PLAYER_ICON_STAT stat) => stat switch

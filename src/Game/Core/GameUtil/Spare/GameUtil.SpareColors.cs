@@ -35,6 +35,9 @@ public static partial class GameUtil
 
     public static Color GetLeagueGradeGradientColor(int grade) => ColorOf(grade, s_leagueGradientCodes);
 
+    /// <summary>The same for every value.</summary>
+    public static Color GetOverallColor(int stat) => Color.White;
+
     public static Color GetSkillBGColor(bool learned) => SI2HexToColorTBL.GetColor(learned ? "0672ffff" : "808080ff");
 
     public static Color GetRankVarColor(int change) =>
@@ -42,8 +45,6 @@ public static partial class GameUtil
 
     public static Color GetRankBGColor(int rank) =>
         rank is >= 1 and <= 3 ? ColorOf(rank, ["fff4d0ff", "e7f9ffff", "e9c3afff"]) : Color.White;
-
-    public static string ColorToHex_ForSave(Color32 color) => $"{color.R:X2}{color.G:X2}{color.B:X2}";
 
     public static string ColorToHex(Color32 color) => "#" + ColorToHex_ForSave(color);
 }

@@ -112,8 +112,9 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             case Command.eTU2C_ADS_REWARD_REFRESH: m_RewardPackage.FillData_ADPackage(); break;
             case Command.eTU2C_ADS_REWARD_FREE_OPEN_PACK when KOV.ITEM_MANAGER.IsFreePackageReady: OpenFreePackage(); break;
             case Command.eTU2C_SHOW_BUFF_LOBBY: m_BuffLobby.FillData(); break;
-            case Command.eTU2C_UPDATE_SOCIAL_HEART when m_BuffDetailPopup.GetActive(): m_BuffDetailPopup.ANS_SOCIAL_ADD(
-                iParam); break;
+            case Command.eTU2C_UPDATE_SOCIAL_HEART when m_BuffDetailPopup.GetActive():
+                m_BuffDetailPopup.ANS_SOCIAL_ADD(iParam);
+                break;
         }
     }
 

@@ -7,11 +7,14 @@ public sealed class TPU2_SingleLevel : TPUIObject
     private const float BattlesDelay = 1;
     private const int FirstBattleStage = 1002;
 
-    private readonly List<STAGE_UI> m_StageUI = [];
+    private const float TipSeconds = 2;
 
-    /// <summary>Seconds that the tip shows.</summary>
-    private readonly Interval m_TipTime = new(2);
+    /// <summary>The frame that loads the map takes long and shows nothing: no more than this of it counts.</summary>
+    private const float LongestFrame = 0.1f;
+
+    private readonly List<STAGE_UI> m_StageUI = [];
     private RectTransform m_ToolTip = null!;
+    private float m_TipLeft;
 
     private static HSingleManager Single => KOV.SINGLE;
 
@@ -66,7 +69,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
 
     protected override void OnUpdate()
     {
-        if (m_ToolTip.Owner.ActiveSelf && m_TipTime.Tick(out _))
+        if (m_ToolTip.Owner.ActiveSelf && (m_TipLeft -= Math.Min(Clock.UnscaledDelta, LongestFrame)) < 0)
         {
             ActiveToolTip(false);
         }
@@ -81,7 +84,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
     private void ActiveToolTip(bool show)
     {
         m_ToolTip.Owner.SetActive(show);
-        m_TipTime.Restart();
+        m_TipLeft = TipSeconds;
         if (NodeOf(1) is { } first)
         {
             m_ToolTip.AnchoredPosition = ((RectTransform)first.Root.Transform).AnchoredPosition;

@@ -14,6 +14,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup() : StageInfoPopup(
     private ButtonMoneyData m_StartButton = null!;
     private Text m_BestScore = null!;
     private Text m_ClearGold = null!;
+    private SceneObject m_BattleHint = null!;
 
     protected override int TicketCost => Single.m_SelectStage?.m_btSingleStaminaCost ?? 0;
 
@@ -23,6 +24,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup() : StageInfoPopup(
         Bind(out m_StartButton, "InBox/BtnPlay");
         Bind(out m_BestScore, "InBox/Purse/Best");
         Bind(out m_ClearGold, "InBox/Purse/Gold");
+        Bind(out m_BattleHint, "InBox/BattleHint");
         Attach(m_Mission0, "InBox/RewardGroup/Condition0");
         foreach ((int goal, CLEAR_GROUP row) in m_Missions.Index())
         {
@@ -38,6 +40,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup() : StageInfoPopup(
         m_BestScore.SetActive(progress.ScoreMax > 0);
         m_BestScore.Value = Texts.BestScore.Format(progress.ScoreMax.Grouped());
         m_ClearGold.Value = $"+{stage.m_StageBonus.Grouped()}";
+        m_BattleHint.SetActive(Tour.CanBeHeld(stage));
         m_Mission0.ShowCards(team.m_btFirstClearGiveCardCount);
         m_Mission0.SetClear(progress.IsClear());
 

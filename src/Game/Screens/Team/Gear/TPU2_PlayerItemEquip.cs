@@ -25,7 +25,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     private TileMenu m_Menu = null!;
     private SceneObject m_Sell = null!;
     private Text m_Heading = null!;
-    private Slot m_eSelectEquipSlot = Slot.E_UNIFORM_TOP;
+    private Slot m_eSelectEquipSlot;
 
     public TPU2_PlayerItemEquip(TeamModel model)
     {
@@ -52,15 +52,12 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
 
     public override void LetGo() => m_InvenFiller.Selected = null;
 
-    /// <summary>Each visit begins with what the team has.</summary>
+    /// <summary>Each visit begins with what the team has, for the place that was chosen last.</summary>
     public override void SetActive(bool bActive)
     {
         if (bActive && !GetActive())
         {
             m_MyEquip.IsOn = true;
-            m_Sort.SetSilently((int)INVEN_ITEM_SUB_SORT_TYPE2.E_ALL);
-            Items.m_SubSortType = INVEN_ITEM_SUB_SORT_TYPE2.E_GRADE_UP;
-            Items.m_PrevInvenSortType = INVEN_ITEM_SORT_TYPE2.E_ALL;
         }
 
         base.SetActive(bActive);
@@ -160,6 +157,10 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         Attach(m_ShopEquipItem, "BGBench/ShopInvenGroup");
         Attach(m_Emblems, "BGBench/EmblemGroup");
         m_Sort.Options = [.. s_sorts.Select(SortName)];
+        m_Sort.SetSilently((int)INVEN_ITEM_SUB_SORT_TYPE2.E_ALL);
+        m_eSelectEquipSlot = Slot.E_UNIFORM_TOP;
+        Items.m_PrevInvenSortType = INVEN_ITEM_SORT_TYPE2.E_ALL;
+        Items.m_SubSortType = INVEN_ITEM_SUB_SORT_TYPE2.E_GRADE_UP;
     }
 
     protected override void OnUpdate() => m_Menu.StandOn(
@@ -179,8 +180,6 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         {
             m_EquipItemUIList[place].Initialize(Items.GetEquipItem(Slot.E_UNIFORM_TOP + place));
         }
-
-        MarkPlace(m_eSelectEquipSlot);
     }
 
     private void MarkPlace(Slot slot)
@@ -194,6 +193,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     /// <summary>Emblems have a list of their own, with all of them in it.</summary>
     private void ShowTab()
     {
+        MarkPlace(m_eSelectEquipSlot);
         bool emblems = m_eSelectEquipSlot == Slot.E_EMBLEM;
         m_Heading.Value = emblems ? Texts.GearPlaces[^1] : "";
         m_TapGroup.SetActive(!emblems);
@@ -241,7 +241,6 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     {
         Slot before = m_eSelectEquipSlot;
         m_eSelectEquipSlot = item.EquipType;
-        MarkPlace(m_eSelectEquipSlot);
         Items.m_PrevInvenSortType = INVEN_ITEM_SORT_TYPE2.E_EQUIP_TYPE;
         Items.m_PrevEquipItemType = m_eSelectEquipSlot;
         m_Sort.SetSilently((int)Items.m_SubSortType);

@@ -1,0 +1,57 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Tests;
+
+/// <summary>The gear page of the team screen.</summary>
+public sealed class GearPageTests : GameTest
+{
+    [Fact]
+    public void TheListKeepsToTheChosenPlaceUntilTheTeamScreenIsOpenedAgain()
+    {
+        HPlayManager.Boot();
+        KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
+        {
+            m_CardUID = 1, m_TblCardID = PlayerCard.AceCardID, m_CardType = PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER, m_Level = 1,
+        });
+        KOV.PLAYERCARD_MANAGER.ResetPlayerCardData();
+        Own(1, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP);
+        Own(2, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN);
+        Own(3, ITEM_EQUIP_SLOT2.E_SHOES, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN);
+
+        Assert.Equal([2u, 3], OpenTeamScreen());
+        KOV.UI_MANAGER.OnClick(Control.eBTC_EQUIP_ITEM_CLICK, 1);
+        Assert.Equal([2u], Listed);
+        Turn(Control.eBTC_EQUIP_PLAYER_PAGE);
+        Turn(Control.eBTC_EQUIP_ITEM_PAGE);
+        Assert.Equal([2u], Listed);
+
+        KOV.UI_MANAGER.DestroyUIGroup(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Assert.Equal([2u, 3], OpenTeamScreen());
+    }
+
+    private static IEnumerable<uint> Listed => KOV.ITEM_MANAGER.SortedInventory.Select(item => item.m_BaseInfo.m_UID).Order();
+
+    private static IEnumerable<uint> OpenTeamScreen()
+    {
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Step(0.5f);
+        Turn(Control.eBTC_EQUIP_ITEM_PAGE);
+        return Listed;
+    }
+
+    private static void Own(uint uid, ITEM_EQUIP_SLOT2 slot, EQUIP_ITEM_CONTAINER_TYPE container) =>
+        KOV.ITEM_MANAGER.InsertItem(new()
+        {
+            m_UID = uid,
+            m_tblID = KOV.TBL.Get<SI2ItemTBL>().Rows.First(row => row.m_EquipType == slot).m_UID,
+            m_Grade = 1,
+            m_ContainerType = container,
+            m_EquipSlot = (byte)slot,
+        });
+
+    private static void Turn(Control toggle)
+    {
+        KOV.UI_MANAGER.OnValueChange(toggle, true);
+        Step(0.1f);
+    }
+}

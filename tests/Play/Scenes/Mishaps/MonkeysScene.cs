@@ -1,0 +1,33 @@
+using System.Collections.Concurrent;
+
+namespace Longball.Play;
+
+/// <summary>
+/// Many monkeys, several at a time. Each has to find home with nothing lost, and together they have to open every screen and popup
+/// of the game. How many may follow the scene's name.
+/// </summary>
+[ByHand]
+internal sealed class MonkeysScene : TestScene
+{
+    private const int Moves = 1200;
+
+    protected override void Run()
+    {
+        int count = Arguments is [var given] ? Fmt.Int(given) : 40;
+        var runs = new ConcurrentBag<(bool Passed, string Output)>();
+        Parallel.For(0, count, SceneRunner.SomeAtOnce, seed =>
+        {
+            (bool passed, string output) = SceneRunner.Spawn(null, NameOf(typeof(MonkeyScene)), seed.Text(), Moves.Text());
+            Console.WriteLine(passed ? $"Seed {seed} passed" : $"Seed {seed} failed:\n{output}");
+            runs.Add((passed, output));
+        });
+
+        // A monkey who has closed the game and started it again says so for each start.
+        string[] unseen = runs.SelectMany(run => run.Output.Split('\n'))
+            .Where(line => line.StartsWith(MonkeyScene.NeverOpened, StringComparison.Ordinal))
+            .Select(line => line[MonkeyScene.NeverOpened.Length..].Split(", "))
+            .Aggregate<IEnumerable<string>>((all, more) => all.Intersect(more)).ToArray();
+        Check($"somebody to open {string.Join(", ", unseen)}", unseen is [] or [""]);
+        Check("all to pass", runs.All(run => run.Passed));
+    }
+}
