@@ -112,11 +112,15 @@ public sealed class DressingTests : FigureTest
     [Fact]
     public void ThePlayerBookIsPhotographedOnePitcherAStep()
     {
-        var photos = new CustomizeSystem();
         int pitchers = KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.Count(player => player.m_MainPosition == DEF_POSITION.ePDP_PITCHER);
-        int steps = Enumerable.Range(0, 1000)
-            .First(step => photos.BuildPlayerPhotoBook2(step) == CORUTINE_RESULT2.eCR_COMPLETE);
-        Assert.Equal(pitchers, steps);
+        HPlayManager.Boot().ExecuteUICommand(CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE, PLAYER_PHOTO_MAKE_TYPE.E_PHOTO_BOOK);
+        int photos = 1;
+        for (; CoRutineManager2.GetWorkerType() != CORUTINE_WORKER2.eCW_NONE; photos++)
+        {
+            World.Step(1 / 60f);
+        }
+
+        Assert.Equal(pitchers, photos);
     }
 
     [Theory]

@@ -43,7 +43,7 @@ public sealed class Clubhouse : Renderer
             yield return null;
         }
 
-        foreach (Material paint in FigurePart.Samples.Append(Material.Load(Baseball)!))
+        foreach (Material paint in FigurePart.Samples.Append(HDATA.IF.LoadMaterial(Baseball)!))
         {
             Rendering.WarmUp(paint);
             yield return null;

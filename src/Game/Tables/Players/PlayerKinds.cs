@@ -30,7 +30,7 @@ public enum PLAYER_HAND
     ePH_LTBH,
 }
 
-/// <summary>The base stats. The game shows mental as strength.</summary>
+/// <summary>The base stats. Players know mental as focus.</summary>
 public enum NMPLAYER_STAT
 {
     E_CONTACT,

@@ -316,7 +316,8 @@ internal sealed class MonkeyScene : MishapScene
         }
         else if (IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK) && UI.OpenPopups.Length == 0)
         {
-            if (IsTitleAsking)
+            // The button that he has tapped stays until he is signed in.
+            if (IsTitleAsking && !IsBlocked)
             {
                 SignIn();
             }

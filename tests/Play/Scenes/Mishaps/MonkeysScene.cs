@@ -14,16 +14,13 @@ internal sealed class MonkeysScene : TestScene
     protected override void Run()
     {
         int count = Arguments is [var given] ? Fmt.Int(given) : 40;
-        var runs = new ConcurrentBag<(int Seed, bool Passed, string Output)>();
+        var runs = new ConcurrentBag<(bool Passed, string Output)>();
         Parallel.For(0, count, SceneRunner.SomeAtOnce, seed =>
         {
             (bool passed, string output) = SceneRunner.Spawn(null, NameOf(typeof(MonkeyScene)), seed.Text(), Moves.Text());
-            runs.Add((seed, passed, output));
+            Console.WriteLine(passed ? $"Seed {seed} passed" : $"Seed {seed} failed:\n{output}");
+            runs.Add((passed, output));
         });
-        foreach ((int seed, bool passed, string output) in runs)
-        {
-            Check($"seed {seed} to pass:\n{output}", passed);
-        }
 
         // A monkey who has closed the game and started it again says so for each start.
         string[] unseen = runs.SelectMany(run => run.Output.Split('\n'))
@@ -31,5 +28,6 @@ internal sealed class MonkeysScene : TestScene
             .Select(line => line[MonkeyScene.NeverOpened.Length..].Split(", "))
             .Aggregate<IEnumerable<string>>((all, more) => all.Intersect(more)).ToArray();
         Check($"somebody to open {string.Join(", ", unseen)}", unseen is [] or [""]);
+        Check("all to pass", runs.All(run => run.Passed));
     }
 }
