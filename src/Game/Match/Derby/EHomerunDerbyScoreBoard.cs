@@ -30,6 +30,7 @@ public sealed class EHomerunDerbyScoreBoard
         m_HR_Ani = null;
     }
 
+    /// <summary>Introduces a player. The second half of a versus match begins with new ones, whatever the first has left.</summary>
     public void SetPlayerInfo(CHANGE_PLAYER_TYPE eType, PlayerCard card)
     {
         string name = eType == CHANGE_PLAYER_TYPE.E_BATTER ? "BatterPlayer" : "DPlayerStatInfo";
@@ -43,12 +44,14 @@ public sealed class EHomerunDerbyScoreBoard
         profile.Find<Text>("BGGrade/Name")?.Value = card.GetPlayerNameLocalization();
         profile.Find<RawImage>("Photo/RawImage")?.Texture = GameUtil.GetPlayerCardPhoto(card);
         profile.SetActive(true);
+        m_HR_Ani?.SetBool("dim", false);
+        SetHomerun(false);
         PlayAnimation(enumAniType.stat_info);
     }
 
     public void PlayAnimation(enumAniType eType) => m_HR_Ani?.SetInteger("state", (int)eType);
 
-    /// <summary>Turns the screen down for the rest of the game, home runs apart: the eye belongs to the pitcher now.</summary>
+    /// <summary>Turns the screen down until the next introduction, home runs apart: the eye belongs to the pitcher now.</summary>
     public void Dim() => m_HR_Ani?.SetBool("dim", true);
 
     public void SetAnimationFever(bool bOn) => SetShow("fever", "Fever", bOn);
