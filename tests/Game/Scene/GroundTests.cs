@@ -283,13 +283,16 @@ public sealed class GroundTests : GameTest
         var board = new EHomerunDerbyScoreBoard();
         board.Initialize(anchor);
         SceneObject judge = anchor.FindDeep("JudgeGroup")!;
+        var card = new PlayerCard();
+        card.Initialize(KOV.TBL.Get<SI2PlayerBaseTBL>().Rows[0].m_UID);
+        board.SetPlayerInfo(CHANGE_PLAYER_TYPE.E_BATTER, card);
+        Assert.True(anchor.FindDeep("BatterPlayer")!.ActiveSelf);
         board.Dim();
         board.SetHomerun(true);
         Assert.Equal((1, true), (judge.Find("Dimmer")!.Get<CanvasGroup>()!.Alpha, judge.Find("HomerunImage")!.ActiveSelf));
 
-        var card = new PlayerCard();
-        card.Initialize(KOV.TBL.Get<SI2PlayerBaseTBL>().Rows[0].m_UID);
         board.SetPlayerInfo(CHANGE_PLAYER_TYPE.E_PITCHER, card);
+        Assert.False(anchor.FindDeep("BatterPlayer")!.ActiveSelf);
         Assert.Equal((0, false), (judge.Find("Dimmer")!.Get<CanvasGroup>()!.Alpha, judge.Find("HomerunImage")!.ActiveSelf));
     }
 
