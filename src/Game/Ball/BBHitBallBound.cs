@@ -8,9 +8,20 @@ public class BBHitBallBound(BallField field) : BallArc(field)
     // Nearer than this the fence is a side wall, which a ball meets at a flat angle.
     private const float OutfieldFenceDistance = 90;
 
+    /// <summary>
+    /// When the ball disappears into scenery, in seconds from the arc's start. Its path goes on to the ground behind.
+    /// </summary>
+    public float? VanishTime { get; private set; }
+
     protected override float Floor => BBHitBallRoll.GetPositiontHeightAtXZ();
 
     public override BBALL_TYPE GetBallItemType() => BBALL_TYPE.eBBT_HIT_BALL_BOUND;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        VanishTime = null;
+    }
 
     /// <summary>The arc from the bat.</summary>
     public IMPACT_RESULT BuildBallWithFirstBound(Vector3 v3StartPos, Vector3 v3startVelocity, Vector3 v3EForce) =>
@@ -109,9 +120,13 @@ public class BBHitBallBound(BallField field) : BallArc(field)
             return hit is null ? ClearedFence : Classify(hit);
         }
         PassWallAt(CalcTimeTo(wall.Point));
-        return Search(BallField.SolidLayers, from, RealImpactTime, slices) is { Type: MESH_TYPE.eMT_STAND } stand
-            ? StopAt(stand, IMPACT_RESULT.eIR_IMPACT_STAND)
-            : IMPACT_RESULT.eIR_IMPACT_NONE;
+        var behind = Search(BallField.SolidLayers, from, RealImpactTime, slices);
+        if (behind is { Type: MESH_TYPE.eMT_STAND } stand)
+        {
+            return StopAt(stand, IMPACT_RESULT.eIR_IMPACT_STAND);
+        }
+        VanishTime = behind is { } scenery ? CalcTimeTo(scenery.Point) * Rate : null;
+        return IMPACT_RESULT.eIR_IMPACT_NONE;
     }
 
     protected virtual IMPACT_RESULT FindImpact()

@@ -14,10 +14,16 @@ public sealed partial class BBHitBallObject : FlyingBall
     private const float HaloGone = 0.8f;
     private const float HaloFade = 1;
 
+    // Metres for each metre from the camera.
+    private const float HaloRadius = 0.015f;
+
     /// <summary>The ring that runs along the ground below a high ball.</summary>
     public Transform? m_LCPosition;
 
-    /// <summary>What keeps a far ball in sight until it lands. A rolling one must not draw the eye from the next pitch.</summary>
+    /// <summary>
+    /// What keeps a far ball in sight until it lands, and as long as the camera follows it. Later it would draw the eye from the
+    /// next pitch.
+    /// </summary>
     public SceneObject? m_Halo;
 
     private EREPORT_HOMERUN m_eReportHomeRun = EREPORT_HOMERUN.eRH_START;
@@ -55,6 +61,7 @@ public sealed partial class BBHitBallObject : FlyingBall
         BDerbyBall.Initialize();
         m_LCPosition?.Owner.SetActive(false);
         m_Halo?.SetActive(true);
+        RaiseHalo(0);
         IsAwaited = false;
         FadeHalo(1);
     }
@@ -148,6 +155,12 @@ public sealed partial class BBHitBallObject : FlyingBall
     protected override void PlaceMarks(Vector3 ball)
     {
         base.PlaceMarks(ball);
+        if (m_bImpacted && m_Halo is not null)
+        {
+            m_Halo.SetActive(DERBY_UPDATE && KOV.GAME_CAMERA.CheckPossibleClear(Owner));
+            LiftHalo(ball);
+        }
+
         if (IsAwaited)
         {
             FadeHalo((GetFirstImpactTime() - BActionTime - HaloGone) / HaloFade);
@@ -162,6 +175,16 @@ public sealed partial class BBHitBallObject : FlyingBall
         m_LCPosition.Position = ball with { Y = MarkHeight };
         m_LCPosition.LocalScale = new Vector3(size, 1, size);
     }
+
+    /// <summary>The halo of a far ball is larger than the ball, and the grass would hide its lower half.</summary>
+    private void LiftHalo(Vector3 ball)
+    {
+        float radius = HaloRadius * Vector3.Distance(ball, KOV.GAME_CAMERA.MAIN_TRANSFORM.Position);
+        RaiseHalo(MathF.Max(radius - ball.Y, 0));
+    }
+
+    private void RaiseHalo(float height) =>
+        m_Halo?.Transform.LocalPosition = m_Halo.Transform.LocalPosition with { Y = height };
 
     private void FadeHalo(float alpha) =>
         m_Halo?.Get<SpriteRenderer>()?.Color = Color.White with { A = Math.Clamp(alpha, 0, 1) };
@@ -180,14 +203,13 @@ public sealed partial class BBHitBallObject : FlyingBall
 
     private void ReportBounces()
     {
-        if (!m_bImpacted && BActionTime < GetFirstImpactTime())
+        if (!m_bImpacted && BActionTime < (BBall.GetFirstBoudItem().VanishTime ?? GetFirstImpactTime()))
         {
             Raise(PLAY_EVENT.ePE_TBA_BALL_FLYING, this);
         }
         else if (!m_bImpacted)
         {
             m_bImpacted = true;
-            m_Halo?.SetActive(false);
             ShowTrailRender(false);
             Raise(PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND, this);
         }

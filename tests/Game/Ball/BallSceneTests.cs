@@ -21,6 +21,21 @@ public sealed class BallSceneTests : FieldTest
     }
 
     [Fact]
+    public void AHomeRunLandsWhereSceneryHidesItAndCountsInFull()
+    {
+        Wall(115, 0, 30, SCENE_LAYER.eSL_3D, MESH_TYPE.eMT_NORMAL);
+        BBHitBallObject ball = Hit(350, 30);
+
+        Play(3.5f);
+
+        AssertEvents(
+            (PLAY_EVENT.ePE_TBA_HOMERUN_START, 2.82f),
+            (PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND, 3.36f),
+            (PLAY_EVENT.ePE_TBA_BALL_BOUND_END, 3.38f));
+        Assert.Equal(4.07f, ball.BLiveTime, 0.02f);
+    }
+
+    [Fact]
     public void ABounceOverTheFenceIsNoHomeRun()
     {
         Assert.True(Hit(300, 25).BBall.Check2BaseRun());

@@ -69,11 +69,6 @@ public static partial class GameUtil
 
     public static string GetRemainSecStr(uint seconds) => GetRemainTimeStr(seconds);
 
-    /// <summary>Days and hours, or hours and minutes; a unit that is 0 is left out.</summary>
-    public static string GetRemainTimeStr_Long(long seconds) => seconds >= Day
-        ? $"{Count(seconds / Day, Unit.Day)} {Count(seconds % Day / Hour, Unit.Hour)}".Trim()
-        : $"{Count(seconds / Hour, Unit.Hour)} {Count(seconds % Hour / Minute, Unit.Minute)}".Trim();
-
     public static string GetRemainTimeString(int minutes) =>
         Count(minutes / (24 * 60), Unit.Day, " ") + Count(minutes / 60 % 24, Unit.Hour, " ") + Count(minutes % 60, Unit.Minute);
 

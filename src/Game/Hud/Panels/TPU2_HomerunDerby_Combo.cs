@@ -42,6 +42,15 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
         Side.HideAll();
     }
 
+    /// <summary>Clears the picture for the new ball. During fever the last one is still being called out.</summary>
+    public void OnPitch()
+    {
+        if (!KOV.DERBY_MANAGER.IS_FEVER_MODE)
+        {
+            AllComboUIDisable();
+        }
+    }
+
     /// <summary>Nothing more is called out.</summary>
     public void AllComboUIDeActive()
     {

@@ -57,6 +57,7 @@ public abstract partial class DerbyScreen
             case State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW:
                 m_PowerPitcher.ClearBallSpeed();
                 m_PowerPitcher.FillPitcherReduce(bForce: false);
+                m_ComboUI.OnPitch();
                 break;
             case State.eTPS_QRZ7_HDERBY_THROW_END_RESULT:
                 m_PowerPitcher.FillBallSpeed(PitcherCard);

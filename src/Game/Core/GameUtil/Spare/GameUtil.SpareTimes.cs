@@ -22,6 +22,11 @@ public static partial class GameUtil
         _ => "",
     };
 
+    /// <summary>Days and hours, or hours and minutes; a unit that is 0 is left out.</summary>
+    public static string GetRemainTimeStr_Long(long seconds) => seconds >= Day
+        ? $"{Count(seconds / Day, Unit.Day)} {Count(seconds % Day / Hour, Unit.Hour)}".Trim()
+        : $"{Count(seconds / Hour, Unit.Hour)} {Count(seconds % Hour / Minute, Unit.Minute)}".Trim();
+
     public static string GetRemainHMStr(uint seconds) => GetRemainTimeStr_Long(seconds % Day);
 
     public static string GetRemainSecondtring(long seconds) => GetRemainTimeString((int)(seconds / Minute));
