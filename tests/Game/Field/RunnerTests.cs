@@ -42,6 +42,18 @@ public sealed class RunnerTests : NinePlayerTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void TheBasesAreEmptiedAndTheBatterStays()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        TBAEPlayer batter = Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!;
+
+        Runners.ClearRunnerListExceptBatter();
+
+        Assert.Equal([batter, null, null, null], Runners.RUNNER_LIST);
+        Assert.True(Runners.RegistBaseRunner(batter, RUNNER_TYPE.eRT_1ST_BASE));
+    }
+
     [Theory]
     [InlineData(SIPLAYER_ROLE.eSR_SSMAN, 37.9f, 1, false)]
     [InlineData(SIPLAYER_ROLE.eSR_SSMAN, 38, 1, true)]
