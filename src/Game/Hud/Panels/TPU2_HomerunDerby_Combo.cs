@@ -150,7 +150,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
         AllComboUIDeActive();
     }
 
-    private void Add(HitCall call) => (KOV.DERBY_MANAGER.IS_FEVER_MODE ? m_SideQueue : m_CentreQueue).Enqueue(call);
+    private void Add(HitCall call) => (KOV.DERBY_MANAGER.IsFeverRunning ? m_SideQueue : m_CentreQueue).Enqueue(call);
 
     private void CallOut(HitCall call)
     {
