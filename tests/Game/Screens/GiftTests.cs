@@ -136,6 +136,21 @@ public sealed class GiftTests : DerbyTest
             days.Select(day => (day.m_Check.ActiveSelf, day.m_Failed!.ActiveSelf, day.m_Today.ActiveSelf)));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFullWeekMarksTheLastDayOnlyWhileItsGiftIsNew(bool isNew)
+    {
+        Account.m_ConAttendance_Days.AsSpan().Fill(1);
+        Account.m_ConAttendance_AllReward = true;
+        Account.m_IsNewConAttendanceItem = isNew;
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_ATTENDANCE);
+
+        var days = World.Find("AttendanceGroup/ContinuousGroup")!.GetAllInChildren<AttendanceCell>().Take(3);
+        Assert.Equal(
+            [(true, false), (true, false), (!isNew, isNew)], days.Select(day => (day.m_Check.ActiveSelf, day.m_Today.ActiveSelf)));
+    }
+
     /// <summary>The pack screen takes the package out of its letter, and is closed.</summary>
     private void OpenPackage(int letter)
     {
