@@ -260,6 +260,9 @@ public sealed class RunnerTests : NinePlayerTest
         TBAEPlayer fromSecond = Runners.GetRunner(RUNNER_TYPE.eRT_2ST_BASE)!;
         Assert.False(Runners.CalcPossibleAdvanceContinue(fromFirst));
         Assert.True(Runners.CalcPossibleAdvanceContinue(fromSecond));
+        Fielding.CalcResult = new() { tPlayer = Cover(SIPLAYER_ROLE.eSR_TBMAN, BASE_ROLE.eBR_3BASE) };
+        Assert.False(Runners.CalcPossibleAdvanceContinue(fromSecond));
+        Fielding.CalcResult = new();
         Runners.FullCountStealbase();
         Step(1.5f);
         Assert.Equal(fromSecond, Runners.StealBaseRecvProcessTag(Cover(SIPLAYER_ROLE.eSR_TBMAN, BASE_ROLE.eBR_3BASE)));
