@@ -51,8 +51,8 @@ public static partial class GAME_OPTION_MANAGER
         METRIC_SYSTEM = file.Flag(METRIC_SYSTEM, fallback: false);
         CROWD_AMOUNT = file.Percent(CROWD_AMOUNT, DefaultCrowd);
 
-        // Written, but every run begins with the batter's camera.
-        file.Flag(USE_BATTER_CAMERA);
+        // Written, but whatever the file says, a run begins with the batter's camera.
+        USE_BATTER_CAMERA = file.Flag(USE_BATTER_CAMERA) || file.IsRead;
         USE_EMOTICON = file.Flag(USE_EMOTICON);
         USE_PLAYER_SHOW_STAT = file.Flag(USE_PLAYER_SHOW_STAT);
         STICK_OPTION = file.Percent(STICK_OPTION, DefaultStick);
@@ -79,6 +79,8 @@ public static partial class GAME_OPTION_MANAGER
         private int m_Position;
 
         public byte[] Written => [.. m_Written];
+
+        public bool IsRead => stored is not null;
 
         public bool HasMore => m_Position < stored?.Length;
 

@@ -20,6 +20,9 @@ public sealed partial class MATCH_INFO
 
     public E_GAME_MODE GAME_MODE { get; set; } = E_GAME_MODE.eGM_NONE;
 
+    /// <summary>None while the game goes on.</summary>
+    public PLAY_END_TYPE GAME_END_TYPE { get; set; }
+
     public HGroundManager.enumLightType StadiumLight { get; set; }
 
     /// <summary>The targets in the outfield; null when there are none.</summary>

@@ -60,6 +60,17 @@ public enum EVENT_MATCH_TYPE
     E_MAX,
 }
 
+/// <summary>How a game ended: played out here or between two people, or cut short because somebody left.</summary>
+public enum PLAY_END_TYPE
+{
+    E_PET_NONE,
+    E_PET_LOCAL,
+    E_PET_NETWORK,
+    E_PET_LOST_WIN,
+    E_PET_GIVE_UP,
+    E_PET_LOST_DRAW,
+}
+
 /// <summary>The presets for the speed of the game clock.</summary>
 public enum E_TIME_SCALE
 {

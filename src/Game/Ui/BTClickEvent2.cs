@@ -12,7 +12,10 @@ public class BTClickEvent2 : Component
     [TemplateName("event")]
     public BTC_TYPE2 eBType;
 
-    /// <summary>From 0 up, clicks carry it, and so does a toggle that is switched on. Code may set it at any time.</summary>
+    /// <summary>
+    /// From 0 up, clicks carry it, and so do the changes of a toggle; in a group only the one that is chosen reports. Code may set
+    /// it at any time.
+    /// </summary>
     [TemplateName("value")]
     public int BTEventValue = -1;
 
@@ -81,7 +84,7 @@ public class BTClickEvent2 : Component
         }
         else if (Owner.TryGet(out Toggle? toggle))
         {
-            toggle.Changed += OnToggled;
+            toggle.Changed += isOn => OnToggled(isOn, isOn || !toggle.IsInGroup);
             toggle.Clicked += PlaySound;
         }
         else if (Owner.TryGet(out Slider? slider))
@@ -141,13 +144,13 @@ public class BTClickEvent2 : Component
         }
     }
 
-    private void OnToggled(bool isOn)
+    private void OnToggled(bool isOn, bool tellsValue)
     {
         if (BTEventValue < 0)
         {
             Receiver?.OnValueChange(eBType, isOn);
         }
-        else if (isOn)
+        else if (tellsValue)
         {
             Receiver?.OnValueChange(eBType, BTEventValue);
         }

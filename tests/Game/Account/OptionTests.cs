@@ -64,8 +64,10 @@ public sealed class OptionTests : GameTest
     public void TheDefaultsLeaveThePlayersWordAboutNotices()
     {
         Load([.. s_chosen[..26], 0, .. s_chosen[27..]]);
+        GAME_OPTION_MANAGER.USE_BATTER_CAMERA = false;
         GAME_OPTION_MANAGER.DefaultSetting();
         Assert.Equal((true, false), (GAME_OPTION_MANAGER.BGM_SOUND_ON, GAME_OPTION_MANAGER.PUSH_ON));
+        Assert.True(GAME_OPTION_MANAGER.USE_BATTER_CAMERA);
     }
 
     [Fact]

@@ -137,6 +137,10 @@ public sealed class SignInTests : GameTest
             ("phone", nameof(IQuilvoPluginImpl.UpdatePushInfo)), (SignIn.m_userData.m_strPushToken, _platform.Calls[^1]));
         SignIn.m_userData.m_strPlayerCode = "known";
         SignIn.GServer_TOKEN_AUTH();
+        Assert.Equal((0, POPUP_CASE2.ePC_APPLICATION_QUIT), (_sent.Count, MessageBox.PCASE));
+
+        KOV.NET_CLIENT.m_btPtclVersion = Protocol.Version;
+        SignIn.GServer_TOKEN_AUTH();
         Assert.Equal([new R_NEW_USER_DATA(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, "known")], _sent);
     }
 

@@ -142,7 +142,10 @@ public sealed class BatteryTests : NinePlayerTest
         }
 
         Assert.Equal(Info.MY_TEAM.IS_ATTACK_TEAM, Batter.LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_B_BUNT_HIT);
+        Batter.BatterReady(1);
+        Wait(0.02f);
         Batter.BatterBuntCancelWithTIme();
+        Wait(0.02f);
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL, Batter.LAST_MOTION);
 
         Batter.BatterBuntHit();

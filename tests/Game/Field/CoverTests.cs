@@ -49,6 +49,18 @@ public sealed class CoverTests : NinePlayerTest
     }
 
     [Theory]
+    [InlineData(5, true)]
+    [InlineData(30, false)]
+    public void OnlyAHelperFromNearByIsCalledBackAfterTheCatch(float elevation, bool calledBack)
+    {
+        Match.SetSituation(0);
+        Match.Hit(elevation, 6, 220);
+        Assert.Equal(
+            (SIPLAYER_ROLE.eSR_SBMAN, PROCESS_ROLE.ePR_INFIELDER_BACKUP), (Side.CatchPlayer!.PLAYER_ROLE, Short.PR_ROLE));
+        Assert.Equal(calledBack ? Short : null, Side.BASE_MANAGER.INF_BACKUP);
+    }
+
+    [Theory]
     [InlineData(PROCESS_ROLE.ePR_DEF_COVER_HOME_TOP, 8, 12)]
     [InlineData(PROCESS_ROLE.ePR_IF_CATCH_BACKUP, 33, 33)]
     [InlineData(PROCESS_ROLE.ePR_RELAY_2B_SHORT, 36, 36)]

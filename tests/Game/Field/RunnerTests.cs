@@ -42,6 +42,18 @@ public sealed class RunnerTests : NinePlayerTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void TheBasesAreEmptiedAndTheBatterStays()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        TBAEPlayer batter = Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!;
+
+        Runners.ClearRunnerListExceptBatter();
+
+        Assert.Equal([batter, null, null, null], Runners.RUNNER_LIST);
+        Assert.True(Runners.RegistBaseRunner(batter, RUNNER_TYPE.eRT_1ST_BASE));
+    }
+
     [Theory]
     [InlineData(SIPLAYER_ROLE.eSR_SSMAN, 37.9f, 1, false)]
     [InlineData(SIPLAYER_ROLE.eSR_SSMAN, 38, 1, true)]
@@ -248,6 +260,9 @@ public sealed class RunnerTests : NinePlayerTest
         TBAEPlayer fromSecond = Runners.GetRunner(RUNNER_TYPE.eRT_2ST_BASE)!;
         Assert.False(Runners.CalcPossibleAdvanceContinue(fromFirst));
         Assert.True(Runners.CalcPossibleAdvanceContinue(fromSecond));
+        Fielding.CalcResult = new() { tPlayer = Cover(SIPLAYER_ROLE.eSR_TBMAN, BASE_ROLE.eBR_3BASE) };
+        Assert.False(Runners.CalcPossibleAdvanceContinue(fromSecond));
+        Fielding.CalcResult = new();
         Runners.FullCountStealbase();
         Step(1.5f);
         Assert.Equal(fromSecond, Runners.StealBaseRecvProcessTag(Cover(SIPLAYER_ROLE.eSR_TBMAN, BASE_ROLE.eBR_3BASE)));

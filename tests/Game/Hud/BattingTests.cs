@@ -63,18 +63,22 @@ public sealed class BattingTests : GameTest
         World.Step(0.001f);
         World.Step(0.001f);
         Assert.Equal([(ZONESTICK_TYPE.eZST_ACTION_THROW_POS, Vector2.Zero)], _sent[1..]);
+        stick.m_bDontCallEvent = true;
+        stick.OnPointerDown(At(0, 0));
         Assert.Equal([true, false], _pressed);
     }
 
     [Fact]
     public void AHitStickReachesItsEndsHalfWayOutAndIsStillWhenMute()
     {
-        HitStick stick = Place(new HitStick { m_eStickType = ZONESTICK_TYPE.eZST_ACTION_BAT_POS });
+        Text words = Canvas.Create("Words").Owner.Add<Text>();
+        HitStick stick = Place(new HitStick { m_eStickType = ZONESTICK_TYPE.eZST_ACTION_BAT_POS, m_Debug = words });
         stick.OnPointerDown(At(0, 0));
         stick.OnPointerDown(At(50, -80));
         stick.m_bDontCallEvent = true;
         stick.OnPointerDown(At(10, 10));
         Assert.Equal([new Vector2(0.5f), new Vector2(1, 0)], _sent.Select(sent => sent.Value));
+        Assert.Equal("0.600, 0.600", words.Value);
         Assert.Equal(new Vector2(10, 10), stick.m_JoyStick.AnchoredPosition);
     }
 

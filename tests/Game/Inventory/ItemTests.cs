@@ -285,6 +285,21 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
+    public void AChoiceWithoutAnAnswerIsRepeatedForItsOwnGameOnly()
+    {
+        var boosters = KOV.BOOSTER;
+        boosters.READ_BOOSTER_DATA([new(1002, 2)]);
+        boosters.SetUseBoosterItem(1002);
+        boosters.CheckUseBoosterItem(3, 1, 1);
+        boosters.AskAgain();
+        Assert.Equal(2, Sent.Count);
+
+        boosters.ClearBoosterItemDataList();
+        boosters.AskAgain();
+        Assert.Equal(2, Sent.Count);
+    }
+
+    [Fact]
     public void CollectingAllMailPassesOverPackages()
     {
         var mail = new HMailManager();

@@ -91,9 +91,11 @@ public sealed class DerbyReportTests : DerbyTest
         Assert.Single(Sent.OfType<R_VEXIL_PRACTICE_START>());
         Assert.Single(Sent.OfType<R_VEXIL_PRACTICE_END>());
         Assert.Empty(Sent.OfType<R_VEXIL_GAME_END>());
+        Derby.DERBY_MyRank = 7;
         Answer(PACKET_TYPE.A_VEXIL_PRACTICE_END, new A_VEXIL_PRACTICE_END(0, 0, 70, 0, []));
         Step(0.1f);
         Assert.Equal((State.eTPS_QRZ7_VEXIL_PRACTICE_GAME_END, 70u), (Now, KOV.ACCOUNT.m_AccountInfo.GOLD));
+        Assert.Equal((7, 0), (Derby.Rank_MyRank, Derby.IS_CHANGE_MY_RANK_TYPE));
     }
 
     [Fact]

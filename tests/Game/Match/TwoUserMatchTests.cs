@@ -64,6 +64,19 @@ public sealed class TwoUserMatchTests : VersusTest
     }
 
     [Fact]
+    public void WhoLeavesWhenAllIsPlayedDoesNotCutTheEndShort()
+    {
+        const State end = State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY;
+        StartAgainstUser(userBatsFirst: true);
+        PlayUntil(() => ServeBatter() && Now == State.eTPS_QRZ7_HDERBY_THROW);
+        KOV.TMATCH_MANAGER.CURR_MATCH!.PushState(end);
+        Step(0.1f);
+        Deliver(new E_BSERVER_VSPLAY_MATCH_LEAVE(new(2, 170, 5000, 3)));
+        Step(0.1f);
+        Assert.Equal((end, 170u, false), (Now, Account.TROPHY, KOV.UI_GLOBAL.POPUP.GetActive()));
+    }
+
+    [Fact]
     public void AMissThatComesWhenThePitchIsLongOverHoldsUpNothing()
     {
         StartAgainstUser(userBatsFirst: false);

@@ -276,6 +276,27 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
+    public void TheBigScreenIsClearForTheSecondHalfsPlayers()
+    {
+        OpenStadium(10101, Light.day);
+        SceneObject anchor = Ground.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD)!;
+        var board = new EHomerunDerbyScoreBoard();
+        board.Initialize(anchor);
+        SceneObject judge = anchor.FindDeep("JudgeGroup")!;
+        var card = new PlayerCard();
+        card.Initialize(KOV.TBL.Get<SI2PlayerBaseTBL>().Rows[0].m_UID);
+        board.SetPlayerInfo(CHANGE_PLAYER_TYPE.E_BATTER, card);
+        Assert.True(anchor.FindDeep("BatterPlayer")!.ActiveSelf);
+        board.Dim();
+        board.SetHomerun(true);
+        Assert.Equal((1, true), (judge.Find("Dimmer")!.Get<CanvasGroup>()!.Alpha, judge.Find("HomerunImage")!.ActiveSelf));
+
+        board.SetPlayerInfo(CHANGE_PLAYER_TYPE.E_PITCHER, card);
+        Assert.False(anchor.FindDeep("BatterPlayer")!.ActiveSelf);
+        Assert.Equal((0, false), (judge.Find("Dimmer")!.Get<CanvasGroup>()!.Alpha, judge.Find("HomerunImage")!.ActiveSelf));
+    }
+
+    [Fact]
     public void ARoomIsFilledWithTheOthersAndThoseInTheBackgroundKeepStill()
     {
         DugoutGroup group = Template.Load("UIPrefabs/UIPlayerCreateGroup")!.Get<DugoutGroup>()!;

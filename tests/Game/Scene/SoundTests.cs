@@ -132,6 +132,20 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
+    public void AnObjectsVoiceWaitsForItsOwnSwitch()
+    {
+        GAME_OPTION_MANAGER.COMMENTARY_SOUND_ON = false;
+        SceneObject speaker = new("Speaker");
+        speaker.Add(new SoundUnit { m_SoundType = SOUND_TYPE.eST_COMMENTARY, m_Clip = AUDIO_CLIP.eff_call_out2, m_Loop = true });
+        Assert.False(Sound.IsPlay(SOUND_TYPE.eST_COMMENTARY));
+
+        speaker.SetActive(false);
+        GAME_OPTION_MANAGER.COMMENTARY_SOUND_ON = true;
+        speaker.SetActive(true);
+        Assert.True(Sound.IsPlay(SOUND_TYPE.eST_COMMENTARY));
+    }
+
+    [Fact]
     public void MusicByNameWaitsItsTurnAndAFolderIsFreedOnlyWhenItIsSilent()
     {
         Sound.Play(SOUND_TYPE.eST_BGM, "bgm_highlight");

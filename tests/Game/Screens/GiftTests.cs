@@ -124,6 +124,19 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
+    public void AfterMidnightTheNewDaysRewardsComeBeforeTheNextAd()
+    {
+        KOV.ADS.m_ADSManager.SetLadder(new(KOV.TBL.Get<SI2AdsTBL>().Rows[0].m_UID, Views: 3, 0, 0));
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_ADS_REWARD_POPUP);
+        Step(0.5f);
+        Clock.Calendar = new StoppedCalendar(Clock.Now.AddDays(1));
+        KOV.UI_MANAGER.OnClick(Control.eBTC_AD_REWARD_POPUP_REWARD);
+        NetworkClient.Deliver(new A_ADS_REWARD_LIST(0, new(KOV.TBL.Get<SI2AdsTBL>().Rows[0].m_UID, Views: 0, 0, 0)));
+
+        Assert.True(World.Find("InBox/RewardListGroup")!.GetAllInChildren<AdRewardStep>()[0].m_Current.ActiveSelf);
+    }
+
+    [Fact]
     public void AWeekThatWasBrokenOffShowsWhichDaysWereMissed()
     {
         Account.m_ConAttendacne_Failed = true;
@@ -134,6 +147,21 @@ public sealed class GiftTests : DerbyTest
         Assert.Equal(
             [(true, false, false), (false, true, false), (true, false, false)],
             days.Select(day => (day.m_Check.ActiveSelf, day.m_Failed!.ActiveSelf, day.m_Today.ActiveSelf)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFullWeekMarksTheLastDayOnlyWhileItsGiftIsNew(bool isNew)
+    {
+        Account.m_ConAttendance_Days.AsSpan().Fill(1);
+        Account.m_ConAttendance_AllReward = true;
+        Account.m_IsNewConAttendanceItem = isNew;
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_ATTENDANCE);
+
+        var days = World.Find("AttendanceGroup/ContinuousGroup")!.GetAllInChildren<AttendanceCell>().Take(3);
+        Assert.Equal(
+            [(true, false), (true, false), (!isNew, isNew)], days.Select(day => (day.m_Check.ActiveSelf, day.m_Today.ActiveSelf)));
     }
 
     /// <summary>The pack screen takes the package out of its letter, and is closed.</summary>

@@ -54,6 +54,26 @@ public sealed class RefusalTests : DerbyTest
     }
 
     [Fact]
+    public void ARankRewardThatIsRefusedDoesNotShutThePlayerIn()
+    {
+        KOV.DERBY_MANAGER.HRDERBY_PREV_RECV_RANK = 3;
+        Open(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Screens.OnClick(Control.eBTC_TIMELINE_MAIN_CONTENTS_ANI_END);
+        Step(0.2f);
+        Assert.Equal(Control.eBTC_VEXIL_RANK_REWARD_RECV, Screens.BackButton);
+        Screens.OnClick(Control.eBTC_VEXIL_RANK_REWARD_RECV);
+        Step(0.5f);
+        NetworkClient.Deliver(new A_VEXIL_RECV_REWARD(Refused, default));
+        Assert.NotNull(Told);
+        KOV.UI_GLOBAL.POPUP.Dismiss();
+
+        Step(1);
+        Screens.OnClick(Control.eBTC_TIMELINE_MAIN_CONTENTS_ANI_END);
+        Step(0.2f);
+        Assert.Equal((TPUI2_GROUP.eT2G_MAIN_NETWORK, Control.eBTC_NONE), (Screens.CURR_UI?.UI_GROUP, Screens.BackButton));
+    }
+
+    [Fact]
     public void AnAccountThatCannotBeDeletedStays()
     {
         Open(TPUI2_GROUP.eT2G_SETTING);

@@ -55,6 +55,27 @@ public sealed class ComputedFielderTests : SimulationTest
     }
 
     [Fact]
+    public void ARelayManStandsWhenTheBallIsCaught()
+    {
+        const float seconds = 2;
+        TBAEPlayer relay = Start(eSR_SBMAN);
+        TBAETeam team = Play.DEFENSE_TEAM;
+        relay.PR_ROLE = PROCESS_ROLE.ePR_RELAY;
+        team.CalcResult = new()
+        {
+            tPlayer = team.GetDefenceLineup(DEFENSE_ROLE.eDR_RFMAN),
+            eAICommand = AI_COMMAND.eAC_GROUND_TRACE,
+            fBallReachTime = team.NOW + seconds,
+            v3ResultPos = new(60, 0, 90),
+        };
+
+        PLAYER_AI.DefenceMoveStartPos(relay, team, out Vector3 post);
+
+        float stop = MOTION_CONVERT.GetMotionTime(relay, PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP);
+        Assert.Equal(seconds, relay.CalcRunTime(post) + stop, 0.01f);
+    }
+
+    [Fact]
     public void ANoticeInterruptsNobody()
     {
         TBAEPlayer fielder = Start(eSR_SSMAN);

@@ -100,6 +100,17 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
+    public void ASubtitleStaysUntilItHasBeenTimedAndThenGoesWithTheVoice()
+    {
+        var subtitle = new SceneObject("Subtitle").Add<UISoundHide>();
+        Step(0.1f);
+        Assert.True(subtitle.Owner.ActiveSelf);
+        subtitle.SetShow(9);
+        Step(0.1f);
+        Assert.False(subtitle.Owner.ActiveSelf);
+    }
+
+    [Fact]
     public void TheFurthestOfAGroupOfStagesIsKnownAndARewardStartsEmpty()
     {
         var group = new SINGLE_MAP_GROUP_DATA();

@@ -91,6 +91,32 @@ public sealed class WidgetTests : GameTest
         Assert.Equal([0.25f, 0.75f], listener.Heard);
     }
 
+    [Theory]
+    [InlineData(false, new float[] { 3, 3 })]
+    [InlineData(true, new float[] { 3, 4 })]
+    public void AToggleTellsItsValueAndOfAGroupOnlyTheChosenOneDoes(bool grouped, float[] heard)
+    {
+        var bar = new SceneObject("Bar");
+        if (grouped)
+        {
+            bar.Add<ToggleGroup>();
+        }
+
+        var listener = bar.Add(new Listener());
+        Toggle Add(int value)
+        {
+            Toggle toggle = new SceneObject("Option", bar, new RectTransform()).Add(new Toggle());
+            toggle.Owner.Add(new BTClickEvent2 { eBType = BTC_TYPE2.eBTC_SETTING_UNIT, BTEventValue = value, Handler = listener });
+            return toggle;
+        }
+
+        Toggle first = Add(3);
+        Toggle second = Add(4);
+        first.Click();
+        (grouped ? second : first).Click();
+        Assert.Equal(heard, listener.Heard);
+    }
+
     [Fact]
     public void AControlCanBeGivenAnotherEvent()
     {
@@ -240,5 +266,7 @@ public sealed class WidgetTests : GameTest
         public List<float> Heard { get; } = [];
 
         public override void OnValueChange(BTC_TYPE2 iControl, float fValue) => Heard.Add(fValue);
+
+        public override void OnValueChange(BTC_TYPE2 iControl, int iValue) => Heard.Add(iValue);
     }
 }

@@ -108,8 +108,10 @@ internal sealed class CreateTeamScene : PlayScene
         Check("and the profile", IsAlike(profile, nextRun.GetEmblem(ace.m_TeamDBKey)?.m_Profile));
         KOV.CUST_SYSTEM.UpdatePlayerPhoto(ace);
         Check("a new look gets a new photo", !IsAlike(taken, GameUtil.GetPlayerCardPhoto(ace)));
+        KOV.CUST_SYSTEM.GetEmblem(ace.m_TeamDBKey)!.m_EmblemCap = new Texture(1, 1);
         KOV.CUST_SYSTEM.UpdatePlayerPhotoWithMotionID(ace, PLAYER_PHOTO_POSE_TYPE.E_PPP_BATTER, ace.m_CostumeInfo.m_usPhotoID);
-        Check("and a new profile", !IsAlike(profile, KOV.CUST_SYSTEM.GetEmblem(ace.m_TeamDBKey)?.m_Profile));
+        EmblemTexture pictures = KOV.CUST_SYSTEM.GetEmblem(ace.m_TeamDBKey)!;
+        Check("and a new profile beside the team's lettering", !IsAlike(profile, pictures.m_Profile) && pictures.m_EmblemCap is not null);
 
         taken = GameUtil.GetPlayerCardPhoto(ace)!;
         ace.m_CostumeInfo.m_GogglesType = CS_GOGGLES.E_GOGGLE4;

@@ -20,6 +20,8 @@ public sealed class Toggle : Selectable
         set => Set(value, notify: true);
     }
 
+    public bool IsInGroup => Group is not null;
+
     private ToggleGroup? Group => Owner.Parent?.Get<ToggleGroup>() ?? Owner.Parent?.Parent?.Get<ToggleGroup>();
 
     public void SetSilently(bool value) => Set(value, notify: false);

@@ -201,7 +201,19 @@ public sealed partial class QORManager2
     }
 
     /// <summary>Looks for the game account of a player whom only the platform knows so far.</summary>
-    public void GServer_TOKEN_AUTH() => KOV.NET_CLIENT.REQ_NEW_USER_DATA(KOV.NET_CLIENT.GetSnsLoginType());
+    public void GServer_TOKEN_AUTH()
+    {
+        NetworkClient server = KOV.NET_CLIENT;
+        if (server.m_btPtclVersion == Protocol.Version)
+        {
+            server.REQ_NEW_USER_DATA(server.GetSnsLoginType());
+        }
+        else
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup(
+                SystemTexts.UpdateNeeded.Format(server.m_btPtclVersion), POPUP_CASE2.ePC_APPLICATION_QUIT);
+        }
+    }
 
     /// <summary>Signs in afresh, as after a logout.</summary>
     public void ReAuth()

@@ -50,6 +50,14 @@ public static partial class PLAYER_AI
             v3TargetPos = CalcFenceAdjustPositionDistance(defPlayer.GetPosition(), v3TargetPos, besideFence);
         }
 
+        if (role == PROCESS_ROLE.ePR_RELAY && DTEAM.USE_TBE)
+        {
+            // In a computed turn he only goes so far that he stands when the ball is caught.
+            float stop = MOTION_CONVERT.GetMotionTime(defPlayer, PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP);
+            v3TargetPos = defPlayer.CalcRunnerPosition2TargetByTime(
+                v3TargetPos, MathF.Max(DTEAM.BallCatchTime - DTEAM.NOW - stop, 0));
+        }
+
         return hasTarget;
     }
 

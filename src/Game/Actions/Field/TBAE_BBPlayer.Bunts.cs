@@ -18,9 +18,9 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Leaves the bunt stance for good.</summary>
     public void BatterBuntModeCancel() => TakeBatBack(TBA_STATUS.eTBA_BUNT_MODE_CANCEL);
 
-    /// <summary>Takes the bat back and does nothing else until it is.</summary>
+    /// <summary>Takes the bat back and does nothing else until it is, whatever he was about to do.</summary>
     public void BatterBuntModeCancelWithTime() =>
-        PerformAtOnce(TBA_STATUS.eTBA_BUNT_CANCEL, PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL);
+        Start(TBA_STATUS.eTBA_BUNT_CANCEL, PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL);
 
     /// <summary>Has the user's batter, once squared, meet the pitch when it is due.</summary>
     public void UpdateBatterSwingTiming(TBAEPlayInfo play, BBPithcerThrowBall pitch)

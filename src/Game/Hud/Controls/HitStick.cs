@@ -16,6 +16,10 @@ public sealed class HitStick : TouchStick, IPointerHandler
     [TemplateName("left")]
     public bool m_bLeft;
 
+    /// <summary>Shows what was sent last, for whoever sets up the area.</summary>
+    [TemplateName("debug")]
+    public Text? m_Debug;
+
     /// <summary>Degrees that the bat turns for a touch at the left and at the right.</summary>
     public Vector2 m_v2YRotMMAX = new(-20, 70);
 
@@ -31,6 +35,7 @@ public sealed class HitStick : TouchStick, IPointerHandler
             float.Lerp(m_v2XRotMMAX.X, m_v2XRotMMAX.Y, share.Y),
             float.Lerp(m_v2YRotMMAX.X, m_v2YRotMMAX.Y, share.X),
             m_bLeft ? LeftHandedRoll : RightHandedRoll);
+        m_Debug?.Value = $"{share.X:F3}, {share.Y:F3}";
         Send(m_eStickType, share);
     }
 }

@@ -21,9 +21,9 @@ public sealed class ZoneStick : TouchStick, IPointerHandler, IDragHandler
         Report();
     }
 
-    public void OnPointerDown(PointerEvent pointer) => Listener.OnStickDownUPChange(m_eStickType, true);
+    public void OnPointerDown(PointerEvent pointer) => ReportPress(true);
 
-    public void OnPointerUp(PointerEvent pointer) => Listener.OnStickDownUPChange(m_eStickType, false);
+    public void OnPointerUp(PointerEvent pointer) => ReportPress(false);
 
     public void OnBeginDrag(PointerEvent pointer) => m_bDrag = true;
 
@@ -48,6 +48,14 @@ public sealed class ZoneStick : TouchStick, IPointerHandler, IDragHandler
         if (m_bResetPosition && !m_bDrag && m_v2JoystickAxis != Vector2.Zero)
         {
             SetAxis(Vector2.Zero);
+        }
+    }
+
+    private void ReportPress(bool bDown)
+    {
+        if (!m_bDontCallEvent)
+        {
+            Listener.OnStickDownUPChange(m_eStickType, bDown);
         }
     }
 

@@ -2,7 +2,7 @@ namespace Longball.Game.Hud;
 
 /// <summary>
 /// Calls out what a hit was worth: home run, distance and combo, one after another in the centre and then in a list at the side.
-/// During fever the next pitch is already coming, so they go straight to the side.
+/// During fever the next pitch is already coming, and at its end its last words fill the centre, so they go straight to the side.
 /// </summary>
 public sealed class TPU2_HomerunDerby_Combo : TPUIObject
 {

@@ -84,7 +84,7 @@ public sealed class UIArrawData(bool bLeft) : TPUIObject
         }
 
         Vector3 position = Ball.GetPosition();
-        if (KOV.GAME_CAMERA.MAIN_CAMERA.WorldToViewport(position) is not { X: >= 0 and <= 1, Y: >= 0 and <= 1 })
+        if (KOV.GAME_CAMERA.MAIN_CAMERA.WorldToViewport(position) is not { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 })
         {
             SetActive(true);
         }

@@ -96,8 +96,12 @@ public sealed class BoosterManager
         }
     }
 
-    /// <summary>Forgets the choice for the next game.</summary>
-    public void ClearData() => Array.Fill(m_ReserveUseItemList, None);
+    /// <summary>Forgets the choice for the next game, and that of a game which broke off before the answer.</summary>
+    public void ClearData()
+    {
+        Array.Fill(m_ReserveUseItemList, None);
+        m_Unanswered = null;
+    }
 
     public void ClearBoosterItemDataList()
     {

@@ -213,6 +213,19 @@ public sealed partial class HItemManager
         return group;
     }
 
+    /// <summary>Nobody has to wear one, but what the look names has to be there.</summary>
+    private static uint OwnArmband(PlayerCard card)
+    {
+        uint item = card.m_CostumeInfo.m_EquipItemTblID[(int)PLAYER_ITEM_EQUIP_SLOT.E_ARMBAND];
+        uint group = GroupOf(item);
+        if (item != 0 && group == 0)
+        {
+            Log.Warning($"아이템테이블에 armBandItem가 없습니다!! ID = {item}");
+        }
+
+        return group;
+    }
+
     private uint[]? DressInClubUniform(
         PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role, uint uniform, uint emblem, bool asCatcher)
     {
@@ -232,7 +245,7 @@ public sealed partial class HItemManager
             case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER or SIPLAYER_ROLE.eSR_DEFENDER:
                 list.AddClubCap(set, emblem, asHelmetToo: role != SIPLAYER_ROLE.eSR_DEFENDER);
                 list.AddGlove(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_GLOVE, "글러브 아이템이 없습니다!! 플레이어룩 테이블을 확인하세요."));
-                list.AddArmband(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_ARMBAND), card.IS_LEFT_DEFENDER);
+                list.AddArmband(OwnArmband(card), card.IS_LEFT_DEFENDER);
                 break;
             case SIPLAYER_ROLE.eSR_BATTER or SIPLAYER_ROLE.eSR_DERBY_BATTER or SIPLAYER_ROLE.eSR_TRADE_BATTER:
                 list.AddBat(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_BAT, "↙↙ 배트가 없다 ↙↙"));
@@ -248,7 +261,7 @@ public sealed partial class HItemManager
         {
             list.AddHands(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_ATK_GLOVE));
             list.AddHelmet(set.m_Items[(int)TEAM_ITEM_GROUP_TYPE.E_HELMET], emblem);
-            list.AddArmband(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_ARMBAND), card.IS_LEFTHITTER);
+            list.AddArmband(OwnArmband(card), card.IS_LEFTHITTER);
         }
     }
 

@@ -41,8 +41,8 @@ public sealed partial class CustomizeSystem
         Texture? profile = team.FindAcePlayerCard() is { } ace
             ? TakePhoto(team, ace, PhotoPose.Of(ace) with { CloseUp = true })
             : null;
-        SetProfile(team.m_TeamDBKey, profile);
-        m_EmblemList[team.m_TeamDBKey].m_Team = team;
+        DeleteEmblemCacheList(team.m_TeamDBKey);
+        m_EmblemList[team.m_TeamDBKey] = new() { m_Profile = profile, m_Team = team };
     }
 
     public bool HasPhotosOf(VEXIL_TEAM_INFO team) => m_EmblemList.GetValueOrDefault(team.m_TeamDBKey)?.m_Team == team;

@@ -72,9 +72,8 @@ public sealed partial class CustomizeSystem
     /// <summary>Gives a team a profile picture and lettering of its own in place of all that is held of it.</summary>
     public void AddEmblemCache(uint teamDBKey, Texture? profile, Texture? cap = null, Texture? uniform = null)
     {
-        SetProfile(teamDBKey, profile);
-        m_EmblemList[teamDBKey].m_EmblemCap = cap;
-        m_EmblemList[teamDBKey].m_EmblemUniform = uniform;
+        DeleteEmblemCacheList(teamDBKey);
+        m_EmblemList[teamDBKey] = new() { m_Profile = profile, m_EmblemCap = cap, m_EmblemUniform = uniform };
     }
 
     /// <summary>Goes back to the kit's emblem. Without a picture the stored profile is taken, if there is one.</summary>
@@ -206,10 +205,12 @@ public sealed partial class CustomizeSystem
 
     private PlayerTexture PicturesOf(PlayerCard card) => m_PlayerDataList.GetOrAdd((card.m_TeamDBKey, card.m_UniqueID));
 
+    /// <summary>The team's other pictures stay.</summary>
     private void SetProfile(uint teamDBKey, Texture? profile)
     {
-        DeleteEmblemCacheList(teamDBKey);
-        m_EmblemList[teamDBKey] = new EmblemTexture { m_Profile = profile };
+        EmblemTexture pictures = m_EmblemList.GetOrAdd(teamDBKey);
+        pictures.m_Profile?.Release();
+        pictures.m_Profile = profile;
     }
 
     private Texture? BackName(PlayerCard card)

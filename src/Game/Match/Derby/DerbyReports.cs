@@ -121,7 +121,8 @@ public static class DerbyReports
         {
             TakePay(answer.AddedGold, DerbyPay.ForPractice(Score()));
             Derby.RecordFinishedGame(answer.BestScore);
-            RecordNeighbours(answer.Neighbours.Select(HRDerbyRankData.From), answer.MyRank, answer.MyRank);
+            int rank = answer.MyRank == 0 ? Derby.DERBY_MyRank : answer.MyRank;
+            RecordNeighbours(answer.Neighbours.Select(HRDerbyRankData.From), rank, rank);
         }
     }
 

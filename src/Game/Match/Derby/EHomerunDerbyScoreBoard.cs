@@ -30,25 +30,32 @@ public sealed class EHomerunDerbyScoreBoard
         m_HR_Ani = null;
     }
 
+    /// <summary>
+    /// Introduces a player. The pitcher comes first, and nobody is left from the first half of a versus match.
+    /// </summary>
     public void SetPlayerInfo(CHANGE_PLAYER_TYPE eType, PlayerCard card)
     {
-        string name = eType == CHANGE_PLAYER_TYPE.E_BATTER ? "BatterPlayer" : "DPlayerStatInfo";
-        if (m_Root?.Find($"StatInfoGroup/{name}") is not { } profile)
+        if (m_Root?.Find("StatInfoGroup/BatterPlayer") is not { } batter
+            || m_Root.Find("StatInfoGroup/DPlayerStatInfo") is not { } pitcher)
         {
             return;
         }
 
+        SceneObject profile = eType == CHANGE_PLAYER_TYPE.E_BATTER ? batter : pitcher;
         profile.Find<Image>("BGGrade")?.Color = GameUtil.GetGradeColor(card.CUR_GRADE);
         profile.Find<Text>("BGGrade/LV")?.Value = $"Lv{card.CUR_LEVEL}";
         profile.Find<Text>("BGGrade/Name")?.Value = card.GetPlayerNameLocalization();
         profile.Find<RawImage>("Photo/RawImage")?.Texture = GameUtil.GetPlayerCardPhoto(card);
-        profile.SetActive(true);
+        pitcher.SetActive(true);
+        batter.SetActive(profile == batter);
+        m_HR_Ani?.SetBool("dim", false);
+        SetHomerun(false);
         PlayAnimation(enumAniType.stat_info);
     }
 
     public void PlayAnimation(enumAniType eType) => m_HR_Ani?.SetInteger("state", (int)eType);
 
-    /// <summary>Turns the screen down for the rest of the game, home runs apart: the eye belongs to the pitcher now.</summary>
+    /// <summary>Turns the screen down until the next introduction, home runs apart: the eye belongs to the pitcher now.</summary>
     public void Dim() => m_HR_Ani?.SetBool("dim", true);
 
     public void SetAnimationFever(bool bOn) => SetShow("fever", "Fever", bOn);

@@ -165,15 +165,11 @@ public sealed partial class HHomerunDerbyManager
     /// <summary>Like <see cref="REQ_VEXIL_RECV_REWARD"/>, but the answer goes to the screen that opens packages.</summary>
     public bool REQ_HOMERUN_DERBY_GIVE_AWARD() => NetworkClient.Send(new R_HOMERUN_DERBY_RECV_REWARD());
 
-    /// <summary>Collects the reward for last season's rank.</summary>
+    /// <summary>Collects the reward for last season's rank. One that is refused is offered again after the next login.</summary>
     public void REQ_VEXIL_RECV_REWARD(
-        LayoutOwner asker, Action<A_VEXIL_RECV_REWARD> onReceived, Action<byte> onRefused) =>
-        NetworkClient.Ask<A_VEXIL_RECV_REWARD>(
-            asker, new R_VEXIL_RECV_REWARD(),
-            answer =>
-            {
-                HRDERBY_PREV_RECV_REWARD = 1;
-                onReceived(answer);
-            },
-            onRefused, (Result.AnyOther, Texts.PackFailed));
+        LayoutOwner asker, Action<A_VEXIL_RECV_REWARD> onReceived, Action<byte> onRefused)
+    {
+        HRDERBY_PREV_RECV_REWARD = 1;
+        NetworkClient.Ask(asker, new R_VEXIL_RECV_REWARD(), onReceived, onRefused, (Result.AnyOther, Texts.PackFailed));
+    }
 }

@@ -93,6 +93,7 @@ public sealed partial class MATCH_INFO
         (m_WinPitcherID, m_LosePitcherID, m_SavePitcherID) = (0, 0, 0);
         (m_ID, m_MatchCount) = (0, 0);
         GAME_MODE = E_GAME_MODE.eGM_NONE;
+        GAME_END_TYPE = PLAY_END_TYPE.E_PET_NONE;
         Array.ForEach(m_TeamInfo, static side => side.Clear());
         m_GamEndEventMatch.Clear();
     }

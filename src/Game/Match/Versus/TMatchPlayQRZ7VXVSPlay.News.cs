@@ -63,7 +63,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         if (m_Farewell is { } standing && !Match.IsLeavingState)
         {
             m_Farewell = null;
-            WinAlone(eState, standing);
+            WinAlone(standing);
         }
 
         while (!Match.IsLeavingState && m_Inbox.TryPeek(out (object News, float At) first) && Take(first.News, first.At, eState))
@@ -162,16 +162,16 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     }
 
     /// <summary>A match that is over already only waits for its report.</summary>
-    private void WinAlone(State eState, StandingBlock standing)
+    private void WinAlone(StandingBlock standing)
     {
         StoreStanding(standing);
         Versus.RESULT = GAME_RESULT_TYPE.eGRT_WIN;
-        if (eState is State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY or State.eTPS_QRZ7_VXVSPLAY_GAME_END
-            or State.eTPS_QRZ7_VXVSPLAY_GAME_END_COMPLETE)
+        if (Match.MINFO.GAME_END_TYPE != PLAY_END_TYPE.E_PET_NONE)
         {
             return;
         }
 
+        Match.MINFO.GAME_END_TYPE = PLAY_END_TYPE.E_PET_LOST_WIN;
         RecordOpponent();
         Versus.BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_PLAY_END;
         KOV.UI_GLOBAL.SetActiveSceneLoading(false);

@@ -23,7 +23,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay_AI
         : BATTER_CALC_RESULT != Plan.eABCR_HUTSWING_RESULT && Param.BuildHitParameterAI(
             Batter, PlayInfo, ball, ball.AsVector2(), BATTER_CALC_RESULT, Derby.CheckApplyStrength());
 
-    /// <summary>The overall group of a card; a card below or above them all counts as the nearest.</summary>
+    /// <summary>The overall group of a card; one that is in none counts as the lowest.</summary>
     private static int OverallLevel(PlayerCard card)
     {
         var groups = KOV.TBL.Get<SI2OverallGroupTBL>();

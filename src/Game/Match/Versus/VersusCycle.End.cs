@@ -65,6 +65,8 @@ public abstract partial class VersusCycle
         EndHalf();
         Derby.BuildVSPlayHomeData();
         Versus.RESULT = HVSPlayManager.ResultOf(MyData.TotalScore, TheirData.TotalScore);
+        Match.MINFO.GAME_END_TYPE =
+            Match.MINFO.m_MatchType == MATCH_TYPE.eMT_VSPLAY ? PLAY_END_TYPE.E_PET_NETWORK : PLAY_END_TYPE.E_PET_LOCAL;
         m_Report.Start();
     }
 

@@ -94,10 +94,10 @@ public sealed partial class TBAERunnerManager
     /// <summary>Whether nothing speaks against his running on.</summary>
     public bool CalcPossibleAdvanceContinue(TBAEPlayer runner) => runner.RUN_STATE switch
     {
-        RUNNER_STATE.eRRE_1B or RUNNER_STATE.eRRE_2B =>
-            !IsExistRunner(RunnerWays.StandingOn(runner.RUN_STATE.NextBase()), RunnerWays.RunningTo(runner.RUN_STATE.NextBase())),
         RUNNER_STATE.eRRE_3B => true,
         RUNNER_STATE.eRRE_HOME => false,
+        RUNNER_STATE.eRRE_1B or RUNNER_STATE.eRRE_2B when IsExistRunner(
+            RunnerWays.StandingOn(runner.RUN_STATE.NextBase()), RunnerWays.RunningTo(runner.RUN_STATE.NextBase())) => false,
         _ => !IsExistRunner(RUNNER_STATE.eRRE_NONE) && Fielding.CatchPlayer is not { IsBasePlayer: true },
     };
 

@@ -55,12 +55,18 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
 
     public void ClearRunnerList()
     {
-        for (var type = RUNNER_TYPE.eRT_BATTER; type < RUNNER_TYPE.eRT_MAX; type++)
+        ForceRemoveRunner(RUNNER_TYPE.eRT_BATTER);
+        ClearRunnerListExceptBatter();
+        ClearDeadPlayer();
+    }
+
+    /// <summary>Empties the bases.</summary>
+    public void ClearRunnerListExceptBatter()
+    {
+        for (var type = RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)
         {
             ForceRemoveRunner(type);
         }
-
-        ClearDeadPlayer();
     }
 
     /// <summary>Takes those off the field whose part in the play is over.</summary>

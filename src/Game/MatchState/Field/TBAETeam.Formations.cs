@@ -10,6 +10,9 @@ public sealed partial class TBAETeam
     private const uint GuardSecondBase = 100003;
     private const float BehindTheInfield = 50;
 
+    /// <summary>Metres within which an infielder can help another who goes for the ball.</summary>
+    private const float NearTheBall = 15;
+
     /// <summary>A job, at a run or at a jog. Without a role the fielder stays as he is.</summary>
     private readonly record struct FieldTask(PROCESS_ROLE Role, bool AtAJog = false)
     {
@@ -180,7 +183,7 @@ public sealed partial class TBAETeam
         if (CalcHitTimeFastPlayer(eSR_PITCHER, eSR_SBMAN, BASE_ROLE.eBR_1BASE))
         {
             Give(eSR_PITCHER, ePR_BASE1);
-            Give(eSR_SBMAN, DistanceToBall(eSR_SBMAN) < 15 ? ePR_INFIELDER_BACKUP : ePR_IF_CATCH_BACKUP);
+            Give(eSR_SBMAN, DistanceToBall(eSR_SBMAN) < NearTheBall ? ePR_INFIELDER_BACKUP : ePR_IF_CATCH_BACKUP);
         }
         else
         {
@@ -205,6 +208,12 @@ public sealed partial class TBAETeam
         Dodge(ePR_DEF_WAIT);
         Give(eSR_FBMAN, ePR_BASE1);
         Give(eSR_SSMAN, backsUp ? ePR_INFIELDER_BACKUP : ePR_BASE2);
+        if (OccupiedBases == eRET_NONE && DistanceToBall(eSR_SSMAN) >= NearTheBall)
+        {
+            // From so far he runs on when the ball is caught.
+            BASE_MANAGER.INF_BACKUP = null;
+        }
+
         Give(eSR_TBMAN, ePR_BASE3);
         Give(eSR_LFMAN, Jog(ePR_DEF_COVER_3B));
         Give(eSR_CFMAN, Jog(near ? ePR_DEF_COVER_2B : ePR_BACKUP_L));

@@ -48,22 +48,8 @@ public sealed partial class CrowdGroupManager : Renderer
     public void React(CrowdMoment moment, bool inFever = false) => _excitement.React(moment, inFever);
 
     /// <summary>False, and the seats stay as they were, when the table is missing.</summary>
-    public bool LoadFromTBL_BIN(string path)
-    {
-        if (path == m_LoadTBLName)
-        {
-            return true;
-        }
-
-        if (Assets.ReadBytes(path, SeatTable.Extension) is not { } bytes || SeatTable.Read(bytes) is not { } table)
-        {
-            return false;
-        }
-
-        Load(table, GAME_OPTION_MANAGER.CROWD_AMOUNT);
-        m_LoadTBLName = path;
-        return true;
-    }
+    public bool LoadFromTBL_BIN(string path) =>
+        LoadOnce(path, () => Assets.ReadBytes(path, SeatTable.Extension) is { } bytes ? SeatTable.Read(bytes) : null);
 
     /// <param name="density">The percentage of the seats that is kept.</param>
     public void Load(SeatTable table, float density)
@@ -94,6 +80,17 @@ public sealed partial class CrowdGroupManager : Renderer
     }
 
     protected override void Update() => _excitement.Advance(Clock.Delta);
+
+    private bool LoadOnce(string path, Func<SeatTable?> read)
+    {
+        if (path != m_LoadTBLName && read() is { } table)
+        {
+            Load(table, GAME_OPTION_MANAGER.CROWD_AMOUNT);
+            m_LoadTBLName = path;
+        }
+
+        return path == m_LoadTBLName;
+    }
 
     private static Instance Dress(AUDData seat, Random chance)
     {

@@ -18,8 +18,9 @@ public sealed class SpriteAni : Component
     /// <summary>Starts over with two emoticons.</summary>
     public void ReSet(string first, string second) => Start(Emoticon(first), Emoticon(second));
 
-    /// <summary>Shows what another one shows.</summary>
-    public void CopyEmoticon(SpriteAni other) => Start(other.m_SprList);
+    /// <summary>Shows what another one shows, but keeps its own where that one has nothing.</summary>
+    public void CopyEmoticon(SpriteAni other) =>
+        Start([.. other.m_SprList.Select((sprite, i) => sprite ?? m_SprList.ElementAtOrDefault(i))]);
 
     protected override void Created() => m_Image ??= Owner.Get<Image>();
 
@@ -50,6 +51,6 @@ public sealed class SpriteAni : Component
         m_SprList = sprites.ToArray();
         m_nCurIdx = 0;
         m_NextFrameTime = Clock.RealTime + m_fFrameGapTime;
-        m_Image?.Sprite = m_SprList[0];
+        m_Image?.Sprite = m_SprList[0] ?? m_Image.Sprite;
     }
 }

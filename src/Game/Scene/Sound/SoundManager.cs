@@ -25,6 +25,15 @@ public sealed partial class SoundManager
 
     private SoundClip this[SOUND_TYPE type] => m_SoundList[(int)type];
 
+    /// <summary>What the player's switches say about a kind of sound.</summary>
+    public static bool IsSwitchedOn(SOUND_TYPE type) => type switch
+    {
+        SOUND_TYPE.eST_BGM => GAME_OPTION_MANAGER.BGM_SOUND_ON,
+        SOUND_TYPE.eST_AMBIENT_SOUND1 or SOUND_TYPE.eST_AMBIENT_SOUND2 => GAME_OPTION_MANAGER.AMBIENT_SOUND_ON,
+        SOUND_TYPE.eST_COMMENTARY => GAME_OPTION_MANAGER.COMMENTARY_SOUND_ON,
+        _ => GAME_OPTION_MANAGER.EFFECT_SOUND_ON,
+    };
+
     /// <summary>The music that is already playing goes on; other music fades out first.</summary>
     /// <param name="take">Which take of the clip; -1 for any but the last one.</param>
     /// <param name="volume">Of this clip alone: the next one on the channel does not inherit it.</param>
@@ -142,15 +151,8 @@ public sealed partial class SoundManager
         GoOnCommenting();
         foreach (SoundClip channel in m_SoundList)
         {
-            bool audible = channel.SOUND_TYPE switch
-            {
-                SOUND_TYPE.eST_BGM => GAME_OPTION_MANAGER.BGM_SOUND_ON,
-                SOUND_TYPE.eST_AMBIENT_SOUND1 or SOUND_TYPE.eST_AMBIENT_SOUND2 => GAME_OPTION_MANAGER.AMBIENT_SOUND_ON,
-                SOUND_TYPE.eST_COMMENTARY => GAME_OPTION_MANAGER.COMMENTARY_SOUND_ON,
-                _ => GAME_OPTION_MANAGER.EFFECT_SOUND_ON,
-            };
             bool ducks = channel.SOUND_TYPE is SOUND_TYPE.eST_BGM or SOUND_TYPE.eST_AMBIENT_SOUND1;
-            channel.Update(seconds, !audible ? 0 : ducks ? m_Ducking.Gain : 1);
+            channel.Update(seconds, !IsSwitchedOn(channel.SOUND_TYPE) ? 0 : ducks ? m_Ducking.Gain : 1);
         }
     }
 

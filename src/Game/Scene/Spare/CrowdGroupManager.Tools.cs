@@ -62,10 +62,20 @@ public sealed partial class CrowdGroupManager
     };
 
     /// <summary>The readable form. False, and the seats stay as they were, when it is missing or damaged.</summary>
-    public bool LoadFromTBL(string path) => LoadText(Assets.ReadText(path, ".txt"), GAME_OPTION_MANAGER.CROWD_AMOUNT);
+    public bool LoadFromTBL(string path) =>
+        LoadOnce(path, () => Assets.ReadText(path, ".txt") is { } text ? SeatTable.ReadText(text) : null);
 
     /// <summary>The same from any file, with every seat taken.</summary>
-    public bool LoadFromTBL_NativeTool(string file) => LoadText(File.Exists(file) ? File.ReadAllText(file) : null, 100);
+    public bool LoadFromTBL_NativeTool(string file)
+    {
+        if (!File.Exists(file) || SeatTable.ReadText(File.ReadAllText(file)) is not { } table)
+        {
+            return false;
+        }
+
+        Load(table, 100);
+        return true;
+    }
 
     public void SaveData_TBL(string file) => File.WriteAllText(file, _table.ToText());
 
@@ -75,15 +85,4 @@ public sealed partial class CrowdGroupManager
     public void SaveData_Native(string file) => File.WriteAllText(file, _table.ToText(withBoxes: false));
 
     private static int AnyModel() => Rng.Range(0, SeatTable.ModelCount);
-
-    private bool LoadText(string? text, float density)
-    {
-        if (text is null || SeatTable.ReadText(text) is not { } table)
-        {
-            return false;
-        }
-
-        Load(table, density);
-        return true;
-    }
 }

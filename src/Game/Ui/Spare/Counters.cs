@@ -6,7 +6,7 @@ public sealed class CountFontImg2 : CountFontImg
     protected override string SpriteOf(int digit) => Fmt.Format(m_strName, digit);
 }
 
-/// <summary>The same for a counter that rolls, and does so half as long again as fast.</summary>
+/// <summary>The same for a counter that rolls, and does so half as fast again.</summary>
 public sealed class CountFontImgRoling2 : CountFontImgRoling
 {
     protected override float Slowness => 1;

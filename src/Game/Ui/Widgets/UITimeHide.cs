@@ -22,7 +22,7 @@ public class UITimeHideSimple : Component
 
     protected override void Update()
     {
-        if (Clock.RealTime > m_EndTime || IsOver)
+        if (m_EndTime is { } end && (Clock.RealTime > end || IsOver))
         {
             Hide();
         }

@@ -5,6 +5,7 @@ public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObje
 {
     private readonly Interval m_Second = new(1);
     private AttendanceCell[] m_Cells = [];
+    private int m_AttendanceNowIndex = -1;
     private SceneObject m_objStamp = null!;
     private StampAnimation m_StampAnimator = null!;
     private Text m_TextRemainTime = null!;
@@ -22,18 +23,22 @@ public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObje
     /// <summary>In the server's time.</summary>
     protected abstract DateTime EndTime { get; }
 
-    private AttendanceCell? Today => m_Cells.ElementAtOrDefault(Visits - 1);
+    /// <summary>Its last gift has been given, so the visits that follow have no cell.</summary>
+    protected virtual bool IsFull => false;
+
+    private AttendanceCell? Today => m_Cells.ElementAtOrDefault(m_AttendanceNowIndex);
 
     public virtual void FillData()
     {
         int stamped = Visits - (IsNew ? 1 : 0);
+        m_AttendanceNowIndex = IsFull && !IsNew ? -1 : Visits - 1;
         IReadOnlyList<CalendarDay> days = Days;
         for (int i = 0; i < m_Cells.Length; i++)
         {
             m_Cells[i].Owner.SetActive(i < days.Count);
             if (i < days.Count)
             {
-                m_Cells[i].FillData(days[i], isStamped: i < stamped, isToday: i == Visits - 1);
+                m_Cells[i].FillData(days[i], isStamped: i < stamped, isToday: i == m_AttendanceNowIndex);
             }
         }
 

@@ -10,6 +10,8 @@ public sealed class TPU2_ContinuousAttendance() : AttendanceBoard(StampAnimation
 
     protected override bool IsNew => Account.m_IsNewConAttendanceItem;
 
+    protected override bool IsFull => Account.m_ConAttendance_AllReward;
+
     protected override DateTime EndTime => Account.m_ConAttendance_RemaniTime;
 
     /// <summary>On a board that has been broken off, each day shows whether it was missed, and none is today.</summary>

@@ -86,6 +86,7 @@ public sealed class TPUI2Group_Attendance : TPUI2Group
     {
         m_DefaultAttendance.FillData();
         m_ContinuousAttendance.FillData();
+        KOV.DB_MANAGER.UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE.E_SHOW_ATTENDANCE_POPUP, 1);
     }
 
     /// <summary>Each gift is celebrated once.</summary>
@@ -94,7 +95,6 @@ public sealed class TPUI2Group_Attendance : TPUI2Group
         m_IsDefAttendanceAni = Account.m_IsNewAccAttendanceItem;
         m_IsConAttendanceAni = Account.m_IsNewConAttendanceItem && !Account.m_ConAttendacne_Failed;
         Account.m_IsNewAccAttendanceItem = Account.m_IsNewConAttendanceItem = false;
-        KOV.DB_MANAGER.UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE.E_SHOW_ATTENDANCE_POPUP, 1);
     }
 
     private void Stamp()

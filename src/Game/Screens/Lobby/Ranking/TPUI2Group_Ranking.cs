@@ -163,6 +163,7 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
         m_BattleTeamData.Read(answer.Team);
         if (m_BattleTeamData.FindAcePlayerCard() is not { } ace)
         {
+            UI.ExecuteUICommand(Command.eTU2C_BOTTOMBAR_RANK_HIDE_CUSTOMIZE);
             return;
         }
 
