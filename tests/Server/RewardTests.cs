@@ -126,7 +126,10 @@ public class RewardTests : ServerTest
             neighbour.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43002)));
         Time.Pass(hours: 20);
         Assert.Empty(Running());
-        Time.Pass(days: 2);
+        Time.Pass(hours: 43);     // Saturday, 3:00: the free boost runs for its 20 hours until midnight
+        Assert.Empty(Running());
+        Time.Pass(hours: 1);
+        Assert.Equal(72_000, Assert.Single(Running()).Buff.RemainSeconds);
         Assert.Equal(
             0, neighbour.Ask<A_VEXIL_TEAM_INFO_USER_INDEX>(new R_VEXIL_TEAM_INFO_USER_INDEX(Running()[0].Buff.UserIndex)).Result);
     }

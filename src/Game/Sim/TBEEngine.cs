@@ -103,25 +103,35 @@ public sealed partial class TBEEngine(PitchSource? source = null)
         return result;
     }
 
-    /// <summary>A turn that can be played, by a pitcher who gets tired.</summary>
+    /// <summary>A turn that can be played, by a pitcher whose pitches are counted.</summary>
     public TURN_RESULT UpdateHighLighCalc()
     {
         KOV.TB_PARAM.ClearData();
         CAPTURE_PLAY_INFO?.Release();
         CAPTURE_PLAY_INFO = TPLAY_INFO.Copy(UseTBE: true);
-        PlayerCard pitcher = Defenders.CURR_PITCHER_PLAYER_CARD;
-        pitcher.AddAutoPitchFrequencyCount(1);
-        float tired = PlayRules.Of(SI_RULE_DEFINE.eSRD_PITCHER_CHANGE_CONDITION_2);
-        if (TPLAY_INFO.IsPitcherSaveCondition() || TPLAY_INFO.IsPitcherSPCondition() || tired >= pitcher.GetCurrentStrengthRate())
-        {
-            Defenders.CHECK_CHANGE_PLAYER = CHANGED_PLAYER_TYPE.eCPT_PITCHER_REQUIRE;
-        }
-
-        return UpdateInstaceCalc();
+        Compute();
+        CheckPitcher();
+        return EndTurn();
     }
 
     /// <summary>A turn of which only the result matters.</summary>
     public TURN_RESULT UpdateInstaceCalc()
+    {
+        Compute();
+        return EndTurn();
+    }
+
+    /// <summary>Ends the turn, once, as soon as the last runner is where he is going.</summary>
+    public void CalcTurnEndMessage(TBAEPlayer tbPlayer)
+    {
+        if (!m_HasEnded)
+        {
+            m_HasEnded = true;
+            Recorder.Send(eTMSG_TURN_END, Now + Milliseconds(Runners.CalacReachRemainTimeBig()), (int)tbPlayer.PLAYER_ROLE);
+        }
+    }
+
+    private void Compute()
     {
         Defenders.DefensePrepare(Attackers, bMyTeamAttack: false);
         DefenderDefaultWiat();
@@ -137,20 +147,26 @@ public sealed partial class TBEEngine(PitchSource? source = null)
         }
 
         BuildResult();
+    }
+
+    /// <summary>Counts the pitch, which a throw to a base is not, and sees whether he has to be replaced.</summary>
+    private void CheckPitcher()
+    {
+        PlayerCard pitcher = Defenders.CURR_PITCHER_PLAYER_CARD;
+        pitcher.AddAutoPitchFrequencyCount(MD_RESULT == SI_RESULT.eSI_PICKOFF ? 0 : 1);
+        float tired = PlayRules.Of(SI_RULE_DEFINE.eSRD_PITCHER_CHANGE_CONDITION_2);
+        if (TPLAY_INFO.IsPitcherSaveCondition() || TPLAY_INFO.IsPitcherSPCondition() || tired >= pitcher.GetCurrentStrengthRate())
+        {
+            Defenders.CHECK_CHANGE_PLAYER = CHANGED_PLAYER_TYPE.eCPT_PITCHER_REQUIRE;
+        }
+    }
+
+    private TURN_RESULT EndTurn()
+    {
         TPLAY_INFO.RecordPlay(MD_RESULT);
         TURN_RESULT result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);
         Runners.ClearDeadPlayer();
         return result;
-    }
-
-    /// <summary>Ends the turn, once, as soon as the last runner is where he is going.</summary>
-    public void CalcTurnEndMessage(TBAEPlayer tbPlayer)
-    {
-        if (!m_HasEnded)
-        {
-            m_HasEnded = true;
-            Recorder.Send(eTMSG_TURN_END, Now + Milliseconds(Runners.CalacReachRemainTimeBig()), (int)tbPlayer.PLAYER_ROLE);
-        }
     }
 
     private void BuildResult()

@@ -163,8 +163,7 @@ public sealed partial class TBE_BBPlayer
                 Send(eTMSG_FLYLEAD_WAIT, tMsg.After(TimeOf(ePMT_R_FLYBALL_RUNSTOP_R))).Carry(tMsg.eDType, tMsg.D);
                 break;
             case eTMSG_FLYLEAD_TURN_START:
-                // With the infield behind him, the first step to his right takes him back.
-                m_tPlayer.LookAtBack(PlayRules.Of(m_tPlayer.RUN_STATE.LastBase() - 1));
+                m_tPlayer.TurnFromInfield();
                 m_tPlayer.ApplyAnimationReposition(ePMT_R_RUN_CAST_R);
                 TurnBack(tMsg);
                 break;

@@ -55,6 +55,7 @@ public sealed partial class TBE_BOPlayer
                 break;
             case eTMSG_FLYLEAD_TURN_START:
                 ChangeWay();
+                PLAYER.TurnFromInfield();
                 Play(ePMT_R_RUN_CAST_R);
                 break;
             case eTMSG_BACKBASE_TURN_END or eTMSG_FLYLEAD_TURN_END:

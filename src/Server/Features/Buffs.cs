@@ -22,7 +22,7 @@ internal static class Buffs
         int gems = player.Pay(product, inGold ? BuffResult.NotEnoughGold : BuffResult.NotEnoughGems);
 
         int issue = call.Accounts.Lists.From(ListId.Boosts).FirstOrDefault().Score + 1;
-        int seconds = (int)(item.m_AttributeCondition * row.GetTimeRatio());
+        int seconds = Duration(item, row);
         player.Buff = new(issue, row.m_Index, player.Nation, call.Now.AddSeconds(seconds));
         var news = new N_BROAD_CAST(
             issue, (byte)E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_NATION_BUFF, issue, row.m_Index, player.UserIndex, seconds,
@@ -53,7 +53,9 @@ internal static class Buffs
             ? [Block(call, latest, Blocks.Row(buyer.UserIndex, buyer.Nameplate, 0)), .. SaturdayGift(call, player)]
             : SaturdayGift(call, player);
 
-    /// <summary>On Saturdays another club starts a boost, though not on a player's first day, which is full enough.</summary>
+    /// <summary>
+    /// On Saturdays another club starts a boost, which ends at midnight; though not on a player's first day, which is full enough.
+    /// </summary>
     private static NationBuffBlock[] SaturdayGift(Call call, Account player)
     {
         if (call.Now.DayOfWeek != DayOfWeek.Saturday || call.Day == player.FoundedDay)
@@ -62,10 +64,17 @@ internal static class Buffs
         }
 
         NMBuffData[] boosts = [.. call.Tables.Get<SI2BuffTBL>().Rows.Where(row => row.m_eType == enumBuffGroupType.nation)];
-        var buff = new Buff(
-            call.Day, boosts[call.Week % boosts.Length].m_Index, player.Nation, call.Now.AddSeconds(call.SecondsToMidnight));
+        NMBuffData row = boosts[call.Week % boosts.Length];
+        if (call.SecondsToMidnight > Duration(call.Tables.Item((int)row.m_ItemID), row))
+        {
+            return [];
+        }
+        var buff = new Buff(call.Day, row.m_Index, player.Nation, call.Now.AddSeconds(call.SecondsToMidnight));
         return [Block(call, buff, Rivals.Row(call.Tables, new(call.Week % Rivals.Count, 0)))];
     }
+
+    /// <summary>In seconds.</summary>
+    private static int Duration(SI_ITEM item, NMBuffData row) => (int)(item.m_AttributeCondition * row.GetTimeRatio());
 
     private static NationBuffBlock Block(Call call, Buff buff, RankRow buyer) => new(
         buff.Issue, (short)buff.Nation,

@@ -124,6 +124,19 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
+    public void AfterMidnightTheNewDaysRewardsComeBeforeTheNextAd()
+    {
+        KOV.ADS.m_ADSManager.SetLadder(new(KOV.TBL.Get<SI2AdsTBL>().Rows[0].m_UID, Views: 3, 0, 0));
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_ADS_REWARD_POPUP);
+        Step(0.5f);
+        Clock.Calendar = new StoppedCalendar(Clock.Now.AddDays(1));
+        KOV.UI_MANAGER.OnClick(Control.eBTC_AD_REWARD_POPUP_REWARD);
+        NetworkClient.Deliver(new A_ADS_REWARD_LIST(0, new(KOV.TBL.Get<SI2AdsTBL>().Rows[0].m_UID, Views: 0, 0, 0)));
+
+        Assert.True(World.Find("InBox/RewardListGroup")!.GetAllInChildren<AdRewardStep>()[0].m_Current.ActiveSelf);
+    }
+
+    [Fact]
     public void AWeekThatWasBrokenOffShowsWhichDaysWereMissed()
     {
         Account.m_ConAttendacne_Failed = true;

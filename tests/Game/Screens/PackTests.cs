@@ -54,6 +54,20 @@ public sealed class PackTests : DerbyTest
     }
 
     [Fact]
+    public void AnOpenedLetterMakesRoomForThoseThatTheFullMailboxLeftOut()
+    {
+        for (uint letter = 1; KOV.MAIL.GetMailDataCount() < HMailManager.MAX_COUNT; letter++)
+        {
+            KOV.MAIL.AddMailData(new() { nMailUID = 1000 + letter });
+        }
+
+        OpenFrom(Source.E_MAILDATA, Letter);
+        NetworkClient.Deliver(new A_MAIL_RECV_PACKAGE { MailUid = (int)Letter });
+        KOV.MAIL.DeleteSelectMailData(1001);
+        Assert.Single(Sent.OfType<R_MAIL_LIST>());
+    }
+
+    [Fact]
     public void ASeasonRewardMayComeUnasked()
     {
         KOV.ITEM_MANAGER.AddOpenPackage(Source.E_HOMERRUN_DERBY_REWARD, wireNumber: 0, useGem: false, id: 0);

@@ -72,6 +72,7 @@ public sealed class ComputedRunnerTests : SimulationTest
         Assert.Equal(
             (outs, 0, 0, outs == 0 ? "1" : ""), (match.OUT_COUNT, match.BALL_COUNT, match.STRIKE_COUNT, Occupied(match)));
         Assert.DoesNotContain(Recorder.PlayMessages, static message => message.eTMsg == eTMSG_PIT_THROW);
+        Assert.Equal(0, match.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD.m_PitchingCount);
         TBEMessage dive = Recorder.PlayMessages.Single(static message => message.eTMsg == eTMSG_PICKOFF_LEAD_BACK);
         float length = MOTION_CONVERT.GetMotionTime(runner, dive.MOTION);
         Assert.Equal(lead == RUNNER_LEAD_DIST.eRLD_F_3ST ? 0.62f : 0.37f, dive.fDur / length, 0.01f);

@@ -169,6 +169,29 @@ public sealed class PlaybackTests : SimulationTest
         }
     }
 
+    /// <summary>Half way under a fly that is caught: the figure's first step, to its right, takes it back.</summary>
+    [Theory]
+    [InlineData(SIPLAYER_ROLE.eSR_1ST_RUNNER, RUNNER_STATE.eRRE_TO_2B)]
+    [InlineData(SIPLAYER_ROLE.eSR_2ST_RUNNER, RUNNER_STATE.eRRE_TO_3B)]
+    [InlineData(SIPLAYER_ROLE.eSR_3ST_RUNNER, RUNNER_STATE.eRRE_TO_HOME)]
+    public void WhoTurnsUnderAFlyStepsTowardsHisBase(SIPLAYER_ROLE role, RUNNER_STATE way)
+    {
+        SimulatedMatch match = SimulatedMatch.Start(new OrderedPlay(static _ => SI_RESULT.eSI_LOOKING));
+        match.SetSituation(outs: 0, "123");
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+        TBAEPlayer runner = match.Shown!.GetPlayer(role)!;
+        Vector3 held = PlayRules.Of(way.LastBase());
+        Vector3 place = Vector3.Lerp(held, PlayRules.Of(way.Goal()), 0.3f);
+        var turn = new TBEMessage { eTMsg = eTMSG_FLYLEAD_TURN_START, RoleIndex = (int)role };
+        turn.Carry(new TBE_RSTATE(place, way));
+
+        KOV.TBE_RECORDER.PLAYER.ShowMessage(turn);
+
+        Vector3 toHisRight = Vector3.Cross(Vector3.UnitY, runner.GetForward());
+        Assert.InRange(Vector3.Dot(toHisRight, (held - place).Normalized()), 0.7f, 1.01f);
+    }
+
     [Fact]
     public void AMessageForNobodyIsReportedAndPassedOver()
     {

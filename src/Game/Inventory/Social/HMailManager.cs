@@ -35,7 +35,14 @@ public sealed class HMailManager
         }
     }
 
-    public void DeleteSelectMailData(uint mailUID) => m_mailDataList.Remove(mailUID);
+    /// <summary>Once there is room again, the letters that found none are asked for.</summary>
+    public void DeleteSelectMailData(uint mailUID)
+    {
+        if (m_mailDataList.Remove(mailUID) && m_mailDataList.Count == MAX_COUNT - 1)
+        {
+            KOV.NET_CLIENT.REQ_MAIL_LIST(page: 1);
+        }
+    }
 
     public void ClearMailData() => m_mailDataList.Clear();
 

@@ -40,6 +40,9 @@ public sealed partial class TBAEPlayer
     /// <summary>On his lead he faces the base before his own, so that he leaves it to his right.</summary>
     public void FaceLastWay() => LookAt(PlayRules.Of(RUN_STATE.LastBase() - 1));
 
+    /// <summary>On his way to the next base he turns his back on the infield, so that he steps back to his right.</summary>
+    public void TurnFromInfield() => LookAtBack(PlayRules.Of(RUN_STATE.LastBase() - 1));
+
     /// <summary>
     /// Gives up his base for the next one. Who was on his way back without a reason to touch his base turns round.
     /// </summary>

@@ -73,10 +73,13 @@ public sealed class BallTool : KOVSceneManager
         switch (iButton)
         {
             case BTC_TYPE2.eBTC_BALLTOOL_CHANGE_TOOL_CAMERA: ChangeCamera(); break;
-            case BTC_TYPE2.eBTC_BALLTOOL_UPDATE_THROW_POS: m_SplineTool.ZAlign(ReleasePoint()); break;
+            case BTC_TYPE2.eBTC_BALLTOOL_UPDATE_THROW_POS:
+                m_SplineTool.ZAlign(ReleasePoint());
+                m_Form?.ShowRates(m_SplineTool.SIBALL_DATA);
+                break;
             case BTC_TYPE2.eBTC_BALLTOOL_SPLINE_BUILD_RATE:
                 m_SplineTool.OnBuildRate();
-                m_Form?.RefreshDataToView(m_SplineTool.SIBALL_DATA);
+                m_Form?.ShowRates(m_SplineTool.SIBALL_DATA);
                 break;
             case BTC_TYPE2.eBTC_BALLTOOL_SPLINE_THROW_RATE_APPLY: Read("Rate", ref m_CurrentRate); break;
             case BTC_TYPE2.eBTC_BALLTOOL_SPLINE_X_FLIP: m_SplineTool.XPositionFlip(); break;

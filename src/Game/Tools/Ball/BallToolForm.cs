@@ -37,6 +37,12 @@ internal sealed class BallToolForm(SceneObject root)
         Field("DESC").Value = ballData.m_strDesc;
         Show("MaxSpeed", ballData.m_fMaxSpeed);
         Show("MinSpeed", ballData.m_fMinSpeed);
+        ShowRates(ballData);
+    }
+
+    /// <summary>What the tool works out itself. Whatever else has been typed stays.</summary>
+    public void ShowRates(SIBallData ballData)
+    {
         Show("CenterRate", ballData.m_fCenterRate);
         Show("EndRate", ballData.m_fEndRate);
     }

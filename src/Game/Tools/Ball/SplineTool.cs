@@ -117,6 +117,8 @@ public sealed class SplineTool : Component
                 point.Position = point.Position with { Z = float.Lerp(release.Z, end, i / (SIBallData.iPointSize - 1f)) };
             }
         }
+
+        OnBuildRate();
     }
 
     public void SaveBallData()

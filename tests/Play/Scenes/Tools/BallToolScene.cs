@@ -62,12 +62,16 @@ internal sealed class BallToolScene : GameScene
         Tap(BTC_TYPE2.eBTC_BALLTOOL_SPLINE_X_FLIP);
         Check("it bends to the other side", editor.MAX_VERTEX_LIST.Zip(loaded).All(pair => pair.First.X == -pair.Second.X));
         Tap(BTC_TYPE2.eBTC_BALLTOOL_SPLINE_X_FLIP);
+        Write("Name", "Bender");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_SPLINE_BUILD_RATE);
+        Check("what was typed stays", TextAt("NameRow/Name/Text") == "Bender");
         Check("it ends behind the plate", MathF.Abs(editor.SIBALL_DATA.m_fEndRate - 6 / 7f) < 0.001f);
         Tap(BTC_TYPE2.eBTC_BALLTOOL_UPDATE_THROW_POS);
         float[] depths = [.. editor.MAX_VERTEX_LIST.Select(point => point.Z)];
         Check("evenly spread", depths.Skip(1).Zip(depths, (next, last) => last - next)
             .All(step => MathF.Abs(step - (depths[0] - depths[1])) < 0.001f));
+        float overPlate = depths[0] / (depths[0] - depths[^1]);
+        Check("it knows the new way to the plate", MathF.Abs(editor.SIBALL_DATA.m_fCenterRate - overPlate) < 0.02f);
         editor.AppliyObjectPoint(editor.SIBALL_DATA);
         Check("as the record has them", editor.MAX_VERTEX_LIST[0] == editor.SIBALL_DATA.POINT_LIST1[0]);
         Tap(BTC_TYPE2.eBTC_BALLTOOL_FILE_LOAD);

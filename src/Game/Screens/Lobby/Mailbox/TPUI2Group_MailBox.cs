@@ -164,18 +164,12 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
 
     private void Remove(params ReadOnlySpan<uint> letters)
     {
-        // More letters may wait than the game keeps.
-        bool wasFull = Mails.GetMailDataCount() >= HMailManager.MAX_COUNT;
         foreach (uint letter in letters)
         {
             Mails.DeleteSelectMailData(letter);
         }
 
         Refresh();
-        if (wasFull)
-        {
-            KOV.NET_CLIENT.REQ_MAIL_LIST(page: 1);
-        }
     }
 
     /// <summary>Files the gift, and answers how much of it there was.</summary>

@@ -25,6 +25,7 @@ public sealed class TPUI2Group_AdsRewardPopup : TPUI2Group
         switch (iButton)
         {
             case Control.eBTC_AD_REWARD_POPUP_CLOSE: UI.PushUIEvent(Event.eUE_ADS_REWARD_POPUP_CLOSE); break;
+            case Control.eBTC_AD_REWARD_POPUP_REWARD when Ladder.CheckCoolTimeEnd(): AskForLadder(); break;
             case Control.eBTC_AD_REWARD_POPUP_REWARD when Ladder.IsViewNextAds(): RewardedAd.Show(iButton); break;
             case Control.eBTC_AD_REWARD_POPUP_REWARD: KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.AdNotReady); break;
         }

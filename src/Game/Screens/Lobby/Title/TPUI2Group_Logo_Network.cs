@@ -58,7 +58,6 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
             case TPUI2_COMMAND.eTU2C_NET_SHOW_AGREEMENT: Offer(m_Conditions); break;
             case TPUI2_COMMAND.eTU2C_NET_SHOW_LOGIN_TYPE or TPUI2_COMMAND.eTU2C_NET_GUEST_LOGIN_CANCEL: ShowLoginTypes(); break;
             case TPUI2_COMMAND.eTU2C_NET_SHOW_TOUCH_TEXT: Offer(m_StartButton); break;
-            case TPUI2_COMMAND.eTU2C_RECV_CHANNEL_INFO: m_StartButton.SetActive(true); break;
             case TPUI2_COMMAND.eTU2C_NET_GUEST_LOGIN_OK: StartAsGuest(); break;
             case TPUI2_COMMAND.eTU2C_NET_ANDROID_APPLE_LOGIN_OK: EnterGame(Step.eSTEP_LOGIN_PROCESS_COMPLETE); break;
         }
