@@ -5,7 +5,7 @@ namespace Longball.Engine;
 /// </summary>
 /// <param name="Name">The name it is played by.</param>
 /// <param name="Style">What is seen before and after; its mark "contact" says when the other motion takes over.</param>
-/// <param name="Aim">Follows the animator's parameters, and lasts as long.</param>
+/// <param name="Aim">Follows the animator's parameters, and meets the ball at the same time.</param>
 public sealed record AimedMotion(string Name, MotionClip Style, Motion Aim) : Motion(Name)
 {
     // Seconds before and after contact in which only the aim counts, and how long it takes to come and go.

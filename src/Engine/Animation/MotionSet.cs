@@ -102,9 +102,9 @@ public sealed class MotionSet
     private AimedMotion ReadAimed(string[] head, string[][] entries, Motion aim)
     {
         MotionClip style = ReadClip(head, entries);
-        if (style.TimeOf("contact") is null || style.TimeOf("contact") != aim.TimeOf("contact") || style.Length != aim.Length)
+        if (style.TimeOf("contact") is null || style.TimeOf("contact") != aim.TimeOf("contact"))
         {
-            throw new FormatException($"{head[0]} must last as long as {aim.Name} and have its contact at the same time");
+            throw new FormatException($"{head[0]} must have its contact at the same time as {aim.Name}");
         }
 
         return new AimedMotion(head[0], style, aim) { Length = style.Length, Marks = style.Marks };

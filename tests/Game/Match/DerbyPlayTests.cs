@@ -57,6 +57,20 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
+    public void AMissedSwingPassesThePlateAtOnce()
+    {
+        Start(10, 1);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_END);
+        TBAEPlayer batter = Player.TPLAY_INFO!.ATTACK_TEAM.CURR_DERBY_BATTER!;
+        Player.OnPlayEvent(PLAY_EVENT.ePE_TBA_BATTER_HIT_START, null);
+        Animator figure = batter.GetBaseObject()!.Get<Animator>()!;
+        string[] passed = [];
+        figure.MarkPassed += mark => passed = [.. passed, mark];
+        figure.Evaluate(1 / 60f);
+        Assert.Equal(["contact"], passed);
+    }
+
+    [Fact]
     public void ATestersOrdersEndATurnAndAGame()
     {
         Start(10, 1);

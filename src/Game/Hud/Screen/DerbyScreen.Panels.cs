@@ -67,6 +67,7 @@ public abstract partial class DerbyScreen
                 m_PowerPitcher.FillBallSpeed(PitcherCard);
                 break;
             case State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START:
+                m_ComboUI.AllComboUIDeActive();
                 m_OverDriveUI.AnnounceFever();
                 break;
             case State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END:

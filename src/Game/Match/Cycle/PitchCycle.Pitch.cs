@@ -263,7 +263,8 @@ public abstract partial class PitchCycle
             PlaySound(SOUND_TYPE.eST_EFX_SPECIAL, AUDIO_CLIP.eff_game_swing);
         }
 
-        Batter.PlayerMotionStatus(eMotion, false);
+        // Cuts to the moment before contact, as a hit does: the bat passes when he swung, not a windup later.
+        Batter.PlayerMotionStatus(eMotion, bForce: true);
     }
 
     private void OnEnterThrowEnd()

@@ -19,8 +19,12 @@ public static class ParkColliders
         Add(park, "Stands", SCENE_LAYER.eSL_3D, MESH_TYPE.eMT_STAND, Sweep(sector => sector.IsBattersEye ? [] : sector.Solids));
 
         // Not a stand: it would cut every perfect drive to centre field short. The ball vanishes into it and counts in full.
+        Sector eye = plan.Sectors[0];
         Add(park, "BattersEye", SCENE_LAYER.eSL_3D, MESH_TYPE.eMT_NORMAL,
-            Sweep(sector => sector.IsBattersEye ? sector.Solids : []));
+            [
+                .. eye.Solids.SelectMany(line => eye.Triangles(line.From, line.To)),
+                .. eye.SideBehind(plan.Sectors[^1], 0), .. eye.SideBehind(plan.Sectors[1], 1),
+            ]);
         Add(park, "Mound", SCENE_LAYER.eSL_MOUND, MESH_TYPE.eMT_MOUND, TrianglesOf(AddMound(new MeshBuilder())));
 
         var board = new MeshBuilder();

@@ -106,6 +106,18 @@ public sealed class Sector
         }
     }
 
+    /// <summary>
+    /// The two triangles that close the side towards a neighbour, 0 or 1, where his stand ends sooner than this one.
+    /// </summary>
+    public Vector3[] SideBehind(Sector neighbour, float along)
+    {
+        Vector2 back = Lower.Back;
+        float front = (neighbour.BankTop ?? neighbour.Lower.Back).X;
+        Vector3 foot = At(along, front, 0);
+        Vector3 top = At(along, back);
+        return [foot, At(along, front, back.Y), top, foot, top, At(along, back.X, 0)];
+    }
+
     /// <summary>The point at share <paramref name="along"/> of the sector's width, at a place in its cut.</summary>
     public Vector3 At(float along, Vector2 cut) =>
         Vector3.Lerp(m_From + m_FromOutward * cut.X, m_To + m_ToOutward * cut.X, along) + Vector3.UnitY * cut.Y;
