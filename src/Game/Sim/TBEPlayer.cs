@@ -15,6 +15,7 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
     {
         Initialize();
         m_PlayInfo = tPlayInfo;
+        tPlayInfo.DEFENSE_TEAM.DefensePrepare(tPlayInfo.ATTACK_TEAM, bMyTeamAttack: false);
         tPlayInfo.ATTACK_TEAM.ATTACK_RUNNER.RunnerPrepare();
         tPlayInfo.ATTACK_TEAM.ATTACK_RUNNER.RunnerLeadResetPosition();
         RegistPlayers(tPlayInfo);
@@ -78,7 +79,6 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
         switch (tMsg.eTMsg)
         {
             case TBE_MSG.eTMSG_HITBALL_CREATE:
-                GetPlayer(SIPLAYER_ROLE.eSR_PITCHER)?.PLAYER.ApplyAnimationReposition(ePMT_P_THROW_END1);
                 KOV.BALL_MANAGER.Rehit(tMsg.D.ballData, BALL_UPDATE_TYPE.e_BUT_TBEPLAYER);
                 ForeseePlay();
                 KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBO_HITBALL_CREATE, tMsg);

@@ -36,6 +36,16 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
+    /// <summary>A pitcher who has to field goes on from where his delivery has taken him.</summary>
+    private void LeaveDelivery(TBE_MSG next)
+    {
+        bool goesOn = next is eTMSG_DEF_MOVE_WAIT or eTMSG_DEF_MOVE_WAIT_END or eTMSG_PIT_DODGE_WAIT or eTMSG_PIT_DODGE_WAIT_END;
+        if (PLAYER.LAST_MOTION == ePMT_P_THROW_END1 && !goesOn)
+        {
+            PLAYER.ApplyAnimationReposition(ePMT_P_THROW_END1);
+        }
+    }
+
     private void StartPitch(PLAYER_MOTION_TYPE motion)
     {
         PLAYER.CalcPitcherThrowPos(motion);

@@ -59,7 +59,6 @@ public sealed partial class TBE_BOPlayer
                 FacePlayer(Data.targetData.iTarget);
                 break;
             case eTMSG_DEF_MOVE_STOP:
-                PLAYER.SetPosition(Data.moveData.v3End);
                 if (PLAYER.LAST_MOTION is ePMT_DC_RUN or ePMT_DC_RUN_BLEND)
                 {
                     Play(ePMT_DC_RUNSTOP);

@@ -120,9 +120,10 @@ public sealed partial class TBE_BOPlayer
 
     private void Go(TBE_MSG way, Vector3 target, PLAYER_MOTION_TYPE motion)
     {
+        OnLeaveShowMessage();
+        FollowFigure();
         Vector3 place = PLAYER.GetPosition();
         float distance = Vector3.Distance(place, target);
-        OnLeaveShowMessage();
         Wait(way == eTMSG_WALK ? TBAEPlayer.CalcWalkTime(distance) : TBAEPlayer.CalcSlowRunTime(distance));
         m_NowMessage.eTMsg = way;
         m_NowMessage.Carry(new TBE_MOVE(place, target, PLAYER.PR_ROLE));
@@ -130,6 +131,9 @@ public sealed partial class TBE_BOPlayer
         PLAYER.LookAt(target);
         PLAYER.PlayAnimationForceRandom(motion);
     }
+
+    /// <summary>He is where the last motion has carried his figure, as when he has run through first base.</summary>
+    private void FollowFigure() => PLAYER.SetPosition(BBMath.Flat(PLAYER.GetFootStepPosition()));
 
     private void Rest()
     {

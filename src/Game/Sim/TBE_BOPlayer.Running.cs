@@ -39,6 +39,7 @@ public sealed partial class TBE_BOPlayer
                 Play(ePMT_R_FINISH_OUT);
                 break;
             case eTMSG_RUNNER_SLOW_RUN:
+                FollowFigure();
                 RunFromHere(ePMT_R_RUN_SLOW);
                 break;
             case eTMSG_RUNNER_OUT_MOTION_PLAY_END:

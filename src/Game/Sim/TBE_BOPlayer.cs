@@ -54,6 +54,12 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
             return;
         }
 
+        if (tMsg.eTMsg == eTMSG_TURN_END)
+        {
+            // The pitcher hears it, and may still be on his way.
+            return;
+        }
+
         if (tMsg.eTMsg == eTMSG_DEF_RECV_START && IsRunning)
         {
             // He reaches for the throw when he is on his base.
@@ -62,6 +68,7 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
         }
 
         OnLeaveShowMessage();
+        LeaveDelivery(tMsg.eTMsg);
         m_NowMessage.Copy(tMsg);
         switch (tMsg.eTMsg)
         {
@@ -155,7 +162,7 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
         Play(motion);
     }
 
-    /// <summary>The same from where the last motion has left his figure.</summary>
+    /// <summary>The same from where he is.</summary>
     private void RunFromHere(PLAYER_MOTION_TYPE motion)
     {
         m_NowMessage.D.moveData.v3Start = PLAYER.GetPosition();

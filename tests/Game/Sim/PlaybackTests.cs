@@ -465,21 +465,41 @@ public sealed class PlaybackTests : SimulationTest
         PLAYER_MOTION[] due =
             [.. Recorder.PlayMessages.Select(static message => s_calls.GetValueOrDefault(message.eTMsg)).Distinct()];
         HashSet<PLAYER_MOTION> seen = [default];
+        Dictionary<SIPLAYER_ROLE, Vector3> places = [];
 
-        PlayOn(() => seen.UnionWith(
-            Enumerable.Range(0, (int)eUPT_MAX).Select(umpire => match.UP_MANAGER![(UMPIRE_TYPE)umpire].LAST_MOTION)));
+        PlayOn(
+            () => seen.UnionWith(
+                Enumerable.Range(0, (int)eUPT_MAX).Select(umpire => match.UP_MANAGER![(UMPIRE_TYPE)umpire].LAST_MOTION)),
+            drawn: () => NobodyJumps(places));
 
         Assert.Empty(due.Except(seen));
         Assert.Equal(turn.Runners, Runners(match.Shown!, static (_, runner) => BaseOf(runner.RUN_STATE)));
         Assert.All(turn.Fielders.Zip(Fielders(match.Shown!)), static pair => Near.Equal(pair.First, pair.Second, 1));
     }
 
+    /// <summary>Where his hips are seen, and not only where his figure is put, he gets no further in a frame than a man can.</summary>
+    private static void NobodyJumps(Dictionary<SIPLAYER_ROLE, Vector3> places)
+    {
+        const float step = 0.8f;
+        for (var role = SIPLAYER_ROLE.eSR_CATCHER; role <= SIPLAYER_ROLE.eSR_3ST_RUNNER; role++)
+        {
+            if (KOV.TBE_RECORDER.PLAYER.GetPlayer(role)?.PLAYER is { } player)
+            {
+                Vector3 place = BBMath.Flat(player.GetFootStepPosition());
+                float moved = Vector3.Distance(place, places.GetValueOrDefault(role, place));
+                Assert.True(moved < step, $"{role} jumps {moved:0.0} m with {player.LAST_MOTION}");
+                places[role] = place;
+            }
+        }
+    }
+
     /// <summary>Until nobody moves any more.</summary>
-    private static void PlayOn(Action? watch = null, float frame = Frame)
+    private static void PlayOn(Action? watch = null, float frame = Frame, Action? drawn = null)
     {
         for (float time = 0; (Recorder.PlayMessages.Count > 0 || KOV.TBE_RECORDER.PLAYER.IsJogging) && time < 70; time += frame)
         {
             World.Step(frame);
+            drawn?.Invoke();
             KOV.TBE_RECORDER.Update(frame);
             watch?.Invoke();
         }

@@ -19,9 +19,8 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopu
     /// <summary>Nothing changes for a product that is no package.</summary>
     public override void FillData(SISHOP_ITEM product)
     {
-        if (KOV.TBL.Get<SI2ItemTBL>().GetItem(product.m_ItemUID) is { } package)
+        if (KOV.TBL.Get<SI2ItemTBL>().GetItem(product.m_ItemUID) is { } package && FillDataWithItemUID(package))
         {
-            FillDataWithItemUID(package);
             Product = product;
             SetForSale(true);
             ENABLE_BUY = BuyButton.SetOfferStyle(product);
@@ -31,24 +30,26 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopu
     /// <summary>A package that waits in a slot of the lobby.</summary>
     public void FillData(PACKAGE_SLOT_ITEM slot)
     {
-        if (KOV.TBL.Get<SI2ItemTBL>().GetItem(slot.m_ItemID) is { } package)
+        if (KOV.TBL.Get<SI2ItemTBL>().GetItem(slot.m_ItemID) is { } package && FillDataWithItemUID(package))
         {
-            FillDataWithItemUID(package);
             SetForSale(true);
             UpdateRemainTime(slot);
         }
     }
 
-    /// <summary>Only to be looked at: there is nothing to buy.</summary>
-    public void FillDataWithItemUID(SI_ITEM package)
+    /// <summary>Only to be looked at: there is nothing to buy. False if nobody knows what is inside.</summary>
+    public bool FillDataWithItemUID(SI_ITEM package)
     {
-        if (KOV.TBL.Get<SI2DPPackageInfoTBL>().FindPackInfo(package.m_UID) is { } contents)
+        if (KOV.TBL.Get<SI2DPPackageInfoTBL>().FindPackInfo(package.m_UID) is not { } contents)
         {
-            Product = null;
-            Show(package.m_NameStrID, package.m_IconFileName);
-            ShowContents(contents);
-            SetForSale(false);
+            return false;
         }
+
+        Product = null;
+        Show(package.m_NameStrID, package.m_IconFileName);
+        ShowContents(contents);
+        SetForSale(false);
+        return true;
     }
 
     /// <summary>The price in gems for opening a slot before its time, which falls with every minute.</summary>

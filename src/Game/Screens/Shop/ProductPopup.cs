@@ -53,6 +53,7 @@ public abstract class ProductPopup(BTC_TYPE2 close, string layout) : Popup(close
 
     protected override void OnBind()
     {
+        Product = null;
         Title = Find<Text>("Panel/Title/Text");
         Icon = Find<RawImage>("Panel/Icon");
         BuyButton = Find<ButtonMoneyData>("Panel/UseGemBtn");

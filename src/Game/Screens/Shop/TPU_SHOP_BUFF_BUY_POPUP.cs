@@ -15,7 +15,6 @@ public sealed class TPU_SHOP_BUFF_BUY_POPUP(Action<SISHOP_ITEM, byte> refused)
 
     public override void FillData(SISHOP_ITEM shop_item)
     {
-        base.FillData(shop_item);
         if (KOV.TBL.Get<SI2ItemTBL>().GetItem(shop_item.m_ItemUID) is not { } itemData
             || KOV.TBL.Get<SI2BuffTBL>().GetData((int)itemData.m_EffectCondition) is not { } buff)
         {
@@ -23,6 +22,7 @@ public sealed class TPU_SHOP_BUFF_BUY_POPUP(Action<SISHOP_ITEM, byte> refused)
             return;
         }
 
+        base.FillData(shop_item);
         m_Name.Value = Title.Value;
         Title.Value = Texts.StartBoost;
         m_Bonuses.FillData(buff);

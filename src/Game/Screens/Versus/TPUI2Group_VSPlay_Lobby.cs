@@ -156,7 +156,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         m_LobbyData.SetSearching();
         SI2GameRuleTBL rules = KOV.TBL.Get<SI2GameRuleTBL>();
         Then(Event.eUE_VSPLAY_MATCH_CREATE_WAIT_END, Rng.Range(
-            rules.GetValue(SI2_GAME_RULE_DEFINE.E_MATCHING_WAIT_TIME_SEC_RANDOM_MIN),
+            (float)rules.GetValue(SI2_GAME_RULE_DEFINE.E_MATCHING_WAIT_TIME_SEC_RANDOM_MIN),
             rules.GetValue(SI2_GAME_RULE_DEFINE.E_MATCHING_WAIT_TIME_SEC_RANDOM_MAX)));
     }
 

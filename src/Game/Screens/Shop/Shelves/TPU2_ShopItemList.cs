@@ -21,8 +21,8 @@ public sealed class TPU2_ShopItemList : TPUIObject
         HShopProductManager offers = KOV.SHOP;
         offers.InsertEventProductByTBLWithShopLevel();
         m_EventGroup.FillData(offers.GetEventProductList());
-        m_PackageGroup.FillData(ProductsOf(Kind.E_PACKAGE));
-        m_PackageEquipGroup.FillData(ProductsOf(Kind.E_EQUIPITEM_PACKAGE));
+        m_PackageGroup.FillData(PackagesOf(Kind.E_PACKAGE));
+        m_PackageEquipGroup.FillData(PackagesOf(Kind.E_EQUIPITEM_PACKAGE));
         m_DailyGroup.FillData(offers.GetDailyProductList() ?? []);
         m_NationBuff.FillData(ProductsOf(Kind.E_NATION_BUFF));
         FillSponsors();
@@ -72,7 +72,10 @@ public sealed class TPU2_ShopItemList : TPUIObject
         Array.ForEach(pages, page => Load(page, page.Layout, content));
     }
 
-    private static List<SISHOP_ITEM> ProductsOf(Kind kind)
+    private static List<SISHOP_ITEM> ProductsOf(Kind kind) => KOV.TBL.Get<SI2ShopTBL>().GetProductList(kind).m_List;
+
+    /// <summary>Only packages depend on the account's shop level.</summary>
+    private static List<SISHOP_ITEM> PackagesOf(Kind kind)
     {
         List<SISHOP_ITEM> products = [];
         KOV.TBL.Get<SI2ShopTBL>().GetProductList(KOV.ACCOUNT.m_AccountInfo.m_btShopLevel, kind, products);

@@ -101,6 +101,12 @@ public sealed class TPU2_SingleLevel : TPUIObject
         // The crown's clip reports to the current screen, so no popup may open before it has.
         KOV.UI_MANAGER.SetUILock(Tour.IsBattle(won));
         Single.m_nNewOpenLevel = Tour.LevelJustOpened();
+        if (won.m_usTeamID == FirstBattleStage && Tour.IsBattle(won))
+        {
+            // The crown announces the battles, and then a new area.
+            return;
+        }
+
         if (Single.m_nNewOpenLevel > 0)
         {
             TellScreen(UI2_EVENT.eUE_CONTENTS_OPEN_START, NewLevelDelay);

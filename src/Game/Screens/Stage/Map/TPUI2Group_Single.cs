@@ -78,7 +78,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
             case UI2_EVENT.eUE_CONTENTS_OPEN_START: WaitFor(UI2_EVENT.eUE_CONTENTS_OPEN_END); break;
             case UI2_EVENT.eUE_CONTENTS_OPEN_END: Open(m_ContentsMenuOpenPopup).FillData(); break;
             case UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_START: WaitFor(UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_END); break;
-            case UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_END: Open(m_ContentsMenuOpenPopup).FillDataOccupy(); break;
+            case UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_END: Open(m_ContentsMenuOpenPopup, closed: AnnounceArea).FillDataOccupy(); break;
             case UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_START: WaitFor(UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_END); break;
             case UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_END: UI.SetUILock(false); break;
             default: StepTowardsGame(eUIEvent); break;
@@ -219,6 +219,15 @@ public sealed class TPUI2Group_Single : TPUI2Group
         Single.m_SelectTeam?.m_btMode == SI_SINGLE_TEAM.RankingMode
             ? TPUI2_GROUP.eT2G_HDERBY_STAGE_INFO_POPUP
             : TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
+
+    /// <summary>The same star may have opened one.</summary>
+    private void AnnounceArea()
+    {
+        if (Single.m_nNewOpenLevel > 0)
+        {
+            Open(m_ContentsMenuOpenPopup).FillData();
+        }
+    }
 
     private void WaitFor(UI2_EVENT next)
     {

@@ -1,0 +1,55 @@
+using Longball.Game.Screens.Stage;
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Tests;
+
+/// <summary>What the map tells a player who comes back from a won game.</summary>
+public sealed class TourMapTests : GameTest
+{
+    private readonly List<object> _sent = [];
+
+    public TourMapTests()
+    {
+        HPlayManager.Boot();
+        NetworkClient.Intercept = _sent.Add;
+    }
+
+    public override void Dispose()
+    {
+        NetworkClient.Intercept = null;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Whoever needs stars for the third area may find them on the first stage that can be held.</summary>
+    [Fact]
+    public void TheStarThatOpensTwoThingsAnnouncesBoth()
+    {
+        HSingleManager single = KOV.SINGLE;
+        single.UpdateUnitData(new() { StageUID = 2010, btStar1 = 1 });
+        single.UpdateUnitData(new() { StageUID = 1002, btStar1 = 1, btStar2 = 1, btStar3 = 1 });
+        single.m_nTotalStar = Tour.Stages.GetStage(3, 1)!.m_usNeedGroupStar;
+        single.m_iPrevTotalStar = single.m_nTotalStar - 1;
+        (single.m_SelectLevel, single.m_iSelectStage) = (1, 2);
+        (single.m_bReturnPlay_And_Succ, single.m_nSuccLevel, single.m_nSuccStage) = (true, 1, 2);
+
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Tour.Stages.ClearLevelDirty(1);
+        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SINGLE_SET_CURR_PAGE);
+        Assert.Equal([Texts.StageBattles, Texts.Areas[2]], [NextAnnounced(), NextAnnounced()]);
+        Assert.False(KOV.UI_MANAGER.IsLocked);
+    }
+
+    private static string NextAnnounced()
+    {
+        for (int i = 0; i < 100 && KOV.UI_MANAGER.BackButton != Control.eBTC_SINGLE_LEVEL_MENU_OPEN; i++)
+        {
+            Step(0.1f);
+        }
+
+        Step(3);
+        string name = World.Find("TPU_OpenMenu/InBoxGroup/IconGroup/MenuName/TextName")?.Get<Text>()?.Value ?? "";
+        KOV.UI_MANAGER.OnClick(Control.eBTC_SINGLE_LEVEL_MENU_OPEN);
+        return name;
+    }
+}
