@@ -20,6 +20,7 @@ internal sealed class BallScene : TestScene
         Camera camera = new SceneObject("Camera").Add<Camera>();
         camera.ClearColor = new Color(0.42f, 0.66f, 0.93f);
         camera.FieldOfView = 45;
+        KOV.GAME_CAMERA = new HGameCameraManager(camera);
 
         SceneObject held = Template.Load("Ball/ATBall")!;
         held.Transform.Position = new Vector3(0, 1, 0);

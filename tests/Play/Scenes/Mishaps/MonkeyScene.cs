@@ -388,11 +388,15 @@ internal sealed class MonkeyScene : MishapScene
     /// <summary>Which of the game's screens and popups have been open. Those of the makers' tools don't count.</summary>
     private sealed class Sights
     {
-        /// <summary>Nothing in the game opens these today. The last one waits for a server that announces maintenance.</summary>
+        /// <summary>
+        /// Nothing in the game opens these today. The last two need a server that announces maintenance, and a compatriot who has
+        /// just started a boost.
+        /// </summary>
         private static readonly Type[] s_closed =
         [
             typeof(TPUI2Group_Login), typeof(TPU2_EquipPlayer_Info_Popup), typeof(TPU2_EquipItem_Change_Popup),
             typeof(TPU2_PlayerDetailViewMinPopup), typeof(STAGE_RANK_POPUP), typeof(EmailCodePopup), typeof(TPU2_MainTenancePopup),
+            typeof(TPU_SHOP_BuyResultPopup),
         ];
 
         private readonly HashSet<Type> _unseen =

@@ -120,6 +120,7 @@ internal sealed class ConsoleScene : PlayScene
         Texture? before = photo.Texture;
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_PHOTO_REFRESH);
         Check("the newest one", photo.Texture is { } newest && newest != before);
+        Press(Keys.Escape); // the panel of photos
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
