@@ -127,7 +127,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
     private void VisitLeagues()
     {
         OpenLeagues();
-        Seconds(5);
+        Seconds(12);
         Idle("leagues");
         SearchOpponent();
         Idle("opponent search");
