@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Net.Sockets;
 using System.Text;
 
 namespace Longball.Game.Account;
@@ -58,7 +59,9 @@ public static class Http
                 await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token);
             return await read(await response.EnsureSuccessStatusCode().Content.ReadAsStreamAsync(patience.Token), patience);
         }
-        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException)
+        catch (Exception error) when (
+            error is HttpRequestException or IOException or OperationCanceledException
+            or SocketException) // The client lets it through when the server goes just as it has answered the call.
         {
             Log.Warning($"{address}: Error: {error.Message}");
             return null;
