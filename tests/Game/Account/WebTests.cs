@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
+
 namespace Longball.Game.Tests;
 
 /// <summary>The version file, web requests and the sealed player code.</summary>
@@ -47,7 +50,23 @@ public sealed class WebTests : GameTest
         Assert.Equal(
             "97yD9DBThCSxMpjmqm+xQ+9NWaFJRhdZl0edvC0aPNg=",
             WebManager.CreateToken("The quick brown fox jumps over the lazy dog"));
-        Assert.True(System.Net.IPAddress.TryParse(WebManager.GetIP(System.Net.Sockets.AddressFamily.InterNetwork), out _));
+        Assert.True(IPAddress.TryParse(WebManager.GetIP(AddressFamily.InterNetwork), out _));
+    }
+
+    /// <summary>Every tenth or so of these exchanges fails in a way of its own.</summary>
+    [Fact]
+    public async Task AServerThatHangsUpAtOnceIsAFailedExchange()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        for (int i = 0; i < 150; i++)
+        {
+            Task<string?> answer = Http.Get($"http://{server.LocalEndpoint}/");
+            using Socket call = await server.AcceptSocketAsync(TestContext.Current.CancellationToken);
+            call.LingerState = new(enable: true, seconds: 0);
+            call.Close();
+            Assert.Null(await answer);
+        }
     }
 
     [Theory]
