@@ -1,16 +1,22 @@
+using System.Reflection;
+
 namespace Longball.Content;
 
-/// <summary>Every template names only components, attributes, values and nodes that exist.</summary>
+/// <summary>
+/// Every template names only components, attributes, values and nodes that exist, and has the parts that code looks for in it.
+/// </summary>
 public sealed class TemplateCheck : ContentStep
 {
-    public override IEnumerable<string> Inputs => ["assets", "src/Engine", "src/Game"];
+    public override IEnumerable<string> Inputs => ["assets", "src/Content/Checks", "src/Content/Maps", "src/Engine", "src/Game"];
 
     public override Stage Stage => Stage.Check;
 
     public override void Run(ContentBuild build)
     {
-        Template.Register(typeof(KOV).Assembly);
-        foreach (Fault fault in Assets.List("", Template.Extension).SelectMany(Template.Check))
+        Assembly game = typeof(KOV).Assembly;
+        Template.Register(game);
+        IEnumerable<Fault> templates = Assets.List("", Template.Extension).SelectMany(path => Template.Check(path));
+        foreach (Fault fault in templates.Concat(LayoutCheck.Run(game.GetTypes())))
         {
             build.Report(fault);
         }

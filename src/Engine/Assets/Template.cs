@@ -47,12 +47,15 @@ public static class Template
     }
 
     /// <summary>Everything wrong with a template. No component is woken, so this needs no window and no game.</summary>
-    public static List<Fault> Check(string path)
+    /// <param name="examine">May look at what the template makes.</param>
+    public static List<Fault> Check(string path, Action<SceneObject>? examine = null)
     {
         List<Fault> faults = [];
         if (new TemplateReader(faults).Read(path, standAlone: true) is { } source)
         {
-            new TemplateBuilder(faults).Build(source, path, null).DestroyNow();
+            SceneObject root = new TemplateBuilder(faults).Build(source, path, null);
+            examine?.Invoke(root);
+            root.DestroyNow();
         }
         return faults;
     }

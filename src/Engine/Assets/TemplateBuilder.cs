@@ -117,8 +117,7 @@ internal sealed class TemplateBuilder(List<Fault> faults)
     {
         SceneObject node = (path.StartsWith('/') ? _root! : from).Find(path)
             ?? throw new FormatException($"there is no node '{path}'");
-        object[] candidates = [node, node.Transform, .. node.Components];
-        return candidates.FirstOrDefault(type.IsInstanceOfType) ?? throw new FormatException($"'{path}' has no {type.Name}");
+        return node.Get(type) ?? throw new FormatException($"'{path}' has no {type.Name}");
     }
 
     private void Try(Fault place, string name, Action action)

@@ -165,6 +165,13 @@ public sealed class SceneObject
         return Transform as T;
     }
 
+    /// <summary>For a type known only at run time: the object itself, its transform or its first such component.</summary>
+    public object? Get(Type type)
+    {
+        object[] candidates = [this, Transform, .. _components];
+        return Array.Find(candidates, type.IsInstanceOfType);
+    }
+
     public bool TryGet<T>([NotNullWhen(true)] out T? component) where T : class
     {
         component = Get<T>();

@@ -22,7 +22,7 @@ public abstract class LayoutOwner
     {
         if (!popup.IsLoaded)
         {
-            Load(popup, popup.Layout, KOV.UI_MANAGER.UPPER_UI_ROOT);
+            Load(popup, KOV.UI_MANAGER.UPPER_UI_ROOT);
         }
         popup.Show(closed);
         return popup;
@@ -76,9 +76,7 @@ public abstract class LayoutOwner
     /// Gives a panel its branch of this layout. From then on it is updated and hears controls while it shows, and it is
     /// released with its owner.
     /// </summary>
-    protected void Attach(TPUIObject panel, string path) => Attach(panel, Find<SceneObject>(path));
-
-    protected void Attach(TPUIObject panel, SceneObject root)
+    internal void Attach(TPUIObject panel, SceneObject root)
     {
         m_Panels.Add(panel);
         panel.Owner = this;
@@ -90,31 +88,43 @@ public abstract class LayoutOwner
     /// </summary>
     protected void Prepare(Popup popup)
     {
-        Load(popup, popup.Layout, KOV.UI_MANAGER.UPPER_UI_ROOT);
+        Load(popup, KOV.UI_MANAGER.UPPER_UI_ROOT);
         popup.SetActive(false);
         Canvas.WarmUp(popup.Root, Canvas.Of(popup.Root)!.Scale);
     }
 
-    /// <summary>Attaches a panel to a layout that is loaded below a node, in place of the one it had.</summary>
-    protected void Load(TPUIObject panel, string layout, SceneObject parent)
+    /// <summary>Loads a panel's own layout below a node, in place of the one it had.</summary>
+    /// <param name="number">Which one, if it has several.</param>
+    protected void Load(TPUIObject panel, SceneObject parent, int number = 0)
     {
         Detach(panel);
-        if (HDATA.IF.LoadObject(layout, parent) is { } root)
+        if (HDATA.IF.LoadObject(LayoutAttribute.Of(panel.GetType(), number)!, parent) is { } root)
         {
             Attach(panel, root);
         }
     }
 
     /// <summary>Adds a panel that only a build for makers has.</summary>
-    protected void LoadTool(TPUIObject panel, string layout)
+    protected void LoadTool(TPUIObject panel)
     {
         if (KOV.OPTION_MANAGER.CHEET_MENU_ON)
         {
-            Load(panel, layout, Root);
+            Load(panel, Root);
         }
     }
 
-    /// <summary>Finds the layout's parts. This is the one place where a screen's or panel's paths stand.</summary>
+    /// <summary>Takes a layout: fills the fields that name a place in it with <see cref="AtAttribute"/>.</summary>
+    protected void Bind(SceneObject root)
+    {
+        Root = root;
+        foreach (LayoutPart part in LayoutPart.Of(GetType()))
+        {
+            part.Fill(this);
+        }
+        OnBind();
+    }
+
+    /// <summary>The layout's parts have just been found, at each opening anew.</summary>
     protected virtual void OnBind() { }
 
     /// <summary>
@@ -149,11 +159,6 @@ public abstract class LayoutOwner
             }
         }
     }
-
-    /// <summary>The node or component at a path below the root. A missing one is an error.</summary>
-    protected T Find<T>(string path) where T : class => Root.Require<T>(path);
-
-    protected void Bind<T>(out T part, string path) where T : class => part = Find<T>(path);
 }
 
 /// <summary>Lookups for parts that a layout must have.</summary>

@@ -2,21 +2,20 @@ namespace Longball.Game.Ui;
 
 /// <summary>
 /// A panel that its owner opens over the rest with <see cref="LayoutOwner.Open"/>. The one in front hears every control and
-/// the back key first.
+/// the back key first. One with a <see cref="LayoutAttribute"/> is loaded over the bars, any other is part of its owner's layout.
 /// </summary>
 /// <param name="close">The control that closes it. Escape presses it too; <c>eBTC_NONE</c> leaves no way out.</param>
-/// <param name="layout">A layout of its own, which lies over the bars; none for a popup that is attached.</param>
-public abstract class Popup(BTC_TYPE2 close, string layout = "") : TPUIObject
+public abstract class Popup(BTC_TYPE2 close) : TPUIObject
 {
     private Action? m_Closed;
 
     public BTC_TYPE2 BackButton => close;
 
-    internal string Layout => layout;
-
     internal bool IsShowing => IsLoaded && Root.ActiveInHierarchy;
 
     protected virtual AUDIO_CLIP Sound => AUDIO_CLIP.eff_popup_open1;
+
+    private bool HasOwnLayout => LayoutAttribute.Of(GetType()) is not null;
 
     /// <summary>A layout of its own is gone afterwards.</summary>
     public void Close()
@@ -28,7 +27,7 @@ public abstract class Popup(BTC_TYPE2 close, string layout = "") : TPUIObject
         SetActive(false);
         Action? closed = m_Closed;
         m_Closed = null;
-        if (layout != "")
+        if (HasOwnLayout)
         {
             Owner?.Detach(this);
         }
@@ -52,7 +51,7 @@ public abstract class Popup(BTC_TYPE2 close, string layout = "") : TPUIObject
     {
         m_Closed = closed;
         SetActive(true);
-        if (layout != "")
+        if (HasOwnLayout)
         {
             Root.SetAsLastSibling();
         }

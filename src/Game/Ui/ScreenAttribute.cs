@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Longball.Game.Ui;
 
 /// <summary>The three layers of the canvas, from back to front.</summary>
@@ -18,11 +20,12 @@ public enum UiLayer
 /// back to it, also names the two ways.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
-public sealed class ScreenAttribute(TPUI2_GROUP id, string layout, UiLayer layer = UiLayer.Lower) : Attribute
+public sealed class ScreenAttribute(
+    TPUI2_GROUP id, string layout, UiLayer layer = UiLayer.Lower,
+    [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    : LayoutAttribute(layout, file, line)
 {
     public TPUI2_GROUP Id { get; } = id;
-
-    public string Layout { get; } = layout;
 
     public UiLayer Layer { get; } = layer;
 

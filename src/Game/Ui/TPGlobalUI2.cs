@@ -48,7 +48,7 @@ public sealed class TPGlobalUI2
 
     private void ShowNotice(Action<TPU2_Notice> fill)
     {
-        if (Load(m_TPU_Notice, "_NR/UI/Prefabs/Unit/TPU_Notice"))
+        if (Load(m_TPU_Notice))
         {
             fill(m_TPU_Notice);
         }
@@ -61,7 +61,7 @@ public sealed class TPGlobalUI2
             m_SceneLoading.Root.Alive()?.Get<ScreenFade>()?.FadeAway();
             m_SceneLoading = new();
         }
-        else if (Load(m_SceneLoading, "AssetExclude/Prefab/TPU_SceneLoading"))
+        else if (Load(m_SceneLoading))
         {
             if (withPicture)
             {
@@ -75,9 +75,9 @@ public sealed class TPGlobalUI2
         }
     }
 
-    private bool Load(TPUIObject panel, string layout)
+    private bool Load(TPUIObject panel)
     {
-        if (!panel.IsLoaded && HDATA.IF.LoadObject(layout, m_UpperHighCanvasTransform) is { } root)
+        if (!panel.IsLoaded && HDATA.IF.LoadObject(LayoutAttribute.Of(panel.GetType())!, m_UpperHighCanvasTransform) is { } root)
         {
             panel.SetUIObject(root);
         }

@@ -1,6 +1,7 @@
 namespace Longball.Game.Ui;
 
 /// <summary>The toast: one line that goes away by itself, with a picture if it is given one.</summary>
+[Layout("_NR/UI/Prefabs/Unit/TPU_Notice")]
 public sealed class TPU2_Notice : TPUIObject
 {
     private const float UsualSeconds = 3;
@@ -8,8 +9,8 @@ public sealed class TPU2_Notice : TPUIObject
     // From the end of the words to the middle of the picture.
     private const float IconGap = 34;
 
-    private Text m_Text = null!;
-    private Image m_Icon = null!;
+    [At("Image/Text")] private readonly Text m_Text = null!;
+    [At("Image/Picture")] private readonly Image m_Icon = null!;
     private UITimeHide m_UITimeHide = null!;
 
     public void SetText(string text, float nShowSecond = UsualSeconds) => SetText(text, icon: null, nShowSecond);
@@ -18,12 +19,7 @@ public sealed class TPU2_Notice : TPUIObject
     public void SetText(string text, string strImageName) =>
         SetText(text, KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED2_A, strImageName), UsualSeconds);
 
-    protected override void OnBind()
-    {
-        Bind(out m_Text, "Image/Text");
-        Bind(out m_Icon, "Image/Picture");
-        m_UITimeHide = Root.GetOrAdd<UITimeHide>();
-    }
+    protected override void OnBind() => m_UITimeHide = Root.GetOrAdd<UITimeHide>();
 
     private void SetText(string text, Sprite? icon, float seconds)
     {

@@ -6,13 +6,14 @@ namespace Longball.Game.Ui;
 /// The one modal message box. A new message takes the place of the one that is showing, except of a box that leads back to
 /// the sign-in: without that one the player would be left in a game that answers nothing.
 /// </summary>
+[Layout("Jq_Sample/New/UIGroup_Popup2")]
 public sealed partial class TPU2_Popup : TPUIObject
 {
-    private Text m_NoticeTitle = null!;
-    private Text m_NoticeMsg = null!;
-    private Text m_Btn_Ok_Text = null!;
-    private Text m_Btn_Cancel_Text = null!;
-    private SceneObject m_Btn_Cancel = null!;
+    [At("Dialog/Title/Text")] private readonly Text m_NoticeTitle = null!;
+    [At("Dialog/NoticeText")] private readonly Text m_NoticeMsg = null!;
+    [At("Dialog/BtnGroup/ButtonOK/Text")] private readonly Text m_Btn_Ok_Text = null!;
+    [At("Dialog/BtnGroup/ButtonCancel/Text")] private readonly Text m_Btn_Cancel_Text = null!;
+    [At("Dialog/BtnGroup/ButtonCancel")] private readonly SceneObject m_Btn_Cancel = null!;
     private Answers? m_Answers;
 
     public Case PCASE { get; private set; }
@@ -115,15 +116,6 @@ public sealed partial class TPU2_Popup : TPUIObject
         PCASE is Case.ePC_DEFAULT_NETWORK_ERROR or Case.ePC_NETWORK_NOT_CONNECTED or Case.ePC_RECONNECT_FAIL;
 
     public void KeepInFront() => Root.SetAsLastSibling();
-
-    protected override void OnBind()
-    {
-        Bind(out m_NoticeTitle, "Dialog/Title/Text");
-        Bind(out m_NoticeMsg, "Dialog/NoticeText");
-        Bind(out m_Btn_Ok_Text, "Dialog/BtnGroup/ButtonOK/Text");
-        Bind(out m_Btn_Cancel, "Dialog/BtnGroup/ButtonCancel");
-        Bind(out m_Btn_Cancel_Text, "Dialog/BtnGroup/ButtonCancel/Text");
-    }
 
     private void Show(string title, string message, Case eCase, Answers? answers)
     {

@@ -1,9 +1,10 @@
 namespace Longball.Game.Ui;
 
 /// <summary>Freezes the game while it shows. Screens do not update then, so only a packet or a timer can hide it.</summary>
+[Layout("Pieces/WaitConnection")]
 public sealed class TPU2_WaitConnection : TPUIObject
 {
-    private Text m_WaitMessage = null!;
+    [At("WaitMsg")] private readonly Text m_WaitMessage = null!;
     private float? m_ScaleBefore;
 
     public void SetMainMessage(string msg) => m_WaitMessage.Value = msg;
@@ -31,6 +32,4 @@ public sealed class TPU2_WaitConnection : TPUIObject
             Clock.TimeScale = 0;
         }
     }
-
-    protected override void OnBind() => Bind(out m_WaitMessage, "WaitMsg");
 }

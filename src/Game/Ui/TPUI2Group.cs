@@ -47,10 +47,9 @@ public abstract class TPUI2Group : LayoutOwner
             Log.Error($"LoadResource null !! prefabName = {prefabName}");
             return;
         }
-        Root = root;
-        Root.SiblingIndex = sIndex;
+        root.SiblingIndex = sIndex;
         IsClosing = false;
-        OnBind();
+        Bind(root);
         OnOpen();
     }
 

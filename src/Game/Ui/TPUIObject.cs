@@ -9,11 +9,7 @@ public abstract class TPUIObject : LayoutOwner, TPCacheObject
     /// <summary>Set while the panel is attached.</summary>
     internal LayoutOwner? Owner { get; set; }
 
-    public void SetUIObject(SceneObject root)
-    {
-        Root = root;
-        OnBind();
-    }
+    public void SetUIObject(SceneObject root) => Bind(root);
 
     public virtual void SetActive(bool bActive) => Root.Alive()?.SetActive(bActive);
 

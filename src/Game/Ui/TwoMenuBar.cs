@@ -3,8 +3,8 @@ namespace Longball.Game.Ui;
 /// <summary>A bar with one menu for a screen's first page and one for what opens from there.</summary>
 public abstract class TwoMenuBar : TPUI2Group_BottomBar
 {
-    private SceneObject m_FirstMenu = null!;
-    private SceneObject m_SecondMenu = null!;
+    [At("BottomMenu")] private readonly SceneObject m_FirstMenu = null!;
+    [At("BottomMenu _Popup")] private readonly SceneObject m_SecondMenu = null!;
 
     public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
     {
@@ -14,12 +14,6 @@ public abstract class TwoMenuBar : TPUI2Group_BottomBar
             case TPUI2_COMMAND.eTU2C_BOTTOMBAR_SET_SECOND_MENU: SetMenu(first: false); break;
             default: base.ExecuteUICommand(eUICommand, iParam); break;
         }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_FirstMenu, "BottomMenu");
-        Bind(out m_SecondMenu, "BottomMenu _Popup");
     }
 
     private void SetMenu(bool first)

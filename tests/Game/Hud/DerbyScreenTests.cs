@@ -77,7 +77,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
         {
             Step(seconds);
             combo.OnUpdateLower();
-            return World.Find("DisplayGroup/DisplayR/Distance_s") is not null;
+            return World.Find("DisplayGroup/DisplayR/Distance") is not null;
         }));
     }
 

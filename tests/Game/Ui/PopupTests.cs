@@ -92,16 +92,18 @@ public sealed class PopupTests : GameTest
     {
         public override Control BackButton => Control.eBTC_SINGLE_TO_MAIN;
 
-        public Note Offer { get; } = new(heard, "offer", Control.eBTC_SHOP_2_MAINS, Control.eBTC_MAINS_SHOP, "Pieces/Popup");
+        public Note Offer { get; } = new LoadedNote(heard, "offer", Control.eBTC_SHOP_2_MAINS, Control.eBTC_MAINS_SHOP);
 
-        public Note Question { get; } = new(heard, "question", Control.eBTC_ACHIEVE_2_MAINS, Control.eBTC_SHOP_2_MAINS, "");
+        [field: At("Panel")]
+        public Note Question { get; } = new(heard, "question", Control.eBTC_ACHIEVE_2_MAINS, Control.eBTC_SHOP_2_MAINS);
 
         public override void OnClick(Control iButton) => heard.Add($"screen {iButton}");
-
-        protected override void OnBind() => Attach(Question, "Panel");
     }
 
-    private sealed class Note(List<string> heard, string name, Control close, Control own, string layout) : Popup(close, layout)
+    [Layout("Pieces/Popup")]
+    private sealed class LoadedNote(List<string> heard, string name, Control close, Control own) : Note(heard, name, close, own);
+
+    private class Note(List<string> heard, string name, Control close, Control own) : Popup(close)
     {
         public override bool OnClick(Control iButton)
         {

@@ -140,7 +140,7 @@ internal sealed class ShopShelvesScene : GameScene
     private void SellOut()
     {
         var events = new TPU_SHOP_EVENT_GROUP();
-        events.SetUIObject(Template.Load(events.Layout, UI.HIGH_UI_ROOT)!);
+        events.SetUIObject(Template.Load(LayoutAttribute.Of(events.GetType())!, UI.HIGH_UI_ROOT)!);
         int SlotsInUse() => events.Root.GetAllInChildren<ShopEventSlot>().Count(slot => slot.Owner.ActiveSelf);
         events.ANS_SHOP_PACKAGE_PURCHASE(EventPack);
         int before = SlotsInUse();
@@ -157,7 +157,7 @@ internal sealed class ShopShelvesScene : GameScene
         var worldBoosts = new TPU_SHOP_WORLD_BUFF_GROUP();
         foreach ((int i, ShopPage shelf) in new ShopPage[] { seasonPacks, worldBoosts }.Index())
         {
-            shelf.SetUIObject(Template.Load(shelf.Layout, page)!);
+            shelf.SetUIObject(Template.Load(LayoutAttribute.Of(shelf.GetType())!, page)!);
             var place = (RectTransform)shelf.Root.Transform;
             (place.Width, place.AnchoredPosition) = (680, new(0, 250 - 500 * i));
         }

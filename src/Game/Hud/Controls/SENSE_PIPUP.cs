@@ -3,11 +3,11 @@ namespace Longball.Game.Hud;
 /// <summary>The popup for the length of the swing drag and the two cameras. The match applies the choice of a camera.</summary>
 public sealed class SENSE_PIPUP() : Popup(BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE)
 {
-    private Slider senseSlider = null!;
-    private Toggle batCam1 = null!;
-    private Toggle batCam2 = null!;
-    private Toggle feverCam1 = null!;
-    private Toggle feverCam2 = null!;
+    [At("Panel/Slider")] private readonly Slider senseSlider = null!;
+    [At("Panel/BatCamera/Toggle1")] private readonly Toggle batCam1 = null!;
+    [At("Panel/BatCamera/Toggle2")] private readonly Toggle batCam2 = null!;
+    [At("Panel/FeverCamera/Toggle1")] private readonly Toggle feverCam1 = null!;
+    [At("Panel/FeverCamera/Toggle2")] private readonly Toggle feverCam2 = null!;
 
     public void FillData(bool bLeftHitter)
     {
@@ -18,14 +18,5 @@ public sealed class SENSE_PIPUP() : Popup(BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIV
         {
             preview.Take(bLeftHitter);
         }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out senseSlider, "Panel/Slider");
-        Bind(out batCam1, "Panel/BatCamera/Toggle1");
-        Bind(out batCam2, "Panel/BatCamera/Toggle2");
-        Bind(out feverCam1, "Panel/FeverCamera/Toggle1");
-        Bind(out feverCam2, "Panel/FeverCamera/Toggle2");
     }
 }

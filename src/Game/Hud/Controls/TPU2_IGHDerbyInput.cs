@@ -13,7 +13,7 @@ public enum GAME_INPUT_TYPE
 /// <summary>The input of a derby: it offers the hit stick whenever the batter stands ready.</summary>
 public class TPU2_IGHDerbyInput : TPUIObject
 {
-    public TPU2_IGManualHit_Practice ManualHit { get; } = new();
+    [field: At("HITManualGroup")] public TPU2_IGManualHit_Practice ManualHit { get; } = new();
 
     public virtual void ActiveInputTypeGroup(GAME_INPUT_TYPE eType) =>
         ManualHit.SetActive(eType == GAME_INPUT_TYPE.eIT_MANUAL_HIT_GROUP);
@@ -27,6 +27,4 @@ public class TPU2_IGHDerbyInput : TPUIObject
                 : GAME_INPUT_TYPE.eIT_DEACTIVE_ALL);
         }
     }
-
-    protected override void OnBind() => Attach(ManualHit, "HITManualGroup");
 }

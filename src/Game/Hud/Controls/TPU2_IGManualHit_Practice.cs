@@ -3,7 +3,7 @@ namespace Longball.Game.Hud;
 /// <summary>The group that holds the hit stick.</summary>
 public sealed class TPU2_IGManualHit_Practice : TPUIObject
 {
-    private ScreenStick m_HitStick = null!;
+    [At("HitStick")] private readonly ScreenStick m_HitStick = null!;
 
     public void AdjustStickSize() => m_HitStick.AdjustSize();
 
@@ -18,9 +18,5 @@ public sealed class TPU2_IGManualHit_Practice : TPUIObject
         _ => m_HitStick.CALLBACK_TYPE,
     };
 
-    protected override void OnBind()
-    {
-        Bind(out m_HitStick, "HitStick");
-        AdjustStickSize();
-    }
+    protected override void OnBind() => AdjustStickSize();
 }

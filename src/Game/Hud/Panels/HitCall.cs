@@ -13,47 +13,36 @@ public enum HitCallKind
 public readonly record struct HitCall(HitCallKind Kind, int Count, int Points);
 
 /// <summary>Three plates, one for each part of a hit's score: the large ones of the centre, or a side list.</summary>
-/// <param name="suffix">Ends the names of the plates' nodes.</param>
-public sealed class HitCallGroup(string suffix) : TPUIObject
+public sealed class HitCallGroup : TPUIObject
 {
-    private Plate[] m_Plates = [];
+    [At("{Homerun,Distance,Combo}")] private readonly SceneObject[] m_Plates = [];
+
+    [At("{Homerun/BonusScore,Distance/BonusScore,Combo/ComboScore}/Value")]
+    private readonly CountFontImg[] m_Points = [];
+
+    [At("Distance/ImgDistance/Count")] private readonly CountFontImg m_Distance = null!;
+    [At("Distance/ImgDistance/Count/0")] private readonly Image m_Unit = null!;
+    [At("Combo/ComboCount/Count")] private readonly CountFontImg m_Combo = null!;
 
     /// <summary>A plate plays its entrance whenever it is shown.</summary>
     public void Show(HitCall call)
     {
-        Plate plate = m_Plates[(int)call.Kind];
-        plate.Count?.SetText(call.Count);
-        plate.Points.SetText(call.Points);
-        plate.Node.SetActive(false);
-        plate.Node.SetActive(true);
+        int kind = (int)call.Kind;
+        CountFontImg?[] counts = [null, m_Distance, m_Combo];
+        counts[kind]?.SetText(call.Count);
+        m_Points[kind].SetText(call.Points);
+        m_Plates[kind].SetActive(false);
+        m_Plates[kind].SetActive(true);
     }
 
-    public void Hide(HitCallKind kind) => m_Plates[(int)kind].Node.SetActive(false);
+    public void Hide(HitCallKind kind) => m_Plates[(int)kind].SetActive(false);
 
-    public void HideAll() => Array.ForEach(m_Plates, static plate => plate.Node.SetActive(false));
+    public void HideAll() => Array.ForEach(m_Plates, static plate => plate.SetActive(false));
 
     protected override void OnBind()
     {
-        m_Plates =
-        [
-            BindPlate("Homerun", null, "BonusScore/Value"),
-            BindPlate("Distance", "ImgDistance/Count", "BonusScore/Value"),
-            BindPlate("Combo", "ComboCount/Count", "ComboScore/Value"),
-        ];
-        string stem = Find<CountFontImg>($"Distance{suffix}/ImgDistance/Count").m_strName;
-        Find<Image>($"Distance{suffix}/ImgDistance/Count/0").Sprite =
-            KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, $"{stem}_{(GAME_OPTION_MANAGER.UsesFeet ? "ft" : "m")}");
+        Array.ForEach([m_Distance, m_Combo, .. m_Points], static number => number.Setup(0));
+        m_Unit.Sprite = KOV.SPR_MANAGER.GetSprite(
+            SPRITE_PACK.eSP_Q7_FIXED_A, $"{m_Distance.m_strName}_{(GAME_OPTION_MANAGER.UsesFeet ? "ft" : "m")}");
     }
-
-    private Plate BindPlate(string name, string? countPath, string pointsPath)
-    {
-        SceneObject node = Find<SceneObject>(name + suffix);
-        CountFontImg? count = countPath is null ? null : node.Require<CountFontImg>(countPath);
-        CountFontImg points = node.Require<CountFontImg>(pointsPath);
-        count?.Setup(0);
-        points.Setup(0);
-        return new Plate(node, count, points);
-    }
-
-    private sealed record Plate(SceneObject Node, CountFontImg? Count, CountFontImg Points);
 }

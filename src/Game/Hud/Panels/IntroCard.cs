@@ -3,26 +3,17 @@ namespace Longball.Game.Hud;
 /// <summary>One side of the introduction: a player's card, name and hand.</summary>
 public abstract class IntroCard : TPUIObject
 {
-    private Image m_GradeBorder = null!;
-    private Image m_Hand = null!;
-    private Text m_HandText = null!;
-    private Text m_PlayerName = null!;
-    private IGPlayerInfo m_PlayerCardInfo = null!;
+    [At("GradeBorder")] private readonly Image m_GradeBorder = null!;
+    [At("Image/Hand")] private readonly Image m_Hand = null!;
+    [At("Image/Text")] private readonly Text m_HandText = null!;
+    [At("PlayerName")] private readonly Text m_PlayerName = null!;
+    [At("PlayerCard/Tile")] private readonly IGPlayerInfo m_PlayerCardInfo = null!;
 
     public virtual void FillData(PlayerCard card)
     {
         m_GradeBorder.Color = GameUtil.GetGradeColor(card.CUR_GRADE);
         m_PlayerName.Value = card.GetPlayerNameLocalization();
         m_PlayerCardInfo.Initialize(card);
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_GradeBorder, "GradeBorder");
-        Bind(out m_Hand, "Image/Hand");
-        Bind(out m_HandText, "Image/Text");
-        Bind(out m_PlayerName, "PlayerName");
-        Bind(out m_PlayerCardInfo, "PlayerCard/Tile");
     }
 
     protected void SetHand(Sprite? icon, bool bLeft)
@@ -37,7 +28,7 @@ public sealed class PITCHER_INFO : IntroCard
 {
     private const int PitchKinds = 8;
 
-    private Text[] m_arrStat = [];
+    [At("StatGroup/StatGroup2/Pitch{0..7}/Value")] private readonly Text[] m_arrStat = [];
 
     public override void FillData(PlayerCard card)
     {
@@ -50,18 +41,14 @@ public sealed class PITCHER_INFO : IntroCard
             m_arrStat[kind].ShowStat(rating);
         }
     }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        m_arrStat = [.. Enumerable.Range(0, PitchKinds).Select(kind => Find<Text>($"StatGroup/StatGroup2/Pitch{kind}/Value"))];
-    }
 }
 
 /// <summary>The batter's side. His three stats start as trained and roll up by what talents, and then boosts, add.</summary>
 public sealed class BATTER_INFO : IntroCard
 {
+    [At("StatGroup/{Power,Contact,Strength}Group")]
     private readonly StatRow[] m_Stats = [new(NMPLAYER_STAT.E_POWER), new(NMPLAYER_STAT.E_CONTACT), new(NMPLAYER_STAT.E_MENTAL)];
+
     private PlayerCard m_CurPlayerCard = null!;
 
     public override void FillData(PlayerCard card)
@@ -77,19 +64,11 @@ public sealed class BATTER_INFO : IntroCard
 
     public void StartAddStatCountRolling() => Array.ForEach(m_Stats, static stat => stat.Roll());
 
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Attach(m_Stats[0], "StatGroup/PowerGroup");
-        Attach(m_Stats[1], "StatGroup/ContactGroup");
-        Attach(m_Stats[2], "StatGroup/StrengthGroup");
-    }
-
     private sealed class StatRow(NMPLAYER_STAT eStat) : TPUIObject
     {
-        private Text m_Value = null!;
-        private Text m_AddStat = null!;
-        private CountRolling m_Rolling = null!;
+        [At("Value")] private readonly Text m_Value = null!;
+        [At("AddStat")] private readonly Text m_AddStat = null!;
+        [At("Value")] private readonly CountRolling m_Rolling = null!;
         private int m_nRolled;
         private int m_nAddition;
 
@@ -118,13 +97,6 @@ public sealed class BATTER_INFO : IntroCard
                 m_Rolling.Play();
                 m_nRolled += m_nAddition;
             }
-        }
-
-        protected override void OnBind()
-        {
-            Bind(out m_Value, "Value");
-            Bind(out m_Rolling, "Value");
-            Bind(out m_AddStat, "AddStat");
         }
     }
 }

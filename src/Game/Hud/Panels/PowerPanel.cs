@@ -3,14 +3,14 @@ namespace Longball.Game.Hud;
 /// <summary>What the two player panels at the foot of the screen share: photo, name, strength and talents.</summary>
 public abstract class PowerPanel : TPUIObject
 {
-    private readonly POTENDATA[] m_PotenList = [new(), new(), new()];
-    private IGPlayerInfo m_PlayerCardInfo = null!;
-    private Image m_PlayerLevel = null!;
-    private Text m_PlayerName = null!;
-    private SliderAnim1 m_StrengthSlider = null!;
-    private SceneObject m_PotenDesc = null!;
-    private SceneObject[] m_PotenPointers = [];
-    private Text m_PotenText = null!;
+    [At("PotentialGroup/IcoPotential{0..2}")] private readonly POTENDATA[] m_PotenList = [new(), new(), new()];
+    [At("Photo/IGPlayerInfo")] private readonly IGPlayerInfo m_PlayerCardInfo = null!;
+    [At("BGGrade/Level")] private readonly Image m_PlayerLevel = null!;
+    [At("BGGrade/Name")] private readonly Text m_PlayerName = null!;
+    [At("BGGrade/StrengthSlider")] private readonly SliderAnim1 m_StrengthSlider = null!;
+    [At("Potential_Name")] private readonly SceneObject m_PotenDesc = null!;
+    [At("Potential_Name/Image{1..3}")] private readonly SceneObject[] m_PotenPointers = [];
+    [At("Potential_Name/Text")] private readonly Text m_PotenText = null!;
 
     public virtual void FillData(PlayerCard card)
     {
@@ -60,28 +60,12 @@ public abstract class PowerPanel : TPUIObject
         m_PotenDesc.SetActive(true);
     }
 
-    protected override void OnBind()
-    {
-        Bind(out m_PlayerCardInfo, "Photo/IGPlayerInfo");
-        Bind(out m_PlayerLevel, "BGGrade/Level");
-        Bind(out m_PlayerName, "BGGrade/Name");
-        Bind(out m_StrengthSlider, "BGGrade/StrengthSlider");
-        Bind(out m_PotenDesc, "Potential_Name");
-        Bind(out m_PotenText, "Potential_Name/Text");
-        m_PotenPointers = new SceneObject[m_PotenList.Length];
-        for (int slot = 0; slot < m_PotenList.Length; slot++)
-        {
-            Attach(m_PotenList[slot], $"PotentialGroup/IcoPotential{slot}");
-            Bind(out m_PotenPointers[slot], $"Potential_Name/Image{slot + 1}");
-        }
-    }
-
     private sealed class POTENDATA : TPUIObject
     {
-        private SceneObject m_LockObject = null!;
-        private SceneObject m_SkillActive = null!;
-        private Image m_Icon = null!;
-        private Image m_Level = null!;
+        [At("Lock")] private readonly SceneObject m_LockObject = null!;
+        [At("Skill_Active")] private readonly SceneObject m_SkillActive = null!;
+        [At("Ico")] private readonly Image m_Icon = null!;
+        [At("LV")] private readonly Image m_Level = null!;
 
         public void FillData(uint skillID, bool bWorking)
         {
@@ -90,14 +74,6 @@ public abstract class PowerPanel : TPUIObject
             m_Icon.SetActive(filled);
             m_Level.SetActive(filled);
             m_SkillActive.SetActive(filled && bWorking);
-        }
-
-        protected override void OnBind()
-        {
-            Bind(out m_LockObject, "Lock");
-            Bind(out m_SkillActive, "Skill_Active");
-            Bind(out m_Icon, "Ico");
-            Bind(out m_Level, "LV");
         }
     }
 }

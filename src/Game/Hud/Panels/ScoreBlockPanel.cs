@@ -1,22 +1,17 @@
 namespace Longball.Game.Hud;
 
 /// <summary>What the top bar tells of the score in one mode.</summary>
-/// <param name="mode">The ending of the layout's name.</param>
-public abstract class TopBarBlock(string mode) : TPUIObject
+public abstract class TopBarBlock : TPUIObject
 {
-    public string Layout => $"_NR/UI/Prefabs/Unit/TopbarScore_{Mode}";
-
-    protected string Mode => mode;
-
     public abstract void UpdateScore(int CurScore);
 }
 
 /// <summary>The score, and the score to beat, which climbs along once it has been passed.</summary>
-/// <param name="mode">The ending of the layout's name and of its score group's.</param>
-public abstract class ScoreBlockPanel(string mode) : TopBarBlock(mode)
+public abstract class ScoreBlockPanel : TopBarBlock
 {
-    private CountFontImgRoling m_Score = null!;
-    private CountFontImgRoling m_ScoreToBeat = null!;
+    [At("ScoreGroup")] private readonly ClipPlayer m_Clips = null!;
+    [At("ScoreGroup/CurrScore/Value")] private readonly CountFontImgRoling m_Score = null!;
+    [At("ScoreGroup/HighScore/Value")] private readonly CountFontImgRoling m_ScoreToBeat = null!;
 
     protected abstract int ScoreToBeat { get; }
 
@@ -24,10 +19,8 @@ public abstract class ScoreBlockPanel(string mode) : TopBarBlock(mode)
 
     protected override void OnBind()
     {
-        Bind(out m_Score, $"ScoreGroup_{Mode}/CurrScore/Value");
-        Bind(out m_ScoreToBeat, $"ScoreGroup_{Mode}/HighScore/Value");
         m_Score.Setup();
-        m_Score.SetAni(Find<ClipPlayer>($"ScoreGroup_{Mode}"), "ScoreIng");
+        m_Score.SetAni(m_Clips, "ScoreIng");
         m_ScoreToBeat.Setup();
         m_ScoreToBeat.SetText(ScoreToBeat);
         m_Score.Changed += RaiseScoreToBeat;
@@ -44,11 +37,14 @@ public abstract class ScoreBlockPanel(string mode) : TopBarBlock(mode)
 }
 
 /// <summary>A stage: the user's best score on it, the longest hit and the home runs.</summary>
-public sealed class TOPBAR_SINGLE() : ScoreBlockPanel("Single")
+[Layout("_NR/UI/Prefabs/Unit/TopbarScore_Single")]
+public sealed class TOPBAR_SINGLE : ScoreBlockPanel
 {
-    private CountFontImgRoling m_MaxDistance = null!;
-    private CountFontImg m_Homeruns = null!;
-    private ClipPlayer m_HomerunAni = null!;
+    [At("RecodeGroup/MaxDistance/Value")] private readonly CountFontImgRoling m_MaxDistance = null!;
+    [At("RecodeGroup/Homerun/Value")] private readonly CountFontImg m_Homeruns = null!;
+    [At("RecodeGroup/Homerun")] private readonly ClipPlayer m_HomerunAni = null!;
+    [At("RecodeGroup/MaxDistance/ImgFT")] private readonly SceneObject m_Feet = null!;
+    [At("RecodeGroup/MaxDistance/ImgMeter")] private readonly SceneObject m_Metres = null!;
 
     protected override int ScoreToBeat => KOV.SINGLE.FindMapUnitData(KOV.SINGLE.m_SelectStage?.m_usTeamID ?? 0)?.ScoreMax ?? 0;
 
@@ -63,25 +59,29 @@ public sealed class TOPBAR_SINGLE() : ScoreBlockPanel("Single")
     protected override void OnBind()
     {
         base.OnBind();
-        Bind(out m_MaxDistance, "RecodeGroup/MaxDistance/Value");
-        Bind(out m_Homeruns, "RecodeGroup/Homerun/Value");
-        Bind(out m_HomerunAni, "RecodeGroup/Homerun");
-        Find<SceneObject>("RecodeGroup/MaxDistance/ImgFT").SetActive(GAME_OPTION_MANAGER.UsesFeet);
-        Find<SceneObject>("RecodeGroup/MaxDistance/ImgMeter").SetActive(!GAME_OPTION_MANAGER.UsesFeet);
+        m_Feet.SetActive(GAME_OPTION_MANAGER.UsesFeet);
+        m_Metres.SetActive(!GAME_OPTION_MANAGER.UsesFeet);
         m_MaxDistance.Setup();
         m_Homeruns.Setup(0);
     }
 }
 
 /// <summary>The ranking derby: the score of the season's leader.</summary>
-public sealed class TOPBAR_RANK() : ScoreBlockPanel("Ranking")
+[Layout("_NR/UI/Prefabs/Unit/TopbarScore_Ranking")]
+public sealed class TOPBAR_RANK : ScoreBlockPanel
 {
     protected override int ScoreToBeat => KOV.DERBY_MANAGER.RANK_MAX_SCORE;
 }
 
 /// <summary>A battle for a stage: its holder and his score, and the least score that takes it.</summary>
-public sealed class TOPBAR_OCCUPY() : ScoreBlockPanel("Occupy")
+[Layout("_NR/UI/Prefabs/Unit/TopbarScore_Occupy")]
+public sealed class TOPBAR_OCCUPY : ScoreBlockPanel
 {
+    [At("ScoreGroup/HighScore/Text")] private readonly Text m_HighScore = null!;
+    [At("RecodeGroup/Clear/Value")] private readonly CountFontImg m_ClearScore = null!;
+    [At("RecodeGroup/OccupyPlayer")] private readonly StageHolder m_Holder = null!;
+    [At("RecodeGroup/OccupyPlayer/CampaignProfile")] private readonly HPlayerProfile m_HolderProfile = null!;
+
     protected override int ScoreToBeat => (int?)Occupation?.m_OccupyPoint ?? ClearScore;
 
     private static int ClearScore => (int)(KOV.SINGLE.m_SelectStage?.m_OccupyPoint ?? 0);
@@ -93,18 +93,17 @@ public sealed class TOPBAR_OCCUPY() : ScoreBlockPanel("Occupy")
         base.UpdateScore(CurScore);
         if (CurScore > ScoreToBeat)
         {
-            Find<Text>("ScoreGroup_Occupy/HighScore/Text").Value = Texts.YouLead;
+            m_HighScore.Value = Texts.YouLead;
         }
     }
 
     protected override void OnBind()
     {
         base.OnBind();
-        Find<CountFontImg>("RecodeGroup/Clear/Value").Setup(ClearScore);
+        m_ClearScore.Setup(ClearScore);
         if (KOV.SINGLE.m_SelectStage is { } stage)
         {
-            Find<StageHolder>("RecodeGroup/OccupyPlayer")
-                .Fill(stage, Find<HPlayerProfile>("RecodeGroup/OccupyPlayer/CampaignProfile"));
+            m_Holder.Fill(stage, m_HolderProfile);
         }
     }
 }

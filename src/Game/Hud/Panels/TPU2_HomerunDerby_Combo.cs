@@ -14,13 +14,13 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
     /// <summary>Game seconds between two lines of the side list.</summary>
     private const float SideGap = 0.35f;
 
-    private readonly HitCallGroup m_Centre = new("");
-    private readonly HitCallGroup m_Left = new("_s");
-    private readonly HitCallGroup m_Right = new("_s");
+    [At(".")] private readonly HitCallGroup m_Centre = new();
+    [At("DisplayL")] private readonly HitCallGroup m_Left = new();
+    [At("DisplayR")] private readonly HitCallGroup m_Right = new();
     private readonly Queue<HitCall> m_CentreQueue = [];
     private readonly Queue<HitCall> m_SideQueue = [];
     private readonly List<(float At, HitCall Call, bool Shows)> m_LowTimeList = [];
-    private DelayDeActive m_FoulHide = null!;
+    [At("FoulGroup")] private readonly DelayDeActive m_FoulHide = null!;
     private HitCall? m_InCentre;
     private float m_fShowEndTime;
     private float m_fSideWait;
@@ -141,14 +141,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
         }
     }
 
-    protected override void OnBind()
-    {
-        Attach(m_Centre, Root);
-        Attach(m_Left, "DisplayL");
-        Attach(m_Right, "DisplayR");
-        Bind(out m_FoulHide, "FoulGroup");
-        AllComboUIDeActive();
-    }
+    protected override void OnBind() => AllComboUIDeActive();
 
     private void Add(HitCall call) => (KOV.DERBY_MANAGER.IS_FEVER_MODE ? m_SideQueue : m_CentreQueue).Enqueue(call);
 

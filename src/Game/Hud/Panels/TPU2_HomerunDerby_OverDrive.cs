@@ -8,13 +8,13 @@ public sealed class TPU2_HomerunDerby_OverDrive : TPUIObject
 
     private static readonly string[] s_percents = [.. Enumerable.Range(0, 101).Select(percent => $"{percent}%")];
 
-    private ClipPlayer m_Animator = null!;
-    private SliderAnim1 m_silder = null!;
-    private Text m_Percent = null!;
-    private SceneObject m_RemainTimeObj = null!;
-    private CountFontImg m_RemainTimeCount = null!;
-    private Image m_FeverText = null!;
-    private DelayDeActive m_FeverTextHide = null!;
+    [At("OverdriveGroup")] private readonly ClipPlayer m_Animator = null!;
+    [At("OverdriveGroup/OverdriveSlider")] private readonly SliderAnim1 m_silder = null!;
+    [At("OverdriveGroup/ImgOverdrive/Value")] private readonly Text m_Percent = null!;
+    [At("OverdriveGroup/RemainTime")] private readonly SceneObject m_RemainTimeObj = null!;
+    [At("OverdriveGroup/RemainTime/Time")] private readonly CountFontImg m_RemainTimeCount = null!;
+    [At("OverdriveGroup/OverdriveTime/OverdriveText")] private readonly Image m_FeverText = null!;
+    [At("OverdriveGroup/OverdriveTime/OverdriveText")] private readonly DelayDeActive m_FeverTextHide = null!;
     private float m_fShownGauge;
 
     private static HHomerunDerbyManager Derby => KOV.DERBY_MANAGER;
@@ -64,13 +64,6 @@ public sealed class TPU2_HomerunDerby_OverDrive : TPUIObject
 
     protected override void OnBind()
     {
-        Bind(out m_Animator, "OverdriveGroup");
-        Bind(out m_silder, "OverdriveGroup/OverdriveSlider");
-        Bind(out m_Percent, "OverdriveGroup/ImgOverdrive/Value");
-        Bind(out m_RemainTimeObj, "OverdriveGroup/RemainTime");
-        Bind(out m_RemainTimeCount, "OverdriveGroup/RemainTime/Time");
-        Bind(out m_FeverText, "OverdriveGroup/OverdriveTime/OverdriveText");
-        Bind(out m_FeverTextHide, "OverdriveGroup/OverdriveTime/OverdriveText");
         m_RemainTimeCount.Setup(HHomerunDerbyManager.fever_max_second);
         ShowGauge(0);
     }

@@ -3,10 +3,10 @@ namespace Longball.Game.Hud;
 /// <summary>The top bar: the balls left, and the score block of the game mode. Practice has its name in that place.</summary>
 public sealed class TPU2_HomerunDerby_PlayScore2 : TPUIObject
 {
-    private SceneObject m_AttachPoint = null!;
-    private SceneObject m_Practice = null!;
-    private ClipPlayer m_BallCountGroup = null!;
-    private CountFontImg m_BallCount = null!;
+    [At("AttachPoint")] private readonly SceneObject m_AttachPoint = null!;
+    [At("Practice")] private readonly SceneObject m_Practice = null!;
+    [At("BallCountGroup")] private readonly ClipPlayer m_BallCountGroup = null!;
+    [At("BallCountGroup/RemainCount")] private readonly CountFontImg m_BallCount = null!;
     private TopBarBlock? m_Block;
 
     public void FillData(E_GAME_MODE eMode)
@@ -23,7 +23,7 @@ public sealed class TPU2_HomerunDerby_PlayScore2 : TPUIObject
         m_Practice.SetActive(m_Block is null);
         if (m_Block is not null)
         {
-            Load(m_Block, m_Block.Layout, m_AttachPoint);
+            Load(m_Block, m_AttachPoint);
         }
     }
 
@@ -48,10 +48,6 @@ public sealed class TPU2_HomerunDerby_PlayScore2 : TPUIObject
 
     protected override void OnBind()
     {
-        Bind(out m_AttachPoint, "AttachPoint");
-        Bind(out m_Practice, "Practice");
-        Bind(out m_BallCountGroup, "BallCountGroup");
-        Bind(out m_BallCount, "BallCountGroup/RemainCount");
         m_BallCount.Setup(HHomerunDerbyManager.basic_max_ball_count);
         m_Block = null;
     }

@@ -6,14 +6,16 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
     private const int Slots = 3;
     private const float FadeOutSeconds = 0.3f;
 
-    private readonly BATTER_INFO m_BatterInfo = new();
-    private readonly PITCHER_INFO m_PitcherInfo = new();
-    private ClipPlayer m_AnimActiveBuff = null!;
-    private HorizontalLayout m_BuffLayout = null!;
-    private SceneObject m_BuffCaption = null!;
-    private (Image Icon, Image Grade)[] m_Potentials = [];
-    private (Image Icon, Image Grade) m_NationBuff;
-    private Image[] m_Boosters = [];
+    [At("BatterInfo")] private readonly BATTER_INFO m_BatterInfo = new();
+    [At("PitcherInfo")] private readonly PITCHER_INFO m_PitcherInfo = new();
+    [At(".")] private readonly ClipPlayer m_AnimActiveBuff = null!;
+    [At("BuffBoosterGroup")] private readonly HorizontalLayout m_BuffLayout = null!;
+    [At("BuffBoosterGroup/Caption")] private readonly SceneObject m_BuffCaption = null!;
+    [At("PotentialGroup/IcoPotential{0..2}")] private readonly Image[] m_Potentials = [];
+    [At("PotentialGroup/IcoPotential{0..2}/ImgLevel")] private readonly Image[] m_PotentialGrades = [];
+    [At("BuffBoosterGroup/IcoNationBuff")] private readonly Image m_NationBuff = null!;
+    [At("BuffBoosterGroup/IcoNationBuff/ImgLevel")] private readonly Image m_NationBuffGrade = null!;
+    [At("BuffBoosterGroup/IcoBooster{0..2}")] private readonly Image[] m_Boosters = [];
 
     /// <summary>Something adds to the player's stats.</summary>
     private bool m_isCheckAddStat;
@@ -50,20 +52,6 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
 
     public void Leave() => DelayActive(false, FadeOutSeconds);
 
-    protected override void OnBind()
-    {
-        Attach(m_BatterInfo, "BatterInfo");
-        Attach(m_PitcherInfo, "PitcherInfo");
-        Bind(out m_AnimActiveBuff, ".");
-        Bind(out m_BuffLayout, "BuffBoosterGroup");
-        Bind(out m_BuffCaption, "BuffBoosterGroup/Caption");
-        m_NationBuff = GradedIcon("BuffBoosterGroup/IcoNationBuff");
-        m_Potentials = [.. Enumerable.Range(0, Slots).Select(slot => GradedIcon($"PotentialGroup/IcoPotential{slot}"))];
-        m_Boosters = [.. Enumerable.Range(0, Slots).Select(slot => Find<Image>($"BuffBoosterGroup/IcoBooster{slot}"))];
-    }
-
-    private (Image Icon, Image Grade) GradedIcon(string path) => (Find<Image>(path), Find<Image>($"{path}/ImgLevel"));
-
     private void Activate(IntroCard side, Align eAlign, AUDIO_CLIP eSound, string addStatClip)
     {
         m_BatterInfo.SetActive(side == m_BatterInfo);
@@ -81,9 +69,9 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
         bool any = false;
         for (int slot = 0; slot < Slots; slot++)
         {
-            var (icon, grade) = m_Potentials[slot];
-            icon.SetActive(PanelIcons.FillTalent(skillIDs[slot], icon, grade));
-            any |= icon.Owner.ActiveSelf;
+            bool filled = PanelIcons.FillTalent(skillIDs[slot], m_Potentials[slot], m_PotentialGrades[slot]);
+            m_Potentials[slot].SetActive(filled);
+            any |= filled;
         }
 
         return any;
@@ -91,8 +79,8 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
 
     private bool FillBoosts(TBAETeam team, ReadOnlySpan<int> boosterIDs)
     {
-        bool any = PanelIcons.FillNationBuff(team, m_NationBuff.Icon, m_NationBuff.Grade);
-        m_NationBuff.Icon.SetActive(any);
+        bool any = PanelIcons.FillNationBuff(team, m_NationBuff, m_NationBuffGrade);
+        m_NationBuff.SetActive(any);
         for (int slot = 0; slot < Slots; slot++)
         {
             m_Boosters[slot].SetActive(PanelIcons.FillBooster(boosterIDs[slot], m_Boosters[slot]));

@@ -3,23 +3,23 @@ namespace Longball.Game.Hud;
 /// <summary>The pitcher's panel: the kinds of pitch he has shown, with their ratings, and the last pitch's speed.</summary>
 public sealed class TPU2_IGPowerPitcher : PowerPanel
 {
-    private static readonly string[] s_groupsFromNewest = ["Focus", "Contact", "Power"];
-
     private readonly PITCH_DATA m_LastPitch = new();
-    private (SceneObject Node, Text Rating, Text Name, SceneObject Unseen)[] m_Groups = [];
-    private Text m_BallSpeed = null!;
-    private Text m_Hint = null!;
+
+    // The newest pitch comes first.
+    [At("PitcherrGroup/{Focus,Contact,Power}")] private readonly SceneObject[] m_Seen = [];
+    [At("PitcherrGroup/{Focus,Contact,Power}/Text")] private readonly Text[] m_Ratings = [];
+    [At("PitcherrGroup/{Focus,Contact,Power}/TxtStat")] private readonly Text[] m_Names = [];
+    [At("PitcherrGroup/Unseen{Focus,Contact,Power}")] private readonly SceneObject[] m_Unseen = [];
+    [At("PitcherrGroup/SpeedBackground/BallSpeed")] private readonly Text m_BallSpeed = null!;
+    [At("PitcherrGroup/SpeedBackground/Hint")] private readonly Text m_Hint = null!;
 
     /// <summary>Another pitcher has shown nothing yet.</summary>
     public override void FillData(PlayerCard card)
     {
         base.FillData(card);
         m_LastPitch.InitData();
-        foreach ((SceneObject node, _, _, SceneObject unseen) in m_Groups)
-        {
-            node.SetActive(false);
-            unseen.SetActive(true);
-        }
+        Array.ForEach(m_Seen, static node => node.SetActive(false));
+        Array.ForEach(m_Unseen, static node => node.SetActive(true));
 
         ClearBallSpeed();
     }
@@ -29,10 +29,10 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
         for (int i = 0; i < m_LastPitch.Kinds.Count; i++)
         {
             PLAYER_PITCH pitch = m_LastPitch.Kinds[i];
-            m_Groups[i].Node.SetActive(true);
-            m_Groups[i].Unseen.SetActive(false);
-            m_Groups[i].Rating.ShowStat(card.GetPitcherStat(pitch));
-            m_Groups[i].Name.Value = GameUtil.GetPitchTypeEngName(pitch);
+            m_Seen[i].SetActive(true);
+            m_Unseen[i].SetActive(false);
+            m_Ratings[i].ShowStat(card.GetPitcherStat(pitch));
+            m_Names[i].Value = GameUtil.GetPitchTypeEngName(pitch);
         }
     }
 
@@ -55,20 +55,6 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
         m_Hint.SetActive(false);
         string name = SI2StringTBL.GetString(pitch.BALL_DATA!.m_strNameUID);
         m_BallSpeed.Value = $"<color=yellow>{name}</color>, {(int)pitch.BALLSPEED_KM} {GameUtil.SpeedUnit}";
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_BallSpeed, "PitcherrGroup/SpeedBackground/BallSpeed");
-        Bind(out m_Hint, "PitcherrGroup/SpeedBackground/Hint");
-        m_Groups =
-        [
-            .. s_groupsFromNewest
-                .Select(name => Find<SceneObject>($"PitcherrGroup/{name}"))
-                .Select(node => (node, node.Require<Text>("Text"), node.Require<Text>("TxtStat"),
-                    Find<SceneObject>($"PitcherrGroup/Unseen{node.Name}"))),
-        ];
     }
 }
 

@@ -5,13 +5,13 @@ public sealed class TPU2_IGPowerPlayer : PowerPanel
 {
     private static readonly Color s_powerModeColor = Color.Hex(0xFF5A4A);
 
-    private readonly UICIGTopbarBuffBoosterGroup m_Booster = new();
-    private SceneObject m_Stats = null!;
-    private Text m_BatterPowerStat = null!;
-    private Text m_BatterContactStat = null!;
-    private Text m_BatterFocusStat = null!;
-    private SliderAnim1 m_PlayerPowerSlider = null!;
-    private SceneObject m_PowerMaxObject = null!;
+    [At("BoosterGroup", Optional = true)] private readonly UICIGTopbarBuffBoosterGroup m_Booster = new();
+    [At("BatterGroup")] private readonly SceneObject m_Stats = null!;
+    [At("BatterGroup/Power/Text")] private readonly Text m_BatterPowerStat = null!;
+    [At("BatterGroup/Contact/Text")] private readonly Text m_BatterContactStat = null!;
+    [At("BatterGroup/Strength/Text")] private readonly Text m_BatterFocusStat = null!;
+    [At("PowerGuage")] private readonly SliderAnim1 m_PlayerPowerSlider = null!;
+    [At("PowerGuage/MaxGroup")] private readonly SceneObject m_PowerMaxObject = null!;
 
     private static HHomerunDerbyManager Derby => KOV.DERBY_MANAGER;
 
@@ -57,21 +57,6 @@ public sealed class TPU2_IGPowerPlayer : PowerPanel
     {
         FillFocusPower();
         m_PlayerPowerSlider.SetValueForce(Power);
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_Stats, "BatterGroup");
-        Bind(out m_BatterPowerStat, "BatterGroup/Power/Text");
-        Bind(out m_BatterContactStat, "BatterGroup/Contact/Text");
-        Bind(out m_BatterFocusStat, "BatterGroup/Strength/Text");
-        Bind(out m_PlayerPowerSlider, "PowerGuage");
-        Bind(out m_PowerMaxObject, "PowerGuage/MaxGroup");
-        if (Root.Find("BoosterGroup") is { } row)
-        {
-            Attach(m_Booster, row);
-        }
     }
 
     private static void Show(Text label, int value)

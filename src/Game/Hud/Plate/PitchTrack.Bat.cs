@@ -3,14 +3,14 @@ namespace Longball.Game.Hud;
 /// <summary>The bat, as the batter aims it.</summary>
 public sealed partial class PitchTrack
 {
-    private RectTransform m_BContact = null!;
-    private RectTransform m_BContact_Mid = null!;
-    private RectTransform m_BContact_Control_Point = null!;
-    private RectTransform m_BContact_Ext = null!;
-    private RectTransform m_Bat = null!;
-    private RectTransform m_Bat_Left = null!;
-    private RectTransform m_Bat_Right = null!;
-    private RectTransform m_BatMovePoint = null!;
+    [At("Plate/BContact")] private readonly RectTransform m_BContact = null!;
+    [At("Plate/BContact/Mid")] private readonly RectTransform m_BContact_Mid = null!;
+    [At("Plate/BContact/ControlPoint")] private readonly RectTransform m_BContact_Control_Point = null!;
+    [At("Plate/BContact/Ext")] private readonly RectTransform m_BContact_Ext = null!;
+    [At("Plate/BContact/Bat")] private readonly RectTransform m_Bat = null!;
+    [At("Plate/BContact/Bat/Left")] private readonly RectTransform m_Bat_Left = null!;
+    [At("Plate/BContact/Bat/Right")] private readonly RectTransform m_Bat_Right = null!;
+    [At("Plate/BatMovePoint")] private readonly RectTransform m_BatMovePoint = null!;
 
     /// <summary>Where the ball's mark is, in metres from the middle of the bat.</summary>
     public Vector2 BallFromBat => (m_PitcherBallPos.AnchoredPosition - m_BContact.AnchoredPosition) / PlatePlane.UnitsPerMetre;
@@ -74,16 +74,4 @@ public sealed partial class PitchTrack
     /// <summary>Takes one of these places away: the bat has been there.</summary>
     public void PlayHitZoneOffAnimation(int index) =>
         m_BatMovePoint.Owner.Find($"Point{index}/circle")?.Get<ClipPlayer>()?.Play("Off");
-
-    private void BindBat()
-    {
-        Bind(out m_BContact, "Plate/BContact");
-        Bind(out m_BContact_Mid, "Plate/BContact/Mid");
-        Bind(out m_BContact_Control_Point, "Plate/BContact/ControlPoint");
-        Bind(out m_BContact_Ext, "Plate/BContact/Ext");
-        Bind(out m_Bat, "Plate/BContact/Bat");
-        Bind(out m_Bat_Left, "Plate/BContact/Bat/Left");
-        Bind(out m_Bat_Right, "Plate/BContact/Bat/Right");
-        Bind(out m_BatMovePoint, "Plate/BatMovePoint");
-    }
 }

@@ -6,14 +6,14 @@ public sealed partial class PitchTrack
     private static readonly Dictionary<AIM_IMAGE, string> s_aimSprites =
         Enum.GetValues<AIM_IMAGE>().ToDictionary(image => image, image => $"aim_guide_{(int)image}");
 
-    private RectTransform m_PitcherBallPos = null!;
-    private Image m_PitcherBallPosImage = null!;
-    private ClipPlayer m_BallPosAnimator = null!;
-    private ClipPlayer m_BallTypeAnimator = null!;
-    private Image m_BallType = null!;
-    private Text m_BallTypeName = null!;
-    private AimController m_AimControl = null!;
-    private Ring m_AimLine = null!;
+    [At("Plate/PitcherBallPos")] private readonly RectTransform m_PitcherBallPos = null!;
+    [At("Plate/PitcherBallPos/Image")] private readonly Image m_PitcherBallPosImage = null!;
+    [At("Plate/PitcherBallPos")] private readonly ClipPlayer m_BallPosAnimator = null!;
+    [At("Plate/PitcherBallPos/BallType")] private readonly ClipPlayer m_BallTypeAnimator = null!;
+    [At("Plate/PitcherBallPos/BallType/Icon")] private readonly Image m_BallType = null!;
+    [At("Plate/PitcherBallPos/BallType/Name")] private readonly Text m_BallTypeName = null!;
+    [At("Plate/PitcherBallPos/AimControl")] private readonly AimController m_AimControl = null!;
+    [At("Plate/PitcherBallPos/AimControl/Line")] private readonly Ring m_AimLine = null!;
     private VGUITweenRTPosition? m_TweenPos;
     private AIM_IMAGE m_eAimImageType;
     private bool m_bFromMound;
@@ -143,16 +143,4 @@ public sealed partial class PitchTrack
 
     private Sprite? PitchSprite(PLAYER_PITCH pitch, bool bLeft) =>
         PanelIcons.Fixed(GameUtil.GetPitchSprName(pitch, bLeft != m_bFromMound));
-
-    private void BindMark()
-    {
-        Bind(out m_PitcherBallPos, "Plate/PitcherBallPos");
-        Bind(out m_BallPosAnimator, "Plate/PitcherBallPos");
-        Bind(out m_PitcherBallPosImage, "Plate/PitcherBallPos/Image");
-        Bind(out m_BallTypeAnimator, "Plate/PitcherBallPos/BallType");
-        Bind(out m_BallType, "Plate/PitcherBallPos/BallType/Icon");
-        Bind(out m_BallTypeName, "Plate/PitcherBallPos/BallType/Name");
-        Bind(out m_AimControl, "Plate/PitcherBallPos/AimControl");
-        Bind(out m_AimLine, "Plate/PitcherBallPos/AimControl/Line");
-    }
 }

@@ -7,7 +7,10 @@ public sealed partial class PitchTrack
 
     private readonly List<TRACK_DATA> m_AwayTrackList = [];
     private readonly List<TRACK_DATA> m_HomeTrackList = [];
-    private readonly PitchTrackData[] m_Tracks = new PitchTrackData[RecordLength];
+
+    [At("Plate/TrackData{0..9}")]
+    private readonly PitchTrackData[] m_Tracks =
+        [.. Enumerable.Range(1, RecordLength).Select(number => new PitchTrackData(number))];
 
     /// <summary>The last pitches of a team, oldest first.</summary>
     public IReadOnlyList<TRACK_DATA> GetTrackData(TEAM_TYPE eType) => TrackList(eType);
@@ -42,14 +45,6 @@ public sealed partial class PitchTrack
         foreach (PitchTrackData track in m_Tracks)
         {
             track.SetActive(false);
-        }
-    }
-
-    private void AttachTracks()
-    {
-        for (int i = 0; i < RecordLength; i++)
-        {
-            Attach(m_Tracks[i] = new PitchTrackData(i + 1), $"Plate/TrackData{i}");
         }
     }
 

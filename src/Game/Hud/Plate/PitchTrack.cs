@@ -4,29 +4,30 @@ namespace Longball.Game.Hud;
 /// What the batter sees at the plate: the strike zone, the ball's mark with its ring, his bat and the word on his last swing.
 /// Positions are metres in the world. Each match has one, kept in the registry.
 /// </summary>
+[Layout("PreFabs_P/PitchTrack")]
 public sealed partial class PitchTrack : LayoutOwner
 {
-    private RectTransform m_StrikeZone = null!;
-    private RectTransform m_PitcherAimPos = null!;
-    private RectTransform m_TutBat = null!;
-    private SceneObject m_BatterTutGuide = null!;
-    private SceneObject m_TutWords = null!;
+    [At("Plate/StrikeZone")] private readonly RectTransform m_StrikeZone = null!;
+    [At("Plate/PitcherAimPos")] private readonly RectTransform m_PitcherAimPos = null!;
+    [At("Plate/Guide/Bat/Bat")] private readonly RectTransform m_TutBat = null!;
+    [At("Plate/Guide")] private readonly SceneObject m_BatterTutGuide = null!;
+    [At("GuideWords")] private readonly SceneObject m_TutWords = null!;
 
-    public PitchTrackUI_HitRange m_HitRangeNotice { get; } = new();
+    [field: At("DescGroup/HitRangeDesc")] public PitchTrackUI_HitRange m_HitRangeNotice { get; } = new();
 
-    public PitchTrackUI_SwingResult m_SwingResult { get; } = new();
+    [field: At("DescGroup/SwingResult")] public PitchTrackUI_SwingResult m_SwingResult { get; } = new();
 
-    public PitchTrackUI_ReleaseCall m_PitcherReleaseResult { get; } = new();
+    [field: At("DescGroup/ReleaseGroup")] public PitchTrackUI_ReleaseCall m_PitcherReleaseResult { get; } = new();
 
     public static PitchTrack? Load()
     {
-        if (HDATA.IF.LoadObject("PreFabs_P/PitchTrack") is not { } root)
+        if (HDATA.IF.LoadObject(LayoutAttribute.Of(typeof(PitchTrack))!) is not { } root)
         {
             return null;
         }
 
-        var track = new PitchTrack { Root = root };
-        track.OnBind();
+        var track = new PitchTrack();
+        track.Bind(root);
         track.AllClear();
         return track;
     }
@@ -97,17 +98,6 @@ public sealed partial class PitchTrack : LayoutOwner
 
     protected override void OnBind()
     {
-        Bind(out m_StrikeZone, "Plate/StrikeZone");
-        Bind(out m_BatterTutGuide, "Plate/Guide");
-        Bind(out m_TutWords, "GuideWords");
-        Bind(out m_TutBat, "Plate/Guide/Bat/Bat");
-        Bind(out m_PitcherAimPos, "Plate/PitcherAimPos");
-        BindMark();
-        BindBat();
-        Attach(m_HitRangeNotice, "DescGroup/HitRangeDesc");
-        Attach(m_SwingResult, "DescGroup/SwingResult");
-        Attach(m_PitcherReleaseResult, "DescGroup/ReleaseGroup");
-        AttachTracks();
         m_StrikeZone.Size = PlatePlane.UnitsPerMetre
             * new Vector2(PlayRules.Of(SI_RULE_DEFINE.eSRD_SZONE_WIDTH), PlayRules.Of(SI_RULE_DEFINE.eSRD_SZONE_HEIGHT));
     }

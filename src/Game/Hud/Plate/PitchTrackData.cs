@@ -6,8 +6,8 @@ public readonly record struct TRACK_DATA(PLAYER_PITCH trackType, Vector2 v2Track
 /// <summary>The dot where a pitch came over the plate, with its number.</summary>
 public sealed class PitchTrackData(int number) : TPUIObject
 {
-    private Image m_Image = null!;
-    private Text m_Number = null!;
+    [At("Dot")] private readonly Image m_Image = null!;
+    [At("Number")] private readonly Text m_Number = null!;
 
     /// <param name="data">The pitch.</param>
     /// <param name="turn">Turns the number to whoever looks on.</param>
@@ -23,11 +23,5 @@ public sealed class PitchTrackData(int number) : TPUIObject
             _ => "0000ff80",
         });
         m_Number.Value = $"{number}";
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Image, "Dot");
-        Bind(out m_Number, "Number");
     }
 }

@@ -3,7 +3,7 @@ namespace Longball.Game.Hud;
 /// <summary>The line below the plate that tells how to swing. It is yellow while the ball can be hit.</summary>
 public sealed class PitchTrackUI_HitRange : TPUIObject
 {
-    private Text m_Text = null!;
+    [At("HitRangeNotice")] private readonly Text m_Text = null!;
 
     /// <summary>Tells what there is to do: a bat may have to be aimed, or aim itself.</summary>
     public void ChangeLanguage(BATTER_HIT_DEFINE eHitDefine) =>
@@ -12,6 +12,4 @@ public sealed class PitchTrackUI_HitRange : TPUIObject
     public void SetActiveText() => m_Text.Color = Color.Yellow;
 
     public void SetDeActiveText() => m_Text.Color = Color.White;
-
-    protected override void OnBind() => Bind(out m_Text, "HitRangeNotice");
 }

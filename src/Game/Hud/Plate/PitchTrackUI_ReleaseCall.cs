@@ -3,9 +3,9 @@ namespace Longball.Game.Hud;
 /// <summary>The word on how well the user's pitch left the hand.</summary>
 public sealed class PitchTrackUI_ReleaseCall : TPUIObject
 {
-    private ClipPlayer m_ReleaseAni = null!;
-    private Image m_CallBack = null!;
-    private Text m_ReleaseCall = null!;
+    [At(".")] private readonly ClipPlayer m_ReleaseAni = null!;
+    [At("Call")] private readonly Image m_CallBack = null!;
+    [At("Call/ReleaseResult")] private readonly Text m_ReleaseCall = null!;
 
     /// <summary>Shows the word for a while; a pitch without a grade has none.</summary>
     public void ActiveCall(PITCHER_RELEASE release)
@@ -25,12 +25,5 @@ public sealed class PitchTrackUI_ReleaseCall : TPUIObject
             m_ReleaseCall.Value = Texts.ReleaseCalls[(int)release];
             m_ReleaseAni.Play(clip);
         }
-    }
-
-    protected override void OnBind()
-    {
-        m_ReleaseAni = Root.Get<ClipPlayer>()!;
-        Bind(out m_CallBack, "Call");
-        Bind(out m_ReleaseCall, "Call/ReleaseResult");
     }
 }

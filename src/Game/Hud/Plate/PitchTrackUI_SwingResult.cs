@@ -5,13 +5,13 @@ public sealed class PitchTrackUI_SwingResult : TPUIObject
 {
     private const float UnitsPerMetre = 420;
 
-    private ClipPlayer m_Animator = null!;
-    private Image m_ResultBack = null!;
-    private Text m_Result = null!;
-    private Text m_Advice = null!;
-    private RectTransform m_Room = null!;
-    private RectTransform m_SweetSpot = null!;
-    private RectTransform m_Ball = null!;
+    [At(".")] private readonly ClipPlayer m_Animator = null!;
+    [At("Call")] private readonly Image m_ResultBack = null!;
+    [At("Call/Result")] private readonly Text m_Result = null!;
+    [At("Advice")] private readonly Text m_Advice = null!;
+    [At("Bat")] private readonly RectTransform m_Room = null!;
+    [At("Bat/SweetSpot")] private readonly RectTransform m_SweetSpot = null!;
+    [At("Bat/Ball")] private readonly RectTransform m_Ball = null!;
 
     /// <summary>What the card said of the last pitch that it was filled for.</summary>
     public SwingAdvice? Advice { get; private set; }
@@ -49,16 +49,5 @@ public sealed class PitchTrackUI_SwingResult : TPUIObject
         {
             m_Animator.Play("Hide");
         }
-    }
-
-    protected override void OnBind()
-    {
-        m_Animator = Root.Get<ClipPlayer>()!;
-        Bind(out m_ResultBack, "Call");
-        Bind(out m_Result, "Call/Result");
-        Bind(out m_Advice, "Advice");
-        Bind(out m_Room, "Bat");
-        Bind(out m_SweetSpot, "Bat/SweetSpot");
-        Bind(out m_Ball, "Bat/Ball");
     }
 }

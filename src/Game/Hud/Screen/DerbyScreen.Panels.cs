@@ -7,23 +7,14 @@ namespace Longball.Game.Hud;
 // The panels around the picture: introduction, top bar with the fever gauge, call-outs, and the two players.
 public abstract partial class DerbyScreen
 {
-    private readonly TPU2_IGPlayerInfo m_PlayerInfo = new();
-    private readonly TPU2_HomerunDerby_PlayScore2 m_playScoreUI = new();
-    private readonly TPU2_HomerunDerby_OverDrive m_OverDriveUI = new();
-    private readonly TPU2_HomerunDerby_Combo m_ComboUI = new();
-    private readonly TPU2_IGPowerPlayer m_PowerBatter = new();
-    private readonly TPU2_IGPowerPitcher m_PowerPitcher = new();
+    [At("PlayerInfo")] private readonly TPU2_IGPlayerInfo m_PlayerInfo = new();
+    [At("TopbarGroup")] private readonly TPU2_HomerunDerby_PlayScore2 m_playScoreUI = new();
+    [At("TopbarGroup")] private readonly TPU2_HomerunDerby_OverDrive m_OverDriveUI = new();
+    [At("DisplayGroup")] private readonly TPU2_HomerunDerby_Combo m_ComboUI = new();
+    [At("IGPlayerDetailInfo/DPlayerInfoDetail")] private readonly TPU2_IGPowerPlayer m_PowerBatter = new();
+    [At("IGPlayerDetailInfo/DPitcherInfoDetail")] private readonly TPU2_IGPowerPitcher m_PowerPitcher = new();
 
-    private void BindPanels()
-    {
-        Attach(m_PlayerInfo, "PlayerInfo");
-        Attach(m_playScoreUI, "TopbarGroup");
-        Attach(m_OverDriveUI, "TopbarGroup");
-        Attach(m_ComboUI, "DisplayGroup");
-        Attach(m_PowerBatter, "IGPlayerDetailInfo/DPlayerInfoDetail");
-        Attach(m_PowerPitcher, "IGPlayerDetailInfo/DPitcherInfoDetail");
-        LoadTool(new TPU2_ToolHDerby(), "Tools/DerbyPanel");
-    }
+    protected override void OnBind() => LoadTool(new TPU2_ToolHDerby());
 
     private void ShowPanels(State eState)
     {

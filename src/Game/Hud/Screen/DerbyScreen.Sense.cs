@@ -3,8 +3,8 @@ namespace Longball.Game.Hud;
 // The panel in which the batter adjusts his drag and his view.
 public abstract partial class DerbyScreen
 {
-    private readonly SENSE_PIPUP m_SensePopUp = new();
-    private SceneObject m_SenseButton = null!;
+    [At("SensePopUp")] private readonly SENSE_PIPUP m_SensePopUp = new();
+    [At("SenseButton")] private readonly SceneObject m_SenseButton = null!;
 
     /// <summary>Another person does not wait.</summary>
     private static bool CanPause => Mode != E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE;

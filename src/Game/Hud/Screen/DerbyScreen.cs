@@ -7,14 +7,14 @@ namespace Longball.Game.Hud;
 /// The screen over a match of pitches and swings. It keeps its panels in step with the states and commands of the match; a mode's
 /// screen adds what only that mode has.
 /// </summary>
-public abstract partial class DerbyScreen(TPU2_IGHDerbyInput input) : TPUI2Group
+public abstract partial class DerbyScreen : TPUI2Group
 {
-    private readonly TPU2_HomerunDerby_Arrow m_Arrow = new();
-    private SceneObject m_SkipGroup = null!;
-    private SceneObject m_PowerModeStartUI = null!;
+    [At("ArrowGroup")] private readonly TPU2_HomerunDerby_Arrow m_Arrow = new();
+    [At("UISkipGroup")] private readonly SceneObject m_SkipGroup = null!;
+    [At("AnimationRoot/PowerMode")] private readonly SceneObject m_PowerModeStartUI = null!;
 
     /// <summary>The button on the screen that leads out of the match.</summary>
-    protected SceneObject m_ObjExitBtn = null!;
+    [At("ExitBtn")] protected readonly SceneObject m_ObjExitBtn = null!;
 
     public override BTC_TYPE2 BackButton =>
         m_SkipGroup.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_SKIP
@@ -36,9 +36,9 @@ public abstract partial class DerbyScreen(TPU2_IGHDerbyInput input) : TPUI2Group
     /// <summary>What the exit button raises.</summary>
     protected abstract BTC_TYPE2 ExitControl { get; }
 
-    protected TPU2_IGHDerbyInput m_GameInput { get; } = input;
+    protected abstract TPU2_IGHDerbyInput m_GameInput { get; }
 
-    protected TPU2_IGHDerbyTimer m_DerbyTimer { get; } = new();
+    [field: At("TimerGroup")] protected TPU2_IGHDerbyTimer m_DerbyTimer { get; } = new();
 
     public override void OnEnterModule(State eState)
     {
@@ -90,19 +90,6 @@ public abstract partial class DerbyScreen(TPU2_IGHDerbyInput input) : TPUI2Group
             case BTC_TYPE2.eBTC_BATTER_POTENTIAL_INFO: m_PowerBatter.ShowPotentialDesc(BatterCard, iValue); break;
             case BTC_TYPE2.eBTC_PITCHER_POTENTIAL_INFO: m_PowerPitcher.ShowPotentialDesc(PitcherCard, iValue); break;
         }
-    }
-
-    protected override void OnBind()
-    {
-        Attach(m_GameInput, "ActionGroup");
-        Attach(m_DerbyTimer, "TimerGroup");
-        Attach(m_Arrow, "ArrowGroup");
-        Attach(m_SensePopUp, "SensePopUp");
-        Bind(out m_SenseButton, "SenseButton");
-        Bind(out m_ObjExitBtn, "ExitBtn");
-        Bind(out m_SkipGroup, "UISkipGroup");
-        Bind(out m_PowerModeStartUI, "AnimationRoot/PowerMode");
-        BindPanels();
     }
 
     protected override void OnOpen()

@@ -3,10 +3,11 @@ namespace Longball.Game.Hud;
 /// <summary>Arrows at the sides of the screen for batted balls that have flown out of the picture.</summary>
 public sealed class TPU2_HomerunDerby_Arrow : TPUIObject
 {
-    private const int PerSide = 4;
     private const float SideAngle = 15;
 
-    private readonly List<UIArrawData> m_List = [];
+    [At("Arrow{L1,L2,L3,L4,R1,R2,R3,R4}")]
+    private readonly UIArrawData[] m_Arrows =
+        [new(true), new(true), new(true), new(true), new(false), new(false), new(false), new(false)];
 
     /// <summary>
     /// A ball hit to the middle gets no arrow, nor one that is down already, nor one whose side has none to spare.
@@ -15,13 +16,13 @@ public sealed class TPU2_HomerunDerby_Arrow : TPUIObject
     {
         if (hit_ball is { BLRDegree: > SideAngle or < -SideAngle } && hit_ball.BActionTime < hit_ball.GetFirstImpactTime())
         {
-            m_List.Find(arrow => arrow.Ball is null && arrow.Left == hit_ball.BLRDegree < 0)?.Follow(hit_ball);
+            Array.Find(m_Arrows, arrow => arrow.Ball is null && arrow.Left == hit_ball.BLRDegree < 0)?.Follow(hit_ball);
         }
     }
 
     public void OnBallBound(BBHitBallObject? hitBall)
     {
-        foreach (var arrow in m_List)
+        foreach (var arrow in m_Arrows)
         {
             if (arrow.Ball == hitBall)
             {
@@ -30,27 +31,11 @@ public sealed class TPU2_HomerunDerby_Arrow : TPUIObject
         }
     }
 
-    protected override void OnUpdate() => m_List.ForEach(static arrow => arrow.Update());
+    protected override void OnUpdate() => Array.ForEach(m_Arrows, static arrow => arrow.Update());
 
-    public void Clear() => m_List.ForEach(static arrow => arrow.Follow(null));
+    public void Clear() => Array.ForEach(m_Arrows, static arrow => arrow.Follow(null));
 
-    public override void Release() => m_List.Clear();
-
-    protected override void OnBind()
-    {
-        for (int i = 1; i <= PerSide; i++)
-        {
-            Add($"ArrowL{i}", bLeft: true);
-            Add($"ArrowR{i}", bLeft: false);
-        }
-    }
-
-    private void Add(string path, bool bLeft)
-    {
-        var arrow = new UIArrawData(bLeft);
-        Attach(arrow, path);
-        m_List.Add(arrow);
-    }
+    public override void Release() => Clear();
 }
 
 /// <summary>One arrow. It shows once its ball is out of view, rides at the ball's height and counts its distance.</summary>
@@ -62,7 +47,7 @@ public sealed class UIArrawData(bool bLeft) : TPUIObject
     /// <summary>Higher, the top bar would cover it.</summary>
     private const float HighestRise = 230;
 
-    private DistanceText m_Count = null!;
+    [At("Value")] private readonly DistanceText m_Count = null!;
 
     public bool Left { get; } = bLeft;
 
@@ -93,6 +78,4 @@ public sealed class UIArrawData(bool bLeft) : TPUIObject
         Root.Transform.LocalPosition = Root.Transform.LocalPosition with { Y = MathF.Min(position.Y * rise, HighestRise) };
         m_Count.Show(MathF.Min(Ball.GetFirstImpactPosition().Length(), (position with { Y = 0 }).Length()));
     }
-
-    protected override void OnBind() => Bind(out m_Count, "Value");
 }

@@ -3,8 +3,8 @@ namespace Longball.Game.Hud;
 /// <summary>The count-in before the first pitch, and before every pitch the cue that lets the pitcher start.</summary>
 public sealed class TPU2_IGHDerbyTimer : TPUIObject
 {
-    private SceneObject m_CountIn = null!;
-    private SceneObject m_Event = null!;
+    [At("CountIn")] private readonly SceneObject m_CountIn = null!;
+    [At("Event")] private readonly SceneObject m_Event = null!;
     private bool m_bCountedIn;
 
     public void CountIn()
@@ -29,10 +29,5 @@ public sealed class TPU2_IGHDerbyTimer : TPUIObject
         m_Event.SetActive(false);
     }
 
-    protected override void OnBind()
-    {
-        Bind(out m_CountIn, "CountIn");
-        Bind(out m_Event, "Event");
-        ResetStep();
-    }
+    protected override void OnBind() => ResetStep();
 }

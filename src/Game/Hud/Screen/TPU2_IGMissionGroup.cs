@@ -3,13 +3,14 @@ namespace Longball.Game.Hud;
 /// <summary>The three missions of a stage with their progress, and the sign that announces a finished one.</summary>
 public sealed class TPU2_IGMissionGroup : TPUIObject
 {
-    private const int Missions = 3;
     private const float RowWidth = 692;
 
-    private readonly MISSION_ELEMENT[] m_Missions = new MISSION_ELEMENT[Missions];
-    private SceneObject m_MissionGroup = null!;
-    private SceneObject m_ClearSign = null!;
-    private Text m_NoticeText = null!;
+    [At("DMissionClearGroup/MissionClear{1..3}")]
+    private readonly MISSION_ELEMENT[] m_Missions = [new(), new(), new()];
+
+    [At("DMissionClearGroup")] private readonly SceneObject m_MissionGroup = null!;
+    [At("ClearSignGroup")] private readonly SceneObject m_ClearSign = null!;
+    [At("ClearSignGroup/ClearSign/Text")] private readonly Text m_NoticeText = null!;
 
     private static SingleMissionManager Progress => KOV.SINGLE.m_MissionManager;
 
@@ -28,7 +29,7 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
             return;
         }
 
-        for (int i = 0; i < Missions; i++)
+        for (int i = 0; i < m_Missions.Length; i++)
         {
             var (condition, longText, shortText, target) = goals[i];
             MISSION_ELEMENT row = m_Missions[i];
@@ -42,18 +43,6 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
                 row.Animator.Play("FX_DMissionClearGroup_dComplete");
                 Announce(GameUtil.GetSingleClearConditionStringID(type, longText, target));
             }
-        }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_MissionGroup, "DMissionClearGroup");
-        Bind(out m_ClearSign, "ClearSignGroup");
-        Bind(out m_NoticeText, "ClearSignGroup/ClearSign/Text");
-        for (int i = 0; i < Missions; i++)
-        {
-            string row = $"DMissionClearGroup/MissionClear{i + 1}";
-            m_Missions[i] = new(Find<ClipPlayer>(row), Find<Text>($"{row}/Txt"), Find<Text>($"{row}/Count"));
         }
     }
 
@@ -83,10 +72,14 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.sfx_mission_clear);
     }
 
-    private sealed record MISSION_ELEMENT(ClipPlayer Animator, Text Name, Text Count)
+    private sealed class MISSION_ELEMENT : TPUIObject
     {
         private const float Gap = 20;
         private const float StarRoom = 42;
+
+        [At(".")] public readonly ClipPlayer Animator = null!;
+        [At("Txt")] private readonly Text Name = null!;
+        [At("Count")] private readonly Text Count = null!;
 
         public float NeededWidth => StarRoom + Name.PreferredWidth + Gap + Count.PreferredWidth;
 

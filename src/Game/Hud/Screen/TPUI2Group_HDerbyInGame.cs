@@ -5,9 +5,11 @@ namespace Longball.Game.Hud;
 
 /// <summary>The screen of a derby. It keeps its panels in step with the states and commands of the match.</summary>
 [Screen(TPUI2_GROUP.eT2G_HDERBY_INGAME, "_NR/UI/Prefabs/UIGroup/UIGroup_HDerbyInGame_new")]
-public sealed partial class TPUI2Group_HDerbyInGame() : DerbyScreen(new TPU2_IGHDerbyInput())
+public sealed partial class TPUI2Group_HDerbyInGame : DerbyScreen
 {
-    private readonly TPU2_IGMissionGroup m_MissionGroup = new();
+    [At("MissionGroup")] private readonly TPU2_IGMissionGroup m_MissionGroup = new();
+
+    [field: At("ActionGroup")] protected override TPU2_IGHDerbyInput m_GameInput { get; } = new();
 
     protected override BTC_TYPE2 ExitControl => BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM;
 
@@ -52,12 +54,6 @@ public sealed partial class TPUI2Group_HDerbyInGame() : DerbyScreen(new TPU2_IGH
                 base.OnUIEvent(eUIEvent, evParam);
                 break;
         }
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Attach(m_MissionGroup, "MissionGroup");
     }
 
     protected override void OnOpen()

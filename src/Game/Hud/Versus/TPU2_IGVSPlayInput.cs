@@ -5,7 +5,7 @@ namespace Longball.Game.Hud;
 /// <summary>The input of a versus match: the hit stick while the user bats, his pitches and their aim while he pitches.</summary>
 public sealed class TPU2_IGVSPlayInput : TPU2_IGHDerbyInput
 {
-    private readonly UICVSPlay_InGame_BallTypeGroup m_BallTypeGroup = new();
+    [At("BallTypeGroup")] private readonly UICVSPlay_InGame_BallTypeGroup m_BallTypeGroup = new();
 
     private static TBAEPlayInfo PlayInfo => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
 
@@ -31,11 +31,5 @@ public sealed class TPU2_IGVSPlayInput : TPU2_IGHDerbyInput
                 base.OnEnterModule(eState);
                 break;
         }
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Attach(m_BallTypeGroup, "BallTypeGroup");
     }
 }

@@ -4,10 +4,12 @@ namespace Longball.Game.Hud;
 
 /// <summary>The screen of a versus match, in which the user bats in one half and pitches in the other.</summary>
 [Screen(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME, "_NR/UI/Prefabs/UIGroup/UIGroup_HDerbyVSPlayInGame")]
-public sealed class TPUI2Group_HDerbyVSPlayInGame() : DerbyScreen(new TPU2_IGVSPlayInput())
+public sealed class TPUI2Group_HDerbyVSPlayInGame : DerbyScreen
 {
     private readonly UICVSPlay_InGame_ScoreResult m_ScoreResult = new();
-    private readonly UICVSPlay_InGame_TimeMenuGroup m_TimeMenuGroup = new();
+    [At("TimeMenuGroup")] private readonly UICVSPlay_InGame_TimeMenuGroup m_TimeMenuGroup = new();
+
+    [field: At("ActionGroup")] protected override TPU2_IGVSPlayInput m_GameInput { get; } = new();
 
     protected override BTC_TYPE2 ExitControl => BTC_TYPE2.eBTC_VSPLAY_TIME_MENU;
 
@@ -63,7 +65,6 @@ public sealed class TPUI2Group_HDerbyVSPlayInGame() : DerbyScreen(new TPU2_IGVSP
     protected override void OnBind()
     {
         base.OnBind();
-        Attach(m_TimeMenuGroup, "TimeMenuGroup");
-        Load(m_ScoreResult, UICVSPlay_InGame_ScoreResult.Layout, Root);
+        Load(m_ScoreResult, Root);
     }
 }

@@ -3,9 +3,10 @@ namespace Longball.Game.Hud;
 /// <summary>The pitches that the user's pitcher has, to choose from.</summary>
 public sealed class UICVSPlay_InGame_BallTypeGroup : TPUIObject
 {
-    private const int Buttons = 8;
+    [At("Balls/Ball{0..7}")]
+    private readonly UICVSPlay_InGame_BallType[] m_BallTypeList =
+        [new(), new(), new(), new(), new(), new(), new(), new()];
 
-    private readonly UICVSPlay_InGame_BallType[] m_BallTypeList = new UICVSPlay_InGame_BallType[Buttons];
     private bool m_bInitialize;
 
     public override bool OnValueChange(BTC_TYPE2 iControl, bool bOn)
@@ -34,7 +35,7 @@ public sealed class UICVSPlay_InGame_BallTypeGroup : TPUIObject
     public void FillPitcher(PlayerCard card)
     {
         int count = card.PITCHING_STYLE.GetPitchingStyleCount();
-        for (int order = 0; order < Buttons; order++)
+        for (int order = 0; order < m_BallTypeList.Length; order++)
         {
             m_BallTypeList[order].SetActive(order < count);
             if (order < count)
@@ -54,25 +55,17 @@ public sealed class UICVSPlay_InGame_BallTypeGroup : TPUIObject
         }
     }
 
-    protected override void OnBind()
-    {
-        m_bInitialize = false;
-        for (int order = 0; order < Buttons; order++)
-        {
-            m_BallTypeList[order] = new UICVSPlay_InGame_BallType();
-            Attach(m_BallTypeList[order], $"Balls/Ball{order}");
-        }
-    }
+    protected override void OnBind() => m_bInitialize = false;
 }
 
 /// <summary>The button of one pitch: its name, how it breaks, how good it is and how fast.</summary>
 public sealed class UICVSPlay_InGame_BallType : TPUIObject
 {
-    private Toggle m_Toggle = null!;
-    private Image m_Grade = null!;
-    private Image m_SpinDir = null!;
-    private Text m_MaxSpeed = null!;
-    private Text m_PitchNmae = null!;
+    [At(".")] private readonly Toggle m_Toggle = null!;
+    [At("Grade")] private readonly Image m_Grade = null!;
+    [At("Spin")] private readonly Image m_SpinDir = null!;
+    [At("Speed")] private readonly Text m_MaxSpeed = null!;
+    [At("Name")] private readonly Text m_PitchNmae = null!;
 
     public void Choose() => m_Toggle.IsOn = true;
 
@@ -82,14 +75,5 @@ public sealed class UICVSPlay_InGame_BallType : TPUIObject
         m_Grade.Sprite = PanelIcons.Fixed(GameUtil.GetPitchGradeSprName(card.GetPitcherStat(pitch)));
         m_SpinDir.Sprite = PanelIcons.Fixed(GameUtil.GetPitchSprName(pitch, card.IS_LEFT_PITCHER));
         m_MaxSpeed.Value = UICVSPlay_InGame_BallTypeGroup.GetMaxBallSpeed(card, card.PITCHING_STYLE.m_Pitch[(int)pitch]);
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Toggle, ".");
-        Bind(out m_Grade, "Grade");
-        Bind(out m_SpinDir, "Spin");
-        Bind(out m_MaxSpeed, "Speed");
-        Bind(out m_PitchNmae, "Name");
     }
 }

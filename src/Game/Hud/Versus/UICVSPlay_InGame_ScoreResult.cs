@@ -1,14 +1,13 @@
 namespace Longball.Game.Hud;
 
 /// <summary>The score view between the halves and at the end. Its clips say when a total starts to roll.</summary>
+[Layout("_NR/UI/Prefabs/Unit/Vexil_Ingame_Director")]
 public sealed class UICVSPlay_InGame_ScoreResult : TPUIObject
 {
-    public const string Layout = "_NR/UI/Prefabs/Unit/Vexil_Ingame_Director";
-
-    private readonly UICVSPlay_InGame_TeamInfo m_Away = new();
-    private readonly UICVSPlay_InGame_TeamInfo m_Home = new();
-    private ClipPlayer m_ResultAnim = null!;
-    private Text m_Title = null!;
+    [At("Away")] private readonly UICVSPlay_InGame_TeamInfo m_Away = new();
+    [At("Home")] private readonly UICVSPlay_InGame_TeamInfo m_Home = new();
+    [At(".")] private readonly ClipPlayer m_ResultAnim = null!;
+    [At("Title/Words")] private readonly Text m_Title = null!;
 
     private static HHomerunDerbyManager Derby => KOV.DERBY_MANAGER;
 
@@ -53,14 +52,7 @@ public sealed class UICVSPlay_InGame_ScoreResult : TPUIObject
             : "Home_Win_Result");
     }
 
-    protected override void OnBind()
-    {
-        Bind(out m_ResultAnim, ".");
-        Bind(out m_Title, "Title/Words");
-        Attach(m_Away, "Away");
-        Attach(m_Home, "Home");
-        SetActive(false);
-    }
+    protected override void OnBind() => SetActive(false);
 }
 
 /// <summary>What one team has batted together.</summary>
@@ -68,13 +60,13 @@ public sealed class UICVSPlay_InGame_TeamInfo : TPUIObject
 {
     private const float RollSeconds = 2;
 
-    private Image m_ImgGradeColor = null!;
-    private RawImage m_AcePic = null!;
-    private Text m_TeamName = null!;
-    private CountRollingText m_Score = null!;
-    private Text m_HomerunCount = null!;
-    private Text m_ComboCount = null!;
-    private Text m_MaxDist = null!;
+    [At("Photo/Grade")] private readonly Image m_ImgGradeColor = null!;
+    [At("Photo/Ace")] private readonly RawImage m_AcePic = null!;
+    [At("Name")] private readonly Text m_TeamName = null!;
+    [At("Score")] private readonly CountRollingText m_Score = null!;
+    [At("Homeruns/Value")] private readonly Text m_HomerunCount = null!;
+    [At("Combo/Value")] private readonly Text m_ComboCount = null!;
+    [At("Longest/Value")] private readonly Text m_MaxDist = null!;
 
     /// <param name="bScoreZero">The total is still to be rolled.</param>
     public void FillData(HDERBY_DATA totals, bool bMyTeam, bool bScoreZero)
@@ -95,15 +87,4 @@ public sealed class UICVSPlay_InGame_TeamInfo : TPUIObject
 
     public void FillScoreRolling(HDERBY_DATA totals) =>
         m_Score.Set(0, totals.TotalScore, RollSeconds, CountRollingText.E_DIRECTION.eD_UP);
-
-    protected override void OnBind()
-    {
-        Bind(out m_ImgGradeColor, "Photo/Grade");
-        Bind(out m_AcePic, "Photo/Ace");
-        Bind(out m_TeamName, "Name");
-        Bind(out m_Score, "Score");
-        Bind(out m_HomerunCount, "Homeruns/Value");
-        Bind(out m_ComboCount, "Combo/Value");
-        Bind(out m_MaxDist, "Longest/Value");
-    }
 }

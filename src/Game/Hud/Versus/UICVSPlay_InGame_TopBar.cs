@@ -1,10 +1,11 @@
 namespace Longball.Game.Hud;
 
 /// <summary>The score block of a versus match: both teams with their boosts and totals.</summary>
-public sealed class UICVSPlay_InGame_TopBar() : TopBarBlock("Versus")
+[Layout("_NR/UI/Prefabs/Unit/TopbarScore_Versus")]
+public sealed class UICVSPlay_InGame_TopBar : TopBarBlock
 {
-    private readonly UICVSPlay_InGame_TopBar_TeamInfo m_Away = new();
-    private readonly UICVSPlay_InGame_TopBar_TeamInfo m_Home = new();
+    [At("Away")] private readonly UICVSPlay_InGame_TopBar_TeamInfo m_Away = new();
+    [At("Home")] private readonly UICVSPlay_InGame_TopBar_TeamInfo m_Home = new();
 
     /// <summary>The team that bats now has the game's running score.</summary>
     public override void UpdateScore(int CurScore)
@@ -15,8 +16,6 @@ public sealed class UICVSPlay_InGame_TopBar() : TopBarBlock("Versus")
 
     protected override void OnBind()
     {
-        Attach(m_Away, "Away");
-        Attach(m_Home, "Home");
         TBAEPlayInfo info = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
         (info.MY_TEAM.IS_AWAY_TEAM ? m_Away : m_Home).FillMyTeam(info.MY_TEAM);
         (info.MY_TEAM.IS_AWAY_TEAM ? m_Home : m_Away).FillVSTeam(info.OTHER_TEAM);
@@ -26,10 +25,10 @@ public sealed class UICVSPlay_InGame_TopBar() : TopBarBlock("Versus")
 /// <summary>One of the two teams in the top bar.</summary>
 public sealed class UICVSPlay_InGame_TopBar_TeamInfo : TPUIObject
 {
-    private readonly UICIGTopbarBuffBoosterGroup m_BuffBoosterGroup = new();
-    private HPlayerProfile m_PlayerProfile = null!;
-    private CountFontImgRoling m_Score = null!;
-    private Text m_TeamName = null!;
+    [At("Boosts")] private readonly UICIGTopbarBuffBoosterGroup m_BuffBoosterGroup = new();
+    [At("Profile")] private readonly HPlayerProfile m_PlayerProfile = null!;
+    [At("Score")] private readonly CountFontImgRoling m_Score = null!;
+    [At("Name")] private readonly Text m_TeamName = null!;
 
     public void FillMyTeam(TBAETeam team)
     {
@@ -49,12 +48,5 @@ public sealed class UICVSPlay_InGame_TopBar_TeamInfo : TPUIObject
 
     public void SetScore(int score) => m_Score.CheckSetMax(score);
 
-    protected override void OnBind()
-    {
-        Bind(out m_PlayerProfile, "Profile");
-        Bind(out m_Score, "Score");
-        Bind(out m_TeamName, "Name");
-        Attach(m_BuffBoosterGroup, "Boosts");
-        m_Score.Setup();
-    }
+    protected override void OnBind() => m_Score.Setup();
 }

@@ -1,10 +1,11 @@
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>Presents one or two gifts that the player has just got.</summary>
-public abstract class PrizePopup(BTC_TYPE2 close) : Popup(close, "Jq_Sample/New/Rewards/PrizePopup")
+[Layout("Jq_Sample/New/Rewards/PrizePopup")]
+public abstract class PrizePopup(BTC_TYPE2 close) : Popup(close)
 {
-    private readonly RewardCell[] m_Prizes = new RewardCell[2];
-    private BTClickEvent2 m_Button = null!;
+    [At("Panel/Prizes/{0..1}")] private readonly RewardCell[] m_Prizes = [];
+    [At("Panel/OK")] private readonly BTClickEvent2 m_Button = null!;
 
     protected override AUDIO_CLIP Sound => AUDIO_CLIP.eff_reward_get;
 
@@ -20,11 +21,5 @@ public abstract class PrizePopup(BTC_TYPE2 close) : Popup(close, "Jq_Sample/New/
         }
     }
 
-    protected override void OnBind()
-    {
-        Bind(out m_Prizes[0], "Panel/Prizes/0");
-        Bind(out m_Prizes[1], "Panel/Prizes/1");
-        Bind(out m_Button, "Panel/OK");
-        m_Button.eBType = BackButton;
-    }
+    protected override void OnBind() => m_Button.eBType = BackButton;
 }

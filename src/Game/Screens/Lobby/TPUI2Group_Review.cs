@@ -9,7 +9,7 @@ public sealed class TPUI2Group_Review : TPUI2Group
 {
     private const byte Reviewed = 2;
 
-    private SceneObject m_Gift = null!;
+    [At("Panel/Gift")] private readonly SceneObject m_Gift = null!;
 
     public override Control BackButton => Control.eBTC_REVIEW_2_MAINS;
 
@@ -24,8 +24,6 @@ public sealed class TPUI2Group_Review : TPUI2Group
             default: ReportUnhandled(iButton); break;
         }
     }
-
-    protected override void OnBind() => Bind(out m_Gift, "Panel/Gift");
 
     protected override void OnOpen()
     {

@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Shop;
 
 /// <summary>Offers a package: what its layout tells of the contents, the odds by grade, and the price.</summary>
-public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopup(close, layout)
+public abstract class PackagePopup(BTC_TYPE2 close) : ProductPopup(close)
 {
     protected const int Grades = NM_DP_PACK_INFO.Grades;
 
@@ -10,9 +10,10 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopu
     /// <summary>The height that the button takes up.</summary>
     private const float ButtonRoom = 122;
 
-    private readonly (SceneObject Line, SceneObject Obtainable, Text Value)[] m_GetCardRate =
-        new (SceneObject, SceneObject, Text)[Grades];
-    private RectTransform m_Panel = null!;
+    [At("Panel/Odds/grade{0..5}")] private readonly SceneObject[] m_Odds = [];
+    [At("Panel/Odds/grade{0..5}/Mark")] private readonly SceneObject[] m_Obtainable = [];
+    [At("Panel/Odds/grade{0..5}/Value")] private readonly Text[] m_Rates = [];
+    [At("Panel")] private readonly RectTransform m_Panel = null!;
     private float m_FullHeight;
     private float m_ContentsHeight;
 
@@ -79,9 +80,9 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopu
         m_ContentsHeight = m_FullHeight - ButtonRoom - (RowStep * contents.m_GradeShowRate.Count(rate => rate <= 0));
         for (int i = 0; i < Grades; i++)
         {
-            m_GetCardRate[i].Line.SetActive(contents.m_GradeShowRate[i] > 0);
-            m_GetCardRate[i].Obtainable.SetActive(contents.m_GradeObtainable[i] == 1);
-            m_GetCardRate[i].Value.Value = (contents.m_GradeShowRate[i] / 10).ToString("0.00#", Fmt.Culture);
+            m_Odds[i].SetActive(contents.m_GradeShowRate[i] > 0);
+            m_Obtainable[i].SetActive(contents.m_GradeObtainable[i] == 1);
+            m_Rates[i].Value = (contents.m_GradeShowRate[i] / 10).ToString("0.00#", Fmt.Culture);
         }
     }
 
@@ -94,51 +95,42 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopu
     protected override void OnBind()
     {
         base.OnBind();
-        m_Panel = (RectTransform)Find<SceneObject>("Panel").Transform;
         m_FullHeight = m_Panel.Height;
-        for (int i = 0; i < Grades; i++)
-        {
-            Bind(out m_GetCardRate[i].Line, $"Panel/Odds/grade{i}");
-            Bind(out m_GetCardRate[i].Value, $"Panel/Odds/grade{i}/Value");
-            Bind(out m_GetCardRate[i].Obtainable, $"Panel/Odds/grade{i}/Mark");
-        }
     }
 }
 
 /// <summary>A pack of gear in the shop.</summary>
-public sealed class TPU2_PackageEquipBuyPopup() : PackagePopup(
-    BTC_TYPE2.eBTC_SHOP_BUY_EQUIP_PACKAGE_POPUP_CLOSE, "Jq_Sample/New/TPU_ShopBuyEquipPackage2")
+[Layout("Jq_Sample/New/TPU_ShopBuyEquipPackage2")]
+public sealed class TPU2_PackageEquipBuyPopup() : PackagePopup(BTC_TYPE2.eBTC_SHOP_BUY_EQUIP_PACKAGE_POPUP_CLOSE)
 {
-    private Text m_TextAmount = null!;
+    [At("Panel/Amount/Text")] private readonly Text m_TextAmount = null!;
 
     protected override void ShowContents(NM_DP_PACK_INFO contents)
     {
         base.ShowContents(contents);
         m_TextAmount.Value = Texts.PiecesOfGear.Format(contents.m_TotalCount);
     }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_TextAmount, "Panel/Amount/Text");
-    }
 }
 
 /// <summary>A pack in the shop: what is certainly inside, the odds of the rest, and the price.</summary>
-public sealed class TPU2_RewardPackagePopup() : PackagePopup(
-    BTC_TYPE2.eBTC_SHOP_BUY_PACKAGE_POPUP_CLOSE, "Jq_Sample/New/TPU_ShopBuyPackage2")
+[Layout("Jq_Sample/New/TPU_ShopBuyPackage2")]
+public sealed class TPU2_RewardPackagePopup() : PackagePopup(BTC_TYPE2.eBTC_SHOP_BUY_PACKAGE_POPUP_CLOSE)
 {
-    private readonly (SceneObject Certain, Text CertainCount)[] m_Grades = new (SceneObject, Text)[Grades];
-    private SceneObject m_BannerType = null!;
-    private SceneObject m_Money = null!, m_GoldGroup = null!, m_GemGroup = null!;
-    private Text m_GoldCount = null!, m_GemCount = null!;
-    private Text m_CardCount = null!;
-    private SceneObject m_Ace = null!;
-    private HEquipPlayerSmall m_AcePhoto = null!;
-    private Text m_AceCount = null!;
-    private SceneObject m_Certain = null!;
-    private SceneObject m_TimeGroup = null!;
-    private Text m_RemainTime = null!;
+    [At("Panel/Contents/Certain/Grades/grade{0..5}")] private readonly SceneObject[] m_CertainGrades = [];
+    [At("Panel/Contents/Certain/Grades/grade{0..5}/Count")] private readonly Text[] m_CertainCounts = [];
+    [At("Panel/Icon/Badge_Pack")] private readonly SceneObject m_BannerType = null!;
+    [At("Panel/Contents/Inside")] private readonly SceneObject m_Money = null!;
+    [At("Panel/Contents/Inside/Gold")] private readonly SceneObject m_GoldGroup = null!;
+    [At("Panel/Contents/Inside/Gem")] private readonly SceneObject m_GemGroup = null!;
+    [At("Panel/Contents/Inside/Gold/Text")] private readonly Text m_GoldCount = null!;
+    [At("Panel/Contents/Inside/Gem/Text")] private readonly Text m_GemCount = null!;
+    [At("Panel/Contents/Players/Cards/Text")] private readonly Text m_CardCount = null!;
+    [At("Panel/Contents/Players/Ace")] private readonly SceneObject m_Ace = null!;
+    [At("Panel/Contents/Players/Ace/Photo")] private readonly HEquipPlayerSmall m_AcePhoto = null!;
+    [At("Panel/Contents/Players/Ace/Text")] private readonly Text m_AceCount = null!;
+    [At("Panel/Contents/Certain")] private readonly SceneObject m_Certain = null!;
+    [At("Panel/TimerGroup")] private readonly SceneObject m_TimeGroup = null!;
+    [At("Panel/TimerGroup/Text")] private readonly Text m_RemainTime = null!;
 
     public override void UpdateRemainTime(PACKAGE_SLOT_ITEM slot)
     {
@@ -163,31 +155,8 @@ public sealed class TPU2_RewardPackagePopup() : PackagePopup(
         m_Certain.SetActive(contents.m_Count.Any(count => count > 0));
         for (int i = 0; i < Grades; i++)
         {
-            m_Grades[i].Certain.SetActive(contents.m_Count[i] > 0);
-            m_Grades[i].CertainCount.Value = $"X{contents.m_Count[i]}";
-        }
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_BannerType, "Panel/Icon/Badge_Pack");
-        Bind(out m_Money, "Panel/Contents/Inside");
-        Bind(out m_Ace, "Panel/Contents/Players/Ace");
-        Bind(out m_AcePhoto, "Panel/Contents/Players/Ace/Photo");
-        Bind(out m_AceCount, "Panel/Contents/Players/Ace/Text");
-        Bind(out m_GoldGroup, "Panel/Contents/Inside/Gold");
-        Bind(out m_GemGroup, "Panel/Contents/Inside/Gem");
-        Bind(out m_GoldCount, "Panel/Contents/Inside/Gold/Text");
-        Bind(out m_GemCount, "Panel/Contents/Inside/Gem/Text");
-        Bind(out m_CardCount, "Panel/Contents/Players/Cards/Text");
-        Bind(out m_Certain, "Panel/Contents/Certain");
-        Bind(out m_TimeGroup, "Panel/TimerGroup");
-        Bind(out m_RemainTime, "Panel/TimerGroup/Text");
-        for (int i = 0; i < Grades; i++)
-        {
-            Bind(out m_Grades[i].Certain, $"Panel/Contents/Certain/Grades/grade{i}");
-            Bind(out m_Grades[i].CertainCount, $"Panel/Contents/Certain/Grades/grade{i}/Count");
+            m_CertainGrades[i].SetActive(contents.m_Count[i] > 0);
+            m_CertainCounts[i].Value = $"X{contents.m_Count[i]}";
         }
     }
 

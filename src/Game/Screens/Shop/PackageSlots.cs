@@ -1,15 +1,16 @@
 namespace Longball.Game.Screens.Shop;
 
 /// <summary>A package that was won in the league: locked, being unlocked against time or gems, or ready.</summary>
+[Layout("Jq_Sample/New/Lobby/RewardSlot")]
 public sealed class UI_ELEMENT_REWARD_PACKAGE : TPUIObject
 {
-    private ClipPlayer m_Group = null!;
-    private RawImage m_Icon = null!;
-    private Image m_LeagueLevel = null!;
-    private Text m_LockTime = null!;
-    private Text m_Gems = null!;
-    private Text m_RemainTime = null!;
-    private Slider m_Timer = null!;
+    [At(".")] private readonly ClipPlayer m_Group = null!;
+    [At("Icon")] private readonly RawImage m_Icon = null!;
+    [At("Image_LeagueLv")] private readonly Image m_LeagueLevel = null!;
+    [At("LockGroup/Time/Text_Time")] private readonly Text m_LockTime = null!;
+    [At("UnlockGroup/OpenGemGroup/Text_Cash")] private readonly Text m_Gems = null!;
+    [At("UnlockGroup/TimerGroup/Text")] private readonly Text m_RemainTime = null!;
+    [At("UnlockGroup/TimerGroup")] private readonly Slider m_Timer = null!;
 
     public void FillData(PACKAGE_SLOT_ITEM slot)
     {
@@ -36,25 +37,15 @@ public sealed class UI_ELEMENT_REWARD_PACKAGE : TPUIObject
         m_Gems.Value = gems.Text();
         m_RemainTime.Value = GameUtil.ConvertTimeSecCompact(secondsLeft);
     }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Group, ".");
-        Bind(out m_Icon, "Icon");
-        Bind(out m_LeagueLevel, "Image_LeagueLv");
-        Bind(out m_LockTime, "LockGroup/Time/Text_Time");
-        Bind(out m_Gems, "UnlockGroup/OpenGemGroup/Text_Cash");
-        Bind(out m_RemainTime, "UnlockGroup/TimerGroup/Text");
-        Bind(out m_Timer, "UnlockGroup/TimerGroup");
-    }
 }
 
 /// <summary>The package that fills with wins. A win counts two.</summary>
+[Layout("Jq_Sample/New/Lobby/WinBallSlot")]
 public sealed class UI_ELEMENT_REWARD_PACKAGE_WINBALL : TPUIObject
 {
-    private Slider m_Wins = null!;
-    private Text m_WinCount = null!;
-    private SceneObject m_Ready = null!;
+    [At("Slider_Timer")] private readonly Slider m_Wins = null!;
+    [At("Slider_Timer/Text")] private readonly Text m_WinCount = null!;
+    [At("Text_Desc")] private readonly SceneObject m_Ready = null!;
 
     public void FillData_WinBallPackage(PACKAGE_SLOT_ITEM slot)
     {
@@ -64,12 +55,5 @@ public sealed class UI_ELEMENT_REWARD_PACKAGE_WINBALL : TPUIObject
         uint goal = KOV.TBL.Get<SI2PackageOpenTBL>().FindData(PACKAGE_SLOT_TYPE.E_WINBALL, 1, 1)?.m_ConditionValue ?? 0;
         m_Wins.Value = goal > 0 ? (float)slot.m_Count / goal : 0;
         m_WinCount.Value = goal > 0 ? $"{slot.m_Count / 2}/{goal / 2}" : "0/10";
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Wins, "Slider_Timer");
-        Bind(out m_WinCount, "Slider_Timer/Text");
-        Bind(out m_Ready, "Text_Desc");
     }
 }

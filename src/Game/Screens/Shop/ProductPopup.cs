@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Shop;
 
 /// <summary>Offers a product, and sells it: its name and picture, and a button with the price.</summary>
-public abstract class ProductPopup(BTC_TYPE2 close, string layout) : Popup(close, layout)
+public abstract class ProductPopup(BTC_TYPE2 close) : Popup(close)
 {
     /// <summary>The account can pay what the button shows.</summary>
     public bool ENABLE_BUY { get; protected set; }
@@ -9,11 +9,11 @@ public abstract class ProductPopup(BTC_TYPE2 close, string layout) : Popup(close
     /// <summary>Null while the popup shows something that is not for sale.</summary>
     protected SISHOP_ITEM? Product { get; set; }
 
-    protected Text Title { get; private set; } = null!;
+    [field: At("Panel/Title/Text")] protected Text Title { get; } = null!;
 
-    protected RawImage Icon { get; private set; } = null!;
+    [field: At("Panel/Icon")] protected RawImage Icon { get; } = null!;
 
-    protected ButtonMoneyData BuyButton { get; private set; } = null!;
+    [field: At("Panel/UseGemBtn")] protected ButtonMoneyData BuyButton { get; } = null!;
 
     protected static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
 
@@ -51,11 +51,5 @@ public abstract class ProductPopup(BTC_TYPE2 close, string layout) : Popup(close
         Icon.Texture = PictureOf(icon);
     }
 
-    protected override void OnBind()
-    {
-        Product = null;
-        Title = Find<Text>("Panel/Title/Text");
-        Icon = Find<RawImage>("Panel/Icon");
-        BuyButton = Find<ButtonMoneyData>("Panel/UseGemBtn");
-    }
+    protected override void OnBind() => Product = null;
 }

@@ -11,7 +11,7 @@ namespace Longball.Game.Screens.Shop;
     Enter = UI2_EVENT.eUE_MAIN_2_SHOP, Leave = UI2_EVENT.eUE_SHOP_2_MAIN)]
 public sealed class TPUI2Group_Shop : TPUI2Group
 {
-    private readonly TPU2_ShopItemList m_ItemListUI = new();
+    [At("ShopItemSV")] private readonly TPU2_ShopItemList m_ItemListUI = new();
     private readonly TPU2_RewardPackagePopup m_BuyPackagePopup = new();
     private readonly TPU2_PackageEquipBuyPopup m_BuyEquipPackagePopup = new();
     private readonly TPU_ShopExchangePopup m_BuyPopupUI = new();
@@ -56,11 +56,7 @@ public sealed class TPUI2Group_Shop : TPUI2Group
         }
     }
 
-    protected override void OnBind()
-    {
-        Attach(m_ItemListUI, "ShopItemSV");
-        LoadTool(new TPU2_CustomShop(), "Tools/ShopPanel");
-    }
+    protected override void OnBind() => LoadTool(new TPU2_CustomShop());
 
     protected override void OnOpen()
     {

@@ -2,16 +2,17 @@ namespace Longball.Game.Screens.Shop;
 
 /// <summary>Offers a boost for everybody under the user's flag: what it adds to whom, for how long, and at what price.</summary>
 /// <param name="refused">Called with the product and the server's reason.</param>
+[Layout("Jq_Sample/New/UIGroupShop_BuffBuyPopup2")]
 public sealed class TPU_SHOP_BUFF_BUY_POPUP(Action<SISHOP_ITEM, byte> refused)
-    : ProductPopup(BTC_TYPE2.eBTC_SHOP_BUFF_BUY_POPUP_CLOSE, "Jq_Sample/New/UIGroupShop_BuffBuyPopup2")
+    : ProductPopup(BTC_TYPE2.eBTC_SHOP_BUFF_BUY_POPUP_CLOSE)
 {
-    private readonly BuffBonuses m_Bonuses = new();
-    private Text m_Name = null!;
-    private Text m_Desc = null!;
-    private Text m_Duration = null!;
-    private Image m_Flag = null!;
-    private SceneObject m_CloseButton = null!;
-    private ClipPlayer m_Clips = null!;
+    [At("Panel/Words/BuffDetailGroup")] private readonly BuffBonuses m_Bonuses = new();
+    [At("Panel/Words/Name")] private readonly Text m_Name = null!;
+    [At("Panel/Words/Desc")] private readonly Text m_Desc = null!;
+    [At("Panel/Words/TimerGroup/TextTime")] private readonly Text m_Duration = null!;
+    [At("Panel/Flag")] private readonly Image m_Flag = null!;
+    [At("Panel/Close")] private readonly SceneObject m_CloseButton = null!;
+    [At("Panel")] private readonly ClipPlayer m_Clips = null!;
 
     public override void FillData(SISHOP_ITEM shop_item)
     {
@@ -37,18 +38,6 @@ public sealed class TPU_SHOP_BUFF_BUY_POPUP(Action<SISHOP_ITEM, byte> refused)
             _ when running.nBuff_TableID == (int)itemData.m_EffectCondition => $"{SystemTexts.EndsAt} : {EndOf(running)}",
             _ => Texts.BoostWaits.Format(EndOf(running)),
         };
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_Name, "Panel/Words/Name");
-        Bind(out m_Desc, "Panel/Words/Desc");
-        Bind(out m_Duration, "Panel/Words/TimerGroup/TextTime");
-        Bind(out m_Flag, "Panel/Flag");
-        Bind(out m_CloseButton, "Panel/Close");
-        Bind(out m_Clips, "Panel");
-        Attach(m_Bonuses, "Panel/Words/BuffDetailGroup");
     }
 
     protected override void Buy(SISHOP_ITEM product)

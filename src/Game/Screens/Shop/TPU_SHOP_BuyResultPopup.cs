@@ -1,12 +1,12 @@
 namespace Longball.Game.Screens.Shop;
 
 /// <summary>Says why a boost did not start. Nothing has been paid.</summary>
-public sealed class TPU_SHOP_BuyResultPopup()
-    : Popup(BTC_TYPE2.eBTC_SHOP_BUFF_BUY_POPUP_CLOSE, "UIPrefabs/UIGroupShop_BuyResultPopup")
+[Layout("UIPrefabs/UIGroupShop_BuyResultPopup")]
+public sealed class TPU_SHOP_BuyResultPopup() : Popup(BTC_TYPE2.eBTC_SHOP_BUFF_BUY_POPUP_CLOSE)
 {
-    private RawImage m_Icon = null!;
-    private Text m_Name = null!;
-    private Text m_Desc = null!;
+    [At("Panel/Icon")] private readonly RawImage m_Icon = null!;
+    [At("Panel/Name")] private readonly Text m_Name = null!;
+    [At("Panel/Desc")] private readonly Text m_Desc = null!;
 
     public void FillData(SISHOP_ITEM shop_item, byte result)
     {
@@ -19,12 +19,5 @@ public sealed class TPU_SHOP_BuyResultPopup()
             BuffResult.NoSuchProduct => Texts.ProductGone,
             _ => Texts.PurchaseFailed.Format(result),
         };
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Icon, "Panel/Icon");
-        Bind(out m_Name, "Panel/Name");
-        Bind(out m_Desc, "Panel/Desc");
     }
 }

@@ -5,13 +5,17 @@ namespace Longball.Game.Screens.Shop;
 /// <summary>Sells a piece of gear or an emblem for gems, and then says that it is there.</summary>
 /// <param name="bought">Called once the thing is in stock.</param>
 /// <param name="wear">For a thing that can be put on at once; it is asked for by the popup's last button.</param>
+[Layout("_NR/UI/Prefabs/Unit/TPU_ShopBuyProductPopup")]
 public sealed class TPU_ShopBuyPopup(Action<SISHOP_ITEM> bought, Action<SISHOP_ITEM>? wear = null) : ProductPopup(
-    Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_CLOSE, "_NR/UI/Prefabs/Unit/TPU_ShopBuyProductPopup")
+    Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_CLOSE)
 {
-    private Text m_NewTextEquipName = null!;
-    private SceneObject m_NewObjIsMyHaveItem = null!, m_NewObjPeriodItem = null!;
-    private Text m_NewTextRemainTime = null!;
-    private SceneObject m_NewObjOKBtn = null!, m_NewObjWearBtn = null!, m_NewObjCloseBtn = null!;
+    [At("Panel/Name")] private readonly Text m_NewTextEquipName = null!;
+    [At("Panel/Owned")] private readonly SceneObject m_NewObjIsMyHaveItem = null!;
+    [At("Panel/Owned/Period")] private readonly SceneObject m_NewObjPeriodItem = null!;
+    [At("Panel/Owned/Period/Value")] private readonly Text m_NewTextRemainTime = null!;
+    [At("Panel/BtnOK")] private readonly SceneObject m_NewObjOKBtn = null!;
+    [At("Panel/BtnWear")] private readonly SceneObject m_NewObjWearBtn = null!;
+    [At("Panel/Close")] private readonly SceneObject m_NewObjCloseBtn = null!;
 
     public override void FillData(SISHOP_ITEM product)
     {
@@ -38,18 +42,6 @@ public sealed class TPU_ShopBuyPopup(Action<SISHOP_ITEM> bought, Action<SISHOP_I
 
     protected override void Buy(SISHOP_ITEM product) => KOV.NET_CLIENT.REQ_SHOP_BUY(
         this, product.m_UID, KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_UniqueID, New_BuyResult);
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_NewTextEquipName, "Panel/Name");
-        Bind(out m_NewObjIsMyHaveItem, "Panel/Owned");
-        Bind(out m_NewObjPeriodItem, "Panel/Owned/Period");
-        Bind(out m_NewTextRemainTime, "Panel/Owned/Period/Value");
-        Bind(out m_NewObjOKBtn, "Panel/BtnOK");
-        Bind(out m_NewObjWearBtn, "Panel/BtnWear");
-        Bind(out m_NewObjCloseBtn, "Panel/Close");
-    }
 
     private void New_BuyResult()
     {

@@ -1,12 +1,13 @@
 namespace Longball.Game.Screens.Shop;
 
 /// <summary>Sells gold or rubies for gems.</summary>
-public sealed class TPU_ShopExchangePopup() : ProductPopup(BTC_TYPE2.eBTC_SHOP_BUY_POPUP_CLOSE, "Jq_Sample/New/TPU_ShopBuy2")
+[Layout("Jq_Sample/New/TPU_ShopBuy2")]
+public sealed class TPU_ShopExchangePopup() : ProductPopup(BTC_TYPE2.eBTC_SHOP_BUY_POPUP_CLOSE)
 {
     private static readonly (byte Result, TextId? Text)[] s_refusals =
         [(ShopResult.Refused, Texts.TradeNeedsGems), (Result.AnyOther, Texts.TradeFailed)];
 
-    private Text m_ItemCount = null!;
+    [At("Panel/ItemCount")] private readonly Text m_ItemCount = null!;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
@@ -14,12 +15,6 @@ public sealed class TPU_ShopExchangePopup() : ProductPopup(BTC_TYPE2.eBTC_SHOP_B
     {
         base.FillData(product);
         m_ItemCount.Value = $"+{product.m_ItemCount.Grouped()}";
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_ItemCount, "Panel/ItemCount");
     }
 
     protected override void Buy(SISHOP_ITEM product)

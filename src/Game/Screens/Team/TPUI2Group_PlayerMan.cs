@@ -13,10 +13,10 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
     private const float MusicFade = 0.3f;
 
     private readonly TeamModel m_Model = new();
-    private readonly TPU2_PlayerEquip m_PlayerEquip;
-    private readonly TPU2_PlayerItemEquip m_ItemEquip;
-    private readonly TPU2_PlayerCustomize m_PlayerCustomize;
-    private readonly TPU2_PlayerBook m_PlayerBook = new();
+    [At("ContentsGroup/PlayerGroup")] private readonly TPU2_PlayerEquip m_PlayerEquip;
+    [At("ContentsGroup/EquipGroup")] private readonly TPU2_PlayerItemEquip m_ItemEquip;
+    [At("ContentsGroup/CustomizeGroup")] private readonly TPU2_PlayerCustomize m_PlayerCustomize;
+    [At("ContentsGroup/BookGroup")] private readonly TPU2_PlayerBook m_PlayerBook = new();
     private TeamPage m_CurrPage;
 
     public TPUI2Group_PlayerMan()
@@ -105,14 +105,6 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
     {
         m_Model.DestroyPlayer();
         KOV.CUST_SYSTEM.ClearPreviewTexture();
-    }
-
-    protected override void OnBind()
-    {
-        Attach(m_PlayerEquip, "ContentsGroup/PlayerGroup");
-        Attach(m_ItemEquip, "ContentsGroup/EquipGroup");
-        Attach(m_PlayerCustomize, "ContentsGroup/CustomizeGroup");
-        Attach(m_PlayerBook, "ContentsGroup/BookGroup");
     }
 
     protected override void OnOpen()

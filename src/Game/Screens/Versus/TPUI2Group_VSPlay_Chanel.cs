@@ -7,8 +7,8 @@ namespace Longball.Game.Screens.Versus;
 [Screen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL, "Jq_Sample/New/UIGroup_VSPlay_Chanel2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_VSPLAY_CHANEL)]
 public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
 {
-    private readonly POPUP_BOOSTER m_BoosterGroup = new(onBattleServer: true);
-    private MatchUpScrollView m_MatchUpScrollView = null!;
+    [At("BoosterGroup")] private readonly POPUP_BOOSTER m_BoosterGroup = new(onBattleServer: true);
+    [At("VSPlayChanel")] private readonly MatchUpScrollView m_MatchUpScrollView = null!;
     private uint m_ShownTickets;
 
     public override Control BackButton => Control.eBTC_VSPLAY_LOBBY_2_MAIN;
@@ -52,12 +52,6 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
             KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
             UI.SetUILock(false, this);
         }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_MatchUpScrollView, "VSPlayChanel");
-        Attach(m_BoosterGroup, "BoosterGroup");
     }
 
     protected override void OnOpen()

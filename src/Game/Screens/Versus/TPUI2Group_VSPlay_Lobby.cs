@@ -15,7 +15,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
     private const float CountdownTime = 9;
 
     private readonly TPU2_VSPlayLobby_3D m_Lobby3D = new();
-    private UICVSPlayLobby m_LobbyData = null!;
+    [At(".")] private readonly UICVSPlayLobby m_LobbyData = null!;
     private bool m_bLeaving;
 
     public override Control BackButton => m_LobbyData.BackButton;
@@ -82,8 +82,6 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
                 break;
         }
     }
-
-    protected override void OnBind() => Bind(out m_LobbyData, ".");
 
     protected override void OnOpen()
     {

@@ -9,19 +9,13 @@ namespace Longball.Game.Tools;
 [Screen(TPUI2_GROUP.eT2G_BALLTOOL_INGAME, "_NR/UI/Prefabs/UIGroup/UIGroup_BallTool")]
 public sealed class TPUI2Group_BallToolInGame : TPUI2Group
 {
-    private SceneObject m_Tool = null!;
-    private SceneObject m_Practice = null!;
+    [At("Tool")] private readonly SceneObject m_Tool = null!;
+    [At("Practice")] private readonly SceneObject m_Practice = null!;
 
     public override void OnEnterModule(State eState)
     {
         bool isPractice = eState is >= State.eTPS_QRZ7_PRACTICE_PITCHING_PREPARE and < State.eTPS_QRZ7_BALLTOOL_INITIALIZE;
         m_Tool.SetActive(!isPractice);
         m_Practice.SetActive(isPractice);
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Tool, "Tool");
-        Bind(out m_Practice, "Practice");
     }
 }

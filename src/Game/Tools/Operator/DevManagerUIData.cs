@@ -22,17 +22,17 @@ public sealed partial class DevManagerUIData : TPUIObject, IDevUserHandler
     private const float cfUpdateTime = 3;
 
     private readonly SIDevManagerTBL m_DevManagerTBL = new();
-    private readonly DevRosterPanel m_Roster = new();
-    private DevManagerContentFiller m_DevUserFiller = null!;
-    private InputField m_KeyCodeEdit = null!;
-    private InputField m_FileNameEdit = null!;
-    private SceneObject m_FileOpenPopup = null!;
-    private SceneObject m_LoginContents = null!;
-    private SceneObject m_MainContents = null!;
-    private SceneObject m_UserListGroup = null!;
-    private SceneObject[] m_Titles = null!;
-    private SceneObject m_AutoModeNotice = null!;
-    private Text m_LastLog = null!;
+    [At("Main/TeamData")] private readonly DevRosterPanel m_Roster = new();
+    [At("Main/Users/List")] private readonly DevManagerContentFiller m_DevUserFiller = null!;
+    [At("Login/KeyCode")] private readonly InputField m_KeyCodeEdit = null!;
+    [At("Main/FileOpen/FileName")] private readonly InputField m_FileNameEdit = null!;
+    [At("Main/FileOpen")] private readonly SceneObject m_FileOpenPopup = null!;
+    [At("Login")] private readonly SceneObject m_LoginContents = null!;
+    [At("Main")] private readonly SceneObject m_MainContents = null!;
+    [At("Main/Users")] private readonly SceneObject m_UserListGroup = null!;
+    [At("Main/{QuickMatch,HDerby,AutoMode,TeamData}")] private readonly SceneObject[] m_Titles = [];
+    [At("Main/AutoMode/Notice")] private readonly SceneObject m_AutoModeNotice = null!;
+    [At("Main/LastLog")] private readonly Text m_LastLog = null!;
     private CustomTimer m_AutoTimer;
 
     public DEVMAN_TITLE CurrentTitle { get; private set; } = DEVMAN_TITLE.eDP_NONE;
@@ -96,25 +96,7 @@ public sealed partial class DevManagerUIData : TPUIObject, IDevUserHandler
         return true;
     }
 
-    protected override void OnBind()
-    {
-        Bind(out m_LoginContents, "Login");
-        Bind(out m_KeyCodeEdit, "Login/KeyCode");
-        Bind(out m_MainContents, "Main");
-        Bind(out m_FileOpenPopup, "Main/FileOpen");
-        Bind(out m_FileNameEdit, "Main/FileOpen/FileName");
-        Bind(out m_UserListGroup, "Main/Users");
-        Bind(out m_DevUserFiller, "Main/Users/List");
-        Bind(out m_AutoModeNotice, "Main/AutoMode/Notice");
-        Bind(out m_LastLog, "Main/LastLog");
-        m_Titles =
-        [
-            Find<SceneObject>("Main/QuickMatch"), Find<SceneObject>("Main/HDerby"), Find<SceneObject>("Main/AutoMode"),
-            Find<SceneObject>("Main/TeamData"),
-        ];
-        Attach(m_Roster, "Main/TeamData");
-        SetTitle(DEVMAN_TITLE.eDP_NONE);
-    }
+    protected override void OnBind() => SetTitle(DEVMAN_TITLE.eDP_NONE);
 
     protected override void OnUpdate()
     {

@@ -24,12 +24,12 @@ internal sealed class DevRosterPanel : TPUIObject
     ];
 
     private readonly RecordManager m_TeamRecod = new();
-    private DevTeamContentFiller m_DevTeamFiller = null!;
-    private Text m_PlayerName = null!;
-    private Text m_PlayerGrade = null!;
-    private Text m_PlayerLevel = null!;
-    private SceneObject m_Record = null!;
-    private SceneObject m_Received = null!;
+    [At("Players")] private readonly DevTeamContentFiller m_DevTeamFiller = null!;
+    [At("Player/Name")] private readonly Text m_PlayerName = null!;
+    [At("Player/Grade")] private readonly Text m_PlayerGrade = null!;
+    [At("Player/Level")] private readonly Text m_PlayerLevel = null!;
+    [At("Player/Record")] private readonly SceneObject m_Record = null!;
+    [At("Player/Received")] private readonly SceneObject m_Received = null!;
     private TeamPlayerBlock? m_pSelected_TeamPlayer;
     private PLAYER_CARD_RECORD? m_pRecvRecord;
     private SIDEV_USER m_pSelected_TeamUser = null!;
@@ -68,16 +68,6 @@ internal sealed class DevRosterPanel : TPUIObject
 
         Choose(m_DevTeamFiller.ITEM_LIST.First(player => player.CardUid == iValue));
         return true;
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_DevTeamFiller, "Players");
-        Bind(out m_PlayerName, "Player/Name");
-        Bind(out m_PlayerGrade, "Player/Grade");
-        Bind(out m_PlayerLevel, "Player/Level");
-        Bind(out m_Record, "Player/Record");
-        Bind(out m_Received, "Player/Received");
     }
 
     private static bool IsPitcher(TeamPlayerBlock player) => player.Position == (byte)DEF_POSITION.ePDP_PITCHER;

@@ -10,7 +10,7 @@ public sealed class TPUI2Group_DevManager : TPUI2Group
 
     private float m_TouchedAt = float.MinValue;
 
-    public DevManagerUIData Desk { get; } = new();
+    [field: At("ContentsGroup")] public DevManagerUIData Desk { get; } = new();
 
     public override BTC_TYPE2 BackButton => BTC_TYPE2.eBTC_DEV_MANAGER_TOOL_CLOSE;
 
@@ -23,8 +23,6 @@ public sealed class TPUI2Group_DevManager : TPUI2Group
     }
 
     public override void Release() => GAME_OPTION_MANAGER.SetFrameRate();
-
-    protected override void OnBind() => Attach(Desk, "ContentsGroup");
 
     protected override void OnOpen() => App.TargetFrameRate = IdleFrameRate;
 

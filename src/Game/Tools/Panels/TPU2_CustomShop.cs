@@ -3,15 +3,16 @@ using Longball.Game.Screens.Team;
 namespace Longball.Game.Tools;
 
 /// <summary>Opens any product, package, item or player by its number, whether it is on a shelf or not.</summary>
+[Layout("Tools/ShopPanel")]
 internal sealed class TPU2_CustomShop : TPUIObject
 {
     private readonly TPU2_EquipItem_Info_Popup m_ItemInfo = new();
     private readonly TPU2_PlayerDetailViewPopup m_PlayerInfo = new();
-    private SceneObject m_Panel = null!;
-    private InputField m_InputEquipShopCode = null!;
-    private InputField m_InputPackageShopCode = null!;
-    private InputField m_InputEquipItemCode = null!;
-    private InputField m_InputPlayerCode = null!;
+    [At("Panel")] private readonly SceneObject m_Panel = null!;
+    [At("Panel/InputField")] private readonly InputField m_InputEquipShopCode = null!;
+    [At("Panel/PackageInputField")] private readonly InputField m_InputPackageShopCode = null!;
+    [At("Panel/EquipInputField")] private readonly InputField m_InputEquipItemCode = null!;
+    [At("Panel/BuyPlayer/BuyPlayerInputField")] private readonly InputField m_InputPlayerCode = null!;
 
     public SHOP_PRODUCT_TYPE2 SelectedProductType { get; private set; } = SHOP_PRODUCT_TYPE2.E_UNIFORM_TOP;
 
@@ -46,15 +47,6 @@ internal sealed class TPU2_CustomShop : TPUIObject
         }
 
         return true;
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Panel, "Panel");
-        Bind(out m_InputEquipShopCode, "Panel/InputField");
-        Bind(out m_InputPackageShopCode, "Panel/PackageInputField");
-        Bind(out m_InputEquipItemCode, "Panel/EquipInputField");
-        Bind(out m_InputPlayerCode, "Panel/BuyPlayer/BuyPlayerInputField");
     }
 
     private static void Open(InputField field, Func<uint, bool> open)

@@ -1,14 +1,15 @@
 namespace Longball.Game.Tools;
 
 /// <summary>What the batter of a derby has left, and the score. A button opens and closes it.</summary>
+[Layout("Tools/DerbyPanel")]
 internal sealed class TPU2_ToolHDerby : TPUIObject
 {
-    private SceneObject m_HRDerbyPanel = null!;
-    private Text m_Contact = null!;
-    private Text m_Power = null!;
-    private Text m_Strength = null!;
-    private Text m_Score = null!;
-    private Text m_AIHit = null!;
+    [At("HomerunDlg")] private readonly SceneObject m_HRDerbyPanel = null!;
+    [At("HomerunDlg/Panel/Contact")] private readonly Text m_Contact = null!;
+    [At("HomerunDlg/Panel/Power")] private readonly Text m_Power = null!;
+    [At("HomerunDlg/Panel/Strength")] private readonly Text m_Strength = null!;
+    [At("HomerunDlg/Panel/Score")] private readonly Text m_Score = null!;
+    [At("HomerunDlg/Panel/AIHit")] private readonly Text m_AIHit = null!;
 
     public override bool OnClick(BTC_TYPE2 iButton)
     {
@@ -21,16 +22,7 @@ internal sealed class TPU2_ToolHDerby : TPUIObject
         return true;
     }
 
-    protected override void OnBind()
-    {
-        Bind(out m_HRDerbyPanel, "HomerunDlg");
-        Bind(out m_Contact, "HomerunDlg/Panel/Contact");
-        Bind(out m_Power, "HomerunDlg/Panel/Power");
-        Bind(out m_Strength, "HomerunDlg/Panel/Strength");
-        Bind(out m_Score, "HomerunDlg/Panel/Score");
-        Bind(out m_AIHit, "HomerunDlg/Panel/AIHit");
-        m_HRDerbyPanel.SetActive(false);
-    }
+    protected override void OnBind() => m_HRDerbyPanel.SetActive(false);
 
     protected override void OnUpdate()
     {

@@ -1,6 +1,7 @@
 namespace Longball.Game.Tools;
 
 /// <summary>The lobby's way to the operator's screen.</summary>
+[Layout("Tools/LobbyPanel")]
 internal sealed class TPU2_ToolLobby : TPUIObject
 {
     public override bool OnClick(BTC_TYPE2 iButton)

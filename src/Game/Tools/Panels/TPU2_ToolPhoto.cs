@@ -4,6 +4,7 @@ namespace Longball.Game.Tools;
 
 /// <summary>Takes the photos of the team anew without a change to pay for, and shows the one of the user's own player.</summary>
 /// <param name="profile">Where it is shown.</param>
+[Layout("Tools/PhotoPanel")]
 internal sealed class TPU2_ToolPhoto(HPlayerProfile profile) : TPUIObject
 {
     private static PlayerCard Ace => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!;

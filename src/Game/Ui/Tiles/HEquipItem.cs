@@ -17,10 +17,6 @@ public sealed class HEquipItem : Component
     /// <summary>None for an empty place, and for a thing that is known by its table id alone.</summary>
     public ItemData? m_ItemData { get; private set; }
 
-    /// <summary>The eight places for what a team wears, from the jersey on.</summary>
-    public static HEquipItem[] WornIn(SceneObject group) =>
-        [.. Enumerable.Range(1, 8).Select(slot => group.Require<HEquipItem>($"Slot_{slot}"))];
-
     /// <summary>One that the user owns. Its control carries its unique id.</summary>
     public void Initialize(ItemData? itemData, bool bHaveEvent = true)
     {

@@ -19,10 +19,6 @@ public sealed class HEquipPlayer : Component
     /// <summary>The card that it shows.</summary>
     public PlayerCard? m_pCard { get; private set; }
 
-    /// <summary>The places of a line-up: the team's own player and his pitchers.</summary>
-    public static HEquipPlayer[] LineUpOf(SceneObject group) =>
-        Array.ConvertAll(["Slot_Batter", "Slot_Pitcher1", "Slot_Pitcher2", "Slot_Pitcher3"], group.Require<HEquipPlayer>);
-
     /// <summary>A place of the line-up, or a card that is only shown.</summary>
     /// <param name="pCard">None for an empty place.</param>
     /// <param name="bHaveEvent">Whether it can be tapped.</param>

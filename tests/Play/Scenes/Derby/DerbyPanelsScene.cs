@@ -122,11 +122,11 @@ internal sealed class DerbyPanelsScene : PlateScene
             Shot($"panels-{call.ToLowerInvariant()}");
         }
 
-        Until("the side list", () => IsActive($"{SideList}/{calls[^1]}_s"), limit: 1.5f);
-        int listed = Number($"{SideList}/Homerun_s/BonusScore/Value") + Number($"{SideList}/Distance_s/BonusScore/Value")
-            + Number($"{SideList}/Combo_s/ComboScore/Value");
+        Until("the side list", () => IsActive($"{SideList}/{calls[^1]}"), limit: 1.5f);
+        int listed = Number($"{SideList}/Homerun/BonusScore/Value") + Number($"{SideList}/Distance/BonusScore/Value")
+            + Number($"{SideList}/Combo/ComboScore/Value");
         Check($"the list of {what} adds up: {listed}", listed == Derby.TOTAL_SCORE - before);
-        Until("the score has rolled", () => Number($"{Scores}/ScoreGroup_Single/CurrScore/Value") == Derby.TOTAL_SCORE, limit: 1);
+        Until("the score has rolled", () => Number($"{Scores}/ScoreGroup/CurrScore/Value") == Derby.TOTAL_SCORE, limit: 1);
         Check("the balls left", Number("TopbarGroup/BallCountGroup/RemainCount") == Derby.RemainBallCount);
     }
 
@@ -143,7 +143,7 @@ internal sealed class DerbyPanelsScene : PlateScene
 
         // He lets the rest pass: more of them would finish the missions, and with them the game.
         Frames(2);
-        Check("it goes straight to the side", !IsActive("DisplayGroup/Homerun") && IsActive($"{SideList}/Homerun_s"));
+        Check("it goes straight to the side", !IsActive("DisplayGroup/Homerun") && IsActive($"{SideList}/Homerun"));
         Batter.Offset = new Vector2(0.1f, 0);
         BatUntil("a foul in fever", () => IsActive("DisplayGroup/FoulGroup"));
         Seconds(0.3f);

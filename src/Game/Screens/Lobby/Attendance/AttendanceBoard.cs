@@ -4,11 +4,11 @@ namespace Longball.Game.Screens.Lobby;
 public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObject
 {
     private readonly Interval m_Second = new(1);
-    private AttendanceCell[] m_Cells = [];
+    [At(".")] private readonly AttendanceCell[] m_Cells = [];
     private int m_AttendanceNowIndex = -1;
-    private SceneObject m_objStamp = null!;
-    private StampAnimation m_StampAnimator = null!;
-    private Text m_TextRemainTime = null!;
+    [At("StampAnim")] private readonly SceneObject m_objStamp = null!;
+    [At("StampAnim")] private readonly StampAnimation m_StampAnimator = null!;
+    [At("Period/Text")] private readonly Text m_TextRemainTime = null!;
 
     protected static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
@@ -67,14 +67,6 @@ public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObje
     protected AttendanceCell CellOf(int day) => m_Cells[day];
 
     protected virtual string Describe(string timeLeft) => timeLeft;
-
-    protected override void OnBind()
-    {
-        m_Cells = [.. Root.GetAllInChildren<AttendanceCell>()];
-        Bind(out m_objStamp, "StampAnim");
-        Bind(out m_StampAnimator, "StampAnim");
-        Bind(out m_TextRemainTime, "Period/Text");
-    }
 
     protected override void OnUpdate()
     {

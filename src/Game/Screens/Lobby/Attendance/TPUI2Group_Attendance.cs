@@ -13,8 +13,8 @@ public sealed class TPUI2Group_Attendance : TPUI2Group
     private const float StampDelay = 0.5f;
     private const float PopupDelay = 0.2f;
 
-    private readonly TPU2_DefaultAttendance m_DefaultAttendance = new();
-    private readonly TPU2_ContinuousAttendance m_ContinuousAttendance = new();
+    [At("AttendanceGroup/DefaultGroup")] private readonly TPU2_DefaultAttendance m_DefaultAttendance = new();
+    [At("AttendanceGroup/ContinuousGroup")] private readonly TPU2_ContinuousAttendance m_ContinuousAttendance = new();
     private readonly TPU2_AttendanceRewardPopup m_RewardPopup = new();
     private bool m_IsDefAttendanceAni;
     private bool m_IsConAttendanceAni;
@@ -57,12 +57,6 @@ public sealed class TPUI2Group_Attendance : TPUI2Group
                 PushUIEvent(Event.eUE_ATTENDANCE_REWARD_POPUP_DELAY);
                 break;
         }
-    }
-
-    protected override void OnBind()
-    {
-        Attach(m_DefaultAttendance, "AttendanceGroup/DefaultGroup");
-        Attach(m_ContinuousAttendance, "AttendanceGroup/ContinuousGroup");
     }
 
     protected override void OnOpen()

@@ -11,8 +11,8 @@ public sealed partial class TPUI2Group_CreateTeam : ILookModel
         [E_STYLE_GROUP.eCTS_PLAYER_NAME] = new(null, Texts.NameGuide, Gesture: 3),
     };
 
-    private readonly LookEditor m_LookEditor;
-    private SceneObject m_NamePage = null!;
+    [At("Panel/Looks")] private readonly LookEditor m_LookEditor;
+    [At("Panel/PlayerName")] private readonly SceneObject m_NamePage = null!;
 
     public TPUI2Group_CreateTeam() => m_LookEditor = new LookEditor(this);
 

@@ -17,10 +17,10 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
 
     private PlayerCard m_AcePlayer = null!;
     private E_CREATE_TEAM_ACTION m_eAction;
-    private SceneObject m_TopGuide = null!;
-    private SceneObject m_SideGroup = null!;
-    private Text m_GuideText = null!;
-    private InputField m_NameField = null!;
+    [At("Panel/TPU_CreateTeamNotice")] private readonly SceneObject m_TopGuide = null!;
+    [At("Panel/SideGroup")] private readonly SceneObject m_SideGroup = null!;
+    [At("Panel/TPU_CreateTeamNotice/Text")] private readonly Text m_GuideText = null!;
+    [At("Panel/PlayerName/InputField")] private readonly InputField m_NameField = null!;
 
     private enum E_CREATE_TEAM_ACTION
     {
@@ -105,16 +105,6 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
             case PACKET_TYPE.A_GAME_BASEINFO: client.ANS_GAMEBASE_INFO(); return true;
             default: return false;
         }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_TopGuide, "Panel/TPU_CreateTeamNotice");
-        Bind(out m_GuideText, "Panel/TPU_CreateTeamNotice/Text");
-        Bind(out m_SideGroup, "Panel/SideGroup");
-        Bind(out m_NameField, "Panel/PlayerName/InputField");
-        Bind(out m_NamePage, "Panel/PlayerName");
-        Attach(m_LookEditor, "Panel/Looks");
     }
 
     protected override void OnOpen()

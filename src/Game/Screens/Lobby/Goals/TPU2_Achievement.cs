@@ -5,7 +5,7 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>The page of goals. A claimed goal makes way for the next step of its chain.</summary>
 public sealed class TPU2_Achievement : TPUIObject
 {
-    private AchievementItemContentFiller m_AchievementListFiller = null!;
+    [At("AchievementItemFiller")] private readonly AchievementItemContentFiller m_AchievementListFiller = null!;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
@@ -53,8 +53,6 @@ public sealed class TPU2_Achievement : TPUIObject
 
         m_AchievementListFiller.RefreshItems();
     }
-
-    protected override void OnBind() => Bind(out m_AchievementListFiller, "AchievementItemFiller");
 
     /// <summary>The pack screen claims a package by itself.</summary>
     private void REQ_ACHIEVEMENT_REWARD(uint goal)

@@ -3,7 +3,7 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>The page of honours: who leads in each, and how far the player has come.</summary>
 public sealed class TPU2_HonorItem : TPUIObject
 {
-    private HonorItemData[] m_Slots = [];
+    [At(".")] private readonly HonorItemData[] m_Slots = [];
 
     public void SetHonorItem()
     {
@@ -17,6 +17,4 @@ public sealed class TPU2_HonorItem : TPUIObject
             }
         }
     }
-
-    protected override void OnBind() => m_Slots = [.. Root.GetAllInChildren<HonorItemData>()];
 }

@@ -10,8 +10,8 @@ public sealed class TPUI2Group_Achievement : TPUI2Group
 {
     private const float RewardTime = 2.5f;
 
-    private readonly TPU2_Achievement m_Archievement = new();
-    private readonly TPU2_HonorItem m_Honor = new();
+    [At("InBoxAchievement")] private readonly TPU2_Achievement m_Archievement = new();
+    [At("InBoxHonor")] private readonly TPU2_HonorItem m_Honor = new();
 
     public override Control BackButton => Control.eBTC_ACHIEVE_2_MAINS;
 
@@ -64,12 +64,6 @@ public sealed class TPUI2Group_Achievement : TPUI2Group
             UI.SetUILock(true);
             PushUIEvent(Event.eUE_ACHIEVEMENT_POPUP_EFFECT_START);
         }
-    }
-
-    protected override void OnBind()
-    {
-        Attach(m_Archievement, "InBoxAchievement");
-        Attach(m_Honor, "InBoxHonor");
     }
 
     protected override void OnOpen()

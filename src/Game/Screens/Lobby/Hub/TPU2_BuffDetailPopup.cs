@@ -1,11 +1,11 @@
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>What the running boosts give and until when, with a heart for whoever bought one.</summary>
-public sealed class TPU2_BuffDetailPopup()
-    : Popup(BTC_TYPE2.eBTC_MAINS_LOBBY_BUFF_HIDE, "_NR/UI/Prefabs/Unit/TPU_BuffDetailPopup_new")
+[Layout("_NR/UI/Prefabs/Unit/TPU_BuffDetailPopup_new")]
+public sealed class TPU2_BuffDetailPopup() : Popup(BTC_TYPE2.eBTC_MAINS_LOBBY_BUFF_HIDE)
 {
-    private readonly UIBuffDetailGroup m_NationBuff = new();
-    private readonly UIBuffDetailGroup m_WorldBuff = new();
+    [At("Bg/NationBuffGroup")] private readonly UIBuffDetailGroup m_NationBuff = new();
+    [At("Bg/WorldBuffGroup")] private readonly UIBuffDetailGroup m_WorldBuff = new();
 
     public void FillData()
     {
@@ -56,11 +56,5 @@ public sealed class TPU2_BuffDetailPopup()
         {
             KOV.SOCIAL.REQ_SOCIAL_ADD(buff.nUserIndex, buff.nIndex, (byte)(KOV.SOCIAL.FindHart(buff.nIndex) == 0 ? 1 : 0));
         }
-    }
-
-    protected override void OnBind()
-    {
-        Attach(m_NationBuff, "Bg/NationBuffGroup");
-        Attach(m_WorldBuff, "Bg/WorldBuffGroup");
     }
 }

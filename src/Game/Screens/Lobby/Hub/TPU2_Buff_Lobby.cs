@@ -3,8 +3,8 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>The lobby's row of running boosts: one for the nation, one for the world.</summary>
 public sealed class TPU2_Buff_Lobby : TPUIObject
 {
-    private readonly UI_BuffData m_NationBuff = new();
-    private readonly UI_BuffData m_WoldBuff = new();
+    [At("NationBuff")] private readonly UI_BuffData m_NationBuff = new();
+    [At("WorldBuff")] private readonly UI_BuffData m_WoldBuff = new();
 
     public void FillData()
     {
@@ -15,10 +15,4 @@ public sealed class TPU2_Buff_Lobby : TPUIObject
 
     /// <summary>Takes away the pictures of the buyer's team, which may have changed, until they are filled again.</summary>
     public void RefreshPrepare() => m_NationBuff.FillPrepare();
-
-    protected override void OnBind()
-    {
-        Attach(m_NationBuff, "NationBuff");
-        Attach(m_WoldBuff, "WorldBuff");
-    }
 }

@@ -4,18 +4,18 @@ namespace Longball.Game.Screens.Lobby;
 public sealed class TPU2_Resources : TPUIObject
 {
     private readonly Interval m_StartTimer = new(1);
-    private Text m_Point = null!;
-    private Text m_Cash = null!;
-    private Text m_Ruby = null!;
-    private Text m_RankBall = null!;
-    private Text m_PlayTicket = null!;
-    private Text m_TicketTime = null!;
-    private SceneObject m_TicketsFull = null!;
-    private SceneObject m_BuyTicket = null!;
-    private Text m_TeamName = null!;
-    private Image m_Level = null!;
-    private HPlayerProfile m_PlayerProfile = null!;
-    private ClipPlayer m_Coins = null!;
+    [At("MoneyGroup/GoldGroup/Text")] private readonly Text m_Point = null!;
+    [At("MoneyGroup/CashGroup/Text")] private readonly Text m_Cash = null!;
+    [At("MoneyGroup/RubyGroup/Text")] private readonly Text m_Ruby = null!;
+    [At("MoneyGroup/RankBallGroup/Text")] private readonly Text m_RankBall = null!;
+    [At("MoneyGroup/TicketGroup/Count")] private readonly Text m_PlayTicket = null!;
+    [At("MoneyGroup/TicketGroup/Time")] private readonly Text m_TicketTime = null!;
+    [At("MoneyGroup/TicketGroup/Full")] private readonly SceneObject m_TicketsFull = null!;
+    [At("MoneyGroup/TicketGroup/BuyImg")] private readonly SceneObject m_BuyTicket = null!;
+    [At("MyTeam/Text_Name")] private readonly Text m_TeamName = null!;
+    [At("MyTeam/Grade")] private readonly Image m_Level = null!;
+    [At("MyTeam/PlayerProfile")] private readonly HPlayerProfile m_PlayerProfile = null!;
+    [At("MoneyGroup")] private readonly ClipPlayer m_Coins = null!;
     private (uint, uint, uint, uint, uint) m_Shown;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
@@ -64,22 +64,7 @@ public sealed class TPU2_Resources : TPUIObject
         }
     }
 
-    protected override void OnBind()
-    {
-        Bind(out m_Coins, "MoneyGroup");
-        Bind(out m_Point, "MoneyGroup/GoldGroup/Text");
-        Bind(out m_Cash, "MoneyGroup/CashGroup/Text");
-        Bind(out m_Ruby, "MoneyGroup/RubyGroup/Text");
-        Bind(out m_RankBall, "MoneyGroup/RankBallGroup/Text");
-        Bind(out m_PlayTicket, "MoneyGroup/TicketGroup/Count");
-        Bind(out m_TicketTime, "MoneyGroup/TicketGroup/Time");
-        Bind(out m_TicketsFull, "MoneyGroup/TicketGroup/Full");
-        Bind(out m_BuyTicket, "MoneyGroup/TicketGroup/BuyImg");
-        Bind(out m_TeamName, "MyTeam/Text_Name");
-        Bind(out m_Level, "MyTeam/Grade");
-        Bind(out m_PlayerProfile, "MyTeam/PlayerProfile");
-        m_StartTimer.Restart();
-    }
+    protected override void OnBind() => m_StartTimer.Restart();
 
     private void FillTickets()
     {

@@ -3,8 +3,8 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>The lobby's two package buttons: the free one that comes back with time, and the ladder of ads.</summary>
 public sealed class TPU2_RewardPackage : TPUIObject
 {
-    private readonly UI_ELEMENT_REWARD_PACKAGE_FREE m_FreePackage = new();
-    private readonly UI_ELEMENT_REWARD_PACKAGE_AD m_ADPackage = new();
+    [At("SideGroup/BtnFree")] private readonly UI_ELEMENT_REWARD_PACKAGE_FREE m_FreePackage = new();
+    [At("SideGroup/BtnAds")] private readonly UI_ELEMENT_REWARD_PACKAGE_AD m_ADPackage = new();
 
     private static PACKAGE_SLOT_ITEM FreeSlot => KOV.ITEM_MANAGER.m_PackageSlotItemList[HItemManager.FREE_PACKAGE_SLOT];
 
@@ -25,24 +25,18 @@ public sealed class TPU2_RewardPackage : TPUIObject
         }
         FillData_ADPackage();
     }
-
-    protected override void OnBind()
-    {
-        Attach(m_FreePackage, "SideGroup/BtnFree");
-        Attach(m_ADPackage, "SideGroup/BtnAds");
-    }
 }
 
 /// <summary>A button that shows the time it still waits, and otherwise its name and a gauge.</summary>
-public abstract class PackageButton(string gaugePath) : TPUIObject
+public abstract class PackageButton : TPUIObject
 {
     private static readonly Color s_ready = new(0, 0, 0, 1);
     private static readonly Color s_notYet = new(0.5f, 0.5f, 0.5f, 1);
 
-    private Image m_Body = null!;
-    private Slider m_Slider = null!;
-    private Text m_RemainTime = null!;
-    private SceneObject m_Name = null!;
+    [At("icon2")] private readonly Image m_Body = null!;
+    [At("Gauge")] private readonly Slider m_Slider = null!;
+    [At("RemainTime")] private readonly Text m_RemainTime = null!;
+    [At("Text")] private readonly SceneObject m_Name = null!;
 
     protected void Show(float secondsLeft, float gauge, bool ready)
     {
@@ -54,20 +48,12 @@ public abstract class PackageButton(string gaugePath) : TPUIObject
         m_RemainTime.SetActive(waiting);
         m_RemainTime.Value = GameUtil.ConvertTimeSecCompact((uint)secondsLeft);
     }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Body, "icon2");
-        Bind(out m_Slider, gaugePath);
-        Bind(out m_RemainTime, "RemainTime");
-        Bind(out m_Name, "Text");
-    }
 }
 
 /// <summary>The free package. Its clock turns while it waits.</summary>
-public sealed class UI_ELEMENT_REWARD_PACKAGE_FREE() : PackageButton("TimerGroup")
+public sealed class UI_ELEMENT_REWARD_PACKAGE_FREE : PackageButton
 {
-    private ClipPlayer m_Clips = null!;
+    [At(".")] private readonly ClipPlayer m_Clips = null!;
 
     public void FillData_FreePackage(PACKAGE_SLOT_ITEM slot)
     {
@@ -76,16 +62,10 @@ public sealed class UI_ELEMENT_REWARD_PACKAGE_FREE() : PackageButton("TimerGroup
         Show(Math.Max(left, 0), gauge: 1, ready);
         m_Clips.SetBool("ready", ready);
     }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_Clips, ".");
-    }
 }
 
 /// <summary>The ladder of ads: seven steps, and then a rest.</summary>
-public sealed class UI_ELEMENT_REWARD_PACKAGE_AD() : PackageButton("CountGroup")
+public sealed class UI_ELEMENT_REWARD_PACKAGE_AD : PackageButton
 {
     public void FillData()
     {

@@ -2,15 +2,15 @@ namespace Longball.Game.Screens.Lobby;
 
 /// <summary>The top bar's offer of more tickets: for gems, or for an ad whose button then rests for a while.</summary>
 /// <param name="ticketsBought">Called when new tickets are in the account.</param>
-public sealed class TPU2_StaminaBuyPopup(Action ticketsBought)
-    : Popup(BTC_TYPE2.eBTC_STAMINA_BUY_POPUP_CLOSE, "_NR/UI/Prefabs/Unit/TPU_StaminaPopup")
+[Layout("_NR/UI/Prefabs/Unit/TPU_StaminaPopup")]
+public sealed class TPU2_StaminaBuyPopup(Action ticketsBought) : Popup(BTC_TYPE2.eBTC_STAMINA_BUY_POPUP_CLOSE)
 {
     private readonly Interval m_StartTimer = new(1);
-    private ButtonMoneyData m_BuyGemData = null!;
-    private Button m_AdButton = null!;
-    private Image m_AdPlate = null!;
-    private Text m_AdText = null!;
-    private Text m_RewardCount = null!;
+    [At("InBoxGroup/BuyStamina/UseGemBtn")] private readonly ButtonMoneyData m_BuyGemData = null!;
+    [At("InBoxGroup/FreeStamina/AdsBtn")] private readonly Button m_AdButton = null!;
+    [At("InBoxGroup/FreeStamina/AdsBtn")] private readonly Image m_AdPlate = null!;
+    [At("InBoxGroup/FreeStamina/AdsBtn/Text")] private readonly Text m_AdText = null!;
+    [At("InBoxGroup/FreeStamina/StaminaImage/value")] private readonly Text m_RewardCount = null!;
 
     public override bool OnClick(BTC_TYPE2 iButton)
     {
@@ -46,15 +46,6 @@ public sealed class TPU2_StaminaBuyPopup(Action ticketsBought)
         {
             FillAdButton();
         }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_BuyGemData, "InBoxGroup/BuyStamina/UseGemBtn");
-        Bind(out m_AdButton, "InBoxGroup/FreeStamina/AdsBtn");
-        Bind(out m_AdPlate, "InBoxGroup/FreeStamina/AdsBtn");
-        Bind(out m_AdText, "InBoxGroup/FreeStamina/AdsBtn/Text");
-        Bind(out m_RewardCount, "InBoxGroup/FreeStamina/StaminaImage/value");
     }
 
     private void BuyTickets() => KOV.NET_CLIENT.REQ_STAMINA_BUY(

@@ -5,10 +5,11 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>
 /// Tells the player what last season's derby rank is worth. Taking it opens a package, and there is no other way out.
 /// </summary>
-public sealed class TPU2_VexilRankRewardPopup()
-    : Popup(Control.eBTC_VEXIL_RANK_REWARD_RECV, "_NR/UI/Prefabs/Unit/TPU_VXRankRewardPopup")
+[Layout("_NR/UI/Prefabs/Unit/TPU_VXRankRewardPopup")]
+public sealed class TPU2_VexilRankRewardPopup() : Popup(Control.eBTC_VEXIL_RANK_REWARD_RECV)
 {
-    private readonly REWARD_ITEM_GROUP m_RewardItemGroup = new();
+    [At("Panel/RewardGroup")] private readonly REWARD_ITEM_GROUP m_RewardItemGroup = new();
+    [At("Panel/LastSeasonGroup/TextRank")] private readonly Text m_Rank = null!;
 
     protected override AUDIO_CLIP Sound => AUDIO_CLIP.eff_reward_get;
 
@@ -24,12 +25,10 @@ public sealed class TPU2_VexilRankRewardPopup()
         return true;
     }
 
-    protected override void OnBind() => Attach(m_RewardItemGroup, "Panel/RewardGroup");
-
     protected override void OnOpen()
     {
         int rank = KOV.DERBY_MANAGER.HRDERBY_PREV_RECV_RANK;
-        Find<Text>("Panel/LastSeasonGroup/TextRank").Value = Texts.Rank.Format(rank.Grouped());
+        m_Rank.Value = Texts.Rank.Format(rank.Grouped());
         m_RewardItemGroup.FillData(KOV.TBL.Get<SI2HRDerbyRewardsTBL>().FindMyData(rank));
     }
 }

@@ -4,7 +4,7 @@ namespace Longball.Game.Screens.Lobby;
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN, "Jq_Sample/New/UIGroup_BottomBar_Main4", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Main : TPUI2Group_BottomBar
 {
-    private CountBadge m_ImgNotice = null!;
+    [At("BottomMenu/BG/MenuGroup/Menu3/Img_Notice")] private readonly CountBadge m_ImgNotice = null!;
 
     public override void SetActive(bool bActive)
     {
@@ -13,8 +13,6 @@ public sealed class TPUI2Group_BottomBar_Main : TPUI2Group_BottomBar
     }
 
     public void CheckAchievement() => m_ImgNotice.Show(KOV.ACHIEVE.GetAchievementRewardCountAll());
-
-    protected override void OnBind() => Bind(out m_ImgNotice, "BottomMenu/BG/MenuGroup/Menu3/Img_Notice");
 
     protected override void OnOpen() => CheckAchievement();
 }

@@ -4,7 +4,6 @@ namespace Longball.Game.Screens.Lobby;
 [Screen(TPUI2_GROUP.eTG_BROAD_CAST, "_NR/UI/Prefabs/UIGroup/UIGroup_Broadcast", UiLayer.Upper)]
 public sealed class TPUI2Group_BroadCast : TPUI2Group
 {
-    private const int MaxUnits = 3;
     private const float UnitsPerSecond = 60;
     private const float Gap = 100;
     private const float IconRoom = 50;
@@ -12,12 +11,13 @@ public sealed class TPUI2Group_BroadCast : TPUI2Group
     private const float MatchY = -222;
     private const float ResultY = 0;
 
+    [At("Root/Broadcast/child_{0..2}")] private readonly B_UNIT[] m_Units = [new(), new(), new()];
     private readonly Queue<B_UNIT> m_UnitCacheList = new();
 
     /// <summary>The units on the strip, from left to right.</summary>
     private readonly List<B_UNIT> m_UnitList = [];
-    private RectTransform m_BroadTR = null!;
-    private CanvasGroup m_CanvasGroup = null!;
+    [At("Root/Broadcast")] private readonly RectTransform m_BroadTR = null!;
+    [At("Root")] private readonly CanvasGroup m_CanvasGroup = null!;
 
     public override void Release()
     {
@@ -34,17 +34,7 @@ public sealed class TPUI2Group_BroadCast : TPUI2Group
         m_BroadTR.AnchoredPosition = m_BroadTR.AnchoredPosition with { Y = y };
     }
 
-    protected override void OnBind()
-    {
-        Bind(out m_CanvasGroup, "Root");
-        m_BroadTR = Find<Image>("Root/Broadcast").Rect;
-        for (int i = 0; i < MaxUnits; i++)
-        {
-            var unit = new B_UNIT();
-            Attach(unit, $"Root/Broadcast/child_{i}");
-            m_UnitCacheList.Enqueue(unit);
-        }
-    }
+    protected override void OnBind() => Array.ForEach(m_Units, m_UnitCacheList.Enqueue);
 
     /// <summary>Behind the rest of its layer: popups and the loading screen cover it.</summary>
     protected override void OnOpen() => Root.SiblingIndex = 0;
@@ -78,9 +68,9 @@ public sealed class TPUI2Group_BroadCast : TPUI2Group
     /// <summary>One notice on its way: an icon and a text.</summary>
     private sealed class B_UNIT : TPUIObject
     {
-        private RectTransform rootRect = null!;
-        private Text strMsg = null!;
-        private Image ico = null!;
+        [At(".")] private readonly RectTransform rootRect = null!;
+        [At("Text")] private readonly Text strMsg = null!;
+        [At("Text/Ico")] private readonly Image ico = null!;
 
         /// <summary>From the strip's left edge to the unit's.</summary>
         public float X
@@ -102,13 +92,6 @@ public sealed class TPUI2Group_BroadCast : TPUI2Group
                 && KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase((uint)entry.nValue1) is { } player
                     ? GameUtil.GetGradeColorBroadcast(player.m_Grade)
                     : Color.White;
-        }
-
-        protected override void OnBind()
-        {
-            rootRect = (RectTransform)Root.Transform;
-            Bind(out strMsg, "Text");
-            Bind(out ico, "Text/Ico");
         }
     }
 }

@@ -24,15 +24,16 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         [BTC_TYPE2.eBTC_MAINS_SETTING] = Event.eUE_MAIN_2_SETTING,
     };
 
-    private readonly TPU2_RewardPackage m_RewardPackage = new();
-    private readonly TPU2_Buff_Lobby m_BuffLobby = new();
+    [At("ContentsGroup/Root/MainContents/PackageGroup")] private readonly TPU2_RewardPackage m_RewardPackage = new();
+    [At("ContentsGroup/Root/BuffList")] private readonly TPU2_Buff_Lobby m_BuffLobby = new();
     private readonly TPU2_BuffDetailPopup m_BuffDetailPopup = new();
     private readonly TPU2_VexilRankRewardPopup m_VXRankRewardPopup = new();
     private readonly Interval m_StartTimer = new(5);
-    private UICVSPlayMain m_VSPlayMain = null!;
-    private CountBadge m_MailBoxNotice = null!;
-    private Text m_Progress = null!;
-    private ClipPlayer m_Clips = null!;
+    [At("ContentsGroup/Root/MainContents/PlayGroup/BtnVersus")] private readonly UICVSPlayMain m_VSPlayMain = null!;
+    [At("ContentsGroup/Root/MainContents/PackageGroup/SideGroup/BtnMailbox/Img_Notice")]
+    private readonly CountBadge m_MailBoxNotice = null!;
+    [At("ContentsGroup/Root/MainContents/PlayGroup/BtnSingle/Hint")] private readonly Text m_Progress = null!;
+    [At("ContentsGroup")] private readonly ClipPlayer m_Clips = null!;
 
     /// <summary>The player comes from the tour, which is when he may be asked what he thinks of the game.</summary>
     private bool m_bCheckReview;
@@ -118,16 +119,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         }
     }
 
-    protected override void OnBind()
-    {
-        Bind(out m_Clips, "ContentsGroup");
-        Bind(out m_Progress, "ContentsGroup/Root/MainContents/PlayGroup/BtnSingle/Hint");
-        Bind(out m_VSPlayMain, "ContentsGroup/Root/MainContents/PlayGroup/BtnVersus");
-        Bind(out m_MailBoxNotice, "ContentsGroup/Root/MainContents/PackageGroup/SideGroup/BtnMailbox/Img_Notice");
-        Attach(m_RewardPackage, "ContentsGroup/Root/MainContents/PackageGroup");
-        Attach(m_BuffLobby, "ContentsGroup/Root/BuffList");
-        LoadTool(new TPU2_ToolLobby(), "Tools/LobbyPanel");
-    }
+    protected override void OnBind() => LoadTool(new TPU2_ToolLobby());
 
     protected override void OnOpen()
     {

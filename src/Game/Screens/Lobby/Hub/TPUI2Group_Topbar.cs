@@ -14,9 +14,9 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
         "Ruby_NextPackage", "RankBall_NextPakage",
     ];
 
-    private readonly TPU2_Resources m_ResourceUI = new();
+    [At("Root")] private readonly TPU2_Resources m_ResourceUI = new();
     private readonly TPU2_StaminaBuyPopup m_StaminaBuyPopup;
-    private ClipPlayer m_Ani_GetCoin = null!;
+    [At("Root/MoneyGroup")] private readonly ClipPlayer m_Ani_GetCoin = null!;
 
     public TPUI2Group_Topbar() => m_StaminaBuyPopup = new(ShowNewTickets);
 
@@ -80,12 +80,6 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
     {
         m_Ani_GetCoin.Play(s_clips[(int)Animationtype.Idle]);
         m_Ani_GetCoin.Play(s_clips[(int)type]);
-    }
-
-    protected override void OnBind()
-    {
-        Attach(m_ResourceUI, "Root");
-        Bind(out m_Ani_GetCoin, "Root/MoneyGroup");
     }
 
     protected override void OnOpen() => m_ResourceUI.FillResource();

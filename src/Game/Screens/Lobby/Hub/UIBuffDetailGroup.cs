@@ -6,11 +6,11 @@ public sealed class UIBuffDetailGroup : UI_BuffData
     private const float HeadHeight = 198;
     private const float PairHeight = 48;
 
-    private readonly BuffBonuses m_Bonuses = new();
-    private Image m_Card = null!;
-    private SceneObject m_Liked = null!;
-    private Text m_Duration = null!;
-    private Text m_EndTime = null!;
+    [At("BuffDetailGroup")] private readonly BuffBonuses m_Bonuses = new();
+    [At(".")] private readonly Image m_Card = null!;
+    [At("BtnLike/IsOn")] private readonly SceneObject m_Liked = null!;
+    [At("IcoBuff/TextTime")] private readonly Text m_Duration = null!;
+    [At("TimerGroup/TextTime")] private readonly Text m_EndTime = null!;
 
     public void SetHart(byte btHart) => m_Liked.SetActive(btHart == 1);
 
@@ -23,15 +23,5 @@ public sealed class UIBuffDetailGroup : UI_BuffData
 
         int given = m_Bonuses.FillData(row);
         m_Card.Rect.Height = HeadHeight + (PairHeight * ((given + 1) / 2));
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        m_Card = Root.Get<Image>()!;
-        Attach(m_Bonuses, "BuffDetailGroup");
-        Bind(out m_Liked, "BtnLike/IsOn");
-        Bind(out m_Duration, "IcoBuff/TextTime");
-        Bind(out m_EndTime, "TimerGroup/TextTime");
     }
 }

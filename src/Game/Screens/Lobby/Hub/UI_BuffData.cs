@@ -3,13 +3,13 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>One running boost: its sign in a ring of the time used, and who bought it.</summary>
 public class UI_BuffData : TPUIObject
 {
-    private Text m_Name = null!;
-    private Image m_IconBuff = null!;
-    private Image m_IconLevel = null!;
-    private Image m_IconGage = null!;
-    private Image m_IconNation = null!;
-    private RawImage m_TeamIcon = null!;
-    private RawImage m_AcePhoto = null!;
+    [At("NameBG/Text_Name")] private readonly Text m_Name = null!;
+    [At("IcoBuff/ImgWorldBuff")] private readonly Image m_IconBuff = null!;
+    [At("IcoBuff/ImgLevel")] private readonly Image m_IconLevel = null!;
+    [At("IcoBuff/RemainTime")] private readonly Image m_IconGage = null!;
+    [At("IcoNation")] private readonly Image m_IconNation = null!;
+    [At("EmblemPicture")] private readonly RawImage m_TeamIcon = null!;
+    [At("AcePicture")] private readonly RawImage m_AcePhoto = null!;
 
     /// <summary>Hides when there is no boost.</summary>
     public void FillData(BUFF_INFO? buff)
@@ -46,17 +46,6 @@ public class UI_BuffData : TPUIObject
         }
         Show(m_TeamIcon, emblem == SD_GAME_ACCOUNT_INFO.BlankEmblemItem ? null : GameUtil.GetEmblemTextureFromItemID(emblem));
         Show(m_AcePhoto, KOV.BATTLE_TEAM.GetTeamTextureUserIndex((uint)buff.nUserIndex)?.m_Profile);
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Name, "NameBG/Text_Name");
-        Bind(out m_IconBuff, "IcoBuff/ImgWorldBuff");
-        Bind(out m_IconLevel, "IcoBuff/ImgLevel");
-        Bind(out m_IconGage, "IcoBuff/RemainTime");
-        Bind(out m_IconNation, "IcoNation");
-        Bind(out m_TeamIcon, "EmblemPicture");
-        Bind(out m_AcePhoto, "AcePicture");
     }
 
     private static void Show(RawImage picture, Texture? texture)

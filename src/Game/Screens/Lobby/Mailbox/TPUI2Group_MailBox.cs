@@ -13,11 +13,11 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
     /// <summary>Letters that a run through all of them has emptied. They stay in sight until it ends.</summary>
     private readonly List<uint> m_removeDataUID = [];
 
-    private MailBoxItemContentFiller m_ItemContentFiller = null!;
-    private SceneObject m_NoMail = null!;
-    private SceneObject m_End = null!;
-    private Text m_MailCount = null!;
-    private SceneObject m_TakeAll = null!;
+    [At("InBox/Letters/MailItemFiller")] private readonly MailBoxItemContentFiller m_ItemContentFiller = null!;
+    [At("InBox/NoMail")] private readonly SceneObject m_NoMail = null!;
+    [At("InBox/Letters/MailItemFiller/Viewport/Content/End")] private readonly SceneObject m_End = null!;
+    [At("InBox/Keeping/Text_Count")] private readonly Text m_MailCount = null!;
+    [At("InBox/Letters/TakeAll")] private readonly SceneObject m_TakeAll = null!;
 
     public override Control BackButton => Control.eBTC_MAIlBOX_CLOSE;
 
@@ -73,15 +73,6 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
     }
 
     public override void Release() => m_removeDataUID.Clear();
-
-    protected override void OnBind()
-    {
-        Bind(out m_ItemContentFiller, "InBox/Letters/MailItemFiller");
-        Bind(out m_End, "InBox/Letters/MailItemFiller/Viewport/Content/End");
-        Bind(out m_NoMail, "InBox/NoMail");
-        Bind(out m_MailCount, "InBox/Keeping/Text_Count");
-        Bind(out m_TakeAll, "InBox/Letters/TakeAll");
-    }
 
     protected override void OnOpen()
     {

@@ -8,13 +8,13 @@ namespace Longball.Game.Screens.Lobby;
     Enter = Event.eUE_ADS_REWARD_POPUP_OPEN, Leave = Event.eUE_ADS_REWARD_POPUP_CLOSE)]
 public sealed class TPUI2Group_AdsRewardPopup : TPUI2Group
 {
-    private SceneObject m_CurrentRewardGroup = null!;
-    private RewardCell m_CurrentReward = null!;
-    private SceneObject m_CoolTimeGroup = null!;
-    private UI_Time_Count_Text m_RemainTime = null!;
-    private AdRewardStep[] m_RewardList = [];
-    private SceneObject m_AdsBtn = null!;
-    private SceneObject m_DisAdsBtn = null!;
+    [At("InBox/CurrentRewardGroup")] private readonly SceneObject m_CurrentRewardGroup = null!;
+    [At("InBox/CurrentRewardGroup/Prize")] private readonly RewardCell m_CurrentReward = null!;
+    [At("InBox/CoolTimeGroup")] private readonly SceneObject m_CoolTimeGroup = null!;
+    [At("InBox/CoolTimeGroup/Text_RemainTime")] private readonly UI_Time_Count_Text m_RemainTime = null!;
+    [At("InBox/RewardListGroup")] private readonly AdRewardStep[] m_RewardList = [];
+    [At("InBox/AdsBtn")] private readonly SceneObject m_AdsBtn = null!;
+    [At("InBox/DisAdsBtn")] private readonly SceneObject m_DisAdsBtn = null!;
 
     public override Control BackButton => Control.eBTC_AD_REWARD_POPUP_CLOSE;
 
@@ -56,17 +56,6 @@ public sealed class TPUI2Group_AdsRewardPopup : TPUI2Group
         {
             Ladder._REQ_ADS_REWARD_REWARD(this, OnRewarded, _ => AskForLadder());
         }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_CurrentRewardGroup, "InBox/CurrentRewardGroup");
-        Bind(out m_CurrentReward, "InBox/CurrentRewardGroup/Prize");
-        Bind(out m_CoolTimeGroup, "InBox/CoolTimeGroup");
-        Bind(out m_RemainTime, "InBox/CoolTimeGroup/Text_RemainTime");
-        Bind(out m_AdsBtn, "InBox/AdsBtn");
-        Bind(out m_DisAdsBtn, "InBox/DisAdsBtn");
-        m_RewardList = [.. Find<SceneObject>("InBox/RewardListGroup").GetAllInChildren<AdRewardStep>()];
     }
 
     protected override void OnOpen()

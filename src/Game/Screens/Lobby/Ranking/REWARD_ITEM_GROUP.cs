@@ -3,7 +3,7 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>What a range of ranks brings at the end of a derby season.</summary>
 public sealed class REWARD_ITEM_GROUP : TPUIObject
 {
-    private RewardCell[] m_Items = [];
+    [At(".")] private readonly RewardCell[] m_Items = [];
 
     public void FillData(HRDerbyRewarData? row)
     {
@@ -12,6 +12,4 @@ public sealed class REWARD_ITEM_GROUP : TPUIObject
             item.Show(row?.m_RewardDP1.ElementAtOrDefault(i) ?? default);
         }
     }
-
-    protected override void OnBind() => m_Items = [.. Root.GetAllInChildren<RewardCell>()];
 }

@@ -8,10 +8,10 @@ public sealed class TPU2_RankListPopup : TPUIObject
     /// <summary>The rows that stay in sight above the user's own when the list goes there.</summary>
     private const int RowsAbove = 3;
 
-    private CommonRankItemContentFiller m_ContentFiller = null!;
-    private CommonRankItem m_Mine = null!;
-    private SceneObject m_MineGroup = null!;
-    private SceneObject m_Nobody = null!;
+    [At("RankListGroup/RankItemFiller")] private readonly CommonRankItemContentFiller m_ContentFiller = null!;
+    [At("RankListGroup/Mine/Row")] private readonly CommonRankItem m_Mine = null!;
+    [At("RankListGroup/Mine")] private readonly SceneObject m_MineGroup = null!;
+    [At("Nobody")] private readonly SceneObject m_Nobody = null!;
 
     /// <summary>Below 0 when the user's team is not among the hundred.</summary>
     private int PlaceOfMine =>
@@ -38,13 +38,5 @@ public sealed class TPU2_RankListPopup : TPUIObject
         {
             m_ContentFiller.GoToListItem(Math.Max(0, PlaceOfMine - RowsAbove));
         }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_ContentFiller, "RankListGroup/RankItemFiller");
-        Bind(out m_MineGroup, "RankListGroup/Mine");
-        Bind(out m_Mine, "RankListGroup/Mine/Row");
-        Bind(out m_Nobody, "Nobody");
     }
 }

@@ -5,8 +5,8 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>Face, body and style of another team's own player, on sliders that cannot be moved.</summary>
 public sealed class TPU2_RankUserCustomize(RivalModel model) : TPUIObject
 {
-    private readonly LookEditor m_LookEditor = new(model);
-    private Toggle[] m_Menu = [];
+    [At("Pages")] private readonly LookEditor m_LookEditor = new(model);
+    [At("Menu")] private readonly Toggle[] m_Menu = [];
 
     public bool HasChoice => Array.Exists(m_Menu, toggle => toggle.IsOn);
 
@@ -32,11 +32,5 @@ public sealed class TPU2_RankUserCustomize(RivalModel model) : TPUIObject
         }
 
         return page is not null;
-    }
-
-    protected override void OnBind()
-    {
-        Attach(m_LookEditor, "Pages");
-        m_Menu = [.. Find<SceneObject>("Menu").GetAllInChildren<Toggle>()];
     }
 }

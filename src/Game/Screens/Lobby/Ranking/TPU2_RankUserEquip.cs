@@ -6,8 +6,10 @@ namespace Longball.Game.Screens.Lobby;
 public sealed class TPU2_RankUserEquip(RivalModel model) : TPUIObject
 {
     private readonly TPU2_PlayerDetailViewPopup m_DetailViewPopup = new();
-    private HEquipPlayer[] m_EquipPlayerUIList = [];
-    private TileMenu m_Menu = null!;
+    [At("PlayerSlotGroup/Slot_{Batter,Pitcher1,Pitcher2,Pitcher3}")]
+    private readonly HEquipPlayer[] m_EquipPlayerUIList = [];
+
+    [At("Menu")] private readonly TileMenu m_Menu = null!;
     private HEquipPlayer? m_ClickedPlayerUI;
 
     public bool HasChoice => m_ClickedPlayerUI is not null;
@@ -56,12 +58,6 @@ public sealed class TPU2_RankUserEquip(RivalModel model) : TPUIObject
 
         Open(m_DetailViewPopup).FillData(card);
         return true;
-    }
-
-    protected override void OnBind()
-    {
-        m_EquipPlayerUIList = HEquipPlayer.LineUpOf(Find<SceneObject>("PlayerSlotGroup"));
-        Bind(out m_Menu, "Menu");
     }
 
     protected override void OnUpdate() => m_Menu.StandOn(m_ClickedPlayerUI, (RectTransform)Root.Transform);

@@ -8,8 +8,8 @@ namespace Longball.Game.Screens.Lobby;
 public sealed class TPU2_RankUserItemEquip(RivalModel model) : TPUIObject
 {
     private readonly TPU2_EquipItem_Info_Popup m_EquipInfoPopup = new();
-    private HEquipItem[] m_EquipItemUIList = [];
-    private TileMenu m_Menu = null!;
+    [At("EquipSlotGroup/Slot_{1..8}")] private readonly HEquipItem[] m_EquipItemUIList = [];
+    [At("Menu")] private readonly TileMenu m_Menu = null!;
     private uint[] m_Worn = [];
     private int m_Clicked = -1;
 
@@ -54,12 +54,6 @@ public sealed class TPU2_RankUserItemEquip(RivalModel model) : TPUIObject
 
         Open(m_EquipInfoPopup).FillData(m_Worn[m_Clicked]);
         return true;
-    }
-
-    protected override void OnBind()
-    {
-        m_EquipItemUIList = HEquipItem.WornIn(Find<SceneObject>("EquipSlotGroup"));
-        Bind(out m_Menu, "Menu");
     }
 
     protected override void OnUpdate() =>

@@ -18,13 +18,13 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
     ];
 
     private readonly RivalModel m_Model = new();
-    private readonly TPU2_RankUserTopbar m_TopBar = new();
-    private readonly TPU2_RankListPopup m_RankList = new();
-    private readonly TPU2_RankUserEquip m_PlayerEquip;
-    private readonly TPU2_RankUserItemEquip m_ItemEquip;
-    private readonly TPU2_RankUserCustomize m_PlayerCustomize;
-    private Toggle m_DerbyTab = null!;
-    private Toggle m_VersusTab = null!;
+    [At("TopBar_Sample")] private readonly TPU2_RankUserTopbar m_TopBar = new();
+    [At("ContentsGroup/RankingList")] private readonly TPU2_RankListPopup m_RankList = new();
+    [At("ContentsGroup/PlayerGroup")] private readonly TPU2_RankUserEquip m_PlayerEquip;
+    [At("ContentsGroup/EquipGroup")] private readonly TPU2_RankUserItemEquip m_ItemEquip;
+    [At("ContentsGroup/CustomizeGroup")] private readonly TPU2_RankUserCustomize m_PlayerCustomize;
+    [At("ContentsGroup/RankingList/Lists/Derby")] private readonly Toggle m_DerbyTab = null!;
+    [At("ContentsGroup/RankingList/Lists/Versus")] private readonly Toggle m_VersusTab = null!;
     private VEXIL_TEAM_INFO m_BattleTeamData = new();
     private RANK_USER_PAGE m_CurrPage;
 
@@ -111,17 +111,6 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
     {
         m_Model.DestroyPlayer();
         ForgetTeam();
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_DerbyTab, "ContentsGroup/RankingList/Lists/Derby");
-        Bind(out m_VersusTab, "ContentsGroup/RankingList/Lists/Versus");
-        Attach(m_RankList, "ContentsGroup/RankingList");
-        Attach(m_PlayerEquip, "ContentsGroup/PlayerGroup");
-        Attach(m_ItemEquip, "ContentsGroup/EquipGroup");
-        Attach(m_PlayerCustomize, "ContentsGroup/CustomizeGroup");
-        Attach(m_TopBar, "TopBar_Sample");
     }
 
     protected override void OnOpen() => FadeIn();

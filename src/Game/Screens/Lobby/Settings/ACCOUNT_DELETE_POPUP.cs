@@ -3,13 +3,13 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>Deletes the account, in two steps: a warning, and then a tick for each thing that will be lost.</summary>
-public sealed class ACCOUNT_DELETE_POPUP()
-    : Popup(Control.eBTC_SETTING_ACCOUNT_DELETE_POPUP_CLOSE, "Jq_Sample/New/Settings/DeletePopup")
+[Layout("Jq_Sample/New/Settings/DeletePopup")]
+public sealed class ACCOUNT_DELETE_POPUP() : Popup(Control.eBTC_SETTING_ACCOUNT_DELETE_POPUP_CLOSE)
 {
-    private SceneObject m_InBox1 = null!;
-    private SceneObject m_InBox2 = null!;
-    private SceneObject m_FinOK_Disabled_Btn = null!;
-    private SceneObject m_FinOKBtn = null!;
+    [At("Panel/InBoxGroup1")] private readonly SceneObject m_InBox1 = null!;
+    [At("Panel/InBoxGroup2")] private readonly SceneObject m_InBox2 = null!;
+    [At("Panel/InBoxGroup2/DisableOkBtn")] private readonly SceneObject m_FinOK_Disabled_Btn = null!;
+    [At("Panel/InBoxGroup2/OkBtn")] private readonly SceneObject m_FinOKBtn = null!;
 
     public override bool OnClick(Control iButton)
     {
@@ -31,14 +31,6 @@ public sealed class ACCOUNT_DELETE_POPUP()
         m_FinOKBtn.SetActive(allAgreed);
         m_FinOK_Disabled_Btn.SetActive(!allAgreed);
         return true;
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_InBox1, "Panel/InBoxGroup1");
-        Bind(out m_InBox2, "Panel/InBoxGroup2");
-        Bind(out m_FinOK_Disabled_Btn, "Panel/InBoxGroup2/DisableOkBtn");
-        Bind(out m_FinOKBtn, "Panel/InBoxGroup2/OkBtn");
     }
 
     private void SetActivePopup(bool second)

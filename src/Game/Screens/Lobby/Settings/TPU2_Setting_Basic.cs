@@ -9,12 +9,13 @@ public sealed class TPU2_Setting_Basic : TPUIObject
     private readonly TPU_Setting_ChangeCountryPopup m_ChangeCountryPopup;
     private readonly TPU2_Setting_Language_Popup m_LanguagePopup = new();
     private readonly ACCOUNT_DELETE_POPUP m_DeleteAccountPopup = new();
-    private Text m_Nationality = null!;
-    private Image m_Flag = null!;
-    private Text m_CountryHint = null!;
-    private Text m_LanguageText = null!;
-    private Toggle m_GoogleLogin = null!;
-    private Toggle m_AppleLogin = null!;
+    [At("OPNation/SelectButton/Text")] private readonly Text m_Nationality = null!;
+    [At("OPNation/SelectButton/Flag")] private readonly Image m_Flag = null!;
+    [At("OPNation/Hint")] private readonly Text m_CountryHint = null!;
+    [At("OPLanguage/SelectButton/Text")] private readonly Text m_LanguageText = null!;
+    [At("OPGoogle/Toggle")] private readonly Toggle m_GoogleLogin = null!;
+    [At("OPApple/Toggle")] private readonly Toggle m_AppleLogin = null!;
+    [At("OPDeviceID/DeviceID")] private readonly Text m_DeviceId = null!;
 
     public TPU2_Setting_Basic() => m_ChangeCountryPopup = new(UpdateNationality);
 
@@ -50,13 +51,7 @@ public sealed class TPU2_Setting_Basic : TPUIObject
 
     protected override void OnBind()
     {
-        Bind(out m_Nationality, "OPNation/SelectButton/Text");
-        Bind(out m_Flag, "OPNation/SelectButton/Flag");
-        Bind(out m_CountryHint, "OPNation/Hint");
-        Bind(out m_LanguageText, "OPLanguage/SelectButton/Text");
-        Bind(out m_GoogleLogin, "OPGoogle/Toggle");
-        Bind(out m_AppleLogin, "OPApple/Toggle");
-        Find<Text>("OPDeviceID/DeviceID").Value = ShortDeviceId();
+        m_DeviceId.Value = ShortDeviceId();
         m_LanguageText.Value = Texts.LanguageLabels[(int)GAME_OPTION_MANAGER.LANGUAGE_TYPE];
         UpdateNationality();
         UpdateLogin();

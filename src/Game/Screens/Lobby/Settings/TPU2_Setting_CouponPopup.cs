@@ -4,10 +4,10 @@ namespace Longball.Game.Screens.Lobby;
 
 /// <summary>Takes the code of a coupon. A message box tells what became of it.</summary>
 /// <param name="refused">Has to open it again, which then shows the code, to be mended.</param>
-public sealed class TPU2_Setting_CouponPopup(Action refused)
-    : Popup(Control.eBTC_SETTING_COMPANY_COUPON_CANCEL, "Jq_Sample/New/Settings/CouponPopup")
+[Layout("Jq_Sample/New/Settings/CouponPopup")]
+public sealed class TPU2_Setting_CouponPopup(Action refused) : Popup(Control.eBTC_SETTING_COMPANY_COUPON_CANCEL)
 {
-    private InputField m_MessageInput = null!;
+    [At("Panel/InputField")] private readonly InputField m_MessageInput = null!;
     private string m_Refused = "";
 
     public override bool OnClick(Control iButton)
@@ -26,8 +26,6 @@ public sealed class TPU2_Setting_CouponPopup(Action refused)
         Close();
         return true;
     }
-
-    protected override void OnBind() => Bind(out m_MessageInput, "Panel/InputField");
 
     protected override void OnOpen()
     {

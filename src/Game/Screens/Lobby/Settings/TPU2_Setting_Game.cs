@@ -5,6 +5,15 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>The page about how the game plays and looks. Each change takes effect and is kept at once.</summary>
 public sealed class TPU2_Setting_Game : TPUIObject
 {
+    [At("OPStickValue/Slider")] private readonly Slider m_Stick = null!;
+    [At("OPCrowd/Slider")] private readonly Slider m_Crowd = null!;
+    [At("OPStat/Toggle")] private readonly Toggle m_Stats = null!;
+    [At("OPPush/Toggle")] private readonly Toggle m_Push = null!;
+    [At("OPNightPush/Toggle")] private readonly Toggle m_NightPush = null!;
+    [At("OPUnit/SelectButton")] private readonly Toggle[] m_Units = [];
+    [At("OPFrame/SelectButton")] private readonly Toggle[] m_FrameRates = [];
+    [At("OPQuality/SelectButton")] private readonly Toggle[] m_Qualities = [];
+
     public override bool OnValueChange(Control iControl, float fValue)
     {
         switch (iControl)
@@ -62,16 +71,13 @@ public sealed class TPU2_Setting_Game : TPUIObject
 
     protected override void OnBind()
     {
-        Find<Slider>("OPStickValue/Slider").SetSilently(GAME_OPTION_MANAGER.STICK_OPTION);
-        Find<Slider>("OPCrowd/Slider").SetSilently(GAME_OPTION_MANAGER.CROWD_AMOUNT);
-        Choose("OPUnit", GAME_OPTION_MANAGER.UsesFeet ? 1 : 0);
-        Choose("OPFrame", GAME_OPTION_MANAGER.VSYNC_COUNT == 0 ? 0 : 1);
-        Choose("OPQuality", GAME_OPTION_MANAGER.QUALITY);
-        Find<Toggle>("OPStat/Toggle").SetSilently(GAME_OPTION_MANAGER.USE_PLAYER_SHOW_STAT);
-        Find<Toggle>("OPPush/Toggle").SetSilently(GAME_OPTION_MANAGER.PUSH_ON);
-        Find<Toggle>("OPNightPush/Toggle").SetSilently(GAME_OPTION_MANAGER.NIGHT_PUSH_ON);
+        m_Stick.SetSilently(GAME_OPTION_MANAGER.STICK_OPTION);
+        m_Crowd.SetSilently(GAME_OPTION_MANAGER.CROWD_AMOUNT);
+        m_Units[GAME_OPTION_MANAGER.UsesFeet ? 1 : 0].SetSilently(true);
+        m_FrameRates[GAME_OPTION_MANAGER.VSYNC_COUNT == 0 ? 0 : 1].SetSilently(true);
+        m_Qualities[GAME_OPTION_MANAGER.QUALITY].SetSilently(true);
+        m_Stats.SetSilently(GAME_OPTION_MANAGER.USE_PLAYER_SHOW_STAT);
+        m_Push.SetSilently(GAME_OPTION_MANAGER.PUSH_ON);
+        m_NightPush.SetSilently(GAME_OPTION_MANAGER.NIGHT_PUSH_ON);
     }
-
-    private void Choose(string row, int value) =>
-        Find<SceneObject>($"{row}/SelectButton").Children[value].Get<Toggle>()!.SetSilently(true);
 }

@@ -6,6 +6,7 @@ namespace Longball.Game.Screens.Lobby;
 public sealed class TPU2_Setting_Help : TPUIObject
 {
     private readonly TPU2_Setting_CouponPopup m_CouponPopup;
+    [At("OPVersion/VersionText")] private readonly Text m_Version = null!;
 
     public TPU2_Setting_Help() => m_CouponPopup = new TPU2_Setting_CouponPopup(refused: () =>
     {
@@ -36,5 +37,5 @@ public sealed class TPU2_Setting_Help : TPUIObject
         }
     }
 
-    protected override void OnBind() => Find<Text>("OPVersion/VersionText").Value = App.Version;
+    protected override void OnBind() => m_Version.Value = App.Version;
 }

@@ -6,9 +6,11 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>
 /// The list of languages. A new one is on every screen at once, which is why the game starts over from the title.
 /// </summary>
-public sealed class TPU2_Setting_Language_Popup()
-    : Popup(Control.eBTC_SETTING_LANGUAGE_POPUP_CLOSE, "Jq_Sample/New/Settings/LanguagePopup")
+[Layout("Jq_Sample/New/Settings/LanguagePopup")]
+public sealed class TPU2_Setting_Language_Popup() : Popup(Control.eBTC_SETTING_LANGUAGE_POPUP_CLOSE)
 {
+    [At("Panel/Content")] private readonly Toggle[] m_Choices = [];
+
     private static readonly (Control Control, Language Language)[] s_languages =
     [
         (Control.eBTC_SETTING_LANGUAGE_KOREAN, Language.E_KR),
@@ -48,7 +50,7 @@ public sealed class TPU2_Setting_Language_Popup()
     protected override void OnOpen()
     {
         m_SelectLangType = GAME_OPTION_MANAGER.LANGUAGE_TYPE;
-        Find<SceneObject>("Panel/Content").Children[(int)m_SelectLangType].Get<Toggle>()!.SetSilently(true);
+        m_Choices[(int)m_SelectLangType].SetSilently(true);
     }
 
     private void Apply()

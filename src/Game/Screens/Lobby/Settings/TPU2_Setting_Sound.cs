@@ -8,6 +8,11 @@ namespace Longball.Game.Screens.Lobby;
 /// </summary>
 public sealed class TPU2_Setting_Sound : TPUIObject
 {
+    [At("OPMusic/Toggle")] private readonly Toggle m_Music = null!;
+    [At("OPEffect/Toggle")] private readonly Toggle m_Effects = null!;
+    [At("OPEnv/Toggle")] private readonly Toggle m_Surroundings = null!;
+    [At("OPAnounce/Toggle")] private readonly Toggle m_Commentary = null!;
+
     public override bool OnValueChange(Control iControl, bool bOn)
     {
         switch (iControl)
@@ -28,9 +33,9 @@ public sealed class TPU2_Setting_Sound : TPUIObject
 
     protected override void OnBind()
     {
-        Find<Toggle>("OPMusic/Toggle").SetSilently(GAME_OPTION_MANAGER.BGM_SOUND_ON);
-        Find<Toggle>("OPEffect/Toggle").SetSilently(GAME_OPTION_MANAGER.EFFECT_SOUND_ON);
-        Find<Toggle>("OPEnv/Toggle").SetSilently(GAME_OPTION_MANAGER.AMBIENT_SOUND_ON);
-        Find<Toggle>("OPAnounce/Toggle").SetSilently(GAME_OPTION_MANAGER.COMMENTARY_SOUND_ON);
+        m_Music.SetSilently(GAME_OPTION_MANAGER.BGM_SOUND_ON);
+        m_Effects.SetSilently(GAME_OPTION_MANAGER.EFFECT_SOUND_ON);
+        m_Surroundings.SetSilently(GAME_OPTION_MANAGER.AMBIENT_SOUND_ON);
+        m_Commentary.SetSilently(GAME_OPTION_MANAGER.COMMENTARY_SOUND_ON);
     }
 }

@@ -7,10 +7,10 @@ namespace Longball.Game.Screens.Lobby;
     Enter = UI2_EVENT.eUE_MAIN_2_SETTING, Leave = UI2_EVENT.eUE_SETTING_2_MAIN)]
 public sealed class TPUI2Group_Setting : TPUI2Group
 {
-    private readonly TPU2_Setting_Basic m_Basic = new();
-    private readonly TPU2_Setting_Game m_Game = new();
-    private readonly TPU2_Setting_Sound m_Sound = new();
-    private readonly TPU2_Setting_Help m_Help = new();
+    [At("InBox/OptionContents")] private readonly TPU2_Setting_Basic m_Basic = new();
+    [At("InBox/Game_Contents_new")] private readonly TPU2_Setting_Game m_Game = new();
+    [At("InBox/Sound_Notification_Contents_new")] private readonly TPU2_Setting_Sound m_Sound = new();
+    [At("InBox/HelpContents_new")] private readonly TPU2_Setting_Help m_Help = new();
 
     public override Control BackButton => Control.eBTC_SETTING_CLOSE;
 
@@ -50,14 +50,6 @@ public sealed class TPUI2Group_Setting : TPUI2Group
         {
             UI.SetUILock(true);
         }
-    }
-
-    protected override void OnBind()
-    {
-        Attach(m_Basic, "InBox/OptionContents");
-        Attach(m_Game, "InBox/Game_Contents_new");
-        Attach(m_Sound, "InBox/Sound_Notification_Contents_new");
-        Attach(m_Help, "InBox/HelpContents_new");
     }
 
     protected override void OnOpen() => FadeIn();

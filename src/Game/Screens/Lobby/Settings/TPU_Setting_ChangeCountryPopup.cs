@@ -4,14 +4,14 @@ namespace Longball.Game.Screens.Lobby;
 
 /// <summary>The flags that a team can play under. The first change is free, and each further one dearer.</summary>
 /// <param name="changed">Called when the team has a new country.</param>
-public sealed class TPU_Setting_ChangeCountryPopup(Action changed)
-    : Popup(Control.eBTC_SETTING_NATIONALITY_POPUP_CLOSE, "Jq_Sample/New/Settings/CountryPopup")
+[Layout("Jq_Sample/New/Settings/CountryPopup")]
+public sealed class TPU_Setting_ChangeCountryPopup(Action changed) : Popup(Control.eBTC_SETTING_NATIONALITY_POPUP_CLOSE)
 {
-    private CountryItemContentFiller m_CountryItemFiller = null!;
-    private Text m_CountryName = null!;
-    private SceneObject m_ApplyBtn = null!;
-    private SceneObject m_FreeBtn = null!;
-    private ButtonMoneyData m_PayBtn = null!;
+    [At("Panel/CountryItemFiller")] private readonly CountryItemContentFiller m_CountryItemFiller = null!;
+    [At("Panel/Name")] private readonly Text m_CountryName = null!;
+    [At("Panel/ApplyBtn")] private readonly SceneObject m_ApplyBtn = null!;
+    [At("Panel/FreeBtn")] private readonly SceneObject m_FreeBtn = null!;
+    [At("Panel/PayBtn")] private readonly ButtonMoneyData m_PayBtn = null!;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
@@ -41,15 +41,6 @@ public sealed class TPU_Setting_ChangeCountryPopup(Action changed)
         m_CountryItemFiller.Select((ushort)iValue);
         FillData();
         return true;
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_CountryItemFiller, "Panel/CountryItemFiller");
-        Bind(out m_CountryName, "Panel/Name");
-        Bind(out m_ApplyBtn, "Panel/ApplyBtn");
-        Bind(out m_FreeBtn, "Panel/FreeBtn");
-        Bind(out m_PayBtn, "Panel/PayBtn");
     }
 
     protected override void OnOpen()

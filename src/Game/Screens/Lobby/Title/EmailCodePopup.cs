@@ -2,12 +2,15 @@ namespace Longball.Game.Screens.Lobby;
 
 /// <summary>Asks for the code out of an e-mail, and for a new password where the old one is lost.</summary>
 /// <param name="useCode">Gets the code, and the new password or null.</param>
-public sealed class EmailCodePopup(Func<string, string?, Task<PL_GoogleLogin>> useCode, bool isPasswordLost)
-    : MemberPopup("Account/EmailCode")
+[Layout("Account/EmailCode")]
+public sealed class EmailCodePopup(Func<string, string?, Task<PL_GoogleLogin>> useCode, bool isPasswordLost) : MemberPopup
 {
     private const float PasswordHeight = 200;
 
-    private readonly ST_TPU_ACCOUNT_CREATE_EMAIL m_Form = new();
+    [At("Panel/Form")] private readonly ST_TPU_ACCOUNT_CREATE_EMAIL m_Form = new();
+    [At("Panel/Form/Pass")] private readonly SceneObject m_Password = null!;
+    [At("Panel/Form/PassConfirm")] private readonly SceneObject m_PasswordAgain = null!;
+    [At("Panel")] private readonly RectTransform m_Panel = null!;
 
     public override bool OnClick(BTC_TYPE2 iButton)
     {
@@ -24,13 +27,11 @@ public sealed class EmailCodePopup(Func<string, string?, Task<PL_GoogleLogin>> u
 
     protected override void OnBind()
     {
-        base.OnBind();
-        Attach(m_Form, "Panel/Form");
         if (!isPasswordLost)
         {
-            Find<SceneObject>("Panel/Form/Pass").SetActive(false);
-            Find<SceneObject>("Panel/Form/PassConfirm").SetActive(false);
-            ((RectTransform)Find<SceneObject>("Panel").Transform).Height -= PasswordHeight;
+            m_Password.SetActive(false);
+            m_PasswordAgain.SetActive(false);
+            m_Panel.Height -= PasswordHeight;
         }
     }
 }

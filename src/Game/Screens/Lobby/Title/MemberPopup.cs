@@ -1,14 +1,12 @@
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>A box that signs in to the player's own account. It stays open until that succeeds or he gives up.</summary>
-public abstract class MemberPopup(string layout) : Popup(BTC_TYPE2.eBTC_EMAIL_LOGOUT, layout)
+public abstract class MemberPopup() : Popup(BTC_TYPE2.eBTC_EMAIL_LOGOUT)
 {
-    private Text m_Message = null!;
+    [At("Panel/Message")] private readonly Text m_Message = null!;
 
     /// <summary>Null until somebody has signed in.</summary>
     public PL_GoogleLogin? Login { get; private set; }
-
-    protected override void OnBind() => Bind(out m_Message, "Panel/Message");
 
     protected void Complain(string words) => m_Message.Value = words;
 

@@ -3,20 +3,14 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>The fields of a sign-in.</summary>
 public class ST_TPU_LOGIN_EMAIL : TPUIObject
 {
-    private InputField m_LoginEmail = null!;
-    private InputField m_LoginPass = null!;
+    [At("Email")] private readonly InputField m_LoginEmail = null!;
+    [At("Pass")] private readonly InputField m_LoginPass = null!;
 
     public string Name => m_LoginEmail.Value.Trim();
 
     public string Password => m_LoginPass.Value;
 
     public virtual void CleatText() => m_LoginEmail.Value = m_LoginPass.Value = "";
-
-    protected override void OnBind()
-    {
-        Bind(out m_LoginEmail, "Email");
-        Bind(out m_LoginPass, "Pass");
-    }
 }
 
 /// <summary>The fields of a new account.</summary>
@@ -24,7 +18,7 @@ public sealed class ST_TPU_ACCOUNT_CREATE_EMAIL : ST_TPU_LOGIN_EMAIL
 {
     private const int ShortestPassword = 8;
 
-    private InputField m_LoginPassConfirm = null!;
+    [At("PassConfirm")] private readonly InputField m_LoginPassConfirm = null!;
 
     /// <summary>What is wrong with the password; null when nothing is.</summary>
     public TextId? Flaw => this switch
@@ -39,23 +33,17 @@ public sealed class ST_TPU_ACCOUNT_CREATE_EMAIL : ST_TPU_LOGIN_EMAIL
         base.CleatText();
         m_LoginPassConfirm.Value = "";
     }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_LoginPassConfirm, "PassConfirm");
-    }
 }
 
 /// <summary>
 /// Signs in to the player's own account, or makes one. It stays open until that succeeds or the player gives up.
 /// </summary>
 /// <param name="signIn">Gets the name, the password and whether the account is new. Without it the buttons do nothing.</param>
-public sealed class ST_TPU_LOGIN_POPUP(Func<string, string, bool, Task<PL_GoogleLogin>>? signIn = null)
-    : MemberPopup("UI/Prefabs/TPU/FirebaseEmail")
+[Layout("UI/Prefabs/TPU/FirebaseEmail")]
+public sealed class ST_TPU_LOGIN_POPUP(Func<string, string, bool, Task<PL_GoogleLogin>>? signIn = null) : MemberPopup
 {
-    private readonly ST_TPU_LOGIN_EMAIL m_LoginDialog = new();
-    private readonly ST_TPU_ACCOUNT_CREATE_EMAIL m_AccountCreateDialog = new();
+    [At("Panel/Login")] private readonly ST_TPU_LOGIN_EMAIL m_LoginDialog = new();
+    [At("Panel/Create")] private readonly ST_TPU_ACCOUNT_CREATE_EMAIL m_AccountCreateDialog = new();
 
     public override bool OnClick(BTC_TYPE2 iButton)
     {
@@ -68,13 +56,6 @@ public sealed class ST_TPU_LOGIN_POPUP(Func<string, string, bool, Task<PL_Google
             case BTC_TYPE2.eBTC_CREATE_ACCOUNT: SignIn(m_AccountCreateDialog, isNew: true); return true;
             default: return false;
         }
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Attach(m_LoginDialog, "Panel/Login");
-        Attach(m_AccountCreateDialog, "Panel/Create");
     }
 
     private void ShowDialog(ST_TPU_LOGIN_EMAIL shown, ST_TPU_LOGIN_EMAIL hidden)

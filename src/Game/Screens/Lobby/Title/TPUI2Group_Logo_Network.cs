@@ -7,15 +7,15 @@ namespace Longball.Game.Screens.Lobby;
 [Screen(TPUI2_GROUP.eT2G_LOGO_NETWORK, "_NR/UI/Prefabs/UIGroup/UIGroup_Logo_new2")]
 public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
 {
-    private readonly TPU2_MainTenancePopup m_MaintenancePopup = new();
-    private ClipPlayer m_Animator = null!;
-    private SceneObject m_Conditions = null!;
-    private SceneObject m_AgreeButton = null!;
-    private SceneObject m_ButtonGroup = null!;
-    private SceneObject m_StartButton = null!;
-    private Toggle m_TermofUse = null!;
-    private Toggle m_PersonalInfo = null!;
-    private Text m_VersionText = null!;
+    [At("Panel/MaintenancePopup")] private readonly TPU2_MainTenancePopup m_MaintenancePopup = new();
+    [At("Panel")] private readonly ClipPlayer m_Animator = null!;
+    [At("Panel/Conditions")] private readonly SceneObject m_Conditions = null!;
+    [At("Panel/AgreeBtn")] private readonly SceneObject m_AgreeButton = null!;
+    [At("Panel/ButtonGroup")] private readonly SceneObject m_ButtonGroup = null!;
+    [At("Panel/TouchButton")] private readonly SceneObject m_StartButton = null!;
+    [At("Panel/Conditions/TermsofuseGroup/Toggle")] private readonly Toggle m_TermofUse = null!;
+    [At("Panel/Conditions/PIGroup/Toggle")] private readonly Toggle m_PersonalInfo = null!;
+    [At("Panel/VersionText")] private readonly Text m_VersionText = null!;
 
     public override BTC_TYPE2 EnterButton =>
         m_StartButton.ActiveSelf ? BTC_TYPE2.eBTC_ONLINE_PLAY : BTC_TYPE2.eBTC_NONE;
@@ -74,19 +74,6 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
             case UI2_EVENT.eUE_LOGO_APPLICATION_QUIT_START: Then(UI2_EVENT.eUE_LOGO_APPLICATION_QUIT_START_END, 1); break;
             case UI2_EVENT.eUE_LOGO_APPLICATION_QUIT_START_END: App.Quit(); break;
         }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Animator, "Panel");
-        Bind(out m_Conditions, "Panel/Conditions");
-        Bind(out m_TermofUse, "Panel/Conditions/TermsofuseGroup/Toggle");
-        Bind(out m_PersonalInfo, "Panel/Conditions/PIGroup/Toggle");
-        Bind(out m_AgreeButton, "Panel/AgreeBtn");
-        Bind(out m_ButtonGroup, "Panel/ButtonGroup");
-        Bind(out m_StartButton, "Panel/TouchButton");
-        Bind(out m_VersionText, "Panel/VersionText");
-        Attach(m_MaintenancePopup, "Panel/MaintenancePopup");
     }
 
     protected override void OnOpen()

@@ -11,22 +11,22 @@ public abstract class PackTile : TPUIObject
         [ITEM_TYPE2.E_RANK_BALL] = (Texts.RankBalls, 40000004, "Rankball"),
     };
 
-    private SceneObject m_PlayerCard = null!;
-    private PlayerCardItem m_Card = null!;
-    private SceneObject m_NewCard = null!;
-    private Text m_CardAmount = null!;
+    [At("Card/Face/PlayerCard")] private readonly SceneObject m_PlayerCard = null!;
+    [At("Card/Face/PlayerCard")] private readonly PlayerCardItem m_Card = null!;
+    [At("Card/Face/PlayerCard/New")] private readonly SceneObject m_NewCard = null!;
+    [At("Card/Face/PlayerCard/Amount/Text")] private readonly Text m_CardAmount = null!;
 
-    private SceneObject m_ItemCard = null!;
-    private Image m_ItemBack = null!;
-    private RawImage m_ItemIcon = null!;
-    private SceneObject m_NewItem = null!;
-    private Text m_ItemName = null!;
-    private Text m_ItemAmount = null!;
+    [At("Card/Face/ItemCard")] private readonly SceneObject m_ItemCard = null!;
+    [At("Card/Face/ItemCard")] private readonly Image m_ItemBack = null!;
+    [At("Card/Face/ItemCard/Icon")] private readonly RawImage m_ItemIcon = null!;
+    [At("Card/Face/ItemCard/New")] private readonly SceneObject m_NewItem = null!;
+    [At("Card/Face/ItemCard/Name")] private readonly Text m_ItemName = null!;
+    [At("Card/Face/ItemCard/Amount")] private readonly Text m_ItemAmount = null!;
 
-    private SceneObject m_ExchangeCard = null!;
-    private readonly Image[] m_ExchangeGrade = new Image[2];
-    private Text m_OverCount = null!;
-    private Text m_RubyAmount = null!;
+    [At("Card/Face/ExchangeCard")] private readonly SceneObject m_ExchangeCard = null!;
+    [At("Card/Face/ExchangeCard/{Frame,Cards}")] private readonly Image[] m_ExchangeGrade = [];
+    [At("Card/Face/ExchangeCard/Over")] private readonly Text m_OverCount = null!;
+    [At("Card/Face/ExchangeCard/Rubies")] private readonly Text m_RubyAmount = null!;
 
     /// <summary>Of a card, the player whom the user holds by now.</summary>
     public void FillData(PACK_ITEM_DATA entry)
@@ -67,25 +67,6 @@ public abstract class PackTile : TPUIObject
         m_CardAmount.Value = $"x{entry.m_AddCount}";
     }
 
-    protected override void OnBind()
-    {
-        Bind(out m_PlayerCard, "Card/Face/PlayerCard");
-        Bind(out m_Card, "Card/Face/PlayerCard");
-        Bind(out m_NewCard, "Card/Face/PlayerCard/New");
-        Bind(out m_CardAmount, "Card/Face/PlayerCard/Amount/Text");
-        Bind(out m_ItemCard, "Card/Face/ItemCard");
-        Bind(out m_ItemBack, "Card/Face/ItemCard");
-        Bind(out m_ItemIcon, "Card/Face/ItemCard/Icon");
-        Bind(out m_NewItem, "Card/Face/ItemCard/New");
-        Bind(out m_ItemName, "Card/Face/ItemCard/Name");
-        Bind(out m_ItemAmount, "Card/Face/ItemCard/Amount");
-        Bind(out m_ExchangeCard, "Card/Face/ExchangeCard");
-        Bind(out m_ExchangeGrade[0], "Card/Face/ExchangeCard/Frame");
-        Bind(out m_ExchangeGrade[1], "Card/Face/ExchangeCard/Cards");
-        Bind(out m_OverCount, "Card/Face/ExchangeCard/Over");
-        Bind(out m_RubyAmount, "Card/Face/ExchangeCard/Rubies");
-    }
-
     private void ShowThing(string name, uint icon, string back, string amount)
     {
         m_ItemBack.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_GACHA, $"FX_Gacha_CardBack_{back}");
@@ -105,11 +86,12 @@ public abstract class PackTile : TPUIObject
 }
 
 /// <summary>A tile of the result list. A card's opens its details.</summary>
+[Layout("_NR/UI/Prefabs/Unit/PackTile")]
 public sealed class TPU2_UIPackResultItem : PackTile
 {
-    private BTClickEvent2 m_Button = null!;
-    private ClipPlayer m_Clips = null!;
-    private Image m_Flash = null!;
+    [At("Card/Face/Button")] private readonly BTClickEvent2 m_Button = null!;
+    [At("Card")] private readonly ClipPlayer m_Clips = null!;
+    [At("Card/Flash")] private readonly Image m_Flash = null!;
     private bool m_IsCard;
 
     public void Reveal()
@@ -118,14 +100,7 @@ public sealed class TPU2_UIPackResultItem : PackTile
         SoundManager.Instance.PlayEffect(m_IsCard ? AUDIO_CLIP.eff_gacha2_cardFlip : AUDIO_CLIP.eff_rewarditem_select);
     }
 
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_Button, "Card/Face/Button");
-        Bind(out m_Clips, "Card");
-        Bind(out m_Flash, "Card/Flash");
-        m_Button.SetValue(0);
-    }
+    protected override void OnBind() => m_Button.SetValue(0);
 
     protected override void ShowCard(PACK_ITEM_DATA entry, PlayerCard card)
     {

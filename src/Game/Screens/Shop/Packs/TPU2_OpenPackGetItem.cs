@@ -36,13 +36,13 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
         [PACKAGE_TYPE.E_BOX] = ("Box", Color.Hex(0x3CCB9B)),
     };
 
-    private readonly TPU2_UIPackItem m_PackItem = new();
-    private SceneObject m_GetItemGroup = null!;
-    private ClipPlayer m_Ani_GachaPack = null!;
-    private ClipPlayer m_Light = null!;
-    private SceneObject m_Pictures = null!;
-    private SceneObject m_ImgPackShowBannerType = null!;
-    private Text m_Name = null!;
+    [At("ItemInfo/Item")] private readonly TPU2_UIPackItem m_PackItem = new();
+    [At("ItemInfo")] private readonly SceneObject m_GetItemGroup = null!;
+    [At("Stage/Package")] private readonly ClipPlayer m_Ani_GachaPack = null!;
+    [At(".")] private readonly ClipPlayer m_Light = null!;
+    [At("Stage/Package/CardPack/Package")] private readonly SceneObject m_Pictures = null!;
+    [At("Stage/Package/CardPack/Package/CardPack/Badge_Pack")] private readonly SceneObject m_ImgPackShowBannerType = null!;
+    [At("Name/Text")] private readonly Text m_Name = null!;
     private string m_Intro = "", m_Loop = "", m_Open = "", m_Burst = "";
     private bool m_Exchanged;
     private int m_BestGrade;
@@ -98,17 +98,6 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
         {
             m_PackItem.ActiveCardTextInfo(false);
         }
-    }
-
-    protected override void OnBind()
-    {
-        Attach(m_PackItem, "ItemInfo/Item");
-        Bind(out m_Light, ".");
-        Bind(out m_GetItemGroup, "ItemInfo");
-        Bind(out m_Ani_GachaPack, "Stage/Package");
-        Bind(out m_Pictures, "Stage/Package/CardPack/Package");
-        Bind(out m_ImgPackShowBannerType, "Stage/Package/CardPack/Package/CardPack/Badge_Pack");
-        Bind(out m_Name, "Name/Text");
     }
 
     /// <summary>The light climbs a grade with each clip, and then the pack bursts.</summary>

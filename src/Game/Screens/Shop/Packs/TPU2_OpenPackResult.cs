@@ -3,7 +3,6 @@ namespace Longball.Game.Screens.Shop;
 /// <summary>Everything that came out of a pack, the best first. The tiles turn over one by one, and the best last.</summary>
 public sealed class TPU2_OpenPackResult : TPUIObject
 {
-    private const string TileLayout = "_NR/UI/Prefabs/Unit/PackTile";
     private const float TileInterval = 0.14f;
 
     /// <summary>From this grade on there is something to celebrate.</summary>
@@ -11,11 +10,11 @@ public sealed class TPU2_OpenPackResult : TPUIObject
 
     private readonly Stack<TPU2_UIPackResultItem> m_Covered = new();
     private readonly Interval m_NextTile = new(TileInterval);
-    private SceneObject m_ItemGroup = null!;
-    private Text m_Title = null!;
-    private SceneObject m_Confetti = null!;
-    private ButtonMoneyData m_Btn_AutoChange = null!;
-    private Text m_AutochanegText = null!;
+    [At("Item_Group")] private readonly SceneObject m_ItemGroup = null!;
+    [At("Title/Text")] private readonly Text m_Title = null!;
+    [At("Confetti")] private readonly SceneObject m_Confetti = null!;
+    [At("Btn_AutoChange")] private readonly ButtonMoneyData m_Btn_AutoChange = null!;
+    [At("Btn_AutoChange/Text")] private readonly Text m_AutochanegText = null!;
 
     public void FillData(string package, IReadOnlyCollection<PACK_ITEM_DATA> entries)
     {
@@ -24,7 +23,7 @@ public sealed class TPU2_OpenPackResult : TPUIObject
         foreach (PACK_ITEM_DATA entry in entries.OrderByDescending(RankOf))
         {
             var tile = new TPU2_UIPackResultItem();
-            Load(tile, TileLayout, m_ItemGroup);
+            Load(tile, m_ItemGroup);
             tile.FillData(entry);
             m_Covered.Push(tile);
         }
@@ -48,15 +47,6 @@ public sealed class TPU2_OpenPackResult : TPUIObject
     }
 
     public override void Release() => m_Covered.Clear();
-
-    protected override void OnBind()
-    {
-        Bind(out m_ItemGroup, "Item_Group");
-        Bind(out m_Title, "Title/Text");
-        Bind(out m_Confetti, "Confetti");
-        Bind(out m_Btn_AutoChange, "Btn_AutoChange");
-        Bind(out m_AutochanegText, "Btn_AutoChange/Text");
-    }
 
     protected override void OnUpdate()
     {

@@ -6,17 +6,17 @@ public sealed class TPU2_OpenPackResultMainCard() : Popup(BTC_TYPE2.eBTC_OPEN_PA
     /// <summary>Batting forms up to this one are ordinary.</summary>
     private const int LastPlainForm = 10;
 
-    private PlayerCardItem m_Player = null!;
-    private Image m_NameBar = null!;
-    private Text m_PlayerName = null!;
-    private Text m_GradeText = null!;
-    private GradeMarks m_GradeMarks = null!;
-    private SceneObject m_UnusalFormGroup = null!;
-    private PitcherStatGroup m_PitcerStatGroup = null!;
-    private SceneObject m_BatterStatGroup = null!;
-    private Text m_Power = null!;
-    private Text m_Contact = null!;
-    private Text m_Focus = null!;
+    [At("Popup/BaseInfoGroup/PlayerInfo")] private readonly PlayerCardItem m_Player = null!;
+    [At("Popup/BaseInfoGroup/NameGroup")] private readonly Image m_NameBar = null!;
+    [At("Popup/BaseInfoGroup/NameGroup/Text_Name")] private readonly Text m_PlayerName = null!;
+    [At("Popup/BaseInfoGroup/InfoGroup/Marks/CardGradeGroup/Text_Grade")] private readonly Text m_GradeText = null!;
+    [At("Popup/BaseInfoGroup/InfoGroup/Marks/CardGradeGroup")] private readonly GradeMarks m_GradeMarks = null!;
+    [At("Popup/BaseInfoGroup/InfoGroup/Marks/UnusalForm")] private readonly SceneObject m_UnusalFormGroup = null!;
+    [At("Popup/BaseInfoGroup/InfoGroup/StatGroup/PitcherStatGroup")] private readonly PitcherStatGroup m_PitcerStatGroup = null!;
+    [At("Popup/BaseInfoGroup/InfoGroup/StatGroup/BatterStatGroup")] private readonly SceneObject m_BatterStatGroup = null!;
+    [At("Popup/BaseInfoGroup/InfoGroup/StatGroup/BatterStatGroup/Power/Value")] private readonly Text m_Power = null!;
+    [At("Popup/BaseInfoGroup/InfoGroup/StatGroup/BatterStatGroup/Contact/Value")] private readonly Text m_Contact = null!;
+    [At("Popup/BaseInfoGroup/InfoGroup/StatGroup/BatterStatGroup/Focus/Value")] private readonly Text m_Focus = null!;
 
     public void FillData(PlayerCard card)
     {
@@ -38,20 +38,5 @@ public sealed class TPU2_OpenPackResultMainCard() : Popup(BTC_TYPE2.eBTC_OPEN_PA
         {
             m_PitcerStatGroup.FillPitchingStat(card);
         }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Player, "Popup/BaseInfoGroup/PlayerInfo");
-        Bind(out m_NameBar, "Popup/BaseInfoGroup/NameGroup");
-        Bind(out m_PlayerName, "Popup/BaseInfoGroup/NameGroup/Text_Name");
-        Bind(out m_UnusalFormGroup, "Popup/BaseInfoGroup/InfoGroup/Marks/UnusalForm");
-        Bind(out m_GradeText, "Popup/BaseInfoGroup/InfoGroup/Marks/CardGradeGroup/Text_Grade");
-        Bind(out m_PitcerStatGroup, "Popup/BaseInfoGroup/InfoGroup/StatGroup/PitcherStatGroup");
-        Bind(out m_BatterStatGroup, "Popup/BaseInfoGroup/InfoGroup/StatGroup/BatterStatGroup");
-        Bind(out m_Power, "Popup/BaseInfoGroup/InfoGroup/StatGroup/BatterStatGroup/Power/Value");
-        Bind(out m_Contact, "Popup/BaseInfoGroup/InfoGroup/StatGroup/BatterStatGroup/Contact/Value");
-        Bind(out m_Focus, "Popup/BaseInfoGroup/InfoGroup/StatGroup/BatterStatGroup/Focus/Value");
-        Bind(out m_GradeMarks, "Popup/BaseInfoGroup/InfoGroup/Marks/CardGradeGroup");
     }
 }

@@ -3,23 +3,13 @@ namespace Longball.Game.Screens.Shop;
 /// <summary>The large card in place of the pack, for showing the contents one at a time.</summary>
 public sealed class TPU2_UIPackItem : PackTile
 {
-    private SceneObject m_TextInfo = null!;
-    private Text m_GradeName = null!;
-    private Text m_Count = null!;
-    private Image m_Position = null!;
-    private Image m_StatIcon = null!;
+    [At("TextInfo")] private readonly SceneObject m_TextInfo = null!;
+    [At("TextInfo/Name")] private readonly Text m_GradeName = null!;
+    [At("TextInfo/Count")] private readonly Text m_Count = null!;
+    [At("TextInfo/Position")] private readonly Image m_Position = null!;
+    [At("TextInfo/Stat")] private readonly Image m_StatIcon = null!;
 
     public void ActiveCardTextInfo(bool bActive) => m_TextInfo.SetActive(bActive);
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_TextInfo, "TextInfo");
-        Bind(out m_GradeName, "TextInfo/Name");
-        Bind(out m_Count, "TextInfo/Count");
-        Bind(out m_Position, "TextInfo/Position");
-        Bind(out m_StatIcon, "TextInfo/Stat");
-    }
 
     protected override void ShowThing(PACK_ITEM_DATA entry)
     {

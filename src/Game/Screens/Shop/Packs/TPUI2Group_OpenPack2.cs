@@ -16,15 +16,15 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
     /// <summary>The lowest grade that is presented in person.</summary>
     private const int ShowcaseGrade = 4;
 
-    private readonly TPU2_OpenPackGetItem m_GetItem = new();
-    private readonly TPU2_OpenPackResult m_Result = new();
+    [At("ContentsGroup/GetItemGroup")] private readonly TPU2_OpenPackGetItem m_GetItem = new();
+    [At("ContentsGroup/ResultGroup")] private readonly TPU2_OpenPackResult m_Result = new();
     private readonly TPU2_OpenPackResult3D m_Result3D = new();
-    private readonly TPU2_OpenPackResultMainCard m_ResultMainCard = new();
+    [At("ContentsGroup/DetailPopup")] private readonly TPU2_OpenPackResultMainCard m_ResultMainCard = new();
     private readonly List<PACK_ITEM_DATA> m_PackItemList = [];
     private string m_PackName = "";
-    private SceneObject m_BackGround = null!;
-    private Image m_Tint = null!;
-    private ClipPlayer m_Veil = null!;
+    [At("MMUnchange")] private readonly SceneObject m_BackGround = null!;
+    [At("MMUnchange/Tint")] private readonly Image m_Tint = null!;
+    [At("ContentsGroup/Veil")] private readonly ClipPlayer m_Veil = null!;
     private bool m_IsNewCard;
     private bool m_bFillData;
     private float m_fPassTime;
@@ -95,16 +95,6 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
             case Event.eUE_OPENPACK_3D_ANIMATION_WAIT_END: m_BackGround.SetActive(false); break;
             default: OnItemEvent(eUIEvent); break;
         }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_BackGround, "MMUnchange");
-        Bind(out m_Tint, "MMUnchange/Tint");
-        Bind(out m_Veil, "ContentsGroup/Veil");
-        Attach(m_GetItem, "ContentsGroup/GetItemGroup");
-        Attach(m_Result, "ContentsGroup/ResultGroup");
-        Attach(m_ResultMainCard, "ContentsGroup/DetailPopup");
     }
 
     protected override void OnOpen()

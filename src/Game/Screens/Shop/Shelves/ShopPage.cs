@@ -1,15 +1,12 @@
 namespace Longball.Game.Screens.Shop;
 
 /// <summary>A shelf of the shop. Without products it takes no room.</summary>
-public abstract class ShopPage(string layout) : TPUIObject
-{
-    public string Layout => layout;
-}
+public abstract class ShopPage : TPUIObject;
 
 /// <summary>Shows as many products as its layout has slots.</summary>
-public abstract class ShopPage<TSlot, TProduct>(string layout) : ShopPage(layout) where TSlot : ShopSlot
+public abstract class ShopPage<TSlot, TProduct> : ShopPage where TSlot : ShopSlot
 {
-    protected TSlot[] Slots { get; private set; } = [];
+    [field: At(".")] protected TSlot[] Slots { get; } = [];
 
     public void FillData(IReadOnlyList<TProduct> products)
     {
@@ -25,18 +22,16 @@ public abstract class ShopPage<TSlot, TProduct>(string layout) : ShopPage(layout
     }
 
     protected abstract void Fill(int index, TProduct product);
-
-    protected override void OnBind() => Slots = [.. Root.GetAllInChildren<TSlot>()];
 }
 
 /// <summary>A shelf of plain rows of the shop table.</summary>
-public abstract class ShopTablePage(string layout) : ShopPage<ShopItemSlot, SISHOP_ITEM>(layout)
+public abstract class ShopTablePage : ShopPage<ShopItemSlot, SISHOP_ITEM>
 {
     protected override void Fill(int index, SISHOP_ITEM product) => Slots[index].FillData_Shop(product);
 }
 
 /// <summary>Boosts. Only one can run at a time, so all are locked meanwhile.</summary>
-public abstract class ShopBuffPage(string layout) : ShopPage<UI_BUFF_ITEMSLOT, SISHOP_ITEM>(layout)
+public abstract class ShopBuffPage : ShopPage<UI_BUFF_ITEMSLOT, SISHOP_ITEM>
 {
     private BUFF_INFO? m_Shown;
 
@@ -44,11 +39,7 @@ public abstract class ShopBuffPage(string layout) : ShopPage<UI_BUFF_ITEMSLOT, S
 
     protected override void Fill(int index, SISHOP_ITEM product) => Slots[index].FillData(product);
 
-    protected override void OnBind()
-    {
-        base.OnBind();
-        m_Shown = null;
-    }
+    protected override void OnBind() => m_Shown = null;
 
     protected override void OnUpdate()
     {

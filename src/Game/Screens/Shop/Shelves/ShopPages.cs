@@ -4,15 +4,19 @@ namespace Longball.Game.Screens.Shop;
 
 // What each shelf of the shop sells.
 
-public sealed class TPU_SHOP_PACKAGE_GROUP() : ShopTablePage("Jq_Sample/New/UIGroupShop_PackageGroup2");
+[Layout("Jq_Sample/New/UIGroupShop_PackageGroup2")]
+public sealed class TPU_SHOP_PACKAGE_GROUP : ShopTablePage;
 
-public sealed class TPU_SHOP_EQUIPPACKAGE_GROUP() : ShopTablePage("Jq_Sample/New/UIGroupShop_PackageEquipGroup2");
+[Layout("Jq_Sample/New/UIGroupShop_PackageEquipGroup2")]
+public sealed class TPU_SHOP_EQUIPPACKAGE_GROUP : ShopTablePage;
 
 /// <summary>Packs for a season. While the shop has event offers, these stand among them.</summary>
-public sealed class TPU_SHOP_SS_PACKAGE_GROUP() : ShopTablePage("UIPrefabs/UIGroupShop_SSPackageGroup");
+[Layout("UIPrefabs/UIGroupShop_SSPackageGroup")]
+public sealed class TPU_SHOP_SS_PACKAGE_GROUP : ShopTablePage;
 
 /// <summary>The sponsors. Whoever has nothing to give now looks shut, and says at a tap when he pays.</summary>
-public sealed class TPU_SHOP_CASH_GROUP() : ShopTablePage("Jq_Sample/New/UIGroupShop_CashGroup2")
+[Layout("Jq_Sample/New/UIGroupShop_CashGroup2")]
+public sealed class TPU_SHOP_CASH_GROUP : ShopTablePage
 {
     protected override void Fill(int index, SISHOP_ITEM product)
     {
@@ -21,25 +25,31 @@ public sealed class TPU_SHOP_CASH_GROUP() : ShopTablePage("Jq_Sample/New/UIGroup
     }
 }
 
-public sealed class TPU_SHOP_RUBY_GROUP() : ShopTablePage("UIPrefabs/UIGroupShop_RubyGroup");
+[Layout("UIPrefabs/UIGroupShop_RubyGroup")]
+public sealed class TPU_SHOP_RUBY_GROUP : ShopTablePage;
 
-public sealed class TPU_SHOP_GOLD_GROUP() : ShopTablePage("Jq_Sample/New/UIGroupShop_GoldGroup2");
+[Layout("Jq_Sample/New/UIGroupShop_GoldGroup2")]
+public sealed class TPU_SHOP_GOLD_GROUP : ShopTablePage;
 
 /// <summary>What changes the game itself, such as having no ads.</summary>
-public sealed class TPU_SHOP_FUNC_GROUP() : ShopTablePage("UIPrefabs/UIGroupShop_FuncGroup");
+[Layout("UIPrefabs/UIGroupShop_FuncGroup")]
+public sealed class TPU_SHOP_FUNC_GROUP : ShopTablePage;
 
-public sealed class TPU_SHOP_NATION_BUFF_GROUP() : ShopBuffPage("Jq_Sample/New/UIGroupShop_NationBuffGroup2")
+[Layout("Jq_Sample/New/UIGroupShop_NationBuffGroup2")]
+public sealed class TPU_SHOP_NATION_BUFF_GROUP : ShopBuffPage
 {
     protected override BUFF_INFO? Running => KOV.BUFF.GetNationBuff();
 }
 
-public sealed class TPU_SHOP_WORLD_BUFF_GROUP() : ShopBuffPage("UIPrefabs/UIGroupShop_WorldBuffGroup")
+[Layout("UIPrefabs/UIGroupShop_WorldBuffGroup")]
+public sealed class TPU_SHOP_WORLD_BUFF_GROUP : ShopBuffPage
 {
     protected override BUFF_INFO? Running => KOV.BUFF.GetWorldBuff();
 }
 
 /// <summary>Offers that end, all at the same time.</summary>
-public sealed class TPU_SHOP_EVENT_GROUP() : ShopPage<ShopEventSlot, HSpecialShopProduct>("UIPrefabs/UIGroupShop_EventGroup")
+[Layout("UIPrefabs/UIGroupShop_EventGroup")]
+public sealed class TPU_SHOP_EVENT_GROUP : ShopPage<ShopEventSlot, HSpecialShopProduct>
 {
     private readonly Interval m_Second = new(1);
 
@@ -62,21 +72,16 @@ public sealed class TPU_SHOP_EVENT_GROUP() : ShopPage<ShopEventSlot, HSpecialSho
 }
 
 /// <summary>Six offers that change every day.</summary>
-public sealed class TPU_SHOP_DAILY_GROUP() : ShopPage<ShopItemSlot, HSpecialShopProduct>("UIPrefabs/UIGroupShop_DailyGroup")
+[Layout("UIPrefabs/UIGroupShop_DailyGroup")]
+public sealed class TPU_SHOP_DAILY_GROUP : ShopPage<ShopItemSlot, HSpecialShopProduct>
 {
     private const int LeagueOfLockedOffers = 1;
 
     private readonly Interval m_Second = new(1);
-    private Text m_Text_Time = null!;
+    [At("Heading/Text_Time")] private readonly Text m_Text_Time = null!;
 
     protected override void Fill(int index, HSpecialShopProduct product) =>
         Slots[index].FillData_Daily(product, LeagueOfLockedOffers);
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_Text_Time, "Heading/Text_Time");
-    }
 
     protected override void OnUpdate()
     {

@@ -14,7 +14,8 @@ public sealed class TPU2_ShopItemList : TPUIObject
     private readonly TPU_SHOP_RUBY_GROUP m_RubyGroup = new();
     private readonly TPU_SHOP_GOLD_GROUP m_GoldGroup = new();
     private readonly TPU_SHOP_FUNC_GROUP m_FuncGroup = new();
-    private ScrollRectEnsureVisible m_RootScrollView = null!;
+    [At(".")] private readonly ScrollRectEnsureVisible m_RootScrollView = null!;
+    [At("Viewport/Content")] private readonly SceneObject m_Content = null!;
 
     public void FillData()
     {
@@ -62,14 +63,12 @@ public sealed class TPU2_ShopItemList : TPUIObject
 
     protected override void OnBind()
     {
-        Bind(out m_RootScrollView, ".");
-        SceneObject content = Find<SceneObject>("Viewport/Content");
         ShopPage[] pages =
         [
             m_EventGroup, m_PackageGroup, m_PackageEquipGroup, m_DailyGroup, m_NationBuff, m_CashGroup, m_RubyGroup,
             m_GoldGroup, m_FuncGroup,
         ];
-        Array.ForEach(pages, page => Load(page, page.Layout, content));
+        Array.ForEach(pages, page => Load(page, m_Content));
     }
 
     private static List<SISHOP_ITEM> ProductsOf(Kind kind) => KOV.TBL.Get<SI2ShopTBL>().GetProductList(kind).m_List;

@@ -6,15 +6,16 @@ public sealed class LEVEL_UI(int level) : TPUIObject
     private const float CardHeight = 146;
     private const float CurrentCardHeight = 204;
 
-    private SceneObject m_Enabled = null!;
-    private SceneObject m_Disabled = null!;
-    private SceneObject m_SelectMarker = null!;
-    private SceneObject m_ImageClear = null!;
-    private SceneObject m_GiftMark = null!;
-    private Image m_Progress = null!;
-    private Text m_StarCount = null!;
-    private Text m_StarsNeeded = null!;
-    private Text m_StageNeeded = null!;
+    [At("BtnDefault")] private readonly SceneObject m_Enabled = null!;
+    [At("BtnDisable")] private readonly SceneObject m_Disabled = null!;
+    [At("BtnDefault/Select")] private readonly SceneObject m_SelectMarker = null!;
+    [At("BtnDefault/Image/IcoClear")] private readonly SceneObject m_ImageClear = null!;
+    [At("BtnDefault/Image/Gift")] private readonly SceneObject m_GiftMark = null!;
+    [At("BtnDefault/Image/Progress/Fill")] private readonly Image m_Progress = null!;
+    [At("BtnDefault/Image/Star/Text")] private readonly Text m_StarCount = null!;
+    [At("BtnDisable/Image/Star/Text")] private readonly Text m_StarsNeeded = null!;
+    [At("BtnDisable/Image/Stage")] private readonly Text m_StageNeeded = null!;
+    [At("{BtnDefault,BtnDisable}/Name/Text")] private readonly Text[] m_Names = [];
 
     public void SetEnable(bool open)
     {
@@ -53,17 +54,5 @@ public sealed class LEVEL_UI(int level) : TPUIObject
         m_StageNeeded.Value = Texts.ClearStage.Format($"{currentLevel}-{Tour.LastStage}");
     }
 
-    protected override void OnBind()
-    {
-        Bind(out m_Enabled, "BtnDefault");
-        Bind(out m_SelectMarker, "BtnDefault/Select");
-        Bind(out m_Progress, "BtnDefault/Image/Progress/Fill");
-        Bind(out m_StarCount, "BtnDefault/Image/Star/Text");
-        Bind(out m_ImageClear, "BtnDefault/Image/IcoClear");
-        Bind(out m_GiftMark, "BtnDefault/Image/Gift");
-        Bind(out m_Disabled, "BtnDisable");
-        Bind(out m_StarsNeeded, "BtnDisable/Image/Star/Text");
-        Bind(out m_StageNeeded, "BtnDisable/Image/Stage");
-        Find<Text>("BtnDefault/Name/Text").Value = Find<Text>("BtnDisable/Name/Text").Value = Tour.NameOf(level);
-    }
+    protected override void OnBind() => Array.ForEach(m_Names, name => name.Value = Tour.NameOf(level));
 }

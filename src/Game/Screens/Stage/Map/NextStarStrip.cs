@@ -3,11 +3,11 @@ namespace Longball.Game.Screens.Stage;
 /// <summary>The strip below a map: where the next star is, what it asks and what it pays. A tap opens that stage.</summary>
 public sealed class NextStarStrip : TPUIObject
 {
-    private BTClickEvent2 m_Click = null!;
-    private Text m_Stage = null!;
-    private Text m_Goal = null!;
-    private Image m_RewardIcon = null!;
-    private Text m_Reward = null!;
+    [At("Row")] private readonly BTClickEvent2 m_Click = null!;
+    [At("Row/Stage/Text")] private readonly Text m_Stage = null!;
+    [At("Row/Goal")] private readonly Text m_Goal = null!;
+    [At("Row/Icon")] private readonly Image m_RewardIcon = null!;
+    [At("Row/Reward")] private readonly Text m_Reward = null!;
 
     public float Height => GetActive() ? ((RectTransform)Root.Transform).Height : 0;
 
@@ -27,14 +27,5 @@ public sealed class NextStarStrip : TPUIObject
         m_Goal.Value = StageGoals.Describe(team, goal);
         m_RewardIcon.Sprite = StageGoals.RewardIcon(team.Rewards[goal].Kind, lit: true);
         m_Reward.Value = $"+{team.Rewards[goal].Amount}";
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Click, "Row");
-        Bind(out m_Stage, "Row/Stage/Text");
-        Bind(out m_Goal, "Row/Goal");
-        Bind(out m_RewardIcon, "Row/Icon");
-        Bind(out m_Reward, "Row/Reward");
     }
 }

@@ -4,26 +4,26 @@ namespace Longball.Game.Screens.Stage;
 
 /// <summary>The gold box, which the player's pitchers fill while they hold stages.</summary>
 /// <param name="goldChanged">Called whenever the box has been drawn anew.</param>
-public sealed class OCCUPY_INFO(Action goldChanged)
-    : Popup(Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE, "_NR/UI/Prefabs/Unit/OCcupyInfoPopup")
+[Layout("_NR/UI/Prefabs/Unit/OCcupyInfoPopup")]
+public sealed class OCCUPY_INFO(Action goldChanged) : Popup(Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE)
 {
-    private const int PitcherSlots = 3;
+    private const string Box = "Panel/GoldBox_Group";
     private const int TopLevel = 9;
 
     private readonly TPU2_CustomizeBuy_Popup m_CustomizeBuyPopup = new();
-    private readonly Text[] m_OccupyStageText = new Text[PitcherSlots];
-    private HSingleDeployCardProfile[] m_PitcherCardList = [];
-    private ClipPlayer m_GoldBoxAnimator = null!;
-    private Image m_SafeBox_Image = null!;
-    private Text m_SafeBoxLevel = null!;
-    private Slider m_GoldBox_Slider = null!;
-    private Text m_SafeBoxGold = null!;
-    private Text m_SafeBoxMax = null!;
-    private SceneObject m_NextLevelGroup = null!;
-    private Text m_NextLevel = null!;
-    private Text m_NextLevelMoney = null!;
-    private ButtonMoneyData m_SafeBoxExtendButton = null!;
-    private ButtonMoneyData m_SafeBoxRecvMoney = null!;
+    [At("Panel/Pitcher_Info/SlotPitcher{1..3}")] private readonly HSingleDeployCardProfile[] m_PitcherCardList = [];
+    [At("Panel/Pitcher_Info/SlotPitcher{1..3}/Occupy/Text")] private readonly Text[] m_OccupyStageText = [];
+    [At($"{Box}/GoldBox")] private readonly ClipPlayer m_GoldBoxAnimator = null!;
+    [At($"{Box}/GoldBox/Texture")] private readonly Image m_SafeBox_Image = null!;
+    [At($"{Box}/GoldBox/Level")] private readonly Text m_SafeBoxLevel = null!;
+    [At($"{Box}/GoldGauge")] private readonly Slider m_GoldBox_Slider = null!;
+    [At($"{Box}/GoldGauge/MyGold")] private readonly Text m_SafeBoxGold = null!;
+    [At($"{Box}/GoldGauge/TextMax")] private readonly Text m_SafeBoxMax = null!;
+    [At($"{Box}/GoldBoxLevelUp")] private readonly SceneObject m_NextLevelGroup = null!;
+    [At($"{Box}/GoldBoxLevelUp/LvText")] private readonly Text m_NextLevel = null!;
+    [At($"{Box}/GoldBoxLevelUp/LvGold/Text")] private readonly Text m_NextLevelMoney = null!;
+    [At("Panel/BtnGroup/GoldBox_Levelup_Button")] private readonly ButtonMoneyData m_SafeBoxExtendButton = null!;
+    [At("Panel/BtnGroup/Retrive_Gold_Button")] private readonly ButtonMoneyData m_SafeBoxRecvMoney = null!;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
@@ -44,29 +44,6 @@ public sealed class OCCUPY_INFO(Action goldChanged)
 
     /// <summary>Takes back what it asks. The box itself stays open.</summary>
     public void CloseQuestion() => m_CustomizeBuyPopup.Close();
-
-    protected override void OnBind()
-    {
-        const string Box = "Panel/GoldBox_Group";
-        m_PitcherCardList = [.. Enumerable.Range(1, PitcherSlots)
-            .Select(slot => Find<HSingleDeployCardProfile>($"Panel/Pitcher_Info/SlotPitcher{slot}"))];
-        for (int slot = 0; slot < PitcherSlots; slot++)
-        {
-            Bind(out m_OccupyStageText[slot], $"Panel/Pitcher_Info/SlotPitcher{slot + 1}/Occupy/Text");
-        }
-
-        Bind(out m_GoldBoxAnimator, $"{Box}/GoldBox");
-        Bind(out m_SafeBox_Image, $"{Box}/GoldBox/Texture");
-        Bind(out m_SafeBoxLevel, $"{Box}/GoldBox/Level");
-        Bind(out m_GoldBox_Slider, $"{Box}/GoldGauge");
-        Bind(out m_SafeBoxGold, $"{Box}/GoldGauge/MyGold");
-        Bind(out m_SafeBoxMax, $"{Box}/GoldGauge/TextMax");
-        Bind(out m_NextLevelGroup, $"{Box}/GoldBoxLevelUp");
-        Bind(out m_NextLevel, $"{Box}/GoldBoxLevelUp/LvText");
-        Bind(out m_NextLevelMoney, $"{Box}/GoldBoxLevelUp/LvGold/Text");
-        Bind(out m_SafeBoxExtendButton, "Panel/BtnGroup/GoldBox_Levelup_Button");
-        Bind(out m_SafeBoxRecvMoney, "Panel/BtnGroup/Retrive_Gold_Button");
-    }
 
     protected override void OnOpen()
     {

@@ -6,8 +6,10 @@ namespace Longball.Game.Screens.Stage;
 /// </summary>
 public sealed class RSTAR_GROUP : TPUIObject
 {
-    private SceneObject m_Strip = null!, m_LevelUPGroup = null!, m_OverMap = null!;
-    private PlayerCardItem m_AcePlayerCardItem = null!;
+    [At("Strip")] private readonly SceneObject m_Strip = null!;
+    [At("Strip/MenuGroup")] private readonly SceneObject m_LevelUPGroup = null!;
+    [At("OverMap")] private readonly SceneObject m_OverMap = null!;
+    [At("Strip/Card")] private readonly PlayerCardItem m_AcePlayerCardItem = null!;
 
     public void FillData(PlayerCard acePlayerCard, bool onMap)
     {
@@ -15,13 +17,5 @@ public sealed class RSTAR_GROUP : TPUIObject
         m_Strip.SetActive(!onMap);
         m_LevelUPGroup.SetActive(Tour.CanLevelUp);
         m_OverMap.SetActive(onMap && Tour.CanLevelUp);
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Strip, "Strip");
-        Bind(out m_AcePlayerCardItem, "Strip/Card");
-        Bind(out m_LevelUPGroup, "Strip/MenuGroup");
-        Bind(out m_OverMap, "OverMap");
     }
 }

@@ -5,15 +5,15 @@ using Kind = Longball.Game.Tables.E_SIGNLE_GROUP_REWARD_DP_TYPE;
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>The gifts for 10, 20 and 30 stars in the selected area: shows what each holds, and collects one.</summary>
-public sealed class STAGE_GROUP_REWARD_POPUP2()
-    : Popup(Control.eBTC_SINGLE_GROUP_STAR_REWARD_POPUP_CLOSE, "_NR/UI/Prefabs/Unit/StageRewardPopup_new")
+[Layout("_NR/UI/Prefabs/Unit/StageRewardPopup_new")]
+public sealed class STAGE_GROUP_REWARD_POPUP2() : Popup(Control.eBTC_SINGLE_GROUP_STAR_REWARD_POPUP_CLOSE)
 {
-    private Slider m_StarSlider = null!;
-    private Text m_CurrStartCount = null!;
-    private Text m_RewardStarCount = null!;
-    private SceneObject[] m_GroupStar = [];
-    private SceneObject m_Rewards = null!;
-    private ButtonMoneyData m_RecvReward = null!;
+    [At("Panel/StarGroup/Slider")] private readonly Slider m_StarSlider = null!;
+    [At("Panel/StarGroup/MyStar/Text")] private readonly Text m_CurrStartCount = null!;
+    [At("Panel/Reward_Title/StarCount/Text")] private readonly Text m_RewardStarCount = null!;
+    [At("Panel/StarGroup/Star{10,20,30}")] private readonly SceneObject[] m_GroupStar = [];
+    [At("Panel/Reward")] private readonly SceneObject m_Rewards = null!;
+    [At("Panel/RecvReward")] private readonly ButtonMoneyData m_RecvReward = null!;
 
     /// <summary>The gift that is showing, 1 to 3.</summary>
     private int m_nCurGroup;
@@ -38,17 +38,6 @@ public sealed class STAGE_GROUP_REWARD_POPUP2()
             case Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV: Collect(); return true;
             default: return false;
         }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_StarSlider, "Panel/StarGroup/Slider");
-        Bind(out m_CurrStartCount, "Panel/StarGroup/MyStar/Text");
-        Bind(out m_RewardStarCount, "Panel/Reward_Title/StarCount/Text");
-        Bind(out m_Rewards, "Panel/Reward");
-        Bind(out m_RecvReward, "Panel/RecvReward");
-        m_GroupStar = [.. Enumerable.Range(1, Tour.GiftsPerLevel)
-            .Select(group => Find<SceneObject>($"Panel/StarGroup/Star{group * Tour.StarsPerGift}"))];
     }
 
     private void ShowGroup(int group)

@@ -1,33 +1,34 @@
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>A stage on the road: shut, open with its stars, fought over with its holder, or the event.</summary>
+[Layout("_NR/Contents/Prefabs/Single/CampaignEmblem")]
 public sealed class STAGE_UI : TPUIObject
 {
-    private SceneObject m_Aura = null!;
+    [At("Fx_Aura")] private readonly SceneObject m_Aura = null!;
 
-    private SceneObject m_Disabled = null!;
-    private HSingleCardDisableProfile m_DisabledPitcher = null!;
-    private Text m_DisabledName = null!;
-    private StageHolder m_DisabledHolder = null!;
-    private HPlayerDisableProfile m_DisabledProfile = null!;
-    private SceneObject m_Gate = null!;
-    private Text m_GateStars = null!;
+    [At("BtnDisable")] private readonly SceneObject m_Disabled = null!;
+    [At("BtnDisable/CampaignPlayer_Disable")] private readonly HSingleCardDisableProfile m_DisabledPitcher = null!;
+    [At("BtnDisable/Name/Text")] private readonly Text m_DisabledName = null!;
+    [At("BtnDisable/OccupyGroup")] private readonly StageHolder m_DisabledHolder = null!;
+    [At("BtnDisable/CampaignProfile_Disable")] private readonly HPlayerDisableProfile m_DisabledProfile = null!;
+    [At("BtnDisable/Gate")] private readonly SceneObject m_Gate = null!;
+    [At("BtnDisable/Gate/Text")] private readonly Text m_GateStars = null!;
 
-    private SceneObject m_Enabled = null!;
-    private SingleClearEff m_ClearEffect = null!;
-    private HSingleCardProfile m_PitcherCardProfile = null!;
-    private SceneObject m_SelectMarker = null!;
-    private SceneObject m_CampaignGroup = null!;
-    private Image m_NamePlate = null!;
-    private Text m_Name = null!;
+    [At("BtnDefault")] private readonly SceneObject m_Enabled = null!;
+    [At("BtnDefault")] private readonly SingleClearEff m_ClearEffect = null!;
+    [At("BtnDefault/CampaignPlayer")] private readonly HSingleCardProfile m_PitcherCardProfile = null!;
+    [At("BtnDefault/Select")] private readonly SceneObject m_SelectMarker = null!;
+    [At("BtnDefault/CampaignGroup")] private readonly SceneObject m_CampaignGroup = null!;
+    [At("BtnDefault/Name")] private readonly Image m_NamePlate = null!;
+    [At("BtnDefault/Name/Text")] private readonly Text m_Name = null!;
 
-    private HPlayerProfile m_UserProfile = null!;
-    private StageHolder m_Holder = null!;
-    private StageHolder m_OccupyGroup = null!;
-    private Text m_GoldReward = null!;
+    [At("BtnDefault/CampaignProfile")] private readonly HPlayerProfile m_UserProfile = null!;
+    [At("BtnDefault/Holder")] private readonly StageHolder m_Holder = null!;
+    [At("BtnDefault/OccupyGroup")] private readonly StageHolder m_OccupyGroup = null!;
+    [At("BtnDefault/OccupyGroup/CampaignRewardGroup/Value")] private readonly Text m_GoldReward = null!;
 
-    private SceneObject m_Event = null!;
-    private Text m_EventRank_Point = null!;
+    [At("EventRank")] private readonly SceneObject m_Event = null!;
+    [At("EventRank/Point/Value")] private readonly Text m_EventRank_Point = null!;
 
     public void Fill(SI_SINGLE_STAGE stage, int lastOpen, bool showHolder)
     {
@@ -52,31 +53,6 @@ public sealed class STAGE_UI : TPUIObject
     }
 
     public void SuccAnimation() => m_ClearEffect.ClearStart();
-
-    protected override void OnBind()
-    {
-        Bind(out m_Aura, "Fx_Aura");
-        Bind(out m_Disabled, "BtnDisable");
-        Bind(out m_DisabledPitcher, "BtnDisable/CampaignPlayer_Disable");
-        Bind(out m_DisabledName, "BtnDisable/Name/Text");
-        Bind(out m_DisabledHolder, "BtnDisable/OccupyGroup");
-        Bind(out m_DisabledProfile, "BtnDisable/CampaignProfile_Disable");
-        Bind(out m_Gate, "BtnDisable/Gate");
-        Bind(out m_GateStars, "BtnDisable/Gate/Text");
-        Bind(out m_Enabled, "BtnDefault");
-        Bind(out m_ClearEffect, "BtnDefault");
-        Bind(out m_PitcherCardProfile, "BtnDefault/CampaignPlayer");
-        Bind(out m_SelectMarker, "BtnDefault/Select");
-        Bind(out m_CampaignGroup, "BtnDefault/CampaignGroup");
-        Bind(out m_NamePlate, "BtnDefault/Name");
-        Bind(out m_Name, "BtnDefault/Name/Text");
-        Bind(out m_UserProfile, "BtnDefault/CampaignProfile");
-        Bind(out m_Holder, "BtnDefault/Holder");
-        Bind(out m_OccupyGroup, "BtnDefault/OccupyGroup");
-        Bind(out m_GoldReward, "BtnDefault/OccupyGroup/CampaignRewardGroup/Value");
-        Bind(out m_Event, "EventRank");
-        Bind(out m_EventRank_Point, "EventRank/Point/Value");
-    }
 
     private void FillShut(SI_SINGLE_STAGE stage, bool isNext)
     {

@@ -1,14 +1,14 @@
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>Announces what the last game has opened: a new area, or the battles for stages.</summary>
-public sealed class TPU2_MenuOpenPopup()
-    : Popup(BTC_TYPE2.eBTC_SINGLE_LEVEL_MENU_OPEN, "_NR/UI/Prefabs/Unit/TPU_OpenMenu")
+[Layout("_NR/UI/Prefabs/Unit/TPU_OpenMenu")]
+public sealed class TPU2_MenuOpenPopup() : Popup(BTC_TYPE2.eBTC_SINGLE_LEVEL_MENU_OPEN)
 {
-    private Text m_TitleText = null!;
-    private Text m_TextOpenContentsName = null!;
-    private Text m_TextSubComment = null!;
-    private RawImage m_Picture = null!;
-    private SceneObject m_BattleSign = null!;
+    [At("InBoxGroup/TItleGroup/Text")] private readonly Text m_TitleText = null!;
+    [At("InBoxGroup/IconGroup/MenuName/TextName")] private readonly Text m_TextOpenContentsName = null!;
+    [At("InBoxGroup/SubComment")] private readonly Text m_TextSubComment = null!;
+    [At("InBoxGroup/IconGroup/Picture")] private readonly RawImage m_Picture = null!;
+    [At("InBoxGroup/IconGroup/Battle")] private readonly SceneObject m_BattleSign = null!;
 
     protected override AUDIO_CLIP Sound => AUDIO_CLIP.eff_campaign_menuopen;
 
@@ -21,15 +21,6 @@ public sealed class TPU2_MenuOpenPopup()
 
     public void FillDataOccupy() =>
         Announce(Texts.StageBattles, Texts.StageBattles, Texts.StageBattlesOpen, KOV.SINGLE.m_SelectLevel);
-
-    protected override void OnBind()
-    {
-        Bind(out m_TitleText, "InBoxGroup/TItleGroup/Text");
-        Bind(out m_TextOpenContentsName, "InBoxGroup/IconGroup/MenuName/TextName");
-        Bind(out m_Picture, "InBoxGroup/IconGroup/Picture");
-        Bind(out m_BattleSign, "InBoxGroup/IconGroup/Battle");
-        Bind(out m_TextSubComment, "InBoxGroup/SubComment");
-    }
 
     private void Announce(TextId title, string name, TextId comment, int level)
     {

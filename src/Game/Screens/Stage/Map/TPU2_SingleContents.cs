@@ -5,8 +5,8 @@ public sealed class TPU2_SingleContents : TPUIObject
 {
     private const int NoLevel = -1;
 
-    private readonly TPU2_SingleLevelList m_LevelList = new();
-    private readonly TPU2_SingleLevelManager m_LevelManager = new();
+    [At("LevelList")] private readonly TPU2_SingleLevelList m_LevelList = new();
+    [At("CurrLevel")] private readonly TPU2_SingleLevelManager m_LevelManager = new();
     private int m_LastShowLevel = NoLevel;
 
     /// <summary>Whether the map of a level is open, and not the list.</summary>
@@ -30,12 +30,6 @@ public sealed class TPU2_SingleContents : TPUIObject
     }
 
     public override void Release() => HoldPitchersOf(NoLevel);
-
-    protected override void OnBind()
-    {
-        Attach(m_LevelList, "LevelList");
-        Attach(m_LevelManager, "CurrLevel");
-    }
 
     private void HoldPitchersOf(int level)
     {

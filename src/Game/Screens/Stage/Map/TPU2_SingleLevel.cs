@@ -1,6 +1,7 @@
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>The stages of one area. After a won game it replays the stars and tells the screen what has opened.</summary>
+[Layout("_NR/Contents/Prefabs/Single/CampaignCurrStageNew_{0..10}")]
 public sealed class TPU2_SingleLevel : TPUIObject
 {
     private const float NewLevelDelay = 2;
@@ -13,7 +14,8 @@ public sealed class TPU2_SingleLevel : TPUIObject
     private const float LongestFrame = 0.1f;
 
     private readonly List<STAGE_UI> m_StageUI = [];
-    private RectTransform m_ToolTip = null!;
+    [At("CurrStageListGroup/Tooltip")] private readonly RectTransform m_ToolTip = null!;
+    [At("CurrStageListGroup/ListGroup")] private readonly SceneObject m_Stages = null!;
     private float m_TipLeft;
 
     private static HSingleManager Single => KOV.SINGLE;
@@ -58,13 +60,11 @@ public sealed class TPU2_SingleLevel : TPUIObject
     protected override void OnBind()
     {
         m_StageUI.Clear();
-        foreach (SceneObject node in Find<SceneObject>("CurrStageListGroup/ListGroup").Children)
+        foreach (SceneObject node in m_Stages.Children)
         {
             m_StageUI.Add(new());
             Attach(m_StageUI[^1], node);
         }
-
-        m_ToolTip = (RectTransform)Find<SceneObject>("CurrStageListGroup/Tooltip").Transform;
     }
 
     protected override void OnUpdate()

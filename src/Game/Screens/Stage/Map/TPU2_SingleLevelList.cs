@@ -5,13 +5,15 @@ public sealed class TPU2_SingleLevelList : TPUIObject
 {
     private const string Entries = "Scroll View/Viewport/Content/MainStageListGroup/ListGroup";
 
+    [At($"{Entries}/Parts{{0..10}}")]
     private readonly LEVEL_UI[] m_LevelUI = [.. Enumerable.Range(0, Tour.LastLevel + 1).Select(level => new LEVEL_UI(level))];
-    private ScrollView m_ScrollRect = null!;
-    private ScrollRectEnsureVisible m_RootScrollView = null!;
-    private ClipPlayer m_MakrAnim = null!;
-    private RawImage m_Haze = null!;
-    private Text m_TotalStar = null!;
-    private SceneObject m_GoldBadge = null!;
+
+    [At("Scroll View")] private readonly ScrollView m_ScrollRect = null!;
+    [At("Scroll View")] private readonly ScrollRectEnsureVisible m_RootScrollView = null!;
+    [At($"{Entries}/Parts1/BtnDefault/Select/Flag")] private readonly ClipPlayer m_MakrAnim = null!;
+    [At("Haze")] private readonly RawImage m_Haze = null!;
+    [At("Scroll View/Header/AllStars/Text")] private readonly Text m_TotalStar = null!;
+    [At("GoldBox/Badge")] private readonly SceneObject m_GoldBadge = null!;
 
     public TPU2_SingleLevelList() => GoldBox = new(ShowGoldBadge);
 
@@ -84,20 +86,6 @@ public sealed class TPU2_SingleLevelList : TPUIObject
 
         Open(GoldBox);
         return true;
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Haze, "Haze");
-        Bind(out m_ScrollRect, "Scroll View");
-        Bind(out m_RootScrollView, "Scroll View");
-        Bind(out m_MakrAnim, $"{Entries}/Parts1/BtnDefault/Select/Flag");
-        Bind(out m_TotalStar, "Scroll View/Header/AllStars/Text");
-        Bind(out m_GoldBadge, "GoldBox/Badge");
-        foreach ((int level, LEVEL_UI entry) in m_LevelUI.Index())
-        {
-            Attach(entry, $"{Entries}/Parts{level}");
-        }
     }
 
     protected override void OnUpdate() => m_ScrollRect.Enabled |= IsPlayWelcomeCampaig1MarkAnimation();

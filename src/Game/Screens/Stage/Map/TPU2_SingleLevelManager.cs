@@ -9,21 +9,21 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
 
     private readonly TPU2_SingleLevel m_CurrSingleLevel = new();
     private readonly STAGE_GROUP_REWARD_POPUP2 m_GroupRewardPopup = new();
-    private readonly NextStarStrip m_NextStar = new();
-    private ScrollView m_RootScroll = null!;
-    private ScrollRectEnsureVisible m_RootScrollView = null!;
-    private SceneObject m_AreaRoot = null!;
-    private Text m_TitleText = null!;
-    private SceneObject m_RewardButton = null!;
-    private Text m_LevelRewadStarCount = null!;
-    private Image m_GiftProgress = null!;
-    private SceneObject m_LevelRewadStarBadgeNew = null!;
+    [At("NextStar")] private readonly NextStarStrip m_NextStar = new();
+    [At("Scroll View")] private readonly ScrollView m_RootScroll = null!;
+    [At("Scroll View")] private readonly ScrollRectEnsureVisible m_RootScrollView = null!;
+    [At("Scroll View/Viewport")] private readonly SceneObject m_AreaRoot = null!;
+    [At("Scroll View/Header/Title/Text")] private readonly Text m_TitleText = null!;
+    [At("Scroll View/Header/GroupStarReward")] private readonly SceneObject m_RewardButton = null!;
+    [At("Scroll View/Header/GroupStarReward/StarImage/StarText")] private readonly Text m_LevelRewadStarCount = null!;
+    [At("Scroll View/Header/GroupStarReward/Progress/Fill")] private readonly Image m_GiftProgress = null!;
+    [At("Scroll View/Header/GroupStarReward/Badge_new")] private readonly SceneObject m_LevelRewadStarBadgeNew = null!;
 
     private static HSingleManager Single => KOV.SINGLE;
 
     public void FillStageList(int level)
     {
-        Load(m_CurrSingleLevel, $"_NR/Contents/Prefabs/Single/CampaignCurrStageNew_{level}", m_AreaRoot);
+        Load(m_CurrSingleLevel, m_AreaRoot, level);
         if (!m_CurrSingleLevel.IsLoaded)
         {
             return;
@@ -62,19 +62,6 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
             default:
                 return false;
         }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_RootScroll, "Scroll View");
-        Bind(out m_RootScrollView, "Scroll View");
-        Bind(out m_AreaRoot, "Scroll View/Viewport");
-        Bind(out m_TitleText, "Scroll View/Header/Title/Text");
-        Bind(out m_RewardButton, "Scroll View/Header/GroupStarReward");
-        Bind(out m_LevelRewadStarCount, "Scroll View/Header/GroupStarReward/StarImage/StarText");
-        Bind(out m_GiftProgress, "Scroll View/Header/GroupStarReward/Progress/Fill");
-        Bind(out m_LevelRewadStarBadgeNew, "Scroll View/Header/GroupStarReward/Badge_new");
-        Attach(m_NextStar, "NextStar");
     }
 
     private void OnCrownLanded()

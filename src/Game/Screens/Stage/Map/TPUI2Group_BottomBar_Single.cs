@@ -4,13 +4,7 @@ namespace Longball.Game.Screens.Stage;
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_SINGLE, "Jq_Sample/New/UIGroup_BottomBar_Single2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Single : TwoMenuBar
 {
-    private Text m_Hint = null!;
+    [At("BottomMenu _Popup/Hint")] private readonly Text m_Hint = null!;
 
     public void SetHint(string hint) => m_Hint.Value = hint;
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_Hint, "BottomMenu _Popup/Hint");
-    }
 }

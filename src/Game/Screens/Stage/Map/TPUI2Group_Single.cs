@@ -26,9 +26,9 @@ public sealed class TPUI2Group_Single : TPUI2Group
         ],
     ];
 
-    private readonly TPU2_SingleContents m_ContentsUI = new();
+    [At("Contents")] private readonly TPU2_SingleContents m_ContentsUI = new();
     private readonly TPU2_MenuOpenPopup m_ContentsMenuOpenPopup = new();
-    private readonly RSTAR_GROUP m_stRStarGroup = new();
+    [At("RStarGroup")] private readonly RSTAR_GROUP m_stRStarGroup = new();
 
     /// <summary>The area whose map is open; none while the list shows.</summary>
     public int? OpenLevel => m_ContentsUI.IsMapOpen ? Single.m_SelectLevel : null;
@@ -86,12 +86,6 @@ public sealed class TPUI2Group_Single : TPUI2Group
     }
 
     public override void Release() => KOV.GAME_CAMERA.SetActive(true);
-
-    protected override void OnBind()
-    {
-        Attach(m_ContentsUI, "Contents");
-        Attach(m_stRStarGroup, "RStarGroup");
-    }
 
     protected override void OnOpen()
     {

@@ -5,6 +5,7 @@ namespace Longball.Game.Screens.Stage;
 /// </summary>
 public sealed class POPUP_BOOSTER : TPUIObject
 {
+    [At("Booster{1..3}")]
     private readonly POPUP_BOOST_ITEM[] m_BoosterList =
         [new(enumBoosterItemID.power_up), new(enumBoosterItemID.contact_up), new(enumBoosterItemID.focus_up)];
 
@@ -34,14 +35,6 @@ public sealed class POPUP_BOOSTER : TPUIObject
         return true;
     }
 
-    protected override void OnBind()
-    {
-        foreach ((int index, POPUP_BOOST_ITEM booster) in m_BoosterList.Index())
-        {
-            Attach(booster, $"Booster{index + 1}");
-        }
-    }
-
     private void SetToogleBoosterItem(int index)
     {
         if (!m_BoosterList[index].Toggle())
@@ -56,12 +49,13 @@ public sealed class POPUP_BOOSTER : TPUIObject
 /// <summary>The switch of one booster. Off it shows the stock, on what will be left after the game.</summary>
 public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind) : TPUIObject
 {
-    private SceneObject m_DisableRoot = null!;
-    private SceneObject m_Disable_Add = null!;
-    private Text m_Disable_BoostCount = null!;
-    private SceneObject m_EnableRoot = null!;
-    private Text m_Enable_BoostCount = null!;
-    private ClipPlayer m_Clips = null!;
+    [At("0")] private readonly SceneObject m_DisableRoot = null!;
+    [At("0/add")] private readonly SceneObject m_Disable_Add = null!;
+    [At("0/Booster/Text")] private readonly Text m_Disable_BoostCount = null!;
+    [At("1")] private readonly SceneObject m_EnableRoot = null!;
+    [At("1/Booster/Text")] private readonly Text m_Enable_BoostCount = null!;
+    [At(".")] private readonly ClipPlayer m_Clips = null!;
+    [At("{0,1}/Booster/Ico")] private readonly Image[] m_Icons = [];
 
     public int ItemID => (int)kind;
 
@@ -97,16 +91,7 @@ public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind) : TPUIObject
         return IsInStock;
     }
 
-    protected override void OnBind()
-    {
-        Bind(out m_DisableRoot, "0");
-        Bind(out m_Disable_Add, "0/add");
-        Bind(out m_Disable_BoostCount, "0/Booster/Text");
-        Bind(out m_EnableRoot, "1");
-        Bind(out m_Enable_BoostCount, "1/Booster/Text");
-        Bind(out m_Clips, ".");
-        Find<Image>("0/Booster/Ico").Sprite = Find<Image>("1/Booster/Ico").Sprite = IconOf(kind);
-    }
+    protected override void OnBind() => Array.ForEach(m_Icons, icon => icon.Sprite = IconOf(kind));
 
     private void Switch(bool on)
     {

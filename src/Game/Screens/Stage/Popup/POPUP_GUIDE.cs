@@ -3,10 +3,12 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>Explains battles on two pages: how a stage is taken, and what it earns.</summary>
-public sealed class POPUP_GUIDE() : Popup(Control.eBTC_HRDERBY_GUIDE_POPUP_CLOSE, "_NR/UI/Prefabs/Unit/BattleGuidePopup")
+[Layout("_NR/UI/Prefabs/Unit/BattleGuidePopup")]
+public sealed class POPUP_GUIDE() : Popup(Control.eBTC_HRDERBY_GUIDE_POPUP_CLOSE)
 {
-    private SceneObject m_Guide1 = null!;
-    private SceneObject m_Guide2 = null!;
+    [At("Panel/Guide1")] private readonly SceneObject m_Guide1 = null!;
+    [At("Panel/Guide2")] private readonly SceneObject m_Guide2 = null!;
+    [At("Panel/Guide2/Picture/Pitcher")] private readonly HSingleCardProfile m_Pitcher = null!;
 
     public override bool OnValueChange(Control iControl, bool bOn)
     {
@@ -24,17 +26,11 @@ public sealed class POPUP_GUIDE() : Popup(Control.eBTC_HRDERBY_GUIDE_POPUP_CLOSE
         return true;
     }
 
-    protected override void OnBind()
-    {
-        Bind(out m_Guide1, "Panel/Guide1");
-        Bind(out m_Guide2, "Panel/Guide2");
-    }
-
     protected override void OnOpen()
     {
         if (KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(0) is { } pitcher)
         {
-            Find<HSingleCardProfile>("Panel/Guide2/Picture/Pitcher").SetMyPitcherInfo(pitcher);
+            m_Pitcher.SetMyPitcherInfo(pitcher);
         }
     }
 }

@@ -5,13 +5,13 @@ public sealed class POPUP_MY_RANK : TPUIObject
 {
     private static readonly int[] s_bands = [30, 60, 100];
 
-    private readonly SceneObject[] m_ObjPyramidPercent = new SceneObject[s_bands.Length];
-    private readonly REWARD_ITEM_GROUP m_RewardGroup = new();
-    private SceneObject m_ObjNoneData = null!;
-    private SceneObject m_ObjMyRankData = null!;
-    private Text m_TextMyRankRatio = null!;
-    private Text m_TextMyRank = null!;
-    private Text m_TextMyBestScore = null!;
+    [At("Pyramid/{1..3}/On")] private readonly SceneObject[] m_ObjPyramidPercent = [];
+    [At("RewardGroup")] private readonly REWARD_ITEM_GROUP m_RewardGroup = new();
+    [At("NoData")] private readonly SceneObject m_ObjNoneData = null!;
+    [At("MyPerRank")] private readonly SceneObject m_ObjMyRankData = null!;
+    [At("MyPerRank/TextPercent")] private readonly Text m_TextMyRankRatio = null!;
+    [At("MyPerRank/TextMyRank")] private readonly Text m_TextMyRank = null!;
+    [At("MyHighScore/TextHighScore")] private readonly Text m_TextMyBestScore = null!;
 
     /// <summary>The share of the season's players, in percent, that the rank belongs to: 1 to 100.</summary>
     public static int PercentOf(int rank, int players) =>
@@ -35,20 +35,5 @@ public sealed class POPUP_MY_RANK : TPUIObject
 
         m_RewardGroup.SetActive(played);
         m_RewardGroup.FillData(KOV.TBL.Get<SI2HRDerbyRewardsTBL>().FindMyData(derby.Rank_MyRank));
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_ObjNoneData, "NoData");
-        Bind(out m_ObjMyRankData, "MyPerRank");
-        Bind(out m_TextMyRankRatio, "MyPerRank/TextPercent");
-        Bind(out m_TextMyRank, "MyPerRank/TextMyRank");
-        Bind(out m_TextMyBestScore, "MyHighScore/TextHighScore");
-        for (int i = 0; i < s_bands.Length; i++)
-        {
-            Bind(out m_ObjPyramidPercent[i], $"Pyramid/{i + 1}/On");
-        }
-
-        Attach(m_RewardGroup, "RewardGroup");
     }
 }

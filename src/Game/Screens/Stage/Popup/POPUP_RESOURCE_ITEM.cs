@@ -11,11 +11,11 @@ public enum eGameTryState
 /// <summary>The start button of a battle or of Derby Night, and what a try costs. What the player lacks is red.</summary>
 public sealed class POPUP_RESOURCE_ITEM : TPUIObject
 {
-    private Button m_BtnStart = null!;
-    private Image m_ImgButtonMain = null!;
-    private Text m_TextStartButton = null!;
-    private Text m_PlayTicket = null!;
-    private Text? m_Gold;
+    [At(".")] private readonly Button m_BtnStart = null!;
+    [At(".")] private readonly Image m_ImgButtonMain = null!;
+    [At("Text")] private readonly Text m_TextStartButton = null!;
+    [At("TicketGroup/Text")] private readonly Text m_PlayTicket = null!;
+    [At("GoldGroup/Text", Optional = true)] private readonly Text? m_Gold = null;
 
     /// <param name="open">False while nobody may try.</param>
     public void FillData(int tickets, int gold = 0, bool open = true)
@@ -23,15 +23,6 @@ public sealed class POPUP_RESOURCE_ITEM : TPUIObject
         bool payable = ShowCost(m_PlayTicket, tickets, GameUtil.CheckTicket(tickets))
             & ShowCost(m_Gold, gold, GameUtil.CheckMoney(SHOP_SELL_TYPE.E_GOLD, gold));
         SetGameTry(!open ? eGameTryState.DISABLE : payable ? eGameTryState.TRY : eGameTryState.FAILED_TO_TRY);
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_BtnStart, ".");
-        Bind(out m_ImgButtonMain, ".");
-        Bind(out m_TextStartButton, "Text");
-        Bind(out m_PlayTicket, "TicketGroup/Text");
-        m_Gold = Root.Find<Text>("GoldGroup/Text");
     }
 
     private static bool ShowCost(Text? label, int cost, bool enough)

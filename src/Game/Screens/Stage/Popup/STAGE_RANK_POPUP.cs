@@ -3,10 +3,11 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>The best scores of one stage, as the server last told them.</summary>
-public sealed class STAGE_RANK_POPUP() : Popup(Control.eBTC_SINGLE_STAGE_RANKLIST_CLOSE, "_NR/UI/Prefabs/Unit/StageRankPopup")
+[Layout("_NR/UI/Prefabs/Unit/StageRankPopup")]
+public sealed class STAGE_RANK_POPUP() : Popup(Control.eBTC_SINGLE_STAGE_RANKLIST_CLOSE)
 {
-    private Text m_Title = null!;
-    private StageRankItemContentFiller m_RankList = null!;
+    [At("Panel/Title/Text")] private readonly Text m_Title = null!;
+    [At("Panel/List")] private readonly StageRankItemContentFiller m_RankList = null!;
 
     public void FillData(uint stageUid)
     {
@@ -18,11 +19,5 @@ public sealed class STAGE_RANK_POPUP() : Popup(Control.eBTC_SINGLE_STAGE_RANKLIS
 
         m_Title.Value = Texts.StageRanking.Format(Tour.NameOf(stage));
         m_RankList.SetDataList(stage.m_RankList);
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Title, "Panel/Title/Text");
-        Bind(out m_RankList, "Panel/List");
     }
 }

@@ -7,14 +7,14 @@ namespace Longball.Game.Screens.Stage;
 /// <param name="closed">The ways that they lead: back to the map, and into the game.</param>
 public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT closed, UI2_EVENT play) : TPUI2Group
 {
-    private readonly POPUP_BOOSTER m_Booster = new();
-    private readonly TPU2_DetailViewMiniPopupStat m_PlayerDetail = new();
-    private Text m_TitleText = null!;
-    private Text m_AreaText = null!;
-    private RawImage m_Banner = null!;
-    private HSingleCardProfile m_CardProfile = null!;
-    private SceneObject m_Purse = null!;
-    private SceneObject m_TicketHint = null!;
+    [At("InBox/BoosterGroup")] private readonly POPUP_BOOSTER m_Booster = new();
+    [At("TPU_PlayerBattleDetailViewPopup")] private readonly TPU2_DetailViewMiniPopupStat m_PlayerDetail = new();
+    [At("InBox/Title/Text")] private readonly Text m_TitleText = null!;
+    [At("InBox/Area")] private readonly Text m_AreaText = null!;
+    [At("InBox/BannerGroup/BackGround")] private readonly RawImage m_Banner = null!;
+    [At("InBox/PitcherGroup/CampaignPlayer")] private readonly HSingleCardProfile m_CardProfile = null!;
+    [At("InBox/Purse")] private readonly SceneObject m_Purse = null!;
+    [At("InBox/TicketHint")] private readonly SceneObject m_TicketHint = null!;
     private PlayerCard? m_HoldersPitcher;
     private uint m_ShownTickets;
 
@@ -71,18 +71,6 @@ public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT clo
         // The button stays as it is while the popup fades, even if that was the last ticket.
         m_ShownTickets = Account.PLAY_TICKET;
         UI.PushUIEvent(play);
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_TitleText, "InBox/Title/Text");
-        Bind(out m_AreaText, "InBox/Area");
-        Bind(out m_Banner, "InBox/BannerGroup/BackGround");
-        Bind(out m_CardProfile, "InBox/PitcherGroup/CampaignPlayer");
-        Bind(out m_Purse, "InBox/Purse");
-        Bind(out m_TicketHint, "InBox/TicketHint");
-        Attach(m_Booster, "InBox/BoosterGroup");
-        Attach(m_PlayerDetail, "TPU_PlayerBattleDetailViewPopup");
     }
 
     protected override void OnOpen()

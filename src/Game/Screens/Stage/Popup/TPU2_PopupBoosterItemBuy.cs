@@ -3,8 +3,9 @@ namespace Longball.Game.Screens.Stage;
 /// <summary>Sells one booster in three amounts.</summary>
 /// <param name="bought">Called with the booster's item id once it is in stock.</param>
 /// <param name="onBattleServer">Which of the two channels sells it.</param>
+[Layout("_NR/UI/Prefabs/UIGroup/StageInfo/BuyBooster")]
 public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleServer)
-    : Popup(BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CLOSE, "_NR/UI/Prefabs/UIGroup/StageInfo/BuyBooster")
+    : Popup(BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CLOSE)
 {
     private const string Box = "MMUnchange/InBox";
     private const int Amounts = 3;
@@ -15,15 +16,16 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleSe
     /// <summary>Seconds that the booster shines before it is bought.</summary>
     private readonly Interval m_Shine = new(2);
 
-    private readonly (Text Text, SceneObject Chosen)[] m_Amounts = new (Text, SceneObject)[Amounts];
-    private ClipPlayer m_BuyBoosterAnimator = null!;
-    private Text m_Name = null!;
-    private Text m_Description = null!;
-    private Text m_Price = null!;
-    private Image m_Icon = null!;
-    private Image m_Currency = null!;
-    private Image m_BuyPlate = null!;
-    private SceneObject m_CloseButton = null!;
+    [At($"{Box}/BoosterGroup/Amount{{1..3}}/Text")] private readonly Text[] m_Amounts = [];
+    [At($"{Box}/BoosterGroup/Amount{{1..3}}/Chosen")] private readonly SceneObject[] m_Chosen = [];
+    [At(Box)] private readonly ClipPlayer m_BuyBoosterAnimator = null!;
+    [At($"{Box}/BoosterGroup/Booster/Text")] private readonly Text m_Name = null!;
+    [At($"{Box}/BoosterGroup/ItemDescText")] private readonly Text m_Description = null!;
+    [At($"{Box}/BtnBuy/Price/Text")] private readonly Text m_Price = null!;
+    [At($"{Box}/BoosterGroup/Booster/Ico")] private readonly Image m_Icon = null!;
+    [At($"{Box}/BtnBuy/Price/Icon")] private readonly Image m_Currency = null!;
+    [At($"{Box}/BtnBuy")] private readonly Image m_BuyPlate = null!;
+    [At($"{Box}/BtnCancel")] private readonly SceneObject m_CloseButton = null!;
     private int m_Booster;
     private int m_selectShopID = -1;
 
@@ -76,23 +78,6 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleSe
         }
         Change(iValue);
         return true;
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_BuyBoosterAnimator, Box);
-        Bind(out m_Icon, $"{Box}/BoosterGroup/Booster/Ico");
-        Bind(out m_Name, $"{Box}/BoosterGroup/Booster/Text");
-        Bind(out m_Description, $"{Box}/BoosterGroup/ItemDescText");
-        Bind(out m_BuyPlate, $"{Box}/BtnBuy");
-        Bind(out m_Currency, $"{Box}/BtnBuy/Price/Icon");
-        Bind(out m_Price, $"{Box}/BtnBuy/Price/Text");
-        Bind(out m_CloseButton, $"{Box}/BtnCancel");
-        for (int i = 0; i < Amounts; i++)
-        {
-            Bind(out m_Amounts[i].Text, $"{Box}/BoosterGroup/Amount{i + 1}/Text");
-            Bind(out m_Amounts[i].Chosen, $"{Box}/BoosterGroup/Amount{i + 1}/Chosen");
-        }
     }
 
     /// <summary>A purchase that has not been ordered yet is off when the line is lost.</summary>
@@ -160,7 +145,7 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleSe
         m_selectShopID = ShopIDOf(amount);
         for (int i = 0; i < Amounts; i++)
         {
-            m_Amounts[i].Chosen.SetActive(i + 1 == amount);
+            m_Chosen[i].SetActive(i + 1 == amount);
         }
 
         if (Offer is { } offer)
@@ -188,7 +173,7 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleSe
     {
         if (OfferOf(ShopIDOf(amount)) is { } offer)
         {
-            m_Amounts[amount - 1].Text.Value = $"{offer.m_ItemCount}";
+            m_Amounts[amount - 1].Value = $"{offer.m_ItemCount}";
         }
         else
         {

@@ -9,13 +9,13 @@ public sealed class TPUI2Group_BattleStageInfoPopup() : StageInfoPopup(
     UI2_EVENT.eUE_BATTLE_STAGE_INFO_CLOSE, UI2_EVENT.eUE_BATTLE_STAGE_INFO_PLAY)
 {
     private readonly POPUP_GUIDE m_GuidePopup = new();
-    private readonly POPUP_RESOURCE_ITEM m_Resource = new();
-    private StageHolder m_Holder = null!;
-    private HPlayerProfile m_PlayerProfile = null!;
-    private Text m_ClearPoint = null!;
-    private Text m_GoldForTaking = null!;
-    private Text m_GoldForTrying = null!;
-    private CommonRankItemContentFiller m_Rank = null!;
+    [At("InBox/BtnPlay")] private readonly POPUP_RESOURCE_ITEM m_Resource = new();
+    [At("InBox/HolderGroup")] private readonly StageHolder m_Holder = null!;
+    [At("InBox/HolderGroup/CampaignProfile")] private readonly HPlayerProfile m_PlayerProfile = null!;
+    [At("InBox/Purse/Clear_Point")] private readonly Text m_ClearPoint = null!;
+    [At("InBox/OQA_Point/gift/Value")] private readonly Text m_GoldForTaking = null!;
+    [At("InBox/Purse/Gold")] private readonly Text m_GoldForTrying = null!;
+    [At("InBox/TopRankGroup")] private readonly CommonRankItemContentFiller m_Rank = null!;
 
     protected override int TicketCost => Single.m_SelectStage?.m_btOccupyStaminaCost ?? 0;
 
@@ -38,18 +38,6 @@ public sealed class TPUI2Group_BattleStageInfoPopup() : StageInfoPopup(
         {
             Open(m_GuidePopup);
         }
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_Holder, "InBox/HolderGroup");
-        Bind(out m_PlayerProfile, "InBox/HolderGroup/CampaignProfile");
-        Bind(out m_ClearPoint, "InBox/Purse/Clear_Point");
-        Bind(out m_GoldForTaking, "InBox/OQA_Point/gift/Value");
-        Bind(out m_GoldForTrying, "InBox/Purse/Gold");
-        Bind(out m_Rank, "InBox/TopRankGroup");
-        Attach(m_Resource, "InBox/BtnPlay");
     }
 
     protected override PlayerCard? ShowHoldersPitcher(SI_SINGLE_STAGE stage, HSingleCardProfile tile) =>

@@ -11,11 +11,11 @@ public sealed class TPUI2Group_HDerbyStageInfoPopup() : StageInfoPopup(
     private const int Leaders = 3;
 
     private readonly TPU_VXRewardGuidePopup m_RewardGuidePopup = new();
-    private readonly POPUP_MY_RANK m_MyInfo = new();
-    private readonly POPUP_RESOURCE_ITEM m_Resource = new();
+    [At("InBox/MyRankGroup")] private readonly POPUP_MY_RANK m_MyInfo = new();
+    [At("InBox/BtnPlay")] private readonly POPUP_RESOURCE_ITEM m_Resource = new();
     private readonly Interval m_Second = new(1);
-    private CommonRankItemContentFiller m_Rank = null!;
-    private Text m_RemainTime = null!;
+    [At("InBox/TopRankGroup")] private readonly CommonRankItemContentFiller m_Rank = null!;
+    [At("InBox/TimerGroup/TextTime")] private readonly Text m_RemainTime = null!;
 
     protected override string Title => "★";
 
@@ -33,15 +33,6 @@ public sealed class TPUI2Group_HDerbyStageInfoPopup() : StageInfoPopup(
         {
             base.OnClick(iButton);
         }
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_RemainTime, "InBox/TimerGroup/TextTime");
-        Bind(out m_Rank, "InBox/TopRankGroup");
-        Attach(m_MyInfo, "InBox/MyRankGroup");
-        Attach(m_Resource, "InBox/BtnPlay");
     }
 
     protected override void OnUpdate()

@@ -8,31 +8,15 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup() : StageInfoPopup(
     Control.eBTC_SINGLE_STAGE_INFO_POPUP_CLOSE, Control.eBTC_SINGLE_PLAY_CURR_LEVEL,
     UI2_EVENT.eUE_SINGLE_STAGE_INFO_CLOSE, UI2_EVENT.eUE_SINGLE_STAGE_INFO_PLAY)
 {
-    private readonly CLEAR_PLAYER_GROUP m_Mission0 = new();
-    private readonly CLEAR_GROUP[] m_Missions = [new(), new(), new()];
-    private readonly CLEAR_PLAYER_GROUP m_SuperClear = new();
-    private ButtonMoneyData m_StartButton = null!;
-    private Text m_BestScore = null!;
-    private Text m_ClearGold = null!;
-    private SceneObject m_BattleHint = null!;
+    [At("InBox/RewardGroup/Condition0")] private readonly CLEAR_PLAYER_GROUP m_Mission0 = new();
+    [At("InBox/RewardGroup/Condition{1..3}")] private readonly CLEAR_GROUP[] m_Missions = [new(), new(), new()];
+    [At("InBox/RewardGroup/ConditionS")] private readonly CLEAR_PLAYER_GROUP m_SuperClear = new();
+    [At("InBox/BtnPlay")] private readonly ButtonMoneyData m_StartButton = null!;
+    [At("InBox/Purse/Best")] private readonly Text m_BestScore = null!;
+    [At("InBox/Purse/Gold")] private readonly Text m_ClearGold = null!;
+    [At("InBox/BattleHint")] private readonly SceneObject m_BattleHint = null!;
 
     protected override int TicketCost => Single.m_SelectStage?.m_btSingleStaminaCost ?? 0;
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_StartButton, "InBox/BtnPlay");
-        Bind(out m_BestScore, "InBox/Purse/Best");
-        Bind(out m_ClearGold, "InBox/Purse/Gold");
-        Bind(out m_BattleHint, "InBox/BattleHint");
-        Attach(m_Mission0, "InBox/RewardGroup/Condition0");
-        foreach ((int goal, CLEAR_GROUP row) in m_Missions.Index())
-        {
-            Attach(row, $"InBox/RewardGroup/Condition{goal + 1}");
-        }
-
-        Attach(m_SuperClear, "InBox/RewardGroup/ConditionS");
-    }
 
     protected override void Fill(SI_SINGLE_STAGE stage, SI_SINGLE_TEAM team)
     {

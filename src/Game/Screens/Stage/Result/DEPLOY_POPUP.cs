@@ -3,14 +3,15 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>After a won battle: the player chooses which of his pitchers stays on the stage. There is no way around it.</summary>
-public sealed class DEPLOY_POPUP() : Popup(Control.eBTC_NONE, "_NR/UI/Prefabs/Unit/DeployPopup")
+[Layout("_NR/UI/Prefabs/Unit/DeployPopup")]
+public sealed class DEPLOY_POPUP() : Popup(Control.eBTC_NONE)
 {
-    private readonly HSingleDeployCardProfile[] m_PitcherCardList = new HSingleDeployCardProfile[3];
-    private readonly Text[] m_OccupyStageText = new Text[3];
-    private HSingleDeployCardProfile m_DeployCard = null!;
-    private PitcherStatGroup m_PitcherStatGroup = null!;
-    private Text m_DeployStageText = null!;
-    private ButtonMoneyData m_Complete = null!;
+    [At("Panel/SlotPitcher{1..3}")] private readonly HSingleDeployCardProfile[] m_PitcherCardList = [];
+    [At("Panel/SlotPitcher{1..3}/Occupy/Text")] private readonly Text[] m_OccupyStageText = [];
+    [At("Panel/SlotDeploy")] private readonly HSingleDeployCardProfile m_DeployCard = null!;
+    [At("Panel/StatInfoGroup")] private readonly PitcherStatGroup m_PitcherStatGroup = null!;
+    [At("Panel/StageInfo/Text")] private readonly Text m_DeployStageText = null!;
+    [At("Panel/BtnDeploy")] private readonly ButtonMoneyData m_Complete = null!;
     private byte? m_SelectSlot;
 
     public override bool OnClick(Control iButton)
@@ -33,19 +34,6 @@ public sealed class DEPLOY_POPUP() : Popup(Control.eBTC_NONE, "_NR/UI/Prefabs/Un
             case Control.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT: Select((byte)iValue); return true;
             case Control.eBTC_OCCUPY_PITCHER_DEPLOY_CLEAR: Select(null); return true;
             default: return false;
-        }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_DeployCard, "Panel/SlotDeploy");
-        Bind(out m_PitcherStatGroup, "Panel/StatInfoGroup");
-        Bind(out m_DeployStageText, "Panel/StageInfo/Text");
-        Bind(out m_Complete, "Panel/BtnDeploy");
-        for (int slot = 0; slot < m_PitcherCardList.Length; slot++)
-        {
-            Bind(out m_PitcherCardList[slot], $"Panel/SlotPitcher{slot + 1}");
-            Bind(out m_OccupyStageText[slot], $"Panel/SlotPitcher{slot + 1}/Occupy/Text");
         }
     }
 

@@ -6,16 +6,17 @@ public sealed partial class TPU2_ResultSingleGameEnd
     /// <summary>A goal, and what it has just paid.</summary>
     private class CLEAR_GROUP : TPUIObject
     {
-        private SceneObject m_Disable = null!;
-        private SceneObject m_Enable = null!;
-        private Text m_MissionString = null!;
-        private SceneObject m_Reward = null!;
-        private Text m_RewardString = null!;
+        [At("DecoGroup_Dis")] private readonly SceneObject m_Disable = null!;
+        [At("DecoGroup_Ena")] private readonly SceneObject m_Enable = null!;
+        [At("TextContent")] private readonly Text m_MissionString = null!;
+        [At("RewardGroup")] private readonly SceneObject m_Reward = null!;
+        [At("RewardGroup/Text")] private readonly Text m_RewardString = null!;
+        [At("RewardGroup/Icon", Optional = true)] private readonly Image? m_RewardIcon = null;
 
         public void ShowGoal(string goal, StarReward kind, bool clear)
         {
             m_MissionString.Value = goal;
-            Find<Image>("RewardGroup/Icon").Sprite = StageGoals.RewardIcon(kind, lit: clear);
+            m_RewardIcon?.Sprite = StageGoals.RewardIcon(kind, lit: clear);
         }
 
         public void ShowReward(int amount)
@@ -32,28 +33,20 @@ public sealed partial class TPU2_ResultSingleGameEnd
             m_Enable.SetActive(clear);
             m_MissionString.Color = m_RewardString.Color = ink;
         }
-
-        protected override void OnBind()
-        {
-            Bind(out m_Disable, "DecoGroup_Dis");
-            Bind(out m_Enable, "DecoGroup_Ena");
-            Bind(out m_MissionString, "TextContent");
-            Bind(out m_Reward, "RewardGroup");
-            Bind(out m_RewardString, "RewardGroup/Text");
-        }
     }
 
     /// <summary>The first win, which pays cards of the user's own player.</summary>
     private sealed class CLEAR_FIRST_GROUP : CLEAR_GROUP
     {
+        [At("RewardGroup/PlayerSmallItem")] private readonly HEquipPlayerSmall m_Photo = null!;
+
         public override void SetClear(bool clear)
         {
             SetClear(clear, clear ? Color.Black : StageGoals.Ink(lit: false));
-            HEquipPlayerSmall photo = Find<HEquipPlayerSmall>("RewardGroup/PlayerSmallItem");
-            photo.m_Disable?.SetActive(!clear);
+            m_Photo.m_Disable?.SetActive(!clear);
             if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
             {
-                photo.Initialize(ace);
+                m_Photo.Initialize(ace);
             }
         }
     }

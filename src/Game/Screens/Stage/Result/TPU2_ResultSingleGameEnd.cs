@@ -1,27 +1,27 @@
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>The derby screen's last panel of a stage: cleared or not, the goals met, and what they paid this time.</summary>
-public sealed partial class TPU2_ResultSingleGameEnd()
-    : Popup(BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM, "_NR/UI/Prefabs/Unit/TPU_ResultSingleGameEnd_new")
+[Layout("_NR/UI/Prefabs/Unit/TPU_ResultSingleGameEnd_new")]
+public sealed partial class TPU2_ResultSingleGameEnd() : Popup(BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM)
 {
     /// <summary>The music follows what was won in this game, not the banner.</summary>
     private const int RewardsForFanfare = 2;
 
-    private readonly CLEAR_FIRST_GROUP m_Mission0 = new();
-    private readonly CLEAR_GROUP[] m_Missions = [new(), new(), new()];
-    private ClipPlayer m_ResultAnimator = null!;
-    private Text m_StageTitle = null!;
-    private SceneObject m_SuccessBanner = null!;
-    private SceneObject m_SuccessCon = null!;
-    private SceneObject m_FailBanner = null!;
-    private SceneObject m_SuperClear = null!;
-    private Image m_SuperIcon = null!;
-    private Text m_GemReward = null!;
-    private Text m_AceReward = null!;
-    private HEquipPlayerSmall m_PlayerIco = null!;
-    private Text m_Score = null!;
-    private SceneObject m_GoldGroup = null!;
-    private Text m_Gold = null!;
+    [At("StarGroup/Clear0")] private readonly CLEAR_FIRST_GROUP m_Mission0 = new();
+    [At("StarGroup/Clear{1..3}")] private readonly CLEAR_GROUP[] m_Missions = [new(), new(), new()];
+    [At(".")] private readonly ClipPlayer m_ResultAnimator = null!;
+    [At("TitleBanner/Stage/TextStageNum")] private readonly Text m_StageTitle = null!;
+    [At("TitleBanner/Success")] private readonly SceneObject m_SuccessBanner = null!;
+    [At("FX_Confetti")] private readonly SceneObject m_SuccessCon = null!;
+    [At("TitleBanner/Failed")] private readonly SceneObject m_FailBanner = null!;
+    [At("SuperReward")] private readonly SceneObject m_SuperClear = null!;
+    [At("SuperReward/Box/RewardGroup/Icon")] private readonly Image m_SuperIcon = null!;
+    [At("SuperReward/Box/RewardGroup/Text")] private readonly Text m_GemReward = null!;
+    [At("SuperReward/Box/RewardGroup_1/Text")] private readonly Text m_AceReward = null!;
+    [At("SuperReward/Box/RewardGroup_1/PlayerSmallItem")] private readonly HEquipPlayerSmall m_PlayerIco = null!;
+    [At("Takings/Score/Value")] private readonly Text m_Score = null!;
+    [At("Takings/Gold")] private readonly SceneObject m_GoldGroup = null!;
+    [At("Takings/Gold/Value")] private readonly Text m_Gold = null!;
 
     protected override AUDIO_CLIP Sound => AUDIO_CLIP.eSC_NONE;
 
@@ -47,28 +47,6 @@ public sealed partial class TPU2_ResultSingleGameEnd()
         ShowGoals(team, result);
         ShowSuperClear(team, result.btRecvRewardS != 0);
         StageGoals.PlayResultMusic(result.CountStar() >= RewardsForFanfare);
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_ResultAnimator, ".");
-        Bind(out m_StageTitle, "TitleBanner/Stage/TextStageNum");
-        Bind(out m_SuccessBanner, "TitleBanner/Success");
-        Bind(out m_FailBanner, "TitleBanner/Failed");
-        Bind(out m_SuccessCon, "FX_Confetti");
-        Bind(out m_SuperClear, "SuperReward");
-        Bind(out m_SuperIcon, "SuperReward/Box/RewardGroup/Icon");
-        Bind(out m_GemReward, "SuperReward/Box/RewardGroup/Text");
-        Bind(out m_AceReward, "SuperReward/Box/RewardGroup_1/Text");
-        Bind(out m_PlayerIco, "SuperReward/Box/RewardGroup_1/PlayerSmallItem");
-        Bind(out m_Score, "Takings/Score/Value");
-        Bind(out m_GoldGroup, "Takings/Gold");
-        Bind(out m_Gold, "Takings/Gold/Value");
-        Attach(m_Mission0, "StarGroup/Clear0");
-        foreach ((int goal, CLEAR_GROUP row) in m_Missions.Index())
-        {
-            Attach(row, $"StarGroup/Clear{goal + 1}");
-        }
     }
 
     private void ShowGoals(SI_SINGLE_TEAM team, SINGLE_RESULT result)

@@ -1,32 +1,22 @@
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>The derby screen's last panel of a battle: who holds the stage now, and the gold that it brought.</summary>
-public sealed class TPU2_ResultVXOccupyGameEnd()
-    : Popup(BTC_TYPE2.eBTC_HDERBY_BATTLE_GAME_END_CONFIRM, "_NR/UI/Prefabs/Unit/TPU_ResultGameEnd_new")
+[Layout("_NR/UI/Prefabs/Unit/TPU_ResultGameEnd_new")]
+public sealed class TPU2_ResultVXOccupyGameEnd() : Popup(BTC_TYPE2.eBTC_HDERBY_BATTLE_GAME_END_CONFIRM)
 {
-    private ClipPlayer m_ResultAnimator = null!;
-    private Text m_StageTitle = null!;
-    private StageHolder m_Holder = null!;
-    private HPlayerProfile m_OccupyUserProfile = null!;
-    private Text m_ClearScore = null!;
-    private Text m_MyScore = null!;
-    private Text m_CalcReward_Score = null!;
+    [At(".")] private readonly ClipPlayer m_ResultAnimator = null!;
+    [At("TitleBanner/Stage/Text")] private readonly Text m_StageTitle = null!;
+    [At("RewardGroup/Holder")] private readonly StageHolder m_Holder = null!;
+    [At("RewardGroup/Holder/CampaignProfile")] private readonly HPlayerProfile m_OccupyUserProfile = null!;
+    [At("RewardGroup/ClearPoint/Value")] private readonly Text m_ClearScore = null!;
+    [At("RewardGroup/MyPoint/Value")] private readonly Text m_MyScore = null!;
+    [At("RewardGroup/GoldReward/Value")] private readonly Text m_CalcReward_Score = null!;
+    [At("TitleBanner/Failed/Text")] private readonly Text m_FailedTitle = null!;
 
     protected override AUDIO_CLIP Sound => AUDIO_CLIP.eSC_NONE;
 
     /// <summary>The match answers its button: it leaves the park, and this panel with it.</summary>
     public override bool OnClick(BTC_TYPE2 iButton) => iButton == BackButton;
-
-    protected override void OnBind()
-    {
-        Bind(out m_ResultAnimator, ".");
-        Bind(out m_StageTitle, "TitleBanner/Stage/Text");
-        Bind(out m_Holder, "RewardGroup/Holder");
-        Bind(out m_OccupyUserProfile, "RewardGroup/Holder/CampaignProfile");
-        Bind(out m_ClearScore, "RewardGroup/ClearPoint/Value");
-        Bind(out m_MyScore, "RewardGroup/MyPoint/Value");
-        Bind(out m_CalcReward_Score, "RewardGroup/GoldReward/Value");
-    }
 
     protected override void OnOpen()
     {
@@ -51,7 +41,7 @@ public sealed class TPU2_ResultVXOccupyGameEnd()
             m_Holder.Fill(stage, m_OccupyUserProfile);
             if (KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID) is null)
             {
-                Find<Text>("TitleBanner/Failed/Text").Value = Texts.NotThisTime;
+                m_FailedTitle.Value = Texts.NotThisTime;
             }
         }
 

@@ -4,25 +4,30 @@ namespace Longball.Game.Screens.Stage;
 /// The last panel of Derby Night and of practice: the game's records, what they paid, and the teams around the user's. If he has
 /// passed one of them, he is first seen climbing.
 /// </summary>
+[Layout("_NR/UI/Prefabs/Unit/TPU_ResultHDerbyGameEnd_new")]
 public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
-    practice ? BTC_TYPE2.eBTC_HDERBY_PRACTICE_GAME_END : BTC_TYPE2.eBTC_HDERBY_GAME_END,
-    "_NR/UI/Prefabs/Unit/TPU_ResultHDerbyGameEnd_new")
+    practice ? BTC_TYPE2.eBTC_HDERBY_PRACTICE_GAME_END : BTC_TYPE2.eBTC_HDERBY_GAME_END)
 {
-    private readonly CommonRankItem[] m_RankList = new CommonRankItem[RankWindow.Size];
+    [At("GameResultGroup_new/ContentGroup/UserRankItemNew{1..3}")] private readonly CommonRankItem[] m_RankList = [];
 
     /// <summary>The user's row, and those that he climbs past.</summary>
-    private readonly CommonRankItem[] m_ClimbList = new CommonRankItem[RankWindow.Size];
-    private ClipPlayer m_ResultAnimator = null!;
-    private ClipPlayer m_RankingAnimator = null!;
-    private SceneObject m_Result = null!;
-    private SceneObject m_GameEndEffect = null!;
-    private Text m_Mode = null!;
-    private Text m_Homeruns = null!;
-    private Text m_MaxCombo = null!;
-    private Text m_MaxDistance = null!;
-    private Text m_Score = null!;
-    private Text m_HomerunReward = null!;
-    private Text m_ScoreReward = null!;
+    [At("UpperUIHRDerbyMyRank/ContentGroup/UserRankItemNew_{MY,D1,D2}")]
+    private readonly CommonRankItem[] m_ClimbList = [];
+
+    [At("GameResultGroup_new")] private readonly ClipPlayer m_ResultAnimator = null!;
+    [At("UpperUIHRDerbyMyRank")] private readonly ClipPlayer m_RankingAnimator = null!;
+    [At("GameResultGroup_new")] private readonly SceneObject m_Result = null!;
+    [At("GameResultGroup_new/TitleBanner/FX_Firecracker")] private readonly SceneObject m_GameEndEffect = null!;
+    [At("GameResultGroup_new/TitleBanner/Mode/Text")] private readonly Text m_Mode = null!;
+    [At("GameResultGroup_new/RewardGroup/RecordGroup1/HRRecord/Value")] private readonly Text m_Homeruns = null!;
+    [At("GameResultGroup_new/RewardGroup/RecordGroup1/MaxCombo/Value")] private readonly Text m_MaxCombo = null!;
+    [At("GameResultGroup_new/RewardGroup/RecordGroup2/MaxDistance/Value")] private readonly Text m_MaxDistance = null!;
+    [At("GameResultGroup_new/RewardGroup/RecordGroup2/FinalScore/Value")] private readonly Text m_Score = null!;
+    [At("GameResultGroup_new/RewardGroup/RecordGroup1/Reward1/Value")] private readonly Text m_HomerunReward = null!;
+    [At("GameResultGroup_new/RewardGroup/RecordGroup2/Reward2/Value")] private readonly Text m_ScoreReward = null!;
+    [At("GameResultGroup_new/TitleBanner/Title/Text")] private readonly Text m_Title = null!;
+    [At("GameResultGroup_new/Buttons/Practice")] private readonly SceneObject m_PracticeButtons = null!;
+    [At("GameResultGroup_new/Buttons/Ranking")] private readonly SceneObject m_RankingButtons = null!;
 
     protected override AUDIO_CLIP Sound => AUDIO_CLIP.eSC_NONE;
 
@@ -57,7 +62,7 @@ public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
         m_Mode.Value = practice ? Texts.Practice : Texts.DerbyNight;
         if (Derby.GetGameEndStatus() == E_GAME_END_STATUS.eGS_BAD)
         {
-            Find<Text>("GameResultGroup_new/TitleBanner/Title/Text").Value = Texts.NotThisTime;
+            m_Title.Value = Texts.NotThisTime;
         }
 
         FillRecords();
@@ -77,27 +82,8 @@ public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
 
     protected override void OnBind()
     {
-        Bind(out m_ResultAnimator, "GameResultGroup_new");
-        Bind(out m_Result, "GameResultGroup_new");
-        Bind(out m_RankingAnimator, "UpperUIHRDerbyMyRank");
-        Bind(out m_GameEndEffect, "GameResultGroup_new/TitleBanner/FX_Firecracker");
-        Bind(out m_Mode, "GameResultGroup_new/TitleBanner/Mode/Text");
-        Bind(out m_Homeruns, "GameResultGroup_new/RewardGroup/RecordGroup1/HRRecord/Value");
-        Bind(out m_MaxCombo, "GameResultGroup_new/RewardGroup/RecordGroup1/MaxCombo/Value");
-        Bind(out m_HomerunReward, "GameResultGroup_new/RewardGroup/RecordGroup1/Reward1/Value");
-        Bind(out m_MaxDistance, "GameResultGroup_new/RewardGroup/RecordGroup2/MaxDistance/Value");
-        Bind(out m_Score, "GameResultGroup_new/RewardGroup/RecordGroup2/FinalScore/Value");
-        Bind(out m_ScoreReward, "GameResultGroup_new/RewardGroup/RecordGroup2/Reward2/Value");
-        for (int row = 0; row < RankWindow.Size; row++)
-        {
-            Bind(out m_RankList[row], $"GameResultGroup_new/ContentGroup/UserRankItemNew{row + 1}");
-        }
-
-        Bind(out m_ClimbList[0], "UpperUIHRDerbyMyRank/ContentGroup/UserRankItemNew_MY");
-        Bind(out m_ClimbList[1], "UpperUIHRDerbyMyRank/ContentGroup/UserRankItemNew_D1");
-        Bind(out m_ClimbList[2], "UpperUIHRDerbyMyRank/ContentGroup/UserRankItemNew_D2");
-        Find<SceneObject>("GameResultGroup_new/Buttons/Practice").SetActive(practice);
-        Find<SceneObject>("GameResultGroup_new/Buttons/Ranking").SetActive(!practice);
+        m_PracticeButtons.SetActive(practice);
+        m_RankingButtons.SetActive(!practice);
     }
 
     private static void ShowRows(CommonRankItem[] rows, IEnumerable<HRDerbyRankData?> ranks)

@@ -11,8 +11,8 @@ public sealed class TPU2_PlayerBook : TeamPage
     private const int FewestPlaces = 6;
 
     private readonly Dictionary<uint, PlayerCard> m_AllPlayerDict = [];
-    private HInvenEquipPlayerFiller m_InvenFiller = null!;
-    private DropDown m_Sort = null!;
+    [At("CardInvenSlotGroup/Filler")] private readonly HInvenEquipPlayerFiller m_InvenFiller = null!;
+    [At("CardInvenSlotGroup/SortBtn")] private readonly DropDown m_Sort = null!;
     private INVEN_SORT_TYPE m_InvenPitcherSortType = INVEN_SORT_TYPE.E_OVERALL_UP;
 
     /// <summary>The card last tapped, which the figure shows.</summary>
@@ -57,8 +57,6 @@ public sealed class TPU2_PlayerBook : TeamPage
 
     protected override void OnBind()
     {
-        Bind(out m_InvenFiller, "CardInvenSlotGroup/Filler");
-        Bind(out m_Sort, "CardInvenSlotGroup/SortBtn");
         m_Sort.Options = GameUtil.GetInvenSortNames();
         m_InvenFiller.m_Mark = ShowMarks;
     }

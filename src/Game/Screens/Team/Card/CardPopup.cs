@@ -3,15 +3,16 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>What the popups about a card have in common: his numbers, and his talents with the list of all there are.</summary>
-/// <param name="statInfo">The bars, which the layout has at "StatGroup".</param>
-/// <param name="layout">A layout of its own.</param>
-public abstract class CardPopup(TPU2_DetailViewPopupStat statInfo, string layout) : Popup(Control.eBTC_DETAIL_POPUP_CLOSE, layout)
+public abstract class CardPopup() : Popup(Control.eBTC_DETAIL_POPUP_CLOSE)
 {
-    private readonly TalentPlace[] m_Places = [new(), new(), new()];
+    [At("Panel/PotentialGroup/PotentialSlot{0..2}")] private readonly TalentPlace[] m_Places = [new(), new(), new()];
     private readonly TPU2_Potential_List_Popup m_PotentialList = new();
 
     /// <summary>The card that shows.</summary>
     public PlayerCard m_CurPlayerCard { get; private set; } = new();
+
+    /// <summary>The bars.</summary>
+    protected abstract TPU2_DetailViewPopupStat StatInfo { get; }
 
     /// <summary>Whether an empty place looks open, since the user could fill it.</summary>
     protected virtual bool InvitesToLearn => false;
@@ -20,7 +21,7 @@ public abstract class CardPopup(TPU2_DetailViewPopupStat statInfo, string layout
     {
         m_CurPlayerCard = card;
         FillData_Skill();
-        statInfo.FillDataStat(card);
+        StatInfo.FillDataStat(card);
     }
 
     public override bool OnClick(Control iButton)
@@ -52,8 +53,8 @@ public abstract class CardPopup(TPU2_DetailViewPopupStat statInfo, string layout
             return false;
         }
 
-        statInfo.SHOW_MAX = bOn;
-        statInfo.FillDataStat(m_CurPlayerCard);
+        StatInfo.SHOW_MAX = bOn;
+        StatInfo.FillDataStat(m_CurPlayerCard);
         return true;
     }
 
@@ -68,13 +69,5 @@ public abstract class CardPopup(TPU2_DetailViewPopupStat statInfo, string layout
     /// <summary>Opens the talents with their descriptions.</summary>
     protected abstract void OpenTalents();
 
-    protected override void OnBind()
-    {
-        statInfo.SHOW_MAX = false;
-        Attach(statInfo, "Panel/StatGroup");
-        foreach ((int slot, TalentPlace place) in m_Places.Index())
-        {
-            Attach(place, $"Panel/PotentialGroup/PotentialSlot{slot}");
-        }
-    }
+    protected override void OnBind() => StatInfo.SHOW_MAX = false;
 }

@@ -5,11 +5,11 @@ public sealed class StatTooltip() : Popup(BTC_TYPE2.eBTC_DETAIL_POPUP_TOOLTIP_CL
 {
     private const float Edge = 16;
 
-    private RectTransform m_Box = null!;
-    private RectTransform m_Arrow = null!;
-    private Image m_Image_Desc = null!;
-    private Text m_Title = null!;
-    private Text m_Text = null!;
+    [At("Box")] private readonly RectTransform m_Box = null!;
+    [At("Arrow")] private readonly RectTransform m_Arrow = null!;
+    [At("Box/Picture")] private readonly Image m_Image_Desc = null!;
+    [At("Box/Title")] private readonly Text m_Title = null!;
+    [At("Box/Text")] private readonly Text m_Text = null!;
 
     public void FillDataTooltip(RectTransform bar, string picture, string title, string text)
     {
@@ -22,14 +22,5 @@ public sealed class StatTooltip() : Popup(BTC_TYPE2.eBTC_DETAIL_POPUP_TOOLTIP_CL
         float reach = (room.Width - m_Box.Width) / 2 - Edge;
         m_Arrow.AnchoredPosition = new(place.Center.X, place.Max.Y);
         m_Box.AnchoredPosition = new(Math.Clamp(place.Center.X, -reach, reach), place.Max.Y + m_Arrow.Height);
-    }
-
-    protected override void OnBind()
-    {
-        m_Box = (RectTransform)Find<SceneObject>("Box").Transform;
-        m_Arrow = (RectTransform)Find<SceneObject>("Arrow").Transform;
-        Bind(out m_Image_Desc, "Box/Picture");
-        Bind(out m_Title, "Box/Title");
-        Bind(out m_Text, "Box/Text");
     }
 }

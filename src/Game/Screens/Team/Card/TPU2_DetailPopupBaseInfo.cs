@@ -8,18 +8,18 @@ public class TPU2_DetailPopupBaseInfo : TPUIObject
 
     private static readonly string[] s_armSlotIcons = ["over", "side", "under"];
 
-    private Image m_GradeImageColor = null!;
-    private Text m_BackNumber = null!;
-    private Text m_Name = null!;
-    private Text m_Grade = null!;
-    private GradeMarks m_GradeMarks = null!;
-    private Image m_HandIcon = null!;
-    private Text m_Hand = null!;
-    private Image m_SideIcon = null!;
-    private Text m_Side = null!;
-    private SceneObject m_UnusualForm = null!;
-    private PlayerCardItem m_PlayerCardUI = null!;
-    private ClipPlayer m_UpgradeCardAnimator = null!;
+    [At("NameGroup")] private readonly Image m_GradeImageColor = null!;
+    [At("NameGroup/BackNumber")] private readonly Text m_BackNumber = null!;
+    [At("NameGroup/Text_Name")] private readonly Text m_Name = null!;
+    [At("InfoGroup/CardGradeGroup/Text_Grade")] private readonly Text m_Grade = null!;
+    [At("InfoGroup/CardGradeGroup")] private readonly GradeMarks m_GradeMarks = null!;
+    [At("InfoGroup/Hand/Ico")] private readonly Image m_HandIcon = null!;
+    [At("InfoGroup/Hand/Text")] private readonly Text m_Hand = null!;
+    [At("InfoGroup/Side/Ico")] private readonly Image m_SideIcon = null!;
+    [At("InfoGroup/Side/Text")] private readonly Text m_Side = null!;
+    [At("InfoGroup/UnusualForm")] private readonly SceneObject m_UnusualForm = null!;
+    [At("PlayerInfo/Card")] private readonly PlayerCardItem m_PlayerCardUI = null!;
+    [At("PlayerInfo")] private readonly ClipPlayer m_UpgradeCardAnimator = null!;
     private PlayerCard m_Card = null!;
 
     public virtual void FillData(PlayerCard pCard)
@@ -46,22 +46,7 @@ public class TPU2_DetailPopupBaseInfo : TPUIObject
     /// <summary>The tile trembles, flashes, and then shows the card as he has become.</summary>
     public void CardUpgradeAni() => m_UpgradeCardAnimator.Play("UpgradeEffect");
 
-    protected override void OnBind()
-    {
-        Bind(out m_GradeImageColor, "NameGroup");
-        Bind(out m_BackNumber, "NameGroup/BackNumber");
-        Bind(out m_Name, "NameGroup/Text_Name");
-        Bind(out m_Grade, "InfoGroup/CardGradeGroup/Text_Grade");
-        Bind(out m_GradeMarks, "InfoGroup/CardGradeGroup");
-        Bind(out m_HandIcon, "InfoGroup/Hand/Ico");
-        Bind(out m_Hand, "InfoGroup/Hand/Text");
-        Bind(out m_SideIcon, "InfoGroup/Side/Ico");
-        Bind(out m_Side, "InfoGroup/Side/Text");
-        Bind(out m_UnusualForm, "InfoGroup/UnusualForm");
-        Bind(out m_PlayerCardUI, "PlayerInfo/Card");
-        Bind(out m_UpgradeCardAnimator, "PlayerInfo");
-        m_UpgradeCardAnimator.Raised += _ => FillData(m_Card);
-    }
+    protected override void OnBind() => m_UpgradeCardAnimator.Raised += _ => FillData(m_Card);
 
     private static Sprite? Icon(string name) => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);
 
@@ -97,17 +82,11 @@ public class TPU2_DetailPopupBaseInfo : TPUIObject
 /// <summary>The same of somebody else's card, with the position that he plays.</summary>
 public sealed class TPU2_DetailViewPopupBaseInfo : TPU2_DetailPopupBaseInfo
 {
-    private Text m_Position = null!;
+    [At("NameGroup/TextPosition/Text")] private readonly Text m_Position = null!;
 
     public override void FillData(PlayerCard pCard)
     {
         base.FillData(pCard);
         m_Position.Value = GameUtil.GetDefensePositionName_Eng(pCard.m_BaseInfo.m_MainPosition);
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_Position, "NameGroup/TextPosition/Text");
     }
 }

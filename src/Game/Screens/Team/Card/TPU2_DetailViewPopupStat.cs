@@ -16,13 +16,17 @@ public class TPU2_DetailViewPopupStat : TPUIObject
         s_focus,
     ];
 
+    [At("BatterStatGroup/Stat{0..2}")]
     protected readonly UISTATGAUGE_BATTER[] m_BatterStatGauge = [new(), new(), new()];
+
+    [At("PitcherStatGroup/Stat{0..8}")]
     private readonly DetailGauge[] m_PitcherStatGauge = [.. Enumerable.Range(0, 9).Select(_ => new DetailGauge())];
-    private readonly StatTooltip m_DetailTooltip = new();
-    private Text m_Position = null!;
-    private SceneObject m_PitcherStatGroup = null!;
-    private SceneObject m_BatterStatGroup = null!;
-    private SceneObject m_MaxLevel = null!;
+
+    [At("DetailInfo")] private readonly StatTooltip m_DetailTooltip = new();
+    [At("Text_Position")] private readonly Text m_Position = null!;
+    [At("PitcherStatGroup")] private readonly SceneObject m_PitcherStatGroup = null!;
+    [At("BatterStatGroup")] private readonly SceneObject m_BatterStatGroup = null!;
+    [At("BtnMaxLevel")] private readonly SceneObject m_MaxLevel = null!;
     private PlayerCard m_pCurPlayerCard = null!;
     private NumberRoll m_Overall;
 
@@ -75,24 +79,6 @@ public class TPU2_DetailViewPopupStat : TPUIObject
                 ExplainStat(m_BatterStatGauge[iValue - 1], s_batterStats[iValue - 1]);
                 return true;
             default: return false;
-        }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Position, "Text_Position");
-        Bind(out m_PitcherStatGroup, "PitcherStatGroup");
-        Bind(out m_BatterStatGroup, "BatterStatGroup");
-        Bind(out m_MaxLevel, "BtnMaxLevel");
-        Attach(m_DetailTooltip, "DetailInfo");
-        foreach ((int index, DetailGauge gauge) in m_PitcherStatGauge.Index())
-        {
-            Attach(gauge, $"PitcherStatGroup/Stat{index}");
-        }
-
-        foreach ((int index, UISTATGAUGE_BATTER gauge) in m_BatterStatGauge.Index())
-        {
-            Attach(gauge, $"BatterStatGroup/Stat{index}");
         }
     }
 
@@ -152,7 +138,7 @@ public sealed class TPU2_DetailPopupStat : TPU2_DetailViewPopupStat
 {
     private const int Nothing = -1;
 
-    private Text m_RemainStat = null!;
+    [At("BatterStatGroup/StatRemain/Text")] private readonly Text m_RemainStat = null!;
     private NumberRoll m_Reserve;
     private int m_SelectedStat = Nothing;
 
@@ -212,12 +198,6 @@ public sealed class TPU2_DetailPopupStat : TPU2_DetailViewPopupStat
         {
             ShowReserve();
         }
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_RemainStat, "BatterStatGroup/StatRemain/Text");
     }
 
     private void ShowReserve() => m_RemainStat.Value = $"{m_Reserve.Shown}";

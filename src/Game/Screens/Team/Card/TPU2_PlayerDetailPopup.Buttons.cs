@@ -8,31 +8,20 @@ public sealed partial class TPU2_PlayerDetailPopup
 
     /// <summary>What the player hears who taps a grey button.</summary>
     private readonly Dictionary<ButtonMoneyData, string> m_Missing = [];
-    private SceneObject m_BtnGroup_Basic = null!;
-    private SceneObject m_BtnGroup_Stat = null!;
-    private ButtonMoneyData m_LevelUpBtn = null!;
-    private ButtonMoneyData m_GradeUpBtn = null!;
-    private ButtonMoneyData m_TrainingBtn = null!;
-    private ButtonMoneyData m_RemoveBtn = null!;
-    private ButtonMoneyData m_StatResetBtn = null!;
-    private SceneObject m_StatBtn = null!;
-    private Button m_StatAdd = null!;
-    private Button m_StatRemove = null!;
-    private Button m_StatApply = null!;
+    [At("Panel/BtnGroup")] private readonly SceneObject m_BtnGroup_Basic = null!;
+    [At("Panel/BtnStatRedistGroup")] private readonly SceneObject m_BtnGroup_Stat = null!;
+    [At("Panel/BtnGroup/Growth/LevelUpBtn")] private readonly ButtonMoneyData m_LevelUpBtn = null!;
+    [At("Panel/BtnGroup/Growth/GradeUpBtn")] private readonly ButtonMoneyData m_GradeUpBtn = null!;
+    [At("Panel/BtnGroup/More/TrainingBtn")] private readonly ButtonMoneyData m_TrainingBtn = null!;
+    [At("Panel/BtnGroup/More/RemoveBtn")] private readonly ButtonMoneyData m_RemoveBtn = null!;
+    [At("Panel/BtnGroup/More/StatResetBtn")] private readonly ButtonMoneyData m_StatResetBtn = null!;
+    [At("Panel/BtnGroup/More/StatBtn")] private readonly SceneObject m_StatBtn = null!;
+    [At("Panel/BtnStatRedistGroup/Points/AddBtn")] private readonly Button m_StatAdd = null!;
+    [At("Panel/BtnStatRedistGroup/Points/RemoveBtn")] private readonly Button m_StatRemove = null!;
+    [At("Panel/BtnStatRedistGroup/ApplyBtn")] private readonly Button m_StatApply = null!;
 
-    private void BindButtons()
+    private void ListenToButtons()
     {
-        Bind(out m_BtnGroup_Basic, "Panel/BtnGroup");
-        Bind(out m_LevelUpBtn, "Panel/BtnGroup/Growth/LevelUpBtn");
-        Bind(out m_GradeUpBtn, "Panel/BtnGroup/Growth/GradeUpBtn");
-        Bind(out m_TrainingBtn, "Panel/BtnGroup/More/TrainingBtn");
-        Bind(out m_RemoveBtn, "Panel/BtnGroup/More/RemoveBtn");
-        Bind(out m_StatBtn, "Panel/BtnGroup/More/StatBtn");
-        Bind(out m_StatResetBtn, "Panel/BtnGroup/More/StatResetBtn");
-        Bind(out m_BtnGroup_Stat, "Panel/BtnStatRedistGroup");
-        Bind(out m_StatAdd, "Panel/BtnStatRedistGroup/Points/AddBtn");
-        Bind(out m_StatRemove, "Panel/BtnStatRedistGroup/Points/RemoveBtn");
-        Bind(out m_StatApply, "Panel/BtnStatRedistGroup/ApplyBtn");
         m_Missing.Clear();
         foreach (ButtonMoneyData button in (ButtonMoneyData[])[m_LevelUpBtn, m_GradeUpBtn, m_TrainingBtn])
         {

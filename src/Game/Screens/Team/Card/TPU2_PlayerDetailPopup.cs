@@ -6,23 +6,19 @@ namespace Longball.Game.Screens.Team;
 /// Everything about one of the user's cards. It draws talents itself; training, growth, release and the sharing of points are
 /// carried out by the line-up page below it, which hears those buttons.
 /// </summary>
-public sealed partial class TPU2_PlayerDetailPopup : CardPopup
+/// <param name="points">The points being shared out, which belong to the page.</param>
+[Layout("Jq_Sample/New/Team/CardDetail")]
+public sealed partial class TPU2_PlayerDetailPopup(STAT_REDIST points) : CardPopup
 {
-    private readonly STAT_REDIST m_Points;
-    private readonly TPU2_DetailPopupStat m_StatInfo;
-    private readonly TPU2_DetailPopupBaseInfo m_BaseInfo = new();
-    private ClipPlayer m_UpgradeAni = null!;
+    [At("Panel/BaseInfoGroup")] private readonly TPU2_DetailPopupBaseInfo m_BaseInfo = new();
+    [At("Panel/Upgrade")] private readonly ClipPlayer m_UpgradeAni = null!;
 
-    /// <param name="points">The points being shared out, which belong to the page.</param>
-    public TPU2_PlayerDetailPopup(STAT_REDIST points) : this(points, new TPU2_DetailPopupStat()) { }
-
-    private TPU2_PlayerDetailPopup(STAT_REDIST points, TPU2_DetailPopupStat statInfo)
-        : base(statInfo, "Jq_Sample/New/Team/CardDetail") => (m_Points, m_StatInfo) = (points, statInfo);
+    [field: At("Panel/StatGroup")] protected override TPU2_DetailPopupStat StatInfo { get; } = new();
 
     protected override bool InvitesToLearn => true;
 
     /// <summary>The stat that the buttons for a point more or less are about.</summary>
-    public NMPLAYER_STAT GetSelectedStatType() => m_StatInfo.GetSelectedStatType();
+    public NMPLAYER_STAT GetSelectedStatType() => StatInfo.GetSelectedStatType();
 
     /// <summary>Ends the sharing of points.</summary>
     public override void FillData(PlayerCard card)
@@ -35,12 +31,12 @@ public sealed partial class TPU2_PlayerDetailPopup : CardPopup
     /// <summary>The points have changed.</summary>
     public void FillStatButtonData()
     {
-        if (m_StatInfo.IS_STAT_SELECT)
+        if (StatInfo.IS_STAT_SELECT)
         {
-            m_StatInfo.FillBatterRedistStat(m_Points);
-            m_StatAdd.Interactable = m_Points[NMPLAYER_STAT.E_RESERVE] > 0;
-            m_StatRemove.Interactable = m_Points[GetSelectedStatType()] > 0;
-            m_StatApply.Interactable = m_Points.IsShared;
+            StatInfo.FillBatterRedistStat(points);
+            m_StatAdd.Interactable = points[NMPLAYER_STAT.E_RESERVE] > 0;
+            m_StatRemove.Interactable = points[GetSelectedStatType()] > 0;
+            m_StatApply.Interactable = points.IsShared;
         }
     }
 
@@ -53,7 +49,7 @@ public sealed partial class TPU2_PlayerDetailPopup : CardPopup
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_card_upgrade);
         m_UpgradeAni.Play("Card_Upgrade");
         m_BaseInfo.CardUpgradeAni();
-        m_StatInfo.RollDataStat(m_CurPlayerCard);
+        StatInfo.RollDataStat(m_CurPlayerCard);
     }
 
     public override bool OnClick(Control iButton)
@@ -65,7 +61,7 @@ public sealed partial class TPU2_PlayerDetailPopup : CardPopup
 
         m_BtnGroup_Basic.SetActive(false);
         m_BtnGroup_Stat.SetActive(true);
-        m_StatInfo.IS_STAT_SELECT = true;
+        StatInfo.IS_STAT_SELECT = true;
         FillStatButtonData();
         return true;
     }
@@ -88,14 +84,12 @@ public sealed partial class TPU2_PlayerDetailPopup : CardPopup
     protected override void OnBind()
     {
         base.OnBind();
-        Attach(m_BaseInfo, "Panel/BaseInfoGroup");
-        Bind(out m_UpgradeAni, "Panel/Upgrade");
-        BindButtons();
+        ListenToButtons();
     }
 
     private void SelectStat(int bar)
     {
-        m_StatInfo.SelectStat(bar);
+        StatInfo.SelectStat(bar);
         FillStatButtonData();
     }
 }

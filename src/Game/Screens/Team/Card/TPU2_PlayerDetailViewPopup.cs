@@ -1,10 +1,13 @@
 namespace Longball.Game.Screens.Team;
 
 /// <summary>Everything about a card, to look at. Any screen may open it, for the user's cards and for others.</summary>
-public sealed class TPU2_PlayerDetailViewPopup() : CardPopup(new TPU2_DetailViewPopupStat(), "Jq_Sample/New/Team/CardView")
+[Layout("Jq_Sample/New/Team/CardView")]
+public sealed class TPU2_PlayerDetailViewPopup : CardPopup
 {
-    private readonly TPU2_DetailViewPopupBaseInfo m_BaseInfo = new();
+    [At("Panel/BaseInfoGroup")] private readonly TPU2_DetailViewPopupBaseInfo m_BaseInfo = new();
     private readonly TPU2_PotentialGroupView_Popup m_PotentialView = new();
+
+    [field: At("Panel/StatGroup")] protected override TPU2_DetailViewPopupStat StatInfo { get; } = new();
 
     public override void FillData(PlayerCard card)
     {
@@ -13,19 +16,15 @@ public sealed class TPU2_PlayerDetailViewPopup() : CardPopup(new TPU2_DetailView
     }
 
     protected override void OpenTalents() => Open(m_PotentialView).FillData(m_CurPlayerCard);
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Attach(m_BaseInfo, "Panel/BaseInfoGroup");
-    }
 }
 
 /// <summary>Only a card's numbers and talents.</summary>
-public sealed class TPU2_PlayerDetailViewMinPopup()
-    : CardPopup(new TPU2_DetailViewPopupStat(), "Jq_Sample/New/Team/CardViewMin")
+[Layout("Jq_Sample/New/Team/CardViewMin")]
+public sealed class TPU2_PlayerDetailViewMinPopup : CardPopup
 {
     private readonly TPU2_PotentialGroupView_Popup m_PotentialView = new();
+
+    [field: At("Panel/StatGroup")] protected override TPU2_DetailViewPopupStat StatInfo { get; } = new();
 
     protected override bool InvitesToLearn => true;
 

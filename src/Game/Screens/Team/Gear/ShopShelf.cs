@@ -8,7 +8,7 @@ namespace Longball.Game.Screens.Team;
 /// <param name="wear">Puts on one that is owned already.</param>
 public sealed class ShopShelf(TeamModel model, TPU_ShopBuyPopup popup, Action<SISHOP_ITEM> wear) : TPUIObject
 {
-    private ShopRankItemContentFiller m_Filler = null!;
+    [At("Filler")] private readonly ShopRankItemContentFiller m_Filler = null!;
 
     public void FillData(IEnumerable<SISHOP_ITEM> products) => m_Filler.AddData(products);
 
@@ -33,6 +33,4 @@ public sealed class ShopShelf(TeamModel model, TPU_ShopBuyPopup popup, Action<SI
             default: return false;
         }
     }
-
-    protected override void OnBind() => Bind(out m_Filler, "Filler");
 }

@@ -4,15 +4,15 @@ namespace Longball.Game.Screens.Team;
 
 /// <summary>Sells a thing that is not worn, and then shows the gold for it.</summary>
 /// <param name="sold">Called once it is gone.</param>
-public sealed class TPU2_Item_Sell_Popup(Action sold)
-    : Popup(Control.eBTC_INVEN_ITEM_SELL_POPUP_CANCEL, "_NR/UI/Prefabs/Unit/ItemSellPopup2")
+[Layout("_NR/UI/Prefabs/Unit/ItemSellPopup2")]
+public sealed class TPU2_Item_Sell_Popup(Action sold) : Popup(Control.eBTC_INVEN_ITEM_SELL_POPUP_CANCEL)
 {
     private ItemData m_Item = null!;
-    private HEquipItem m_InvenItem = null!;
-    private Text m_Reward_Value = null!;
-    private Text m_Result_Value = null!;
-    private SceneObject m_RemoveGroup = null!;
-    private SceneObject m_ResultGroup = null!;
+    [At("Panel/RemoveGroup/InvenItem")] private readonly HEquipItem m_InvenItem = null!;
+    [At("Panel/RemoveGroup/Reward/Value")] private readonly Text m_Reward_Value = null!;
+    [At("Panel/ResultGroup/Value")] private readonly Text m_Result_Value = null!;
+    [At("Panel/RemoveGroup")] private readonly SceneObject m_RemoveGroup = null!;
+    [At("Panel/ResultGroup")] private readonly SceneObject m_ResultGroup = null!;
 
     public void FillData(ItemData item)
     {
@@ -33,15 +33,6 @@ public sealed class TPU2_Item_Sell_Popup(Action sold)
             case Control.eBTC_INVEN_ITEM_SELL_POPUP_CONFIRM: Close(); return true;
             default: return false;
         }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_RemoveGroup, "Panel/RemoveGroup");
-        Bind(out m_ResultGroup, "Panel/ResultGroup");
-        Bind(out m_InvenItem, "Panel/RemoveGroup/InvenItem");
-        Bind(out m_Reward_Value, "Panel/RemoveGroup/Reward/Value");
-        Bind(out m_Result_Value, "Panel/ResultGroup/Value");
     }
 
     private void ANS_ITEM_SELL(A_ITEM_SELL answer)

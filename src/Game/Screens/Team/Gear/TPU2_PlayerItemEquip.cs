@@ -14,17 +14,17 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
 
     private readonly TeamModel m_Model;
     private readonly TPU2_Item_Sell_Popup m_ItemSellPopup;
-    private readonly ShopShelf m_ShopEquipItem;
-    private readonly FIELD_EMBLEM m_Emblems;
-    private HEquipItem[] m_EquipItemUIList = [];
-    private HInvenEquipItemFiller m_InvenFiller = null!;
-    private SceneObject m_InvenSlotGroup = null!;
-    private SceneObject m_TapGroup = null!;
-    private Toggle m_MyEquip = null!;
-    private DropDown m_Sort = null!;
-    private TileMenu m_Menu = null!;
-    private SceneObject m_Sell = null!;
-    private Text m_Heading = null!;
+    [At("BGBench/ShopInvenGroup")] private readonly ShopShelf m_ShopEquipItem;
+    [At("BGBench/EmblemGroup")] private readonly FIELD_EMBLEM m_Emblems;
+    [At("EquipSlotGroup/Slot_{1..8}")] private readonly HEquipItem[] m_EquipItemUIList = [];
+    [At("BGBench/InvenSlotGroup/Filler")] private readonly HInvenEquipItemFiller m_InvenFiller = null!;
+    [At("BGBench/InvenSlotGroup")] private readonly SceneObject m_InvenSlotGroup = null!;
+    [At("BGBench/TapGroup")] private readonly SceneObject m_TapGroup = null!;
+    [At("BGBench/TapGroup/MyEquip")] private readonly Toggle m_MyEquip = null!;
+    [At("BGBench/InvenSlotGroup/SortBtn")] private readonly DropDown m_Sort = null!;
+    [At("Menu")] private readonly TileMenu m_Menu = null!;
+    [At("Menu/Sell")] private readonly SceneObject m_Sell = null!;
+    [At("BGBench/Heading")] private readonly Text m_Heading = null!;
     private Slot m_eSelectEquipSlot;
 
     public TPU2_PlayerItemEquip(TeamModel model)
@@ -145,17 +145,6 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
 
     protected override void OnBind()
     {
-        m_EquipItemUIList = HEquipItem.WornIn(Find<SceneObject>("EquipSlotGroup"));
-        Bind(out m_Heading, "BGBench/Heading");
-        Bind(out m_TapGroup, "BGBench/TapGroup");
-        Bind(out m_MyEquip, "BGBench/TapGroup/MyEquip");
-        Bind(out m_Sort, "BGBench/InvenSlotGroup/SortBtn");
-        Bind(out m_InvenSlotGroup, "BGBench/InvenSlotGroup");
-        Bind(out m_InvenFiller, "BGBench/InvenSlotGroup/Filler");
-        Bind(out m_Menu, "Menu");
-        Bind(out m_Sell, "Menu/Sell");
-        Attach(m_ShopEquipItem, "BGBench/ShopInvenGroup");
-        Attach(m_Emblems, "BGBench/EmblemGroup");
         m_Sort.Options = [.. s_sorts.Select(SortName)];
         m_Sort.SetSilently((int)INVEN_ITEM_SUB_SORT_TYPE2.E_ALL);
         m_eSelectEquipSlot = Slot.E_UNIFORM_TOP;

@@ -1,14 +1,14 @@
 namespace Longball.Game.Screens.Team;
 
 /// <summary>Asks before a card of the bench is released for gold, and then says goodbye.</summary>
-public sealed class TPU2_Emit_Player_Popup() : Popup(
-    BTC_TYPE2.eBTC_EMIT_PLAYER_POPUP_CANCEL, "_NR/UI/Prefabs/Unit/EmitPlayerPopup2_new")
+[Layout("_NR/UI/Prefabs/Unit/EmitPlayerPopup2_new")]
+public sealed class TPU2_Emit_Player_Popup() : Popup(BTC_TYPE2.eBTC_EMIT_PLAYER_POPUP_CANCEL)
 {
-    private SceneObject m_RemoveGroup = null!;
-    private SceneObject m_ResultGroup = null!;
-    private HEquipPlayer m_EmitPlayer = null!;
-    private Text m_Reward_Value = null!;
-    private Text m_Result_Value = null!;
+    [At("Panel/RemoveGroup")] private readonly SceneObject m_RemoveGroup = null!;
+    [At("Panel/ResultGroup")] private readonly SceneObject m_ResultGroup = null!;
+    [At("Panel/RemoveGroup/HEquipPlayer")] private readonly HEquipPlayer m_EmitPlayer = null!;
+    [At("Panel/RemoveGroup/TextReward/Value")] private readonly Text m_Reward_Value = null!;
+    [At("Panel/ResultGroup/Result/RewardCount")] private readonly Text m_Result_Value = null!;
     private CountRolling m_Roll = null!;
     private int m_Worth;
 
@@ -40,13 +40,5 @@ public sealed class TPU2_Emit_Player_Popup() : Popup(
         return true;
     }
 
-    protected override void OnBind()
-    {
-        Bind(out m_RemoveGroup, "Panel/RemoveGroup");
-        Bind(out m_ResultGroup, "Panel/ResultGroup");
-        Bind(out m_EmitPlayer, "Panel/RemoveGroup/HEquipPlayer");
-        Bind(out m_Reward_Value, "Panel/RemoveGroup/TextReward/Value");
-        Bind(out m_Result_Value, "Panel/ResultGroup/Result/RewardCount");
-        m_Roll = m_ResultGroup.GetOrAdd<CountRolling>();
-    }
+    protected override void OnBind() => m_Roll = m_ResultGroup.GetOrAdd<CountRolling>();
 }

@@ -1,17 +1,18 @@
 namespace Longball.Game.Screens.Team;
 
 /// <summary>A card in short: its plain numbers and its training.</summary>
-public sealed class TPU2_EquipPlayer_Info_Popup() : Popup(
-    BTC_TYPE2.eBTC_EQUIP_PLAYER_INFO_POPUP_CANCEL, "_NR/UI/Prefabs/Unit/EquipPlayerInfoPopup")
+[Layout("_NR/UI/Prefabs/Unit/EquipPlayerInfoPopup")]
+public sealed class TPU2_EquipPlayer_Info_Popup() : Popup(BTC_TYPE2.eBTC_EQUIP_PLAYER_INFO_POPUP_CANCEL)
 {
     private static readonly NMPLAYER_STAT[] s_stats =
         [NMPLAYER_STAT.E_POWER, NMPLAYER_STAT.E_CONTACT, NMPLAYER_STAT.E_MENTAL, NMPLAYER_STAT.E_RESERVE];
 
-    private readonly TPU2_EquipPlayer_Trainning m_Training = new();
-    private HEquipPlayer m_EquipPlayer = null!;
-    private SceneObject m_BatterInfo = null!;
-    private Text[] m_EquipCardStatList = [], m_RedistStatList = [];
-    private PitcherStatInfo m_PitcherInfo = null!;
+    [At("Panel/Training")] private readonly TPU2_EquipPlayer_Trainning m_Training = new();
+    [At("Panel/EquipPlayer")] private readonly HEquipPlayer m_EquipPlayer = null!;
+    [At("Panel/BatterStatInfoGroup")] private readonly SceneObject m_BatterInfo = null!;
+    [At("Panel/BatterStatInfoGroup/EPStatGroup/Stat{0..3}")] private readonly Text[] m_EquipCardStatList = [];
+    [At("Panel/BatterStatInfoGroup/IPStatGroup/Stat{0..3}")] private readonly Text[] m_RedistStatList = [];
+    [At("Panel/PitcherStatInfoGroup")] private readonly PitcherStatInfo m_PitcherInfo = null!;
 
     public void FillData(PlayerCard equipCard)
     {
@@ -37,16 +38,6 @@ public sealed class TPU2_EquipPlayer_Info_Popup() : Popup(
     {
         m_PitcherInfo.FillData(equipCard);
         ShowStats(ofBatter: false);
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_EquipPlayer, "Panel/EquipPlayer");
-        Bind(out m_BatterInfo, "Panel/BatterStatInfoGroup");
-        Bind(out m_PitcherInfo, "Panel/PitcherStatInfoGroup");
-        m_EquipCardStatList = [.. s_stats.Select((_, row) => Find<Text>($"Panel/BatterStatInfoGroup/EPStatGroup/Stat{row}"))];
-        m_RedistStatList = [.. s_stats.Select((_, row) => Find<Text>($"Panel/BatterStatInfoGroup/IPStatGroup/Stat{row}"))];
-        Attach(m_Training, "Panel/Training");
     }
 
     private void ShowStats(bool ofBatter)

@@ -5,8 +5,8 @@ public sealed class TPU2_EquipPlayer_Trainning : TPUIObject
 {
     private PlayerCard m_TrainingCard = null!;
     private int m_iTotalUpgardeCnt;
-    private Text m_Copies = null!;
-    private ButtonMoneyData m_Train = null!;
+    [At("Copies")] private readonly Text m_Copies = null!;
+    [At("TrainingBtn")] private readonly ButtonMoneyData m_Train = null!;
 
     /// <summary>The copies that are to be trained.</summary>
     public int m_iTrainigCardCount { get; private set; }
@@ -48,11 +48,5 @@ public sealed class TPU2_EquipPlayer_Trainning : TPUIObject
 
         KOV.PLAYERCARD_MANAGER.REQ_TRAINING_PLAYER(this, m_TrainingCard, () => FillData(m_TrainingCard));
         return true;
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Copies, "Copies");
-        Bind(out m_Train, "TrainingBtn");
     }
 }

@@ -16,12 +16,16 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
     private readonly TPU2_EquipPlayer_Change_Popup m_EquipChangePopup = new();
     private readonly TPU2_Emit_Player_Popup m_EmitPlayerPopup = new();
     private readonly TPU2_CustomizeBuy_Popup m_Question = new();
-    private HEquipPlayer[] m_EquipPlayerUIList = [];
-    private HInvenEquipPlayerFiller m_InvenFiller = null!;
-    private DropDown m_Sort = null!;
-    private Text m_Heading = null!;
-    private TileMenu m_EquipMenu = null!, m_InvenMenu = null!;
-    private SceneObject m_Replace = null!, m_Release = null!;
+    [At("PlayerSlotGroup/Slot_{Batter,Pitcher1,Pitcher2,Pitcher3}")]
+    private readonly HEquipPlayer[] m_EquipPlayerUIList = [];
+
+    [At("CardInvenSlotGroup/Filler")] private readonly HInvenEquipPlayerFiller m_InvenFiller = null!;
+    [At("CardInvenSlotGroup/SortBtn")] private readonly DropDown m_Sort = null!;
+    [At("CardInvenSlotGroup/Heading")] private readonly Text m_Heading = null!;
+    [At("EquipMenu")] private readonly TileMenu m_EquipMenu = null!;
+    [At("InvenMenu")] private readonly TileMenu m_InvenMenu = null!;
+    [At("EquipMenu/Replace")] private readonly SceneObject m_Replace = null!;
+    [At("InvenMenu/Release")] private readonly SceneObject m_Release = null!;
     private RectTransform m_BenchArea = null!;
 
     /// <summary>The card last tapped, which the menu and the details are about.</summary>
@@ -119,14 +123,6 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
 
     protected override void OnBind()
     {
-        m_EquipPlayerUIList = HEquipPlayer.LineUpOf(Find<SceneObject>("PlayerSlotGroup"));
-        Bind(out m_InvenFiller, "CardInvenSlotGroup/Filler");
-        Bind(out m_Sort, "CardInvenSlotGroup/SortBtn");
-        Bind(out m_Heading, "CardInvenSlotGroup/Heading");
-        Bind(out m_EquipMenu, "EquipMenu");
-        Bind(out m_InvenMenu, "InvenMenu");
-        Bind(out m_Replace, "EquipMenu/Replace");
-        Bind(out m_Release, "InvenMenu/Release");
         m_EquipPlayerUIList[2].m_StarsNeeded?.Value = $"{HSingleManager.StarsForPitcherSlot(1)}";
         m_EquipPlayerUIList[3].m_StarsNeeded?.Value = $"{HSingleManager.StarsForPitcherSlot(2)}";
         m_BenchArea = (RectTransform)m_InvenFiller.Owner.Transform;

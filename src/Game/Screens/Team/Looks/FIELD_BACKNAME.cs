@@ -3,11 +3,11 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>The name on the player's back. It appears there while it is being typed.</summary>
-public sealed class FIELD_BACKNAME(TeamModel model) : LookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_BACK_NAME)
+public sealed class FIELD_BACKNAME(TeamModel model) : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_BACK_NAME)
 {
     private const int Shortest = 2;
 
-    private InputField m_BackNameField = null!;
+    [At("InputField")] private readonly InputField m_BackNameField = null!;
 
     public override void FillData()
     {
@@ -47,12 +47,6 @@ public sealed class FIELD_BACKNAME(TeamModel model) : LookPanel(model, E_CUSTOMI
                 return true;
             default: return false;
         }
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_BackNameField, "InputField");
     }
 
     private void CheckBackName()

@@ -3,9 +3,9 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>The number on the player's back, typed digit by digit.</summary>
-public sealed class FIELD_BACK_NUBMER(TeamModel model) : LookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_BACK_NUMBER)
+public sealed class FIELD_BACK_NUBMER(TeamModel model) : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_BACK_NUMBER)
 {
-    private Text m_Number = null!;
+    [At("Number/Text")] private readonly Text m_Number = null!;
     private bool m_StartBackNo;
     private int m_EditBackNo;
 
@@ -53,12 +53,6 @@ public sealed class FIELD_BACK_NUBMER(TeamModel model) : LookPanel(model, E_CUST
                 return true;
             default: return false;
         }
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_Number, "Number/Text");
     }
 
     private void ShowNumber()

@@ -4,7 +4,7 @@ namespace Longball.Game.Screens.Team;
 
 /// <summary>Height, build, hair and glasses. The sliders are the look editor's.</summary>
 public sealed class FIELD_BODY(TeamModel model, LookEditor editor)
-    : LookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_SHAPE)
+    : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_SHAPE)
 {
     private BodyBlock Wanted => BodyOf(Tried) with { Costume = PartsOf(face: Owned, hair: Tried) };
 

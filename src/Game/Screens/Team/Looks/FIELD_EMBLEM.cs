@@ -3,7 +3,7 @@ namespace Longball.Game.Screens.Team;
 /// <summary>The team's emblem, on jersey and cap.</summary>
 public sealed class FIELD_EMBLEM : LookPanel
 {
-    private readonly ShopShelf m_Shelf;
+    [At(".")] private readonly ShopShelf m_Shelf;
 
     /// <summary>A new emblem is put on at once.</summary>
     public FIELD_EMBLEM(TeamModel model) : base(model) =>
@@ -14,8 +14,6 @@ public sealed class FIELD_EMBLEM : LookPanel
 
     /// <summary>The emblem last tried on stays on the shelf.</summary>
     public override void Leave() => Model.Redress(keepMotion: true);
-
-    protected override void OnBind() => Attach(m_Shelf, ".");
 
     private void ProcessEmblemItemEquip(SISHOP_ITEM product)
     {

@@ -5,7 +5,7 @@ namespace Longball.Game.Screens.Team;
 /// <summary>Face and skin. The sliders are the look editor's.</summary>
 /// <param name="bought">Called once the new face is the player's own.</param>
 public sealed class FIELD_FACE(TeamModel model, LookEditor editor, Action bought)
-    : LookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_FACE)
+    : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_FACE)
 {
     private FaceBlock Wanted => new((byte)Tried.m_SkinType, [.. Tried.m_BSFaceValue], PartsOf(face: Tried, hair: Owned));
 

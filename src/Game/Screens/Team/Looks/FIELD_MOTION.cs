@@ -9,8 +9,9 @@ public sealed class FIELD_MOTION(TeamModel model, LookEditor editor) : LookPanel
     private static readonly byte[] s_right = [0, 1, 2, 21, 22, 23, 24, 25, 26, 27, 28, 29, 30, 31];
 
     private readonly UICCustomize_Form_Buy_Popup m_FormBuyPopup = new();
-    private PlayerFormContentFiller m_Filler = null!;
-    private Toggle m_LType = null!, m_RType = null!;
+    [At("Filler")] private readonly PlayerFormContentFiller m_Filler = null!;
+    [At("Hand/Left")] private readonly Toggle m_LType = null!;
+    [At("Hand/Right")] private readonly Toggle m_RType = null!;
 
     public override void FillData()
     {
@@ -85,13 +86,6 @@ public sealed class FIELD_MOTION(TeamModel model, LookEditor editor) : LookPanel
             new R_TEAMCARD_FORMTYPE_CHANGE(CardUID, (byte)Tried.m_HandType, Tried.m_FormType), ANS_TEAMCARD_FORMTYPE_CHANGE,
             (WardrobeResult.NotEnoughMoney, Texts.CannotPay), (Result.AnyOther, Texts.LookFailed));
         return true;
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Filler, "Filler");
-        Bind(out m_LType, "Hand/Left");
-        Bind(out m_RType, "Hand/Right");
     }
 
     private void ANS_TEAMCARD_FORMTYPE_CHANGE(A_TEAMCARD_FORMTYPE_CHANGE answer)

@@ -3,9 +3,9 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>The name of the team, which its own player bears too.</summary>
-public sealed class FIELD_NAME(TeamModel model) : LookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_NAME)
+public sealed class FIELD_NAME(TeamModel model) : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_NAME)
 {
-    private InputField m_NameField = null!;
+    [At("InputField")] private readonly InputField m_NameField = null!;
 
     public override void FillData()
     {
@@ -50,12 +50,6 @@ public sealed class FIELD_NAME(TeamModel model) : LookPanel(model, E_CUSTOMIZE_P
             case WardrobeResult.NotEnoughMoney: MessageBox.ShowPopup(Texts.NeedGold); break;
             default: MessageBox.ShowPopup(Texts.LetteringFailed.Format(answer.Result)); break;
         }
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_NameField, "InputField");
     }
 
     /// <summary>Says what is wrong with the typed name, and leaves what is allowed of it in the field.</summary>

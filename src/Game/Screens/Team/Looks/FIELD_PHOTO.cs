@@ -4,10 +4,10 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>The pose of the player's photos.</summary>
-public sealed class FIELD_PHOTO(TeamModel model) : LookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_PROFILE_PHOTO)
+public sealed class FIELD_PHOTO(TeamModel model) : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_PROFILE_PHOTO)
 {
-    private HPlayerProfile m_Profile = null!;
-    private Slider m_Photo = null!;
+    [At("Profile")] private readonly HPlayerProfile m_Profile = null!;
+    [At("Pose/Slider")] private readonly Slider m_Photo = null!;
     private ushort m_usMotionID;
 
     private static SI2PlayerLookTBL Poses => KOV.TBL.Get<SI2PlayerLookTBL>();
@@ -55,13 +55,7 @@ public sealed class FIELD_PHOTO(TeamModel model) : LookPanel(model, E_CUSTOMIZE_
         }
     }
 
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_Profile, "Profile");
-        Bind(out m_Photo, "Pose/Slider");
-        LoadTool(new TPU2_ToolPhoto(m_Profile), "Tools/PhotoPanel");
-    }
+    protected override void OnBind() => LoadTool(new TPU2_ToolPhoto(m_Profile));
 
     private void ANS_ACECARD_PHOTO_ID_UPDATE(A_ACECARD_PHOTO_ID_UPDATE answer)
     {

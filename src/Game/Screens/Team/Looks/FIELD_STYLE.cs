@@ -4,7 +4,7 @@ namespace Longball.Game.Screens.Team;
 
 /// <summary>How the uniform is worn. The choices are the look editor's.</summary>
 public sealed class FIELD_STYLE(TeamModel model, LookEditor editor)
-    : LookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_STYLE)
+    : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_STYLE)
 {
     private StyleBlock Wanted => StyleOf(Tried);
 

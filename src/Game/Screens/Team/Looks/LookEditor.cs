@@ -18,11 +18,20 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
     // Metres between the faces of the shortest and of the tallest player.
     private const float FaceHeightRange = 0.27f;
 
-    private readonly Dictionary<LookPage, SceneObject> m_Pages = [];
-    private Slider[] m_Shapes = [];
-    private Slider m_Skin = null!, m_Beard = null!, m_Height = null!, m_Body = null!, m_Hair = null!, m_Goggles = null!;
-    private Text m_HeightText = null!;
-    private Choice m_TopStyle, m_PantsStyle, m_CapStyle, m_HitStyle;
+    /// <summary>By <see cref="LookPage"/>.</summary>
+    [At("{Face,Body,Style}")] private readonly SceneObject[] m_Pages = [];
+    [At("Face/Slider{1..5}/Slider")] private readonly Slider[] m_Shapes = [];
+    [At("Face/Skin/Slider")] private readonly Slider m_Skin = null!;
+    [At("Face/Beard/Slider")] private readonly Slider m_Beard = null!;
+    [At("Body/Height/Slider")] private readonly Slider m_Height = null!;
+    [At("Body/Body/Slider")] private readonly Slider m_Body = null!;
+    [At("Body/Hair/Slider")] private readonly Slider m_Hair = null!;
+    [At("Body/Goggles/Slider")] private readonly Slider m_Goggles = null!;
+    [At("Body/HeightText")] private readonly Text m_HeightText = null!;
+    [At("Style/TopStyle/Toggle{1..2}")] private readonly Toggle[] m_TopStyle = [];
+    [At("Style/PantsStyle/Toggle{1..2}")] private readonly Toggle[] m_PantsStyle = [];
+    [At("Style/CapStyle/Toggle{1..2}")] private readonly Toggle[] m_CapStyle = [];
+    [At("Style/HitStyle/Toggle{1..2}")] private readonly Toggle[] m_HitStyle = [];
     private uint[] m_SkinGroupUID = [], m_FaceGroupUID = [], m_HairGroupUID = [], m_BeardGroupUID = [];
 
     private static bool InFeet => GAME_OPTION_MANAGER.UsesFeet;
@@ -40,9 +49,9 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
     /// <summary>Shows one page as the look now is, or none.</summary>
     public void ShowPage(LookPage? page)
     {
-        foreach ((LookPage each, SceneObject root) in m_Pages)
+        foreach ((int index, SceneObject root) in m_Pages.Index())
         {
-            root.SetActive(each == page);
+            root.SetActive((LookPage)index == page);
         }
 
         switch (page)
@@ -109,29 +118,7 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
         }
     }
 
-    protected override void OnBind()
-    {
-        foreach (LookPage page in Enum.GetValues<LookPage>())
-        {
-            m_Pages[page] = Find<SceneObject>($"{page}");
-        }
-
-        Bind(out m_Skin, "Face/Skin/Slider");
-        Bind(out m_Beard, "Face/Beard/Slider");
-        m_Shapes = [.. PlayerCostumeData.ChosenShapes.Select((_, i) => Find<Slider>($"Face/Slider{i + 1}/Slider"))];
-        Bind(out m_Height, "Body/Height/Slider");
-        Bind(out m_HeightText, "Body/HeightText");
-        Bind(out m_Body, "Body/Body/Slider");
-        Bind(out m_Hair, "Body/Hair/Slider");
-        Bind(out m_Goggles, "Body/Goggles/Slider");
-        m_HitStyle = FindChoice("Style/HitStyle");
-        m_CapStyle = FindChoice("Style/CapStyle");
-        m_TopStyle = FindChoice("Style/TopStyle");
-        m_PantsStyle = FindChoice("Style/PantsStyle");
-        BuildCustomizeGroupData();
-
-        Choice FindChoice(string path) => new(Find<Toggle>($"{path}/Toggle1"), Find<Toggle>($"{path}/Toggle2"));
-    }
+    protected override void OnBind() => BuildCustomizeGroupData();
 
     private static uint[] CostumesOf(COSTUME_ITEM_TYPE type) =>
         [.. KOV.TBL.Get<SI2CostumeItemTBL>().GetCostumeItemList(type).Select(item => item.m_UID)];
@@ -199,10 +186,10 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
             Wear(ref Look.m_HelmetType, CS_HELMET.E_CAP);
         }
 
-        m_HitStyle.Show(first: Look.IS_LEFTHITTER);
-        m_CapStyle.Show(first: Look.m_HelmetType == CS_HELMET.E_CAP);
-        m_TopStyle.Show(first: Look.m_UnderShirts == CS_UNDER_SHIRTS.E_NONE);
-        m_PantsStyle.Show(first: Look.m_PantsType == CS_PANTS.eCP_NORMAL);
+        Show(m_HitStyle, first: Look.IS_LEFTHITTER);
+        Show(m_CapStyle, first: Look.m_HelmetType == CS_HELMET.E_CAP);
+        Show(m_TopStyle, first: Look.m_UnderShirts == CS_UNDER_SHIRTS.E_NONE);
+        Show(m_PantsStyle, first: Look.m_PantsType == CS_PANTS.eCP_NORMAL);
     }
 
     private void ShowCostume(Slider slider, uint[] offered, COSTUME_INVENTORY place)
@@ -211,8 +198,5 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
         slider.SetSilently(Math.Max(0, Array.IndexOf(offered, Costume(place))));
     }
 
-    private readonly record struct Choice(Toggle First, Toggle Second)
-    {
-        public void Show(bool first) => (first ? First : Second).SetSilently(true);
-    }
+    private static void Show(Toggle[] pair, bool first) => pair[first ? 0 : 1].SetSilently(true);
 }

@@ -6,16 +6,13 @@ namespace Longball.Game.Screens.Team;
 /// One thing to change on the look page. It is tried on a copy of the user's own player. What has been paid for goes to the
 /// stored card, as the server repeats it.
 /// </summary>
-/// <param name="price">What the panel's button "Apply" costs, if it has one.</param>
-public abstract class LookPanel(TeamModel model, E_CUSTOMIZE_PRICE_ITEM? price = null) : TPUIObject
+public abstract class LookPanel(TeamModel model) : TPUIObject
 {
     protected static readonly (byte Result, TextId? Text)[] LookRefusals =
         [(WardrobeResult.NotEnoughMoney, Texts.NeedGold), (Result.AnyOther, Texts.LookFailed)];
 
     protected static readonly (byte Result, TextId? Text)[] LetteringRefusals =
         [(WardrobeResult.NotEnoughMoney, Texts.NeedGold), (Result.AnyOther, Texts.LetteringFailed)];
-
-    private ButtonMoneyData? m_Button_Apply;
 
     protected TPU2_CustomizeBuy_Popup BuyPopup { get; } = new();
 
@@ -32,13 +29,7 @@ public abstract class LookPanel(TeamModel model, E_CUSTOMIZE_PRICE_ITEM? price =
     protected int CardUID => (int)model.m_AcePlayerCardCopy.m_UniqueID;
 
     /// <summary>Shows values and prices as they are now.</summary>
-    public virtual void FillData()
-    {
-        if (price is { } change && KOV.TBL.Get<SI2CustomizePriceTBL>().FindData(change, out CUSTOMIZE_PRICE row))
-        {
-            m_Button_Apply?.SetStyle(row.btSellType, row.nPrice);
-        }
-    }
+    public abstract void FillData();
 
     /// <summary>Turns camera and figure to what is being changed.</summary>
     public virtual void Pose() => Pose(Command.eTU2C_CUSTOMIZE_PLAYER_ROTATE_FRONT);
@@ -52,14 +43,6 @@ public abstract class LookPanel(TeamModel model, E_CUSTOMIZE_PRICE_ITEM? price =
     {
         KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
         model.Execute(turn);
-    }
-
-    protected override void OnBind()
-    {
-        if (price is not null)
-        {
-            m_Button_Apply = Find<ButtonMoneyData>("Apply");
-        }
     }
 
     /// <summary>Parts of the head as requests carry them. Hair is sold apart from the rest.</summary>
@@ -111,5 +94,19 @@ public abstract class LookPanel(TeamModel model, E_CUSTOMIZE_PRICE_ITEM? price =
         Model.ResetAcePlayerCard();
         Pose();
         TeamPage.RetakePhotos();
+    }
+}
+
+/// <summary>One whose button "Apply" tells what the change costs.</summary>
+public abstract class PricedLookPanel(TeamModel model, E_CUSTOMIZE_PRICE_ITEM change) : LookPanel(model)
+{
+    [At("Apply")] private readonly ButtonMoneyData m_Button_Apply = null!;
+
+    public override void FillData()
+    {
+        if (KOV.TBL.Get<SI2CustomizePriceTBL>().FindData(change, out CUSTOMIZE_PRICE row))
+        {
+            m_Button_Apply.SetStyle(row.btSellType, row.nPrice);
+        }
     }
 }

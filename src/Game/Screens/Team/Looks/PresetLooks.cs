@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>Looks of the league's players, to leaf through and take over whole.</summary>
-public sealed class PresetLooks(TeamModel model) : LookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_FACE)
+public sealed class PresetLooks(TeamModel model) : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_FACE)
 {
     private int m_LookIndex = -1;
 
@@ -47,11 +47,7 @@ public sealed class PresetLooks(TeamModel model) : LookPanel(model, E_CUSTOMIZE_
     }
 
     /// <summary>Each visit to the team begins with the first.</summary>
-    protected override void OnBind()
-    {
-        base.OnBind();
-        m_LookIndex = -1;
-    }
+    protected override void OnBind() => m_LookIndex = -1;
 
     /// <summary>Beyond the last look nothing changes. The batting form is not part of it.</summary>
     private void TryOn(int index)

@@ -3,17 +3,17 @@ namespace Longball.Game.Screens.Team;
 /// <summary>
 /// Asks before one action is taken, and can then say that it is done. Whoever lies below it carries the action out.
 /// </summary>
-public sealed class TPU2_CustomizeBuy_Popup() : Popup(
-    BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL, "_NR/UI/Prefabs/Unit/TPU_CustomizeBuy_Popup2")
+[Layout("_NR/UI/Prefabs/Unit/TPU_CustomizeBuy_Popup2")]
+public sealed class TPU2_CustomizeBuy_Popup() : Popup(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL)
 {
     /// <summary>The control that confirming stands for.</summary>
     public BTC_TYPE2 m_ExecuteType;
 
-    private Text m_TitleText = null!;
-    private Text m_NoticeText = null!;
-    private SceneObject m_ButtonCancel = null!;
-    private SceneObject m_ButtonConfirm = null!;
-    private SceneObject m_ButtonOK = null!;
+    [At("Panel/Title/Text")] private readonly Text m_TitleText = null!;
+    [At("Panel/NoticeText")] private readonly Text m_NoticeText = null!;
+    [At("Panel/BtnGroup/ButtonCancel")] private readonly SceneObject m_ButtonCancel = null!;
+    [At("Panel/BtnGroup/ButtonConfirm")] private readonly SceneObject m_ButtonConfirm = null!;
+    [At("Panel/BtnGroup/ButtonOK")] private readonly SceneObject m_ButtonOK = null!;
 
     public void FillNameChange(string oldName, string newName) => Ask(
         BTC_TYPE2.eBTC_PROFILE_CHANGE_NAME_CHANGE_CONFIRM, Texts.ChangeName,
@@ -79,15 +79,6 @@ public sealed class TPU2_CustomizeBuy_Popup() : Popup(
             case BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK: Close(); return true;
             default: return false;
         }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_TitleText, "Panel/Title/Text");
-        Bind(out m_NoticeText, "Panel/NoticeText");
-        Bind(out m_ButtonCancel, "Panel/BtnGroup/ButtonCancel");
-        Bind(out m_ButtonConfirm, "Panel/BtnGroup/ButtonConfirm");
-        Bind(out m_ButtonOK, "Panel/BtnGroup/ButtonOK");
     }
 
     private void Ask(BTC_TYPE2 action, string title, string notice)

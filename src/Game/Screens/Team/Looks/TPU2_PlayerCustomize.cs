@@ -19,24 +19,39 @@ public sealed class TPU2_PlayerCustomize : TeamPage
     ];
 
     private readonly TeamModel m_Model;
-    private readonly LookEditor m_LookEditor;
-    private readonly FIELD_NAME m_stName;
+    [At("Looks")] private readonly PresetLooks m_Looks;
+    [At("Name")] private readonly FIELD_NAME m_stName;
+    [At("Pages/Face")] private readonly FIELD_FACE m_Face;
+    [At("Pages/Body")] private readonly FIELD_BODY m_Body;
+    [At("Pages/Style")] private readonly FIELD_STYLE m_Style;
+    [At("Photo")] private readonly FIELD_PHOTO m_Photo;
+    [At("Form")] private readonly FIELD_MOTION m_Motion;
+    [At("BackName")] private readonly FIELD_BACKNAME m_BackName;
+    [At("BackNumber")] private readonly FIELD_BACK_NUBMER m_BackNumber;
+    [At("Emblem")] private readonly FIELD_EMBLEM m_Emblem;
+    [At("Pages")] private readonly LookEditor m_LookEditor;
+
+    /// <summary>By <see cref="E_STYLE_GROUP"/>.</summary>
     private readonly LookPanel[] m_StyleGroup;
-    private Toggle[] m_StyleMenuGroup = [];
+    [At("Menu")] private readonly Toggle[] m_StyleMenuGroup = [];
     private E_STYLE_GROUP m_ePrevPage;
 
     public TPU2_PlayerCustomize(TeamModel model)
     {
         m_Model = model;
         m_LookEditor = new LookEditor(model);
+        m_Looks = new PresetLooks(model);
         m_stName = new FIELD_NAME(model);
+        m_Face = new FIELD_FACE(model, m_LookEditor, ClearSelectPanel);
+        m_Body = new FIELD_BODY(model, m_LookEditor);
+        m_Style = new FIELD_STYLE(model, m_LookEditor);
+        m_Photo = new FIELD_PHOTO(model);
+        m_Motion = new FIELD_MOTION(model, m_LookEditor);
+        m_BackName = new FIELD_BACKNAME(model);
+        m_BackNumber = new FIELD_BACK_NUBMER(model);
+        m_Emblem = new FIELD_EMBLEM(model);
         m_StyleGroup =
-        [
-            new PresetLooks(model), m_stName, new FIELD_FACE(model, m_LookEditor, ClearSelectPanel),
-            new FIELD_BODY(model, m_LookEditor), new FIELD_STYLE(model, m_LookEditor), new FIELD_PHOTO(model),
-            new FIELD_MOTION(model, m_LookEditor), new FIELD_BACKNAME(model), new FIELD_BACK_NUBMER(model),
-            new FIELD_EMBLEM(model),
-        ];
+            [m_Looks, m_stName, m_Face, m_Body, m_Style, m_Photo, m_Motion, m_BackName, m_BackNumber, m_Emblem];
     }
 
     private enum E_STYLE_GROUP
@@ -97,19 +112,7 @@ public sealed class TPU2_PlayerCustomize : TeamPage
         return true;
     }
 
-    protected override void OnBind()
-    {
-        string[] panels =
-            ["Looks", "Name", "Pages/Face", "Pages/Body", "Pages/Style", "Photo", "Form", "BackName", "BackNumber", "Emblem"];
-        foreach ((LookPanel panel, string path) in m_StyleGroup.Zip(panels))
-        {
-            Attach(panel, path);
-        }
-
-        Attach(m_LookEditor, "Pages");
-        m_StyleMenuGroup = [.. Find<SceneObject>("Menu").GetAllInChildren<Toggle>()];
-        m_ePrevPage = E_STYLE_GROUP.eCTS_NONE;
-    }
+    protected override void OnBind() => m_ePrevPage = E_STYLE_GROUP.eCTS_NONE;
 
     /// <summary>Back to the menus.</summary>
     private void ClearSelectPanel()

@@ -3,14 +3,14 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>A batting form with its price. Whoever lies below it carries the purchase out.</summary>
-public sealed class UICCustomize_Form_Buy_Popup() : Popup(
-    Control.eBTC_PLAYER_CUSTOMIZE_FORM_BUY_POPUP_CANCEL, "_NR/UI/Prefabs/Unit/TPU_Customize_Form_BuyPopup")
+[Layout("_NR/UI/Prefabs/Unit/TPU_Customize_Form_BuyPopup")]
+public sealed class UICCustomize_Form_Buy_Popup() : Popup(Control.eBTC_PLAYER_CUSTOMIZE_FORM_BUY_POPUP_CANCEL)
 {
-    private RawImage m_RawItemImage = null!;
-    private Text m_Text_Desc = null!;
-    private ButtonMoneyData m_BuyButton = null!;
-    private SceneObject m_ObjCloseButton = null!;
-    private SceneObject m_ObjOKButton = null!;
+    [At("Panel/Picture")] private readonly RawImage m_RawItemImage = null!;
+    [At("Panel/Description")] private readonly Text m_Text_Desc = null!;
+    [At("Panel/BtnBuy")] private readonly ButtonMoneyData m_BuyButton = null!;
+    [At("Panel/Close")] private readonly SceneObject m_ObjCloseButton = null!;
+    [At("Panel/BtnOK")] private readonly SceneObject m_ObjOKButton = null!;
 
     public void FillData_Form(PlayerCard card, byte form)
     {
@@ -24,15 +24,6 @@ public sealed class UICCustomize_Form_Buy_Popup() : Popup(
     }
 
     public void FillMotionChange_OK() => Show(Texts.FormChanged, isOffer: false);
-
-    protected override void OnBind()
-    {
-        Bind(out m_RawItemImage, "Panel/Picture");
-        Bind(out m_Text_Desc, "Panel/Description");
-        Bind(out m_BuyButton, "Panel/BtnBuy");
-        Bind(out m_ObjCloseButton, "Panel/Close");
-        Bind(out m_ObjOKButton, "Panel/BtnOK");
-    }
 
     private void Show(string description, bool isOffer)
     {

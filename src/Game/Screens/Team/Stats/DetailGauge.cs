@@ -5,15 +5,15 @@ public class DetailGauge : UISTATGAUGE
 {
     private const float Faint = 0.45f;
 
-    private RectTransform m_GaugeMaxRect = null!;
-    private Text m_AddStatValue = null!;
+    [At("MaxGauge")] private readonly RectTransform m_GaugeMaxRect = null!;
+    [At("Name/Text_AddStat")] private readonly Text m_AddStatValue = null!;
     private Color m_Color;
     private int m_Top;
     private NumberRoll m_Number;
 
     public int Value => m_Number.Value;
 
-    protected Image m_GaugeMaxColor { get; private set; } = null!;
+    [field: At("MaxGauge")] protected Image m_GaugeMaxColor { get; } = null!;
 
     /// <summary>What stands below the name.</summary>
     protected string Bonus { set => m_AddStatValue.Value = value; }
@@ -46,14 +46,6 @@ public class DetailGauge : UISTATGAUGE
         m_Number.Set(value);
         m_Color = color;
         Draw();
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        m_GaugeMaxRect = (RectTransform)Find<SceneObject>("MaxGauge").Transform;
-        m_GaugeMaxColor = Find<Image>("MaxGauge");
-        Bind(out m_AddStatValue, "Name/Text_AddStat");
     }
 
     protected override void OnUpdate()

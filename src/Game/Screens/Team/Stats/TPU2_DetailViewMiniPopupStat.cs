@@ -6,12 +6,14 @@ public sealed class TPU2_DetailViewMiniPopupStat() : Popup(BTC_TYPE2.eBTC_STAGE_
     /// <summary>The tables list the pitches right after the focus, as the gauges do.</summary>
     private const int FirstStat = (int)NMPLAYER_STAT.E_MENTAL;
 
+    [At("StatGroup/PitcherStatGroup/Stat{0..8}")]
     private readonly UISTATGAUGE[] m_PitcherStatGauge = [.. Enumerable.Range(0, 9).Select(_ => new UISTATGAUGE())];
-    private readonly TalentPlace[] m_Places = [new(), new(), new()];
-    private readonly TPU2_PotentialGroupMiniView_Popup m_PotentialDetail = new();
-    private Text m_Overall = null!;
-    private Image m_PitcherHand = null!;
-    private Text m_Delivery = null!;
+
+    [At("PotentialGroup/PotentialSlot{0..2}")] private readonly TalentPlace[] m_Places = [new(), new(), new()];
+    [At("TPU_PotentialGroupMiniView_Popup")] private readonly TPU2_PotentialGroupMiniView_Popup m_PotentialDetail = new();
+    [At("StatGroup/Text_Overall")] private readonly Text m_Overall = null!;
+    [At("StatGroup/ThrowPosition/Ico")] private readonly Image m_PitcherHand = null!;
+    [At("StatGroup/ThrowPosition/Text")] private readonly Text m_Delivery = null!;
 
     /// <summary>With the numbers that he has on that stage, if it lists him.</summary>
     public void FillSingleStagePitcher(ushort usTeamID, PlayerCard pCard)
@@ -55,23 +57,6 @@ public sealed class TPU2_DetailViewMiniPopupStat() : Popup(BTC_TYPE2.eBTC_STAGE_
         }
         Toggle(m_PotentialDetail);
         return true;
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Overall, "StatGroup/Text_Overall");
-        Bind(out m_PitcherHand, "StatGroup/ThrowPosition/Ico");
-        Bind(out m_Delivery, "StatGroup/ThrowPosition/Text");
-        Attach(m_PotentialDetail, "TPU_PotentialGroupMiniView_Popup");
-        foreach ((int index, UISTATGAUGE gauge) in m_PitcherStatGauge.Index())
-        {
-            Attach(gauge, $"StatGroup/PitcherStatGroup/Stat{index}");
-        }
-
-        foreach ((int slot, TalentPlace place) in m_Places.Index())
-        {
-            Attach(place, $"PotentialGroup/PotentialSlot{slot}");
-        }
     }
 
     private void ShowCard(PlayerCard card, int overall)

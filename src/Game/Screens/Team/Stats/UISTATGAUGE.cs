@@ -6,13 +6,13 @@ public class UISTATGAUGE : TPUIObject
     private const int ShortestBar = 160;
     private const int BarRange = 212;
 
-    private Image m_GaugeColor = null!;
+    [At("Gauge/Fill")] private readonly Image m_GaugeColor = null!;
     /// <summary>The bar itself.</summary>
-    public RectTransform m_GaugeRect { get; private set; } = null!;
+    [field: At("Gauge")] public RectTransform m_GaugeRect { get; } = null!;
 
-    protected Image m_StatName { get; private set; } = null!;
+    [field: At("Name")] protected Image m_StatName { get; } = null!;
 
-    protected Text m_StatValue { get; private set; } = null!;
+    [field: At("Gauge/Text_Stat")] protected Text m_StatValue { get; } = null!;
 
     public static int GetFontSizeByStat(int stat) => stat switch
     {
@@ -39,13 +39,5 @@ public class UISTATGAUGE : TPUIObject
         m_StatValue.FontSize = GetFontSizeByStat(value);
         m_GaugeColor.Color = color;
         m_GaugeRect.Height = GetStatGaugeWidth(value);
-    }
-
-    protected override void OnBind()
-    {
-        m_GaugeRect = (RectTransform)Find<SceneObject>("Gauge").Transform;
-        Bind(out m_GaugeColor, "Gauge/Fill");
-        m_StatValue = Find<Text>("Gauge/Text_Stat");
-        m_StatName = Find<Image>("Name");
     }
 }

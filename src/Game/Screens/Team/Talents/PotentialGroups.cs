@@ -3,10 +3,10 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>The three places for talents of a card, one below the other.</summary>
-public abstract class PotentialGroup<TSlot>(Control close, string layout = "") : Popup(close, layout)
+public abstract class PotentialGroup<TSlot>(Control close) : Popup(close)
     where TSlot : PotentialSlotBase, new()
 {
-    protected readonly TSlot[] m_SlotList = [new(), new(), new()];
+    [At("Panel/PotentialSlot{0..2}")] protected readonly TSlot[] m_SlotList = [new(), new(), new()];
 
     public virtual void FillData(PlayerCard card)
     {
@@ -26,19 +26,11 @@ public abstract class PotentialGroup<TSlot>(Control close, string layout = "") :
             }
         }
     }
-
-    protected override void OnBind()
-    {
-        foreach ((int slot, TSlot view) in m_SlotList.Index())
-        {
-            Attach(view, $"Panel/PotentialSlot{slot}");
-        }
-    }
 }
 
 /// <summary>The talents of one of the user's own cards. Its buttons open the dialog for a place.</summary>
-public sealed class TPU2_PotentialGroup_Popup()
-    : PotentialGroup<PotentialSlot>(Control.eBTC_DETAIL_POPUP_SKILL_GROUP_CLOSE, "_NR/UI/Prefabs/Unit/TPU_PotentialGroup_Popup")
+[Layout("_NR/UI/Prefabs/Unit/TPU_PotentialGroup_Popup")]
+public sealed class TPU2_PotentialGroup_Popup() : PotentialGroup<PotentialSlot>(Control.eBTC_DETAIL_POPUP_SKILL_GROUP_CLOSE)
 {
     /// <summary>The server has drawn a talent for that place.</summary>
     public void UpdateSlot(int slot, Talent talent)
@@ -49,24 +41,19 @@ public sealed class TPU2_PotentialGroup_Popup()
 }
 
 /// <summary>The talents of somebody else's card.</summary>
+[Layout("_NR/UI/Prefabs/Unit/TPU_PotentialGroupView_Popup")]
 public sealed class TPU2_PotentialGroupView_Popup() : PotentialGroup<PotentialViewSlot>(
-    Control.eBTC_DETAIL_POPUP_SKILL_GROUP_CLOSE, "_NR/UI/Prefabs/Unit/TPU_PotentialGroupView_Popup");
+    Control.eBTC_DETAIL_POPUP_SKILL_GROUP_CLOSE);
 
 /// <summary>A small note that names and explains a card's talents.</summary>
 public sealed class TPU2_PotentialGroupMiniView_Popup()
     : PotentialGroup<PotentialMiniViewSlot>(Control.eBTC_POTENTIAL_MINI_CLOSE)
 {
-    private SceneObject m_None = null!;
+    [At("Panel/None")] private readonly SceneObject m_None = null!;
 
     public override void FillData(PlayerCard card)
     {
         base.FillData(card);
         m_None.SetActive(!m_SlotList.Any(view => view.GetActive()));
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_None, "Panel/None");
     }
 }

@@ -3,10 +3,12 @@ namespace Longball.Game.Screens.Team;
 /// <summary>A place for a talent with all that there is to say about it.</summary>
 public abstract class PotentialSlotBase : TPUIObject
 {
-    private Text m_Name = null!;
-    private Text m_Description = null!;
+    [At("Words/TextName")] private readonly Text m_Name = null!;
+    [At("Words/Description")] private readonly Text m_Description = null!;
 
     protected string Description { set => m_Description.Value = value; }
+
+    protected bool HasName { set => m_Name.SetActive(value); }
 
     protected bool IsGrey { set => Root.GetAllInChildren<Graphic>().ForEach(part => part.Grey = value); }
 
@@ -25,21 +27,15 @@ public abstract class PotentialSlotBase : TPUIObject
 
     /// <summary>Open and empty.</summary>
     public abstract void SetOpenSlot();
-
-    protected override void OnBind()
-    {
-        Bind(out m_Name, "Words/TextName");
-        Bind(out m_Description, "Words/Description");
-    }
 }
 
 /// <summary>A talent of somebody else's card. He does not show whether his other places are locked or empty.</summary>
 public class PotentialViewSlot : PotentialSlotBase
 {
-    private SceneObject m_Active = null!;
-    private SceneObject m_Disable = null!;
-    private Image m_IcoPotential = null!;
-    private Image m_SkillGrade = null!;
+    [At("Active")] private readonly SceneObject m_Active = null!;
+    [At("Disable")] private readonly SceneObject m_Disable = null!;
+    [At("Active/IcoPotential")] private readonly Image m_IcoPotential = null!;
+    [At("Active/LV")] private readonly Image m_SkillGrade = null!;
 
     public override void FillData(Talent talent, bool isDisabled = false)
     {
@@ -56,22 +52,13 @@ public class PotentialViewSlot : PotentialSlotBase
     {
         m_Active.SetActive(open);
         m_Disable.SetActive(!open);
-        Find<SceneObject>("Words/TextName").SetActive(talent is not null);
+        HasName = talent is not null;
         m_IcoPotential.Sprite = talent?.Icon;
         m_SkillGrade.Sprite = talent?.GradeMark;
         if (talent is null)
         {
             IsGrey = false;
         }
-    }
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_Active, "Active");
-        Bind(out m_Disable, "Disable");
-        Bind(out m_IcoPotential, "Active/IcoPotential");
-        Bind(out m_SkillGrade, "Active/LV");
     }
 
     private void SetOtherLock()
@@ -84,9 +71,9 @@ public class PotentialViewSlot : PotentialSlotBase
 /// <summary>A place of one of the user's own cards, where he can learn a talent or change it for another.</summary>
 public sealed class PotentialSlot : PotentialViewSlot
 {
-    private SceneObject m_ActivationBtn = null!;
-    private SceneObject m_ResetBtn = null!;
-    private ClipPlayer m_Animator = null!;
+    [At("ActivationBtn")] private readonly SceneObject m_ActivationBtn = null!;
+    [At("ResetBtn")] private readonly SceneObject m_ResetBtn = null!;
+    [At("FX_Slot")] private readonly ClipPlayer m_Animator = null!;
 
     public override void FillData(Talent talent, bool isDisabled = false)
     {
@@ -115,14 +102,6 @@ public sealed class PotentialSlot : PotentialViewSlot
 
     /// <summary>Lets a talent that has just been drawn shine.</summary>
     public void PlayActiveAni() => m_Animator.Play("FX_PotentialGroup_Active");
-
-    protected override void OnBind()
-    {
-        base.OnBind();
-        Bind(out m_ActivationBtn, "ActivationBtn");
-        Bind(out m_ResetBtn, "ResetBtn");
-        Bind(out m_Animator, "FX_Slot");
-    }
 
     private void ShowButtons(bool learn, bool change)
     {

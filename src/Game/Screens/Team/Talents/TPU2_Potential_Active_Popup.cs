@@ -6,19 +6,19 @@ namespace Longball.Game.Screens.Team;
 /// Offers a talent for one place of a card, and then shows which one it has become. The popup of the card below it asks the
 /// server.
 /// </summary>
-public sealed class TPU2_Potential_Active_Popup()
-    : Popup(Control.eBTC_DETAIL_BUY_POPUP_SKILL_CLOSE, "_NR/UI/Prefabs/Unit/TPU_Potential_Active_Popup")
+[Layout("_NR/UI/Prefabs/Unit/TPU_Potential_Active_Popup")]
+public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BUY_POPUP_SKILL_CLOSE)
 {
-    private ClipPlayer m_Animation = null!;
-    private SceneObject m_CloseButton = null!;
-    private Text m_Title = null!;
-    private Text m_Text = null!;
-    private Text m_TextDescription = null!;
-    private Image m_IcoPotential = null!;
-    private Image m_SkillGrade = null!;
-    private SceneObject m_ActivationBtn = null!;
-    private SceneObject m_ObjBtnGroup = null!;
-    private SceneObject m_ExchangeBtn = null!;
+    [At("Dialog")] private readonly ClipPlayer m_Animation = null!;
+    [At("Dialog/CloseBtn")] private readonly SceneObject m_CloseButton = null!;
+    [At("Dialog/Txt_Title/Text")] private readonly Text m_Title = null!;
+    [At("Dialog/Text")] private readonly Text m_Text = null!;
+    [At("Dialog/TextDescription")] private readonly Text m_TextDescription = null!;
+    [At("Dialog/IconGroup/IcoPotential")] private readonly Image m_IcoPotential = null!;
+    [At("Dialog/IconGroup/LV")] private readonly Image m_SkillGrade = null!;
+    [At("Dialog/ActivationBtn")] private readonly SceneObject m_ActivationBtn = null!;
+    [At("Dialog/BtnGroup")] private readonly SceneObject m_ObjBtnGroup = null!;
+    [At("Dialog/BtnGroup/ExchangeBtn")] private readonly SceneObject m_ExchangeBtn = null!;
     private Talent? m_Drawn;
 
     /// <summary>An empty place.</summary>
@@ -56,20 +56,6 @@ public sealed class TPU2_Potential_Active_Popup()
             case Control.eBTC_MANUAL_STRIKE_ACTIVE_ANI_END: ActiveChangeBtnGroup(true); return true;
             default: return false;
         }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_Animation, "Dialog");
-        Bind(out m_CloseButton, "Dialog/CloseBtn");
-        Bind(out m_Title, "Dialog/Txt_Title/Text");
-        Bind(out m_Text, "Dialog/Text");
-        Bind(out m_TextDescription, "Dialog/TextDescription");
-        Bind(out m_IcoPotential, "Dialog/IconGroup/IcoPotential");
-        Bind(out m_SkillGrade, "Dialog/IconGroup/LV");
-        Bind(out m_ActivationBtn, "Dialog/ActivationBtn");
-        Bind(out m_ObjBtnGroup, "Dialog/BtnGroup");
-        Bind(out m_ExchangeBtn, "Dialog/BtnGroup/ExchangeBtn");
     }
 
     private void Reveal(Talent drawn, int slot, string clip)

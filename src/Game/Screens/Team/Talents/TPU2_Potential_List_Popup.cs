@@ -3,14 +3,12 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>All the talents that a card could learn.</summary>
-public sealed class TPU2_Potential_List_Popup()
-    : Popup(Control.eBTC_POTENTIAL_LIST_POPUP_CLOSE, "_NR/UI/Prefabs/Unit/TPU_Potential_List_Popup")
+[Layout("_NR/UI/Prefabs/Unit/TPU_Potential_List_Popup")]
+public sealed class TPU2_Potential_List_Popup() : Popup(Control.eBTC_POTENTIAL_LIST_POPUP_CLOSE)
 {
-    private PotentialItemContentFiller m_Filler = null!;
+    [At("Panel/List")] private readonly PotentialItemContentFiller m_Filler = null!;
 
     public void FillData(PlayerCard card) => m_Filler.SetDataList(Talent.Candidates(card));
-
-    protected override void OnBind() => Bind(out m_Filler, "Panel/List");
 }
 
 /// <summary>The rows of the list of talents.</summary>

@@ -1,0 +1,90 @@
+using System.Reflection;
+
+namespace Longball.Content;
+
+/// <summary>
+/// Looks up every place that a screen, popup or panel names with <see cref="AtAttribute"/>: from each class with a layout down
+/// through the panels in it.
+/// </summary>
+public sealed class LayoutCheck
+{
+    private readonly List<Fault> _faults = [];
+    private readonly HashSet<Type> _placed = [];
+    private readonly HashSet<LayoutPart> _found = [];
+
+    private LayoutCheck()
+    {
+    }
+
+    /// <summary>Everything wrong with some classes, at the lines where it is written.</summary>
+    public static List<Fault> Run(IEnumerable<Type> classes)
+    {
+        var check = new LayoutCheck();
+        Type[] owners = [.. classes.Where(type => type.IsSubclassOf(typeof(LayoutOwner)) && !type.IsAbstract)];
+        foreach (Type owner in owners)
+        {
+            check.CheckLayouts(owner);
+        }
+        check.CheckRest(owners);
+        return check._faults;
+    }
+
+    private void CheckLayouts(Type owner)
+    {
+        if (owner.GetCustomAttribute<LayoutAttribute>() is not { } place)
+        {
+            return;
+        }
+        foreach (string layout in LayoutPart.Expand(place.Layout))
+        {
+            if (Template.Exists(layout))
+            {
+                Template.Check(layout, root => CheckParts(owner, root));
+            }
+            else
+            {
+                Report(place.File, place.Line, $"there is no layout {layout}");
+            }
+        }
+    }
+
+    private void CheckParts(Type owner, SceneObject root)
+    {
+        _placed.Add(owner);
+        foreach (LayoutPart part in LayoutPart.Of(owner))
+        {
+            foreach (object? found in part.FindIn(root, part.Place.Optional ? null : message => Report(part, message)))
+            {
+                if (found is not null)
+                {
+                    _found.Add(part);
+                }
+                if (found is SceneObject branch && part.IsPanel)
+                {
+                    CheckParts(part.Kind, branch);
+                }
+            }
+        }
+    }
+
+    /// <summary>What no layout has led to.</summary>
+    private void CheckRest(Type[] owners)
+    {
+        foreach (Type owner in owners.Where(owner => !_placed.Contains(owner) && LayoutPart.Of(owner) is not []))
+        {
+            Report(LayoutPart.Of(owner)[^1], $"{owner.Name} has neither a layout nor a place in one");
+        }
+        foreach (LayoutPart part in _placed.SelectMany(LayoutPart.Of).Distinct().Where(part => part.Place.Optional))
+        {
+            if (!_found.Contains(part))
+            {
+                Report(part, $"no layout of {part.Owner.Name} has a {part.Kind.Name} at {part.Place.Path}");
+            }
+        }
+    }
+
+    private void Report(LayoutPart part, string message) => Report(part.Place.File, part.Place.Line, message);
+
+    private void Report(string file, int line, string message) =>
+        _faults.Add(new(Path.GetRelativePath(Assets.Home, file), line, message));
+}

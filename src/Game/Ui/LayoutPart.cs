@@ -1,0 +1,122 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Longball.Game.Ui;
+
+/// <summary>A field that names its place in the layout. The game fills it, and the content build looks the place up.</summary>
+public sealed partial class LayoutPart
+{
+    private const BindingFlags Fields =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static readonly Dictionary<Type, LayoutPart[]> s_parts = [];
+
+    private readonly FieldInfo m_Field;
+    private readonly string[] m_Paths;
+
+    private LayoutPart(FieldInfo field, AtAttribute place)
+    {
+        m_Field = field;
+        m_Paths = Expand(place.Path);
+        Place = place;
+        Kind = field.FieldType.GetElementType() ?? field.FieldType;
+    }
+
+    public AtAttribute Place { get; }
+
+    /// <summary>What lies there; of an array, each of its items.</summary>
+    public Type Kind { get; }
+
+    public bool IsPanel => Kind.IsSubclassOf(typeof(TPUIObject));
+
+    /// <summary>The class that declares the field.</summary>
+    public Type Owner => m_Field.DeclaringType!;
+
+    [GeneratedRegex(@"\{(?:(\d+)\.\.(\d+)|(.+))\}")]
+    private static partial Regex Choice { get; }
+
+    /// <summary>The parts of a class, its base classes' first. Panels come last: they may call back their owner.</summary>
+    public static IReadOnlyList<LayoutPart> Of(Type owner)
+    {
+        if (!s_parts.TryGetValue(owner, out LayoutPart[]? parts))
+        {
+            // As they stand in the source, whatever order the compiler gives them.
+            IEnumerable<LayoutPart> declared =
+                from field in owner.GetFields(Fields)
+                let place = field.GetCustomAttribute<AtAttribute>()
+                where place is not null
+                orderby Path.GetFileNameWithoutExtension(place.File), place.Line
+                select new LayoutPart(field, place);
+            IEnumerable<LayoutPart> inherited = owner.BaseType is { } parent ? Of(parent) : [];
+            parts = [.. inherited.Concat(declared).OrderBy(part => part.IsPanel)];
+            s_parts[owner] = parts;
+        }
+        return parts;
+    }
+
+    /// <summary>One path for each of the numbers or names in braces, or the path itself if it has none.</summary>
+    public static string[] Expand(string path)
+    {
+        if (Choice.Match(path) is not { Success: true } choice)
+        {
+            return [path];
+        }
+        string[] choices = choice.Groups[3].Value.Split(',');
+        if (choice.Groups[1].Success)
+        {
+            int first = Fmt.Int(choice.Groups[1].Value);
+            int last = Fmt.Int(choice.Groups[2].Value);
+            choices = [.. Enumerable.Range(first, last - first + 1).Select(number => number.Text())];
+        }
+        return Array.ConvertAll(choices, chosen => path.Replace(choice.Value, chosen));
+    }
+
+    /// <summary>What lies at its places in a layout, or null: nodes for panels, else the parts themselves.</summary>
+    /// <param name="report">Told of each place where there is nothing.</param>
+    public List<object?> FindIn(SceneObject root, Action<string>? report)
+    {
+        Type kind = IsPanel ? typeof(SceneObject) : Kind;
+        bool takesAll = m_Field.FieldType.IsArray && m_Paths.Length == 1;
+        List<object?> found = [];
+        foreach (string path in m_Paths)
+        {
+            SceneObject? node = root.Find(path);
+            object?[] parts = takesAll && node is not null
+                ? [.. node.GetAllInChildren<Component>().Where(kind.IsInstanceOfType)]
+                : [node?.Get(kind)];
+            if (parts is [] or [null])
+            {
+                report?.Invoke($"{root.Path} has no {kind.Name} at {path}");
+            }
+            found.AddRange(parts);
+        }
+        return found;
+    }
+
+    /// <summary>Fills the field of a screen or panel that has just got its layout. The panels in it are attached.</summary>
+    internal void Fill(LayoutOwner owner)
+    {
+        List<object?> found = FindIn(owner.Root, Place.Optional ? null : message => Log.Error(message));
+        if (IsPanel)
+        {
+            object panels = m_Field.GetValue(owner)!;
+            foreach ((TPUIObject panel, object? node) in (panels as TPUIObject[] ?? [(TPUIObject)panels]).Zip(found))
+            {
+                if (node is not null || !Place.Optional)
+                {
+                    owner.Attach(panel, (SceneObject)node!);
+                }
+            }
+        }
+        else if (m_Field.FieldType.IsArray)
+        {
+            var items = Array.CreateInstance(Kind, found.Count);
+            Array.Copy(found.ToArray(), items, found.Count);
+            m_Field.SetValue(owner, items);
+        }
+        else
+        {
+            m_Field.SetValue(owner, found[0]);
+        }
+    }
+}

@@ -1,0 +1,59 @@
+namespace Longball.Content.Tests;
+
+/// <summary>What the build says of classes that name places in a layout.</summary>
+public sealed class LayoutCheckTests : IDisposable
+{
+    private const string Folder = nameof(LayoutCheckTests);
+
+    public void Dispose() => Directory.Delete(Path.Combine(Assets.BuiltFolder, Folder), recursive: true);
+
+    [Fact]
+    public void EveryWrongPlaceIsReportedAtItsLine()
+    {
+        string layout = Path.Combine(Directory.CreateDirectory(Path.Combine(Assets.BuiltFolder, Folder)).FullName, "Menu.xml");
+        File.WriteAllText(layout, """
+            <Rect>
+              <Rect name="Title"><Text value="Menu"/></Rect>
+              <Rect name="Row1"><Rect name="Icon"><Image/></Rect></Rect>
+              <Rect name="Row2"/>
+            </Rect>
+            """);
+
+        List<Fault> faults = LayoutCheck.Run(typeof(LayoutCheckTests).GetNestedTypes(System.Reflection.BindingFlags.NonPublic));
+
+        string file = Path.Combine("tests", "Content", "LayoutCheckTests.cs");
+        string[] lines = File.ReadAllLines(Path.Combine(Assets.Home, file));
+        Assert.All(faults, fault => Assert.Equal(file, fault.File));
+        Assert.Equal(
+            [.. from line in lines.Index() where line.Item.Contains("// wrong: ", StringComparison.Ordinal)
+                select (line.Index + 1, line.Item.Split("// wrong: ")[1])],
+            from fault in faults orderby fault.Line select (fault.Line, fault.Message));
+    }
+
+#pragma warning disable CS0169, CS0414, CA1823 // The fields are only looked at.
+    [Layout(Folder + "/Menu")]
+    private sealed class Menu : TPUIObject
+    {
+        [At("Title")] private readonly Text m_Title = null!;
+        [At("Titel")] private readonly Text m_Misspelt = null!; // wrong: LayoutCheckTests/Menu has no Text at Titel
+        [At("Title")] private readonly Image m_Mistaken = null!; // wrong: LayoutCheckTests/Menu has no Image at Title
+        [At("Row{1..2}")] private readonly Row[] m_Rows = [new(), new()];
+        [At("Row{1,3}")] private readonly SceneObject[] m_Nodes = []; // wrong: LayoutCheckTests/Menu has no SceneObject at Row3
+        [At("Hint", Optional = true)] private readonly Text? m_Hint = null; // wrong: no layout of Menu has a Text at Hint
+    }
+
+    private sealed class Row : TPUIObject
+    {
+        [At("Icon")] private readonly Image m_Icon = null!; // wrong: LayoutCheckTests/Menu/Row2 has no Image at Icon
+        [At("Icon", Optional = true)] private readonly Image? m_Spare = null;
+    }
+
+    private sealed class Nowhere : TPUIObject
+    {
+        [At(".")] private readonly Text m_Text = null!; // wrong: Nowhere has neither a layout nor a place in one
+    }
+
+    [Layout(Folder + "/Menus")] // wrong: there is no layout LayoutCheckTests/Menus
+    private sealed class Lost : TPUIObject;
+#pragma warning restore CS0169, CS0414, CA1823
+}
