@@ -1,3 +1,6 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+
 namespace Longball.Content.Tests;
 
 /// <summary>What the build says of classes that name places in a layout.</summary>
@@ -19,41 +22,41 @@ public sealed class LayoutCheckTests : IDisposable
             </Rect>
             """);
 
-        List<Fault> faults = LayoutCheck.Run(typeof(LayoutCheckTests).GetNestedTypes(System.Reflection.BindingFlags.NonPublic));
+        List<Fault> faults = LayoutCheck.Run(typeof(LayoutCheckTests).GetNestedTypes(BindingFlags.NonPublic));
 
         string file = Path.Combine("tests", "Content", "LayoutCheckTests.cs");
-        string[] lines = File.ReadAllLines(Path.Combine(Assets.Home, file));
-        Assert.All(faults, fault => Assert.Equal(file, fault.File));
-        Assert.Equal(
-            [.. from line in lines.Index() where line.Item.Contains("// wrong: ", StringComparison.Ordinal)
-                select (line.Index + 1, line.Item.Split("// wrong: ")[1])],
-            from fault in faults orderby fault.Line select (fault.Line, fault.Message));
+        IEnumerable<Fault> expected =
+            from line in File.ReadLines(Path.Combine(Assets.Home, file)).Index()
+            let remark = Regex.Match(line.Item, @";\s//\s(.+)")
+            where remark.Success
+            select new Fault(file, line.Index + 1, remark.Groups[1].Value);
+        Assert.Equal(expected, faults.OrderBy(fault => fault.Line));
     }
 
 #pragma warning disable CS0169, CS0414, CA1823 // The fields are only looked at.
+    // Each remark is the fault that its line gives.
     [Layout(Folder + "/Menu")]
     private sealed class Menu : TPUIObject
     {
         [At("Title")] private readonly Text m_Title = null!;
-        [At("Titel")] private readonly Text m_Misspelt = null!; // wrong: LayoutCheckTests/Menu has no Text at Titel
-        [At("Title")] private readonly Image m_Mistaken = null!; // wrong: LayoutCheckTests/Menu has no Image at Title
+        [At("Titel")] private readonly Text m_Misspelt = null!; // LayoutCheckTests/Menu has no Text at Titel
+        [At("Title")] private readonly Image m_Mistaken = null!; // LayoutCheckTests/Menu has no Image at Title
         [At("Row{1..2}")] private readonly Row[] m_Rows = [new(), new()];
-        [At("Row{1,3}")] private readonly SceneObject[] m_Nodes = []; // wrong: LayoutCheckTests/Menu has no SceneObject at Row3
-        [At("Hint", Optional = true)] private readonly Text? m_Hint = null; // wrong: no layout of Menu has a Text at Hint
+        [At("Row{1,3}")] private readonly SceneObject[] m_Nodes = []; // LayoutCheckTests/Menu has no SceneObject at Row3
+        [At("Hint", Optional = true)] private readonly Text? m_Hint = null; // no layout of Menu has a Text at Hint
     }
 
     private sealed class Row : TPUIObject
     {
-        [At("Icon")] private readonly Image m_Icon = null!; // wrong: LayoutCheckTests/Menu/Row2 has no Image at Icon
+        [At("Icon")] private readonly Image m_Icon = null!; // LayoutCheckTests/Menu/Row2 has no Image at Icon
         [At("Icon", Optional = true)] private readonly Image? m_Spare = null;
     }
 
     private sealed class Nowhere : TPUIObject
     {
-        [At(".")] private readonly Text m_Text = null!; // wrong: Nowhere has neither a layout nor a place in one
+        [At(".")] private readonly Text m_Text = null!; // Nowhere has neither a layout nor a place in one
     }
 
-    [Layout(Folder + "/Menus")] // wrong: there is no layout LayoutCheckTests/Menus
-    private sealed class Lost : TPUIObject;
+    [Layout(Folder + "/Menus")] private sealed class Lost : TPUIObject; // there is no layout LayoutCheckTests/Menus
 #pragma warning restore CS0169, CS0414, CA1823
 }
