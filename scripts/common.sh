@@ -44,7 +44,7 @@ publish() {
   rm -rf "$folder"
   quietly dotnet publish "$project" -c Release -v q -nr:false -p:RunAnalyzers=false -r "$system" --self-contained \
     -p:PublishReadyToRun=true -p:PublishReadyToRunComposite=false -p:PublishSingleFile=true \
-    -p:EnableCompressionInSingleFile=true -p:DebugType=none -p:PublishTrimmed=true -p:TrimMode=partial \
+    -p:EnableCompressionInSingleFile=true -p:DebugType=none -p:PathMap="$PWD/=./" -p:PublishTrimmed=true -p:TrimMode=partial \
     -p:SuppressTrimAnalysisWarnings=true -p:JsonSerializerIsReflectionEnabledByDefault=true \
     --artifacts-path "artifacts/$system" -o "$folder"
 }

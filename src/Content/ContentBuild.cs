@@ -80,6 +80,9 @@ public sealed class ContentBuild
         }
     }
 
+    /// <summary>The name under which faults tell of a source file that the compiler has named.</summary>
+    public static string SourceName(string file) => Path.GetRelativePath(Assets.Home, Path.GetFullPath(file, Assets.Home));
+
     private static string FileOf(string path)
     {
         string file = Path.Combine(Assets.BuiltFolder, path);

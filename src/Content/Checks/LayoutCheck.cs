@@ -86,5 +86,5 @@ public sealed class LayoutCheck
     private void Report(LayoutPart part, string message) => Report(part.Place.File, part.Place.Line, message);
 
     private void Report(string file, int line, string message) =>
-        _faults.Add(new(Path.GetRelativePath(Assets.Home, file), line, message));
+        _faults.Add(new(ContentBuild.SourceName(file), line, message));
 }

@@ -20,7 +20,7 @@ public sealed class TableSet
     }
 
     public void Add<TTable>(ITableRow row, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
-        where TTable : IRowTable => Add(typeof(TTable), new SourcedRow(row, Path.GetRelativePath(Assets.Home, file), line));
+        where TTable : IRowTable => Add(typeof(TTable), new SourcedRow(row, ContentBuild.SourceName(file), line));
 
     public void Add(Type table, SourcedRow row) => RowsOf(table).Add(row);
 
