@@ -3,7 +3,7 @@ namespace Longball.Content;
 /// <summary>Every template names only components, attributes, values and nodes that exist.</summary>
 public sealed class TemplateCheck : ContentStep
 {
-    public override IEnumerable<string> Inputs => ["assets", "src/Engine", "src/Game"];
+    public override IEnumerable<string> Inputs => ["assets", "src/Engine", "src/Shared", "src/Game"];
 
     public override Stage Stage => Stage.Check;
 

@@ -127,8 +127,8 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
         Bind(out m_InvenMenu, "InvenMenu");
         Bind(out m_Replace, "EquipMenu/Replace");
         Bind(out m_Release, "InvenMenu/Release");
-        m_EquipPlayerUIList[2].m_StarsNeeded?.Value = $"{HSingleManager.StarsForPitcherSlot(1)}";
-        m_EquipPlayerUIList[3].m_StarsNeeded?.Value = $"{HSingleManager.StarsForPitcherSlot(2)}";
+        m_EquipPlayerUIList[2].m_StarsNeeded?.Value = $"{SharedRules.StarsForPitcherSlot(1)}";
+        m_EquipPlayerUIList[3].m_StarsNeeded?.Value = $"{SharedRules.StarsForPitcherSlot(2)}";
         m_BenchArea = (RectTransform)m_InvenFiller.Owner.Transform;
         m_InvenFiller.m_Mark = ShowMarks;
     }
