@@ -4,7 +4,7 @@ namespace Longball.Content;
 public sealed class TableCheckStep : ContentStep
 {
     public override IEnumerable<string> Inputs =>
-        ["assets", "artifacts/content/TBL", "src/Content/Tables", "src/Shared", "src/Game/Words"];
+        ["assets", "artifacts/content/TBL", "src/Content/Tables", "src/Shared"];
 
     public override Stage Stage => Stage.Check;
 

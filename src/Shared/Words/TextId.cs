@@ -19,3 +19,16 @@ public readonly record struct TextId(uint Id)
 
     public override string ToString() => Reader(Id);
 }
+
+/// <summary>The same for the system messages, which are there before the other tables and have ids of their own.</summary>
+public readonly record struct SystemTextId(uint Id)
+{
+    /// <inheritdoc cref="TextId.Reader"/>
+    public static Func<uint, string> Reader { get; set; } = id => id.Text();
+
+    public static implicit operator string(SystemTextId text) => text.ToString();
+
+    public string Format(params ReadOnlySpan<object?> values) => Fmt.Format(ToString(), values);
+
+    public override string ToString() => Reader(Id);
+}

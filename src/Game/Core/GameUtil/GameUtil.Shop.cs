@@ -53,6 +53,9 @@ public static partial class GameUtil
 
     public static Sprite? GetMoneySprite_Disable(SHOP_SELL_TYPE currency) => MoneyIcon(currency, "_dis");
 
+    public static bool IsShowShopLevel(byte btMyShopLevel, byte btShopLevelShow) =>
+        SISHOP_ITEM_GROUP.IsShowShopLevel(btMyShopLevel, btShopLevelShow);
+
     public static SHOP_PRODUCT_TYPE2 GetShopProductType(ITEM_EQUIP_SLOT2 slot) =>
         slot is >= ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS and <= ITEM_EQUIP_SLOT2.E_SHOES
             ? (SHOP_PRODUCT_TYPE2)(slot + ProductAboveSlot)

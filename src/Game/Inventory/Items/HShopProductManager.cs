@@ -57,7 +57,7 @@ public sealed class HShopProductManager
     /// <summary>Also true for a product that this shop level does not see.</summary>
     public bool IsLimitShopItem(uint shopID, byte myShopLevel) =>
         KOV.TBL.Get<SI2ShopTBL>().GetItem(shopID) is not { } row
-        || !SISHOP_ITEM_GROUP.IsShowShopLevel(myShopLevel, row.m_btShopLevelType)
+        || !GameUtil.IsShowShopLevel(myShopLevel, row.m_btShopLevelType)
         || IsLimitShopItem(shopID);
 
     /// <summary>A player is only sold to somebody who can still use his card.</summary>

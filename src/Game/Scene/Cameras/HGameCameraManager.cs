@@ -29,7 +29,7 @@ public sealed partial class HGameCameraManager
     private SICameraData m_CurCameraData = new();
 
     /// <summary>The player beside whom the camera runs.</summary>
-    private SceneObject? m_Accompanied;
+    private SceneObject? m_TargetObject;
 
     public HGameCameraManager(Camera gameCamera)
     {
@@ -201,7 +201,7 @@ public sealed partial class HGameCameraManager
                 LOOK_AT.Watch(thing, mode.v3DeltaPos1, holdHeight: true);
                 break;
             case eCAMERA_PARAM.eCP_PLAYER_DIST_CAMERA:
-                m_Accompanied = PartOf(mode);
+                m_TargetObject = PartOf(mode);
                 break;
             case eCAMERA_PARAM.eCP_LAST_PLAYER when PartOf(mode) is { } part:
                 LOOK_AT.Watch(part, mode.v3DeltaPos1, holdHeight: true);

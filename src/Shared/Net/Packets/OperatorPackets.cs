@@ -40,9 +40,7 @@ public static class OperatorResult
 public readonly record struct TeamPlayerBlock(
     byte CardType, int CardUid, int TableId, byte Level, byte Grade, byte BattingOrder, byte Position);
 
-/// <summary>
-/// What a card has done: batters by <see cref="BATTER_RECORD_TYPE"/>, pitchers by <see cref="PITCHER_RECORD_TYPE"/>.
-/// </summary>
+/// <summary>What a card has done: batters by BATTER_RECORD_TYPE, pitchers by PITCHER_RECORD_TYPE.</summary>
 public readonly record struct CardRecordBlock(int CardUid, [Fixed(CardRecordBlock.Places)] int[] Values)
 {
     public const int Places = 15;
