@@ -9,8 +9,8 @@ public sealed class ContentBuild
     /// <summary>Inputs of every step.</summary>
     private static readonly string[] s_common =
     [
-        "Directory.Packages.props", "src/Content/Tables/Pipeline/Sheet.cs", "src/Engine/Basics", "src/Engine/Drawing/Color32.cs",
-        "src/Game/Tables/Format",
+        "Directory.Packages.props", "src/Content/Tables/Pipeline/Sheet.cs", "src/Basics", "src/Engine/Drawing/Color32.cs",
+        "src/Shared/Tables/Format",
     ];
 
     private readonly List<Fault> _faults = [];

@@ -59,7 +59,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     {
         Stop();
         var tables = new TBLManager2();
-        if (!tables.Initilaize(false, new HDataManager()))
+        if (!tables.Initilaize(false, new TableFiles()))
         {
             throw new InvalidDataException($"The server cannot load its tables: {tables.LoadError}");
         }

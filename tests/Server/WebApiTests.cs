@@ -34,8 +34,8 @@ public sealed class WebApiTests : ServerTest
         Visitor().Register(Device);
         async Task<string> Find(string device) =>
             (await Ask<Web_UserByFUID_LoginResult>("players/user_by_fuid", new Web_UserByFUID { f_uid = device })).player_code;
-        Assert.Equal(Device, await Find(DesktopIdentity.DeviceIdOf(Device)));
-        Assert.Equal("", await Find(DesktopIdentity.DeviceIdOf("another device")));
+        Assert.Equal(Device, await Find(DeviceId.Of(Device)));
+        Assert.Equal("", await Find(DeviceId.Of("another device")));
     }
 
     [Fact]

@@ -43,6 +43,7 @@ public sealed class LayoutCheck
             }
             else
             {
+                _placed.Add(owner);
                 Report(place.File, place.Line, $"there is no layout {layout}");
             }
         }

@@ -7,7 +7,8 @@ namespace Longball.Content;
 /// </summary>
 public sealed class TemplateCheck : ContentStep
 {
-    public override IEnumerable<string> Inputs => ["assets", "src/Content/Checks", "src/Content/Maps", "src/Engine", "src/Game"];
+    public override IEnumerable<string> Inputs =>
+        ["assets", "src/Content/Checks", "src/Content/Maps", "src/Engine", "src/Shared", "src/Game"];
 
     public override Stage Stage => Stage.Check;
 

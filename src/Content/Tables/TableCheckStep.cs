@@ -4,14 +4,14 @@ namespace Longball.Content;
 public sealed class TableCheckStep : ContentStep
 {
     public override IEnumerable<string> Inputs =>
-        ["assets", "artifacts/content/TBL", "src/Content/Tables", "src/Game/Tables", "src/Game/Words"];
+        ["assets", "artifacts/content/TBL", "src/Content/Tables", "src/Shared"];
 
     public override Stage Stage => Stage.Check;
 
     public override void Run(ContentBuild build)
     {
         var tables = new TBLManager2();
-        if (!tables.Initilaize(false, new HDataManager()))
+        if (!tables.Initilaize(false, new TableFiles()))
         {
             build.Report("assets/TBL", 0, $"the game cannot load its tables: {tables.LoadError}");
             return;

@@ -9,8 +9,8 @@ public sealed class TableStep : ContentStep
 
     public override IEnumerable<string> Inputs =>
     [
-        "assets/TBL", "assets/Design", "src/Content/Tables", "src/Game/Tables", "src/Game/Core/GameUtil",
-        "src/Game/Inventory/Looks", .. _generators.SelectMany(each => each.Inputs),
+        "assets/TBL", "assets/Design", "src/Content/Tables", "src/Shared", "src/Game/Core/GameUtil/GameUtil.Rules.cs",
+        .. _generators.SelectMany(each => each.Inputs),
     ];
 
     public static List<T> CreateAll<T>() =>

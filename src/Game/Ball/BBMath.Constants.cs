@@ -97,4 +97,21 @@ public static partial class BBMath
 
     /// <summary>Where a delivery usually releases the ball, in the pitcher's own frame.</summary>
     public static Vector3 GetThrowPos(PITCHER_HAND ePHand) => THROWPOS[(int)ePHand];
+
+    /// <summary>Gives the ball's bounces and rolls the table's values in place of their own. A match never does.</summary>
+    public static void ApplyPhysicParameter(this SI2RuleDefineTBL rules)
+    {
+        cfBoundAtten1 = rules.GetData(SI_RULE_DEFINE.eSRD_BOUND_ATTEN1);
+        cfBoundAtten2 = rules.GetData(SI_RULE_DEFINE.eSRD_BOUND_ATTEN2);
+        cfBoundAtten3 = rules.GetData(SI_RULE_DEFINE.eSRD_BOUND_ATTEN3);
+        cfBoundAtten4 = rules.GetData(SI_RULE_DEFINE.eSRD_BOUND_ATTEN4);
+        cfBoundNormal = rules.GetData(SI_RULE_DEFINE.eSRD_BOUND_NORMAL);
+        cfBoundMound = rules.GetData(SI_RULE_DEFINE.eSRD_BOUND_MOUND);
+        cfBoundWire = rules.GetData(SI_RULE_DEFINE.eSRD_BOUND_WIRE);
+        cfBoundStand = rules.GetData(SI_RULE_DEFINE.eSRD_BOUND_STAND);
+        cfBoundFence = rules.GetData(SI_RULE_DEFINE.eSRD_BOUND_FENCE);
+        cfBoundWeb = rules.GetData(SI_RULE_DEFINE.eSRD_BOUND_WEB);
+        cfRollingNormal = rules.GetData(SI_RULE_DEFINE.eSRD_ROLLING_NORMAL);
+        cfRollingFense = rules.GetData(SI_RULE_DEFINE.eSRD_ROLLING_FENCE);
+    }
 }

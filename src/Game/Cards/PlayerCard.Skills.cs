@@ -47,7 +47,7 @@ public sealed partial class PlayerCard
     {
         foreach (var effect in Effects(data))
         {
-            var stat = PlayerSkillData.StatOf(effect.LatentType);
+            var stat = effect.LatentType.StatOf();
             if (stat != NMPLAYER_SKILL_STAT.E_MAX)
             {
                 m_SkillStat[(int)stat] += stat >= NMPLAYER_SKILL_STAT.E_HOMERUN_JUMSU_2 ? effect.Value : (int)effect.Value;
@@ -60,7 +60,7 @@ public sealed partial class PlayerCard
     {
         foreach (var effect in Effects(data))
         {
-            var stat = PlayerSkillData.StatOf(effect.LatentType);
+            var stat = effect.LatentType.StatOf();
             if (stat == NMPLAYER_SKILL_STAT.E_MAX)
             {
                 Log.Error($" ApplySkillTemp {effect.LatentType}");

@@ -15,27 +15,6 @@ public sealed class PlayerSkillData
 
     private readonly List<(SKILL_VALUE_TYPE Key, int Value)> m_ApplySkillList = [];
 
-    /// <summary>The stat that an effect raises; E_MAX for the effects that are looked up by key instead.</summary>
-    public static NMPLAYER_SKILL_STAT StatOf(SKILL_VALUE_TYPE effect) => effect switch
-    {
-        SKILL_VALUE_TYPE.E_POWER_STAT => NMPLAYER_SKILL_STAT.E_POWER,
-        SKILL_VALUE_TYPE.E_CONTACT_STAT => NMPLAYER_SKILL_STAT.E_CONTACT,
-        SKILL_VALUE_TYPE.E_SPEED_STAT => NMPLAYER_SKILL_STAT.E_SPEED,
-        SKILL_VALUE_TYPE.E_DEFENSE_STAT => NMPLAYER_SKILL_STAT.E_DEFENSE,
-        SKILL_VALUE_TYPE.E_THROW_STAT => NMPLAYER_SKILL_STAT.E_THROW,
-        SKILL_VALUE_TYPE.E_DEFENCE_SPEED => NMPLAYER_SKILL_STAT.E_DEFENCE_SPEED,
-        SKILL_VALUE_TYPE.E_DEFENCE_JUMP_HEIGHT => NMPLAYER_SKILL_STAT.E_DEFENCE_JUMP_HEIGHT,
-        SKILL_VALUE_TYPE.E_PITCHER_CHANGE_BALL_MOVEMENT => NMPLAYER_SKILL_STAT.E_CHANGE_BALL_MOVEMENT,
-        SKILL_VALUE_TYPE.E_PITCHER_LINE_BALL_SPEED => NMPLAYER_SKILL_STAT.E_PITCHER_LINE_BALL_SPEED,
-        SKILL_VALUE_TYPE.E_PITCHER_CHANGE_BALL_SPEED => NMPLAYER_SKILL_STAT.E_PITCHER_CHANGE_BALL_SPEED,
-        SKILL_VALUE_TYPE.E_BATTER_LINE_BALL_CONTACK => NMPLAYER_SKILL_STAT.E_BATTER_LINE_BALL_CONTACK,
-        SKILL_VALUE_TYPE.E_HOMERUN_JUMSU_2 => NMPLAYER_SKILL_STAT.E_HOMERUN_JUMSU_2,
-        SKILL_VALUE_TYPE.E_IMPACT_JUMSU_2 => NMPLAYER_SKILL_STAT.E_IMPACT_JUMSU_2,
-        SKILL_VALUE_TYPE.E_STRENGTH_STAT => NMPLAYER_SKILL_STAT.E_MENTAL,
-        SKILL_VALUE_TYPE.E_FOCUS_HIT_JUMSU_2 => NMPLAYER_SKILL_STAT.E_FOCUS_HIT_JUMSU_2,
-        _ => NMPLAYER_SKILL_STAT.E_MAX,
-    };
-
     /// <summary>Forgets everything, so that a reused card shows nothing of its former skills.</summary>
     public void Init()
     {
@@ -86,7 +65,7 @@ public sealed class PlayerSkillData
         }
 
         var effect = data.m_LatentList[first];
-        if (StatOf(effect.LatentType) == NMPLAYER_SKILL_STAT.E_MAX)
+        if (effect.LatentType.StatOf() == NMPLAYER_SKILL_STAT.E_MAX)
         {
             Log.Error($" AddApplySkill {effect.LatentType}");
         }

@@ -44,12 +44,6 @@ public static class WireBlocks
         look.Skin, look.Face, look.Body, look.Costume, look.Height, look.UnderShirts, look.Pants, look.Guards, look.Goggles,
         look.Armband, look.Helmet, look.PhotoId, look.Hand, look.Form);
 
-    public static LookBlock ToBlock(this PlayerCostumeData look) => new(
-        (byte)look.m_SkinType, [.. look.m_BSFaceValue], look.m_BSBodyValue[(int)CS_BODY.eCB_FAT],
-        Array.ConvertAll(look.m_CInventory, id => (int)id), look.m_fHeight, (byte)look.m_UnderShirts, (byte)look.m_PantsType,
-        (byte)look.m_GuardsType, (byte)look.m_GogglesType, (byte)look.m_ArmbandType, (byte)look.m_HelmetType, look.m_usPhotoID,
-        (byte)look.m_HandType, look.m_FormType, look.m_BackName, look.m_PlayerName, look.m_BackNo);
-
     public static MAKE_PLAYERCARD_INFO ToInfo(this CardBlock card, uint teamKey, uint teamTableId)
     {
         var info = new MAKE_PLAYERCARD_INFO

@@ -7,7 +7,7 @@ public static class HDATA
 }
 
 /// <summary>Assets by path: forward slashes, no extension. A missing one answers null.</summary>
-public abstract class HDataInterface
+public abstract class HDataInterface : ITableSource
 {
     /// <summary>
     /// A new instance of a template, named after the path's last part, with its local placement under the parent. A missing
@@ -15,7 +15,7 @@ public abstract class HDataInterface
     /// </summary>
     public abstract SceneObject? LoadObject(string strName, SceneObject? parent = null);
 
-    /// <summary>The bytes of a design table. A missing one is the caller's to report.</summary>
+    /// <inheritdoc/>
     public abstract byte[]? LoadTBL(string tblName);
 
     /// <summary>Shared by all who ask for it, as are pictures and sounds.</summary>
@@ -41,6 +41,5 @@ public class HDataManager : HDataInterface
         return null;
     }
 
-    public override byte[]? LoadTBL(string tblName) =>
-        Assets.Locate(tblName, ".txt") is { } file ? File.ReadAllBytes(file) : null;
+    public override byte[]? LoadTBL(string tblName) => new TableFiles().LoadTBL(tblName);
 }

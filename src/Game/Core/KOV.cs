@@ -6,6 +6,9 @@ public static partial class KOV
     // A sum of floats would run fast after nine hours.
     private static double s_fixedTime;
 
+    static KOV() =>
+        (TextId.Reader, SystemTextId.Reader) = (SI2StringTBL.GetString, id => SYS_STRING.GetString(id));
+
     public static GameSettings SETTINGS { get; set; } = null!;
     public static HAccountManager ACCOUNT { get; set; } = null!;
     public static VornBehaviourExt TPLAY_MANAGER { get; set; } = null!;

@@ -17,7 +17,7 @@ public sealed partial class NetworkClient
         asker, new R_SHOP_PRODUCT_BUY((int)product.m_UID),
         _ =>
         {
-            Sponsor.Remember(product);
+            PaidSponsors.Remember(product);
             shut();
             Popup.ShowPopup(Texts.SponsorPaid.Format(product.m_ItemCount.Grouped()));
         },
@@ -25,7 +25,7 @@ public sealed partial class NetworkClient
         {
             if (result == ShopResult.SponsorWaits)
             {
-                Sponsor.Remember(product);
+                PaidSponsors.Remember(product);
                 shut();
                 Popup.ShowPopup(Texts.SponsorWaits.Format(SI2StringTBL.GetString(product.m_DescStringID)));
             }

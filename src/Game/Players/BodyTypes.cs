@@ -31,17 +31,6 @@ public enum IK_TYPE
     eIKT_POSITION,
 }
 
-/// <summary>What a motion asks of the rig's inverse kinematics.</summary>
-public enum IKACTION_TYPE
-{
-    eIKAT_LOOK,
-    eIKAT_LOOK_HAND_RECV,
-    eIKAT_RUN_CATCH,
-    eIKAT_HAND_PARAM,
-    eIKAT_DISABLE,
-    eIKAT_DISABLE_ANIM,
-}
-
 /// <summary>How the weight of the inverse kinematics ramps.</summary>
 public enum IKACTIVE_TYPE
 {

@@ -56,7 +56,7 @@ internal sealed class Credentials
     public void OpenWithPlayerCode(string playerCode)
     {
         PlayerCodeHash = Hash(playerCode);
-        SealFor(DesktopIdentity.DeviceIdOf(playerCode), playerCode);
+        SealFor(DeviceId.Of(playerCode), playerCode);
     }
 
     /// <summary>Whoever knows the device's id can have the player code back.</summary>

@@ -5,8 +5,8 @@ namespace Longball.Server;
 /// <summary>A player's money and play tickets. No amount is ever below 0 or above what the wire can carry.</summary>
 internal sealed class Wallet
 {
-    private const int FullTickets = SD_GAME_ACCOUNT_INFO.FullTickets;
-    private const int RechargeSeconds = SD_GAME_ACCOUNT_INFO.TicketRechargeSeconds;
+    private const int FullTickets = SharedRules.FullTickets;
+    private const int RechargeSeconds = SharedRules.TicketRechargeSeconds;
 
     public int Gold { get; set; }
     public int Gems { get; set; }

@@ -131,7 +131,7 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
         Seat other = OtherThan(own);
         return own.HasLeft ? GAME_RESULT_TYPE.eGRT_LOSE
             : other.HasLeft ? GAME_RESULT_TYPE.eGRT_WIN
-            : HVSPlayManager.ResultOf(own.Total, other.Total);
+            : SharedRules.ResultOf(own.Total, other.Total);
     }
 
     /// <summary>

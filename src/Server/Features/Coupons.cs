@@ -1,4 +1,4 @@
-using Code = Longball.Game.Account.QORManager2.enumPlatformError;
+using Code = Longball.Game.Account.enumPlatformError;
 
 namespace Longball.Server;
 

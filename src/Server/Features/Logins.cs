@@ -138,7 +138,7 @@ internal static class Logins
 
         Account account = call.Accounts.Create();
         account.Credentials.Name = $"player{account.UserIndex}";
-        account.Wallet = new Wallet { Gold = 3000, Gems = 100, Tickets = SD_GAME_ACCOUNT_INFO.FullTickets };
+        account.Wallet = new Wallet { Gold = 3000, Gems = 100, Tickets = SharedRules.FullTickets };
         Identify(account.Credentials, identity);
         return account;
     }

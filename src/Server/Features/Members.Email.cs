@@ -1,5 +1,5 @@
 using System.Security.Cryptography;
-using Code = Longball.Game.Account.QORManager2.enumPlatformError;
+using Code = Longball.Game.Account.enumPlatformError;
 
 namespace Longball.Server;
 

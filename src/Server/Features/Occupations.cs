@@ -63,7 +63,7 @@ internal static class Occupations
             report.PitcherSlot, Convert.ToByte(taken)));
     }
 
-    public static byte ExtraPitcherSlots(Account player) => HSingleManager.ExtraPitcherSlots(player.Stars);
+    public static byte ExtraPitcherSlots(Account player) => SharedRules.ExtraPitcherSlots(player.Stars);
 
     public static ushort[] HeldBySlot(Call call) =>
     [

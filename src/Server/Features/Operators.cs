@@ -65,7 +65,7 @@ internal static class Operators
     public static A_DEVMAN_TEAM_PLAYER_BATTER_DATA ReadPlayer(Call call, R_DEVMAN_TEAM_PLAYER_BATTER_DATA request)
     {
         Admit(call, request.Key);
-        return new(0, 0, 0, request.IsBatter, new int[PLAYER_CARD_RECORD.Places]);
+        return new(0, 0, 0, request.IsBatter, new int[CardRecordBlock.Places]);
     }
 
     private static void Admit(Call call, int key, byte result = Refusal.Invalid) => call.Door.Admit(call.Connection, key, result);

@@ -77,7 +77,7 @@ internal static class Games
         if (game.Tickets == 0)
         {
             // Only time bounds it. It counts from the last one's end: without a line, word of the start comes late.
-            int pitches = HHomerunDerbyManager.basic_max_ball_count + counts.FeverHits;
+            int pitches = SharedRules.DerbyPitches + counts.FeverHits;
             Refusal.Unless(pitches * SecondsPerPitch <= (call.Now - call.Player.PractisedAt).TotalSeconds);
             call.Player.PractisedAt = call.Now;
         }

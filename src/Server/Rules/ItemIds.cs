@@ -25,7 +25,7 @@ internal static class ItemIds
     public const int IconLetters = 7411;
     public const int IconCards = 12107;
 
-    public static int ClubEmblem(int club) => (int)SD_GAME_ACCOUNT_INFO.BlankEmblemItem + club;
+    public static int ClubEmblem(int club) => (int)SharedRules.BlankEmblemItem + club;
 
     public static int[] ClubKit(int club) => [ClubCaps + club, ClubTops + club, ClubTrousers + club, ClubEmblem(club)];
 

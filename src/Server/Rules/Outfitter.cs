@@ -74,7 +74,7 @@ internal static class Outfitter
     {
         var look = new PlayerCostumeData();
         NM_PLAYER_LOOK row = Refusal.UnlessFound(tables.Get<SI2PlayerLookTBL>().FindFromTBL((uint)playerId));
-        look.DefaultSetting(tables.Player(playerId), row, tables);
+        look.DefaultSetting(tables.Player(playerId), row, tables, SI_LANGUAGE_TYPE.E_EN);
         return look.ToBlock();
     }
 }

@@ -3,7 +3,7 @@ namespace Longball.Server;
 /// <summary>The most that a derby can bring by its own rules. No report is believed beyond it.</summary>
 internal static class PerfectGame
 {
-    private const int Balls = HHomerunDerbyManager.basic_max_ball_count;
+    private const int Balls = SharedRules.DerbyPitches;
     private const int Targets = 6;
 
     // As measured in play, and a little more: a fever lasts for six or seven pitches, and no ball flies 190 m.
@@ -39,5 +39,5 @@ internal static class PerfectGame
 
     private static float BestTalent(TBLManager2 tables, NMPLAYER_SKILL_STAT stat) => tables.Get<SI2LatentTBL>().Rows
         .SelectMany(talent => talent.m_LatentList.Take(talent.m_ParamCount))
-        .Where(effect => PlayerSkillData.StatOf(effect.LatentType) == stat).Max(effect => effect.Value);
+        .Where(effect => effect.LatentType.StatOf() == stat).Max(effect => effect.Value);
 }

@@ -2,7 +2,7 @@ using System.Collections.Frozen;
 using System.Reflection;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Data.Sqlite;
-using Code = Longball.Game.Account.QORManager2.enumPlatformError;
+using Code = Longball.Game.Account.enumPlatformError;
 
 namespace Longball.Server;
 

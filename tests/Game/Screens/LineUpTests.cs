@@ -121,7 +121,7 @@ public sealed class LineUpTests : GameTest
     [InlineData(19, 0)]
     [InlineData(20, 1)]
     [InlineData(60, 2)]
-    public void StarsOpenPlaces(int stars, int places) => Assert.Equal(places, HSingleManager.ExtraPitcherSlots(stars));
+    public void StarsOpenPlaces(int stars, int places) => Assert.Equal(places, SharedRules.ExtraPitcherSlots(stars));
 
     [Theory]
     [InlineData(0, 99, false, 0)]

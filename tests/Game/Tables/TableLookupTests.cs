@@ -1,3 +1,5 @@
+using Longball.Game.Tools;
+
 namespace Longball.Game.Tests;
 
 /// <summary>The lookups of the tables that do more than find a key.</summary>

@@ -1,3 +1,5 @@
+using Longball.Game.Tools;
+
 namespace Longball.Game.Tests;
 
 /// <summary>Pitches in files of their own.</summary>

@@ -73,7 +73,7 @@ public sealed class OperatorScreenTests : DerbyTest
     [Fact]
     public void ATeamShowsWhatItsPlayersHaveDone()
     {
-        int[] record = [.. Enumerable.Range(1, PLAYER_CARD_RECORD.Places)];
+        int[] record = [.. Enumerable.Range(1, CardRecordBlock.Places)];
         Screens.OnClick(Control.eBTC_DEV_MANAGER_LIST_ITEM_CLICK, 1);
         Screens.OnClick(Control.eBTC_DEV_MANAGER_TEAM_MENU);
         NetworkClient.Deliver(new A_DEVMAN_TEAM_DATA(

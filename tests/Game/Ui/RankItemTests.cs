@@ -43,7 +43,7 @@ public sealed class RankItemTests : GameTest
         row.ItemInt_HomrunDerby_RankingList(1, new()
         {
             m_CurRank = 4, m_eRankType = E_VX_RANK_TYPE.eHRT_VSPLAY, m_BestScore = 2600, m_TeamIndex = 6,
-            m_nEmblemItemID = (int)SD_GAME_ACCOUNT_INFO.BlankEmblemItem,
+            m_nEmblemItemID = (int)SharedRules.BlankEmblemItem,
         });
         Assert.Equal(["Rank", "NoEmblem", "Grade", "Flag", "Name", "Trophies"], Shown(row));
         Assert.Equal("2,600", row.m_TextTrophyValue.Value);

@@ -8,7 +8,7 @@ public sealed partial class LanguageCheck : TableCheck
     public override IEnumerable<string> Problems(TBLManager2 tables)
     {
         var messages = new SISystemStringTBL();
-        messages.Load(new HDataManager());
+        messages.Load(new TableFiles());
         return from text in tables.Get<SI2StringTBL>().Rows.Concat(messages.Rows)
                from language in Enum.GetValues<SI_LANGUAGE_TYPE>().Where(each => each != SI_LANGUAGE_TYPE.E_MAX)
                where text[language].Length == 0 || !Holes(text[language]).SetEquals(Holes(text.m_stringEN))

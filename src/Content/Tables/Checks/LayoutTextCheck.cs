@@ -12,7 +12,7 @@ public sealed class LayoutTextCheck : TableCheck
     {
         var texts = tables.Get<SI2StringTBL>();
         var messages = new SISystemStringTBL();
-        messages.Load(new HDataManager());
+        messages.Load(new TableFiles());
 
         bool Exists(XElement user, uint id) => user.Name.LocalName switch
         {

@@ -8,7 +8,7 @@ public sealed class NamedTextCheck : TableCheck
     public override IEnumerable<string> Problems(TBLManager2 tables)
     {
         var messages = new SISystemStringTBL();
-        messages.Load(new HDataManager());
+        messages.Load(new TableFiles());
         var texts = tables.Get<SI2StringTBL>();
         return
         [

@@ -6,7 +6,7 @@ public sealed class TextFaceCheck : TableCheck
     public override IEnumerable<string> Problems(TBLManager2 tables)
     {
         var messages = new SISystemStringTBL();
-        messages.Load(new HDataManager());
+        messages.Load(new TableFiles());
         return from text in tables.Get<SI2StringTBL>().Rows.Concat(messages.Rows)
                from language in Enum.GetValues<SI_LANGUAGE_TYPE>().Where(each => each != SI_LANGUAGE_TYPE.E_MAX)
                let missing = Fonts.FindMissing(text[language], GAME_OPTION_MANAGER.FontLanguageOf(language))

@@ -16,10 +16,6 @@ public sealed class DesktopIdentity
 
     private static string SealKey => $"player code {KOV.SETTINGS.StoreKey}";
 
-    /// <summary>Tells an installation from others, and nothing of its player code.</summary>
-    public static string DeviceIdOf(string playerCode) =>
-        Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"device {playerCode}")), 0, 16);
-
     /// <summary>
     /// Answers the player code and keeps it: the one that the game remembers, if it does, or else this folder's own.
     /// </summary>

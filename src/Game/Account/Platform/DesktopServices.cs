@@ -19,7 +19,7 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
     private PL_FirebaseSignInAnonymously Self => new()
     {
         state = s_success,
-        data = new(DesktopIdentity.DeviceIdOf(m_Identity.PlayerCode), pushToken: "local"),
+        data = new(DeviceId.Of(m_Identity.PlayerCode), pushToken: "local"),
     };
 
     public void FirebaseSignInAnonymousely() => Answer(VornPlugin.OnFirebaseSignInAnonymously, Self);

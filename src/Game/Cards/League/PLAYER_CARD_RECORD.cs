@@ -1,10 +1,8 @@
 namespace Longball.Game.Cards;
 
 /// <summary>The counters of one card, by <see cref="BATTER_RECORD_TYPE"/> or <see cref="PITCHER_RECORD_TYPE"/>.</summary>
-public sealed class PLAYER_CARD_RECORD(uint cardUID) : PlayerRecord(Places)
+public sealed class PLAYER_CARD_RECORD(uint cardUID) : PlayerRecord(CardRecordBlock.Places)
 {
-    public const int Places = 15;
-
     public uint m_CardUID => cardUID;
 
     protected override BattingLine Batting => new(

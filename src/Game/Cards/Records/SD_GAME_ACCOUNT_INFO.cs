@@ -31,12 +31,6 @@ public sealed record PLAY_SAVE_DATA(
 /// <summary>The user's account as the server last reported it. The account manager owns it for the whole run.</summary>
 public sealed class SD_GAME_ACCOUNT_INFO
 {
-    public const int TicketRechargeSeconds = 1200;
-    public const int FullTickets = 10;
-
-    /// <summary>The emblem item that stands for "no emblem".</summary>
-    public const uint BlankEmblemItem = 40000264;
-
     public uint m_UserIndex;
     public uint m_TeamDBKey;
     public string m_AccountName = "";
@@ -116,7 +110,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
 
     public uint TROPHY { get; set; }
 
-    public uint EMBLEM_ITEM_ID { get; set => field = value == BlankEmblemItem ? 0 : value; }
+    public uint EMBLEM_ITEM_ID { get; set => field = value == SharedRules.BlankEmblemItem ? 0 : value; }
 
     public uint PLAY_TICKET
     {
@@ -148,7 +142,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
         }
     }
 
-    public bool IsFullTicket() => m_PlayTicket >= FullTickets;
+    public bool IsFullTicket() => m_PlayTicket >= SharedRules.FullTickets;
 
     public bool IsMarketViewOpen() => m_MarketReview == 0;
 
@@ -159,7 +153,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
         m_RechargeCountedAt = Clock.RealTime;
         while (passed > 0 && !IsFullTicket())
         {
-            float step = Math.Min(passed, TicketRechargeSeconds - m_PlayTicketRechargeSec);
+            float step = Math.Min(passed, SharedRules.TicketRechargeSeconds - m_PlayTicketRechargeSec);
             DecreaseTicketSec(step);
             passed -= step;
         }
@@ -169,7 +163,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
     public void DecreaseTicketSec(float fElaspedTime)
     {
         m_PlayTicketRechargeSec += fElaspedTime;
-        if (m_PlayTicketRechargeSec < TicketRechargeSeconds)
+        if (m_PlayTicketRechargeSec < SharedRules.TicketRechargeSeconds)
         {
             return;
         }

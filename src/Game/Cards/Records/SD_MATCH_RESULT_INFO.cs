@@ -9,14 +9,6 @@ public enum E_MATCH_RESULT_TYPE
     eMRT_HOME_WIN,
 }
 
-/// <summary>How a match ended for the user.</summary>
-public enum GAME_RESULT_TYPE
-{
-    eGRT_WIN,
-    eGRT_LOSE,
-    eGRT_DRAW,
-}
-
 /// <summary>The line score of one side.</summary>
 public sealed class SD_TEAM_MATCH_RESULT
 {

@@ -43,17 +43,7 @@ public static partial class GameUtil
     private static readonly string[] s_quickMatchAmountCodes =
         ["292929ff", "12571aff", "00408cff", "76000cff", "6200a1ff", "c55600ff"];
 
-    /// <summary>"RRGGBB" or "RRGGBBAA". Anything else is logged and gives white.</summary>
-    public static Color HexToColor(string hex)
-    {
-        if (Color.TryParse(hex, out var color))
-        {
-            return color;
-        }
-
-        Log.Error($"\"{hex}\" is no colour code");
-        return Color.White;
-    }
+    public static Color HexToColor(string hex) => SI2HexToColorTBL.HexToColor(hex);
 
     /// <summary>"RRGGBB", as tables store it.</summary>
     public static string ColorToHex_ForSave(Color32 color) => $"{color.R:X2}{color.G:X2}{color.B:X2}";

@@ -3,8 +3,7 @@ namespace Longball.Game.Core;
 // Small rules of baseball that several parts of a match share.
 public static partial class GameUtil
 {
-    public static bool IsFastBall(PLAYER_PITCH pitch) => pitch is PLAYER_PITCH.eP_PITCH1_4SEAM or PLAYER_PITCH.eP_PITCH2_CUTTER
-        or PLAYER_PITCH.eP_PITCH6_SINKER or PLAYER_PITCH.eP_PITCH7_2SEAM;
+    public static bool IsFastBall(PLAYER_PITCH pitch) => NM_PITCHING_STYLE.IsFast(pitch);
 
     public static PLAYER_HAND GetPitcherHandType(PITCHER_HAND arm) =>
         arm is >= PITCHER_HAND.ePH_LP_OVER and < PITCHER_HAND.ePH_MAX ? PLAYER_HAND.ePH_LTLH : PLAYER_HAND.ePH_RTRH;

@@ -53,14 +53,8 @@ public static partial class GameUtil
 
     public static Sprite? GetMoneySprite_Disable(SHOP_SELL_TYPE currency) => MoneyIcon(currency, "_dis");
 
-    /// <summary>A row's show code names the shop levels it is for, digit by digit; 0 is all three.</summary>
-    public static bool IsShowShopLevel(byte btMyShopLevel, byte btShopLevelShow) => btMyShopLevel switch
-    {
-        0 or 1 => btShopLevelShow is 0 or 1 or 12,
-        2 => btShopLevelShow is 0 or 2 or 12 or 23,
-        3 => btShopLevelShow is 0 or 3 or 23,
-        _ => false,
-    };
+    public static bool IsShowShopLevel(byte btMyShopLevel, byte btShopLevelShow) =>
+        SISHOP_ITEM_GROUP.IsShowShopLevel(btMyShopLevel, btShopLevelShow);
 
     public static SHOP_PRODUCT_TYPE2 GetShopProductType(ITEM_EQUIP_SLOT2 slot) =>
         slot is >= ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS and <= ITEM_EQUIP_SLOT2.E_SHOES

@@ -288,6 +288,6 @@ public sealed partial class HItemManager
         uint emblem = team is not null
             ? team.FindEmblemItem()?.m_tblID ?? 0
             : TriedOn(ITEM_EQUIP_SLOT2.E_EMBLEM) ?? KOV.ACCOUNT.m_AccountInfo.EMBLEM_ITEM_ID;
-        return GroupOf(emblem == 0 ? SD_GAME_ACCOUNT_INFO.BlankEmblemItem : emblem);
+        return GroupOf(emblem == 0 ? SharedRules.BlankEmblemItem : emblem);
     }
 }

@@ -1,14 +1,5 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>The states of a package slot; E_UNLOCK_START counts down.</summary>
-public enum PACKAGE_SLOT_STATE
-{
-    E_NONE,
-    E_LOCKED,
-    E_UNLOCK_START,
-    E_OPEN,
-}
-
 /// <summary>One of the lobby's timed package slots. Its countdown runs on the unscaled clock.</summary>
 public sealed class PACKAGE_SLOT_ITEM
 {

@@ -9,8 +9,6 @@ public sealed class HSingleManager
     /// <summary>The stages of level 0 are numbered from here.</summary>
     private const int LevelZeroBase = 900;
 
-    private static readonly int[] s_starsForSlots = [20, 60];
-
     public int m_SelectLevel, m_iSelectStage;
     public SI_SINGLE_STAGE? m_SelectStage;
     public SI_SINGLE_TEAM? m_SelectTeam;
@@ -55,16 +53,10 @@ public sealed class HSingleManager
         LastMapID = Math.Max(LastMapID, (int)stage.StageUID);
     }
 
-    /// <summary>The places of the rotation that stars open beside the first.</summary>
-    public static byte ExtraPitcherSlots(int stars) => (byte)s_starsForSlots.Count(needed => stars >= needed);
-
-    /// <param name="slot">From 1; 0 is open from the start.</param>
-    public static int StarsForPitcherSlot(int slot) => s_starsForSlots[slot - 1];
-
     public void RefreshTotalStar()
     {
         m_nTotalStar = m_List.Values.Sum(stage => stage.EarnedStars);
-        KOV.ACCOUNT.m_AccountInfo.m_btPitcherSlotOpen = ExtraPitcherSlots(m_nTotalStar);
+        KOV.ACCOUNT.m_AccountInfo.m_btPitcherSlotOpen = SharedRules.ExtraPitcherSlots(m_nTotalStar);
     }
 
     public void SaveTotalStar() => m_iPrevTotalStar = m_nTotalStar;

@@ -3,7 +3,7 @@ namespace Longball.Game.Match;
 /// <summary>The rules and counters of the derby being played, and the season data that the server sends.</summary>
 public sealed partial class HHomerunDerbyManager(IDerbyField game)
 {
-    public const int basic_max_ball_count = 13;
+    public const int basic_max_ball_count = SharedRules.DerbyPitches;
 
     private const int FullPower = 100;
     private const int BoostedStat = 140;

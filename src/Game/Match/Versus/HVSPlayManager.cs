@@ -39,13 +39,6 @@ public sealed class HVSPlayManager
 
     public uint VSTEAM_DBKEY => VSTEAM_INFO.m_TeamDBKey;
 
-    public static GAME_RESULT_TYPE ResultOf(int own, int other) => own.CompareTo(other) switch
-    {
-        > 0 => GAME_RESULT_TYPE.eGRT_WIN,
-        < 0 => GAME_RESULT_TYPE.eGRT_LOSE,
-        _ => GAME_RESULT_TYPE.eGRT_DRAW,
-    };
-
     /// <summary>The same game seen from the other side.</summary>
     public static GAME_RESULT_TYPE Opposite(GAME_RESULT_TYPE result) => result switch
     {

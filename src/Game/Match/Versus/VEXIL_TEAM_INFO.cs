@@ -77,7 +77,7 @@ public sealed class VEXIL_TEAM_INFO
     public ITEM_BASE? FindEquipItem(uint tblID) => m_EquipInfo.Find(item => item.m_tblID == tblID);
 
     public ITEM_BASE? FindEmblemItem() => m_EquipInfo.Find(item =>
-        item.m_ContainerType == EQUIP_ITEM_CONTAINER_TYPE.E_EMBLEM_EQUIP && item.m_tblID != SD_GAME_ACCOUNT_INFO.BlankEmblemItem);
+        item.m_ContainerType == EQUIP_ITEM_CONTAINER_TYPE.E_EMBLEM_EQUIP && item.m_tblID != SharedRules.BlankEmblemItem);
 
     public void AddPlayerCard(SD_USER_PLAYER_BASE_INFO info)
     {

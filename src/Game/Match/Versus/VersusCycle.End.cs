@@ -64,7 +64,7 @@ public abstract partial class VersusCycle
         KOV.OBJ_MANAGER.ActiveBatterObject(false);
         EndHalf();
         Derby.BuildVSPlayHomeData();
-        Versus.RESULT = HVSPlayManager.ResultOf(MyData.TotalScore, TheirData.TotalScore);
+        Versus.RESULT = SharedRules.ResultOf(MyData.TotalScore, TheirData.TotalScore);
         Match.MINFO.GAME_END_TYPE =
             Match.MINFO.m_MatchType == MATCH_TYPE.eMT_VSPLAY ? PLAY_END_TYPE.E_PET_NETWORK : PLAY_END_TYPE.E_PET_LOCAL;
         m_Report.Start();

@@ -40,7 +40,7 @@ public sealed partial class HGameCameraManager
             case (eCAMERA_PARAM.eCP_VIEW_CAMERA_DIST, var ball) when CheckPossible2ChangeDynamicParam():
                 WatchPlay(ball?.GetBaseObject());
                 break;
-            case (eCAMERA_PARAM.eCP_PLAYER_DIST_CAMERA, _) when m_CurCameraData.m_PData.targetObject.Alive() is { } player:
+            case (eCAMERA_PARAM.eCP_PLAYER_DIST_CAMERA, _) when m_TargetObject.Alive() is { } player:
                 Accompany(player.Transform.Position);
                 break;
             case (eCAMERA_PARAM.eCT_HDERBY_LOOK_BALL, { } ball) when !KOV.DERBY_MANAGER.HomerunStart:

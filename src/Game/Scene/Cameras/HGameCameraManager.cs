@@ -28,6 +28,9 @@ public sealed partial class HGameCameraManager
     private readonly CameraFov m_CameraFov;
     private SICameraData m_CurCameraData = new();
 
+    /// <summary>The player beside whom the camera runs.</summary>
+    private SceneObject? m_TargetObject;
+
     public HGameCameraManager(Camera gameCamera)
     {
         MAIN_CAMERA = gameCamera;
@@ -198,7 +201,7 @@ public sealed partial class HGameCameraManager
                 LOOK_AT.Watch(thing, mode.v3DeltaPos1, holdHeight: true);
                 break;
             case eCAMERA_PARAM.eCP_PLAYER_DIST_CAMERA:
-                m_CurCameraData.m_PData.targetObject = PartOf(mode);
+                m_TargetObject = PartOf(mode);
                 break;
             case eCAMERA_PARAM.eCP_LAST_PLAYER when PartOf(mode) is { } part:
                 LOOK_AT.Watch(part, mode.v3DeltaPos1, holdHeight: true);

@@ -60,7 +60,7 @@ public sealed class CommonRankItem : RankItem
 
     private void ShowEmblem(uint item)
     {
-        m_RImgEmblem.SetActive(item is not (0 or SD_GAME_ACCOUNT_INFO.BlankEmblemItem));
+        m_RImgEmblem.SetActive(item is not (0 or SharedRules.BlankEmblemItem));
         m_RImgEmblem.Texture = GameUtil.GetEmblemTextureFromItemID(item);
     }
 

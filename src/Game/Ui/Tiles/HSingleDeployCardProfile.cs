@@ -34,7 +34,7 @@ public sealed class HSingleDeployCardProfile : Component
         }
         else if (locked)
         {
-            m_StarsNeeded.Value = $"{HSingleManager.StarsForPitcherSlot(slot)}";
+            m_StarsNeeded.Value = $"{SharedRules.StarsForPitcherSlot(slot)}";
         }
     }
 

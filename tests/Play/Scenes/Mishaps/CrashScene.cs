@@ -56,7 +56,7 @@ internal sealed class DoomedRunScene : MishapScene
         PayForStage(moment == Moment.Offline ? 2 : 1);
         Check("one ticket for the stage", Owned.Tickets == tickets - 1);
         Check(
-            "the ticket of a game cut short to be back", moment == Moment.Offline || tickets == SD_GAME_ACCOUNT_INFO.FullTickets);
+            "the ticket of a game cut short to be back", moment == Moment.Offline || tickets == SharedRules.FullTickets);
         BatUntil(State.eTPS_QRZ7_HDERBY_THROW);
         if (moment == Moment.Offline)
         {

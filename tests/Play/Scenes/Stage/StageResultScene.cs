@@ -38,7 +38,7 @@ internal sealed class StageResultScene : PlateScene
         OpenStage(1, 1);
         Shot("result-0-popup");
         int power = Start();
-        Check("it cost a ticket", Account.PLAY_TICKET == SD_GAME_ACCOUNT_INFO.FullTickets - 1);
+        Check("it cost a ticket", Account.PLAY_TICKET == SharedRules.FullTickets - 1);
         Check("and no booster", Stocks.SequenceEqual(stocks));
 
         Finish(aimOff: 0.3f);

@@ -179,7 +179,7 @@ internal sealed class TeamLooksScene : PlateScene
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_SELECT_EMBLEM);
         Seconds(0.5f);
         int emblem = World.FindAll("Emblem/Filler").Single().GetAllInChildren<ShopRankItem>()
-            .Select(row => (int)row.m_ShopItemData.m_UID).First(id => id != SD_GAME_ACCOUNT_INFO.BlankEmblemItem);
+            .Select(row => (int)row.m_ShopItemData.m_UID).First(id => id != SharedRules.BlankEmblemItem);
         BuyThing("emblem", emblem);
         Press(Keys.Enter);
         Until("the emblem on the cap", () => Account.EMBLEM_ITEM_ID == emblem && !UI.IsLocked, ServerPatience);

@@ -69,7 +69,7 @@ public sealed class TPU2_Resources : TPUIObject
     private void FillTickets()
     {
         Account.CountTicketTime();
-        int left = (int)(SD_GAME_ACCOUNT_INFO.TicketRechargeSeconds - Account.PLAY_TICKET_RECHARGE_SEC);
+        int left = (int)(SharedRules.TicketRechargeSeconds - Account.PLAY_TICKET_RECHARGE_SEC);
         m_TicketsFull.SetActive(Account.IsFullTicket());
         m_TicketTime.SetActive(!Account.IsFullTicket());
         m_PlayTicket.Value = $"{Account.PLAY_TICKET}";

@@ -21,7 +21,7 @@ public sealed class TPU_SHOP_CASH_GROUP : ShopTablePage
     protected override void Fill(int index, SISHOP_ITEM product)
     {
         base.Fill(index, product);
-        Slots[index].m_Price.LookOpen(Sponsor.IsOpen(product));
+        Slots[index].m_Price.LookOpen(PaidSponsors.IsOpen(product));
     }
 }
 

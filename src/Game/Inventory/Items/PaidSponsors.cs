@@ -1,0 +1,44 @@
+using System.Text.Json;
+
+namespace Longball.Game.Inventory;
+
+/// <summary>Which sponsors have something to give, as far as this machine knows.</summary>
+public static class PaidSponsors
+{
+    private const string FileName = "sponsors.json";
+
+    /// <summary>Whether the user has the stars and, as far as this machine knows, has not been paid yet.</summary>
+    public static bool IsOpen(SISHOP_ITEM product) => HasStars(product) && !ReadPaid().Contains(NameOf(product));
+
+    /// <summary>The server has paid, or would not pay again.</summary>
+    public static void Remember(SISHOP_ITEM product)
+    {
+        HashSet<string> paid = ReadPaid();
+        if (HasStars(product) && paid.Add(NameOf(product)))
+        {
+            DataFiles.Write(FileName, JsonSerializer.SerializeToUtf8Bytes(paid));
+        }
+    }
+
+    private static Sponsor SponsorOf(SISHOP_ITEM product) => Sponsor.Of(product, KOV.TBL.Get<SI2ShopTBL>());
+
+    private static bool HasStars(SISHOP_ITEM product) => KOV.SINGLE.m_nTotalStar >= SponsorOf(product).Stars;
+
+    private static string NameOf(SISHOP_ITEM product)
+    {
+        int payment = SponsorOf(product).PaymentOn(DateOnly.FromDateTime(GameUtil.ServerNowTime).DayNumber);
+        return $"{KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey} {product.m_UID} {payment}";
+    }
+
+    private static HashSet<string> ReadPaid()
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<HashSet<string>>(DataFiles.Read(FileName) ?? "[]"u8.ToArray()) ?? [];
+        }
+        catch (JsonException)
+        {
+            return [];
+        }
+    }
+}

@@ -1,0 +1,54 @@
+namespace Longball.Game.Inventory;
+
+/// <summary>Filling a look from the game's own tables, unless the caller hands in others, and in the player's language.</summary>
+public static class GameLooks
+{
+    extension(PlayerCostumeData costume)
+    {
+        public void DefaultSetting(NM_PLAYER_CARD_BASE player, NM_PLAYER_LOOK look, TBLManager2? tables = null) =>
+            costume.DefaultSetting(player, look, tables ?? KOV.TBL, GAME_OPTION_MANAGER.LANGUAGE_TYPE);
+
+        /// <summary>The table's look of a player, under his untranslated name. Without his rows nothing changes.</summary>
+        public void DefaultSetting(uint playerID)
+        {
+            if (KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(playerID) is not { } player)
+            {
+                Log.Error($"SI2PlayerBaseTBL Not Found!!! {playerID}");
+            }
+            else if (KOV.TBL.Get<SI2PlayerLookTBL>().FindFromTBL(playerID) is not { } look)
+            {
+                Log.Error($"SI2PlayerLookTBL Not Found!!! {playerID}");
+            }
+            else
+            {
+                costume.DefaultSetting(player, look);
+                costume.m_PlayerName = player.m_Name;
+            }
+        }
+
+        public void LookUpdate(NM_PLAYER_LOOK look) => costume.LookUpdate(look, KOV.TBL);
+
+        /// <summary>Takes head, build and stance from a player drawn from the table.</summary>
+        public void SetRandomCostumeData()
+        {
+            if (KOV.TBL.Get<SI2PlayerLookTBL>().GetRandomFromTBL(0, uint.MaxValue, out NM_PLAYER_LOOK? look))
+            {
+                // A row without hair would keep the hair of the look before it.
+                costume.SetHair(
+                    KOV.TBL.Get<SI2CostumeItemTBL>().GetCostumeItemList(COSTUME_ITEM_TYPE.E_HAIR).FirstOrDefault()?.m_UID ?? 0);
+                costume.LookUpdate(look);
+            }
+        }
+
+        public void DefaultEquipItem(uint playerID)
+        {
+            if (KOV.TBL.Get<SI2PlayerLookTBL>().FindFromTBL(playerID) is { } look)
+            {
+                costume.SetGear(look);
+            }
+        }
+
+        public void ChangeNameString(NM_PLAYER_CARD_BASE player) =>
+            costume.ChangeNameString(player, KOV.TBL, GAME_OPTION_MANAGER.LANGUAGE_TYPE);
+    }
+}

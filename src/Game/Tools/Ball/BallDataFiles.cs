@@ -1,0 +1,15 @@
+namespace Longball.Game.Tools;
+
+/// <summary>Pitches in files of the data folder, each as a line of its table.</summary>
+public static class BallDataFiles
+{
+    extension(SIBallData pitch)
+    {
+        /// <summary>Reads what <see cref="SaveData"/> has written; null when there is no such file.</summary>
+        /// <exception cref="InvalidDataException">The file is damaged; the message names the line.</exception>
+        public static SIBallData? LoadData(string fileName) =>
+            DataFiles.Read(fileName) is { } bytes ? SIBallData.Parse(fileName, bytes) : null;
+
+        public bool SaveData(string fileName) => DataFiles.Write(fileName, pitch.ToText());
+    }
+}

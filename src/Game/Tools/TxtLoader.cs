@@ -1,0 +1,67 @@
+namespace Longball.Game.Tools;
+
+/// <summary>Reads a semicolon-separated text file line by line, for tools.</summary>
+public sealed class TxtLoader : IDisposable
+{
+    private const char Separator = ';';
+
+    private StreamReader? _reader;
+
+    /// <summary>False when the file does not exist or cannot be opened.</summary>
+    public bool OpenStream(string path)
+    {
+        Close();
+        try
+        {
+            _reader = File.Exists(path) ? File.OpenText(path) : null;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            KOV.EXCEPTION.SendClientLogError("OpenStream fs == null, path = " + path);
+        }
+
+        return _reader != null;
+    }
+
+    /// <summary>Opens a file of the data folder, and none outside it.</summary>
+    public bool OpenOnTool(string path)
+    {
+        string folder = Path.GetFullPath(App.DataFolder) + Path.DirectorySeparatorChar;
+        string file = Path.GetFullPath(path, folder);
+        return file.StartsWith(folder, StringComparison.Ordinal) && OpenStream(file);
+    }
+
+    /// <summary>Opens a text of its folder Resources, named without its ending.</summary>
+    public bool OpenFastChange(string path) => OpenOnTool($"Resources/{path}.txt");
+
+    /// <summary>The next line; null at the end.</summary>
+    public string? ReadString() => _reader?.ReadLine();
+
+    /// <summary>Replaces the list by the fields of the next line, empty ones included; 0 at the end.</summary>
+    public int ReadLine(List<string> list)
+    {
+        list.Clear();
+        list.AddRange(ReadString()?.Split(Separator) ?? []);
+        return list.Count;
+    }
+
+    /// <summary>Replaces the list by all remaining lines.</summary>
+    public int AddReadLine(List<string> list)
+    {
+        list.Clear();
+        while (ReadString() is { } line)
+        {
+            list.Add(line);
+        }
+
+        return list.Count;
+    }
+
+    public void Close()
+    {
+        _reader?.Dispose();
+        _reader = null;
+    }
+
+    public void Dispose() => Close();
+}

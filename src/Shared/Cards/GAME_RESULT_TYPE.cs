@@ -1,0 +1,9 @@
+namespace Longball.Game.Cards;
+
+/// <summary>How a match ended for the user.</summary>
+public enum GAME_RESULT_TYPE
+{
+    eGRT_WIN,
+    eGRT_LOSE,
+    eGRT_DRAW,
+}

@@ -1,0 +1,80 @@
+namespace Longball.Game.Inventory;
+
+// Filling a look from the design tables.
+public sealed partial class PlayerCostumeData
+{
+    private const float LeastMillimetres = 1670;
+    private const float HeightRangeMillimetres = 290;
+
+    /// <summary>The players of this grade have a name in every language.</summary>
+    private const int LocalisedGrade = 8;
+
+    public void DefaultSetting(NM_PLAYER_CARD_BASE player, NM_PLAYER_LOOK look, TBLManager2 tables, SI_LANGUAGE_TYPE language)
+    {
+        LookUpdate(look, tables);
+        m_GuardsType = CS_GUARDS.eCG_ALL;
+        m_GogglesType = CS_GOGGLES.E_NONE;
+        m_ArmbandType = CS_ARMBAND.E_NONE;
+        m_HelmetType = CS_HELMET.E_NONE;
+        m_usPhotoID = DefaultPhotoPose;
+        m_HandType = player.m_Hand;
+        m_BackName = player.m_Name;
+        m_BackNo = player.m_BackNo;
+        ChangeNameString(player, tables, language);
+        SetGear(look);
+    }
+
+    /// <summary>
+    /// Takes head, build and stance from a row; names, hands and gear stay. So does the hair when the row has none.
+    /// </summary>
+    public void LookUpdate(NM_PLAYER_LOOK look, TBLManager2 tables)
+    {
+        var costumes = tables.Get<SI2CostumeItemTBL>();
+        m_SkinType = (CS_SKIN_TYPE)look.m_Skin;
+        m_UnderShirts = (CS_UNDER_SHIRTS)look.m_Undershirts;
+        m_PantsType = (CS_PANTS)look.m_ShortPants;
+        m_FormType = look.m_BattingForm;
+        look.m_FaceValue.CopyTo(m_BSFaceValue, 0);
+        SetSkin(Costume(COSTUME_ITEM_TYPE.E_SKIN, look.m_Skin));
+        SetFace(Costume(COSTUME_ITEM_TYPE.E_YELLOW_FACE + look.m_Skin, look.m_Face));
+        SetBeard(Costume(COSTUME_ITEM_TYPE.E_BEARD, look.m_Beard));
+        if (look.m_Hair != 0)
+        {
+            SetHair(Costume(COSTUME_ITEM_TYPE.E_HAIR, look.m_Hair - 1));
+        }
+
+        m_fHeight = (look.m_Height - LeastMillimetres) / HeightRangeMillimetres;
+        SetBodyData(CS_BODY.eCB_FAT, look.m_Fat / 100f);
+
+        uint Costume(COSTUME_ITEM_TYPE type, int index) =>
+            costumes.GetCostumeItemList(type).ElementAtOrDefault(index)?.m_UID ?? 0;
+    }
+
+    /// <summary>Draws the clothes and guards. Everybody is bareheaded then, and photographed in the first pose.</summary>
+    public void SetRandomStyle()
+    {
+        m_UnderShirts = Draw<CS_UNDER_SHIRTS>();
+        m_PantsType = Draw<CS_PANTS>();
+        m_GuardsType = Draw<CS_GUARDS>();
+        m_GogglesType = Draw<CS_GOGGLES>();
+        m_ArmbandType = Draw<CS_ARMBAND>();
+        m_HelmetType = CS_HELMET.E_NONE;
+        m_usPhotoID = DefaultPhotoPose;
+    }
+
+    public void ChangeNameString(NM_PLAYER_CARD_BASE player, TBLManager2 tables, SI_LANGUAGE_TYPE language) =>
+        m_PlayerName = player.m_Grade == LocalisedGrade
+            ? tables.Get<SI2StringTBL>().FindString(player.m_LocalizationString, language)
+            : player.m_Name;
+
+    public void SetGear(NM_PLAYER_LOOK look)
+    {
+        m_EquipItemTblID[(int)PLAYER_ITEM_EQUIP_SLOT.E_GLOVE] = look.m_GloveItemID;
+        m_EquipItemTblID[(int)PLAYER_ITEM_EQUIP_SLOT.E_BAT] = look.m_BatItemID;
+        m_EquipItemTblID[(int)PLAYER_ITEM_EQUIP_SLOT.E_ATK_GLOVE] = look.m_AttackGloveItemID;
+        m_EquipItemTblID[(int)PLAYER_ITEM_EQUIP_SLOT.E_ACCESSORY] = look.m_GogglesItemID;
+        m_EquipItemTblID[(int)PLAYER_ITEM_EQUIP_SLOT.E_ARMBAND] = look.m_ArmbandItemID;
+    }
+
+    private static T Draw<T>() where T : struct, Enum => Enum.GetValues<T>()[Rng.Range(0, Enum.GetValues<T>().Length)];
+}

@@ -1,0 +1,29 @@
+namespace Longball.Game.Match;
+
+/// <summary>Numbers that the server keeps to and the game shows.</summary>
+public static class SharedRules
+{
+    /// <summary>The pitches of a derby, without those of its fevers.</summary>
+    public const int DerbyPitches = 13;
+
+    public const int FullTickets = 10;
+    public const int TicketRechargeSeconds = 1200;
+
+    /// <summary>The emblem item that stands for "no emblem".</summary>
+    public const uint BlankEmblemItem = 40000264;
+
+    private static readonly int[] s_starsForSlots = [20, 60];
+
+    /// <summary>The places of the rotation that stars open beside the first.</summary>
+    public static byte ExtraPitcherSlots(int stars) => (byte)s_starsForSlots.Count(needed => stars >= needed);
+
+    /// <param name="slot">From 1; 0 is open from the start.</param>
+    public static int StarsForPitcherSlot(int slot) => s_starsForSlots[slot - 1];
+
+    public static GAME_RESULT_TYPE ResultOf(int own, int other) => own.CompareTo(other) switch
+    {
+        > 0 => GAME_RESULT_TYPE.eGRT_WIN,
+        < 0 => GAME_RESULT_TYPE.eGRT_LOSE,
+        _ => GAME_RESULT_TYPE.eGRT_DRAW,
+    };
+}

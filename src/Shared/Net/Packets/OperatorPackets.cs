@@ -1,0 +1,59 @@
+namespace Longball.Game.Net;
+
+// What those who run the game read and change of other accounts. The server checks the key in each request.
+
+/// <summary>What the answers to an operator say.</summary>
+public static class OperatorResult
+{
+    public const byte NoSuchAccount = 1;
+
+    /// <summary>Of the two readers of an account; the other answers say it with any other number.</summary>
+    public const byte WrongKey = 2;
+}
+
+/// <summary>Only checks the key.</summary>
+[Packet] public readonly record struct R_DEVMAN_CHECK_KEYCODE(int Key);
+[Packet] public readonly record struct A_DEVMAN_CHECK_KEYCODE(byte Result);
+
+/// <summary>Reads an account's versus standing.</summary>
+[Packet] public readonly record struct R_DEVMAN_USER_DATA(int Key, int UserIndex, int TeamIndex);
+[Packet] public readonly record struct A_DEVMAN_USER_DATA(
+    byte Result, [When(0, 1)] int UserIndex, [When(0, 1)] int TeamIndex, ushort TeamLevel, int Trophies, int Streak);
+
+/// <summary>Sets it.</summary>
+[Packet] public readonly record struct R_DEVMAN_USER_APPLY_MODIFY_DATA(
+    int Key, int UserIndex, int TeamIndex, ushort TeamLevel, int Trophies, int Streak);
+[Packet] public readonly record struct A_DEVMAN_USER_APPLY_MODIFY_DATA(
+    byte Result, [When(0, 1)] int UserIndex, [When(0, 1)] int TeamIndex);
+
+/// <summary>Reads an account's best score in this season's derby.</summary>
+[Packet] public readonly record struct R_DEVMAN_USER_HDERBY_DATA(int Key, int UserIndex, int TeamIndex);
+[Packet] public readonly record struct A_DEVMAN_USER_HDERBY_DATA(
+    byte Result, [When(0, 1)] int UserIndex, [When(0, 1)] int TeamIndex, int Score);
+
+/// <summary>Sets it.</summary>
+[Packet] public readonly record struct R_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(int Key, int UserIndex, int TeamIndex, int Score);
+[Packet] public readonly record struct A_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(
+    byte Result, [When(0, 1)] int UserIndex, [When(0, 1)] int TeamIndex);
+
+/// <summary>A player of a team.</summary>
+public readonly record struct TeamPlayerBlock(
+    byte CardType, int CardUid, int TableId, byte Level, byte Grade, byte BattingOrder, byte Position);
+
+/// <summary>What a card has done: batters by BATTER_RECORD_TYPE, pitchers by PITCHER_RECORD_TYPE.</summary>
+public readonly record struct CardRecordBlock(int CardUid, [Fixed(CardRecordBlock.Places)] int[] Values)
+{
+    public const int Places = 15;
+}
+
+/// <summary>Lists a team's players.</summary>
+[Packet] public readonly record struct R_DEVMAN_TEAM_DATA(int Key, int UserIndex, int TeamIndex);
+[Packet] public readonly record struct A_DEVMAN_TEAM_DATA(
+    byte Result, [When(1)] int UserIndex, [When(1)] int TeamIndex,
+    [Gap(8)] TeamPlayerBlock[] Players, CardRecordBlock[] Batters, CardRecordBlock[] Pitchers);
+
+/// <summary>Reads what a player of the tables has done.</summary>
+[Packet] public readonly record struct R_DEVMAN_TEAM_PLAYER_BATTER_DATA(int Key, int TableId, byte IsBatter, byte Level);
+[Packet] public readonly record struct A_DEVMAN_TEAM_PLAYER_BATTER_DATA(
+    byte Result, [When(1)] int UserIndex, [When(1)] int TeamIndex,
+    [Gap(4)] byte IsBatter, [Gap(6), Fixed(CardRecordBlock.Places)] int[] Values);

@@ -1,0 +1,34 @@
+namespace Longball.Game.Words;
+
+/// <summary>
+/// A text of the game's tables, named in code. It reads as the text in the player's language, so it goes wherever a string does.
+/// </summary>
+public readonly record struct TextId(uint Id)
+{
+    /// <summary>Finds the text. The game sets it; the server asks its tables, in the language of whoever will read it.</summary>
+    public static Func<uint, string> Reader { get; set; } = id => id.Text();
+
+    public static implicit operator string(TextId text) => text.ToString();
+
+    /// <summary>Texts with consecutive ids, for a value that counts from 0.</summary>
+    public static TextId[] Series(uint first, int count) =>
+        [.. Enumerable.Range(0, count).Select(i => new TextId(first + (uint)i))];
+
+    /// <summary>Fills the holes: {0}, {1} …</summary>
+    public string Format(params ReadOnlySpan<object?> values) => Fmt.Format(ToString(), values);
+
+    public override string ToString() => Reader(Id);
+}
+
+/// <summary>The same for the system messages, which are there before the other tables and have ids of their own.</summary>
+public readonly record struct SystemTextId(uint Id)
+{
+    /// <inheritdoc cref="TextId.Reader"/>
+    public static Func<uint, string> Reader { get; set; } = id => id.Text();
+
+    public static implicit operator string(SystemTextId text) => text.ToString();
+
+    public string Format(params ReadOnlySpan<object?> values) => Fmt.Format(ToString(), values);
+
+    public override string ToString() => Reader(Id);
+}
