@@ -14,20 +14,25 @@ public sealed class BuffBonuses : TPUIObject
         (row => row.m_Strength, Texts.Focus, "ico_strength"),
     ];
 
+    [At(".")] private readonly GridLayout m_Grid = null!;
+    [At("Buff{0..5}")] private readonly SceneObject[] m_Rows = [];
+    [At("Buff{0..5}/IcoBuff")] private readonly Image[] m_Icons = [];
+    [At("Buff{0..5}/Text")] private readonly Text[] m_Names = [];
+    [At("Buff{0..5}/Value")] private readonly Text[] m_Values = [];
+
     /// <summary>Answers the number of rows.</summary>
     public int FillData(NMBuffData row)
     {
-        var given = s_bonuses.Where(bonus => bonus.Of(row) > 0).Take(Root.Children.Length).ToArray();
-        Root.Get<GridLayout>()!.Columns = Math.Min(given.Length, 2);
-        for (int i = 0; i < Root.Children.Length; i++)
+        var given = s_bonuses.Where(bonus => bonus.Of(row) > 0).Take(m_Rows.Length).ToArray();
+        m_Grid.Columns = Math.Min(given.Length, 2);
+        for (int i = 0; i < m_Rows.Length; i++)
         {
-            SceneObject line = Root.Children[i];
-            line.SetActive(i < given.Length);
+            m_Rows[i].SetActive(i < given.Length);
             if (i < given.Length)
             {
-                line.Require<Image>("IcoBuff").Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, given[i].Icon);
-                line.Require<Text>("Text").Value = given[i].Name;
-                line.Require<Text>("Value").Value = Fmt.Format("+{0}", given[i].Of(row));
+                m_Icons[i].Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, given[i].Icon);
+                m_Names[i].Value = given[i].Name;
+                m_Values[i].Value = Fmt.Format("+{0}", given[i].Of(row));
             }
         }
 

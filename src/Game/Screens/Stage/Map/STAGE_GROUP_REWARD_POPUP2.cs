@@ -11,8 +11,15 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : Popup(Control.eBTC_SINGLE_GROU
     [At("Panel/StarGroup/Slider")] private readonly Slider m_StarSlider = null!;
     [At("Panel/StarGroup/MyStar/Text")] private readonly Text m_CurrStartCount = null!;
     [At("Panel/Reward_Title/StarCount/Text")] private readonly Text m_RewardStarCount = null!;
-    [At("Panel/StarGroup/Star{10,20,30}")] private readonly SceneObject[] m_GroupStar = [];
-    [At("Panel/Reward")] private readonly SceneObject m_Rewards = null!;
+    [At("Panel/StarGroup/Star{10,20,30}")] private readonly Mark[] m_GroupStar = [new(), new(), new()];
+    [At("Panel/Reward/Gold")] private readonly Entry m_Money = new();
+    [At("Panel/Reward/Gold/Image")] private readonly Image m_MoneyIcon = null!;
+    [At("Panel/Reward/Batter")] private readonly Entry m_AceCards = new();
+    [At("Panel/Reward/Batter/BatterCard")] private readonly HEquipPlayerSmall m_AcePhoto = null!;
+    [At("Panel/Reward/CardPack")] private readonly Entry m_CardPack = new();
+    [At("Panel/Reward/CardPack/Image")] private readonly RawImage m_CardPackPicture = null!;
+    [At("Panel/Reward/EquipGacha")] private readonly Entry m_GearPack = new();
+    [At("Panel/Reward/EquipGacha/Image")] private readonly RawImage m_GearPackPicture = null!;
     [At("Panel/RecvReward")] private readonly ButtonMoneyData m_RecvReward = null!;
 
     /// <summary>The gift that is showing, 1 to 3.</summary>
@@ -44,13 +51,9 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : Popup(Control.eBTC_SINGLE_GROU
     {
         m_nCurGroup = group;
         Gift[] gifts = Tour.Gifts(Level);
-        foreach ((int index, SceneObject mark) in m_GroupStar.Index())
+        foreach ((int index, Mark mark) in m_GroupStar.Index())
         {
-            mark.Require<SceneObject>("DeActive").SetActive(gifts[index] == Gift.eRT_NONE_CLEAR);
-            mark.Require<SceneObject>("Active").SetActive(gifts[index] != Gift.eRT_NONE_CLEAR);
-            mark.Require<SceneObject>("Active/BackGroundLight").SetActive(gifts[index] == Gift.eRT_SUCCESS);
-            mark.Require<SceneObject>("Active/Taken").SetActive(gifts[index] == Gift.eRT_RECV_COMPLETE);
-            mark.Require<SceneObject>("Select").SetActive(index + 1 == group);
+            mark.Show(gifts[index], isChosen: index + 1 == group);
         }
 
         m_RecvReward.SetUsable(gifts[group - 1] == Gift.eRT_SUCCESS);
@@ -62,10 +65,7 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : Popup(Control.eBTC_SINGLE_GROU
     {
         SINGLE_GROUP_REWARD_DATA gifts = KOV.TBL.Get<SI2SingleGroupRewardTBL>().GetData(Level);
         int[] contents = [gifts.iReward10, gifts.iReward20, gifts.iReward30];
-        foreach (SceneObject entry in m_Rewards.Children)
-        {
-            entry.SetActive(false);
-        }
+        Array.ForEach([m_Money, m_AceCards, m_CardPack, m_GearPack], static entry => entry.SetActive(false));
 
         foreach (var slot in KOV.TBL.Get<SI2SingleGroupRewardDPTBL>().GetData(contents[m_nCurGroup - 1])?.m_Slot ?? [])
         {
@@ -74,37 +74,33 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : Popup(Control.eBTC_SINGLE_GROU
                 case Kind.eSGRDT_GOLD: ShowMoney("ico_gold", slot.itemCount); break;
                 case Kind.eSGRDT_GEM: ShowMoney("ico_gem", slot.itemCount); break;
                 case Kind.eSGRDT_ACE_CARD: ShowAceCards(slot.itemCount); break;
-                case Kind.eSGRDT_PITCHER_PACKAGE: ShowPack("CardPack", slot.itemUID); break;
-                case Kind.eSGRDT_EQUIP_PACKAGE: ShowPack("EquipGacha", slot.itemUID); break;
+                case Kind.eSGRDT_PITCHER_PACKAGE: ShowPack(m_CardPack, m_CardPackPicture, slot.itemUID); break;
+                case Kind.eSGRDT_EQUIP_PACKAGE: ShowPack(m_GearPack, m_GearPackPicture, slot.itemUID); break;
             }
         }
     }
 
-    private SceneObject ShowEntry(string name, string caption)
+    private void ShowMoney(string icon, int amount)
     {
-        SceneObject entry = m_Rewards.Require<SceneObject>(name);
-        entry.SetActive(true);
-        entry.Require<Text>("Value").Value = caption;
-        return entry;
+        m_Money.Show(amount.Grouped());
+        m_MoneyIcon.Sprite = Sprite.Find(icon);
     }
-
-    private void ShowMoney(string icon, int amount) =>
-        ShowEntry("Gold", amount.Grouped()).Require<Image>("Image").Sprite = Sprite.Find(icon);
 
     private void ShowAceCards(int count)
     {
         if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
         {
-            ShowEntry("Batter", $"x{count}").Require<HEquipPlayerSmall>("BatterCard").Initialize(ace);
+            m_AceCards.Show($"x{count}");
+            m_AcePhoto.Initialize(ace);
         }
     }
 
-    private void ShowPack(string entry, int itemId)
+    private static void ShowPack(Entry entry, RawImage picture, int itemId)
     {
         if (KOV.TBL.Get<SI2ItemTBL>().GetItem((uint)itemId) is { } pack)
         {
-            ShowEntry(entry, SI2StringTBL.GetString(pack.m_NameStrID)).Require<RawImage>("Image").Texture =
-                GameUtil.GetShopPicture(pack.m_IconFileName);
+            entry.Show(SI2StringTBL.GetString(pack.m_NameStrID));
+            picture.Texture = GameUtil.GetShopPicture(pack.m_IconFileName);
         }
     }
 
@@ -114,5 +110,36 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : Popup(Control.eBTC_SINGLE_GROU
         Close();
         KOV.ITEM_MANAGER.AddOpenPackage(OPEN_PACKAGE_REQ_TYPE.E_SINGLE_LEVEL_REWARD, Level, m_nCurGroup);
         KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
+    }
+
+    /// <summary>The mark of a gift on the line of stars: out of reach, waiting or taken.</summary>
+    private sealed class Mark : TPUIObject
+    {
+        [At("DeActive")] private readonly SceneObject m_Shut = null!;
+        [At("Active")] private readonly SceneObject m_Open = null!;
+        [At("Active/BackGroundLight")] private readonly SceneObject m_Light = null!;
+        [At("Active/Taken")] private readonly SceneObject m_Taken = null!;
+        [At("Select")] private readonly SceneObject m_Chosen = null!;
+
+        public void Show(Gift gift, bool isChosen)
+        {
+            m_Shut.SetActive(gift == Gift.eRT_NONE_CLEAR);
+            m_Open.SetActive(gift != Gift.eRT_NONE_CLEAR);
+            m_Light.SetActive(gift == Gift.eRT_SUCCESS);
+            m_Taken.SetActive(gift == Gift.eRT_RECV_COMPLETE);
+            m_Chosen.SetActive(isChosen);
+        }
+    }
+
+    /// <summary>One thing that a gift holds.</summary>
+    private sealed class Entry : TPUIObject
+    {
+        [At("Value")] private readonly Text m_Caption = null!;
+
+        public void Show(string caption)
+        {
+            SetActive(true);
+            m_Caption.Value = caption;
+        }
     }
 }

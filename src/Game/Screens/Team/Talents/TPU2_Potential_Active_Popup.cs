@@ -19,6 +19,10 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
     [At("Dialog/ActivationBtn")] private readonly SceneObject m_ActivationBtn = null!;
     [At("Dialog/BtnGroup")] private readonly SceneObject m_ObjBtnGroup = null!;
     [At("Dialog/BtnGroup/ExchangeBtn")] private readonly SceneObject m_ExchangeBtn = null!;
+
+    // For a first talent, and for another one.
+    [At("Dialog/{ActivationBtn,BtnGroup/ExchangeBtn}/Price/Icon")] private readonly Image[] m_Currencies = [];
+    [At("Dialog/{ActivationBtn,BtnGroup/ExchangeBtn}/Price/Text")] private readonly Text[] m_Prices = [];
     private Talent? m_Drawn;
 
     /// <summary>An empty place.</summary>
@@ -101,8 +105,8 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
 
         SceneObject button = isChange ? m_ExchangeBtn : m_ActivationBtn;
         button.Get<BTClickEvent2>()!.SetValue(slot);
-        button.Require<Image>("Price/Icon").Sprite = price.Icon;
-        Text amount = button.Require<Text>("Price/Text");
+        m_Currencies[isChange ? 1 : 0].Sprite = price.Icon;
+        Text amount = m_Prices[isChange ? 1 : 0];
         amount.Value = price.Amount.Grouped();
         amount.Color = GameUtil.GetCostFontColor(price.IsAffordable);
 
