@@ -1,7 +1,7 @@
 namespace Longball.Game.Scene;
 
 /// <summary>How a clip is to be played; times are in seconds.</summary>
-public readonly record struct Playing(
+public sealed record Playing(
     float Fade = 0, bool Loop = false, float Delay = 0, int Take = -1, float Pitch = 1, float Volume = 1);
 
 /// <summary>One channel of the sound manager: a voice, and the clip that waits for the present one to fade.</summary>
