@@ -34,6 +34,7 @@ public sealed class TwoPlayerTests : ServerTest
             VersusResult.AlreadyPaired, home.Ask<A_BSERVER_QUICK_MATCH_LEAVE>(new R_BSERVER_QUICK_MATCH_LEAVE()).Result);
 
         Load(away, home);
+        PlayOn(30, away, home);
         Bat(away, home, 700, State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1);
         Begin<N_BSERVER_VSPLAY_MATCH_AWAY_START>(new R_BSERVER_VSPLAY_MATCH_AWAY_START(_uid), home, away);
         Bat(home, away, 800, State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY);
@@ -54,6 +55,7 @@ public sealed class TwoPlayerTests : ServerTest
     {
         (Player leaver, Player other) = Meet();
         Load(leaver, other);
+        PlayOn(30, leaver, other);
         switch (how)
         {
             case "gives up":
@@ -102,6 +104,7 @@ public sealed class TwoPlayerTests : ServerTest
     {
         (Player away, Player home) = Meet();
         Load(away, home);
+        PlayOn(30, away, home);
         Bat(away, home, 700, State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1);
         Begin<N_BSERVER_VSPLAY_MATCH_AWAY_START>(new R_BSERVER_VSPLAY_MATCH_AWAY_START(_uid), home, away);
         Sql("CREATE TRIGGER full BEFORE UPDATE ON accounts BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END");
@@ -110,6 +113,45 @@ public sealed class TwoPlayerTests : ServerTest
         Sql("DROP TRIGGER full");
         away.Ask<A_BSERVER_CLIENT_PING>(new R_BSERVER_CLIENT_PING());
         Assert.Equal(new StandingBlock(2, 5, 3300, 0), Report(away, 2).Standing);
+    }
+
+    [Fact]
+    public void AWinIsStoredWhenAMatchCouldHaveBeenPlayedAndADefeatAtOnce()
+    {
+        (Player leaver, Player other) = Meet();
+        leaver.Ask<A_BSERVER_VSPLAY_GAME_GIVEUP>(new R_BSERVER_VSPLAY_GAME_GIVEUP());
+        other.Send(new R_BSERVER_VSPLAY_LOAD_READY(_uid));
+        PlayOn(25, other);
+        Assert.Equal(100, Search(other, 0, 0, 0).Result);
+        Assert.Equal(0, leaver.Start(1001).Result);
+        PlayOn(5, other);
+        Assert.Equal(new StandingBlock(2, 30, 3700, 1), other.Next<D_BSERVER_VSPLAY_GAME_GIVEUP>().Standing);
+        Assert.Equal(0, Search(other, 0, 0, 0).Result);
+    }
+
+    [Fact]
+    public void WhoIsSilentIsNotPairedUntilHeIsHeardAgain()
+    {
+        Player late = NewTeam("Rovers");
+        Grant("TeamLevel", 2);
+        int uid = Search(_host, 0, 0, 0).MatchUid;
+        Time.Pass(seconds: 16);
+        Assert.Equal(0, Search(_guest, 0, 0, 0).Result);
+        _host.Ask<A_BSERVER_CLIENT_PING>(new R_BSERVER_CLIENT_PING());
+        A_BSERVER_QUICK_MATCH_JOIN_CREATE found = Search(late, 0, 0, 0);
+        Assert.Equal((VersusResult.Joined, uid), (found.Result, found.MatchUid));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void AClockThatIsSetCostsNobodyTheMatch(int hours)
+    {
+        (Player away, Player home) = Meet();
+        Load(away, home);
+        Time.Now += TimeSpan.FromHours(hours);
+        PlayOn(30, away, home);
+        Bat(away, home, 700, State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1);
     }
 
     private static A_BSERVER_QUICK_MATCH_JOIN_CREATE Search(Player player, params int[] boosters) =>
@@ -132,6 +174,16 @@ public sealed class TwoPlayerTests : ServerTest
     {
         Array.ForEach(players, player => player.Send(ready));
         Array.ForEach(players, player => player.Next<TSignal>());
+    }
+
+    /// <summary>Their games say that they are there.</summary>
+    private void PlayOn(int seconds, params Player[] players)
+    {
+        for (int second = 0; second < seconds; second += 5)
+        {
+            Time.Pass(seconds: 5);
+            Array.ForEach(players, player => player.Ask<A_BSERVER_CLIENT_PING>(new R_BSERVER_CLIENT_PING()));
+        }
     }
 
     private void Load(params Player[] players)
