@@ -83,6 +83,10 @@ internal static class Buffs
     }
 
     /// <summary>In seconds.</summary>
+    public static int Duration(TBLManager2 tables, Buff buff) => tables.Get<SI2BuffTBL>().GetData(buff.TableId) is { } row
+        ? Duration(tables.Item((int)row.m_ItemID), row)
+        : 0;
+
     private static int Duration(SI_ITEM item, NMBuffData row) => (int)(item.m_AttributeCondition * row.GetTimeRatio());
 
     private static NationBuffBlock Block(Call call, Buff buff, RankRow buyer) => new(

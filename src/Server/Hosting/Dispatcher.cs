@@ -79,8 +79,12 @@ internal sealed partial class Dispatcher(
         }
     }
 
-    private Call CallFor(AccountStore.Change change, IPEndPoint address, Guid connection) =>
-        new(change, tables, time.GetLocalNow(), random, address, connection, _online.Keys, _arena, _door, mailer);
+    private Call CallFor(AccountStore.Change change, IPEndPoint address, Guid connection)
+    {
+        DateTimeOffset now = time.GetLocalNow();
+        change.Reading = account => Moments.PutRight(account, tables, now);
+        return new(change, tables, now, random, address, connection, _online.Keys, _arena, _door, mailer);
+    }
 
     private void Answer(Session session, Frame frame, out Session? ousted)
     {
