@@ -42,9 +42,9 @@ public abstract class ServerTest : IDisposable
     }
 
     /// <summary>Somebody who has connected, and no more.</summary>
-    protected Player Visitor()
+    protected Player Visitor(string from = "127.0.0.1")
     {
-        _players.Add(new Player(Server.Port));
+        _players.Add(new Player(Server.Port, from));
         return _players[^1];
     }
 

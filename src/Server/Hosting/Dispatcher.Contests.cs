@@ -1,3 +1,4 @@
+using System.Net;
 using Microsoft.Data.Sqlite;
 
 namespace Longball.Server;
@@ -40,7 +41,7 @@ internal sealed partial class Dispatcher
         }
         catch (EndOfStreamException)
         {
-            Log.Warning($"Server: dropped a damaged {frame.Type}.");
+            Warn(session, $"dropped a damaged {frame.Type}.");
         }
     }
 
@@ -57,7 +58,7 @@ internal sealed partial class Dispatcher
             {
                 int[] missed = [.. contest.Due.Where(contest.IsMissed)];
                 using AccountStore.Change change = store.Begin();
-                Call call = CallFor(change, new(0, 0), Guid.Empty);
+                Call call = CallFor(change, new(0, 0), IPAddress.None, Guid.Empty);
                 Versus.Settle(call, contest);
                 change.Commit();
                 Deliver(call);

@@ -10,10 +10,15 @@ internal sealed class Peer(Socket socket)
 
     public Socket Socket => socket;
 
+    public IPAddress From { get; } = ((IPEndPoint)socket.RemoteEndPoint!).Address.MapToIPv4();
+
     /// <summary>A closed socket still hands out what it had received, so its reader has to look here.</summary>
     public bool IsClosed => _closed;
 
-    /// <summary>A trusted peer, one who has logged in, is never dropped to make room.</summary>
+    /// <summary>
+    /// A trusted peer, one who has logged in, is never dropped to make room. Of the others it is whoever has most lines who loses
+    /// one.
+    /// </summary>
     public bool IsTrusted { get; set; }
 
     /// <summary>Wakes the thread that serves this peer; what was sent still goes out.</summary>
@@ -86,7 +91,8 @@ internal sealed class Listener : IDisposable
         _peers.RemoveAll(entry => !entry.Thread.IsAlive);
         _peers.Add((peer, thread));
         thread.Start();
-        if (_peers.Count > MaxPeers && _peers.Find(entry => !entry.Peer.IsTrusted) is ({ } oldest, { } itsThread))
+        if (_peers.Count > MaxPeers && _peers.Where(entry => !entry.Peer.IsTrusted).GroupBy(entry => entry.Peer.From)
+            .MaxBy(lines => lines.Count())?.First() is ({ } oldest, { } itsThread))
         {
             oldest.Close();
             itsThread.Join();

@@ -20,6 +20,8 @@ internal sealed class Session(Peer peer, Dispatcher dispatcher)
 
     public IPEndPoint Address => (IPEndPoint)peer.Socket.LocalEndPoint!;
 
+    public IPAddress From => peer.From;
+
     public void Run()
     {
         byte[] buffer = new byte[FrameCodec.MaxRequestSize];
