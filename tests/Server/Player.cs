@@ -113,7 +113,7 @@ public sealed class Player : IDisposable
     {
         while (Receive() is { } frame)
         {
-            if (frame.Type is not (PACKET_TYPE.E_NEW_MAIL or PACKET_TYPE.N_BROAD_CAST))
+            if (frame.Type is not (PACKET_TYPE.E_NEW_MAIL or PACKET_TYPE.N_BROAD_CAST or PACKET_TYPE.E_BSERVER_MATCH_LOST))
             {
                 return frame;
             }

@@ -84,6 +84,8 @@ public sealed class TwoPlayerTests : ServerTest
         Assert.Equal(news, told.Type);
         Assert.Equal(new StandingBlock(2, 30, 3700, 1), PacketReader.Decode<E_BSERVER_VSPLAY_MATCH_LEAVE>(told.Payload).Standing);
         Assert.Equal((2900, 3700), (leaver.Return().Account.Gold, other.Money.Gold));
+        leaver.Belongings();
+        Assert.Equal((2900, how != "gives up"), (leaver.Money.Gold, leaver.News.Exists(told => told is E_BSERVER_MATCH_LOST)));
     }
 
     [Fact]

@@ -126,6 +126,7 @@ internal static class Versus
 
         Forfeit(call, player);
         player.Game = null;
+        player.HasUntoldDefeat = false;
         return new(0, Leagues.Standing(player));
     }
 
