@@ -169,7 +169,7 @@ public sealed class ContestTests
         int relayed = 0;
         for (int second = 1; !_contest.IsOver; second++)
         {
-            Assert.True(_now < TimeSpan.FromMinutes(25), $"{_now}");
+            Assert.True(_now < TimeSpan.FromMinutes(20), $"{_now}");
             PassSecond(silent: 0);
             foreach (int player in second % 44 == 0 ? [Away, Home] : new[] { Away + Home - rogue })
             {

@@ -43,6 +43,9 @@ internal sealed class Listener : IDisposable
     private const int MaxPeers = Logins.MostPlayers + 64;
     private const int SendTimeOutMs = 2000;
 
+    /// <summary>For a client that does not read for a while, as when its machine is busy.</summary>
+    private const int SendBuffer = 1 << 20;
+
     private readonly TcpListener _listener;
     private readonly Action<Peer> _serve;
     private readonly Thread _acceptor;
@@ -106,6 +109,7 @@ internal sealed class Listener : IDisposable
         {
             socket.NoDelay = true;
             socket.SendTimeout = SendTimeOutMs;
+            socket.SendBufferSize = SendBuffer;
             _serve(peer);
         }
         catch (SocketException)

@@ -109,6 +109,19 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.InRange(ball.GetPosition().Z, 6, 8);
     }
 
+    [Fact]
+    public void APitcherThrowsOnlyWhatHeCanWhateverTheOtherGameNames()
+    {
+        StartAgainstUser(userBatsFirst: true);
+        PlayUntil(() => ServeBatter() && Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START_READY);
+        TBDPlayer pitcher = PlayInfo.DEFENSE_TEAM.CURR_PITCHER.TBD_PLAYER;
+        int strange = (int)KOV.TBL.Get<SI2BallDataTBL>().Rows.First(row => !pitcher.FindPitcherPitchType((int)row.m_UID)).m_UID;
+        Deliver(new N_BSERVER_VSPLAY_MATCH_THROW_START(s_pitch with { BallTypeId = strange }));
+        PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START);
+        Assert.Equal(pitcher.GetFastBallTypeID(out _), KOV.TB_PARAM.BALL_TYPE_ID);
+    }
+
     /// <summary>Notes how many balls are left at each pitch.</summary>
     private static bool CountBalls(List<int> balls)
     {
