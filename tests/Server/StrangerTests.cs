@@ -40,12 +40,17 @@ public sealed class StrangerTests : ServerTest
     [InlineData("POST /v1/maintenance HTTP/1.1\r\nHost: longball\r\nContent-Type: application/json\r\nContent-Length: 60000\r\n\r\n{")]
     public async Task LinesThatHeKeepsOpenShutNobodyOutOfTheWebPort(string begun)
     {
-        TcpClient[] lines = [.. Enumerable.Range(0, 400).Select(_ => new TcpClient("127.0.0.1", Server.WebPort))];
-        Array.ForEach(lines, line => line.Client.Send(Encoding.ASCII.GetBytes(begun)));
+        var lines = new List<TcpClient>();
+        while (lines.Count < 400)
+        {
+            lines.Add(new TcpClient("127.0.0.1", Server.WebPort));
+            lines[^1].Client.Send(Encoding.ASCII.GetBytes(begun));
+        }
+
         var clock = Stopwatch.StartNew();
         Assert.NotNull(await Http.Get($"{Server.WebUrl}/Vexil_Service_Connect.txt"));
         Assert.InRange(clock.Elapsed.TotalSeconds, 0, 5);
-        Array.ForEach(lines, line => line.Dispose());
+        lines.ForEach(line => line.Dispose());
     }
 
     [Fact]
