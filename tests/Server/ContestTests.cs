@@ -34,6 +34,8 @@ public sealed class ContestTests
             Send(Home, new R_BSERVER_VSPLAY_MATCH_THROW_START(Uid, pitch)));
         Assert.Equal([(Home, new D_BSERVER_VSPLAY_MATCH_AHIT(s_hit.Hit, 0))], Send(Away, s_hit));
 
+        PitchTo(Away, 300, NextPitch);
+        Send(Away, s_hit);
         PitchTo(Away, 500, Fever);
         Assert.Single(Send(Away, new R_BSERVER_VSPLAY_MATCH_THROW_END(Uid)));
         Assert.Equal([(Home, new D_BSERVER_VSPLAY_MATCH_AHUTSWING(s_miss.Miss))], Send(Away, s_miss));
@@ -135,13 +137,18 @@ public sealed class ContestTests
         Open();
         Assert.Empty(Turn(Away, FeverEnds, 0));
         Assert.Empty(Turn(Away, Fever, 0));
-        PitchTo(Away, 0, NextPitch);
-        Send(Away, s_hit);
+        for (int ball = 1; ball <= 2; ball++)
+        {
+            Assert.Empty(Turn(Away, Fever, 0));
+            PitchTo(Away, 0, NextPitch);
+            Send(Away, s_hit);
+        }
+
         PitchTo(Away, 0, Fever);
         Send(Away, s_hit);
         Assert.Single(Turn(Away, FeverEnds, 0));
         Assert.DoesNotContain(Enumerable.Range(0, 1000), _ => Turn(Away, FeverEnds, 0).Length + Turn(Away, Fever, 0).Length > 0);
-        for (int ball = 2; ball <= 13; ball++)
+        for (int ball = 3; ball <= 13; ball++)
         {
             PitchTo(Away, 0, NextPitch);
             Send(Away, s_miss);
@@ -150,7 +157,7 @@ public sealed class ContestTests
 
         Assert.Empty(Turn(Away, NextPitch, 0));
         Assert.Equal(
-            [(Home, new D_BSERVER_MATCH_LOST_RECOVER_STATE((int)SidesChange, 3000))], Turn(Away, SidesChange, int.MaxValue));
+            [(Home, new D_BSERVER_MATCH_LOST_RECOVER_STATE((int)SidesChange, 4000))], Turn(Away, SidesChange, int.MaxValue));
     }
 
     /// <summary>One side does all it can to draw the match out, at the last moment each time; the other plays at once.</summary>
@@ -169,7 +176,7 @@ public sealed class ContestTests
         int relayed = 0;
         for (int second = 1; !_contest.IsOver; second++)
         {
-            Assert.True(_now < TimeSpan.FromMinutes(20), $"{_now}");
+            Assert.True(_now < TimeSpan.FromMinutes(25), $"{_now}");
             PassSecond(silent: 0);
             foreach (int player in second % 44 == 0 ? [Away, Home] : new[] { Away + Home - rogue })
             {

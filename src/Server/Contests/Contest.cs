@@ -22,8 +22,11 @@ internal sealed class Contest(
     private static readonly TimeSpan s_longestWait = TimeSpan.FromSeconds(45);
     private static readonly TimeSpan s_longestLoad = TimeSpan.FromSeconds(90);
 
-    /// <summary>For all that one side does in a match. It takes three, or ten with every ball a home run.</summary>
-    private static readonly TimeSpan s_longestInAll = TimeSpan.FromMinutes(15);
+    /// <summary>
+    /// For all that one side does in a match. It takes three, or ten with every ball a home run; and still less than this when the
+    /// other does everything at once, so that it is always he who is waited for.
+    /// </summary>
+    private static readonly TimeSpan s_longestInAll = TimeSpan.FromMinutes(20);
 
     private readonly TimeSpan _start = start;
     private readonly Seat[] _seats = [new(away, start), new(home, start)];

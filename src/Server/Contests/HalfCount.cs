@@ -8,15 +8,15 @@ namespace Longball.Server;
 /// </summary>
 internal sealed class HalfCount
 {
+    /// <summary>One takes three seconds at least, and a fever's clock is a little slow.</summary>
+    private const int MostPitchesPerFever = SharedRules.FeverSeconds / 2;
+
     private int _balls;
     private int _hits;
     private int _fevers;
     private int _feverHits;
     private int _feverPitches;
     private bool _isFever;
-
-    /// <summary>A fever has to be earned anew, with a ball that counts.</summary>
-    private bool _mayHaveFever;
 
     /// <summary>The best that these hits can have been.</summary>
     public HitCounts Best => new(_hits + _feverHits, _hits, _hits + _feverHits, _feverHits, _fevers);
@@ -27,12 +27,11 @@ internal sealed class HalfCount
         switch (turn)
         {
             case State.eTPS_QRZ7_HDERBY_BATTING_READY when _isFever:
-                return _feverPitches++ < SharedRules.FeverSeconds;
+                return _feverPitches++ < MostPitchesPerFever;
             case State.eTPS_QRZ7_HDERBY_BATTING_READY:
-                _mayHaveFever = true;
                 return _balls++ < SharedRules.DerbyPitches;
-            case State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START when _mayHaveFever:
-                (_isFever, _mayHaveFever, _feverPitches) = (true, false, 1);
+            case State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START when !_isFever && _fevers < PerfectGame.FeversAfter(_hits):
+                (_isFever, _feverPitches) = (true, 1);
                 _fevers++;
                 return true;
             case State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END when _isFever:
