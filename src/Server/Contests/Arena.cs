@@ -1,7 +1,7 @@
 namespace Longball.Server;
 
 /// <summary>Who waits for a versus opponent, and the matches between people. None of it outlives the server.</summary>
-internal sealed class Arena(TimeProvider time)
+internal sealed class Arena(TimeProvider time, TBLManager2 tables)
 {
     private readonly List<Search> _waiting = [];
     private readonly List<Contest> _contests = [];
@@ -25,12 +25,11 @@ internal sealed class Arena(TimeProvider time)
 
     public void StopWaiting(int userIndex) => _waiting.RemoveAll(search => search.UserIndex == userIndex);
 
-    /// <param name="mostPoints">What these hits can have brought at most.</param>
-    public void Open(int matchUid, int league, int away, int home, Func<HitCounts, long> mostPoints)
+    public void Open(int matchUid, int league, int away, int home)
     {
         Leave(away);
         Leave(home);
-        _contests.Add(new(matchUid, league, away, home, mostPoints, Now));
+        _contests.Add(new(matchUid, league, away, home, hits => PerfectGame.Score(tables, hits), Now));
     }
 
     /// <summary>The latest match of a player that has not been forgotten yet.</summary>

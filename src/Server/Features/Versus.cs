@@ -202,8 +202,7 @@ internal static class Versus
         (Account away, Account home) = call.Random.Next(2) == 0 ? (guest, host) : (host, guest);
         Leagues.Pay(call, away, WithPerson, fixture);
         Leagues.Pay(call, home, WithPerson, fixture);
-        call.Saved += () => call.Arena.Open(
-            fixture.MatchUid, league, away.UserIndex, home.UserIndex, hits => PerfectGame.Score(call.Tables, hits));
+        call.Saved += () => call.Arena.Open(fixture.MatchUid, league, away.UserIndex, home.UserIndex);
         call.Pushes.Add(Introduce(host, hostsBoosters));
         call.Told.Add((host.UserIndex, Introduce(guest, boosters)));
         return fixture.MatchUid;

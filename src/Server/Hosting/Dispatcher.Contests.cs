@@ -6,7 +6,7 @@ namespace Longball.Server;
 // Matches between people. What their games tell each other goes past the accounts; only a result is stored.
 internal sealed partial class Dispatcher
 {
-    private readonly Arena _arena = new(time);
+    private readonly Arena _arena = new(time, tables);
 
     /// <summary>The server stops, which is nobody's defeat: open matches are paid back later.</summary>
     public void AbandonContests() => Take(_arena.Clear);
