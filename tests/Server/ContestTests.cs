@@ -132,6 +132,23 @@ public sealed class ContestTests
     }
 
     [Fact]
+    public void ASilenceOfBothIsNobodysFault()
+    {
+        Open();
+        _now += TimeSpan.FromHours(1);
+        _contest.Check(_now);
+        _contest.Hear(Away, _now);
+        _contest.Check(_now);
+        Assert.False(_contest.IsOver);
+        for (int second = 0; second < 16; second++)
+        {
+            PassSecond(silent: Home);
+        }
+
+        Assert.True(_contest.HasLeft(Home));
+    }
+
+    [Fact]
     public void ATurnThatCannotComeReachesNobodyHoweverOftenItIsSent()
     {
         Open();

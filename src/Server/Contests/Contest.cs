@@ -102,13 +102,27 @@ internal sealed class Contest(
         return answers;
     }
 
-    /// <summary>A sign of life.</summary>
-    public void Hear(int from, TimeSpan now) => SeatOf(from).HeardAt = now;
+    /// <summary>A sign of life. It ends a silence of both sides, and then the patience with both begins anew.</summary>
+    public void Hear(int from, TimeSpan now)
+    {
+        if (IsNobodyHeard(now))
+        {
+            Array.ForEach(_seats, seat => seat.HeardAt = now);
+            _since = now;
+        }
+
+        SeatOf(from).HeardAt = now;
+    }
 
     /// <summary>Counts those as gone who are silent, or keep the other waiting.</summary>
     public void Check(TimeSpan now)
     {
         _isLongEnough = now - _start >= s_shortestMatch;
+        if (IsNobodyHeard(now))
+        {
+            return;
+        }
+
         TimeSpan patience = _phase == Phase.Loading ? s_longestLoad : s_longestWait;
         foreach (Seat seat in _seats)
         {
@@ -176,6 +190,10 @@ internal sealed class Contest(
         seat.Farewell = seat.HasLoaded ? null : farewell;
         return seat.HasLoaded ? farewell : null;
     }
+
+    /// <summary>The server has slept, or both machines have.</summary>
+    private bool IsNobodyHeard(TimeSpan now) =>
+        !IsOver && Array.TrueForAll(_seats, seat => now - seat.HeardAt > LongestSilence);
 
     private Seat SeatOf(int userIndex) => _seats.Single(seat => seat.UserIndex == userIndex);
 
