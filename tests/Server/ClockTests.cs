@@ -42,6 +42,22 @@ public sealed class ClockTests : ServerTest
         Assert.Equal(0, _player.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43001)).Result);
     }
 
+    [Fact]
+    public void ASeasonThatWasPaidTooEarlyIsPaidWhenItIsOver()
+    {
+        byte Collect() => _player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD()).Result;
+        _player.Clear(4);
+        _player.Ask<A_HDERBY_GAME_START>(new R_HDERBY_GAME_START(0, 901));
+        _player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(ScoreBlock.Of(163_480, 1, 0, new(9, 12, 14, 8, 1), 152), []));
+        Time.Now += TimeSpan.FromDays(30);
+        Assert.Equal((0, 100), (Collect(), Collect()));
+        Time.Now -= TimeSpan.FromDays(30);
+        _player.Return();
+        Assert.Equal(100, Collect());
+        Time.Pass(days: 7);
+        Assert.Equal((0, 100), (Collect(), Collect()));
+    }
+
     /// <summary>As a first synchronisation does, an hour back and in the middle of a match.</summary>
     [Fact]
     public void AMatchAgainstTheComputerIsStillWon()

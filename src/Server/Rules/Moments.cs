@@ -26,6 +26,12 @@ internal static class Moments
         account.Buff = ToRun(account.Buff);
         account.OlderBuffs = [.. account.OlderBuffs.Select(ToRun).OfType<Buff>()];
 
+        // A season that still runs was paid too early, and then its last games would not count.
+        foreach (int week in account.Seasons.Keys.Where(week => week >= today / 7))
+        {
+            account.Claimed.Remove(Derby.RewardName(week));
+        }
+
         // How long a game has lasted is then not known. It is taken for long enough.
         account.PractisedAt = account.PractisedAt > now ? default : account.PractisedAt;
         account.Game = account.Game?.StartedAt > now ? account.Game with { StartedAt = default } : account.Game;
