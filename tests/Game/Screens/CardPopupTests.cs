@@ -57,6 +57,24 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
+    public void AfterATalentHasBeenDrawnEnterOnlyClosesTheBoxAndThePricesAreNew()
+    {
+        PlayerCard card = Open(copies: 99);
+        (Account.GOLD, Account.m_Ruby) = (5000, 5000);
+        Learn();
+        int left = card.GetLevelUPCost() - 10;
+        NetworkClient.Deliver(
+            new A_TEAMCARD_SKILL_LEARN(0, new((int)Uid, 0, (int)Deep, new(0, 2000, 0, 0), new(5000, left, 0, 0))));
+        Step(3);
+        KOV.BACK_KEY.ProcessEnterKey();
+        Assert.Empty(_sent.OfType<R_TEAMCARD_SKILL_CHANGE>());
+        Assert.Equal(Control.eBTC_DETAIL_POPUP_SKILL_GROUP_CLOSE, KOV.UI_MANAGER.BackButton);
+
+        _popup.Root.Require<Button>("Panel/BtnGroup/Growth/LevelUpBtn").Click();
+        Assert.Equal(Texts.MoneyMissing.Format(10, Texts.Gold), KOV.UI_GLOBAL.POPUP.Message);
+    }
+
+    [Fact]
     public void ARefusedTalentClosesTheOfferAndChangesNothing()
     {
         PlayerCard card = Open();
@@ -69,9 +87,9 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Theory]
-    [InlineData(0, false, "1 Gold needed.")]
-    [InlineData(0, true, "Rubies: you are 1 short.")]
-    [InlineData(2, false, "Rank balls: you are 1 short.")]
+    [InlineData(0, false, "Gold: you're 1 short.")]
+    [InlineData(0, true, "Rubies: you're 1 short.")]
+    [InlineData(2, false, "Rank balls: you're 1 short.")]
     public void WhoIsShortIsToldByHowMuch(int slot, bool isChange, string refusal)
     {
         TalentPrice price = TalentPrice.Of(slot, isChange)!;
