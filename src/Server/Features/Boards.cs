@@ -19,6 +19,7 @@ internal static class Boards
             visits.LastDay = call.Day;
             visits.Stamps++;
             Mailbox.SendIcon(player, Feat.Stamps, visits.Stamps >= StampsForIcon);
+            Derby.PayLoneWins(call);
         }
 
         var daily = call.Tables.Get<SI2AttendanceTBL>();

@@ -22,7 +22,7 @@ internal static class Buffs
         int gems = player.Pay(product, inGold ? BuffResult.NotEnoughGold : BuffResult.NotEnoughGems);
 
         int issue = call.Accounts.Lists.From(ListId.Boosts).FirstOrDefault().Score + 1;
-        int seconds = Duration(item, row);
+        int seconds = row.LengthFrom(item);
         player.Buff = new(issue, row.m_Index, player.Nation, call.Now.AddSeconds(seconds));
         var news = new N_BROAD_CAST(
             issue, (byte)E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_NATION_BUFF, issue, row.m_Index, player.UserIndex, seconds,
@@ -65,16 +65,14 @@ internal static class Buffs
 
         NMBuffData[] boosts = [.. call.Tables.Get<SI2BuffTBL>().Rows.Where(row => row.m_eType == enumBuffGroupType.nation)];
         NMBuffData row = boosts[call.Week % boosts.Length];
-        if (call.SecondsToMidnight > Duration(call.Tables.Item((int)row.m_ItemID), row))
+        int length = row.LengthFrom(call.Tables.Item((int)row.m_ItemID));
+        if (call.SecondsToMidnight > length)
         {
             return [];
         }
         var buff = new Buff(call.Day, row.m_Index, player.Nation, call.Now.AddSeconds(call.SecondsToMidnight));
         return [Block(call, buff, Rivals.Row(call.Tables, new(call.Week % Rivals.Count, 0)))];
     }
-
-    /// <summary>In seconds.</summary>
-    private static int Duration(SI_ITEM item, NMBuffData row) => (int)(item.m_AttributeCondition * row.GetTimeRatio());
 
     private static NationBuffBlock Block(Call call, Buff buff, RankRow buyer) => new(
         buff.Issue, (short)buff.Nation,

@@ -39,8 +39,10 @@ internal sealed record Call(
     /// <summary>Days are the player's own, from midnight to midnight. Day 0 was a Monday.</summary>
     public int Day => DateOnly.FromDateTime(Now.DateTime).DayNumber;
 
+    public int Week => WeekOf(Now);
+
     /// <summary>From Monday to Sunday.</summary>
-    public int Week => Day / 7;
+    public static int WeekOf(DateTimeOffset moment) => DateOnly.FromDateTime(moment.DateTime).DayNumber / 7;
 
     public int SecondsToMidnight => SecondsUntil(Now - Now.TimeOfDay + TimeSpan.FromDays(1));
 
