@@ -32,6 +32,8 @@ internal sealed class PacksScene : TourScene
         Tap(Control.eBTC_OPEN_PACK_CLOSE);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Check("the next one has to be waited for", !KOV.ITEM_MANAGER.IsFreePackageReady);
+        Until("the notice of the next one", () => new DesktopNotices().Count == 1, ServerPatience);
+        Check("the bar shows that the ace can level up", Tour.CanLevelUp && Shows("MenuGroup/Menu0/LevelUp"));
     }
 
     /// <summary>Weeks later: gems, a letter, last week's derby and the first ten stars.</summary>

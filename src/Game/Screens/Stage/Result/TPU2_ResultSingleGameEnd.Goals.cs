@@ -40,14 +40,12 @@ public sealed partial class TPU2_ResultSingleGameEnd
     {
         [At("RewardGroup/PlayerSmallItem")] private readonly HEquipPlayerSmall m_Photo = null!;
 
+        public void ShowCards(int count) => ShowReward(m_Photo.ShowAceCards(count));
+
         public override void SetClear(bool clear)
         {
             SetClear(clear, clear ? Color.Black : StageGoals.Ink(lit: false));
             m_Photo.m_Disable?.SetActive(!clear);
-            if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
-            {
-                m_Photo.Initialize(ace);
-            }
         }
     }
 }
