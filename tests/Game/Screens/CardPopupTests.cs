@@ -44,6 +44,16 @@ public sealed class CardPopupTests : GameTest
             .Select(button => button.Name)));
     }
 
+    [Theory]
+    [InlineData(PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER, 1)]
+    [InlineData(PLAYERCARD_SLOT_TYPE.ePCT_INVEN, 8)]
+    public void TheGreyReleaseSaysWhyHeStays(PLAYERCARD_SLOT_TYPE place, byte grade)
+    {
+        Open(place: place, grade: grade);
+        _popup.Root.Require<Button>("Panel/BtnGroup/More/RemoveBtn").Click();
+        Assert.Equal(grade == 1 ? Texts.OnlyBenchLeaves : Texts.IconsStay, KOV.UI_GLOBAL.POPUP.Message);
+    }
+
     [Fact]
     public void ATalentIsPaidInItsOwnCurrency()
     {

@@ -22,7 +22,7 @@ public sealed partial class TPU2_ResultSingleGameEnd
         public void ShowReward(int amount)
         {
             m_Reward.SetActive(amount > 0);
-            m_RewardString.Value = $"+{amount}";
+            m_RewardString.Value = $"+{amount.Grouped()}";
         }
 
         public virtual void SetClear(bool clear) => SetClear(clear, StageGoals.Ink(lit: clear));

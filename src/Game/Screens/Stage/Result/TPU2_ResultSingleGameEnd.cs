@@ -76,7 +76,7 @@ public sealed partial class TPU2_ResultSingleGameEnd() : Popup(BTC_TYPE2.eBTC_HD
             (StarReward kind, int amount) = team.Rewards[^1];
             m_SuperIcon.Sprite = StageGoals.RewardIcon(kind, lit: true);
             m_GemReward.Value = $"+{amount}";
-            m_AceReward.Value = $"+{m_PlayerIco.ShowAceCards(team.m_btSuperClearGiveCardCount)}";
+            m_AceReward.Value = $"+{m_PlayerIco.ShowAceCards(team.m_btSuperClearGiveCardCount).Grouped()}";
         }
     }
 }
