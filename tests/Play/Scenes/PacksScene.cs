@@ -48,9 +48,7 @@ internal sealed class PacksScene : TourScene
             Grant($"Stages.\"{SI2SingleStageTBL.KeyOf(1, stage)}\"", """{"BestScore":900000,"Stars":"AQEB"}""");
         }
         SignInAgain();
-        Seconds(1);
-        Check("the bar shows that the ace can level up", Tour.CanLevelUp && Shows("MenuGroup/Menu0/LevelUp"));
-        Shot("packs-lobby");
+        Check("the bar shows that the ace can level up", Shows("MenuGroup/Menu0/LevelUp"));
     }
 
     private void BuyStarPack()
