@@ -140,11 +140,14 @@ internal sealed class TeamScene : TeamPlayScene
         void UsePoints(string picture)
         {
             Tap(Control.eBTC_EQUIP_PLAYER_STAT_REDIST_START);
-            for (int point = 0; point < reserve; point++)
+            Vector2 add = Canvas.PixelOf(ControlFor(Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT)!);
+            for (int frame = 0; frame < 60; frame++)
             {
-                Tap(Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT);
+                Point(add, held: true);
             }
 
+            Point(add, held: false);
+            Check($"one long press adds {reserve} points", TextAt("StatRemain/Text") == "0");
             Picture(picture);
             Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
             Picture($"{picture}-question");
