@@ -168,11 +168,13 @@ internal static class Derby
 
     private static int SeasonNumber(Call call) => Math.Max(1, call.Week - s_weekBeforeFirstSeason);
 
-    private static string RewardName(int week) => $"season {week}";
+    public static string RewardName(int week) => $"season {week}";
+
+    public static string WinsName(int week) => $"wins {week}";
 
     /// <summary>A week's wins, the first time that they are asked for.</summary>
     private static int TakeWins(Account player, int week) =>
-        player.Claimed.Add($"wins {week}") ? player.VersusWins.GetValueOrDefault(week) : 0;
+        player.Claimed.Add(WinsName(week)) ? player.VersusWins.GetValueOrDefault(week) : 0;
 
     /// <summary>A game over Sunday's midnight belongs to the week in which it began.</summary>
     private static int WeekOf(Call call, OpenGame? game) =>
