@@ -234,7 +234,8 @@ public sealed partial class TBE_BBPlayer
         BBMath.GetNearestPosition(ball, Place, out Vector3 nearest, out float time);
         nearest = BBMath.Flat(nearest);
         float left = MathF.Max(time - ball.CalcActionTime(tLine), 0);
-        bool toTheLeft = BBMath.CalcRelativePositionLR(m_tPlayer.GetForward(), nearest - Place) == TARGET_POS_TYPE.eTPT_LEFT;
+        bool toTheLeft =
+            m_tPlayer.MotionSide(BBMath.CalcRelativePositionLR(m_tPlayer.GetForward(), nearest - Place)) == TARGET_POS_TYPE.eTPT_LEFT;
         PLAYER_MOTION_TYPE lunge = toTheLeft ? ePMT_DI_RUNCATCHL_MISS_READY : ePMT_DI_RUNCATCHR_MISS_READY;
         float missing = Vector3.Distance(EndBefore(lunge, out _), nearest);
         bool onTheGround = ball.GetFirstImpactPosition().Length() < nearest.Length() && left < UntilCatch(tLine);

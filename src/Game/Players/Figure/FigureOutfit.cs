@@ -59,6 +59,11 @@ public sealed class FigureOutfit
             return null;
         }
 
+        if (slot == ATTACH_EQUIP.eAE_FACE)
+        {
+            model.Add(new PaintedEyes { Figure = m_Rig.Get<Animator>() });
+        }
+
         // Part templates name no layer of their own: they go with the rig.
         model.Layer = layer == SCENE_LAYER.eSL_PREFAB_ORIGIN ? m_Rig.Layer : (int)layer;
         RegistEquip(slot, model);
