@@ -172,7 +172,10 @@ public sealed partial class TBE_BBPlayer
         return Vector3.Distance(Place, target) > start ? m_tPlayer.CalcRunnerPosition2TargetByTime(end, seconds) : Place;
     }
 
-    /// <summary>He is near enough. He reaches for the ball so that his glove is there when it is, and not before.</summary>
+    /// <summary>
+    /// He is near enough. He reaches for the ball so that his glove is there when it is, and not before. After a foul ball he only
+    /// goes part of the way.
+    /// </summary>
     private void ReachForBall(TBEMessage tMsg, PLAYER_MOTION_TYPE motion)
     {
         const float noWait = 0.001f;
@@ -182,7 +185,10 @@ public sealed partial class TBE_BBPlayer
         if (DefenseTeam.AICOMMAND == AI_COMMAND.eAC_GROUND_TRACE)
         {
             m_tPlayer.PlayAnimationAI(motion);
-            Send(eTMSG_DEF_CATCH, tMsg.tLine, MathF.Max(left, length)).Carry(tMsg.eDType, tMsg.D);
+            if (DefenseTeam.DR_RESULT != DTEAM_RESULT.eDR_FOUL_BALL)
+            {
+                Send(eTMSG_DEF_CATCH, tMsg.tLine, MathF.Max(left, length)).Carry(tMsg.eDType, tMsg.D);
+            }
         }
         else if (left - length > noWait)
         {

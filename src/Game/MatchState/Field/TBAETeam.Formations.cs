@@ -23,7 +23,7 @@ public sealed partial class TBAETeam
 
     private static TBAETeam Opponent => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.ATTACK_TEAM;
 
-    private bool IsFlyCatch => AICOMMAND is AI_COMMAND.eAC_FLY_CATCH_STAND or AI_COMMAND.eAC_FLY_CATCH_RUN;
+    public bool IsFlyCatch => AICOMMAND is AI_COMMAND.eAC_FLY_CATCH_STAND or AI_COMMAND.eAC_FLY_CATCH_RUN;
 
     private bool IsDeep => CATCH_RTYPE == CATCH_RANGE_TYPE.eCRT_OUT_LONG;
 
