@@ -48,11 +48,11 @@ public sealed class LongballGame : IDisposable
         KOV.NET_CLIENT.m_eConnectServerType = enumConnectServerType.Service;
         if (remote is not null)
         {
-            UseServices(new UriBuilder("http", remote.Host, remote.Port).Uri.GetLeftPart(UriPartial.Authority));
+            UseServices(new UriBuilder("http", remote.Host, remote.Port).Uri.GetLeftPart(UriPartial.Authority), isOwn: false);
         }
         else if (KOV.SETTINGS.StoragePathService == "")
         {
-            UseServices(StartServer().WebUrl);
+            UseServices(StartServer().WebUrl, isOwn: true);
         }
 
         manager.OpenTitle();
@@ -67,8 +67,8 @@ public sealed class LongballGame : IDisposable
         _serverLock?.Dispose();
     }
 
-    private static void UseServices(string webUrl) =>
-        KOV.SETTINGS = KOV.SETTINGS with { StoragePathService = $"{webUrl}/", WebManagerURL = webUrl };
+    private static void UseServices(string webUrl, bool isOwn) => KOV.SETTINGS =
+        KOV.SETTINGS with { StoragePathService = $"{webUrl}/", WebManagerURL = webUrl, IsOwnServer = isOwn };
 
     private IEnumerator ReportTitle()
     {

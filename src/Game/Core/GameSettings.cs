@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Longball.Game.Core;
 
@@ -48,6 +49,10 @@ public sealed record GameSettings
     public string RewardAdUnit { get; init; } = "";
 
     public string TestAdUnit { get; init; } = "";
+
+    /// <summary>The game runs the server itself.</summary>
+    [JsonIgnore]
+    public bool IsOwnServer { get; init; }
 
     public (string Host, int Port) GetNetworkClientConnectIP(enumConnectServerType kind) => kind switch
     {

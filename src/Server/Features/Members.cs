@@ -159,6 +159,17 @@ internal static partial class Members
             ? member.Name
             : null;
 
+    /// <summary>What was proved under a player's former code counts under his new one.</summary>
+    public static void MoveProof(Call call, Func<string, bool> isFormer, string newHash)
+    {
+        if (call.Accounts.Note<Proof>(ProofKey(newHash)) is null
+            && call.Accounts.NotesFrom(ProofKey("")).FirstOrDefault(isFormer) is { } former)
+        {
+            call.Accounts.SetNote(ProofKey(newHash), call.Accounts.Note<Proof>(ProofKey(former)));
+            call.Accounts.SetNote<Proof>(ProofKey(former), null);
+        }
+    }
+
     public static void Forget(Call call, string name)
     {
         if (Find(call, name) is { } member)

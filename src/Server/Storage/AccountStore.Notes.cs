@@ -15,6 +15,11 @@ internal sealed partial class AccountStore
         public long CountNotes(string start) =>
             (long)Execute(store._database, "SELECT COUNT(*) FROM notes WHERE key GLOB $1 || '*'", start)!;
 
+        /// <summary>What follows the start in the names that begin with it.</summary>
+        public IReadOnlyList<string> NotesFrom(string start) =>
+            JsonSerializer.Deserialize<string[]>((string)Execute(
+                store._database, "SELECT json_group_array(substr(key, length($1) + 1)) FROM notes WHERE key GLOB $1 || '*'", start)!)!;
+
         /// <param name="value">Null to forget it.</param>
         public void SetNote<T>(string key, T? value) where T : class
         {

@@ -8,6 +8,9 @@ public static class DataFiles
 
     public static string PathOf(string name) => Path.Combine(App.DataFolder, name);
 
+    /// <summary>For what belongs to the server that is played on: the home server's files have no folder of their own.</summary>
+    public static string OfServer(string name) => KOV.HOST is { IsHome: false } host ? $"Servers/{host.Id}/{name}" : name;
+
     /// <summary>For names that people type: one that leads into no other folder.</summary>
     public static bool IsPlainName(string name) => name.Trim('.', ' ') != "" && name.IndexOfAny(['/', '\\', ':', '\0']) < 0;
 
