@@ -93,7 +93,9 @@ internal static partial class Members
             return Refuse(Code.INVALID_ACCOUNT_STATUS);
         }
 
-        if (!PasswordProof.IsRight(request.proof, member.Verifier, nonce))
+        // Older games do not say which server they mean.
+        bool IsFor(string server) => PasswordProof.IsRight(request.proof, member.Verifier, nonce, server);
+        if (!IsFor(ServerKey.IdOf(call)) && !IsFor(""))
         {
             int tries = member.WrongTries + 1;
             TimeSpan pause = tries < FreeTries ? default : s_firstPause * (1 << Math.Min(tries - FreeTries, MostDoublings));

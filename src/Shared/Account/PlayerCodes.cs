@@ -20,11 +20,9 @@ public static class PlayerCodes
     /// Shows that a player had another code on a server before. Only a server that knows the hash of that code learns anything.
     /// </summary>
     public static byte[] ProveFormer(string formerCode, string code, string serverId) =>
-        PasswordProof.Prove(Encoding.UTF8.GetBytes(formerCode), Purpose(code, serverId));
+        PasswordProof.Prove(Encoding.UTF8.GetBytes(formerCode), Encoding.UTF8.GetBytes(code), serverId);
 
     /// <param name="formerHash">SHA-256.</param>
     public static bool IsFormer(byte[] proof, byte[] formerHash, string code, string serverId) =>
-        PasswordProof.IsRight(proof, formerHash, Purpose(code, serverId));
-
-    private static byte[] Purpose(string code, string serverId) => Encoding.UTF8.GetBytes($"{serverId} {code}");
+        PasswordProof.IsRight(proof, formerHash, Encoding.UTF8.GetBytes(code), serverId);
 }
