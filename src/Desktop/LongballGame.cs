@@ -46,6 +46,11 @@ public sealed class LongballGame : IDisposable
 
         HPlayManager manager = HPlayManager.Boot();
         KOV.NET_CLIENT.m_eConnectServerType = enumConnectServerType.Service;
+        if (KOV.SETTINGS.HasLostKeys)
+        {
+            _notices.Enqueue(() => Texts.KeysLost.Format(App.DataFolder));
+        }
+
         if (remote is not null)
         {
             UseServices(new UriBuilder("http", remote.Host, remote.Port).Uri.GetLeftPart(UriPartial.Authority), isOwn: false);

@@ -7,9 +7,9 @@ namespace Longball.Game.Account;
 /// </summary>
 public sealed class DesktopIdentity
 {
-    private static readonly string[] s_files = ["player.id", "player.id.backup"];
+    public static readonly string[] Files = ["player.id", "player.id.backup"];
 
-    private string m_HomeCode = s_files.Select(ReadCode).FirstOrDefault(code => code is not null) ?? PlayerCodes.New();
+    private string m_HomeCode = Files.Select(ReadCode).FirstOrDefault(code => code is not null) ?? PlayerCodes.New();
     private string m_Remembered = "";
 
     /// <summary>The code on the server that is played on.</summary>
@@ -28,7 +28,7 @@ public sealed class DesktopIdentity
             m_HomeCode = PlayerCode;
         }
 
-        foreach (string file in s_files.Where(file => ReadCode(file) != m_HomeCode))
+        foreach (string file in Files.Where(file => ReadCode(file) != m_HomeCode))
         {
             // It may only lack its key, and lead to another team once that is back.
             if (!File.Exists(DataFiles.PathOf(file)) || DataFiles.SetAside(file))

@@ -30,6 +30,19 @@ public static class DataFiles
         }
     }
 
+    /// <exception cref="StartUpException">The file is there, but cannot be read.</exception>
+    public static void RequireReadable(string name)
+    {
+        try
+        {
+            using FileStream? file = File.Exists(PathOf(name)) ? File.OpenRead(PathOf(name)) : null;
+        }
+        catch (Exception error) when (IsDiskTrouble(error))
+        {
+            throw new StartUpException(SystemTexts.FileClosed, PathOf(name), error.Message);
+        }
+    }
+
     /// <summary>Replaces the file as a whole or not at all. Only its owner may read it.</summary>
     public static bool Write(string name, byte[] bytes) => Change(name, file =>
     {
