@@ -95,15 +95,24 @@ public sealed class LongballGame : IDisposable
         {
             Server.Start();
         }
+        catch (NewerSaveException newer)
+        {
+            throw new StartUpException(SystemTexts.SavedByNewerGame, App.DataFolder, newer.Version, App.Version);
+        }
         catch (Exception error)
             when (error is SocketException or InvalidDataException or SqliteException || DataFiles.IsDiskTrouble(error))
         {
+            if (DataFiles.IsDiskFull)
+            {
+                throw new StartUpException(SystemTexts.DiskFull, App.DataFolder);
+            }
             throw new StartUpException(SystemTexts.SavedGameDamaged, App.DataFolder, error.Message);
         }
 
         if (Server.Notice is { } notice)
         {
-            _notices.Enqueue(() => notice);
+            string kept = notice.KeptAs is { } file ? $"\n\n{Texts.DamagedFileKept.Format(Path.GetFileName(file))}" : "";
+            _notices.Enqueue(() => notice.Words + kept);
         }
         return Server;
     }

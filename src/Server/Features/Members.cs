@@ -4,6 +4,7 @@ using Code = Longball.Game.Account.enumPlatformError;
 namespace Longball.Server;
 
 /// <summary>A player's own account: a name and what its password is checked with.</summary>
+[Note("member")]
 internal sealed record Member(string Name, byte[] Salt, byte[] Verifier)
 {
     /// <summary>What the next sign-in has to be proved with. It serves once.</summary>
@@ -225,6 +226,7 @@ internal static partial class Members
     }
 
     /// <summary>The salt tells the account from a later one of the same name.</summary>
+    [Note("proof")]
     private sealed record Proof(string Name, byte[] Salt)
     {
         public DateTimeOffset Given { get; init; }

@@ -1,9 +1,30 @@
+using System.Collections.Frozen;
+using System.Reflection;
 using System.Text.Json;
 
 namespace Longball.Server;
 
+/// <summary>Marks a record that is kept as a note. The names of its notes begin with this word.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+internal sealed class NoteAttribute(string kind) : Attribute
+{
+    public string Kind => kind;
+}
+
 internal sealed partial class AccountStore
 {
+    private static readonly FrozenDictionary<string, Type> s_notes = typeof(AccountStore).Assembly.GetTypes()
+        .Where(type => type.IsDefined(typeof(NoteAttribute)))
+        .ToFrozenDictionary(type => type.GetCustomAttribute<NoteAttribute>()!.Kind);
+
+    private static void CheckNote(string key, string value)
+    {
+        if (s_notes.TryGetValue(key.Split(' ')[0], out Type? record))
+        {
+            JsonSerializer.Deserialize(value, record, s_format);
+        }
+    }
+
     // What the server keeps beside the accounts, by name.
     public sealed partial class Change
     {

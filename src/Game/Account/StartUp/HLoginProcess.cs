@@ -238,7 +238,8 @@ public sealed class HLoginProcess : Component
         {
             if (id is null)
             {
-                KOV.UI_GLOBAL.POPUP.ShowPopup(SystemTexts.UnknownServer.Format(address), POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
+                KOV.UI_GLOBAL.POPUP.ShowPopup(
+                    SystemTexts.UnknownServer.Format(new Uri(address).Authority), POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
                 return;
             }
 
