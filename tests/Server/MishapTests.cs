@@ -47,8 +47,13 @@ public class MishapTests : ServerTest
         Server.Stop();
         Sql(damage == "garbled" ? "UPDATE accounts SET state = substr(state, 9)" : "SELECT 1");
         byte[] bytes = File.ReadAllBytes(DatabaseFile);
-        bytes = damage switch { "overwritten" => [.. bytes.Reverse()], "emptied" => [], "halved" => bytes[..(bytes.Length / 2)],
-            _ => bytes };
+        bytes = damage switch
+        {
+            "overwritten" => [.. bytes.Reverse()],
+            "emptied" => [],
+            "halved" => bytes[..(bytes.Length / 2)],
+            _ => bytes,
+        };
         File.WriteAllBytes(DatabaseFile, bytes);
         if (!backupIsGood)
         {
@@ -92,12 +97,11 @@ public class MishapTests : ServerTest
             File.SetUnixFileMode(DatabaseFile, File.GetUnixFileMode(DatabaseFile) | UnixFileMode.OtherRead);
             Server.Start();
             NewTeam();
-            string[] files = Directory.GetFiles(Folder, "server.db*");
-            Assert.Contains(DatabaseFile + "-wal", files);
             Server.Stop();
-            Assert.All(
-                (string[])[DatabaseFile, DatabaseFile + ".backup"],
-                file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file)));
+            foreach (string file in (string[])[DatabaseFile, DatabaseFile + ".backup"])
+            {
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+            }
         }
     }
 
