@@ -30,8 +30,9 @@ public sealed class TableContentTests
         ["a pack that nothing gives"] = (new ReachCheck(), t => t.Get<SI2ShopTBL>().GetItem(41004)!.m_Visible = 0),
         ["gear without a model"] = (new NamedAssetCheck(), t => Item(t, 24000002).m_PartsGroupID = 9),
         ["a motion over at once"] = (new MotionCheck(), t => t.Get<SI2AnimationNameTBL>().Rows[0].Length = 0),
-        ["gear that takes another's number"] = (new SavedIdCheck(), t => (Item(t, 24000002).m_NameStrID, Item(t, 24000003).m_NameStrID)
-            = (Item(t, 24000003).m_NameStrID, Item(t, 24000002).m_NameStrID)),
+        ["gear that takes another's number"] = (new SavedIdCheck(), t =>
+            (Item(t, 24000002).m_NameStrID, Item(t, 24000003).m_NameStrID) =
+            (Item(t, 24000003).m_NameStrID, Item(t, 24000002).m_NameStrID)),
         ["a stage that saved games know"] = (new SavedIdCheck(), t => Stage(t, 10, 10).m_usTeamID = 9999),
         ["a misspelt icon"] = (new NamedAssetCheck(), t => t.Get<SI2LatentDPTBL>().Rows[0].m_Icon_imgID = "talent_pwoer"),
     };

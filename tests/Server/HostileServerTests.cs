@@ -5,7 +5,7 @@ using System.Text;
 namespace Longball.Server.Tests;
 
 /// <summary>
-/// Another server that the player visits, and whoever runs it: nothing that it is told or answers opens or costs a team elsewhere.
+/// Another server that the player visits, and whoever runs it: nothing that it hears or answers opens or costs a team elsewhere.
 /// </summary>
 public sealed class HostileServerTests : ServerTest
 {

@@ -74,7 +74,8 @@ internal sealed partial class Wardrobe
         {
             foreach (string style in styles)
             {
-                Array.ForEach(colours, colour => AddCostume(type, new Garment(style, "Plain", Color.Hex(colour)) { Style = Hair }));
+                Array.ForEach(
+                    colours, colour => AddCostume(type, new Garment(style, "Plain", Color.Hex(colour)) { Style = Hair }));
             }
         }
 

@@ -11,7 +11,7 @@ public static partial class KOV
 
     public static GameSettings SETTINGS { get; set; } = null!;
 
-    /// <summary>Null until the server has said who it is. What the game keeps on disk is until then that of the home server.</summary>
+    /// <summary>Null until the server has said who it is. Until then the game's files are those from home.</summary>
     public static HostServer? HOST { get; set; }
 
     public static HAccountManager ACCOUNT { get; set; } = null!;

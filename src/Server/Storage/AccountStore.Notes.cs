@@ -38,8 +38,10 @@ internal sealed partial class AccountStore
 
         /// <summary>What follows the start in the names that begin with it.</summary>
         public IReadOnlyList<string> NotesFrom(string start) =>
-            JsonSerializer.Deserialize<string[]>((string)Execute(
-                store._database, "SELECT json_group_array(substr(key, length($1) + 1)) FROM notes WHERE key GLOB $1 || '*'", start)!)!;
+        [
+            .. Rows<string>(store._database, "SELECT key, '' FROM notes").Select(note => note.Key)
+                .Where(key => key.StartsWith(start, StringComparison.Ordinal)).Select(key => key[start.Length..]),
+        ];
 
         /// <param name="value">Null to forget it.</param>
         public void SetNote<T>(string key, T? value) where T : class

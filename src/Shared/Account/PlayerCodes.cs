@@ -13,8 +13,11 @@ public static class PlayerCodes
 
     public static string New() => RandomNumberGenerator.GetHexString(Length);
 
-    public static string For(string serverId, string homeCode) => Convert.ToHexString(
-        HMACSHA256.HashData(Encoding.UTF8.GetBytes(homeCode), Encoding.UTF8.GetBytes($"player code for {serverId}")), 0, Length / 2);
+    public static string For(string serverId, string homeCode)
+    {
+        byte[] purpose = Encoding.UTF8.GetBytes($"player code for {serverId}");
+        return Convert.ToHexString(HMACSHA256.HashData(Encoding.UTF8.GetBytes(homeCode), purpose), 0, Length / 2);
+    }
 
     /// <summary>
     /// Shows that a player had another code on a server before. Only a server that knows the hash of that code learns anything.

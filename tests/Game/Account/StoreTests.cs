@@ -259,7 +259,7 @@ public sealed class StoreTests : GameTest
         Restart();
         Assert.Equal((key, false), (KOV.SETTINGS.StoreKey, KOV.SETTINGS.HasLostKeys));
 
-        File.WriteAllText(file, File.ReadAllText(file).Replace("{", """{ "Weather": { "Rain": true },""", StringComparison.Ordinal));
+        File.WriteAllText(file, $$"""{ "Weather": { "Rain": true },{{File.ReadAllText(file)[1..]}}""");
         Restart();
         File.Delete(file);
         Restart();

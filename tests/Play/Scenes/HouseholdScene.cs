@@ -4,8 +4,8 @@ using Longball.Server;
 namespace Longball.Play;
 
 /// <summary>
-/// A player goes to and fro between his own server and a friend's, and to his own by its address. Wherever he has been, his team of
-/// that place is simply there.
+/// A player goes to and fro between his own server and a friend's, and to his own by its address. Wherever he has been, his team
+/// of that place is simply there.
 /// </summary>
 [Long]
 internal sealed class HouseholdScene : TestScene
@@ -33,8 +33,8 @@ internal sealed class HouseholdScene : TestScene
 }
 
 /// <summary>
-/// One run of <see cref="HouseholdScene"/>. Arguments: the web port of somebody's server or 0, whether to begin or return, and the
-/// team.
+/// One run of <see cref="HouseholdScene"/>. Arguments: the web port of somebody's server or 0, whether to begin or return, and
+/// the team.
 /// </summary>
 [ByHand]
 internal sealed class HouseholdVisitScene : PlayScene

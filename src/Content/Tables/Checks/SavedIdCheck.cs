@@ -26,7 +26,7 @@ public sealed class SavedIdCheck : TableCheck
             else if (name != was.Name && byName[(was.Kind, was.Name)].FirstOrDefault(other => !old.Contains(other)) is { } moved)
             {
                 // A mere change of name moves nothing.
-                yield return $"{was.Kind} {was.Id} is {was.Name} in saved games, but that has become {moved.Id}: put what is new last";
+                yield return $"{was.Kind} {was.Id} is {was.Name} in saved games, which is {moved.Id} now: put what is new last";
             }
         }
     }

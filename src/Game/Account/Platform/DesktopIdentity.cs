@@ -1,9 +1,9 @@
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Who plays from this data folder. The player code opens the account on the home server, and those for all others follow from it,
-/// so it is sealed with the store key. It is all that leads back to the teams when the account store is lost, so it is kept twice,
-/// and either copy restores the other.
+/// Who plays from this data folder. The player code opens the account on the home server, and those for all others follow from
+/// it, so it is sealed with the store key. It is all that leads back to the teams when the account store is lost, so it is kept
+/// twice, and either copy restores the other.
 /// </summary>
 public sealed class DesktopIdentity
 {
@@ -18,7 +18,7 @@ public sealed class DesktopIdentity
     private static string SealKey => $"player code {KOV.SETTINGS.StoreKey}";
 
     /// <summary>
-    /// Answers the player code and keeps it: the one that the game remembers of this server, if it does, or else this folder's own.
+    /// Answers the player code and keeps it: the one that the game remembers of this server, if it does, or else this folder's.
     /// </summary>
     public string LogIn(string remembered)
     {

@@ -239,7 +239,7 @@ public sealed class HLoginProcess : Component
             if (id is null)
             {
                 KOV.UI_GLOBAL.POPUP.ShowPopup(
-                    SystemTexts.UnknownServer.Format(new Uri(address).Authority), POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
+                    SystemTexts.UnknownServer.Format(address.Split("//")[^1]), POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
                 return;
             }
 

@@ -18,7 +18,7 @@ public sealed record HostServer(string Id, bool IsHome)
     /// </summary>
     public string FormerCodeFor(string homeCode) => IsHome ? PlayerCodes.For(Id, homeCode) : homeCode;
 
-    /// <summary>Asks the server at this web address who it is. Null when it does not prove it. May be called on any thread.</summary>
+    /// <summary>Asks the server at this web address who it is, on any thread. Null when it does not prove it.</summary>
     public static async Task<string?> Identify(string address, string key)
     {
         byte[] nonce = RandomNumberGenerator.GetBytes(ServerProof.NonceSize);
