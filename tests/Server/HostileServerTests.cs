@@ -58,6 +58,7 @@ public sealed class HostileServerTests : ServerTest
         Player player = Visitor();
         player.Register(HomeCode);
         Assert.Equal(0, player.Ask<A_TEAM_CREATE>(Player.Founding("Sluggers")).Result);
+        await DesktopMember.Open(Server.WebUrl, Key, HomeCode, "slugger", Password);
 
         // What another server was shown is worth nothing here, even with the code that it knows.
         await LogIn(thiefsCode, PlayerCodes.ProveFormer(HomeCode, thiefsCode, "the thief"));
@@ -66,6 +67,7 @@ public sealed class HostileServerTests : ServerTest
 
         await LogIn(code, PlayerCodes.ProveFormer(HomeCode, code, server));
         Assert.Equal(("", "Sluggers"), (TeamOf(HomeCode), TeamOf(code)));
+        Assert.Equal(("", "slugger"), (await MemberOf(HomeCode), await MemberOf(code)));
 
         // At home again the way back is the same.
         await LogIn(HomeCode, PlayerCodes.ProveFormer(code, HomeCode, server));
@@ -86,6 +88,12 @@ public sealed class HostileServerTests : ServerTest
 
     private static async Task<int> SignIn(string address, string server) =>
         (await DesktopMember.SignIn(address, Key, server, "the thief's code", "slugger", Password)).state.ret_code;
+
+    private async Task<string> MemberOf(string code)
+    {
+        string request = new SendData { player_code = code }.SaveToString();
+        return WebJson.Read<PL_GoogleLogin>((await Http.Post($"{Server.WebUrl}/v1/members/profile", request, Key))!).data.name;
+    }
 
     private async Task LogIn(string code, byte[] proof)
     {
