@@ -53,7 +53,7 @@ public class SavedGameTests : SavedGameTest
     [Theory]
     [InlineData("UPDATE accounts SET state = json_set(state, '$.Tallies.E_A_RENAMED', 1)", "another version")]
     [InlineData("UPDATE accounts SET state = json_set(state, '$.Wallet.Renamed', 1)", "another version")]
-    [InlineData("INSERT INTO notes VALUES ('member ANN', '{\"Renamed\":1}')", "another version")]
+    [InlineData("INSERT INTO notes VALUES ('proof X', '{\"Renamed\":1}')", "another version")]
     [InlineData("PRAGMA user_version = 990203", "version 99.2.3 of the game, which is newer")]
     public void ASoundSaveThatDoesNotFitIsLeftAlone(string change, string reason)
     {
