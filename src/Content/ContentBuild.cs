@@ -122,6 +122,10 @@ public sealed class ContentBuild
         {
             step.Run(this);
         }
+        catch (SourceException exception)
+        {
+            Report(exception.Fault);
+        }
         catch (Exception exception)
         {
             Report(step.GetType().Name, 0, exception.ToString());

@@ -18,7 +18,9 @@ public sealed class SeatTableStep : ContentStep
             if (ushort.TryParse(Path.GetFileName(path), out ushort groundNo)
                 && XElement.Load(Assets.Require(path, Template.Extension)!).Attribute("park") is { } park)
             {
-                yield return (groundNo, ParkSheet.Load(park.Value));
+                yield return Assets.Locate($"Parks/{park.Value}", ".park") is null
+                    ? throw new SourceException(new Fault($"assets/{path}{Template.Extension}", 1, $"there is no park {park.Value}"))
+                    : (groundNo, ParkSheet.Load(park.Value));
             }
         }
     }
