@@ -106,7 +106,8 @@ public sealed class WidgetTests : GameTest
         Toggle Add(int value)
         {
             Toggle toggle = new SceneObject("Option", bar, new RectTransform()).Add(new Toggle());
-            toggle.Owner.Add(new BTClickEvent2 { eBType = BTC_TYPE2.eBTC_SETTING_UNIT, BTEventValue = value, Handler = listener });
+            toggle.Owner.Add(
+                new BTClickEvent2 { eBType = BTC_TYPE2.eBTC_SETTING_UNIT, BTEventValue = value, Handler = listener });
             return toggle;
         }
 
