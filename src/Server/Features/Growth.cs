@@ -22,6 +22,7 @@ internal static class Growth
         player.Cards[first] = coming;
         player.Cards[second] = leaving;
         (leaving.Place, coming.Place) = (coming.Place, leaving.Place);
+        Occupations.HandOver(call, place, leaving, coming);
         return new(
             (byte)coming.Place, leaving.Uid, (byte)leaving.Place, coming.Uid, request.ChangeType, 0,
             Blocks.Order(player, leaving), (byte)leaving.Position, Blocks.Order(player, coming), (byte)coming.Position);
