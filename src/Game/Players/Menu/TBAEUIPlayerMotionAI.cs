@@ -52,11 +52,18 @@ public sealed class TBAEUIPlayerMotionAI(TBAEUIPlayer tPlayer)
     /// <summary>Queues a jump to a spot.</summary>
     public void PlayerSetPosition(Vector3 v3Pos) => m_StatusList.Enqueue((() => tPlayer.SetPosition(v3Pos), 0));
 
-    /// <summary>A hit or a pitch goes on from the motion before it; to any other he takes his time.</summary>
+    /// <summary>A hit or a pitch goes on from the motion before it. To stand he takes his time, and to swing once more.</summary>
     private void Play(PLAYER_MOTION_TYPE motion)
     {
-        bool goesOn = motion is PLAYER_MOTION_TYPE.ePMT_B_HIT or PLAYER_MOTION_TYPE.ePMT_P_THROW_1 or PLAYER_MOTION_TYPE.ePMT_P_THROW_END1;
-        tPlayer.PlayAnimationForce(motion, goesOn ? 0 : ReturnTime);
+        if (motion == PLAYER_MOTION_TYPE.ePMT_B_PRACTICESWING_01)
+        {
+            tPlayer.PlayAnimationAfter(motion, ReturnTime);
+            return;
+        }
+
+        bool stands =
+            motion is PLAYER_MOTION_TYPE.ePMT_B_READY or PLAYER_MOTION_TYPE.ePMT_B_WAIT or PLAYER_MOTION_TYPE.ePMT_P_WAIT_1;
+        tPlayer.PlayAnimationForce(motion, stands ? ReturnTime : 0);
     }
 
     private void NextTBAStatus()

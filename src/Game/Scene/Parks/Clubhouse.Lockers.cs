@@ -13,9 +13,9 @@ public sealed partial class Clubhouse
             (s_colors.Cream, navy), (s_colors.Accent, s_colors.Cream), (navy, s_colors.Gold),
             (s_colors.Cream, s_colors.Accent), (s_colors.Teal, s_colors.Cream), (s_colors.Cream, navy),
         ];
-        Clothes jersey = new("Body");
-        Clothes hat = new("Cap");
-        Clothes shoes = new("Shoes");
+        Clothes jersey = new("Body", MeshDetail.Coarse);
+        Clothes hat = new("Cap", MeshDetail.Rough);
+        Clothes shoes = new("Shoes", MeshDetail.Coarse);
         Vector3 At(float x, float y, float z) => new(x * side, y, z);
         Paint(room, Color.Hex(0x3D2A1E), 0.8f).Box(At(2.25f, 1.65f, -2.3f), new(0.1f, 1.65f, 4.8f));
         Paint(room, s_colors.Navy).Box(At(1.83f, 2.72f, -1.3f), new(0.38f, 0.16f, 3.4f));
@@ -51,10 +51,10 @@ public sealed partial class Clubhouse
     }
 
     /// <summary>A thing that players wear, without a player in it.</summary>
-    private sealed class Clothes(string name)
+    private sealed class Clothes(string name, MeshDetail detail)
     {
         private readonly MeshFile m_File =
-            MeshFile.Read(Assets.Require(FigurePart.MeshPath(name, MeshDetail.Medium), MeshFile.Extension)!);
+            MeshFile.Read(Assets.Require(FigurePart.MeshPath(name, detail), MeshFile.Extension)!);
 
         /// <summary>
         /// Puts it down where its owner's feet would be, with its front towards the middle of the room. A triangle has one colour.
@@ -65,15 +65,21 @@ public sealed partial class Clubhouse
             const float thicker = 0.004f;
             Quaternion turn = Maths.Euler(0, -90 * side, 0);
             Mesh mesh = m_File.Mesh;
+            Dictionary<(int Corner, Color Color), int> added = [];
             foreach (int[] corners in mesh.Indices[mesh.Sections[0]].Chunk(3))
             {
-                Paint(room, colorOf(mesh.Vertices[corners[0]]));
-                int[] added = Array.ConvertAll(corners, corner => Add(mesh.Vertices[corner]));
-                room.Join(added[0], added[1], added[2]);
+                Color color = colorOf(mesh.Vertices[corners[0]]);
+                room.Join(Add(corners[0], color), Add(corners[1], color), Add(corners[2], color));
             }
 
-            int Add(Vertex point)
+            int Add(int corner, Color color)
             {
+                if (added.TryGetValue((corner, color), out int known))
+                {
+                    return known;
+                }
+
+                Vertex point = mesh.Vertices[corner];
                 Vector3 place = point.Position;
                 if (soleHeight > 0)
                 {
@@ -81,7 +87,7 @@ public sealed partial class Clubhouse
                     place.Y = Math.Min(place.Y, soleHeight);
                 }
 
-                return room.Add(feet + turn.Rotate(place), turn.Rotate(point.Normal));
+                return added[(corner, color)] = Paint(room, color).Add(feet + turn.Rotate(place), turn.Rotate(point.Normal));
             }
         }
     }
