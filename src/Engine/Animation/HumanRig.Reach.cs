@@ -57,7 +57,8 @@ internal sealed partial class HumanRig
         }
 
         Locate();
-        Vector3 left = Vector3.Transform(_root.InverseTransformPoint(goal.Position) - _places[head], Quaternion.Inverse(_turns[head]));
+        wanted = _root.InverseTransformPoint(goal.Position) - _places[head];
+        Vector3 left = Vector3.Transform(wanted, Quaternion.Inverse(_turns[head]));
         Gaze = seen * goal.EyesWeight * new Vector2(left.X, left.Y) / MathF.Max(left.Length(), .001f);
     }
 

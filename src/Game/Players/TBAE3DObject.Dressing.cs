@@ -36,6 +36,11 @@ public sealed partial class TBAE3DObject
     {
         DroppedBat.ClearAway();
         ActiveEquip(ATTACH_EQUIP.eAE_BAT, true);
+        if (m_Outfit[ATTACH_EQUIP.eAE_BAT]?.Get<SkinnedMeshRenderer>() is { } bat)
+        {
+            // Now, and not in the middle of a play.
+            DroppedBat.CopyOf(bat);
+        }
     }
 
     public void DropBat()

@@ -146,7 +146,8 @@ public sealed partial class TBAEPlayer
     }
 
     private PLAYER_MOTION_TYPE Sided(
-        TARGET_POS_TYPE side, PLAYER_MOTION_TYPE ahead, PLAYER_MOTION_TYPE left, PLAYER_MOTION_TYPE right) => MotionSide(side) switch
+        TARGET_POS_TYPE side, PLAYER_MOTION_TYPE ahead, PLAYER_MOTION_TYPE left, PLAYER_MOTION_TYPE right) =>
+        MotionSide(side) switch
         {
             TARGET_POS_TYPE.eTPT_LEFT => left,
             TARGET_POS_TYPE.eTPT_RIGHT => right,

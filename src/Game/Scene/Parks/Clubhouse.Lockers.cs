@@ -57,7 +57,7 @@ public sealed partial class Clubhouse
             MeshFile.Read(Assets.Require(FigurePart.MeshPath(name, detail), MeshFile.Extension)!);
 
         /// <summary>
-        /// Puts it down where its owner's feet would be, with its front towards the middle of the room. A triangle has one colour.
+        /// Puts it down where its owner's feet would be, and turns its front to the middle of the room.
         /// </summary>
         /// <param name="soleHeight">Puts on it only what lies below, a little thicker.</param>
         public void Put(MeshBuilder room, Vector3 feet, int side, Func<Vertex, Color> colorOf, float soleHeight = 0)
