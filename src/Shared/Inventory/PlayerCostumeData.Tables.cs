@@ -50,7 +50,7 @@ public sealed partial class PlayerCostumeData
             costumes.GetCostumeItemList(type).ElementAtOrDefault(index)?.m_UID ?? 0;
     }
 
-    /// <summary>Draws head, build and stance piece by piece. Three of four are shaven, and lips and the rest keep their form.</summary>
+    /// <summary>Draws head, build and stance piece by piece. Three of four are shaven; lips keep their form.</summary>
     public void MakeUp(SI2CostumeItemTBL costumes)
     {
         const int PlainFaces = 10;

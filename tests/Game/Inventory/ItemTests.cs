@@ -94,7 +94,8 @@ public sealed class ItemTests : CardFixture
     {
         const uint home = 3, away = 4;
         KOV.TBL = TBLManager2.Of(Table<SI2ItemTBL>(
-            new SI_ITEM { m_UID = home }, new SI_ITEM { m_UID = away }, new SI_ITEM { m_UID = Emblem }, new SI_ITEM { m_UID = 41000000 }));
+            new SI_ITEM { m_UID = home }, new SI_ITEM { m_UID = away },
+            new SI_ITEM { m_UID = Emblem }, new SI_ITEM { m_UID = 41000000 }));
         foreach (var (id, place, slot) in new[]
         {
             (away, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP, 2), (home, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP, 1),
@@ -104,7 +105,8 @@ public sealed class ItemTests : CardFixture
             _items.InsertItem(new() { m_UID = id, m_tblID = id, m_ContainerType = place, m_EquipSlot = (byte)slot });
         }
 
-        Assert.Equal((home, Emblem), (_items.GetEquipUniform_Home()!.m_BaseInfo.m_UID, _items.GetEquipEmblemItem()!.m_BaseInfo.m_UID));
+        Assert.Equal(home, _items.GetEquipUniform_Home()!.m_BaseInfo.m_UID);
+        Assert.Equal(Emblem, _items.GetEquipEmblemItem()!.m_BaseInfo.m_UID);
         Assert.Equal([away, Emblem, 0u], new[] { ITEM_EQUIP_SLOT2.E_NONE, ITEM_EQUIP_SLOT2.E_EMBLEM, ITEM_EQUIP_SLOT2.E_BAT }
             .Select(slot => _items.GetEquipItemTblID(slot, TEAM_TYPE.eTM_AWAY)));
         Assert.Equal(41000000u, _items.GetEmblemPieceItem()?.m_UID);

@@ -33,7 +33,7 @@ public sealed class LETTERING_DATA
         set => m_Value[(int)index] = (byte)(value * 100f);
     }
 
-    /// <summary>What the fraction stands for, in points, pixels or, for the curve, from a dip to an arch. A half is plain.</summary>
+    /// <summary>What the fraction stands for, in points, pixels or, for the curve, from a dip to an arch.</summary>
     public float SizeOf(LETTERING_VALUE index) => index switch
     {
         LETTERING_VALUE.E_FONT_SIZE => float.Lerp(60, 100, this[index]),
