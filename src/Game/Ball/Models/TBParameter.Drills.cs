@@ -37,9 +37,7 @@ public sealed partial class TBParameter
 
     /// <summary>What a release costs of the speed, in percent.</summary>
     public static float CalcBallSpeedApplyReleaseTime(PITCHER_RELEASE pitcherRelease) =>
-        PlayRules.RowOffset(pitcherRelease) is { } offset
-            ? PlayRules.Of(SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYRELEASE_P + offset)
-            : 0;
+        PlayRules.Of(SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYRELEASE_P, pitcherRelease);
 
     /// <summary>The first lesson's pitches: one low and one high, which are met where they were aimed.</summary>
     public void CalcThrowForOnlyTutorial(TBAEPlayer tPitcher, int throwCnt)
