@@ -143,7 +143,7 @@ public sealed partial class WorthTests : VersusTest
         });
     }
 
-    /// <summary>The computer's hits get shorter by steps: a talent of 8 counts when a pitch is 8 short of one, and not 9.</summary>
+    /// <summary>The computer's hits get shorter by steps: a talent of 8 counts when a pitch is 8 short of one, not 9.</summary>
     [Fact]
     public void APitchersTalentsAgainstTheComputer()
     {
