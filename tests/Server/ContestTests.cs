@@ -135,6 +135,27 @@ public sealed class ContestTests
         Assert.Equal((gone != 0, gone == Away, gone == Home), (_contest.IsOver, _contest.HasLeft(Away), _contest.HasLeft(Home)));
     }
 
+    [Theory]
+    [InlineData(3600)]
+    [InlineData(-3600)]
+    public void AClockThatIsSetIsNobodysSilence(int seconds)
+    {
+        Open();
+        _now = _now.AddSeconds(seconds);
+        _contest.Check(_now);
+        _contest.Hear(Away, _now);
+        _contest.Check(_now);
+        Assert.False(_contest.IsOver);
+        for (int ping = 0; ping < 2; ping++)
+        {
+            _now = _now.AddSeconds(10);
+            _contest.Hear(Away, _now);
+        }
+
+        _contest.Check(_now);
+        Assert.True(_contest.HasLeft(Home));
+    }
+
     private (int To, object Packet)[] Send(int from, object packet) => [.. _contest.Take(from, packet, _now)];
 
     private (int To, object Packet)[] Both(object packet) => [.. Send(Away, packet), .. Send(Home, packet)];

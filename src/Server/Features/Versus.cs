@@ -102,7 +102,7 @@ internal static class Versus
             Refusal.Unless(
                 report is { MyScore: >= 0, OtherScore: >= 0 }
                     && outcome == SharedRules.ResultOf(report.MyScore, report.OtherScore));
-            Refusal.Unless((call.Now - game.StartedAt).TotalSeconds >= ShortestSeconds);
+            Refusal.Unless(call.HasPassed(ShortestSeconds, game.StartedAt));
             Leagues.Settle(call, player, game.StageUid, outcome);
             player.Fixture = game.IsRematch ? null : new(game.MatchUid, game.StageUid, HasOpponent: true, IsRematch: true);
         }

@@ -49,6 +49,9 @@ internal sealed record Call(
     /// <summary>0 when the moment has passed.</summary>
     public int SecondsUntil(DateTimeOffset moment) => (int)Math.Clamp(Math.Ceiling((moment - Now).TotalSeconds), 0, int.MaxValue);
 
+    /// <summary>A clock that has been set back since then proves nothing, and that is not the player's fault.</summary>
+    public bool HasPassed(double seconds, DateTimeOffset since) => Now < since || (Now - since).TotalSeconds >= seconds;
+
     /// <summary>The game counts down by its own clock, so it may be two seconds early.</summary>
     public bool IsDue(DateTimeOffset moment) => SecondsUntil(moment) <= 2;
 }
