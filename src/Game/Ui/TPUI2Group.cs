@@ -11,7 +11,6 @@ public abstract class TPUI2Group : LayoutOwner
 
     private readonly Queue<(UI2_EVENT Event, uint Param)> m_MSGQueue = new();
     private readonly List<(Func<bool> IsDue, UI2_EVENT Event)> m_FollowUps = [];
-    private float m_StateStart;
 
     public TPUI2_GROUP UI_GROUP { get; set; }
 
@@ -27,9 +26,6 @@ public abstract class TPUI2Group : LayoutOwner
     public uint UI_PARAM { get; private set; }
 
     public UI2_EVENT PUSHED_UI_EVENT { get; private set; }
-
-    /// <summary>Seconds since the last event was taken from the queue.</summary>
-    public float TIME => Clock.ClipTime - m_StateStart;
 
     protected static TPUI2Manager UI => KOV.UI_MANAGER;
 
@@ -141,7 +137,6 @@ public abstract class TPUI2Group : LayoutOwner
         while (EnableState && m_MSGQueue.TryDequeue(out (UI2_EVENT Event, uint Param) next))
         {
             (CUI_EVENT, UI_PARAM) = next;
-            m_StateStart = Clock.ClipTime;
             OnLifeEvent(next.Event);
             OnUIEvent(next.Event, next.Param);
         }

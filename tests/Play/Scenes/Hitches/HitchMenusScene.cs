@@ -5,7 +5,7 @@ namespace Longball.Play;
 /// <summary>Packs, gifts and the gold box.</summary>
 internal sealed class HitchMenusScene : HitchScene
 {
-    protected override Action[] Flows => [Pack, Attendance, GoldBox];
+    protected override Action[] Flows => [Pack, Attendance, GoldBox, GradeUp];
 
     /// <summary>With a player who is presented in person.</summary>
     private void Pack()
@@ -36,10 +36,27 @@ internal sealed class HitchMenusScene : HitchScene
 
     private void GoldBox()
     {
-        Account.m_SafeBoxLevel = 1;
+        Grant("GoldBoxLevel", "1");
         OpenAreas();
         Tap(Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_OPEN);
-        Until("the gold box", () => ControlFor(Control.eBTC_GOLDBOX_UPGRADE) is not null, ServerPatience);
+        Tap(Control.eBTC_GOLDBOX_UPGRADE);
         Seconds(0.4f);
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
+        Until("the larger box", () => MessageBox.Message == Texts.GoldBoxEnlarged && MessageBox.GetActive(), ServerPatience);
+    }
+
+    private void GradeUp()
+    {
+        Grant("Cards[0].Level", "7");
+        Grant("Cards[0].Grade", "1");
+        SignInAgain();
+        Tap(Control.eBTC_MAINS_PLAYER_MAN);
+        UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        PlayerCard ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!;
+        Tap(Control.eBTC_EQUIP_PLAYER_CLICK, (int)ace.m_UniqueID);
+        Tap(Control.eBTC_EQUIP_PLAYER_INFO_CLICK);
+        Seconds(0.5f);
+        Tap(Control.eBTC_EQUIP_GRADEUP_PLAYER);
+        Until("him risen", () => ace.CUR_GRADE == 2 && !UI.IsLocked);
     }
 }
