@@ -4,6 +4,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>All that is played alone, cut short to a ball.</summary>
+[Long]
 internal sealed class HitchPlateScene : HitchScene
 {
     protected override Action[] Flows => [Stage, Battle, DerbyNight, Practice];

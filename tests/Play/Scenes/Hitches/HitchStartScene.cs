@@ -3,6 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>A new player: terms, team, lobby, the guide at the plate.</summary>
+[Long]
 internal sealed class HitchStartScene : HitchScene
 {
     private int _founded;
