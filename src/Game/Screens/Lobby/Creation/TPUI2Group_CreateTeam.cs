@@ -33,6 +33,8 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
 
     private static HGroundManager Stage => KOV.GROUND_MANAGER;
 
+    public override void Release() => UI.SetUILock(false, this);
+
     public override void OnClick(BTC_TYPE2 iButton)
     {
         switch (iButton)
@@ -85,7 +87,7 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
                 Then(Event.eUE_CREATETEAM_PLAYER_START, PanelDelay);
                 break;
             case Event.eUE_CREATETEAM_PLAYER_START:
-                UI.SetUILock(false);
+                UI.SetUILock(false, this);
                 OpenPage(E_STYLE_GROUP.eCTS_FACE);
                 break;
             default:
@@ -166,7 +168,7 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
     private void SeatPlayer()
     {
         KOV.UI_GLOBAL.SetActiveSceneLoading(false);
-        UI.SetUILock(true);
+        UI.SetUILock(true, this);
         if (StartingKit() is { } kit)
         {
             Stage.Execute(E_GROUND_COMMAND.eGC_CREATETEAM_SELECT_TEAM_ID, kit.m_ID);
