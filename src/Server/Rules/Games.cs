@@ -78,7 +78,7 @@ internal static class Games
         {
             // Only time bounds it. It counts from the last one's end: without a line, word of the start comes late.
             int pitches = SharedRules.DerbyPitches + counts.FeverHits;
-            Refusal.Unless(call.HasPassed(pitches * SecondsPerPitch, call.Player.PractisedAt));
+            Refusal.Unless(pitches * SecondsPerPitch <= (call.Now - call.Player.PractisedAt).TotalSeconds);
             call.Player.PractisedAt = call.Now;
         }
 
