@@ -53,11 +53,13 @@ internal sealed class HitchPlateScene : HitchScene
 
     private void Practice()
     {
+        LetMinutesPass();
         Seconds(0.6f);
         Tap(Control.eBTC_GAME_START1);
         Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_INGAME), ServerPatience);
         PlayOut(State.eTPS_QRZ7_VEXIL_PRACTICE_GAME_END);
         Seconds(2);
+        Check("the practice to be paid", Derby.PAY.Gold > 0);
         Tap(Control.eBTC_HDERBY_PRACTICE_GAME_END);
     }
 

@@ -14,7 +14,7 @@ internal abstract class HitchScene : MishapScene
 
     private static readonly float[] s_lengths = [0.2f, 0.45f, 3, 40, 3 * 3600];
 
-    private readonly SleepingCalendar _calendar = new();
+    private readonly GameCalendar _calendar = new();
     private readonly List<string> _faults = [];
     private int _frame;
     private (int At, float Length) _hitch;
@@ -50,6 +50,9 @@ internal abstract class HitchScene : MishapScene
         SignInAgain();
     }
 
+    /// <summary>The server believes no practice that was shorter than its pitches.</summary>
+    protected void LetMinutesPass() => _calendar.Skipped += TimeSpan.FromMinutes(5);
+
     /// <summary>After a fault.</summary>
     protected virtual void BeginAgain() => SignInAgain();
 
@@ -59,7 +62,6 @@ internal abstract class HitchScene : MishapScene
         if (isLong)
         {
             _place = Place;
-            _calendar.Slept += TimeSpan.FromSeconds(_hitch.Length);
         }
 
         App.Step(isLong ? _hitch.Length : FrameLength, input);
@@ -124,13 +126,5 @@ internal abstract class HitchScene : MishapScene
             _hitch = default;
             BeginAgain();
         }
-    }
-
-    /// <summary>True time, and that of the long frames.</summary>
-    private sealed class SleepingCalendar : TimeProvider
-    {
-        public TimeSpan Slept { get; set; }
-
-        public override DateTimeOffset GetUtcNow() => System.GetUtcNow() + Slept;
     }
 }

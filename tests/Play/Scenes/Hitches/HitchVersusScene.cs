@@ -10,6 +10,7 @@ internal sealed class HitchVersusScene : HitchScene
 
     private void Versus()
     {
+        uint trophies = Account.TROPHY;
         OpenLeagues();
         Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);
         UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_LOBBY);
@@ -29,6 +30,14 @@ internal sealed class HitchVersusScene : HitchScene
             return Now == State.eTPS_QRZ7_VXVSPLAY_GAME_END;
         }, 100 * ServerPatience);
         Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY));
+        Check(
+            $"{KOV.VSPLAY.RESULT} to count, not {trophies} to {Account.TROPHY}",
+            Account.TROPHY.CompareTo(trophies) == KOV.VSPLAY.RESULT switch
+            {
+                GAME_RESULT_TYPE.eGRT_WIN => 1,
+                GAME_RESULT_TYPE.eGRT_LOSE => -1,
+                _ => 0,
+            });
         Seconds(4);
     }
 }
