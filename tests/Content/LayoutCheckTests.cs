@@ -19,9 +19,12 @@ public sealed class LayoutCheckTests : IDisposable
               <Rect name="Title"><Text value="Menu"/></Rect>
               <Rect name="Row1"><Rect name="Icon"><Image/></Rect></Rect>
               <Rect name="Row2"/>
+              <Rect name="Buy" use="Pieces/PriceButton" main="true" event="eBTC_SHOP_BUY_PRODUCT"/>
+              <Rect name="Train" use="Pieces/PriceButton" event="eBTC_EQUIP_TRANING_PLAYER"/>
             </Rect>
             """);
 
+        Template.Register(typeof(KOV).Assembly);
         List<Fault> faults = LayoutCheck.Run(typeof(LayoutCheckTests).GetNestedTypes(BindingFlags.NonPublic));
 
         string file = Path.Combine("tests", "Content", "LayoutCheckTests.cs");
@@ -35,6 +38,7 @@ public sealed class LayoutCheckTests : IDisposable
 
 #pragma warning disable CS0169, CS0414, CA1823 // The fields are only looked at.
     // Each remark is the fault that its line gives.
+    [Offers(BTC_TYPE2.eBTC_SHOP_BUY_PRODUCT)]
     [Layout(Folder + "/Menu")]
     private sealed class Menu : TPUIObject
     {
@@ -57,6 +61,7 @@ public sealed class LayoutCheckTests : IDisposable
         [At(".")] private readonly Text m_Text = null!; // Nowhere has neither a layout nor a place in one
     }
 
+    [Layout(Folder + "/Menu")] private sealed class Greedy : TPUIObject; // Enter would pay at LayoutCheckTests/Menu/Buy unasked
     [Layout(Folder + "/Menus")] private sealed class Lost : TPUIObject; // there is no layout LayoutCheckTests/Menus
 #pragma warning restore CS0169, CS0414, CA1823
 }
