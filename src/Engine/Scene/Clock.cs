@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// The one clock, in seconds. It moves only when <see cref="World.Step"/> is called, so tests step it by hand. What is played goes
-/// by game time, what is shown and waited for on a screen by clip time, and only what goes on without the game by real time.
+/// The one clock, in seconds. It moves only when <see cref="World.Step"/> is called, so tests step it by hand. What is played
+/// goes by game time, what a screen shows and waits for by clip time, and only what goes on without the game by real time.
 /// </summary>
 public static class Clock
 {

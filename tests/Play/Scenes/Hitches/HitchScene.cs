@@ -4,8 +4,8 @@ namespace Longball.Play;
 
 /// <summary>
 /// Plays flows of the game again and again, each time with one long frame at another moment, and once at seven frames a second.
-/// Every flow has to come home, and the player to have what he has been told. By itself it tries a few moments of each flow, others in
-/// every run; docs/scenes.md says how to try them all.
+/// Every flow has to come home, and the player to have what he has been told. By itself it tries a few moments of each flow,
+/// others in every run; docs/scenes.md says how to try them all.
 /// </summary>
 internal abstract class HitchScene : MishapScene
 {
