@@ -11,6 +11,7 @@ public abstract class TPUI2Group : LayoutOwner
 
     private readonly Queue<(UI2_EVENT Event, uint Param)> m_MSGQueue = new();
     private readonly List<(Func<bool> IsDue, UI2_EVENT Event)> m_FollowUps = [];
+    private bool m_bFadingIn;
 
     public TPUI2_GROUP UI_GROUP { get; set; }
 
@@ -128,7 +129,7 @@ public abstract class TPUI2Group : LayoutOwner
     {
         CUI_EVENT = UI2_EVENT.eUE_NONE;
         m_MSGQueue.Clear();
-        m_FollowUps.Clear();
+        ForgetFollowUps();
     }
 
     /// <summary>Takes every queued event, those queued meanwhile too, then updates once.</summary>
@@ -155,6 +156,7 @@ public abstract class TPUI2Group : LayoutOwner
     /// <summary>Fades in with input blocked; the screen then hears <c>eUE_UI_INITIALIZE_END</c>.</summary>
     protected void FadeIn(float seconds = FadeTime)
     {
+        m_bFadingIn = true;
         UI.SetUILock(true);
         Root.GetOrAdd<ScreenFade>().Play(0, 1, seconds);
         PushUIEvent(UI2_EVENT.eUE_UI_INITIALIZE, ConvUIParam2Float(seconds));
@@ -193,14 +195,29 @@ public abstract class TPUI2Group : LayoutOwner
         return isDue;
     }
 
+    private void ForgetFollowUps()
+    {
+        m_FollowUps.Clear();
+        if (m_bFadingIn)
+        {
+            ReleaseInput();
+        }
+    }
+
+    private void ReleaseInput()
+    {
+        m_bFadingIn = false;
+        UI.SetUILock(false);
+    }
+
     private void OnLifeEvent(UI2_EVENT uiEvent)
     {
         switch (uiEvent)
         {
             case UI2_EVENT.eUE_UI_INITIALIZE: Then(UI2_EVENT.eUE_UI_INITIALIZE_END); break;
-            case UI2_EVENT.eUE_UI_INITIALIZE_END: UI.SetUILock(false); break;
+            case UI2_EVENT.eUE_UI_INITIALIZE_END: ReleaseInput(); break;
             case UI2_EVENT.eUE_UI_HIDE_DESTROY_ACTION:
-                m_FollowUps.Clear();
+                ForgetFollowUps();
                 Then(UI2_EVENT.eUE_UI_HIDE_DESTROY_ACTION_COMPLETE);
                 break;
             case UI2_EVENT.eUE_UI_HIDE_DESTROY_ACTION_COMPLETE: UI.PushUIEvent(uiEvent, (uint)UI_GROUP); break;

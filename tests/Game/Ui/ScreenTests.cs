@@ -26,6 +26,19 @@ public sealed class ScreenTests : GameTest
         Assert.Equal((TPUI2_GROUP.eT2G_ADS_REWARD_POPUP, true), (ui.CURR_UI!.UI_GROUP, ui.CURR_UI.IsShow()));
     }
 
+    [Fact]
+    public void AScreenThatGoesWhileItComesLeavesNothingLocked()
+    {
+        HPlayManager.Boot();
+        TPUI2Manager ui = KOV.UI_MANAGER;
+        ui.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_REVIEW);
+        Step(0.05f);
+        Assert.True(ui.IsLocked);
+        ui.HideUIGroup(TPUI2_GROUP.eT2G_REVIEW, TPUI2G_ACTION_EVENT.eTAE_HIDE_AND_DESTORY_ACTION);
+        Step(0.5f);
+        Assert.Equal((null, false), (ui.FindUI(TPUI2_GROUP.eT2G_REVIEW), ui.IsLocked));
+    }
+
     [Theory]
     [InlineData(UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_START, true)]
     [InlineData(UI2_EVENT.eUE_UI_HIDE_DESTROY_ACTION, false)]
