@@ -56,6 +56,7 @@ public static class App
         {
             long start = Stopwatch.GetTimestamp();
             Step(watch.Next(), Window.ReadInput());
+            Audio.Watch(Clock.UnscaledDelta);
             if (Window.IsMinimized)
             {
                 Window.Poll();
