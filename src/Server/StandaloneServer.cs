@@ -17,7 +17,7 @@ public static class StandaloneServer
         using var stop = new ManualResetEventSlim();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, OnSignal);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, OnSignal);
-        using var server = new LocalServer(dataFolder) 
+        using var server = new LocalServer(dataFolder)
         {
             Address = address, Port = GamePort, WebPort = WebPort, WebKey = webKey,
         };

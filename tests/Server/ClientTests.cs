@@ -446,14 +446,21 @@ public sealed class ClientTests : ServerTest, PacketInterface
     {
     }
 
-    void PacketInterface.OnProcessPacket(PACKET_TYPE type) => (type switch
+    void PacketInterface.OnProcessPacket(PACKET_TYPE type)
     {
-        _ when _client.TakeAnswer(type) => static () => { },
-        PACKET_TYPE.A_CHANNEL_INFO => _client.ANS_CHANNEL_INFO,
-        PACKET_TYPE.A_GAMEACCOUNT_UNIQUEKEY_CREATE => _client.ANS_GAMEACCOUNT_UNIQUEKEY_CREATE,
-        PACKET_TYPE.A_GAMEACCOUNT_CREATE_THIRD_PARTY => _client.ANS_ACCOUNT_CREATE_THIRD_PARTY,
-        _ => (Action)(() => Log.Error($"Nobody takes {type}.")),
-    })();
+        if (_client.TakeAnswer(type))
+        {
+            return;
+        }
+
+        switch (type)
+        {
+            case PACKET_TYPE.A_CHANNEL_INFO: _client.ANS_CHANNEL_INFO(); break;
+            case PACKET_TYPE.A_GAMEACCOUNT_UNIQUEKEY_CREATE: _client.ANS_GAMEACCOUNT_UNIQUEKEY_CREATE(); break;
+            case PACKET_TYPE.A_GAMEACCOUNT_CREATE_THIRD_PARTY: _client.ANS_ACCOUNT_CREATE_THIRD_PARTY(); break;
+            default: Log.Error($"Nobody takes {type}."); break;
+        }
+    }
 
     private static int AceOverall() => KOV.PLAYERCARD_MANAGER.ACE_PLAYERCARD!.CalcBatterOverall();
 

@@ -47,8 +47,13 @@ public class MishapTests : ServerTest
         Server.Stop();
         Sql(damage == "garbled" ? "UPDATE accounts SET state = substr(state, 9)" : "SELECT 1");
         byte[] bytes = File.ReadAllBytes(DatabaseFile);
-        bytes = damage switch { "overwritten" => [.. bytes.Reverse()], "emptied" => [], "halved" => bytes[..(bytes.Length / 2)],
-            _ => bytes };
+        bytes = damage switch
+        {
+            "overwritten" => [.. bytes.Reverse()],
+            "emptied" => [],
+            "halved" => bytes[..(bytes.Length / 2)],
+            _ => bytes,
+        };
         File.WriteAllBytes(DatabaseFile, bytes);
         if (!backupIsGood)
         {

@@ -72,12 +72,12 @@ internal sealed partial class Wardrobe
         bool light = Kit.IsLight(kit.Jersey);
         var body =
             new Garment("Body", "Jersey", kit.Jersey, kit.Trim, kit.Raglan ? kit.Cap : kit.Trim, light ? Color.White : kit.Trim)
-        {
-            Style = $"{(kit.Pinstripes ? 1 : 0)} {(kit.Raglan ? 1 : 0)} 0 0",
-            Lettering = kit == Kit.Umpire ? null
-                : light ? (kit.Accent, kit.Trim)
-                : (kit.Trim, Color.Lerp(kit.Jersey, Kit.Dark, .7f)),
-        };
+            {
+                Style = $"{(kit.Pinstripes ? 1 : 0)} {(kit.Raglan ? 1 : 0)} 0 0",
+                Lettering = kit == Kit.Umpire ? null
+                    : light ? (kit.Accent, kit.Trim)
+                    : (kit.Trim, Color.Lerp(kit.Jersey, Kit.Dark, .7f)),
+            };
         AddGroup(
             Tops + kit.Number,
             body,

@@ -129,7 +129,6 @@ public static class Audio
             ((delegate* unmanaged<delegate* unmanaged<void>, int>)setHandler)(&Ignore);
         }
 
-        [UnmanagedCallersOnly]
-        static void Ignore() { }
+        [UnmanagedCallersOnly] static void Ignore() { }
     }
 }

@@ -27,10 +27,8 @@ public static class WireBlocks
     public static void Read(this PlayerCostumeData look, FaceBlock block) =>
         look.Read(look.ToBlock() with { Skin = block.Skin, Face = block.Face, Costume = block.Costume });
 
-    public static void Read(this PlayerCostumeData look, BodyBlock block) => look.Read(look.ToBlock() with
-    {
-        Height = block.Height, Goggles = block.Goggles, Body = block.Body, Costume = block.Costume,
-    });
+    public static void Read(this PlayerCostumeData look, BodyBlock block) => look.Read(
+        look.ToBlock() with { Height = block.Height, Goggles = block.Goggles, Body = block.Body, Costume = block.Costume });
 
     public static void Read(this PlayerCostumeData look, StyleBlock block) =>
         look.Read(look.ToBlock() with { UnderShirts = block.UnderShirts, Pants = block.Pants, Helmet = block.Helmet });

@@ -52,7 +52,9 @@ public abstract class VornBehaviourExt : Component
     /// <param name="eWorker">The job to start.</param>
     /// <param name="eCards">For photos of players: whose.</param>
     public virtual void ExecuteUICommand(
-        CORUTINE_WORKER2 eWorker, PLAYER_PHOTO_MAKE_TYPE eCards = PLAYER_PHOTO_MAKE_TYPE.E_MAKE_WITH_NO_PHOTO) { }
+        CORUTINE_WORKER2 eWorker, PLAYER_PHOTO_MAKE_TYPE eCards = PLAYER_PHOTO_MAKE_TYPE.E_MAKE_WITH_NO_PHOTO)
+    {
+    }
 
     public virtual void OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj) { }
 

@@ -15,8 +15,11 @@ public sealed class ClipPlayerTests : UiTest
             Tracks = { new Track { Move = new NumberCurve("0: 100 0; 0.5: 0 0") } },
             Events = { new ClipEvent { Name = "begin" }, new ClipEvent { At = 0.5f, Name = "end" } },
         });
-        _player.Clips.Add(new Clip { Name = "Idle", Loop = true, Length = 1,
-            Events = { new ClipEvent { At = 0.2f, Name = "tick" } } });
+        _player.Clips.Add(new Clip
+        {
+            Name = "Idle", Loop = true, Length = 1,
+            Events = { new ClipEvent { At = 0.2f, Name = "tick" } },
+        });
         _player.Clips.Add(new Clip { Name = "Hot", When = ClipCondition.Parse("fever"), Length = 1 });
         _player.Clips.Add(new Clip { Name = "Calm", When = ClipCondition.Parse("!fever") });
         _player.Raised += _heard.Add;

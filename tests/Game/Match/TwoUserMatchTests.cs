@@ -188,8 +188,9 @@ public sealed class TwoUserMatchTests : VersusTest
     {
         switch (news)
         {
-            case N_BSERVER_MATCH_LOST_RECOVER_STATE turn: Deliver(
-                new D_BSERVER_MATCH_LOST_RECOVER_STATE(turn.State, turn.Total)); break;
+            case N_BSERVER_MATCH_LOST_RECOVER_STATE turn:
+                Deliver(new D_BSERVER_MATCH_LOST_RECOVER_STATE(turn.State, turn.Total));
+                break;
             case R_BSERVER_VSPLAY_MATCH_AHIT hit: Deliver(new D_BSERVER_VSPLAY_MATCH_AHIT(hit.Hit, hit.SwingMode)); break;
             case R_BSERVER_VSPLAY_MATCH_AHUTSWING miss: Deliver(new D_BSERVER_VSPLAY_MATCH_AHUTSWING(miss.Miss)); break;
             case R_BSERVER_VSPLAY_MATCH_THROW_END: Deliver(default(D_BSERVER_VSPLAY_MATCH_THROW_END)); break;

@@ -7,12 +7,12 @@ public sealed class GroundGenerator : TableGenerator
 
     public override void Generate(TableSet tables) =>
         tables.Add<SI2GroundTBL>(SeatTableStep.Stadiums().Select(stadium => new SIGroundData
-    {
-        m_usID = stadium.GroundNo,
-        m_DayLight = LightOf(new ParkMood(stadium.Sheet, ParkMood.Day)),
-        m_NightLight = LightOf(new ParkMood(stadium.Sheet, ParkMood.Night)),
-        m_AfterLight = LightOf(new ParkMood(stadium.Sheet, ParkMood.Evening)),
-    }));
+        {
+            m_usID = stadium.GroundNo,
+            m_DayLight = LightOf(new ParkMood(stadium.Sheet, ParkMood.Day)),
+            m_NightLight = LightOf(new ParkMood(stadium.Sheet, ParkMood.Night)),
+            m_AfterLight = LightOf(new ParkMood(stadium.Sheet, ParkMood.Evening)),
+        }));
 
     private static LIGHT_MATERIAL LightOf(ParkMood mood) => new()
     {

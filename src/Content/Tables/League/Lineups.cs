@@ -21,10 +21,10 @@ public static class Lineups
 
     public static SI2_TEAM_CREATE With(
         uint id, IReadOnlyList<(uint Id, DEF_POSITION Position)> batters, IEnumerable<uint> pitchers) => new()
-    {
-        m_UID = id,
-        m_BatterList = [.. batters.Select(batter => batter.Id)],
-        m_BatterPositionList = [.. batters.Select(batter => batter.Position)],
-        m_PitcherList = [.. pitchers],
-    };
+        {
+            m_UID = id,
+            m_BatterList = [.. batters.Select(batter => batter.Id)],
+            m_BatterPositionList = [.. batters.Select(batter => batter.Position)],
+            m_PitcherList = [.. pitchers],
+        };
 }

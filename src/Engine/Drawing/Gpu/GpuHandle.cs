@@ -46,10 +46,10 @@ internal sealed class GpuHandle
             s_alive[(int)entry.Kind]--;
             switch (entry.Kind)
             {
-                case GpuKind.Texture:      Rlgl.UnloadTexture(entry.Id);         break;
-                case GpuKind.Buffer:       Rlgl.UnloadVertexBuffer(entry.Id);    break;
-                case GpuKind.VertexArray:  Rlgl.UnloadVertexArray(entry.Id);     break;
-                case GpuKind.Framebuffer:  Gl.DeleteFramebuffers(1, &entry.Id);  break;
+                case GpuKind.Texture: Rlgl.UnloadTexture(entry.Id); break;
+                case GpuKind.Buffer: Rlgl.UnloadVertexBuffer(entry.Id); break;
+                case GpuKind.VertexArray: Rlgl.UnloadVertexArray(entry.Id); break;
+                case GpuKind.Framebuffer: Gl.DeleteFramebuffers(1, &entry.Id); break;
                 case GpuKind.Renderbuffer: Gl.DeleteRenderbuffers(1, &entry.Id); break;
             }
         }

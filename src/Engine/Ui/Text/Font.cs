@@ -49,9 +49,10 @@ internal sealed class Font(SKTypeface typeface)
         return picture;
     }
 
-    private SKFont Sized(float size, bool slanted)
-        => new(typeface, size, skewX: slanted ? -Slant : 0)
-            { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+    private SKFont Sized(float size, bool slanted) => new(typeface, size, skewX: slanted ? -Slant : 0)
+    {
+        Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true,
+    };
 
     private GlyphPicture Bake(ushort id, GlyphStyle style)
     {

@@ -47,7 +47,9 @@ public sealed partial class QORManager2
         PL_GoogleLogin answer = WebJson.Read<PL_GoogleLogin>(text);
         QOR_USER Named(QOR_USER user) => user with
         {
-            m_strUserID = answer.data.email, m_strGoogleID = answer.data.email, m_strProfileName = answer.data.name,
+            m_strUserID = answer.data.email,
+            m_strGoogleID = answer.data.email,
+            m_strProfileName = answer.data.name,
         };
         TakeAccount(answer.state, LoginType.GOOGLE, Named);
     }

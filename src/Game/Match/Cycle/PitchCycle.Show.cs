@@ -79,13 +79,13 @@ public abstract partial class PitchCycle
     /// <summary>Looks after the ball in the direction it was hit, and lets the contact's shake run on.</summary>
     private void ApplyHitDirectorCamera()
     {
-        E_CAMERA_TYPE2 view = (Param.HIT_LRVALUE, Param.HIT_LHVALUE > HighAngle) switch
+        E_CAMERA_TYPE2 view = (Param.HIT_LHVALUE > HighAngle, Param.HIT_LRVALUE) switch
         {
-            (> SideAngle, true) => BySide(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_RH, E_CAMERA_TYPE2.eCT_BATTER_R_HIT_RH),
-            (> SideAngle, false) => BySide(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_R, E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R),
-            (< -SideAngle, true) => BySide(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_LH, E_CAMERA_TYPE2.eCT_BATTER_R_HIT_LH),
-            (< -SideAngle, false) => BySide(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_L, E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L),
-            (_, true) => BySide(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_H, E_CAMERA_TYPE2.eCT_BATTER_R_HIT_H),
+            (true, > SideAngle) => BySide(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_RH, E_CAMERA_TYPE2.eCT_BATTER_R_HIT_RH),
+            (false, > SideAngle) => BySide(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_R, E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R),
+            (true, < -SideAngle) => BySide(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_LH, E_CAMERA_TYPE2.eCT_BATTER_R_HIT_LH),
+            (false, < -SideAngle) => BySide(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_L, E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L),
+            (true, _) => BySide(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_H, E_CAMERA_TYPE2.eCT_BATTER_R_HIT_H),
             _ => BattingCamera,
         };
         Camera.ActiveCamera(view, disableShake: false);

@@ -224,11 +224,11 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         game.Show(TPUI2_COMMAND.eTU2C_UPDATE_POWER_MODE);
     }
 
-    public E_GAME_END_STATUS GetGameEndStatus() => (HomerunCnt, HitCount_NotFever) switch
+    public E_GAME_END_STATUS GetGameEndStatus() => HitCount_NotFever switch
     {
-        (>= basic_max_ball_count, _) => E_GAME_END_STATUS.eGS_PERFECT,
-        (_, >= 7) => E_GAME_END_STATUS.eGS_GOOD,
-        (_, > 3) => E_GAME_END_STATUS.eGS_NORMAL,
+        _ when HomerunCnt >= basic_max_ball_count => E_GAME_END_STATUS.eGS_PERFECT,
+        >= 7 => E_GAME_END_STATUS.eGS_GOOD,
+        > 3 => E_GAME_END_STATUS.eGS_NORMAL,
         _ => E_GAME_END_STATUS.eGS_BAD,
     };
 

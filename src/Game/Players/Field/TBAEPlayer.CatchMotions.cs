@@ -139,9 +139,9 @@ public sealed partial class TBAEPlayer
 
     private static PLAYER_MOTION_TYPE Sided(
         TARGET_POS_TYPE side, PLAYER_MOTION_TYPE ahead, PLAYER_MOTION_TYPE left, PLAYER_MOTION_TYPE right) => side switch
-    {
-        TARGET_POS_TYPE.eTPT_LEFT => left,
-        TARGET_POS_TYPE.eTPT_RIGHT => right,
-        _ => ahead,
-    };
+        {
+            TARGET_POS_TYPE.eTPT_LEFT => left,
+            TARGET_POS_TYPE.eTPT_RIGHT => right,
+            _ => ahead,
+        };
 }

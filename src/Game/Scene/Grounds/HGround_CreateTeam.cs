@@ -17,7 +17,7 @@ public sealed class HGround_CreateTeam : HGround
         switch (eEvent)
         {
             case UI2_EVENT.eUE_CREATETEAM_PLAYER_ACTION_WAIT_END_1: m_AcePlayerGroup?.PlayAnimation("Gesture_StandUpTurn"); break;
-            case UI2_EVENT.eUE_CREATETEAM_PLAYER_ACTION_WAIT_END_2: m_AcePlayerGroup?.SetActiveChair(false);                break;
+            case UI2_EVENT.eUE_CREATETEAM_PLAYER_ACTION_WAIT_END_2: m_AcePlayerGroup?.SetActiveChair(false); break;
         }
     }
 

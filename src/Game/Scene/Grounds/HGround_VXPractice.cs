@@ -21,11 +21,11 @@ public sealed partial class HGround_VXPractice : HGround
             case E_GROUND_COMMAND.eGC_BUILD_SCREEN_CRASH_EFFECT:
                 m_EScrrenCrashEffect ??= LoadHidden("FX/FX_HIT01_Mega_HDerby_Billboard");
                 break;
-            case E_GROUND_COMMAND.eGC_CLEAR_CRASHED_OBJECT:  m_BattlePointManager.ClearCrashedObject(); break;
-            case E_GROUND_COMMAND.eGC_PLAY_FEVER_INTRO:      PlayFever("Intro");                        break;
-            case E_GROUND_COMMAND.eGC_PLAY_FEVER_OVER_DRIVE: PlayFever("OverDrive");                    break;
-            case E_GROUND_COMMAND.eGC_PLAY_FEVER_END:        PlayFever("End");                          break;
-            default:                                         NotHandled("i", eCommand);                 break;
+            case E_GROUND_COMMAND.eGC_CLEAR_CRASHED_OBJECT: m_BattlePointManager.ClearCrashedObject(); break;
+            case E_GROUND_COMMAND.eGC_PLAY_FEVER_INTRO: PlayFever("Intro"); break;
+            case E_GROUND_COMMAND.eGC_PLAY_FEVER_OVER_DRIVE: PlayFever("OverDrive"); break;
+            case E_GROUND_COMMAND.eGC_PLAY_FEVER_END: PlayFever("End"); break;
+            default: NotHandled("i", eCommand); break;
         }
     }
 
@@ -40,14 +40,14 @@ public sealed partial class HGround_VXPractice : HGround
             case E_GROUND_COMMAND.eGC_BUILD_FEVER_EFFECT:
                 m_BatterFeverEffect ??= LoadHidden("FX/FX_OverDrive_Batter");
                 break;
-            case E_GROUND_COMMAND.eGC_BUILD_PITCHER_PROTECTOR:         BuildProtector((PITCHER_HAND)param);      break;
-            case E_GROUND_COMMAND.eGC_BUILD_DUGOUT:                    BuildDugouts();                           break;
-            case E_GROUND_COMMAND.eGC_BUILD_POINT_TARGET:              m_BattlePointManager.Initialize(m_Root!); break;
-            case E_GROUND_COMMAND.eGC_SHOW_POINT_TARGET:               m_BattlePointManager.SetActive(true);     break;
-            case E_GROUND_COMMAND.eGC_SHOW_POINT_TARGET_2:             m_BattlePointManager.ReSetActive(true);   break;
-            case E_GROUND_COMMAND.eGC_RECOVER_ALL_OBJECT:              m_BattlePointManager.RecoverAllObject();  break;
-            case E_GROUND_COMMAND.eGC_DERBY_OBJECT_ANIMATION_COMPLETE: m_BattlePointManager.HideObject(param);   break;
-            default:                                                   NotHandled("i,i", eCommand);              break;
+            case E_GROUND_COMMAND.eGC_BUILD_PITCHER_PROTECTOR: BuildProtector((PITCHER_HAND)param); break;
+            case E_GROUND_COMMAND.eGC_BUILD_DUGOUT: BuildDugouts(); break;
+            case E_GROUND_COMMAND.eGC_BUILD_POINT_TARGET: m_BattlePointManager.Initialize(m_Root!); break;
+            case E_GROUND_COMMAND.eGC_SHOW_POINT_TARGET: m_BattlePointManager.SetActive(true); break;
+            case E_GROUND_COMMAND.eGC_SHOW_POINT_TARGET_2: m_BattlePointManager.ReSetActive(true); break;
+            case E_GROUND_COMMAND.eGC_RECOVER_ALL_OBJECT: m_BattlePointManager.RecoverAllObject(); break;
+            case E_GROUND_COMMAND.eGC_DERBY_OBJECT_ANIMATION_COMPLETE: m_BattlePointManager.HideObject(param); break;
+            default: NotHandled("i,i", eCommand); break;
         }
     }
 
@@ -55,11 +55,11 @@ public sealed partial class HGround_VXPractice : HGround
     {
         switch (eCommand)
         {
-            case E_GROUND_COMMAND.eGC_ACTIVE_BATTER_FEVER_EFFECT:   Place(m_BatterFeverEffect, position, true);   break;
-            case E_GROUND_COMMAND.eGC_DEACTIVE_BATTER_FEVER_EFFECT: Place(m_BatterFeverEffect, position, false);  break;
-            case E_GROUND_COMMAND.eGC_ACTIVE_SCREEN_CRASH_EFFECT:   Place(m_EScrrenCrashEffect, position, true);  break;
+            case E_GROUND_COMMAND.eGC_ACTIVE_BATTER_FEVER_EFFECT: Place(m_BatterFeverEffect, position, true); break;
+            case E_GROUND_COMMAND.eGC_DEACTIVE_BATTER_FEVER_EFFECT: Place(m_BatterFeverEffect, position, false); break;
+            case E_GROUND_COMMAND.eGC_ACTIVE_SCREEN_CRASH_EFFECT: Place(m_EScrrenCrashEffect, position, true); break;
             case E_GROUND_COMMAND.eGC_DEACTIVE_SCREEN_CRASH_EFFECT: Place(m_EScrrenCrashEffect, position, false); break;
-            default:                                                NotHandled("i,v3", eCommand);                 break;
+            default: NotHandled("i,v3", eCommand); break;
         }
     }
 

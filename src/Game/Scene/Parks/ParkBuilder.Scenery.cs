@@ -30,15 +30,15 @@ public sealed partial class ParkBuilder
     {
         switch (line.Keyword)
         {
-            case "city":        AddCity();                  break;
-            case "streettrees": AddStreets();               break;
-            case "peaks":       Scatter(line, AddPeak);     break;
-            case "mesas":       Scatter(line, AddMesa);     break;
-            case "houses":      Scatter(line, AddHouse);    break;
-            case "blocks":      Scatter(line, AddBlock);    break;
-            case "wood":        Scatter(line, AddWood);     break;
-            case "moon":        AddMoon(line);              break;
-            default:            AddLandmark(line);          break;
+            case "city": AddCity(); break;
+            case "streettrees": AddStreets(); break;
+            case "peaks": Scatter(line, AddPeak); break;
+            case "mesas": Scatter(line, AddMesa); break;
+            case "houses": Scatter(line, AddHouse); break;
+            case "blocks": Scatter(line, AddBlock); break;
+            case "wood": Scatter(line, AddWood); break;
+            case "moon": AddMoon(line); break;
+            default: AddLandmark(line); break;
         }
     }
 

@@ -106,12 +106,12 @@ public sealed partial class TPTimelineDirector
             case BTC_TYPE.eBTC_PLAY_TIMELINE_BGM_1:
                 sounds.Play(SOUND_TYPE.eST_AMBIENT_SOUND2, AUDIO_CLIP.bgm_director_intro, SoundFade);
                 break;
-            case BTC_TYPE.eBTC_PLAY_TIMELINE_SOUND_1: sounds.Play(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_game_hit3);            break;
-            case BTC_TYPE.eBTC_PLAY_TIMELINE_SOUND_2: sounds.Play(SOUND_TYPE.eST_EFX_SPECIAL, AUDIO_CLIP.eff_crowd_shout);  break;
-            case BTC_TYPE.eBTC_PLAY_TIMELINE_SOUND_3: sounds.Play(SOUND_TYPE.eST_EFX_LAST, AUDIO_CLIP.eff_game_hit1);       break;
-            case BTC_TYPE.eBTC_PLAY_TIMELINE_BGM_DRAW: Conclude(AUDIO_CLIP.eff_match_draw2, AUDIO_CLIP.eff_result_draw);    break;
-            case BTC_TYPE.eBTC_PLAY_TIMELINE_BGM_WIN: Conclude(AUDIO_CLIP.eff_match_win3, AUDIO_CLIP.eff_result_win);       break;
-            case BTC_TYPE.eBTC_PLAY_TIMELINE_BGM_LOSE: Conclude(AUDIO_CLIP.eff_match_lose3, AUDIO_CLIP.eff_result_lose);    break;
+            case BTC_TYPE.eBTC_PLAY_TIMELINE_SOUND_1: sounds.Play(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_game_hit3); break;
+            case BTC_TYPE.eBTC_PLAY_TIMELINE_SOUND_2: sounds.Play(SOUND_TYPE.eST_EFX_SPECIAL, AUDIO_CLIP.eff_crowd_shout); break;
+            case BTC_TYPE.eBTC_PLAY_TIMELINE_SOUND_3: sounds.Play(SOUND_TYPE.eST_EFX_LAST, AUDIO_CLIP.eff_game_hit1); break;
+            case BTC_TYPE.eBTC_PLAY_TIMELINE_BGM_DRAW: Conclude(AUDIO_CLIP.eff_match_draw2, AUDIO_CLIP.eff_result_draw); break;
+            case BTC_TYPE.eBTC_PLAY_TIMELINE_BGM_WIN: Conclude(AUDIO_CLIP.eff_match_win3, AUDIO_CLIP.eff_result_win); break;
+            case BTC_TYPE.eBTC_PLAY_TIMELINE_BGM_LOSE: Conclude(AUDIO_CLIP.eff_match_lose3, AUDIO_CLIP.eff_result_lose); break;
             case >= BTC_TYPE.eBTC_PLAY_TIMELINE_CAMERA_CHANGE_1 and <= BTC_TYPE.eBTC_PLAY_TIMELINE_CAMERA_CHANGE_4:
                 ApplyCullCamera((byte)(eSoundEvent - BTC_TYPE.eBTC_PLAY_TIMELINE_CAMERA_CHANGE_1));
                 break;

@@ -7,20 +7,23 @@ public readonly record struct PlatformIdentity(
 /// <summary>Asks for a login name and key. Results 1 and 10: the account exists already.</summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER)]
 public readonly record struct R_GAMEACCOUNT_UNIQUEKEY_CREATE(PlatformIdentity Identity);
-[Packet] public readonly record struct A_GAMEACCOUNT_UNIQUEKEY_CREATE(
+[Packet]
+public readonly record struct A_GAMEACCOUNT_UNIQUEKEY_CREATE(
     byte Result, [When(0, 1, 10)] Guid Key, [When(0, 1, 10)] string Name);
 
 /// <summary>Opens the account for a name and key just received.</summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER)]
 public readonly record struct R_GAMEACCOUNT_CREATE_THIRD_PARTY(GAME_ACCOUNT_TYPE Kind, string Name, Guid Key);
-[Packet] public readonly record struct A_GAMEACCOUNT_CREATE_THIRD_PARTY(
+[Packet]
+public readonly record struct A_GAMEACCOUNT_CREATE_THIRD_PARTY(
     byte Result, string Name, Guid Key, int UserIndex, int Gold, int Gems, int ExpBalls, int Tickets, ushort InventorySize);
 
 /// <summary>Logs in. Result 1: no such account; 3: it has no team yet; 4: wrong version; 8: unavailable; 99: blocked.</summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER)]
 public readonly record struct R_GAMEACCOUNT_LOGIN_THIRD_PARTY(
     string Name, GAME_ACCOUNT_TYPE Kind, byte Platform, Guid Key, string AppVersion, [Gap(1)] string Unused, string DeviceId);
-[Packet] public readonly record struct A_GAMEACCOUNT_LOGIN_THIRD_PARTY(
+[Packet]
+public readonly record struct A_GAMEACCOUNT_LOGIN_THIRD_PARTY(
     byte Result, [When(0, 3)] LoginAccount Account, LoginTeam Team, [When(3)] LoginTeamDraft Draft);
 
 /// <summary>What every login tells about the account.</summary>
@@ -39,7 +42,8 @@ public readonly record struct LoginTeamDraft(int TeamTableId, string TeamName, i
 /// <summary>Links a guest account to an identity. Result 1: that identity has an account of its own, given here.</summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER)]
 public readonly record struct R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(PlatformIdentity Identity);
-[Packet] public readonly record struct A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(
+[Packet]
+public readonly record struct A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(
     byte Result, [When(0, 1)] GAME_ACCOUNT_TYPE Kind, [When(0, 1)] string Name, [When(0, 1)] Guid Key,
     [When(0, 1)] int UserIndex, [When(0, 1)] string Unused = "");
 
@@ -51,7 +55,8 @@ public readonly record struct R_NEW_USER_DATA([Gap(1)] GAME_ACCOUNT_TYPE Kind, s
 /// <summary>Looks for the account of a linked identity. Result 0: found.</summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER)]
 public readonly record struct R_FIND_ACCOUNT_NAME(int Kind, string PlayerCode, string LinkedId);
-[Packet] public readonly record struct A_FIND_ACCOUNT_NAME(
+[Packet]
+public readonly record struct A_FIND_ACCOUNT_NAME(
     byte Result, [Always] GAME_ACCOUNT_TYPE Kind, [Always] string Name, [Always] Guid Key, [Always] int Unused = 0);
 
 /// <summary>Sent before an identity is linked.</summary>

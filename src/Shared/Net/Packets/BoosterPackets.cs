@@ -20,5 +20,6 @@ public readonly record struct BoosterChoice(byte GameMode, byte Level, byte Stag
 [Packet] public readonly record struct R_BOOSTER_ITEM_USE(BoosterChoice Choice);
 [Packet] public readonly record struct A_BOOSTER_ITEM_USE(byte Result, BoosterChoice Choice, [Fixed(3)] int[] Stocks);
 [Packet] public readonly record struct R_BSERVER_RTPLAY_BOOSTER_ITEM_USE(BoosterChoice Choice);
-[Packet] public readonly record struct A_BSERVER_RTPLAY_BOOSTER_ITEM_USE(
+[Packet]
+public readonly record struct A_BSERVER_RTPLAY_BOOSTER_ITEM_USE(
     byte Result, BoosterChoice Choice, [Fixed(3)] int[] Stocks);

@@ -15,7 +15,8 @@ public readonly record struct HeartBlock(int TargetUserIndex, int Issue, byte He
 
 /// <summary>The running buffs and the hearts already given for them.</summary>
 [Packet] public readonly record struct R_BUFF_NATION_SELECT_LIST;
-[Packet] public readonly record struct A_BUFF_NATION_SELECT_LIST(
+[Packet]
+public readonly record struct A_BUFF_NATION_SELECT_LIST(
     byte Result, NationBuffBlock[] NationBuffs, WorldBuffBlock[] WorldBuffs, HeartBlock[] Hearts);
 
 /// <summary>What a buff has cost, and what is left. A balance counts only when some of it was spent.</summary>

@@ -9,13 +9,15 @@ namespace Longball.Game.Net;
 /// <summary>The version check on the main server. Result 1: maintenance.</summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER)]
 public readonly record struct R_VERSION([Gap(1)] int ProtocolVersion, string AppVersion);
-[Packet] public readonly record struct A_VERSION(
+[Packet]
+public readonly record struct A_VERSION(
     byte Result, [Always] byte ProtocolVersion, [Always, Gap(1)] bool TestAds, [Always, Gap(8)] long MaintenanceSeconds,
     [Always] byte Unused = 0);
 
 /// <summary>Asks the main server for a game channel.</summary>
 [Packet] public readonly record struct R_CHANNEL_INFO(int Unused = 0, ushort Unused2 = 0);
-[Packet] public readonly record struct A_CHANNEL_INFO(
+[Packet]
+public readonly record struct A_CHANNEL_INFO(
     byte Result, [Always] IPAddress Address, [Always] ushort Port, [Always] ushort Unused = 0, [When(1)] string Message = "");
 
 /// <summary>Asks a game channel for a battle channel. Result 1: not in service.</summary>

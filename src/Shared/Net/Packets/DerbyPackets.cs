@@ -6,7 +6,8 @@ namespace Longball.Game.Net;
 
 /// <summary>Reports a ranked game. Neighbours: the lines around the player's own, in rank order.</summary>
 [Packet] public readonly record struct R_HDERBY_GAME_END(ScoreBlock Score, AchievementCount[] Achievements);
-[Packet] public readonly record struct A_HDERBY_GAME_END(
+[Packet]
+public readonly record struct A_HDERBY_GAME_END(
     byte Result, [Gap(8)] int AddedGold, [Gap(4)] int OldRank, int NewRank, int BestScore, RankRow[] Neighbours);
 
 /// <summary>Starts a practice game. The game waits for no answer.</summary>
@@ -14,7 +15,8 @@ namespace Longball.Game.Net;
 
 /// <summary>Reports a practice game.</summary>
 [Packet] public readonly record struct R_VEXIL_PRACTICE_END(ScoreBlock Score);
-[Packet] public readonly record struct A_VEXIL_PRACTICE_END(
+[Packet]
+public readonly record struct A_VEXIL_PRACTICE_END(
     byte Result, int BestScore, [Gap(4)] int AddedGold, [Gap(4)] int MyRank, ShortRankRow[] Neighbours);
 
 /// <summary>Leaves a derby game of any kind, which then pays nothing.</summary>

@@ -3,22 +3,26 @@ namespace Longball.Game.Net;
 /// <summary>
 /// Exchanges a pitcher of the rotation for one of the inventory. Each card takes the other place's order and position.
 /// </summary>
-[Packet] public readonly record struct R_TEAMCARD_SWAP(
+[Packet]
+public readonly record struct R_TEAMCARD_SWAP(
     byte FirstPlace, int FirstUid, byte SecondPlace, int SecondUid, byte ChangeType = 0);
-[Packet] public readonly record struct A_TEAMCARD_SWAP(
+[Packet]
+public readonly record struct A_TEAMCARD_SWAP(
     byte FirstPlace, int FirstUid, byte SecondPlace, int SecondUid, byte ChangeType, byte Result, byte SecondOrder,
     byte SecondPosition, byte FirstOrder, byte FirstPosition);
 
 /// <summary>Buys copies that a level-up lacks. Result 30: not enough gold; 40: none is missing.</summary>
 [Packet] public readonly record struct R_TRAINING_PLAYER(int CardUid, byte Copies = 1);
-[Packet] public readonly record struct A_TRAINING_PLAYER(
+[Packet]
+public readonly record struct A_TRAINING_PLAYER(
     byte Result, [Always] int CardUid, int Added, [Gap(8)] int Gold, int RankBalls);
 
 /// <summary>Raises a card's level; the ace gets the second answer. Result 3: not enough gold; 6: not enough copies.</summary>
 [AlsoAnsweredBy(typeof(A_TEAM_ACECARD_LEVELUP))]
 [Packet] public readonly record struct R_TEAMCARD_LEVELUP(int CardUid);
 [Packet] public readonly record struct A_TEAMCARD_LEVELUP(byte Result, byte Level, int CardUid, int Count, int Gold);
-[Packet] public readonly record struct A_TEAM_ACECARD_LEVELUP(
+[Packet]
+public readonly record struct A_TEAM_ACECARD_LEVELUP(
     byte Result, byte Level, RaisedStat Stat, int CardUid, int Count, int Gold);
 
 /// <summary>The new points in one of the ace's stats, which is counted from 1.</summary>
@@ -26,7 +30,8 @@ public readonly record struct RaisedStat(byte Stat, ushort Value);
 
 /// <summary>Raises the ace's grade; his level starts at 1 again. Result 3: not enough gold; 6: not at the top level.</summary>
 [Packet] public readonly record struct R_TEAMCARD_GRADEUP(int CardUid, byte Unused = 0);
-[Packet] public readonly record struct A_TEAMCARD_GRADEUP(
+[Packet]
+public readonly record struct A_TEAMCARD_GRADEUP(
     byte Result, int CardUid, byte Grade, ushort Count, [Gap(6)] int Gold, int Gems, RaisedStat Stat);
 
 /// <summary>Releases a card of the inventory.</summary>
@@ -39,7 +44,8 @@ public readonly record struct RaisedStat(byte Stat, ushort Value);
 
 /// <summary>Takes all the ace's points back into the reserve.</summary>
 [Packet] public readonly record struct R_TEAMCARD_STAT_REDISTRIBUTE_RESET(int CardUid);
-[Packet] public readonly record struct A_TEAMCARD_STAT_REDISTRIBUTE_RESET(
+[Packet]
+public readonly record struct A_TEAMCARD_STAT_REDISTRIBUTE_RESET(
     byte Result, int CardUid, int Gold, int Gems, [Fixed(9)] ushort[] Points);
 
 /// <summary>An amount in each currency, in the order of the talent answers.</summary>

@@ -15,21 +15,27 @@ public readonly record struct MailBlock(
 [AlsoAnsweredBy(
     typeof(A_MAIL_RECV_CASH_AND_GOLD), typeof(A_MAIL_RECV_ITEM), typeof(A_MAIL_RECV_PLAYER_CARD), typeof(A_MAIL_RECV_PACKAGE),
     typeof(A_MAIL_RECV_SET_PACKAGE))]
-[Packet] public readonly record struct R_MAIL_RECV(
+[Packet]
+public readonly record struct R_MAIL_RECV(
     byte ReceiveAll, int MailUid, int ItemId, int ItemCount, int RandomGradeTableId);
 [Packet] public readonly record struct A_MAIL_RECV(byte Result, [Always] byte ReceiveAll);
-[Packet] public readonly record struct A_MAIL_RECV_CASH_AND_GOLD(
+[Packet]
+public readonly record struct A_MAIL_RECV_CASH_AND_GOLD(
     byte Result, [Always] byte ReceiveAll, int AddedGold, int AddedGems, int AddedRubies, int AddedTickets, int MailUid,
     int Gold, int Gems, int Rubies, int Tickets);
-[Packet] public readonly record struct A_MAIL_RECV_ITEM(
+[Packet]
+public readonly record struct A_MAIL_RECV_ITEM(
     byte Result, [Always] byte ReceiveAll, int MailUid, [Gap(4)] int ItemUid, int ItemTableId, byte Grade, byte Level,
     int LevelExp, byte OptionType, byte OptionValue, int Count);
-[Packet] public readonly record struct A_MAIL_RECV_PLAYER_CARD(
+[Packet]
+public readonly record struct A_MAIL_RECV_PLAYER_CARD(
     byte Result, [Always] byte ReceiveAll, int MailUid, [Gap(4)] byte CardType, int CardUid, int CardTableId, byte Order,
     byte Position, byte Level, short Count, byte Condition, [Gap(4)] byte RestCount);
-[Packet] public readonly record struct A_MAIL_RECV_PACKAGE(
+[Packet]
+public readonly record struct A_MAIL_RECV_PACKAGE(
     byte Result, [Always] byte ReceiveAll, int MailUid, int Gold, int Gems, int Rubies, int GoldLeftOut,
     [Gap(4)] PackageContents Contents);
-[Packet] public readonly record struct A_MAIL_RECV_SET_PACKAGE(
+[Packet]
+public readonly record struct A_MAIL_RECV_SET_PACKAGE(
     byte Result, [Always] byte ReceiveAll, int MailUid, Balances Totals, int GoldLeftOut, [Gap(4)] Balances Added,
     PackageContents Contents);

@@ -22,7 +22,8 @@ public readonly record struct OccupationBlock(
 
 /// <summary>Reports a battle. SlotStageUid: the stage that the chosen pitcher holds now, or 0.</summary>
 [AlsoAnsweredBy(typeof(A_VEXIL_GAME_END_NORANK))]
-[Packet] public readonly record struct R_VEXIL_GAME_END(
+[Packet]
+public readonly record struct R_VEXIL_GAME_END(
     ushort StageUid, byte Level, byte PitcherSlot, ushort SlotStageUid, int TotalScore, int Reward, HitCounts Hits,
     AchievementCount[] Achievements);
 [Packet] public readonly record struct A_VEXIL_GAME_END(byte Result, BattleOutcome Outcome);
@@ -43,5 +44,6 @@ public readonly record struct BattleOutcome(
 
 /// <summary>Makes the box larger. Result 1: not enough gold; 2: not enough gems.</summary>
 [Packet] public readonly record struct R_VEXIL_GOLDBOX_UPGRADE;
-[Packet] public readonly record struct A_VEXIL_GOLDBOX_UPGRADE(
+[Packet]
+public readonly record struct A_VEXIL_GOLDBOX_UPGRADE(
     byte Result, int Level, int Size, [Gap(4)] int GemsSpent, int Gold, int Gems);

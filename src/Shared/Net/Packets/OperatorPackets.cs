@@ -17,23 +17,28 @@ public static class OperatorResult
 
 /// <summary>Reads an account's versus standing.</summary>
 [Packet] public readonly record struct R_DEVMAN_USER_DATA(int Key, int UserIndex, int TeamIndex);
-[Packet] public readonly record struct A_DEVMAN_USER_DATA(
+[Packet]
+public readonly record struct A_DEVMAN_USER_DATA(
     byte Result, [When(0, 1)] int UserIndex, [When(0, 1)] int TeamIndex, ushort TeamLevel, int Trophies, int Streak);
 
 /// <summary>Sets it.</summary>
-[Packet] public readonly record struct R_DEVMAN_USER_APPLY_MODIFY_DATA(
+[Packet]
+public readonly record struct R_DEVMAN_USER_APPLY_MODIFY_DATA(
     int Key, int UserIndex, int TeamIndex, ushort TeamLevel, int Trophies, int Streak);
-[Packet] public readonly record struct A_DEVMAN_USER_APPLY_MODIFY_DATA(
+[Packet]
+public readonly record struct A_DEVMAN_USER_APPLY_MODIFY_DATA(
     byte Result, [When(0, 1)] int UserIndex, [When(0, 1)] int TeamIndex);
 
 /// <summary>Reads an account's best score in this season's derby.</summary>
 [Packet] public readonly record struct R_DEVMAN_USER_HDERBY_DATA(int Key, int UserIndex, int TeamIndex);
-[Packet] public readonly record struct A_DEVMAN_USER_HDERBY_DATA(
+[Packet]
+public readonly record struct A_DEVMAN_USER_HDERBY_DATA(
     byte Result, [When(0, 1)] int UserIndex, [When(0, 1)] int TeamIndex, int Score);
 
 /// <summary>Sets it.</summary>
 [Packet] public readonly record struct R_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(int Key, int UserIndex, int TeamIndex, int Score);
-[Packet] public readonly record struct A_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(
+[Packet]
+public readonly record struct A_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(
     byte Result, [When(0, 1)] int UserIndex, [When(0, 1)] int TeamIndex);
 
 /// <summary>A player of a team.</summary>
@@ -48,12 +53,14 @@ public readonly record struct CardRecordBlock(int CardUid, [Fixed(CardRecordBloc
 
 /// <summary>Lists a team's players.</summary>
 [Packet] public readonly record struct R_DEVMAN_TEAM_DATA(int Key, int UserIndex, int TeamIndex);
-[Packet] public readonly record struct A_DEVMAN_TEAM_DATA(
+[Packet]
+public readonly record struct A_DEVMAN_TEAM_DATA(
     byte Result, [When(1)] int UserIndex, [When(1)] int TeamIndex,
     [Gap(8)] TeamPlayerBlock[] Players, CardRecordBlock[] Batters, CardRecordBlock[] Pitchers);
 
 /// <summary>Reads what a player of the tables has done.</summary>
 [Packet] public readonly record struct R_DEVMAN_TEAM_PLAYER_BATTER_DATA(int Key, int TableId, byte IsBatter, byte Level);
-[Packet] public readonly record struct A_DEVMAN_TEAM_PLAYER_BATTER_DATA(
+[Packet]
+public readonly record struct A_DEVMAN_TEAM_PLAYER_BATTER_DATA(
     byte Result, [When(1)] int UserIndex, [When(1)] int TeamIndex,
     [Gap(4)] byte IsBatter, [Gap(6), Fixed(CardRecordBlock.Places)] int[] Values);

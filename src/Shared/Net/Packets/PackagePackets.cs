@@ -22,12 +22,14 @@ public readonly record struct Balances(int Gold, int Gems, int Rubies, int RankB
 /// out" is in the total but gets no tile in the reveal: a price, which counts below 0, and rubies that the cards show.
 /// </summary>
 [Packet] public readonly record struct R_REWARD_PACKAGE_OPEN(byte Slot, byte UseGems);
-[Packet] public readonly record struct A_REWARD_PACKAGE_OPEN(
+[Packet]
+public readonly record struct A_REWARD_PACKAGE_OPEN(
     byte Result, byte Slot, byte State, int RemainSeconds, int GemsSpent, int Gold, int Gems, [Gap(4)] int GoldLeftOut,
     [Gap(4)] PackageContents Contents);
 
 /// <summary>Buys a package and opens it.</summary>
 [Packet] public readonly record struct R_SHOP_PACKAGE_OPEN(int ShopId);
-[Packet] public readonly record struct A_SHOP_PACKAGE_OPEN(
+[Packet]
+public readonly record struct A_SHOP_PACKAGE_OPEN(
     byte Result, int ShopId, int UsedItemUid, [Gap(4)] int GemsSpent, Balances Totals, int GoldLeftOut, int RubiesLeftOut,
     PackageContents Contents);

@@ -5,7 +5,8 @@ public readonly record struct GiftBlock(int ItemId, int Amount);
 
 /// <summary>Asks for the daily board and the weekly one. LastDay changes when a new day has begun.</summary>
 [Packet] public readonly record struct R_DAILY_REWARD_SELECT;
-[Packet] public readonly record struct A_DAILY_REWARD_SELECT(
+[Packet]
+public readonly record struct A_DAILY_REWARD_SELECT(
     byte Result, int DailyRemainSeconds, byte MonthType, int LastDay, int DailyCount, GiftBlock DailyGift,
     int WeeklyRemainSeconds, [Fixed(3)] int[] WeeklyDays, byte WeeklyComplete, byte WeeklyFailed, GiftBlock WeeklyGift);
 [Packet] public readonly record struct N_CHECK_ATTENDANCE(int AttendanceCount, int ItemUid, int ItemTableId, int ItemCount);
@@ -21,7 +22,8 @@ public readonly record struct AchievementCount(int Uid, int Added);
 /// claimed one.
 /// </summary>
 [Packet] public readonly record struct R_ACHIEVEMENT_REWARD(int Uid);
-[Packet] public readonly record struct A_ACHIEVEMENT_REWARD(
+[Packet]
+public readonly record struct A_ACHIEVEMENT_REWARD(
     byte Result, int Gold, int Gems, int Letter, [Gap(4)] int ClaimedUid, int NextUid, int Count, int Goal);
 
 /// <summary>The ladder of rewarded pauses: seconds until it starts anew, and until the next step may be taken.</summary>
@@ -33,5 +35,6 @@ public readonly record struct AdsLadderBlock(byte LadderId, byte Views, int Cool
 
 /// <summary>Claims the ladder's next step. A package waits in the letter that is named.</summary>
 [Packet] public readonly record struct R_ADS_REWARD_REWARD(byte LadderId, byte Views);
-[Packet] public readonly record struct A_ADS_REWARD_REWARD(
+[Packet]
+public readonly record struct A_ADS_REWARD_REWARD(
     byte Result, int Gold, int Gems, int Letter, [Gap(8)] AdsLadderBlock Ladder);

@@ -4,7 +4,8 @@ namespace Longball.Game.Net;
 [AlsoAnsweredBy(typeof(A_BUY_EQUIP_ITEM))]
 [Packet] public readonly record struct R_SHOP_BUY(int ShopId, int CardUid);
 [Packet] public readonly record struct A_SHOP_BUY(byte Result, [Gap(16)] Balances Totals, [Gap(12)] PackageContents Contents);
-[Packet] public readonly record struct A_BUY_EQUIP_ITEM(
+[Packet]
+public readonly record struct A_BUY_EQUIP_ITEM(
     byte Result, [Gap(4)] int GemsSpent, [Gap(8)] Balances Totals, int ItemUid, int ItemTableId, [Gap(4)] byte Container,
     byte EquipSlot, [Gap(4)] int Duration, byte Unused = 0);
 
@@ -22,12 +23,14 @@ namespace Longball.Game.Net;
 
 /// <summary>Takes the free play tickets of package slot 8.</summary>
 [Packet] public readonly record struct R_STAMINA_ADS_OPEN(byte Slot);
-[Packet] public readonly record struct A_STAMINA_ADS_OPEN(
+[Packet]
+public readonly record struct A_STAMINA_ADS_OPEN(
     byte Result, byte Slot, byte State, int RemainSeconds, TicketBlock Tickets);
 
 /// <summary>Buys play tickets at the price with this id, which is 8.</summary>
 [Packet] public readonly record struct R_STAMINA_BUY(byte PriceId);
-[Packet] public readonly record struct A_STAMINA_BUY(
+[Packet]
+public readonly record struct A_STAMINA_BUY(
     byte Result, [Gap(4)] int GemsSpent, int Gold, int Gems, TicketBlock Tickets);
 
 /// <summary>Confirms a coupon that the platform has accepted.</summary>

@@ -2,7 +2,8 @@ namespace Longball.Game.Net;
 
 /// <summary>Asks for the progress on the map, the boosters and the derby season.</summary>
 [Packet] public readonly record struct R_VXROAD_SELECT_LIST;
-[Packet] public readonly record struct A_VXROAD_SELECT_LIST(
+[Packet]
+public readonly record struct A_VXROAD_SELECT_LIST(
     byte Result, byte LastLevel, byte LastStage, [Fixed(3)] ushort[] OccupiedStages, StageBlock[] Stages,
     LevelRewardBlock[] LevelRewards, BoosterStock[] Boosters, DerbySeasonBlock Season, ShortRankRow[] TopRanks);
 
@@ -25,15 +26,18 @@ public readonly record struct DerbySeasonBlock(
 /// Reports a finished stage. Result 6: no goal was met. Gold, Gems and Tickets are the new totals; Rewards says which of the
 /// three stars' rewards and the one for all three this game has paid.
 /// </summary>
-[Packet] public readonly record struct R_VXROAD_GAME_END(
+[Packet]
+public readonly record struct R_VXROAD_GAME_END(
     byte Level, byte Stage, int StageUid, [Fixed(3)] byte[] Missions, ScoreBlock Score, AchievementCount[] Achievements);
-[Packet] public readonly record struct A_VXROAD_GAME_END(
+[Packet]
+public readonly record struct A_VXROAD_GAME_END(
     byte Result, byte Level, byte Stage, byte LastLevel, byte LastStage, int AddedGold, int AddedGems, int AddedTickets,
     int Gold, int Gems, int Tickets, [Gap(8)] int StageUid, [Fixed(4)] byte[] Rewards, [Fixed(3)] byte[] Stars,
     int BestScore, [Gap(12)] byte FirstClearCards, byte SuperClearCards, LevelRewardBlock LevelReward);
 
 /// <summary>Collects one of a level's star rewards; the slot is 1 to 3.</summary>
 [Packet] public readonly record struct R_SINGLE_LEVEL_REWARD(byte Level, byte Slot);
-[Packet] public readonly record struct A_SINGLE_LEVEL_REWARD(
+[Packet]
+public readonly record struct A_SINGLE_LEVEL_REWARD(
     byte Result, LevelRewardBlock LevelReward, int Gold, int Gems, [Gap(4)] int AddedGold, int AddedGems,
     [Gap(8)] int PackageId, PackageContents Contents);

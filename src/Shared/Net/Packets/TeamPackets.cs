@@ -1,22 +1,27 @@
 namespace Longball.Game.Net;
 
 /// <summary>Founds the team. Results 1 and 10: the name is taken; 2: it is not allowed.</summary>
-[Packet] public readonly record struct R_TEAM_CREATE(
+[Packet]
+public readonly record struct R_TEAM_CREATE(
     int TeamTableId, string TeamName, ushort Nation, int AceTableId, int AceIndex, int TeamItemId, int IconNo, int SpecId,
     int LineupId, LookBlock[] Looks);
-[Packet] public readonly record struct A_TEAM_CREATE(
+[Packet]
+public readonly record struct A_TEAM_CREATE(
     byte Result, int TeamKey, int TeamTableId, string TeamName, int IconNo, int SpecId);
 
 /// <summary>Asks for all the player has. The answer is followed by the card list and then the play information.</summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_XOR)]
 public readonly record struct R_GAME_BASEINFO(int TeamKey);
-[Packet] public readonly record struct A_GAME_BASEINFO(
+[Packet]
+public readonly record struct A_GAME_BASEINFO(
     int TeamKey, [LastIfZero] int TeamTableId, string TeamName, ushort TeamLevel, int Trophies, int Streak, int IconNo,
     int EmblemItemId, ushort Country, int AceTableId, [Gap(2)] bool UsesCustomizing, [Fixed(10)] byte[] Customizing,
     [UnusedList(1)] byte Unused = 0);
-[Packet] public readonly record struct A_PLAYERCARD_LIST(
+[Packet]
+public readonly record struct A_PLAYERCARD_LIST(
     [Gap(1)] int AceTableId, byte LookChanges, LookBlock AceLook, CardBlock[] Cards);
-[Packet] public readonly record struct N_GAME_PLAYINFO(
+[Packet]
+public readonly record struct N_GAME_PLAYINFO(
     [WideCount] ItemBlock[] Items, int[] ExpiredItems, PackageSlotBlock[] Slots, PlayInfoReserve Reserve,
     AchievementBlock[] Achievements, PlayInfoTail Tail);
 
@@ -39,7 +44,8 @@ public readonly record struct PlayInfoTail(
 
 /// <summary>The last step of a login. DerbySeconds: until the season closes, or opens again.</summary>
 [Packet] public readonly record struct R_LOGIN_SELECT_LIST;
-[Packet] public readonly record struct A_LOGIN_SELECT_LIST(
+[Packet]
+public readonly record struct A_LOGIN_SELECT_LIST(
     byte Result, long ServerTime, bool DerbyOpen, int DerbySeconds, [Gap(4)] byte DerbyRewardReceived, int PreviousDerbyRank,
     int DerbyGames, short NameChanges, short NationChanges, int AllSeasonBest, bool BatForAll, bool GloveForAll,
     int AdsCoolSeconds, byte AdsLadderId, byte AdsViews, int AdsWaitSeconds, int AdsRemoved, int GoldBoxLevel,

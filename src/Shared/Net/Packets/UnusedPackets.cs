@@ -14,7 +14,8 @@ namespace Longball.Game.Net;
 [Packet] public readonly record struct R_TEAM_CREATE_ACE_PLAYER(int AceTableId, LookBlock Look);
 
 /// <summary>Asks for an announcement of at most 29 characters.</summary>
-[Packet] public readonly record struct R_BROAD_CAST(
+[Packet]
+public readonly record struct R_BROAD_CAST(
     [Gap(4)] byte Type, int StringId1, int StringId2, int Value1, int Value2, int Value3, string Message, long Time);
 [Packet] public readonly record struct A_BROAD_CAST(byte Result);
 

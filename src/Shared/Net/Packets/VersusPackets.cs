@@ -9,7 +9,8 @@ public readonly record struct R_BSERVER_LOGIN(
 /// <summary>Asks for the team's standing. The answer is followed by the notice that the channel is ready.</summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_XOR)]
 public readonly record struct R_BSERVER_GAME_BASEINFO(int TeamKey);
-[Packet] public readonly record struct A_BSERVER_GAME_BASEINFO(
+[Packet]
+public readonly record struct A_BSERVER_GAME_BASEINFO(
     int UserIndex, int TeamKey, int TeamTableId, string TeamName, ushort TeamLevel, int Trophies, ushort Nation, int AceTableId,
     int Streak, [Gap(5)] int Unused = 0);
 [Packet] public readonly record struct N_BSERVER_GAME_PLAYINFO(byte Unused);
@@ -18,9 +19,11 @@ public readonly record struct R_BSERVER_GAME_BASEINFO(int TeamKey);
 /// Looks for an opponent in a league. Result 0: a match was opened and waits for one; 1: somebody was waiting, and his team
 /// follows. The boosters are those chosen; -1 is none.
 /// </summary>
-[Packet] public readonly record struct R_BSERVER_QUICK_MATCH_JOIN_CREATE(
+[Packet]
+public readonly record struct R_BSERVER_QUICK_MATCH_JOIN_CREATE(
     int PitcherUid, [Gap(2)] byte Level, [Gap(5), Fixed(3)] int[] Boosters);
-[Packet] public readonly record struct A_BSERVER_QUICK_MATCH_JOIN_CREATE(
+[Packet]
+public readonly record struct A_BSERVER_QUICK_MATCH_JOIN_CREATE(
     byte Result, [When(0, 1), Gap(6)] int MatchUid, [When(0, 1)] int Unused = 0);
 
 /// <summary>Stops looking, or leaves the lobby after a match.</summary>
@@ -28,19 +31,23 @@ public readonly record struct R_BSERVER_GAME_BASEINFO(int TeamKey);
 [Packet] public readonly record struct A_BSERVER_QUICK_MATCH_LEAVE(byte Result);
 
 /// <summary>Leaves the last opponent and looks for a new one. Results as for the first search.</summary>
-[Packet] public readonly record struct R_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN(
+[Packet]
+public readonly record struct R_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN(
     int PitcherUid, [Gap(20)] byte Level, byte Unused = 0);
-[Packet] public readonly record struct A_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN(
+[Packet]
+public readonly record struct A_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN(
     byte Result, [When(0, 1)] int MatchUid, [When(0, 1), Gap(9)] byte Unused = 0);
 
 /// <summary>Nobody has come, so the computer is to play.</summary>
 [Packet] public readonly record struct R_BSERVER_CHANGE_QUICK_AI_MATCH(int MatchUid, int AceOverall, byte Level);
-[Packet] public readonly record struct A_BSERVER_CHANGE_QUICK_AI_MATCH(
+[Packet]
+public readonly record struct A_BSERVER_CHANGE_QUICK_AI_MATCH(
     byte Result, [Always, Gap(2)] int Trophies, [Always] int Streak, int NationBuffId, int WorldBuffId,
     [Fixed(3)] int[] Boosters, LineupBlock Team);
 
 /// <summary>A person has been found. The away team bats first.</summary>
-[Packet] public readonly record struct E_BSERVER_MATCH_JOIN(
+[Packet]
+public readonly record struct E_BSERVER_MATCH_JOIN(
     byte Result, int NationBuffId, int AwayTeam, int HomeTeam, [Gap(2)] int Trophies, int Streak, LineupBlock Team,
     [Fixed(3)] int[] Boosters);
 
@@ -50,14 +57,16 @@ public readonly record struct R_BSERVER_GAME_BASEINFO(int TeamKey);
 
 /// <summary>Plays the same computer opponent once more, and pays the entry again.</summary>
 [Packet] public readonly record struct R_BSERVER_VSPLAY_AI_REMATCH_REQUEST;
-[Packet] public readonly record struct A_BSERVER_VSPLAY_AI_REMATCH_REQUEST(
+[Packet]
+public readonly record struct A_BSERVER_VSPLAY_AI_REMATCH_REQUEST(
     byte Result, [Gap(4)] int Gold, TicketBlock Tickets);
 
 /// <summary>Where a team stands after a match. Gold is the new total.</summary>
 public readonly record struct StandingBlock([Gap(1)] ushort TeamLevel, int Trophies, int Gold, int Streak);
 
 /// <summary>Reports a finished match. Against a person it only brings the achievements.</summary>
-[Packet] public readonly record struct R_BSERVER_VSPLAY_AI_GAME_END(
+[Packet]
+public readonly record struct R_BSERVER_VSPLAY_AI_GAME_END(
     int MatchUid, byte Outcome, byte GameMode, int MyScore, int OtherScore, AchievementCount[] Achievements);
 [Packet] public readonly record struct A_BSERVER_VSPLAY_AI_GAME_END(byte Result, StandingBlock Standing);
 

@@ -2,7 +2,8 @@ namespace Longball.Game.Net;
 
 /// <summary>Puts on a piece of gear.</summary>
 [Packet] public readonly record struct R_ITEM_EQUIP([Gap(4)] int ItemUid, byte Slot, bool Unused = false);
-[Packet] public readonly record struct A_ITEM_EQUIP(
+[Packet]
+public readonly record struct A_ITEM_EQUIP(
     byte Result, [Always] int TakenOffUid, [Always, Gap(4)] int ItemUid, [Always] byte Slot, [Always] ushort Padding = 0);
 
 /// <summary>Sells a piece that is not worn.</summary>
@@ -35,7 +36,8 @@ public readonly record struct FigureBlock(
 
 /// <summary>Buys a whole new look for the price of a face. Result 2: not enough gold.</summary>
 [Packet] public readonly record struct R_TEAMCARD_CUSTOMIZE(int CardUid, FigureBlock Figure);
-[Packet] public readonly record struct A_TEAMCARD_CUSTOMIZE(
+[Packet]
+public readonly record struct A_TEAMCARD_CUSTOMIZE(
     byte Result, int Gold, int CardUid, int UsedItemUid, byte Changes, FigureBlock Figure);
 
 /// <summary>Paid changes of the ace's look; each answer repeats what now holds.</summary>
@@ -55,7 +57,8 @@ public readonly record struct FigureBlock(
 [Packet] public readonly record struct A_TEAMCARD_FORMTYPE_CHANGE(byte Result, Receipt Paid, int CardUid, byte Hand, byte Form);
 
 /// <summary>The ace alone has a new name. Nothing here asks for that; the answer comes by itself.</summary>
-[Packet] public readonly record struct A_TEAMCARD_CUSTOMIZE_NAME(
+[Packet]
+public readonly record struct A_TEAMCARD_CUSTOMIZE_NAME(
     byte Result, int Gold, int CardUid, int UsedItemUid, byte Changes, string PlayerName);
 
 /// <summary>Renames the team, and the ace with it.</summary>
