@@ -1,13 +1,18 @@
 using Longball.Content;
 
-// Builds what has changed under assets/ and lists all faults at once. "check" does everything anew. "notices" is for ./publish.
+// Builds what has changed under assets/ and lists all faults at once. "check" does everything anew. The others are for ./publish.
 if (args is ["notices", var libraries, var packages, var file])
 {
     return Report(Notices.Write(libraries, packages, file));
 }
+if (args is ["seal", var bundle])
+{
+    BundleSeal.Write(bundle);
+    return 0;
+}
 if (args is not ([] or ["check"]))
 {
-    Console.Error.WriteLine("usage: Longball.Content [check | notices LIBRARIES PACKAGES FILE]");
+    Console.Error.WriteLine("usage: Longball.Content [check | notices LIBRARIES PACKAGES FILE | seal NAME.app]");
     return 2;
 }
 

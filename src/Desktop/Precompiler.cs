@@ -13,13 +13,14 @@ public static class Precompiler
     private const BindingFlags Declared =
         BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    private static readonly Assembly[] s_ours = [typeof(Log).Assembly, typeof(App).Assembly, typeof(TBL2).Assembly, typeof(KOV).Assembly];
+    private static readonly Assembly[] s_ours =
+        [typeof(Log).Assembly, typeof(App).Assembly, typeof(TBL2).Assembly, typeof(KOV).Assembly];
 
     private static readonly Dictionary<short, OpCode> s_opCodes =
         typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
     public static void Start() =>
-        new Thread(TryCompileAll) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = nameof(Precompiler) }.Start();
+        new Thread(TryAll) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = nameof(Precompiler) }.Start();
 
     public static void CompileAll()
     {
@@ -42,7 +43,7 @@ public static class Precompiler
     }
 
     /// <summary>The game can do without, so nothing that goes wrong here may end it.</summary>
-    private static void TryCompileAll()
+    private static void TryAll()
     {
         try
         {

@@ -188,7 +188,7 @@ public static class Window
     private static void StayWithinMonitor()
     {
         Vector2 place = Raylib.GetWindowPosition();
-        if (place == s_place && Raylib.GetScreenHeight() > Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()))
+        if (place == s_place && !IsMinimized && Raylib.GetScreenHeight() > Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()))
         {
             FitMonitor();
         }

@@ -22,8 +22,8 @@ internal static unsafe class X11Keys
     private static bool s_isFocused;
 
     /// <summary>
-    /// Call it in every frame: an input method puts itself first whenever the window gets the keyboard. On other window systems it
-    /// does nothing.
+    /// Call it in every frame: an input method puts itself first whenever the window gets the keyboard. On other window systems
+    /// it does nothing.
     /// </summary>
     public static void Listen()
     {
@@ -39,7 +39,7 @@ internal static unsafe class X11Keys
 
     /// <summary>Only the first filter is asked, so this one steps aside to hear what the next one says.</summary>
     [UnmanagedCallersOnly]
-    private static int OnKey(nint display, nint window, KeyMessage* message, nint data)
+    private static int OnKey(nint display, nint window, KeyMessage* message, nint own)
     {
         _XUnregisterFilter(display, window, &OnKey, 0);
         int taken = XFilterEvent(message, window);
@@ -73,11 +73,11 @@ internal static unsafe class X11Keys
 
     [DllImport("libX11.so.6")]
     private static extern void _XRegisterFilterByType(
-        nint display, nint window, int first, int last, delegate* unmanaged<nint, nint, KeyMessage*, nint, int> filter, nint data);
+        nint display, nint window, int first, int last, delegate* unmanaged<nint, nint, KeyMessage*, nint, int> filter, nint own);
 
     [DllImport("libX11.so.6")]
     private static extern void _XUnregisterFilter(
-        nint display, nint window, delegate* unmanaged<nint, nint, KeyMessage*, nint, int> filter, nint data);
+        nint display, nint window, delegate* unmanaged<nint, nint, KeyMessage*, nint, int> filter, nint own);
 
     /// <summary>The fields of Xlib's event that matter here.</summary>
     [StructLayout(LayoutKind.Explicit)]
