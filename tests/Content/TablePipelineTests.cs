@@ -55,6 +55,21 @@ public sealed class TablePipelineTests
         Assert.Equal(("damaged.txt", 1), (compiler.Faults.Single().File, compiler.Faults[0].Line));
     }
 
+    [Fact]
+    public void AWordThatIsNeverSaidAndALoneKoreanParticleAreTold()
+    {
+        var terms = Sheet.Parse("terms.csv", "language,never,use\nen,colour,color\njp,賞品,報酬");
+        var texts = Sheet.Parse("texts.csv", """
+            id,kr,en,jp
+            1,{0}을(를) 켜요.,A Colourful bat,報酬
+            2,{0}을 켜요.,The COLOUR of it,豪華賞品
+            """);
+        string[] expected = ["texts.csv(3): error: en", "texts.csv(3): error: jp", "texts.csv(3): error: \"}을\""];
+        string[] faults = [.. texts.SelectMany(text => WordingStep.Faults(text, terms)).Select(fault => $"{fault}")];
+        Assert.Equal(expected.Length, faults.Length);
+        Assert.All(faults, (fault, i) => Assert.StartsWith(expected[i], fault, StringComparison.Ordinal));
+    }
+
     private static (TableCompiler, TBLManager2) Compile(string targetSheet, string layoutSheet)
     {
         var compiler = new TableCompiler(new TableSet());

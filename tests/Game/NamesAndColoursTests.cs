@@ -75,8 +75,8 @@ public sealed class NamesAndColoursTests : GameTest
     {
         (string Expected, string Given)[] times =
         [
-            ("1 d 2 h", GameUtil.ConvertTimeHour(26)), ("5 h", GameUtil.ConvertTimeHour(5)), ("", GameUtil.ConvertTimeHour(0)),
-            ("2 d", GameUtil.ConvertTimeSecOnceCompact(200_000)), ("1 m 5 s", GameUtil.ConvertTimeSecOnceCompact(65)),
+            ("1d 2h", GameUtil.ConvertTimeHour(26)), ("5h", GameUtil.ConvertTimeHour(5)), ("", GameUtil.ConvertTimeHour(0)),
+            ("2d", GameUtil.ConvertTimeSecOnceCompact(200_000)), ("1m 5s", GameUtil.ConvertTimeSecOnceCompact(65)),
             ("RemainTime = 1D 1H 1M 1S", GameUtil.ConvertTimeSecFull(90_061)),
             (GameUtil.GetRemainTimeStr_Long(3660), GameUtil.GetRemainHMStr(86_400 + 3660)),
             (GameUtil.GetRemainTimeString(61), GameUtil.GetRemainSecondtring(3679)),

@@ -51,9 +51,16 @@ internal sealed partial class Proofreader
     private static string Words(LANG_PACK text, SI_LANGUAGE_TYPE language) =>
         text[language].Replace("\\n", "\n", StringComparison.Ordinal);
 
-    // Splitting puts the number of each hole between the words around it.
-    private static Regex PatternOf(string format) => new(
-        $"^{string.Concat(Hole.Split(format).Select((piece, i) => i % 2 == 0 ? Regex.Escape(piece) : $"(?<h{piece}>.+?)"))}$");
+    // Splitting puts the number of each hole between the words around it. Right before a letter, as in "2h", stands a number.
+    private static Regex PatternOf(string format)
+    {
+        string[] pieces = Hole.Split(format);
+        return new($"^{string.Concat(pieces.Select(Part))}$");
+
+        string Part(string piece, int i) => i % 2 == 0 ? Regex.Escape(piece) : $"(?<h{piece}>{Filling(i)})";
+
+        string Filling(int i) => pieces[i + 1] is [var next, ..] && char.IsAsciiLetter(next) ? @".*?\d" : ".+?";
+    }
 
     private static void Set(Text label, SI_LANGUAGE_TYPE language, string words)
     {

@@ -35,7 +35,7 @@ public sealed partial class NetworkClient
             eMailType = type,
             szTitle = product is null
                 ? block.Title.WithoutTags()
-                : $"[{Texts.ShopMail}] {SI2StringTBL.GetString(product.m_NameStringID)} ",
+                : Texts.MailOfSponsor.Format(Texts.Sponsor, SI2StringTBL.GetString(product.m_NameStringID)),
             nItemUID = (uint)block.ItemId,
             nItemCount = (uint)block.ItemCount,
             nRandomGradeTBLID = (uint)block.RandomGradeTableId,

@@ -3,6 +3,7 @@ namespace Longball.Game.Words;
 public static partial class Texts
 {
     public static readonly TextId AdNotReady = new(220);
+    public static readonly TextId AdLadderFailed = new(1101373);
     public static readonly TextId AdRewardFailed = new(1101374);
     public static readonly TextId AdRewardsNotReady = new(1101394);
     public static readonly TextId LinkFailed = new(1101417);

@@ -13,4 +13,5 @@ public static partial class Texts
     public static readonly TextId AccountDeleted = new(1100250);
     public static readonly TextId CountryRefused = new(1101418);
     public static readonly TextId ChangeCountry = new(7000015);
+    public static readonly TextId ChangeCountryFree = new(926020);
 }

@@ -241,7 +241,7 @@ public sealed class SignInTests : GameTest
     {
         AdsManager ads = KOV.ADS.m_ADSManager;
         bool listed = false;
-        ads._REQ_ADS_REWARD_LIST(asker: null, () => listed = true);
+        ads._REQ_ADS_REWARD_LIST(asker: null, Texts.AdRewardsNotReady, () => listed = true);
         Assert.Equal([new R_ADS_REWARD_LIST()], _sent);
         NetworkClient.Deliver(new A_ADS_REWARD_LIST(0, new(LadderId: 2, Views: 7, CoolSeconds: 600, WaitSeconds: 60)));
         Step(20, frame: 1);

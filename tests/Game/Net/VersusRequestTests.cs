@@ -39,8 +39,8 @@ public sealed class VersusRequestTests : GameTest
     }
 
     [Theory]
-    [InlineData(1, "Versus did not find your team. The game will close.")]
-    [InlineData(5, "Versus could not start (5). The game will close.")]
+    [InlineData(1, "Versus didn't find your team. The game will close.")]
+    [InlineData(5, "Versus couldn't start (5). The game will close.")]
     [InlineData(8, "The server is down for maintenance. Please come back later.")]
     public void ARefusedSignInSaysWhyAndCloses(byte result, string told)
     {
@@ -51,7 +51,7 @@ public sealed class VersusRequestTests : GameTest
 
     [Theory]
     [InlineData(2, "Versus is closed right now. Please come back later.")]
-    [InlineData(7, "We could not reach the versus park (7).")]
+    [InlineData(7, "We couldn't reach the versus park (7).")]
     public void WithoutAVersusServerTheLobbyStaysAndSaysSo(byte result, string told)
     {
         _client.REQ_BATTLE_SERVER_INFO(asker: null);

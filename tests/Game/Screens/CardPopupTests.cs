@@ -69,9 +69,9 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Theory]
-    [InlineData(0, false, "1 Gold needed.")]
-    [InlineData(0, true, "Rubies: you are 1 short.")]
-    [InlineData(2, false, "Rank balls: you are 1 short.")]
+    [InlineData(0, false, "Gold: you're 1 short.")]
+    [InlineData(0, true, "Rubies: you're 1 short.")]
+    [InlineData(2, false, "Rank balls: you're 1 short.")]
     public void WhoIsShortIsToldByHowMuch(int slot, bool isChange, string refusal)
     {
         TalentPrice price = TalentPrice.Of(slot, isChange)!;

@@ -136,7 +136,7 @@ internal sealed class WindowShapesScene : PlateScene
         label.Shrink = 1;
         label.Rect.Size = new(label.PreferredWidth + 1, 40);
         Check("Spanish is found too long", new Proofreader().ReadScreen().Exists(flaw => flaw.StartsWith(
-            "Cut in E_ESP: \"Gana la etapa 1-10\"", StringComparison.Ordinal)));
+            "Cut in E_ESP: \"Supera la etapa 1-10\"", StringComparison.Ordinal)));
         label.Owner.DestroyNow();
     }
 

@@ -52,14 +52,14 @@ public sealed class AdsManager
     /// <summary>Keeps two ads apart. No screen needs it: the server's cool-down is longer.</summary>
     public void EndView() => m_NextAdsCoolTime = Clock.UnscaledTime;
 
-    public void _REQ_ADS_REWARD_LIST(LayoutOwner? asker, Action onListed) => NetworkClient.Ask<A_ADS_REWARD_LIST>(
+    public void _REQ_ADS_REWARD_LIST(LayoutOwner? asker, TextId refusal, Action onListed) => NetworkClient.Ask<A_ADS_REWARD_LIST>(
         asker, new R_ADS_REWARD_LIST(),
         answer =>
         {
             SetLadder(answer.Ladder);
             onListed();
         },
-        onRefused: null, (Result.AnyOther, Texts.AdRewardsNotReady));
+        onRefused: null, (Result.AnyOther, refusal));
 
     /// <summary>Claims the next step, for an ad that has been watched.</summary>
     public void _REQ_ADS_REWARD_REWARD(LayoutOwner asker, Action<A_ADS_REWARD_REWARD> onRewarded, Action<byte> onRefused) =>

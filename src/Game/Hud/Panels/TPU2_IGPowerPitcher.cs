@@ -54,7 +54,7 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
         FillPitchStat(card);
         m_Hint.SetActive(false);
         string name = SI2StringTBL.GetString(pitch.BALL_DATA!.m_strNameUID);
-        m_BallSpeed.Value = $"<color=yellow>{name}</color>, {(int)pitch.BALLSPEED_KM} {GameUtil.SpeedUnit}";
+        m_BallSpeed.Value = Texts.LastPitch.Format(name, $"{(int)pitch.BALLSPEED_KM} {GameUtil.SpeedUnit}");
     }
 }
 

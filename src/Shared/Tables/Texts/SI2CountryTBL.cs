@@ -42,6 +42,7 @@ public sealed class SI2CountryTBL : RowTable<SICountryData>
         SI_LANGUAGE_TYPE.E_JP => 392,
         SI_LANGUAGE_TYPE.E_KR => 410,
         SI_LANGUAGE_TYPE.E_CN1 => 156,
+        SI_LANGUAGE_TYPE.E_CN2 => 158,
         _ => GetRandomNation()?.m_CodeID ?? 0,
     };
 }

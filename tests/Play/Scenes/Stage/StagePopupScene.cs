@@ -98,7 +98,7 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
         Until("the tickets to go", () => _starts == tickets, ServerPatience);
         KOV.NET_CLIENT.SetPacketInterface((HPlayManager)KOV.TPLAY_MANAGER);
         Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
-        Answer("You are out of tickets. One comes back every 20 minutes.");
+        Answer("You're out of tickets. You get one back every 20 minutes.");
 
         Account.PLAY_TICKET = 0;
         Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
@@ -116,7 +116,7 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
     {
         Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 1);
         Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
-        Answer("That did not work. Please try again.\n(A_VXROAD_GAME_START = 100)");
+        Answer("That didn't work. Please try again.\n(A_VXROAD_GAME_START = 100)");
         Check("the booster stays on but is not reserved", Shows("Booster1/1") && KOV.BOOSTER.GetReservedBoosterItem(0) < 0);
         Shot("stage-popup-played");
     }

@@ -92,7 +92,7 @@ internal sealed class TeamCardsScene : TeamPlayScene
         uint talent = card.GetSkillID(true, 0);
         Account.m_Ruby = 199;
         Tap(Control.eBTC_DETAIL_BUY_POPUP_CHANGE_BUY_SKILL);
-        Check($"he is one ruby short: {MessageBox.Message}", MessageBox.Message == "Rubies: you are 1 short.");
+        Check($"he is one ruby short: {MessageBox.Message}", MessageBox.Message == "Rubies: you're 1 short.");
         Tap(Control.eBTC_POPUP_OK);
 
         Account.m_Ruby = rubies;

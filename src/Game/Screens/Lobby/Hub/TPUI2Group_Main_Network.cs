@@ -164,7 +164,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
         if (ladder.m_AdsRewardUID == 0)
         {
-            ladder._REQ_ADS_REWARD_LIST(this, () => UI.PushUIEvent(Event.eUE_ADS_REWARD_POPUP_OPEN));
+            ladder._REQ_ADS_REWARD_LIST(this, Texts.AdRewardsNotReady, () => UI.PushUIEvent(Event.eUE_ADS_REWARD_POPUP_OPEN));
         }
         else
         {

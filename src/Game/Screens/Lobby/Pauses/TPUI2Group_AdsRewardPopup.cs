@@ -64,7 +64,7 @@ public sealed class TPUI2Group_AdsRewardPopup : TPUI2Group
         FadeIn();
     }
 
-    private void AskForLadder() => Ladder._REQ_ADS_REWARD_LIST(this, FillLadder);
+    private void AskForLadder() => Ladder._REQ_ADS_REWARD_LIST(this, Texts.AdLadderFailed, FillLadder);
 
     private void FillLadder()
     {

@@ -22,7 +22,8 @@ public sealed class TPU_Setting_ChangeCountryPopup(Action changed) : Popup(Contr
         switch (iButton)
         {
             case Control.eBTC_SETTING_NATIONALITY_POPUP_MESSAGE:
-                KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.ChangeCountry.Format(Price), POPUP_CASE2.ePC_CHANGE_COUNTRY);
+                KOV.UI_GLOBAL.POPUP.ShowPopup(
+                    Price == 0 ? Texts.ChangeCountryFree : Texts.ChangeCountry.Format(Price), POPUP_CASE2.ePC_CHANGE_COUNTRY);
                 return true;
             case Control.eBTC_SETTING_NATIONALITY_POPUP_APPLY:
                 Apply();

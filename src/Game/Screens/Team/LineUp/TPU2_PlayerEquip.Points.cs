@@ -45,7 +45,9 @@ public sealed partial class TPU2_PlayerEquip
                 return true;
             case Control.eBTC_EQUIP_PLAYER_REDIST_SUB_STAT: Move(m_StartRedist.SubStat(stat)); return true;
             case Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY:
-                KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.UsePoints, POPUP_CASE2.ePC2_PLAYER_STAT_APPLY);
+                KOV.TBL.Get<SI2CustomizePriceTBL>().FindData(E_CUSTOMIZE_PRICE_ITEM.eCPI_STAT_RESET, out CUSTOMIZE_PRICE reset);
+                KOV.UI_GLOBAL.POPUP.ShowPopup(
+                    Texts.UsePoints.Format(reset.nPrice.Grouped()), POPUP_CASE2.ePC2_PLAYER_STAT_APPLY);
                 return true;
             case Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST: Open(m_Question).FillStatReset(); return true;
             case Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST_FIN_OK:

@@ -30,7 +30,7 @@ public sealed record TalentPrice(Money Currency, int Amount, bool IsChange)
             {
                 Money.E_ITEM_ID_GEM => Texts.GemsMissing.Format(missing.Grouped()),
                 Money.E_ITEM_ID_GOLD when IsChange => Texts.ChangeNeedsGold,
-                Money.E_ITEM_ID_GOLD => $"{missing.Grouped()} {Texts.NeedGold}",
+                Money.E_ITEM_ID_GOLD => Texts.MoneyMissing.Format(missing.Grouped(), Texts.Gold),
                 Money.E_ITEM_ID_RUBY => Texts.MoneyMissing.Format(missing.Grouped(), Texts.Rubies),
                 _ => Texts.MoneyMissing.Format(missing.Grouped(), Texts.RankBalls),
             };
