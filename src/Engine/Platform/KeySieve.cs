@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Keeps back the keys that an input method takes, as it composes Korean, Japanese or Chinese. raylib reports them all the same:
-/// Enter would end a text before its last letter has come.
+/// Keeps back the keys that are not meant for the game, mostly those that an input method takes as it composes Korean, Japanese or
+/// Chinese. raylib reports them all the same: Enter would end a text before its last letter has come.
 /// </summary>
 internal sealed class KeySieve
 {
@@ -14,10 +14,10 @@ internal sealed class KeySieve
     private Keys _returned;
     private Keys _held;
 
-    /// <summary>The input method is looking at it first.</summary>
+    /// <summary>Somebody else gets it first.</summary>
     public void Take(Keys key) => _taken |= key;
 
-    /// <summary>It had no use for it after all. What it has composed comes before.</summary>
+    /// <summary>The input method had no use for it. What it has composed comes before.</summary>
     public void Return(Keys key)
     {
         _taken &= ~key;
@@ -30,7 +30,7 @@ internal sealed class KeySieve
         // A key that the game knows as held stays so while it repeats.
         Keys taken = _taken;
         _taken &= state.Held;
-        state.Struck = (state.Struck & ~taken) | _returned;
+        state.Struck = (state.Struck | _returned) & ~taken;
         state.Held &= ~taken | _held;
         _held = state.Held;
         _returned = Keys.None;

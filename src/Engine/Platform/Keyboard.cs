@@ -5,6 +5,9 @@ namespace Longball.Engine;
 /// <summary>The window's keys, as the game wants to hear of them.</summary>
 internal static class Keyboard
 {
+    /// <summary>Together with Alt, Control or Super they are meant for the system.</summary>
+    private const Keys SystemKeys = Keys.Enter | Keys.Space | Keys.Tab | Keys.Escape;
+
     private static readonly (Keys Key, KeyboardKey Physical)[] s_keys =
     [
         (Keys.Escape, KeyboardKey.Escape), (Keys.Enter, KeyboardKey.Enter), (Keys.Enter, KeyboardKey.KpEnter),
@@ -49,10 +52,8 @@ internal static class Keyboard
             state.Text += char.ConvertFromUtf32(codePoint);
         }
 
+        Sieve.Take(command || alt ? SystemKeys : Keys.None);
         Sieve.Sift(ref state);
-
-        // Alt and Enter, or Control and Space, are meant for the system.
-        state.Struck &= command || alt ? ~(Keys.Enter | Keys.Space) : ~Keys.None;
     }
 
     /// <summary>Or was, until this frame.</summary>

@@ -31,7 +31,7 @@ internal static unsafe class X11Keys
         s_isFocused = Raylib.IsWindowFocused();
         if (OperatingSystem.IsLinux() && s_isFocused && !wasFocused && glXGetCurrentDisplay() is var display and not 0)
         {
-            XGetInputFocus(display, out nint window, out _);
+            _ = XGetInputFocus(display, out nint window, out _);
             _XUnregisterFilter(display, window, &OnKey, 0);
             _XRegisterFilterByType(display, window, KeyPress, KeyPress, &OnKey, 0);
         }
