@@ -34,7 +34,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     public string WebKey { get; init; } = RandomNumberGenerator.GetHexString(32);
 
     /// <summary>Opens the requests of operators. Without one they are all refused.</summary>
-    public int? OperatorKey { get; init; } = OperatorDoor.ReadKey();
+    public int? OperatorKey { get; init; } = Operators.ReadKey();
 
     /// <summary>Sends the players' e-mails. Without one there are none.</summary>
     public Uri? MailServer { get; init; } = Mailer.ReadServer();
@@ -69,7 +69,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
         Notice = _store.Notice;
         var limit = new HourlyLimit(Time);
         Dispatcher dispatcher = _dispatcher = new Dispatcher(
-            _store, tables, Time, new Random(Seed), OperatorKey, new Mailer(MailServer, limit));
+            _store, tables, Time, new Random(Seed), OperatorKey, limit, new Mailer(MailServer));
         _game = new Listener(new(Address, Port), peer => new Session(peer, dispatcher).Run());
         Port = _game.Port;
         _web = new WebPort(new(Address, WebPort), new WebApi(

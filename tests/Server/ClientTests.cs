@@ -235,7 +235,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
         KOV.EXCEPTION.TestSend();
         Until(() => _log.Any(entry => entry.Message.Contains("m_strException", StringComparison.Ordinal)));
         Assert.Contains(_log, entry => entry.Message.Contains("EXCEPT MSG!!!!,", StringComparison.Ordinal));
-        Assert.Single(_log, entry => entry.Message.Contains("a client reports \"Object reference", StringComparison.Ordinal)
+        Assert.Single(_log, entry => entry.Message.Contains("reports Object reference", StringComparison.Ordinal)
             && entry.Message.EndsWith("A_VXROAD_RANK_LIST", StringComparison.Ordinal));
     }
 

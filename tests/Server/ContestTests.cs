@@ -14,12 +14,13 @@ public sealed class ContestTests
     private const State SidesChange = State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1;
     private const State TheEnd = State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY;
 
-    private static readonly DateTimeOffset s_start = new(2027, 3, 3, 12, 0, 0, TimeSpan.Zero);
+    private const long PointsPerHit = 1000;
+
     private static readonly R_BSERVER_VSPLAY_MATCH_AHIT s_hit = new(Uid, new(0, 0.8f, 0, 27, 5, 300, 0, 0, 0), 0.016f, 0);
     private static readonly R_BSERVER_VSPLAY_MATCH_AHUTSWING s_miss = new(Uid, new(0.1f, 0.9f, 8, 0));
 
-    private readonly Contest _contest = new(Uid, league: 1, Away, Home, s_start);
-    private DateTimeOffset _now = s_start;
+    private readonly Contest _contest = new(Uid, league: 1, Away, Home, hits => (1 + hits.HomeRuns) * PointsPerHit, default);
+    private TimeSpan _now;
 
     [Fact]
     public void TwoHalvesWithFeverAndEveryOutcomeLeadToOneResult()
@@ -33,6 +34,8 @@ public sealed class ContestTests
             Send(Home, new R_BSERVER_VSPLAY_MATCH_THROW_START(Uid, pitch)));
         Assert.Equal([(Home, new D_BSERVER_VSPLAY_MATCH_AHIT(s_hit.Hit, 0))], Send(Away, s_hit));
 
+        PitchTo(Away, 300, NextPitch);
+        Send(Away, s_hit);
         PitchTo(Away, 500, Fever);
         Assert.Single(Send(Away, new R_BSERVER_VSPLAY_MATCH_THROW_END(Uid)));
         Assert.Equal([(Home, new D_BSERVER_VSPLAY_MATCH_AHUTSWING(s_miss.Miss))], Send(Away, s_miss));
@@ -104,7 +107,8 @@ public sealed class ContestTests
         var farewell = new E_BSERVER_VSPLAY_MATCH_LEAVE(new(1, 30, 400, 1));
         Assert.Null(_contest.TellOfLeaving(Away, farewell.Standing));
         Assert.Equal(hasLoaded ? farewell : null, _contest.TellOfLeaving(Home, farewell.Standing));
-        _contest.IsSettled = true;
+        _contest.Settle(Away);
+        _contest.Settle(Home);
         Assert.Equal(hasLoaded, _contest.IsDone);
         Assert.Equal(hasLoaded ? [] : [(Home, farewell)], Send(Home, new R_BSERVER_VSPLAY_LOAD_READY(Uid)));
         Assert.True(_contest.IsDone);
@@ -121,18 +125,94 @@ public sealed class ContestTests
         Open();
         for (int second = 0; second < seconds; second++)
         {
-            _now = _now.AddSeconds(1);
-            foreach (int player in (int[])[Away, Home])
+            PassSecond(silent);
+        }
+
+        Assert.Equal((gone != 0, gone == Away, gone == Home), (_contest.IsOver, _contest.HasLeft(Away), _contest.HasLeft(Home)));
+    }
+
+    [Fact]
+    public void ASilenceOfBothIsNobodysFault()
+    {
+        Open();
+        _now += TimeSpan.FromHours(1);
+        _contest.Check(_now);
+        _contest.Hear(Away, _now);
+        _contest.Check(_now);
+        Assert.False(_contest.IsOver);
+        for (int second = 0; second < 16; second++)
+        {
+            PassSecond(silent: Home);
+        }
+
+        Assert.True(_contest.HasLeft(Home));
+    }
+
+    [Fact]
+    public void ATurnThatCannotComeReachesNobodyHoweverOftenItIsSent()
+    {
+        Open();
+        Assert.Empty(Turn(Away, FeverEnds, 0));
+        Assert.Empty(Turn(Away, Fever, 0));
+        for (int ball = 1; ball <= 2; ball++)
+        {
+            Assert.Empty(Turn(Away, Fever, 0));
+            PitchTo(Away, 0, NextPitch);
+            Send(Away, s_hit);
+        }
+
+        PitchTo(Away, 0, Fever);
+        Send(Away, s_hit);
+        Assert.Single(Turn(Away, FeverEnds, 0));
+        Assert.DoesNotContain(Enumerable.Range(0, 1000), _ => Turn(Away, FeverEnds, 0).Length + Turn(Away, Fever, 0).Length > 0);
+        for (int ball = 3; ball <= 13; ball++)
+        {
+            PitchTo(Away, 0, NextPitch);
+            Send(Away, s_miss);
+            Send(Away, new R_BSERVER_VSPLAY_MATCH_THROW_END(Uid));
+        }
+
+        Assert.Empty(Turn(Away, NextPitch, 0));
+        Assert.Equal(
+            [(Home, new D_BSERVER_MATCH_LOST_RECOVER_STATE((int)SidesChange, 4000))], Turn(Away, SidesChange, int.MaxValue));
+    }
+
+    /// <summary>One side does all it can to draw the match out, at the last moment each time; the other plays at once.</summary>
+    [Theory]
+    [InlineData(Away)]
+    [InlineData(Home)]
+    public void AMatchEndsWhateverOneSideDoes(int rogue)
+    {
+        object[] moves =
+        [
+            new R_BSERVER_VSPLAY_LOAD_READY(Uid), new R_BSERVER_VSPLAY_MATCH_AWAY_START(Uid),
+            new R_BSERVER_VSPLAY_MATCH_THROW_START(Uid, default), s_miss, new R_BSERVER_VSPLAY_MATCH_THROW_END(Uid), s_hit,
+            .. new[] { Fever, NextPitch, FeverEnds, SidesChange, TheEnd }
+                .Select(turn => new N_BSERVER_MATCH_LOST_RECOVER_STATE(Uid, (int)turn, 0)),
+        ];
+        int relayed = 0;
+        for (int second = 1; !_contest.IsOver; second++)
+        {
+            Assert.True(_now < TimeSpan.FromMinutes(25), $"{_now}");
+            PassSecond(silent: 0);
+            foreach (int player in second % 44 == 0 ? [Away, Home] : new[] { Away + Home - rogue })
             {
-                if (player != silent)
-                {
-                    _contest.Hear(player, _now);
-                }
+                relayed += moves.Sum(move => Send(player, move).Length);
             }
         }
 
+        Assert.InRange(relayed, 10, 1000);
+    }
+
+    private void PassSecond(int silent)
+    {
+        _now += TimeSpan.FromSeconds(1);
+        foreach (int player in new[] { Away, Home }.Where(player => player != silent))
+        {
+            _contest.Hear(player, _now);
+        }
+
         _contest.Check(_now);
-        Assert.Equal((gone != 0, gone == Away, gone == Home), (_contest.IsOver, _contest.HasLeft(Away), _contest.HasLeft(Home)));
     }
 
     private (int To, object Packet)[] Send(int from, object packet) => [.. _contest.Take(from, packet, _now)];

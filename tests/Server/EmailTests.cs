@@ -67,15 +67,21 @@ public sealed class EmailTests : ServerTest
     {
         await Open("slugger", Home);
         await ProveAddress(Home);
-        Assert.Equal(0, await Ask("send_code", new() { player_code = Away, email = "nobody@example.org" }));
-        for (int i = 0; i < 10; i++)
+        async Task<string> Flood(string address)
         {
-            Assert.Equal(0, await Ask("send_code", new() { player_code = Away, email = Address }));
+            List<int> answers = [];
+            for (int i = 0; i < 6; i++)
+            {
+                answers.Add(await Ask("send_code", new() { player_code = Away, email = address }));
+            }
+            return string.Join(' ', answers);
         }
-        Assert.Equal(
-            -2, await Ask("send_code", new() { player_code = Away, email = "Ann <ann@example.org>\r\nBcc: all@example.org" }));
 
         // One went out to prove the address.
+        Assert.Equal("0 0 0 0 0 -3", await Flood("nobody@example.org"));
+        Assert.Equal("0 0 0 0 -3 -3", await Flood(Address));
+        Assert.Equal(
+            -2, await Ask("send_code", new() { player_code = Away, email = "Ann <ann@example.org>\r\nBcc: all@example.org" }));
         for (int i = 0; i < 4; i++)
         {
             Assert.Contains("RCPT TO:<ann@example.org>", _inbox.Take());

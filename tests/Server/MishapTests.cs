@@ -113,7 +113,7 @@ public class MishapTests : ServerTest
     public void TwoHundredPlayAtOnceAndTheNextIsToldThatTheServerIsFull()
     {
         Player owner = NewTeam();
-        Player[] others = [.. Enumerable.Range(2, 199).Select(n => Guest($"guest {n}"))];
+        Player[] others = [.. Enumerable.Range(2, 199).Select(n => Guest($"guest {n}", n <= 100 ? "127.0.0.1" : "127.0.0.2"))];
         Player late = Visitor();
         late.Name = owner.Name;
         late.Key = owner.Key;
@@ -125,9 +125,9 @@ public class MishapTests : ServerTest
         others[0].Dispose();
         Assert.True(SpinWait.SpinUntil(() => owner.LogIn().Result == 3, TimeSpan.FromSeconds(10)));
 
-        Player Guest(string code)
+        Player Guest(string code, string from)
         {
-            Player guest = Visitor();
+            Player guest = Visitor(from);
             guest.Register(code);
             return guest;
         }

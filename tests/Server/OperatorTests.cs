@@ -46,18 +46,23 @@ public sealed class OperatorTests : ServerTest
     }
 
     [Fact]
-    public void WhoGuessesTheKeyIsShutOutForGood()
+    public void WhoGuessesTheKeyHasToWaitOnEveryLineAndNobodyElseDoes()
     {
         Player own = NewTeam();
-        for (int guess = 1; guess <= 3; guess++)
+        Player elsewhere = Visitor("127.0.0.2");
+        elsewhere.Register("an operator");
+        elsewhere.Ask<A_TEAM_CREATE>(Player.Founding("Comets"));
+        bool IsIn(Player player) => player.Ask<A_DEVMAN_CHECK_KEYCODE>(new R_DEVMAN_CHECK_KEYCODE(Code)).Result == 0;
+        for (int guess = 1; guess <= 5; guess++)
         {
+            own.Return();
             Assert.Equal(OperatorResult.WrongKey, own.Ask<A_DEVMAN_USER_DATA>(new R_DEVMAN_USER_DATA(guess, 1, 1)).Result);
         }
 
-        Assert.True(own.Ask<A_DEVMAN_CHECK_KEYCODE>(new R_DEVMAN_CHECK_KEYCODE(Code)).Result > 1);
         own.Return();
-        Assert.Equal(0, own.Ask<A_DEVMAN_CHECK_KEYCODE>(new R_DEVMAN_CHECK_KEYCODE(Code)).Result);
-        Assert.True(Visitor().Ask<A_DEVMAN_CHECK_KEYCODE>(new R_DEVMAN_CHECK_KEYCODE(Code)).Result > 1);
+        Assert.Equal((false, true), (IsIn(own), IsIn(elsewhere)));
+        Time.Pass(seconds: 31);
+        Assert.Equal((true, false), (IsIn(own), IsIn(Visitor())));
     }
 
     [Fact]

@@ -9,11 +9,14 @@ public sealed class Player : IDisposable
     public static readonly ScoreBlock GreatGame = ScoreBlock.Of(900_000, 1, 0, new HitCounts(30, 13, 30, 20, 3), 180);
 
     private readonly int _port;
+    private readonly IPAddress _from;
     private Socket _socket = null!;
 
-    public Player(int port)
+    /// <param name="from">One of this machine's own addresses: whatever begins with 127.</param>
+    public Player(int port, string from = "127.0.0.1")
     {
         _port = port;
+        _from = IPAddress.Parse(from);
         Connect();
     }
 
@@ -37,6 +40,7 @@ public sealed class Player : IDisposable
     {
         _socket?.Dispose();
         _socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 20_000, NoDelay = true };
+        _socket.Bind(new IPEndPoint(_from, 0));
         _socket.Connect(IPAddress.Loopback, _port);
         Frames = new FrameCodec(new CryptoGraph());
         Assert.True(Ask<NET_CONNECT_RESULT>(new NET_CONNECT(Protocol.Id, Frames.Cipher.GetKey())).Success);
@@ -109,7 +113,7 @@ public sealed class Player : IDisposable
     {
         while (Receive() is { } frame)
         {
-            if (frame.Type is not (PACKET_TYPE.E_NEW_MAIL or PACKET_TYPE.N_BROAD_CAST))
+            if (frame.Type is not (PACKET_TYPE.E_NEW_MAIL or PACKET_TYPE.N_BROAD_CAST or PACKET_TYPE.E_BSERVER_MATCH_LOST))
             {
                 return frame;
             }

@@ -42,9 +42,9 @@ public abstract class ServerTest : IDisposable
     }
 
     /// <summary>Somebody who has connected, and no more.</summary>
-    protected Player Visitor()
+    protected Player Visitor(string from = "127.0.0.1")
     {
-        _players.Add(new Player(Server.Port));
+        _players.Add(new Player(Server.Port, from));
         return _players[^1];
     }
 
@@ -70,13 +70,24 @@ public abstract class ServerTest : IDisposable
 
     protected sealed class Calendar : TimeProvider
     {
+        private long _passed;
+
+        /// <summary>Setting it is a clock that is set: no time passes.</summary>
         public DateTimeOffset Now { get; set; } = new(2027, 3, 3, 12, 0, 0, TimeSpan.Zero);
 
         public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+        public override long GetTimestamp() => _passed;
+
         public override DateTimeOffset GetUtcNow() => Now;
 
-        public void Pass(double days = 0, double hours = 0, double seconds = 0) =>
-            Now = Now.AddDays(days).AddHours(hours).AddSeconds(seconds);
+        public void Pass(double days = 0, double hours = 0, double seconds = 0)
+        {
+            TimeSpan time = TimeSpan.FromSeconds((((days * 24) + hours) * 3600) + seconds);
+            Now += time;
+            _passed += time.Ticks;
+        }
     }
 }

@@ -93,6 +93,8 @@ public sealed class VersusTests : ServerTest
         A_GAME_BASEINFO team = player.Belongings().Team;
         Assert.Equal((88, 0, 3000), (team.Trophies, team.Streak, login.Account.Gold));
         Assert.NotEqual(0, End(player, uid, 900, 800).Result);
+        player.Belongings();
+        Assert.Equal(way == "give up" ? 0 : 1, player.News.Count(news => news is E_BSERVER_MATCH_LOST));
     }
 
     [Fact]

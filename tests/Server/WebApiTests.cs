@@ -217,13 +217,19 @@ public sealed class WebApiTests : ServerTest
     [Fact]
     public async Task OneCallerCannotTakeAllNames()
     {
-        int opened = 0;
-        while (opened < 100 && await Open($"name {opened}", Device) == 0)
+        async Task<int> Take(int number) => (await Ask<PL_GoogleLogin>("members/open", new Web_Member
+        {
+            player_code = Device, name = $"name {number}", salt = new byte[PasswordProof.SaltSize],
+            verifier = new byte[PasswordProof.VerifierSize],
+        })).state.ret_code;
+        await Open("name 3", Device);
+        int opened = 1;
+        while (opened < 200 && await Take(opened + 3) == 0)
         {
             opened++;
         }
 
-        Assert.Equal(20, opened);
+        Assert.Equal(100, opened);
         Assert.Equal(0, await SignIn("name 3", Device));
         Time.Pass(seconds: 3600);
         Assert.Equal(0, await Open("one more", Device));

@@ -16,4 +16,7 @@ internal sealed record Holding(int StageUid, int Points, byte PitcherSlot, DateT
     public DateTimeOffset PaidUpTo { get; set; }
     public double Earned { get; set; }
     public int Attacks { get; set; }
+
+    /// <summary>Its time is over, and its holder has a letter. If only the clock was ahead, the stage is his again.</summary>
+    public bool IsLost { get; set; }
 }

@@ -43,9 +43,29 @@ internal sealed record Mail(int Uid, E_MAIL_TYPE Type, string Title, int ItemId,
 /// <summary>The stamps on the two boards.</summary>
 internal sealed class Visits
 {
+    private const int DaysKept = 14;
+
     public int LastDay { get; set; }
+
+    /// <summary>The latest days with a stamp. They need not be in order: a clock may have been wrong.</summary>
+    public int[] Days { get; set; } = [];
     public int Stamps { get; set; }
     public int ThisWeek { get; set; }
+
+    /// <summary>False for a day that has its stamp.</summary>
+    public bool Stamp(int day)
+    {
+        if (day == LastDay || Days.Contains(day))
+        {
+            return false;
+        }
+
+        ThisWeek = 1 + (day / 7 == LastDay / 7 ? ThisWeek : Days.Count(other => other / 7 == day / 7));
+        LastDay = day;
+        Days = [.. Days.TakeLast(DaysKept - 1), day];
+        Stamps++;
+        return true;
+    }
 }
 
 /// <summary>The steps of the pause ladder taken on one day.</summary>

@@ -13,6 +13,9 @@ internal sealed partial class Account
     /// <summary>The highest versus league ever reached; it stays open.</summary>
     public ushort TeamLevel { get; set; } = 1;
 
+    /// <summary>A match that he had not finished counted as a defeat, and he does not know it yet.</summary>
+    public bool HasUntoldDefeat { get; set; }
+
     /// <summary>By the week.</summary>
     public Dictionary<int, int> VersusWins { get; set; } = [];
 

@@ -32,9 +32,9 @@ internal sealed partial class Account
         .. Seasons.Select(season => (ListId.Season(season.Key), season.Value.BestScore)),
         .. BattleBests.Select(best => (ListId.Battle(best.Key), best.Value)),
         .. Trophies > 0 ? [(ListId.Trophies, Trophies)] : Array.Empty<(ListId, int)>(),
-        .. Holdings.Select(held => (ListId.Holder(held.StageUid), held.Points)),
-        .. Buff is { } buff ? [(ListId.Boosts, buff.Issue), (ListId.BoostsOf(buff.Nation), buff.Issue)]
-            : Array.Empty<(ListId, int)>(),
+        .. Holdings.Where(held => !held.IsLost).Select(held => (ListId.Holder(held.StageUid), held.Points)),
+        .. Buffs.Select(buff => (ListId.Boosts, buff.Issue)),
+        .. Buffs.Select(buff => (ListId.BoostsOf(buff.Nation), buff.Issue)),
     ];
 
     /// <summary>Cards, items and letters are numbered together.</summary>

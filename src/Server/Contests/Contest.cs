@@ -7,18 +7,33 @@ namespace Longball.Server;
 /// two totals. It flies no ball, and knows neither sockets nor accounts: packets and the time go in, packets come out. What comes
 /// from the wrong side, at the wrong moment or for another match changes nothing.
 /// </summary>
-internal sealed class Contest(int matchUid, int league, int away, int home, DateTimeOffset start)
+/// <param name="mostPoints">What these hits can have brought at most.</param>
+/// <param name="start">Like all times here it is the server's own, which nobody sets.</param>
+internal sealed class Contest(
+    int matchUid, int league, int away, int home, Func<HitCounts, long> mostPoints, TimeSpan start)
 {
     /// <summary>Games say twice a second that they are there.</summary>
-    private const double LongestSilence = 15;
+    public static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(15);
+
+    /// <summary>No win counts sooner. Two friends could otherwise win one after another without playing.</summary>
+    private static readonly TimeSpan s_shortestMatch = TimeSpan.FromSeconds(30);
 
     /// <summary>For a side whose turn it is. A slow machine may load for longer.</summary>
-    private const double LongestWait = 45;
-    private const double LongestLoad = 90;
+    private static readonly TimeSpan s_longestWait = TimeSpan.FromSeconds(45);
+    private static readonly TimeSpan s_longestLoad = TimeSpan.FromSeconds(90);
 
+    /// <summary>
+    /// For all that one side does in a match. It takes three, or ten with every ball a home run; and still less than this when the
+    /// other does everything at once, so that it is always he who is waited for.
+    /// </summary>
+    private static readonly TimeSpan s_longestInAll = TimeSpan.FromMinutes(20);
+
+    private readonly TimeSpan _start = start;
     private readonly Seat[] _seats = [new(away, start), new(home, start)];
     private Phase _phase = Phase.Loading;
-    private DateTimeOffset _since = start;
+    private TimeSpan _since = start;
+    private HalfCount _half = new();
+    private bool _isLongEnough;
 
     /// <summary>The away side has batted.</summary>
     private bool _isSecondHalf;
@@ -41,14 +56,12 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
 
     public bool IsOver => _phase == Phase.Over;
 
-    /// <summary>Its result is with the accounts.</summary>
-    public bool IsSettled { get; set; }
+    /// <summary>Whose results have to be stored.</summary>
+    public IEnumerable<int> Due =>
+        _seats.Where(seat => !seat.IsSettled && !IsPlaying(seat.UserIndex)).Select(seat => seat.UserIndex);
 
     /// <summary>Nobody has to hear anything more.</summary>
-    public bool IsDone => IsSettled && Array.TrueForAll(_seats, seat => seat.Farewell is null);
-
-    /// <summary>Those who were counted as gone. If they come back, they find no match any more.</summary>
-    public IEnumerable<int> Missed => _seats.Where(seat => seat.IsMissed).Select(seat => seat.UserIndex);
+    public bool IsDone => Array.TrueForAll(_seats, seat => seat is { IsSettled: true, Farewell: null });
 
     private Seat Batter => _seats[_isSecondHalf ? 1 : 0];
 
@@ -61,7 +74,7 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
         or PACKET_TYPE.R_BSERVER_VSPLAY_MATCH_AHIT or PACKET_TYPE.N_BSERVER_MATCH_LOST_RECOVER_STATE;
 
     /// <summary>Answers what is to be sent, and to whom.</summary>
-    public IEnumerable<(int To, object Packet)> Take(int from, object packet, DateTimeOffset now)
+    public IEnumerable<(int To, object Packet)> Take(int from, object packet, TimeSpan now)
     {
         Seat seat = SeatOf(from);
         (int To, object Packet)[] answers = [.. packet switch
@@ -82,23 +95,39 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
         }];
         if (answers.Length > 0)
         {
+            seat.TimeTaken += now - _since;
             _since = now;
         }
 
         return answers;
     }
 
-    /// <summary>A sign of life.</summary>
-    public void Hear(int from, DateTimeOffset now) => SeatOf(from).HeardAt = now;
+    /// <summary>A sign of life. It ends a silence of both sides, and then the patience with both begins anew.</summary>
+    public void Hear(int from, TimeSpan now)
+    {
+        if (IsNobodyHeard(now))
+        {
+            Array.ForEach(_seats, seat => seat.HeardAt = now);
+            _since = now;
+        }
+
+        SeatOf(from).HeardAt = now;
+    }
 
     /// <summary>Counts those as gone who are silent, or keep the other waiting.</summary>
-    public void Check(DateTimeOffset now)
+    public void Check(TimeSpan now)
     {
-        double patience = _phase == Phase.Loading ? LongestLoad : LongestWait;
+        _isLongEnough = now - _start >= s_shortestMatch;
+        if (IsNobodyHeard(now))
+        {
+            return;
+        }
+
+        TimeSpan patience = _phase == Phase.Loading ? s_longestLoad : s_longestWait;
         foreach (Seat seat in _seats)
         {
-            bool isSilent = (now - seat.HeardAt).TotalSeconds > LongestSilence;
-            if (!IsOver && (isSilent || (IsAwaited(seat) && (now - _since).TotalSeconds > patience)))
+            bool isLate = now - _since > patience || seat.TimeTaken + (now - _since) > s_longestInAll;
+            if (!IsOver && (now - seat.HeardAt > LongestSilence || (IsAwaited(seat) && isLate)))
             {
                 seat.HasLeft = seat.IsMissed = true;
             }
@@ -124,6 +153,15 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
     }
 
     public bool HasLeft(int userIndex) => SeatOf(userIndex).HasLeft;
+
+    /// <summary>He was counted as gone. If he comes back, he finds no match any more.</summary>
+    public bool IsMissed(int userIndex) => SeatOf(userIndex).IsMissed;
+
+    /// <summary>Whoever is left alone early plays on until a match could have been played.</summary>
+    public bool IsPlaying(int userIndex) => !IsOver || !(_isLongEnough || HasLeft(userIndex));
+
+    /// <summary>His result is with his account.</summary>
+    public void Settle(int userIndex) => SeatOf(userIndex).IsSettled = true;
 
     public GAME_RESULT_TYPE ResultOf(int userIndex)
     {
@@ -152,6 +190,10 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
         seat.Farewell = seat.HasLoaded ? null : farewell;
         return seat.HasLoaded ? farewell : null;
     }
+
+    /// <summary>The server has slept, or both machines have.</summary>
+    private bool IsNobodyHeard(TimeSpan now) =>
+        !IsOver && Array.TrueForAll(_seats, seat => now - seat.HeardAt > LongestSilence);
 
     private Seat SeatOf(int userIndex) => _seats.Single(seat => seat.UserIndex == userIndex);
 
@@ -205,7 +247,7 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
     private IEnumerable<(int To, object Packet)> TakeTurn(State state, int total)
     {
         State lastTurn = _isSecondHalf ? State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY : State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1;
-        bool isDue = _phase == Phase.Turn || (_phase == Phase.Swing && Batter.IsReady);
+        bool isDue = total >= Batter.Total && (_phase == Phase.Turn || (_phase == Phase.Swing && Batter.IsReady));
         Phase? next = state switch
         {
             State.eTPS_QRZ7_HDERBY_BATTING_READY or State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START => Phase.Pitch,
@@ -213,16 +255,21 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
             _ when state == lastTurn => _isSecondHalf ? Phase.Over : Phase.Opening,
             _ => null,
         };
-        if (!isDue || next is null || total < Batter.Total)
+        if (!isDue || next is null || !(state == lastTurn || _half.TakeTurn(state)))
         {
             return [];
         }
 
-        Batter.Total = total;
-        int follower = Pitcher.UserIndex;
-        _isSecondHalf |= state == lastTurn;
+        Batter.Total = (int)Math.Min(total, mostPoints(_half.Best));
+        (int To, object Packet) news = (Pitcher.UserIndex, new D_BSERVER_MATCH_LOST_RECOVER_STATE((int)state, Batter.Total));
+        if (state == lastTurn)
+        {
+            _isSecondHalf = true;
+            _half = new HalfCount();
+        }
+
         Enter(next.Value);
-        return [(follower, new D_BSERVER_MATCH_LOST_RECOVER_STATE((int)state, total))];
+        return [news];
     }
 
     /// <summary>A late swing may come after the end of the pitch.</summary>
@@ -235,6 +282,7 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
     private IEnumerable<(int To, object Packet)> TakeHit(HitBlock hit, byte swingMode)
     {
         Batter.HasSwung = Batter.IsReady = true;
+        _half.TakeHit();
         return [(Pitcher.UserIndex, new D_BSERVER_VSPLAY_MATCH_AHIT(SwingLimits.Clamp(hit), SwingLimits.Clamp(swingMode)))];
     }
 
@@ -244,11 +292,14 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
         return [(Pitcher.UserIndex, default(D_BSERVER_VSPLAY_MATCH_THROW_END))];
     }
 
-    private sealed class Seat(int userIndex, DateTimeOffset heardAt)
+    private sealed class Seat(int userIndex, TimeSpan heardAt)
     {
         public int UserIndex => userIndex;
 
-        public DateTimeOffset HeardAt { get; set; } = heardAt;
+        public TimeSpan HeardAt { get; set; } = heardAt;
+
+        /// <summary>While the match waited for him.</summary>
+        public TimeSpan TimeTaken { get; set; }
 
         /// <summary>Has done what this phase asks for.</summary>
         public bool IsReady { get; set; }
@@ -262,6 +313,8 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
         public bool HasGivenUp { get; set; }
 
         public bool IsMissed { get; set; }
+
+        public bool IsSettled { get; set; }
 
         public PitchBlock Pitch { get; set; }
 

@@ -12,12 +12,9 @@ internal static class Boards
     {
         Account player = call.Player;
         Visits visits = player.Visits;
-        bool newDay = call.Day > visits.LastDay;
+        bool newDay = visits.Stamp(call.Day);
         if (newDay)
         {
-            visits.ThisWeek = call.Week > visits.LastDay / 7 ? 1 : visits.ThisWeek + 1;
-            visits.LastDay = call.Day;
-            visits.Stamps++;
             Mailbox.SendIcon(player, Feat.Stamps, visits.Stamps >= StampsForIcon);
         }
 

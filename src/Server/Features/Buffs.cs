@@ -23,6 +23,7 @@ internal static class Buffs
 
         int issue = call.Accounts.Lists.From(ListId.Boosts).FirstOrDefault().Score + 1;
         int seconds = Duration(item, row);
+        player.OlderBuffs = [.. player.Buffs.Where(old => old.Until > call.Now)];
         player.Buff = new(issue, row.m_Index, player.Nation, call.Now.AddSeconds(seconds));
         var news = new N_BROAD_CAST(
             issue, (byte)E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_NATION_BUFF, issue, row.m_Index, player.UserIndex, seconds,
@@ -37,8 +38,15 @@ internal static class Buffs
         HeartBlock heart = request.Heart;
         NationBuffBlock[] running = Running(call);
         Refusal.Unless(running.Any(buff => buff.Issue == heart.Issue && buff.Buff.UserIndex == heart.TargetUserIndex));
-        call.Player.Hearts.RemoveAll(old => old.Issue == heart.Issue || !running.Any(buff => buff.Issue == old.Issue));
-        call.Player.Hearts.Add(heart);
+        List<HeartBlock> given = call.Player.Hearts;
+        int before = given.Count(old => old.Issue == heart.Issue && old.Heart != 0);
+        given.RemoveAll(old => old.Issue == heart.Issue || !running.Any(buff => buff.Issue == old.Issue));
+        given.Add(heart);
+        if (heart.TargetUserIndex != call.UserIndex)
+        {
+            Hearts.Add(call, heart.TargetUserIndex, (heart.Heart == 0 ? 0 : 1) - before);
+        }
+
         return new(0, heart);
     }
 
@@ -49,7 +57,8 @@ internal static class Buffs
 
     /// <summary>One boost at a time is sold to a nation, so only the latest can still run.</summary>
     private static NationBuffBlock[] Running(Call call, Account player) =>
-        call.Accounts.Find(ListId.BoostsOf(player.Nation)) is { Buff: { } latest } buyer && latest.Until > call.Now
+        call.Accounts.Find(ListId.BoostsOf(player.Nation)) is { } buyer
+        && buyer.Buffs.Last(buff => buff.Nation == player.Nation) is var latest && latest.Until > call.Now
             ? [Block(call, latest, Blocks.Row(buyer.UserIndex, buyer.Nameplate, 0)), .. SaturdayGift(call, player)]
             : SaturdayGift(call, player);
 
@@ -74,6 +83,10 @@ internal static class Buffs
     }
 
     /// <summary>In seconds.</summary>
+    public static int Duration(TBLManager2 tables, Buff buff) => tables.Get<SI2BuffTBL>().GetData(buff.TableId) is { } row
+        ? Duration(tables.Item((int)row.m_ItemID), row)
+        : 0;
+
     private static int Duration(SI_ITEM item, NMBuffData row) => (int)(item.m_AttributeCondition * row.GetTimeRatio());
 
     private static NationBuffBlock Block(Call call, Buff buff, RankRow buyer) => new(

@@ -3,6 +3,8 @@ namespace Longball.Server;
 /// <summary>The main server's part, and the reports that need no answer.</summary>
 internal static class Channels
 {
+    private const int MostReportsAnHour = 200;
+
     [BeforeLogin]
     public static A_VERSION Version(Call call, R_VERSION request) => new(0, Protocol.Version, TestAds: true, 0);
 
@@ -24,14 +26,27 @@ internal static class Channels
     public static A_CLIENT_RECONNECT Reconnect(Call call, R_CLIENT_RECONNECT request) => new(Refusal.Invalid);
 
     [BeforeLogin]
-    public static void ClientFailure(Call call, N_CLIENT_EXCEPTION_LOG report) =>
-        Log.Info($"Server: a client reports \"{report.Message.Text}\" {report.Log.Text}".ReplaceLineEndings(" "));
+    public static void ClientFailure(Call call, N_CLIENT_EXCEPTION_LOG report)
+    {
+        string[] texts = [report.Message.Text, report.CallStack.Text, report.Source.Text, report.Log.Text];
+        Note(call, string.Join(" | ", texts.Where(text => text != "")));
+    }
 
     [BeforeLogin]
-    public static void ClientLog(Call call, N_CLIENT_LOG report) => Log.Info($"Server: {report}");
+    public static void ClientLog(Call call, N_CLIENT_LOG report) => Note(call, $"{report}");
 
     public static void Overall(Call call, R_CLIENT_OVERALL report)
     {
         // The server has the cards, so it needs no word about their strength.
+    }
+
+    /// <summary>Anybody may send these, so each has one line, and nobody can fill the log.</summary>
+    private static void Note(Call call, string report)
+    {
+        if (call.Limit.Allows($"reports from {call.From}", MostReportsAnHour))
+        {
+            Log.Info($"Server: a game of user {call.UserIndex} at {call.From} reports "
+                + string.Concat(report.Select(letter => char.IsControl(letter) ? ' ' : letter)));
+        }
     }
 }

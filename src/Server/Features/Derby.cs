@@ -154,7 +154,7 @@ internal static class Derby
 
     private static int SeasonNumber(Call call) => Math.Max(1, call.Week - s_weekBeforeFirstSeason);
 
-    private static string RewardName(int week) => $"season {week}";
+    public static string RewardName(int week) => $"season {week}";
 
     private static int? UnrewardedWeek(Call call) => call.Player.Seasons.Keys
         .Where(week => week < call.Week && !call.Player.Claimed.Contains(RewardName(week))).Min(week => (int?)week);

@@ -42,12 +42,13 @@ internal static class GoldBox
         }
 
         Fill(call, owner);
+        owner.Holdings.RemoveAll(held => held.StageUid == stageUid);
     }
 
     /// <summary>Brings the box up to date, and writes about the stages that rivals have taken back meanwhile.</summary>
     public static void Fill(Call call, Account owner)
     {
-        foreach (Holding held in owner.Holdings.ToArray())
+        foreach (Holding held in owner.Holdings.Where(held => !held.IsLost))
         {
             SI_SINGLE_STAGE stage = call.Tables.Stage(held.StageUid);
             DateTimeOffset upTo = held.Until < call.Now ? held.Until : call.Now;
@@ -61,7 +62,7 @@ internal static class GoldBox
 
             if (held.Until <= call.Now)
             {
-                owner.Holdings.Remove(held);
+                held.IsLost = true;
                 owner.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.StageLost(stage), ItemIds.Tickets, 1);
             }
         }

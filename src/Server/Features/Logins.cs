@@ -5,6 +5,10 @@ internal static class Logins
 {
     public const int MostPlayers = 200;
 
+    // So that one person can take neither all places nor all accounts. A router may stand before a whole school.
+    private const int MostFromOneAddress = 100;
+    private const int MostNewAnHour = 250;
+
     private const byte FullAcceptance = 100;
     private const ushort InventorySize = 500;
     private const byte Reviewed = 2;
@@ -59,7 +63,9 @@ internal static class Logins
     public static Account Enter(Call call, string name, Guid key)
     {
         Account account = Admit(call, name, key);
-        Refusal.Unless(call.Online.Count < MostPlayers || call.Online.Contains(account.UserIndex), LoginResult.Unavailable);
+        bool hasPlace = call.Online.ContainsKey(account.UserIndex) || (call.Online.Count < MostPlayers
+            && call.Online.Values.Count(other => other.From.Equals(call.From)) < MostFromOneAddress);
+        Refusal.Unless(hasPlace, LoginResult.Unavailable);
         call.UserIndex = account.UserIndex;
         return account;
     }
@@ -175,7 +181,9 @@ internal static class Logins
     private static Account Admit(Call call, string name, Guid key)
     {
         Account account = Refusal.UnlessFound(call.Accounts.Find(ListId.Name(name)), LoginResult.NotFound);
+        bool isNew = !account.Credentials.IsConfirmed;
         Refusal.Unless(account.Credentials.Admit(key), LoginResult.NotFound);
+        Refusal.Unless(!isNew || call.Limit.Allows($"new accounts from {call.From}", MostNewAnHour), LoginResult.Unavailable);
         return account;
     }
 }

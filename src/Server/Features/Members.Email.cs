@@ -7,12 +7,16 @@ namespace Longball.Server;
 internal static partial class Members
 {
     private const string CodeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+    private const string CodeKind = "code ";
     private const int CodeLength = 10;
     private const int CodeTries = 5;
+
+    /// <summary>To one address, for one who asks. What others ask for does not count.</summary>
+    private const int MostCodesAnHour = 5;
     private static readonly TimeSpan s_codeLife = TimeSpan.FromMinutes(10);
 
     /// <summary>Sends a code that signs in. The answer is the same whether anybody has this address or not.</summary>
-    [Post("/v1/members/send_code", MostAnHour = 20)]
+    [Post("/v1/members/send_code", MostAnHour = MostFromOneAddress)]
     public static Web_NormalResult SendCode(Call call, Web_Member request)
     {
         if (!Mailer.IsAddress(request.email) || !Credentials.IsPlayerCode(request.player_code))
@@ -39,7 +43,7 @@ internal static partial class Members
     }
 
     /// <summary>Sends a code to the address that is not proved yet.</summary>
-    [Post("/v1/members/verify_email", MostAnHour = 20)]
+    [Post("/v1/members/verify_email", MostAnHour = MostFromOneAddress)]
     public static Web_NormalResult VerifyEmail(Call call, Web_Member request) =>
         SignedInBy(call, request.player_code) is { NewEmail: { } address } member
             ? SendCode(call, request, member, address)
@@ -52,7 +56,7 @@ internal static partial class Members
     public static PL_GoogleLogin UseCode(Call call, Web_Member request)
     {
         string key = CodeKey(request.player_code);
-        if (call.Accounts.Note<SentCode>(key) is not { } sent || call.Now > sent.Until)
+        if (call.Accounts.Note<SentCode>(key) is not { } sent || !sent.IsFresh(call.Now))
         {
             return Refuse(Code.INVALID_TOKEN);
         }
@@ -97,8 +101,14 @@ internal static partial class Members
             return Refuse(Code.FAIL_SENDING);
         }
 
+        if (!call.Limit.Allows($"codes for {address.ToUpperInvariant()} from {call.From}", MostCodesAnHour))
+        {
+            return Refuse(Code.INVALID_ACCOUNT_STATUS);
+        }
+
         if (member is not null)
         {
+            call.Accounts.ForgetNotes(CodeKind, call.Now);
             string code = RandomNumberGenerator.GetString(CodeLetters, CodeLength);
             call.Accounts.SetNote(CodeKey(request.player_code), new SentCode(
                 member.Name, member.Salt, address, Credentials.Hash(code), call.Now + s_codeLife, CodeTries));
@@ -112,7 +122,7 @@ internal static partial class Members
 
     private static string EmailKey(string address) => $"email {address.ToUpperInvariant()}";
 
-    private static string CodeKey(string playerCode) => $"code {Credentials.Hash(playerCode)}";
+    private static string CodeKey(string playerCode) => CodeKind + Credentials.Hash(playerCode);
 
     private sealed record EmailOwner(string Name);
 
@@ -120,6 +130,9 @@ internal static partial class Members
     private sealed record SentCode(
         string Name, byte[] Salt, string Address, string CodeHash, DateTimeOffset Until, int TriesLeft)
     {
+        /// <summary>A clock that has been set back does not make it good for longer.</summary>
+        public bool IsFresh(DateTimeOffset now) => now <= Until && Until - now <= s_codeLife;
+
         public bool IsFor(Member member) =>
             member.Salt.AsSpan().SequenceEqual(Salt) && (Address == member.Email || Address == member.NewEmail);
     }

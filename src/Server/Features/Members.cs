@@ -1,16 +1,18 @@
 using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Serialization;
 using Code = Longball.Game.Account.enumPlatformError;
 
 namespace Longball.Server;
 
-/// <summary>A player's own account: a name and what its password is checked with.</summary>
+/// <summary>
+/// A player's own account: a name and what its password is checked with. Older versions have also stored wrong tries here.
+/// </summary>
+[JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
 internal sealed record Member(string Name, byte[] Salt, byte[] Verifier)
 {
-    /// <summary>What the next sign-in has to be proved with. It serves once.</summary>
-    public byte[]? Nonce { get; init; }
-
-    public int WrongTries { get; init; }
-    public DateTimeOffset ClosedUntil { get; init; }
+    /// <summary>The hashes of the player codes that have proved it, the latest last.</summary>
+    public string[] Devices { get; init; } = [];
 
     /// <summary>Where its owner reads his e-mails. He has proved it with a code from one.</summary>
     public string? Email { get; init; }
@@ -29,18 +31,21 @@ internal sealed record Member(string Name, byte[] Salt, byte[] Verifier)
 /// </summary>
 internal static partial class Members
 {
-    private const int FreeTries = 5;
-
     private const int ShortestName = 5;
     private const int LongestName = 24;
     private const int LongestAddress = 500;
-    private const int MostDoublings = 4;
     private const int MostMembers = 10_000;
-    private static readonly TimeSpan s_firstPause = TimeSpan.FromSeconds(30);
+
+    /// <summary>Whoever signs in on more has to do so again on the oldest.</summary>
+    private const int MostDevices = 20;
+
+    /// <summary>Many may sit behind one router.</summary>
+    private const int MostFromOneAddress = 100;
     private static readonly TimeSpan s_fresh = TimeSpan.FromMinutes(5);
+    private static readonly byte[] s_nonceKey = RandomNumberGenerator.GetBytes(PasswordProof.VerifierSize);
 
     /// <summary>A name costs nothing, so one caller could take them all.</summary>
-    [Post("/v1/members/open", MostAnHour = 20)]
+    [Post("/v1/members/open", MostAnHour = MostFromOneAddress)]
     public static PL_GoogleLogin Open(Call call, Web_Member request)
     {
         bool sound = Credentials.IsPlayerCode(request.player_code)
@@ -74,34 +79,27 @@ internal static partial class Members
             return Refuse(Code.NOT_FOUND_ACCOUNT);
         }
 
-        byte[] nonce = RandomNumberGenerator.GetBytes(PasswordProof.VerifierSize);
-        Keep(call, member with { Nonce = nonce });
+        byte[] nonce = NonceFor(call, request.player_code, member);
         return new Web_MemberChallenge { state = Web_Result.Success, salt = member.Salt, nonce = nonce };
     }
 
-    /// <summary>After a few wrong passwords the account rests, twice as long each time.</summary>
     [Post("/v1/members/sign_in")]
     public static PL_GoogleLogin SignIn(Call call, Web_Member request)
     {
-        if (!Credentials.IsPlayerCode(request.player_code) || Find(call, request.name) is not { Nonce: { } nonce } member)
+        if (!Credentials.IsPlayerCode(request.player_code) || Find(call, request.name) is not { } member)
         {
             return Refuse(Code.NOT_FOUND_ACCOUNT);
         }
 
-        if (call.Now < member.ClosedUntil)
+        string secret = MemberKey(member.Name);
+        if (!call.Guesses.MayTry(call.From, secret))
         {
             return Refuse(Code.INVALID_ACCOUNT_STATUS);
         }
 
-        if (!PasswordProof.IsRight(request.proof, member.Verifier, nonce))
-        {
-            int tries = member.WrongTries + 1;
-            TimeSpan pause = tries < FreeTries ? default : s_firstPause * (1 << Math.Min(tries - FreeTries, MostDoublings));
-            Keep(call, member with { Nonce = null, WrongTries = tries, ClosedUntil = call.Now + pause });
-            return Refuse(Code.INVALID_PASSWORD);
-        }
-
-        return Admit(call, request.player_code, member with { Nonce = null, WrongTries = 0 });
+        bool isRight = PasswordProof.IsRight(request.proof, member.Verifier, NonceFor(call, request.player_code, member));
+        call.Guesses.Note(call.From, secret, isRight);
+        return isRight ? Admit(call, request.player_code, member) : Refuse(Code.INVALID_PASSWORD);
     }
 
     /// <summary>
@@ -164,6 +162,7 @@ internal static partial class Members
         if (Find(call, name) is { } member)
         {
             ForgetEmail(call, member);
+            SignOut(call, member, member.Devices);
         }
 
         call.Accounts.SetNote<Member>(MemberKey(name), null);
@@ -173,8 +172,30 @@ internal static partial class Members
 
     private static PL_GoogleLogin Admit(Call call, string playerCode, Member member)
     {
-        call.Accounts.SetNote(ProofKey(Credentials.Hash(playerCode)), new Proof(member.Name, member.Salt) { Given = call.Now });
-        return Keep(call, member);
+        string device = Credentials.Hash(playerCode);
+        string[] devices = [.. member.Devices.Where(other => other != device), device];
+        SignOut(call, member, devices.SkipLast(MostDevices));
+        call.Accounts.SetNote(ProofKey(device), new Proof(member.Name, member.Salt) { Given = call.Now });
+        return Keep(call, member with { Devices = [.. devices.TakeLast(MostDevices)] });
+    }
+
+    private static void SignOut(Call call, Member member, IEnumerable<string> devices)
+    {
+        foreach (string key in devices.Select(ProofKey).Where(key => call.Accounts.Note<Proof>(key)?.Name == member.Name))
+        {
+            call.Accounts.SetNote<Proof>(key, null);
+        }
+    }
+
+    /// <summary>
+    /// What a sign-in on this device has to be proved with. It changes with each that succeeds, and with nothing that anybody
+    /// else does.
+    /// </summary>
+    private static byte[] NonceFor(Call call, string playerCode, Member member)
+    {
+        string device = Credentials.Hash(playerCode);
+        long last = call.Accounts.Note<Proof>(ProofKey(device))?.Given.UtcTicks ?? 0;
+        return HMACSHA256.HashData(s_nonceKey, Encoding.UTF8.GetBytes($"{device} {last} {member.Name}"));
     }
 
     /// <summary>The game knows the account by what its record calls the e-mail: that is the name, which never changes.</summary>
@@ -188,7 +209,8 @@ internal static partial class Members
         ProvedBy(call, playerCode) is { } name ? Find(call, name) : null;
 
     private static Member? FreshlyProvedBy(Call call, string playerCode) =>
-        call.Accounts.Note<Proof>(ProofKey(Credentials.Hash(playerCode))) is { } proof && call.Now - proof.Given < s_fresh
+        call.Accounts.Note<Proof>(ProofKey(Credentials.Hash(playerCode))) is { } proof
+        && (call.Now - proof.Given).Duration() < s_fresh
             ? SignedInBy(call, playerCode)
             : null;
 

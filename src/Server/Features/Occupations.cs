@@ -83,7 +83,7 @@ internal static class Occupations
         }
 
         double days = 1 + (Math.Log(1 - call.Random.NextDouble()) / Math.Log(1 - DailyChanceOfLoss));
-        int givenUp = player.Holdings.Find(held => held.PitcherSlot == report.PitcherSlot)?.StageUid ?? 0;
+        int givenUp = player.Holdings.Find(held => held.PitcherSlot == report.PitcherSlot && !held.IsLost)?.StageUid ?? 0;
         player.Holdings.RemoveAll(held => held.PitcherSlot == report.PitcherSlot);
         call.Announce(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_OCCUPY_UPDATE, report.StageUid, givenUp, player.Ace.Grade);
         player.Holdings.Add(

@@ -3,6 +3,25 @@ namespace Longball.Server;
 /// <summary>What those who run the game may read and change of any account. Teams have the index of their user.</summary>
 internal static class Operators
 {
+    private const string KeyVariable = "LONGBALL_OPERATOR_KEY";
+
+    /// <summary>The key that this machine gives its server: a whole number from 1. With anything else nobody is let in.</summary>
+    public static int? ReadKey()
+    {
+        string words = Environment.GetEnvironmentVariable(KeyVariable) ?? "";
+        if (int.TryParse(words, out int key) && key > 0)
+        {
+            return key;
+        }
+
+        if (words != "")
+        {
+            Log.Warning($"Server: {KeyVariable} is not a whole number from 1 to {int.MaxValue}, so there is no operators' key.");
+        }
+
+        return null;
+    }
+
     public static A_DEVMAN_CHECK_KEYCODE CheckKey(Call call, R_DEVMAN_CHECK_KEYCODE request)
     {
         Admit(call, request.Key);
@@ -68,7 +87,14 @@ internal static class Operators
         return new(0, 0, 0, request.IsBatter, new int[CardRecordBlock.Places]);
     }
 
-    private static void Admit(Call call, int key, byte result = Refusal.Invalid) => call.Door.Admit(call.Connection, key, result);
+    /// <summary>Refuses with this result whoever has not got the key. It is short enough to be guessed.</summary>
+    private static void Admit(Call call, int key, byte result = Refusal.Invalid)
+    {
+        const string secret = "the operators' key";
+        Refusal.Unless(call.Guesses.MayTry(call.From, secret), result, "a pause after wrong keys");
+        call.Guesses.Note(call.From, secret, key == call.OperatorKey);
+        Refusal.Unless(key == call.OperatorKey, result, secret);
+    }
 
     private static Account Find(Call call, int userIndex, int teamIndex) =>
         call.Accounts.Find(userIndex) is { HasTeam: true } account && teamIndex == userIndex

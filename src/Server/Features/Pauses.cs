@@ -3,7 +3,7 @@ namespace Longball.Server;
 /// <summary>The ladder of rewarded pauses, which starts anew each midnight.</summary>
 internal static class Pauses
 {
-    private const int SecondsBetween = 30;
+    public const int SecondsBetween = 30;
 
     public static A_ADS_REWARD_LIST Look(Call call, R_ADS_REWARD_LIST request) => new(0, Standing(call));
 

@@ -43,6 +43,12 @@ internal static class Teams
             Slots = Packages.Slots(call),
             Achievements = Achievements.Current(call),
         });
+        if (player.HasUntoldDefeat)
+        {
+            player.HasUntoldDefeat = false;
+            call.Pushes.Add(default(E_BSERVER_MATCH_LOST));
+        }
+
         return new A_GAME_BASEINFO
         {
             TeamKey = player.UserIndex,

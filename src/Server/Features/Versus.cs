@@ -126,6 +126,7 @@ internal static class Versus
 
         Forfeit(call, player);
         player.Game = null;
+        player.HasUntoldDefeat = false;
         return new(0, Leagues.Standing(player));
     }
 
@@ -155,11 +156,12 @@ internal static class Versus
         }
     }
 
-    /// <summary>Pays both sides of a match between people, and tells who is left alone.</summary>
+    /// <summary>Pays the sides of a match between people that are due, and tells who is left alone.</summary>
     public static void Settle(Call call, Contest contest)
     {
-        foreach (int userIndex in contest.Players)
+        foreach (int userIndex in contest.Due.ToArray())
         {
+            call.Saved += () => contest.Settle(userIndex);
             if (call.Accounts.Find(userIndex) is { } player && player.Game?.MatchUid == contest.MatchUid)
             {
                 Leagues.Settle(call, player, contest.League, contest.ResultOf(userIndex), isPlayed: !contest.HasLeft(userIndex));
@@ -170,8 +172,6 @@ internal static class Versus
                 }
             }
         }
-
-        call.Saved += () => contest.IsSettled = true;
     }
 
     /// <summary>Whoever waits longest in this league is the opponent. Otherwise a match is opened and waits for one.</summary>
@@ -202,8 +202,7 @@ internal static class Versus
         (Account away, Account home) = call.Random.Next(2) == 0 ? (guest, host) : (host, guest);
         Leagues.Pay(call, away, WithPerson, fixture);
         Leagues.Pay(call, home, WithPerson, fixture);
-        call.Saved +=
-            () => call.Arena.Open(new(fixture.MatchUid, league, away.UserIndex, home.UserIndex, call.Now));
+        call.Saved += () => call.Arena.Open(fixture.MatchUid, league, away.UserIndex, home.UserIndex);
         call.Pushes.Add(Introduce(host, hostsBoosters));
         call.Told.Add((host.UserIndex, Introduce(guest, boosters)));
         return fixture.MatchUid;

@@ -5,8 +5,9 @@ namespace Longball.Server;
 
 /// <summary>All that a handler works with. The accounts it reads through this are saved when it returns.</summary>
 internal sealed record Call(
-    AccountStore.Change Accounts, TBLManager2 Tables, DateTimeOffset Now, Random Random, IPEndPoint Address,
-    Guid Connection, IReadOnlyCollection<int> Online, Arena Arena, OperatorDoor Door, Mailer Mailer)
+    AccountStore.Change Accounts, TBLManager2 Tables, DateTimeOffset Now, Random Random, IPEndPoint Address, IPAddress From,
+    Guid Connection, IReadOnlyDictionary<int, Session> Online, Arena Arena, GuessLimit Guesses,
+    HourlyLimit Limit, Mailer Mailer, int? OperatorKey)
 {
     /// <summary>Who is logged in on the connection, or 0. A handler logs in and out by setting it.</summary>
     public int UserIndex { get; set; }
@@ -37,7 +38,7 @@ internal sealed record Call(
         long.Parse(Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
     /// <summary>Days are the player's own, from midnight to midnight. Day 0 was a Monday.</summary>
-    public int Day => DateOnly.FromDateTime(Now.DateTime).DayNumber;
+    public int Day => DayOf(Now);
 
     /// <summary>From Monday to Sunday.</summary>
     public int Week => Day / 7;
@@ -45,6 +46,8 @@ internal sealed record Call(
     public int SecondsToMidnight => SecondsUntil(Now - Now.TimeOfDay + TimeSpan.FromDays(1));
 
     public int SecondsToMonday => SecondsToMidnight + ((6 - (Day % 7)) * (int)TimeSpan.SecondsPerDay);
+
+    public static int DayOf(DateTimeOffset moment) => DateOnly.FromDateTime(moment.DateTime).DayNumber;
 
     /// <summary>0 when the moment has passed.</summary>
     public int SecondsUntil(DateTimeOffset moment) => (int)Math.Clamp(Math.Ceiling((moment - Now).TotalSeconds), 0, int.MaxValue);

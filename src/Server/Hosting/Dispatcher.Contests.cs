@@ -1,3 +1,4 @@
+using System.Net;
 using Microsoft.Data.Sqlite;
 
 namespace Longball.Server;
@@ -5,7 +6,7 @@ namespace Longball.Server;
 // Matches between people. What their games tell each other goes past the accounts; only a result is stored.
 internal sealed partial class Dispatcher
 {
-    private readonly Arena _arena = new();
+    private readonly Arena _arena = new(time, tables);
 
     /// <summary>The server stops, which is nobody's defeat: open matches are paid back later.</summary>
     public void AbandonContests() => Take(_arena.Clear);
@@ -14,8 +15,7 @@ internal sealed partial class Dispatcher
     {
         if (frame.Type == PACKET_TYPE.R_BSERVER_CLIENT_PING)
         {
-            _arena.Find(session.UserIndex)?.Hear(session.UserIndex, time.GetLocalNow());
-            _arena.Check(time.GetLocalNow());
+            _arena.Hear(session.UserIndex);
             Post(session, default(A_BSERVER_CLIENT_PING));
             return true;
         }
@@ -25,27 +25,23 @@ internal sealed partial class Dispatcher
             return false;
         }
 
-        if (_arena.Find(session.UserIndex) is { } contest)
-        {
-            Relay(contest, session, frame);
-        }
-
+        Relay(session, frame);
         return true;
     }
 
-    private void Relay(Contest contest, Session session, Frame frame)
+    private void Relay(Session session, Frame frame)
     {
         try
         {
             object packet = PacketReader.Decode(PacketInfo.Find(frame.Type)!.Record, frame.Payload);
-            foreach ((int to, object answer) in contest.Take(session.UserIndex, packet, time.GetLocalNow()))
+            foreach ((int to, object answer) in _arena.Take(session.UserIndex, packet))
             {
                 Post(_online.GetValueOrDefault(to), answer);
             }
         }
         catch (EndOfStreamException)
         {
-            Log.Warning($"Server: dropped a damaged {frame.Type}.");
+            Warn(session, $"dropped a damaged {frame.Type}.");
         }
     }
 
@@ -55,19 +51,18 @@ internal sealed partial class Dispatcher
     /// </summary>
     private void SettleContests()
     {
-        foreach (Contest contest in _arena.Ended.ToArray())
+        _arena.Check();
+        foreach (Contest contest in _arena.Due.ToArray())
         {
             try
             {
+                int[] missed = [.. contest.Due.Where(contest.IsMissed)];
                 using AccountStore.Change change = store.Begin();
-                Call call = CallFor(change, new(0, 0), Guid.Empty);
+                Call call = CallFor(change, new(0, 0), IPAddress.None, Guid.Empty);
                 Versus.Settle(call, contest);
                 change.Commit();
                 Deliver(call);
-                foreach (int player in contest.Missed)
-                {
-                    _online.GetValueOrDefault(player)?.Close();
-                }
+                Array.ForEach(missed, player => _online.GetValueOrDefault(player)?.Close());
             }
             catch (SqliteException error)
             {

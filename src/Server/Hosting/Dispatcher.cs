@@ -7,21 +7,19 @@ namespace Longball.Server;
 /// Handles requests one at a time, each all or nothing: its changes are on the disk before its answer goes out.
 /// </summary>
 internal sealed partial class Dispatcher(
-    AccountStore store, TBLManager2 tables, TimeProvider time, Random random, int? operatorKey, Mailer mailer)
+    AccountStore store, TBLManager2 tables, TimeProvider time, Random random, int? operatorKey, HourlyLimit limit, Mailer mailer)
 {
+    private const int MostWarningsAnHour = 1000;
+
     private readonly Lock _turn = new();
     private readonly Dictionary<int, Session> _online = [];
     private readonly HashSet<Session> _posted = [];
-    private readonly OperatorDoor _door = new(operatorKey);
+    private readonly GuessLimit _guesses = new(time);
     private int _connections;
 
     public int NextConnectionIndex() => Interlocked.Increment(ref _connections);
 
-    public void Leave(Session session) => Take(() =>
-    {
-        LogOut(session);
-        _door.Forget(session.Id);
-    });
+    public void Leave(Session session) => Take(() => LogOut(session));
 
     public void Handle(Session session, Frame frame)
     {
@@ -39,12 +37,12 @@ internal sealed partial class Dispatcher(
     /// <summary>
     /// A web request takes its turn like any other, and is as much all or nothing. Nobody is logged in with it.
     /// </summary>
-    public T Serve<T>(IPEndPoint address, Func<Call, T> handle)
+    public T Serve<T>(IPEndPoint address, IPAddress from, Func<Call, T> handle)
     {
         lock (_turn)
         {
             using AccountStore.Change change = store.Begin();
-            Call call = CallFor(change, address, Guid.Empty);
+            Call call = CallFor(change, address, from, Guid.Empty);
             T answer = handle(call);
             change.Commit();
             call.Saved?.Invoke();
@@ -70,6 +68,15 @@ internal sealed partial class Dispatcher(
         Array.ForEach(posted, session => session.Flush());
     }
 
+    /// <summary>A line that sends nonsense without end does not fill the log.</summary>
+    private void Warn(Session session, string text)
+    {
+        if (limit.Allows($"warnings about {session.From}", MostWarningsAnHour))
+        {
+            Log.Warning($"Server: {text}");
+        }
+    }
+
     private void Post(Session? to, object? packet)
     {
         if (to is not null && packet is not null)
@@ -79,15 +86,21 @@ internal sealed partial class Dispatcher(
         }
     }
 
-    private Call CallFor(AccountStore.Change change, IPEndPoint address, Guid connection) =>
-        new(change, tables, time.GetLocalNow(), random, address, connection, _online.Keys, _arena, _door, mailer);
+    private Call CallFor(AccountStore.Change change, IPEndPoint address, IPAddress from, Guid connection)
+    {
+        DateTimeOffset now = time.GetLocalNow();
+        change.Reading = account => Moments.PutRight(account, tables, now);
+        return new(
+            change, tables, now, random, address, from, connection, _online, _arena, _guesses, limit, mailer,
+            operatorKey);
+    }
 
     private void Answer(Session session, Frame frame, out Session? ousted)
     {
         ousted = null;
         if (Route.For(frame.Type) is not { } route)
         {
-            Log.Warning($"Server: no handler for {frame.Type}.");
+            Warn(session, $"no handler for {frame.Type}.");
             Post(session, new N_NOT_GAMESERVER_PACKET(0, (int)frame.Type));
             return;
         }
@@ -97,7 +110,7 @@ internal sealed partial class Dispatcher(
         {
             request = PacketReader.Decode(route.Request.Record, frame.Payload);
             using AccountStore.Change change = store.Begin();
-            Call call = CallFor(change, session.Address, session.Id);
+            Call call = CallFor(change, session.Address, session.From, session.Id);
             call.UserIndex = session.UserIndex;
             object? answer = route.Run(call, request);
             change.Commit();
@@ -108,12 +121,12 @@ internal sealed partial class Dispatcher(
         }
         catch (Exception error) when (error is Refusal or EndOfStreamException)
         {
-            Log.Warning($"Server: refused {frame.Type}: {error.Message}");
+            Warn(session, $"refused {frame.Type}: {error.Message}");
             Post(session, route.Refuse(request, (error as Refusal)?.Result ?? Refusal.Invalid));
         }
         catch (SqliteException error)
         {
-            Log.Warning($"Server: refused {frame.Type}, because it could not be saved: {error.Message}");
+            Warn(session, $"refused {frame.Type}, because it could not be saved: {error.Message}");
             Post(session, route.Refuse(request, Refusal.Unavailable));
         }
         catch (Exception error)

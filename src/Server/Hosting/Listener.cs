@@ -10,10 +10,15 @@ internal sealed class Peer(Socket socket)
 
     public Socket Socket => socket;
 
+    public IPAddress From { get; } = ((IPEndPoint)socket.RemoteEndPoint!).Address.MapToIPv4();
+
     /// <summary>A closed socket still hands out what it had received, so its reader has to look here.</summary>
     public bool IsClosed => _closed;
 
-    /// <summary>A trusted peer, one who has logged in, is never dropped to make room.</summary>
+    /// <summary>
+    /// A trusted peer, one who has logged in, is never dropped to make room. Of the others it is whoever has most lines who loses
+    /// one.
+    /// </summary>
     public bool IsTrusted { get; set; }
 
     /// <summary>Wakes the thread that serves this peer; what was sent still goes out.</summary>
@@ -37,6 +42,9 @@ internal sealed class Listener : IDisposable
     /// <summary>Those who are logged in, and some who are on their way.</summary>
     private const int MaxPeers = Logins.MostPlayers + 64;
     private const int SendTimeOutMs = 2000;
+
+    /// <summary>For a client that does not read for a while, as when its machine is busy.</summary>
+    private const int SendBuffer = 1 << 20;
 
     private readonly TcpListener _listener;
     private readonly Action<Peer> _serve;
@@ -86,7 +94,8 @@ internal sealed class Listener : IDisposable
         _peers.RemoveAll(entry => !entry.Thread.IsAlive);
         _peers.Add((peer, thread));
         thread.Start();
-        if (_peers.Count > MaxPeers && _peers.Find(entry => !entry.Peer.IsTrusted) is ({ } oldest, { } itsThread))
+        if (_peers.Count > MaxPeers && _peers.Where(entry => !entry.Peer.IsTrusted).GroupBy(entry => entry.Peer.From)
+            .MaxBy(lines => lines.Count())?.First() is ({ } oldest, { } itsThread))
         {
             oldest.Close();
             itsThread.Join();
@@ -100,6 +109,7 @@ internal sealed class Listener : IDisposable
         {
             socket.NoDelay = true;
             socket.SendTimeout = SendTimeOutMs;
+            socket.SendBufferSize = SendBuffer;
             _serve(peer);
         }
         catch (SocketException)

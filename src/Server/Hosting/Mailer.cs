@@ -7,11 +7,10 @@ namespace Longball.Server;
 /// Hands letters to a mail server, enciphered unless that runs on this machine. There is none unless this one was given its
 /// address.
 /// </summary>
-internal sealed class Mailer(Uri? server, HourlyLimit limit)
+internal sealed class Mailer(Uri? server)
 {
     private const string ServerVariable = "LONGBALL_MAIL_SERVER";
     private const int StandardPort = 587;
-    private const int MostAnHour = 5;
     private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
 
     public bool IsReady => server is not null;
@@ -44,7 +43,7 @@ internal sealed class Mailer(Uri? server, HourlyLimit limit)
     /// <summary>Nobody waits for the outcome: it would tell a stranger whose address is known here.</summary>
     public void Send(string address, string subject, string text)
     {
-        if (server is not null && limit.Allows($"e-mail to {address.ToUpperInvariant()}", MostAnHour))
+        if (server is not null)
         {
             _ = Task.Run(() => Deliver(server, address, subject, text));
         }

@@ -20,6 +20,8 @@ internal sealed class Session(Peer peer, Dispatcher dispatcher)
 
     public IPEndPoint Address => (IPEndPoint)peer.Socket.LocalEndPoint!;
 
+    public IPAddress From => peer.From;
+
     public void Run()
     {
         byte[] buffer = new byte[FrameCodec.MaxRequestSize];
@@ -53,7 +55,7 @@ internal sealed class Session(Peer peer, Dispatcher dispatcher)
     /// <summary>Goes out with the next <see cref="Flush"/>.</summary>
     public void Post(object packet) => _posted.Enqueue(packet);
 
-    /// <summary>A client that does not take its answers is disconnected.</summary>
+    /// <summary>A client that does not take its answers is disconnected, and nobody waits for it.</summary>
     public void Flush()
     {
         try
@@ -62,6 +64,11 @@ internal sealed class Session(Peer peer, Dispatcher dispatcher)
             {
                 while (_posted.TryDequeue(out object? packet))
                 {
+                    if (!peer.Socket.Poll(0, SelectMode.SelectWrite))
+                    {
+                        throw new SocketException((int)SocketError.WouldBlock);
+                    }
+
                     peer.Socket.Send(_frames.Encode(packet));
                 }
             }

@@ -31,6 +31,7 @@ internal static class Leagues
         player.Wallet.Add(isPlayed ? gold : 0);
         player.Trophies = Wallet.Sum(player.Trophies, trophies);
         player.Streak = outcome == GAME_RESULT_TYPE.eGRT_WIN ? player.Streak + 1 : 0;
+        player.HasUntoldDefeat |= !isPlayed;
         player.Defeats = outcome == GAME_RESULT_TYPE.eGRT_LOSE ? player.Defeats + 1 : 0;
         if (outcome == GAME_RESULT_TYPE.eGRT_WIN)
         {

@@ -35,7 +35,7 @@ internal static class PerfectGame
     }
 
     /// <summary>It takes two home runs to fill the fever gauge, and late in a long series only one.</summary>
-    private static int FeversAfter(int homeRuns) => Math.Max(homeRuns / 2, homeRuns - 4);
+    public static int FeversAfter(int homeRuns) => Math.Max(homeRuns / 2, homeRuns - 4);
 
     private static float BestTalent(TBLManager2 tables, NMPLAYER_SKILL_STAT stat) => tables.Get<SI2LatentTBL>().Rows
         .SelectMany(talent => talent.m_LatentList.Take(talent.m_ParamCount))

@@ -5,6 +5,7 @@ internal sealed class RankList(Call call, ListId players, IEnumerable<RivalScore
 {
     private const int Neighbours = 2;
 
+    private readonly Dictionary<int, int> _hearts = Hearts.Count(call);
     private readonly RivalScore[] _rivals = [.. rivals.OrderByDescending(rival => rival.Score)];
 
     public int Length => _rivals.Length + Lists.Count(players);
@@ -17,7 +18,11 @@ internal sealed class RankList(Call call, ListId players, IEnumerable<RivalScore
     public RankRow RowOf(Account player, int score)
     {
         int ahead = _rivals.Count(rival => rival.Score >= score) + Lists.CountAbove(players, new(score, player.UserIndex));
-        return Blocks.Row(player.UserIndex, player.Nameplate, score) with { Rank = ahead + 1 };
+        return Blocks.Row(player.UserIndex, player.Nameplate, score) with
+        {
+            Rank = ahead + 1,
+            Hearts = _hearts.GetValueOrDefault(player.UserIndex),
+        };
     }
 
     /// <summary>A player's line between the two above and the two below it.</summary>
@@ -38,5 +43,6 @@ internal sealed class RankList(Call call, ListId players, IEnumerable<RivalScore
     private IEnumerable<RankRow> Rows(IEnumerable<RivalScore> rivals, IEnumerable<Place> places) => rivals
         .Select(rival => Rivals.Row(call.Tables, rival))
         .Concat(places.Select(place => Blocks.Row(place.UserIndex, Lists.Nameplate(place.UserIndex), place.Score)))
+        .Select(row => row with { Hearts = _hearts.GetValueOrDefault(row.UserIndex) })
         .OrderByDescending(row => row.BestScore);
 }

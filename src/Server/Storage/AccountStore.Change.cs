@@ -16,6 +16,9 @@ internal sealed partial class AccountStore
         /// <summary>The lists as they were before this change.</summary>
         public AccountLists Lists => store._lists;
 
+        /// <summary>Sees each account before anybody else does. What it changes is saved with the rest.</summary>
+        public Action<Account>? Reading { get; set; }
+
         public IEnumerable<Account> Loaded => _loaded.Values.Select(loaded => loaded.Account);
 
         public Account? Find(int userIndex)
@@ -31,6 +34,7 @@ internal sealed partial class AccountStore
             }
 
             Account account = Read(userIndex, state);
+            Reading?.Invoke(account);
             _loaded[userIndex] = (account, state);
             return account;
         }

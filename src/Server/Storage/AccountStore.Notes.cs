@@ -15,6 +15,12 @@ internal sealed partial class AccountStore
         public long CountNotes(string start) =>
             (long)Execute(store._database, "SELECT COUNT(*) FROM notes WHERE key GLOB $1 || '*'", start)!;
 
+        /// <summary>Forgets the notes of a kind whose time is over: their "Until" is before this moment.</summary>
+        public void ForgetNotes(string start, DateTimeOffset moment) => Execute(
+            store._database,
+            "DELETE FROM notes WHERE key GLOB $1 || '*' AND julianday(json_extract(value, '$.Until')) < julianday($2)",
+            start, moment.ToString("O"));
+
         /// <param name="value">Null to forget it.</param>
         public void SetNote<T>(string key, T? value) where T : class
         {

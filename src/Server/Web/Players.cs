@@ -7,6 +7,7 @@ namespace Longball.Server;
 internal static class Players
 {
     private const int LongestNote = 200;
+    private const int MostNotesAnHour = 500;
 
     [Post("/v1/maintenance")]
     public static Web_Maintenance Maintenance(Call call, SendDataMaintenance request) => new() { state = Web_Result.Success };
@@ -67,12 +68,12 @@ internal static class Players
         new() { state = new((int)Code.SUCCESS, $"{call.Online.Count}") };
 
     /// <summary>Notes how far players come.</summary>
-    [Post("/v1/trace")]
+    [Post("/v1/trace", MostAnHour = MostNotesAnHour)]
     public static Web_NormalResult Trace(Call call, Web_Trace request) =>
         Note($"trace {request.type} {request.cohort} {request.comment}");
 
     /// <summary>Notes what the game runs on.</summary>
-    [Post("/v1/players/update")]
+    [Post("/v1/players/update", MostAnHour = MostNotesAnHour)]
     public static Web_NormalResult UpdateDevice(Call call, Web_updateInfo request) =>
         Note($"version {request.app_ver} in {request.lang}, {request.country}");
 

@@ -25,6 +25,11 @@ internal sealed class WebPort : IHttpApplication<HttpContext>, IDisposable
 {
     private const int LongestRequest = 64 * 1024;
     private const int MostConnections = 256;
+    private const int MostFromOneAddress = 32;
+
+    /// <summary>Bytes a second. The longest request then takes some ten seconds.</summary>
+    private const int SlowestRequest = 8 * 1024;
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(10);
     private static readonly TimeSpan s_farewell = TimeSpan.FromSeconds(1);
 
     private readonly KestrelServer _server;
@@ -37,7 +42,9 @@ internal sealed class WebPort : IHttpApplication<HttpContext>, IDisposable
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Limits.MaxRequestBodySize = LongestRequest;
         options.Limits.MaxConcurrentConnections = MostConnections;
-        options.Listen(address);
+        options.Limits.KeepAliveTimeout = options.Limits.RequestHeadersTimeout = s_patience;
+        options.Limits.MinRequestBodyDataRate = new(SlowestRequest, s_patience / 2);
+        options.Listen(address, port => port.Use(new LineShare(MostFromOneAddress).Guard));
         var sockets = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         _server = new KestrelServer(Options.Create(options), sockets, NullLoggerFactory.Instance);
         try

@@ -5,6 +5,7 @@ public static class SharedRules
 {
     /// <summary>The pitches of a derby, without those of its fevers.</summary>
     public const int DerbyPitches = 13;
+    public const int FeverSeconds = 20;
 
     public const int FullTickets = 10;
     public const int TicketRechargeSeconds = 1200;

@@ -13,6 +13,7 @@ public static partial class Texts
     public static readonly TextId NoOpponentFound = new(558329);
     public static readonly TextId MatchFellThrough = new(10000137);
     public static readonly TextId OpponentLeft = new(925501);
+    public static readonly TextId MatchBrokeOff = new(925502);
 
     public static readonly TextId ChoosePitch = new(925103);
     public static readonly TextId ChangeSides = new(900851);

@@ -109,6 +109,65 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.InRange(ball.GetPosition().Z, 6, 8);
     }
 
+    [Fact]
+    public void APitcherThrowsOnlyWhatHeCanWhateverTheOtherGameNames()
+    {
+        StartAgainstUser(userBatsFirst: true);
+        PlayUntil(() => ServeBatter() && Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START_READY);
+        TBDPlayer pitcher = PlayInfo.DEFENSE_TEAM.CURR_PITCHER.TBD_PLAYER;
+        int strange = (int)KOV.TBL.Get<SI2BallDataTBL>().Rows.First(row => !pitcher.FindPitcherPitchType((int)row.m_UID)).m_UID;
+        Deliver(new N_BSERVER_VSPLAY_MATCH_THROW_START(s_pitch with { BallTypeId = strange }));
+        PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START);
+        Assert.Equal(pitcher.GetFastBallTypeID(out _), KOV.TB_PARAM.BALL_TYPE_ID);
+    }
+
+    /// <summary>The server lets these through. It soon counts as gone whose game does not go on.</summary>
+    [Fact]
+    public void NoSwingThatTheOtherGameTellsHoldsUpTheMatch()
+    {
+        float[] ends = [-1, 0, 1];
+        object[] swings =
+        [
+            .. from power in (float[])[0, 1, 500]
+               from angle in ends
+               select (object)new D_BSERVER_VSPLAY_MATCH_AHIT(
+                   new(1.5f * angle, 0.75f + (1.5f * angle), 3 * angle, 90 * angle, 90 * angle, power, 5 * angle, 0, 0), 0),
+            .. from mode in (byte[])[2, 3, 4]
+               select (object)new D_BSERVER_VSPLAY_MATCH_AHIT(new(0, 0.8f, 0, 27, 5, 300, 0, 0, 0), mode),
+            .. from mode in (byte[])[0, 2, 3, 4]
+               select (object)new D_BSERVER_VSPLAY_MATCH_AHUTSWING(new(1.5f, -0.75f, -1, mode)),
+        ];
+        StartAgainstUser(userBatsFirst: false);
+        PlayUntil(() => ServePitcher(0) && Now == State.eTPS_QRZ7_HDERBY_CHECK_TURN);
+        foreach (object swing in swings)
+        {
+            float begun = Clock.Time;
+            Deliver(new D_BSERVER_MATCH_LOST_RECOVER_STATE((int)State.eTPS_QRZ7_HDERBY_BATTING_READY, 0));
+            PlayUntil(() => ServePitcher(0) && Now == State.eTPS_QRZ7_HDERBY_THROW);
+            Tell(swing);
+            if (swing is D_BSERVER_VSPLAY_MATCH_AHUTSWING)
+            {
+                Deliver(default(D_BSERVER_VSPLAY_MATCH_THROW_END));
+            }
+
+            PlayUntil(State.eTPS_QRZ7_HDERBY_CHECK_TURN);
+            Assert.True(Clock.Time < begun + 15, $"{Clock.Time - begun} s for {swing}");
+        }
+    }
+
+    private static void Tell(object news)
+    {
+        if (news is D_BSERVER_VSPLAY_MATCH_AHIT hit)
+        {
+            Deliver(hit);
+        }
+        else
+        {
+            Deliver((D_BSERVER_VSPLAY_MATCH_AHUTSWING)news);
+        }
+    }
+
     /// <summary>Notes how many balls are left at each pitch.</summary>
     private static bool CountBalls(List<int> balls)
     {

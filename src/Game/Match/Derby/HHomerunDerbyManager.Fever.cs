@@ -3,7 +3,7 @@ namespace Longball.Game.Match;
 // Home runs fill the fever gauge. Fever then costs no balls until its clock has run out.
 public sealed partial class HHomerunDerbyManager
 {
-    public const int fever_max_second = 20;
+    public const int fever_max_second = SharedRules.FeverSeconds;
 
     /// <summary>Fever seconds that pass in one second of play.</summary>
     private const float FeverPace = 0.8f;

@@ -12,6 +12,9 @@ public sealed class HVSPlayManager
 
     public VSPLAY_BATTLE_STATUS BATTLE_STATUS { get; set; }
 
+    /// <summary>A match that broke off counted as a defeat. The lobby has still to say so.</summary>
+    public bool HAS_UNTOLD_DEFEAT { get; set; }
+
     /// <summary>The channel that the user chose.</summary>
     public SIQuickMatchData? SELECTED_MATCH_DATA { get; set; }
 

@@ -104,10 +104,18 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         }
     }
 
+    /// <summary>Whatever the other user's game names, a pitcher throws only what he can.</summary>
     private void Receive(PitchBlock pitch)
     {
+        TBDPlayer pitcher = Pitcher.TBD_PLAYER;
         Param.BALL_TYPE = (PLAYER_PITCH)pitch.BallType;
         Param.BALL_TYPE_ID = pitch.BallTypeId;
+        if (!pitcher.FindPitcherPitchType(pitch.BallTypeId))
+        {
+            Param.BALL_TYPE_ID = pitcher.GetFastBallTypeID(out PLAYER_PITCH fastball);
+            Param.BALL_TYPE = fastball;
+        }
+
         Param.PITCH_RELEASE = (PITCHER_RELEASE)pitch.Release;
         Param.PITCH_POS = new Vector2(pitch.AimX, pitch.AimY);
         Match.PushState(State.eTPS_QRZ7_HDERBY_THROW_START);

@@ -40,6 +40,9 @@ public readonly record struct HitBlock(
 [Packet] public readonly record struct N_BSERVER_MATCH_LOST_RECOVER_STATE(int MatchUid, int State, int Total);
 [Packet] public readonly record struct D_BSERVER_MATCH_LOST_RECOVER_STATE(int State, int Total);
 
+/// <summary>Follows a login: a match that this player had not finished has counted as a defeat.</summary>
+[Packet] public readonly record struct E_BSERVER_MATCH_LOST(byte Unused);
+
 /// <summary>The opponent has gone or given up. This side has won, and stands there now.</summary>
 [Packet] public readonly record struct E_BSERVER_VSPLAY_MATCH_LEAVE(StandingBlock Standing);
 [Packet] public readonly record struct D_BSERVER_VSPLAY_GAME_GIVEUP(StandingBlock Standing);

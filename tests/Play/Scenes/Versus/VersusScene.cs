@@ -41,7 +41,7 @@ internal sealed class VersusScene : LeagueScene
         Tap(Control.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
         Until("another rival", () => Shows("Timer/Counter"), ServerPatience);
         GiveUpGame();
-        ReturnToLobby();
+        BreakOffGame();
 
         LookUpRank();
         var before = Standing;
@@ -144,6 +144,21 @@ internal sealed class VersusScene : LeagueScene
         Until("the leagues", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_CHANEL), ServerPatience);
         UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
         Check("a defeat", Account.TROPHY < trophies && Account.m_Streak == 0);
+    }
+
+    /// <summary>The program is closed during a match. The next start says what that has cost.</summary>
+    private void BreakOffGame()
+    {
+        Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);
+        Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
+        BatUntil("a pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
+        uint trophies = Account.TROPHY;
+        SignInAgain();
+        Until("word of the defeat", () => MessageBox.Message == Texts.MatchBrokeOff);
+        Seconds(0.5f);
+        Shot("Versus-broken-off");
+        Tap(Control.eBTC_POPUP_OK);
+        Check("a defeat", Account.TROPHY < trophies && !KOV.VSPLAY.HAS_UNTOLD_DEFEAT);
     }
 
     /// <summary>The computer makes up its own mind during the last scene; here it always wants a rematch.</summary>

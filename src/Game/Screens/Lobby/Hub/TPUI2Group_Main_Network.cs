@@ -193,7 +193,12 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     /// </summary>
     private void ShowPrompt()
     {
-        if (Account.m_IsNewAccAttendanceItem || Account.m_IsNewConAttendanceItem)
+        if (KOV.VSPLAY.HAS_UNTOLD_DEFEAT)
+        {
+            KOV.VSPLAY.HAS_UNTOLD_DEFEAT = false;
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.MatchBrokeOff);
+        }
+        else if (Account.m_IsNewAccAttendanceItem || Account.m_IsNewConAttendanceItem)
         {
             UI.SetUILock(true);
             PushUIEvent(Event.eUE_ATTENDANCE_OPEN_POPUP);

@@ -1,0 +1,91 @@
+namespace Longball.Server.Tests;
+
+/// <summary>A clock that was wrong once costs nothing: all goes on as if the player had done there what he did just now.</summary>
+public sealed class ClockTests : ServerTest
+{
+    private readonly Player _player;
+
+    public ClockTests() => _player = NewTeam();
+
+    [Theory]
+    [InlineData(1000)]
+    [InlineData(2)]
+    [InlineData(-1000)]
+    public void AfterOneEveningInAnotherYearNothingIsShut(int days)
+    {
+        _player.Clear(2);
+        _player.Ask<A_VEXIL_GAME_START>(new R_VEXIL_GAME_START(1, 1002));
+        _player.Ask<A_VEXIL_GAME_END>(new R_VEXIL_GAME_END(1002, 1, 0, 0, 900_000, 0, Player.GreatGame.Counts, []));
+        Assert.Equal(1002, Held());
+        Grant("Wallet.Gold", 20_000);
+
+        Time.Now += TimeSpan.FromDays(days);
+        _player.Return();
+        Assert.Equal((0, 0, 0, 0), (Board() ? 0 : 1, FreePack(), FreeTickets(), Ladder()));
+        Assert.Equal(0, _player.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43001)).Result);
+        Practise();
+        Grant("Wallet.Tickets", 0);
+        _player.Ask<A_LOGIN_SELECT_LIST>(new R_LOGIN_SELECT_LIST());
+
+        Time.Now -= TimeSpan.FromDays(days);
+        _player.Return();
+        Assert.Equal(1002, Held());
+        Time.Pass(seconds: 90);
+        Assert.Equal((0, true, true), (Ladder(), Board(), Practise() > 0));
+        int tickets = _player.Money.Tickets.Count;
+        Time.Pass(hours: 1);
+        Assert.Equal(Math.Min(tickets + 3, 10), _player.Money.Tickets.Count);
+        Assert.Equal(0, FreeTickets());
+        Time.Pass(hours: 3);
+        Assert.Equal(0, FreePack());
+        Time.Pass(hours: 17);
+        Assert.Equal(0, _player.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43001)).Result);
+    }
+
+    [Fact]
+    public void ASeasonThatWasPaidTooEarlyIsPaidWhenItIsOver()
+    {
+        byte Collect() => _player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD()).Result;
+        _player.Clear(4);
+        _player.Ask<A_HDERBY_GAME_START>(new R_HDERBY_GAME_START(0, 901));
+        _player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(ScoreBlock.Of(163_480, 1, 0, new(9, 12, 14, 8, 1), 152), []));
+        Time.Now += TimeSpan.FromDays(30);
+        Assert.Equal((0, 100), (Collect(), Collect()));
+        Time.Now -= TimeSpan.FromDays(30);
+        _player.Return();
+        Assert.Equal(100, Collect());
+        Time.Pass(days: 7);
+        Assert.Equal((0, 100), (Collect(), Collect()));
+    }
+
+    /// <summary>As a first synchronisation does, an hour back and in the middle of a match.</summary>
+    [Fact]
+    public void AMatchAgainstTheComputerIsStillWon()
+    {
+        int uid = _player.Ask<A_BSERVER_QUICK_MATCH_JOIN_CREATE>(
+            new R_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 1, new int[3])).MatchUid;
+        _player.Ask<A_BSERVER_CHANGE_QUICK_AI_MATCH>(new R_BSERVER_CHANGE_QUICK_AI_MATCH(uid, 60, 1));
+        _player.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(uid));
+        Time.Now -= TimeSpan.FromHours(1);
+        Time.Pass(seconds: 200);
+        Assert.Equal(30, _player.Ask<A_BSERVER_VSPLAY_AI_GAME_END>(
+            new R_BSERVER_VSPLAY_AI_GAME_END(uid, 0, GameMode: 6, 900, 800, [])).Standing.Trophies);
+    }
+
+    private int Held() => _player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).OccupiedStages[0];
+
+    private bool Board() => _player.Ask<A_DAILY_REWARD_SELECT>(new R_DAILY_REWARD_SELECT()).DailyGift.ItemId > 0;
+
+    private int FreePack() => _player.Ask<A_REWARD_PACKAGE_OPEN>(new R_REWARD_PACKAGE_OPEN(5, 0)).Result;
+
+    private int FreeTickets() => _player.Ask<A_STAMINA_ADS_OPEN>(new R_STAMINA_ADS_OPEN(8)).Result;
+
+    private int Ladder() => _player.Ask<A_ADS_REWARD_REWARD>(new R_ADS_REWARD_REWARD()).Result;
+
+    private int Practise()
+    {
+        _player.Send(new R_VEXIL_PRACTICE_START());
+        ScoreBlock score = ScoreBlock.Of(5000, 1, 0, new(1, 5, 1, 0, 0), 120);
+        return _player.Ask<A_VEXIL_PRACTICE_END>(new R_VEXIL_PRACTICE_END(score)).AddedGold;
+    }
+}

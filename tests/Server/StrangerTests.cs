@@ -1,0 +1,170 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Longball.Server.Tests;
+
+/// <summary>One person, at an address of his own, who tries to keep the others out.</summary>
+public sealed class StrangerTests : ServerTest
+{
+    private const string His = "127.0.0.2";
+    private const string Device = "the owner's device";
+    private const string Password = "correct horse";
+
+    private readonly MailInbox _inbox = new();
+    private readonly HttpClient _stranger = new(new SocketsHttpHandler
+    {
+        UseProxy = false,
+        ConnectCallback = async (target, patience) =>
+        {
+            var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+            socket.Bind(new IPEndPoint(IPAddress.Parse(His), 0));
+            await socket.ConnectAsync(IPAddress.Loopback, target.DnsEndPoint.Port, patience);
+            return new NetworkStream(socket, ownsSocket: true);
+        },
+    });
+
+    protected override Uri? MailServer => _inbox.Address;
+
+    public override void Dispose()
+    {
+        _stranger.Dispose();
+        base.Dispose();
+        _inbox.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("POST /v1/maintenance HTTP/1.1\r\nHost: longball\r\nContent-Type: application/json\r\nContent-Length: 60000\r\n\r\n{")]
+    public async Task LinesThatHeKeepsOpenShutNobodyOutOfTheWebPort(string begun)
+    {
+        var lines = new List<TcpClient>();
+        while (lines.Count < 400)
+        {
+            lines.Add(new TcpClient("127.0.0.1", Server.WebPort));
+            lines[^1].Client.Send(Encoding.ASCII.GetBytes(begun));
+        }
+
+        var clock = Stopwatch.StartNew();
+        Assert.NotNull(await Http.Get($"{Server.WebUrl}/Vexil_Service_Connect.txt"));
+        Assert.InRange(clock.Elapsed.TotalSeconds, 0, 5);
+        lines.ForEach(line => line.Dispose());
+    }
+
+    [Fact]
+    public void LinesThatHeKeepsOpenDropNobodyWhoIsOnHisWayIn()
+    {
+        Player guest = Visitor();
+        Player[] lines = [.. Enumerable.Range(0, 300).Select(_ => Visitor(His))];
+        guest.Register("a guest");
+        Assert.Null(lines[0].NextFrame());
+    }
+
+    [Fact]
+    public void HeTakesHalfOfThePlacesAtMost()
+    {
+        Player[] his = [.. Enumerable.Range(0, 101).Select(_ => Visitor(His))];
+        for (int i = 0; i < 100; i++)
+        {
+            his[i].Register($"his code {i}");
+        }
+
+        (_, his[100].Key, his[100].Name) =
+            his[100].Ask<A_GAMEACCOUNT_UNIQUEKEY_CREATE>(new R_GAMEACCOUNT_UNIQUEKEY_CREATE(new() { PlayerCode = "his last" }));
+        Assert.Equal((8, 0), (his[100].LogIn().Result, NewTeam().LogIn().Result));
+    }
+
+    [Fact]
+    public async Task WrongPasswordsChallengesAndCodesAreHisOwnAffair()
+    {
+        await DesktopMember.Open(Server.WebUrl, Key, Device, "slugger", Password);
+        var owner = new Web_Member { player_code = Device, name = "slugger" };
+        var challenge = WebJson.Read<Web_MemberChallenge>((await Http.Post(Address("challenge"), owner.SaveToString(), Key))!);
+        owner.proof = PasswordProof.Prove(PasswordProof.KeyOf(Password, challenge.salt), challenge.nonce);
+
+        Web_Member stranger = new() { player_code = "his device", name = "slugger", proof = new byte[32] };
+        for (int i = 0; i < 6; i++)
+        {
+            Assert.Equal(0, await AskAsStranger("challenge", stranger));
+            Assert.Equal(i < 5 ? -4 : -3, await AskAsStranger("sign_in", stranger));
+        }
+
+        Time.Pass(seconds: 1);
+        foreach (int answer in (int[])[0, -4])
+        {
+            string? login = await Http.Post(Address("sign_in"), owner.SaveToString(), Key);
+            Assert.Equal(answer, WebJson.Read<PL_GoogleLogin>(login!).state.ret_code);
+        }
+    }
+
+    [Fact]
+    public async Task CodesThatHeAsksForAreNotMissingForTheOwner()
+    {
+        const string address = "ann@example.org";
+        await DesktopMember.Open(Server.WebUrl, Key, Device, "slugger", Password);
+        async Task Ask(string call) => Assert.NotNull(await Http.Post(
+            Address(call), new Web_Member { player_code = Device, email = address }.SaveToString(), Key));
+        await Ask("change_email");
+        await Ask("verify_email");
+        await DesktopMember.UseCode(Server.WebUrl, Key, Device, _inbox.TakeCode(), password: null);
+        for (int i = 0; i < 8; i++)
+        {
+            Assert.Equal(i < 5 ? 0 : -3, await AskAsStranger("send_code", new() { player_code = $"his device {i}", email = address }));
+        }
+
+        for (int i = 0; i < 5; i++)
+        {
+            _inbox.TakeCode();
+        }
+
+        await Ask("send_code");
+        Assert.Equal(0, (await DesktopMember.UseCode(Server.WebUrl, Key, Device, _inbox.TakeCode(), password: null)).state.ret_code);
+        Time.Pass(seconds: 601);
+        await Ask("send_code");
+        Assert.Equal(1L, Sql("SELECT COUNT(*) FROM notes WHERE key LIKE 'code %'"));
+    }
+
+    [Fact]
+    public async Task SigningInUnderEverNewCodesLeavesNoMoreThanTwentyNotes()
+    {
+        await DesktopMember.Open(Server.WebUrl, Key, Device, "slugger", Password);
+        for (int i = 0; i < 25; i++)
+        {
+            Assert.Equal(0, (await DesktopMember.SignIn(Server.WebUrl, Key, $"device {i}", "slugger", Password)).state.ret_code);
+        }
+
+        Assert.Equal(20L, Sql("SELECT COUNT(*) FROM notes WHERE key LIKE 'proof %'"));
+    }
+
+    [Fact]
+    public void AReportIsLoggedWholeInOneLineAndALongSeriesIsNot()
+    {
+        List<string> lines = [];
+        void Keep(LogEntry entry) => lines.Add(entry.Message);
+        Log.Written += Keep;
+        Player player = Visitor();
+        static CountedText Text(string text) => new(text.Length, text);
+        for (int i = 0; i < 300; i++)
+        {
+            player.Send(new N_CLIENT_EXCEPTION_LOG(Text("No row"), Text("at Cards\n  at Team"), Text("7 ( 7 )"), Text("lobby")));
+        }
+
+        player.Register("a guest");
+        Log.Written -= Keep;
+        string[] reports = [.. lines.Where(line => line.Contains("No row", StringComparison.Ordinal))];
+        Assert.Equal(200, reports.Length);
+        Assert.EndsWith("reports No row | at Cards   at Team | 7 ( 7 ) | lobby", reports[0]);
+    }
+
+    private string Address(string call) => $"{Server.WebUrl}/v1/members/{call}";
+
+    private async Task<int> AskAsStranger(string call, Web_Member request)
+    {
+        using var content = new StringContent(request.SaveToString(), Encoding.UTF8, "application/json");
+        using HttpResponseMessage response =
+            await _stranger.PostAsync(new Uri(Address(call)), content, TestContext.Current.CancellationToken);
+        return WebJson.Read<Web_NormalResult>(await response.Content.ReadAsStringAsync()).state.ret_code;
+    }
+}
