@@ -45,7 +45,7 @@ public static class Audio
         }
     }
 
-    /// <summary>Call it in every frame: headphones are pulled out and put in while a game runs.</summary>
+    /// <summary>Call it in every frame: headphones are pulled out and put in while a game runs. A long frame proves nothing.</summary>
     internal static void Watch(float seconds)
     {
         if (IsOpen && !Raylib.IsSoundPlaying(s_pulse))
@@ -55,7 +55,7 @@ public static class Audio
             return;
         }
 
-        s_waited += MathF.Min(seconds, Clock.LongestFrame);
+        s_waited += seconds;
         if (s_waited < Patience || !s_isWanted)
         {
             return;
