@@ -16,15 +16,21 @@ if (args is not ([] or ["check"]))
     return 2;
 }
 
-IEnumerable<ContentStep> steps = typeof(ContentStep).Assembly.GetTypes()
-    .Where(type => type.IsSubclassOf(typeof(ContentStep)) && !type.IsAbstract)
-    .Select(type => (ContentStep)Activator.CreateInstance(type)!);
+var built = new BuiltFiles(Assets.BuiltFolder);
+using IDisposable turn = Turn.Take(Path.Combine(Assets.BuiltFolder, ".lock"));
+List<ContentStep> steps =
+[
+    .. typeof(ContentStep).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(ContentStep)) && !type.IsAbstract)
+        .Select(type => (ContentStep)Activator.CreateInstance(type)!),
+];
+built.RemoveLeftovers([.. steps.Select(step => step.GetType().Name)]);
 
 bool force = args is ["check"];
 List<Fault> faults = [];
 foreach (IGrouping<Stage, ContentStep> stage in steps.GroupBy(step => step.Stage).OrderBy(stage => stage.Key))
 {
-    faults.AddRange(stage.AsParallel().AsOrdered().SelectMany(step => ContentBuild.RunIfChanged(step, force)).Distinct());
+    faults.AddRange(stage.AsParallel().AsOrdered().SelectMany(step => ContentBuild.RunIfChanged(step, built, force)).Distinct());
 }
 return Report(faults);
 

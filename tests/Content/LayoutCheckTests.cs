@@ -6,7 +6,7 @@ namespace Longball.Content.Tests;
 /// <summary>What the build says of classes that name places in a layout.</summary>
 public sealed class LayoutCheckTests : IDisposable
 {
-    private const string Folder = nameof(LayoutCheckTests);
+    private const string Folder = "." + nameof(LayoutCheckTests);
 
     public void Dispose() => Directory.Delete(Path.Combine(Assets.BuiltFolder, Folder), recursive: true);
 
@@ -19,9 +19,12 @@ public sealed class LayoutCheckTests : IDisposable
               <Rect name="Title"><Text value="Menu"/></Rect>
               <Rect name="Row1"><Rect name="Icon"><Image/></Rect></Rect>
               <Rect name="Row2"/>
+              <Rect name="Buy" use="Pieces/PriceButton" main="true" event="eBTC_SHOP_BUY_PRODUCT"/>
+              <Rect name="Train" use="Pieces/PriceButton" event="eBTC_EQUIP_TRANING_PLAYER"/>
             </Rect>
             """);
 
+        Template.Register(typeof(KOV).Assembly);
         List<Fault> faults = LayoutCheck.Run(typeof(LayoutCheckTests).GetNestedTypes(BindingFlags.NonPublic));
 
         string file = Path.Combine("tests", "Content", "LayoutCheckTests.cs");
@@ -35,20 +38,21 @@ public sealed class LayoutCheckTests : IDisposable
 
 #pragma warning disable CS0169, CS0414, CA1823 // The fields are only looked at.
     // Each remark is the fault that its line gives.
+    [Offers(BTC_TYPE2.eBTC_SHOP_BUY_PRODUCT)]
     [Layout(Folder + "/Menu")]
     private sealed class Menu : TPUIObject
     {
         [At("Title")] private readonly Text m_Title = null!;
-        [At("Titel")] private readonly Text m_Misspelt = null!; // LayoutCheckTests/Menu has no Text at Titel
-        [At("Title")] private readonly Image m_Mistaken = null!; // LayoutCheckTests/Menu has no Image at Title
+        [At("Titel")] private readonly Text m_Misspelt = null!; // .LayoutCheckTests/Menu has no Text at Titel
+        [At("Title")] private readonly Image m_Mistaken = null!; // .LayoutCheckTests/Menu has no Image at Title
         [At("Row{1..2}")] private readonly Row[] m_Rows = [new(), new()];
-        [At("Row{1,3}")] private readonly SceneObject[] m_Nodes = []; // LayoutCheckTests/Menu has no SceneObject at Row3
+        [At("Row{1,3}")] private readonly SceneObject[] m_Nodes = []; // .LayoutCheckTests/Menu has no SceneObject at Row3
         [At("Hint", Optional = true)] private readonly Text? m_Hint = null; // no layout of Menu has a Text at Hint
     }
 
     private sealed class Row : TPUIObject
     {
-        [At("Icon")] private readonly Image m_Icon = null!; // LayoutCheckTests/Menu/Row2 has no Image at Icon
+        [At("Icon")] private readonly Image m_Icon = null!; // .LayoutCheckTests/Menu/Row2 has no Image at Icon
         [At("Icon", Optional = true)] private readonly Image? m_Spare = null;
     }
 
@@ -57,6 +61,7 @@ public sealed class LayoutCheckTests : IDisposable
         [At(".")] private readonly Text m_Text = null!; // Nowhere has neither a layout nor a place in one
     }
 
-    [Layout(Folder + "/Menus")] private sealed class Lost : TPUIObject; // there is no layout LayoutCheckTests/Menus
+    [Layout(Folder + "/Menu")] private sealed class Greedy : TPUIObject; // Enter would pay at .LayoutCheckTests/Menu/Buy unasked
+    [Layout(Folder + "/Menus")] private sealed class Lost : TPUIObject; // there is no layout .LayoutCheckTests/Menus
 #pragma warning restore CS0169, CS0414, CA1823
 }

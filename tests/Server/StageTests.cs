@@ -311,6 +311,19 @@ public class StageTests : ServerTest
     }
 
     [Fact]
+    public void ADerbyOverMidnightBelongsToTheWeekInWhichItBegan()
+    {
+        Player player = NewTeam();
+        player.Clear(4);
+        Time.Now = new(2027, 3, 7, 23, 58, 0, TimeSpan.Zero);     // a Sunday
+        player.Ask<A_HDERBY_GAME_START>(new R_HDERBY_GAME_START(0, 901));
+        Time.Pass(seconds: 240);
+        player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(Poor(60_000), []));
+        Assert.Equal(0, player.Ask<A_VXROAD_RANK_LIST>(new R_VXROAD_RANK_LIST()).List.MyRank);
+        Assert.Equal(0, player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD()).Result);
+    }
+
+    [Fact]
     public void AGameShowsWhoStandsAroundThePlayer()
     {
         RankRow[] Play(Player player, int score)

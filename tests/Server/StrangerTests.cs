@@ -38,7 +38,8 @@ public sealed class StrangerTests : ServerTest
 
     [Theory]
     [InlineData("")]
-    [InlineData("POST /v1/maintenance HTTP/1.1\r\nHost: longball\r\nContent-Type: application/json\r\nContent-Length: 60000\r\n\r\n{")]
+    [InlineData(
+        "POST /v1/maintenance HTTP/1.1\r\nHost: longball\r\nContent-Type: application/json\r\nContent-Length: 60000\r\n\r\n{")]
     public async Task LinesThatHeKeepsOpenShutNobodyOutOfTheWebPort(string begun)
     {
         var lines = new List<TcpClient>();
@@ -112,7 +113,8 @@ public sealed class StrangerTests : ServerTest
         await DesktopMember.UseCode(Server.WebUrl, Key, Device, _inbox.TakeCode(), password: null);
         for (int i = 0; i < 8; i++)
         {
-            Assert.Equal(i < 5 ? 0 : -3, await AskAsStranger("send_code", new() { player_code = $"his device {i}", email = address }));
+            var request = new Web_Member { player_code = $"his device {i}", email = address };
+            Assert.Equal(i < 5 ? 0 : -3, await AskAsStranger("send_code", request));
         }
 
         for (int i = 0; i < 5; i++)
@@ -121,7 +123,9 @@ public sealed class StrangerTests : ServerTest
         }
 
         await Ask("send_code");
-        Assert.Equal(0, (await DesktopMember.UseCode(Server.WebUrl, Key, Device, _inbox.TakeCode(), password: null)).state.ret_code);
+        PL_GoogleLogin used =
+            await DesktopMember.UseCode(Server.WebUrl, Key, Device, _inbox.TakeCode(), password: null);
+        Assert.Equal(0, used.state.ret_code);
         Time.Pass(seconds: 601);
         await Ask("send_code");
         Assert.Equal(1L, Sql("SELECT COUNT(*) FROM notes WHERE key LIKE 'code %'"));

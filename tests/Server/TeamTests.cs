@@ -11,7 +11,7 @@ public class TeamTests : ServerTest
         Player player = NewTeam();
         Assert.Equal(6, player.Ask<A_TEAMCARD_LEVELUP>(new R_TEAMCARD_LEVELUP(AceUid)).Result);
         Assert.Equal(6, player.Ask<A_TEAMCARD_GRADEUP>(new R_TEAMCARD_GRADEUP(AceUid)).Result);
-        Grant("Cards[0].Spares", 1866);
+        Grant("Cards[0].Spares", 1866 + 4);
         Grant("Wallet.Gold", (21 * (150 + 500 + 1500 + 3500 + 7000)) + 1500 + 6000 + 20_000 + 50_000);
         A_TEAM_ACECARD_LEVELUP last = default;
         for (int grade = 1; grade <= 5; grade++)
@@ -21,11 +21,12 @@ public class TeamTests : ServerTest
                 last = player.Ask<A_TEAM_ACECARD_LEVELUP>(new R_TEAMCARD_LEVELUP(AceUid));
             }
 
+            Assert.Equal(6, player.Ask<A_TEAMCARD_LEVELUP>(new R_TEAMCARD_LEVELUP(AceUid)).Result);
             Assert.Equal(grade < 5 ? 0 : 6, player.Ask<A_TEAMCARD_GRADEUP>(new R_TEAMCARD_GRADEUP(AceUid)).Result);
         }
 
         Assert.Equal(new A_TEAM_ACECARD_LEVELUP(0, 7, new(9, 190), AceUid, 0, 0), last);
-        Assert.Equal(7414, Assert.Single(player.Mails).ItemId);
+        Assert.Equal([(2, 2000), (7414, 1)], player.Mails.Select(mail => (mail.ItemId, mail.ItemCount)));
         Assert.Equal(0, player.Play(1001, 1, 0, 0).FirstClearCards);
         Assert.Contains(player.Mails, mail => (mail.ItemId, mail.ItemCount) == (3, 150));
 
@@ -58,13 +59,45 @@ public class TeamTests : ServerTest
         Assert.Equal(4, Replace(pitcher).Result);
         player.Clear(7);
         Assert.Contains(player.Mails, mail => mail.Title == "904003,927001");
-        player.Ask<A_VEXIL_GAME_START>(new R_VEXIL_GAME_START(1, 1002));
-        player.Ask<A_VEXIL_GAME_END>(new R_VEXIL_GAME_END(1002, 1, 0, 0, 300_000, 0, Player.GreatGame.Counts, []));
-        Assert.Equal((7, 1), (Replace(pitcher - 1).Result, Replace(pitcher).FirstOrder));
+        Assert.Equal(1, Replace(pitcher).FirstOrder);
         CardBlock[] cards = player.Belongings().Roster.Cards;
         Assert.Equal(epic, cards.Where(card => card.Head.Type == 1).ElementAt(1).Head.Uid);
         int copies = 2 + cards.Single(card => card.Head.Uid == pitcher).Count;
         Assert.Equal(player.Money.Gold + (copies * 20), player.Ask<A_EMIT_PLAYER>(new R_EMIT_PLAYER(pitcher)).Gold);
+    }
+
+    [Fact]
+    public void WhoTakesThePlaceOfAPitcherTakesOverHisStage()
+    {
+        Player player = NewTeam();
+        player.Clear(2);
+        player.Ask<A_VEXIL_GAME_START>(new R_VEXIL_GAME_START(1, 1002));
+        player.Ask<A_VEXIL_GAME_END>(new R_VEXIL_GAME_END(1002, 1, 0, 0, 300_000, 0, Player.GreatGame.Counts, []));
+        Time.Pass(hours: 10);
+        int newcomer = player.Ask<A_REWARD_PACKAGE_OPEN>(new R_REWARD_PACKAGE_OPEN(5, 0)).Contents.Cards
+            .First(card => card.Head.TableId != 10044).Head.Uid;
+        int holder = player.Belongings().Roster.Cards.First(card => card.Head.Type == 1).Head.Uid;
+        Assert.Equal(0, player.Ask<A_TEAMCARD_SWAP>(new R_TEAMCARD_SWAP(1, holder, 3, newcomer)).Result);
+        Assert.Equal(0, player.Ask<A_EMIT_PLAYER>(new R_EMIT_PLAYER(holder)).Result);
+
+        Time.Pass(hours: 10);
+        Assert.Equal([1002, 0, 0], player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).OccupiedStages);
+        Assert.Equal(200, player.Ask<A_VEXIL_GOLDBOX_INFO>(new R_VEXIL_GOLDBOX_INFO()).BoxGold);
+    }
+
+    [Fact]
+    public void WhoThrowsOnlyFastBallsDrawsNoTalentForOthers()
+    {
+        Player player = NewTeam();
+        CardBlock[] cards = player.Belongings().Roster.Cards;
+        int pitcher = cards[^1].Head.Uid;
+        NM_PITCHING_STYLE onlyFast = Tables.Get<SI2PitchingStyleTBL>().Rows.First(row => !row.HasChangeBall);
+        Grant($"Cards[{cards.Length - 1}].TableId", (int)onlyFast.m_UID);
+        Grant("Wallet.Rubies", 200 * 60);
+        player.Ask<A_TEAMCARD_SKILL_LEARN>(new R_TEAMCARD_SKILL_LEARN(pitcher, 0));
+        int[] drawn = [.. Enumerable.Range(0, 60).Select(_ =>
+            player.Ask<A_TEAMCARD_SKILL_CHANGE>(new R_TEAMCARD_SKILL_CHANGE(pitcher, 0)).Talent.SkillId % 1000 / 10)];
+        Assert.Equal([51, 52, 55, 56], drawn.Distinct().Order());
     }
 
     [Fact]

@@ -136,6 +136,27 @@ public sealed class VersusTests : ServerTest
     }
 
     [Fact]
+    public void WinsArePaidInAWeekWithoutADerbyToo()
+    {
+        Player player = NewTeam();
+        int uid = FindRival(player, out _);
+        player.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(uid));
+        Time.Pass(seconds: 60);
+        End(player, uid, 900, 800);
+        int LettersAfter(int days)
+        {
+            Time.Pass(days);
+            player.Ask<A_DAILY_REWARD_SELECT>(new R_DAILY_REWARD_SELECT());
+            return player.Mails.Count(mail => mail.ItemId == 7401);
+        }
+
+        Assert.Equal((0, 1, 1), (LettersAfter(days: 4), LettersAfter(days: 1), LettersAfter(days: 7)));
+        int letter = player.Mails.Single(mail => mail.ItemId == 7401).Uid;
+        Assert.Equal(
+            new Balances(0, 0, 20, 2), player.Ask<A_MAIL_RECV_SET_PACKAGE>(new R_MAIL_RECV { MailUid = letter }).Added);
+    }
+
+    [Fact]
     public void TheRivalIsAboutAsStrongAndAfterTwoDefeatsALittleWeaker()
     {
         Player player = NewTeam();

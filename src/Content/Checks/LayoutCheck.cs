@@ -4,7 +4,7 @@ namespace Longball.Content;
 
 /// <summary>
 /// Looks up every place that a screen, popup or panel names with <see cref="AtAttribute"/>: from each class with a layout down
-/// through the panels in it.
+/// through the panels in it. No main button has a price that its popup does not ask about.
 /// </summary>
 public sealed class LayoutCheck
 {
@@ -39,7 +39,11 @@ public sealed class LayoutCheck
         {
             if (Template.Exists(layout))
             {
-                Template.Check(layout, root => CheckParts(owner, root));
+                Template.Check(layout, root =>
+                {
+                    CheckParts(owner, root);
+                    CheckPrices(owner, root, place);
+                });
             }
             else
             {
@@ -64,6 +68,20 @@ public sealed class LayoutCheck
                 {
                     CheckParts(part.Kind, branch);
                 }
+            }
+        }
+    }
+
+    /// <summary>Enter must not spend what the player has not been asked about.</summary>
+    private void CheckPrices(Type owner, SceneObject root, LayoutAttribute place)
+    {
+        BTC_TYPE2? offered = owner.GetCustomAttribute<OffersAttribute>()?.Control;
+        foreach (Button button in root.GetAllInChildren<Button>().Where(button => button.IsMain))
+        {
+            if (button.Owner.Get<ButtonMoneyData>()?.m_Resource_Count is not null
+                && button.Owner.Get<BTClickEvent2>()?.eBType != offered)
+            {
+                Report(place.File, place.Line, $"Enter would pay at {button.Owner.Path} unasked");
             }
         }
     }

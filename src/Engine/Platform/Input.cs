@@ -67,6 +67,9 @@ public static class Input
 
     public static bool PointerHeld => s_now.PointerHeld;
 
+    /// <summary>Hides the mouse arrow in this frame. Whoever has it hidden says so in each frame anew.</summary>
+    public static bool HidesArrow { get; set; }
+
     public static bool PointerPressed => s_now.PointerHeld && !s_before.PointerHeld;
 
     /// <summary>Notches, positive away from the player.</summary>
@@ -91,5 +94,6 @@ public static class Input
     {
         s_before = s_now;
         s_now = state;
+        HidesArrow = false;
     }
 }

@@ -134,6 +134,10 @@ public static class Window
     /// <summary>Shows the frame. EndDrawing would also write a picture into the working folder at each F12.</summary>
     internal static void Present()
     {
+        if (Raylib.IsCursorHidden() != Input.HidesArrow)
+        {
+            (Input.HidesArrow ? Raylib.HideCursor : (Action)Raylib.ShowCursor)();
+        }
         Rlgl.DrawRenderBatchActive();
         Raylib.SwapScreenBuffer();
         Poll();

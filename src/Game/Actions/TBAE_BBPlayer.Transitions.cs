@@ -36,7 +36,8 @@ public sealed partial class TBAE_BBPlayer
             case TBA_STATUS.eTBA_BUNT_HIT_START:
                 Raise(PLAY_EVENT.ePE_TBA_BATTER_BUNT_HIT);
                 break;
-            case TBA_STATUS.eTBA_DBY_HIT_SWING when m_tPlayer.LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_B_PRACTICESWING_01:
+            case TBA_STATUS.eTBA_DBY_HIT_SWING when next == TBA_STATUS.eTBA_NONE
+                && m_tPlayer.LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_B_PRACTICESWING_01:
                 m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_B_STEPBACK);
                 break;
             case TBA_STATUS.eTBA_PLAYER_MOTION when data.targetData.ePMotion == PLAYER_MOTION_TYPE.ePMT_B_CHECKSWING:

@@ -138,6 +138,9 @@ public sealed partial class BBBallManager
         KOV.IKLOOK.ApplyLookIK(null);
     }
 
+    /// <summary>The eye belongs to the next pitch, whatever is still in the air.</summary>
+    public void ForgetHitBalls() => m_DerbyHitBallList.ForEach(static ball => ball.Forget());
+
     /// <summary>Parks a batted ball. Parking it twice does no harm.</summary>
     public void AddtBackupDerbyHitBall(BBHitBallObject? hit_ball)
     {

@@ -26,6 +26,8 @@ public sealed partial class BBHitBallObject : FlyingBall
     /// </summary>
     public SceneObject? m_Halo;
 
+    private Vector3 m_v3PitchedFrom;
+    private float m_fPitchTime;
     private EREPORT_HOMERUN m_eReportHomeRun = EREPORT_HOMERUN.eRH_START;
     private bool m_bImpacted;
     private bool m_bImpactEnd;
@@ -42,6 +44,9 @@ public sealed partial class BBHitBallObject : FlyingBall
     /// <summary>Whether a fielder waits where it comes down. The halo fades before it hides him.</summary>
     public bool IsAwaited { get; set; }
 
+    /// <summary>Whether the next pitch has taken its place: it then lands unseen and unheard.</summary>
+    public bool IsForgotten { get; private set; }
+
     public TPU_BallDistance? BallDistanceUI { get; set; }
 
     public IMPACT_RESULT DERBY_IMPACT_RESULT => BDerbyBall.B_RESULT;
@@ -57,6 +62,8 @@ public sealed partial class BBHitBallObject : FlyingBall
         m_bImpacted = false;
         m_bImpactEnd = false;
         m_bDerbyImpacted = false;
+        m_fPitchTime = 0;
+        IsForgotten = false;
         DERBY_UPDATE = false;
         BDerbyBall.Initialize();
         m_LCPosition?.Owner.SetActive(false);
@@ -73,8 +80,21 @@ public sealed partial class BBHitBallObject : FlyingBall
         Launch(eUpdateType);
     }
 
+    /// <summary>Shows the last of the pitch first: the bat meets the ball, and it flies off, so many seconds later.</summary>
+    public void ComeIn(Vector3 from, float seconds)
+    {
+        m_v3PitchedFrom = from;
+        m_fPitchTime = seconds;
+        BActionTime = -seconds;
+        Transform.Position = from;
+    }
+
+    /// <summary>Before time 0 it is still on its way to the bat.</summary>
+    public override Vector3 GetPosition(float fTime) =>
+        fTime < 0 ? Vector3.Lerp(BBall.BHitPos, m_v3PitchedFrom, -fTime / m_fPitchTime) : base.GetPosition(fTime);
+
     /// <summary>0 at the bat, 1 from the first landing on.</summary>
-    public float CalcImpactRate() => GetFirstImpactTime() == 0 ? 0 : MathF.Min(BActionTime / GetFirstImpactTime(), 1);
+    public float CalcImpactRate() => GetFirstImpactTime() == 0 ? 0 : Maths.Clamp01(BActionTime / GetFirstImpactTime());
 
     public float GetRemainLiveTime() => IsActive ? MathF.Max(BLiveTime - BActionTime, 0) : 0;
 
@@ -85,6 +105,15 @@ public sealed partial class BBHitBallObject : FlyingBall
     {
         v3ImpactPos = DERBY_UPDATE ? BDerbyBall.GetFirstImpactPosition() : Vector3.Zero;
         return DERBY_UPDATE;
+    }
+
+    /// <summary>It flies on without halo and tail.</summary>
+    public void Forget()
+    {
+        IsForgotten = true;
+        m_Halo?.SetActive(false);
+        ShowTrailRender(false);
+        ReleaseEffectTail();
     }
 
     public void ShowTrailRender(bool bFlag)
@@ -116,6 +145,12 @@ public sealed partial class BBHitBallObject : FlyingBall
 
     protected override void ReportProgress()
     {
+        if (BActionTime < 0)
+        {
+            return;
+        }
+
+        ReportContact();
         ReportBounces();
         bool targetAhead = DERBY_IMPACT_RESULT == IMPACT_RESULT.eIR_IMPACT_DERBY_OBJECT && !m_bDerbyImpacted;
         if (!targetAhead)
@@ -127,6 +162,7 @@ public sealed partial class BBHitBallObject : FlyingBall
 
     protected override void Finish()
     {
+        ReportContact();
         ReportTarget();
         bool reported = ReportHomeRun();
         if (!reported)
@@ -199,6 +235,15 @@ public sealed partial class BBHitBallObject : FlyingBall
         // A ball that bounces over the fence passes the home-run wall too, but is only a double.
         m_eReportHomeRun = BBall.CheckHomeRun() ? EREPORT_HOMERUN.eRH_START : EREPORT_HOMERUN.eRH_NONE;
         Start(eUpdateType);
+    }
+
+    private void ReportContact()
+    {
+        if (m_fPitchTime > 0)
+        {
+            m_fPitchTime = 0;
+            Raise(PLAY_EVENT.ePE_TBA_BALL_STRUCK, this);
+        }
     }
 
     private void ReportBounces()

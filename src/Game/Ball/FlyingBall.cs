@@ -23,7 +23,7 @@ public abstract partial class FlyingBall : GameStepComponent, BObject
     /// <summary>A ball that is lower than this has no shadow.</summary>
     protected virtual float LowestShadow => MarkHeight;
 
-    public Vector3 GetPosition(float fTime) => Flight.GetPosition(fTime);
+    public virtual Vector3 GetPosition(float fTime) => Flight.GetPosition(fTime);
 
     public Vector3 GetPosition() => GetPosition(MathF.Min(BActionTime, BLiveTime));
 

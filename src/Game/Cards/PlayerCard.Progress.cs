@@ -48,6 +48,10 @@ public sealed partial class PlayerCard
     /// <summary>Only who sits on the bench can go, and icons never.</summary>
     public bool IsReleasable => m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_INVEN && CUR_GRADE <= NM_DP_PACK_INFO.Grades;
 
+    /// <summary>The user's own player at the top of the top grade: he needs no more cards.</summary>
+    public bool IsFinishedAce =>
+        IS_ACE_PLAYER && CUR_GRADE >= SharedRules.TopAceGrade && m_CurrentLevel >= Upgrades.GetMaxLevel();
+
     private float LevelBar => Tables.Get<SI2PlayerLevelUpTBL>().GetLevelMaxExp(m_CurrentLevel);
     private float GradeBar => Tables.Get<SI2PlayerGradeUpTBL>().GetGradeMaxExp(m_CurrentGrade);
 

@@ -66,6 +66,10 @@ public enum PLAY_EVENT
     ePE_TBA_HITBALL_DESTORY_COMPLETE = 106,
     ePE_TBA_RUNNER_CLEAR_ADVANCE = 107,
     ePE_TBA_RUNNER_ACTIVE_ADVANCE = 108,
+
+    /// <summary>The bat meets a ball that has come in first.</summary>
+    ePE_TBA_BALL_STRUCK = 109,
+
     ePE_TBA_FLYBALL_CATCH = 111,
     ePE_TBA_PICKOFF_1B_THROW = 112,
     ePE_TBA_PICKOFF_2B_THROW = 113,

@@ -4,6 +4,7 @@ public sealed partial class TBAE3DObject
 {
     private const float BlendTime = 0.1f;
     private const float SettleTime = 0.25f;
+    private const float StanceTime = 0.5f;
     private const float SlowestLegs = 0.75f;
     private const float QuickestLegs = 1.35f;
 
@@ -62,12 +63,16 @@ public sealed partial class TBAE3DObject
         _ => 0,
     };
 
-    /// <summary>Between two pitches the camera often stays, so a jump into the stance would be seen.</summary>
-    private static bool Settles(PLAYER_MOTION_TYPE from, PLAYER_MOTION_TYPE to) => to switch
+    /// <summary>
+    /// Seconds to ease into a motion, whatever came before. Between two pitches the camera often stays, so a jump into the stance
+    /// would be seen.
+    /// </summary>
+    private static float SettlingTime(PLAYER_MOTION_TYPE from, PLAYER_MOTION_TYPE to) => (from, to) switch
     {
-        PLAYER_MOTION_TYPE.ePMT_B_WAIT => from != PLAYER_MOTION_TYPE.ePMT_NONE,
-        PLAYER_MOTION_TYPE.ePMT_P_WAIT_1 => from is PLAYER_MOTION_TYPE.ePMT_P_RETURN1 or PLAYER_MOTION_TYPE.ePMT_P_THROW_END1,
-        _ => false,
+        (not PLAYER_MOTION_TYPE.ePMT_NONE, PLAYER_MOTION_TYPE.ePMT_B_WAIT) => StanceTime,
+        (PLAYER_MOTION_TYPE.ePMT_P_RETURN1 or PLAYER_MOTION_TYPE.ePMT_P_THROW_END1, PLAYER_MOTION_TYPE.ePMT_P_WAIT_1)
+            => SettleTime,
+        _ => 0,
     };
 
     /// <summary>Left-handed batters are mirrored in the box only: runners all lead off and turn the same way.</summary>
@@ -98,7 +103,7 @@ public sealed partial class TBAE3DObject
         {
             return;
         }
-        bool settles = Settles(LAST_MOTION, ePMotionType);
+        float settling = SettlingTime(LAST_MOTION, ePMotionType);
         LAST_MOTION = ePMotionType;
         if (m_TPlayer is null || OBJECT is not { ActiveSelf: true } || ANIMATOR is not { } animator)
         {
@@ -126,7 +131,7 @@ public sealed partial class TBAE3DObject
         Mirror(ePMotionType);
         animator.Speed = fSpeedRate;
         bool blends = !bFroce && animator.NormalizedTime < 1;
-        Show(animator, state, settles ? SettleTime : blends ? BlendTime : 0, bRandPos ? Rng.Range(start, 1f) : start);
+        Show(animator, state, settling > 0 ? settling : blends ? BlendTime : 0, bRandPos ? Rng.Range(start, 1f) : start);
     }
 
     /// <summary>Blends into a state from its beginning, or cuts to a point of it when the blend has no length.</summary>

@@ -11,6 +11,16 @@ public sealed partial class TBAEPlayer
 
     public void BatterSwingStart(Vector3 v3ContactPos) => TBA_PLAYER?.BatterSwingStart(v3ContactPos);
 
+    /// <summary>Swings from the stride on, as fast as it takes for the bat to be over the plate after so many seconds.</summary>
+    public void SwingThrough(float seconds)
+    {
+        const PLAYER_MOTION_TYPE Swing = PLAYER_MOTION_TYPE.ePMT_B_HIT_BLEND;
+        if (MOTION_CONVERT.FindClip(GetMotionData(Swing)) is { } clip)
+        {
+            PlayAnimationRate(Swing, clip.StartRate * clip.Length / seconds);
+        }
+    }
+
     public void DBY_BatterHitWait(bool bBunt, bool bFoul) => TBA_PLAYER?.DBY_BatterHitWait(bBunt, bFoul);
 
     public void Apply_Batter_Skill(PLAYER_PITCH BALL_TYPE) => PLAYER_CARD.Apply_Batter_Skill(BALL_TYPE);

@@ -16,6 +16,7 @@ internal static class Boards
         if (newDay)
         {
             Mailbox.SendIcon(player, Feat.Stamps, visits.Stamps >= StampsForIcon);
+            Derby.PayLoneWins(call);
         }
 
         var daily = call.Tables.Get<SI2AttendanceTBL>();

@@ -22,7 +22,7 @@ internal static class Buffs
         int gems = player.Pay(product, inGold ? BuffResult.NotEnoughGold : BuffResult.NotEnoughGems);
 
         int issue = call.Accounts.Lists.From(ListId.Boosts).FirstOrDefault().Score + 1;
-        int seconds = Duration(item, row);
+        int seconds = row.LengthFrom(item);
         player.OlderBuffs = [.. player.Buffs.Where(old => old.Until > call.Now)];
         player.Buff = new(issue, row.m_Index, player.Nation, call.Now.AddSeconds(seconds));
         var news = new N_BROAD_CAST(
@@ -63,7 +63,8 @@ internal static class Buffs
             : SaturdayGift(call, player);
 
     /// <summary>
-    /// On Saturdays another club starts a boost, which ends at midnight; though not on a player's first day, which is full enough.
+    /// On Saturdays another club starts a boost, which ends at midnight; though not on a player's first day, which is full
+    /// enough.
     /// </summary>
     private static NationBuffBlock[] SaturdayGift(Call call, Account player)
     {
@@ -74,7 +75,8 @@ internal static class Buffs
 
         NMBuffData[] boosts = [.. call.Tables.Get<SI2BuffTBL>().Rows.Where(row => row.m_eType == enumBuffGroupType.nation)];
         NMBuffData row = boosts[call.Week % boosts.Length];
-        if (call.SecondsToMidnight > Duration(call.Tables.Item((int)row.m_ItemID), row))
+        int length = row.LengthFrom(call.Tables.Item((int)row.m_ItemID));
+        if (call.SecondsToMidnight > length)
         {
             return [];
         }
@@ -83,11 +85,8 @@ internal static class Buffs
     }
 
     /// <summary>In seconds.</summary>
-    public static int Duration(TBLManager2 tables, Buff buff) => tables.Get<SI2BuffTBL>().GetData(buff.TableId) is { } row
-        ? Duration(tables.Item((int)row.m_ItemID), row)
-        : 0;
-
-    private static int Duration(SI_ITEM item, NMBuffData row) => (int)(item.m_AttributeCondition * row.GetTimeRatio());
+    public static int Duration(TBLManager2 tables, Buff buff) =>
+        tables.Get<SI2BuffTBL>().GetData(buff.TableId) is { } row ? row.LengthFrom(tables.Item((int)row.m_ItemID)) : 0;
 
     private static NationBuffBlock Block(Call call, Buff buff, RankRow buyer) => new(
         buff.Issue, (short)buff.Nation,

@@ -30,20 +30,21 @@ internal static class Derby
     public static A_HDERBY_GAME_END End(Call call, R_HDERBY_GAME_END report)
     {
         Account player = call.Player;
+        int week = WeekOf(call, player.Game);
         Games.End(call, Ranked, report.Score);
         Games.Tally(call, report.Score.Counts, report.Achievements);
-        int oldRank = OwnRow(call, call.Week).Rank;
-        SeasonRecord before = player.Seasons.GetValueOrDefault(call.Week) ?? new(0, 0);
-        player.Seasons[call.Week] = new(Math.Max(before.BestScore, report.Score.TotalScore), before.Games + 1);
+        int oldRank = OwnRow(call, week).Rank;
+        SeasonRecord before = player.Seasons.GetValueOrDefault(week) ?? new(0, 0);
+        player.Seasons[week] = new(Math.Max(before.BestScore, report.Score.TotalScore), before.Games + 1);
 
-        RankRow own = OwnRow(call, call.Week);
+        RankRow own = OwnRow(call, week);
         if (own.Rank <= ListLength && (oldRank == 0 || own.Rank < oldRank))
         {
             call.Announce(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_HOMERUN_DERBY_RANKING, 0, own.Rank, player.Ace.Grade);
         }
 
         return new(
-            0, Pay(player, DerbyPay.For(report.Score)), oldRank, own.Rank, own.BestScore, Ranking(call, call.Week).Around(own));
+            0, Pay(player, DerbyPay.For(report.Score)), oldRank, own.Rank, own.BestScore, Ranking(call, week).Around(own));
     }
 
     public static void StartPractice(Call call, R_VEXIL_PRACTICE_START request) =>
@@ -119,12 +120,25 @@ internal static class Derby
             }
         }
 
-        Mailbox.SendMondayLetter(player, rank, player.VersusWins.GetValueOrDefault(week.Value));
+        Mailbox.SendMondayLetter(player, rank, TakeWins(player, week.Value));
         return new(0, new(packageId, player.Wallet.Gold, player.Wallet.Gems, player.Wallet.Rubies, 0, loot.Contents));
     }
 
     public static A_HOMERUN_DERBY_RECV_REWARD CollectReward(Call call, R_HOMERUN_DERBY_RECV_REWARD request) =>
         new(0, CollectReward(call, default(R_VEXIL_RECV_REWARD)).Reward);
+
+    /// <summary>Versus wins are paid with the derby's reward. Those of a week without one get a letter of their own.</summary>
+    public static void PayLoneWins(Call call)
+    {
+        Account player = call.Player;
+        foreach (int week in player.VersusWins.Keys.Where(week => week < call.Week && !player.Seasons.ContainsKey(week)))
+        {
+            if (TakeWins(player, week) is > 0 and int wins)
+            {
+                Mailbox.SendMondayLetter(player, rank: 0, wins);
+            }
+        }
+    }
 
     public static DerbySeasonBlock Standing(Call call)
     {
@@ -155,6 +169,16 @@ internal static class Derby
     private static int SeasonNumber(Call call) => Math.Max(1, call.Week - s_weekBeforeFirstSeason);
 
     public static string RewardName(int week) => $"season {week}";
+
+    public static string WinsName(int week) => $"wins {week}";
+
+    /// <summary>A week's wins, the first time that they are asked for.</summary>
+    private static int TakeWins(Account player, int week) =>
+        player.Claimed.Add(WinsName(week)) ? player.VersusWins.GetValueOrDefault(week) : 0;
+
+    /// <summary>A game over Sunday's midnight belongs to the week in which it began.</summary>
+    private static int WeekOf(Call call, OpenGame? game) =>
+        game is not null && call.Now - game.StartedAt < TimeSpan.FromDays(1) ? Call.WeekOf(game.StartedAt) : call.Week;
 
     private static int? UnrewardedWeek(Call call) => call.Player.Seasons.Keys
         .Where(week => week < call.Week && !call.Player.Claimed.Contains(RewardName(week))).Min(week => (int?)week);

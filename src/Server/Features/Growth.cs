@@ -3,12 +3,12 @@ namespace Longball.Server;
 /// <summary>Moving, growing and releasing cards.</summary>
 internal static class Growth
 {
-    private const int TopAceGrade = 5;
     private const int PointsPerLevel = 5;
     private const int PointsPerGrade = 10;
     private const int MostPointsPerStat = 100;
     private const int Reserve = (int)NMPLAYER_STAT.E_RESERVE;
 
+    /// <summary>A stage is held by the place in the rotation, so the newcomer takes it over.</summary>
     public static A_TEAMCARD_SWAP Swap(Call call, R_TEAMCARD_SWAP request)
     {
         Account player = call.Player;
@@ -18,7 +18,6 @@ internal static class Growth
             && coming.Place == PLAYERCARD_SLOT_TYPE.ePCT_INVEN);
         byte place = Blocks.Order(player, leaving);
         Refusal.Unless(place <= Occupations.ExtraPitcherSlots(player), SwapResult.PlaceClosed);
-        Refusal.Unless(Occupations.HeldBySlot(call)[place] == 0, SwapResult.HoldsStage);
         int first = player.Cards.IndexOf(leaving);
         int second = player.Cards.IndexOf(coming);
         player.Cards[first] = coming;
@@ -57,6 +56,7 @@ internal static class Growth
         card.Level++;
         player.Tally(ace ? E_ACHIEVEMENT_CONDITION_TYPE.E_B_LEVEL_UP : E_ACHIEVEMENT_CONDITION_TYPE.E_P_LEVEL_UP);
         Mailbox.SendIcon(player, Feat.FinishedAce, IsAceFinished(call));
+        ExchangeNeedlessCards(call);
         return ace
             ? new A_TEAM_ACECARD_LEVELUP(
                 0, card.Level, AddToReserve(card, PointsPerLevel), card.Uid, card.Spares, player.Wallet.Gold)
@@ -67,9 +67,10 @@ internal static class Growth
     {
         Account player = call.Player;
         Card ace = player.Ace;
-        Refusal.Unless(request.CardUid == ace.Uid && ace.Grade < TopAceGrade && IsAceAtTopLevel(call), GrowthResult.NotReady);
-        player.Pay(
-            SHOP_SELL_TYPE.E_GOLD, call.Tables.Get<SI2GradeUPBatterTBL>().GetGradeUpCost(ace.Grade), GrowthResult.NotEnoughGold);
+        Refusal.Unless(
+            request.CardUid == ace.Uid && ace.Grade < SharedRules.TopAceGrade && IsAceAtTopLevel(call), GrowthResult.NotReady);
+        int price = call.Tables.Get<SI2GradeUPBatterTBL>().GetGradeUpCost(ace.Grade);
+        player.Pay(SHOP_SELL_TYPE.E_GOLD, price, GrowthResult.NotEnoughGold);
         ace.Grade++;
         ace.Level = 1;
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_B_GRADE_UP);
@@ -116,7 +117,19 @@ internal static class Growth
         return new(0, ace.Uid, player.Wallet.Gold, player.Wallet.Gems, ace.Points);
     }
 
-    public static bool IsAceFinished(Call call) => call.Player.Ace.Grade >= TopAceGrade && IsAceAtTopLevel(call);
+    /// <summary>What has been saved up for the ace is of no use once he is finished.</summary>
+    public static void ExchangeNeedlessCards(Call call)
+    {
+        Card ace = call.Player.Ace;
+        if (ace.Spares > 0 && IsAceFinished(call))
+        {
+            long gold = (long)ace.Spares * SharedRules.GoldForNeedlessAceCard;
+            call.Player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.AceCards, ItemIds.Gold, gold);
+            ace.Spares = 0;
+        }
+    }
+
+    public static bool IsAceFinished(Call call) => call.Player.Ace.Grade >= SharedRules.TopAceGrade && IsAceAtTopLevel(call);
 
     private static bool IsAceAtTopLevel(Call call) =>
         call.Player.Ace.Level >= call.Tables.Get<SI2UpGradeBatterTBL>().GetMaxLevel();

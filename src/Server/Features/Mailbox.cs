@@ -17,9 +17,9 @@ internal static class Mailbox
     private const int RubiesPerWin = 20;
     private const int RankBallsPerWin = 2;
 
-    // What the Monday Letter holds, by the worst rank that gets it.
+    // What the Monday Letter holds, by the worst rank that gets it; 0 is the rank of who has not played.
     private static readonly (int Rank, int Rubies, int RankBalls)[] s_mondayGifts =
-        [(3, 600, 15), (15, 400, 10), (50, 250, 8), (120, 150, 6), (210, 100, 4), (int.MaxValue, 50, 2)];
+        [(0, 0, 0), (3, 600, 15), (15, 400, 10), (50, 250, 8), (120, 150, 6), (210, 100, 4), (int.MaxValue, 50, 2)];
 
     /// <summary>Letters wait for ever, so none has hours left to show.</summary>
     public static A_MAIL_LIST List(Call call, R_MAIL_LIST request)
@@ -59,8 +59,10 @@ internal static class Mailbox
         }
     }
 
+    /// <param name="rank">In the derby, or 0.</param>
     public static void SendMondayLetter(Account player, int rank, int versusWins) => player.SendMail(
-        E_MAIL_TYPE.WITH_RESERVATIONS, Letters.Season, ItemIds.MondayLetter, 1, rank, Math.Min(versusWins, MostPaidWins));
+        E_MAIL_TYPE.WITH_RESERVATIONS, rank == 0 ? Letters.VersusWins : Letters.Season, ItemIds.MondayLetter, 1, rank,
+        Math.Min(versusWins, MostPaidWins));
 
     /// <summary>
     /// For answers that have no room for rubies: those just gained come by letter, so no balance changes unseen.

@@ -17,7 +17,9 @@ internal static class Talents
     public static A_TEAMCARD_SKILL_CHANGE Change(Call call, R_TEAMCARD_SKILL_CHANGE request) =>
         new(0, Draw(call, request.CardUid, request.Slot, replace: true));
 
-    /// <summary>Never a kind that the card has, and after three plain badges a better one.</summary>
+    /// <summary>
+    /// Never a kind that the card has or that does nothing for it, and after three plain badges a better one.
+    /// </summary>
     private static TalentBlock Draw(Call call, int cardUid, byte slot, bool replace)
     {
         Account player = call.Player;
@@ -34,8 +36,8 @@ internal static class Talents
         player.PlainTalents = badge == 1 ? player.PlainTalents + 1 : 0;
         List<NMLatentData> choices = call.Tables.Get<SI2LatentTBL>()
             .GetSkillList(card == player.Ace ? SKILL_INVOCATION_TYPE.E_BATTER : SKILL_INVOCATION_TYPE.E_PITCHER)
-            .FindAll(
-                row => row.m_Index % IdsPerKind == badge && !card.Skills.Any(id => id / IdsPerKind == row.m_Index / IdsPerKind));
+            .FindAll(row => row.m_Index % IdsPerKind == badge
+                && !card.Skills.Any(id => id / IdsPerKind == row.m_Index / IdsPerKind) && IsOfUse(call, card, row));
         card.Skills[slot] = (int)choices[call.Random.Next(choices.Count)].m_Index;
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_SKILL_CHANGE);
 
@@ -45,6 +47,17 @@ internal static class Talents
             new(before.Rubies - rubies, before.Gold - gold, before.Gems - gems, before.RankBalls - rankBalls),
             new(rubies, gold, gems, rankBalls));
     }
+
+    /// <summary>A talent for one sort of pitches is wasted on who throws none of them.</summary>
+    private static bool IsOfUse(Call call, Card card, NMLatentData talent) =>
+        !call.Tables.Get<SI2PitchingStyleTBL>().FindFromTBL((uint)card.TableId, out NM_PITCHING_STYLE? pitches)
+        || talent.m_LatentList.All(effect => effect.LatentType switch
+        {
+            SKILL_VALUE_TYPE.E_PITCHER_LINE_BALL_SPEED => pitches.HasFastBall,
+            SKILL_VALUE_TYPE.E_PITCHER_CHANGE_BALL_SPEED or SKILL_VALUE_TYPE.E_PITCHER_CHANGE_BALL_MOVEMENT =>
+                pitches.HasChangeBall,
+            _ => true,
+        });
 
     private static SHOP_SELL_TYPE CurrencyOf(E_ITEM_ID_TYPE money) => money switch
     {

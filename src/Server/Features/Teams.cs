@@ -35,6 +35,7 @@ internal static class Teams
         Account player = call.Player;
         Refusal.Unless(request.TeamKey == player.UserIndex);
         Versus.Forfeit(call, player);
+        Growth.ExchangeNeedlessCards(call);
         call.Pushes.Add(new A_PLAYERCARD_LIST(
             player.Ace.TableId, 0, player.AceLook, [.. player.Cards.Select(card => Blocks.Own(player, card))]));
         call.Pushes.Add(new N_GAME_PLAYINFO

@@ -40,14 +40,16 @@ internal sealed record Call(
     /// <summary>Days are the player's own, from midnight to midnight. Day 0 was a Monday.</summary>
     public int Day => DayOf(Now);
 
-    /// <summary>From Monday to Sunday.</summary>
-    public int Week => Day / 7;
+    public int Week => WeekOf(Now);
 
     public int SecondsToMidnight => SecondsUntil(Now - Now.TimeOfDay + TimeSpan.FromDays(1));
 
     public int SecondsToMonday => SecondsToMidnight + ((6 - (Day % 7)) * (int)TimeSpan.SecondsPerDay);
 
     public static int DayOf(DateTimeOffset moment) => DateOnly.FromDateTime(moment.DateTime).DayNumber;
+
+    /// <summary>From Monday to Sunday.</summary>
+    public static int WeekOf(DateTimeOffset moment) => DayOf(moment) / 7;
 
     /// <summary>0 when the moment has passed.</summary>
     public int SecondsUntil(DateTimeOffset moment) => (int)Math.Clamp(Math.Ceiling((moment - Now).TotalSeconds), 0, int.MaxValue);

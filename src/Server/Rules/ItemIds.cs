@@ -4,6 +4,7 @@ namespace Longball.Server;
 internal static class ItemIds
 {
     public const int Gems = 1;
+    public const int Gold = 2;
     public const int Rubies = 3;
     public const int Tickets = 5;
 

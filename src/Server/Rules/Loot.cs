@@ -3,8 +3,6 @@ namespace Longball.Server;
 /// <summary>Hands a player what one opening brings, and keeps the list for the answer.</summary>
 internal sealed class Loot(Call call)
 {
-    private const int GoldForNeedlessAceCard = 500;
-    private const int RubiesForNeedlessAceCard = 150;
     private const int RubiesForOwnedKitPiece = 100;
     private const int RubiesForEmptyBag = 300;
     private const int Icons = 4;
@@ -53,7 +51,8 @@ internal sealed class Loot(Call call)
         if (Growth.IsAceFinished(call))
         {
             _player.Wallet.Add(
-                gold: fromPack ? count * GoldForNeedlessAceCard : 0, rubies: fromPack ? 0 : count * RubiesForNeedlessAceCard);
+                gold: fromPack ? count * SharedRules.GoldForNeedlessAceCard : 0,
+                rubies: fromPack ? 0 : count * SharedRules.RubiesForNeedlessAceCard);
         }
         else if (count > 0)
         {
@@ -94,7 +93,7 @@ internal sealed class Loot(Call call)
                 row is { m_Type: ITEM_TYPE2.E_EQUIPPLAYER, m_ExceptRandGetByType: 0 } && !Has((int)row.m_UID))];
             if (missing.Length == 0)
             {
-                _player.Wallet.Add(rubies: i == 0 ? RubiesForEmptyBag : 0);
+                _player.Wallet.Add(rubies: RubiesForEmptyBag * (bag.m_TotalCount - i) / bag.m_TotalCount);
                 return;
             }
 

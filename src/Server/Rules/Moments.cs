@@ -26,10 +26,11 @@ internal static class Moments
         account.Buff = ToRun(account.Buff);
         account.OlderBuffs = [.. account.OlderBuffs.Select(ToRun).OfType<Buff>()];
 
-        // A season that still runs was paid too early, and then its last games would not count.
-        foreach (int week in account.Seasons.Keys.Where(week => week >= today / 7))
+        // A week that still runs was paid too early, and then its last games would not count.
+        foreach (int week in account.Seasons.Keys.Concat(account.VersusWins.Keys).Where(week => week >= today / 7))
         {
             account.Claimed.Remove(Derby.RewardName(week));
+            account.Claimed.Remove(Derby.WinsName(week));
         }
 
         // How long a game has lasted is then not known. It is taken for long enough.

@@ -10,6 +10,14 @@ public static class SharedRules
     public const int FullTickets = 10;
     public const int TicketRechargeSeconds = 1200;
 
+    public const int TopAceGrade = 5;
+
+    /// <summary>What a pack pays for each card of an ace who is finished.</summary>
+    public const int GoldForNeedlessAceCard = 500;
+
+    /// <summary>What any other reward pays for one.</summary>
+    public const int RubiesForNeedlessAceCard = 150;
+
     /// <summary>The emblem item that stands for "no emblem".</summary>
     public const uint BlankEmblemItem = 40000264;
 

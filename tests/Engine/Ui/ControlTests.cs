@@ -58,6 +58,24 @@ public sealed class ControlTests : UiTest
         Assert.Equal(0, button.Lift);
     }
 
+    [Theory]
+    [InlineData(0.2f, 1, 1)]
+    [InlineData(1.2f, 10, 14)]
+    public void AButtonThatRepeatsIsTappedOnUntilItIsLetGo(float seconds, int fewest, int most)
+    {
+        SceneObject node = Node(new(100, 100, 200, 200));
+        AddButton(node);
+        node.Get<Button>()!.Repeats = true;
+        for (float time = 0; time < seconds; time += Frame)
+        {
+            Point(150, 150, held: true);
+        }
+
+        Point(150, 150, held: false);
+        Wait(1);
+        Assert.InRange(_clicks, fewest, most);
+    }
+
     [Fact]
     public void DraggingAListScrollsItWithoutClickingAndItSpringsBack()
     {
@@ -86,12 +104,13 @@ public sealed class ControlTests : UiTest
         Slider slider = node.Add(new Slider { Max = 10, WholeNumbers = true, Handle = RectOf(Node(parent: node)) });
         List<float> heard = [];
         slider.Changed += heard.Add;
+        slider.LetGo += () => heard.Add(-1);
 
         Drag(new Vector2(260, 120), new Vector2(700, 900));
         slider.Value = 10;
         slider.SetSilently(3);
 
-        Assert.Equal([8, 10], heard);
+        Assert.Equal([8, 10, -1], heard);
     }
 
     [Fact]

@@ -108,6 +108,38 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
+    public void ALostGameMovesTheGoalsToo()
+    {
+        SI_ACHIEVEMENT_INFO goal = KOV.TBL.Get<SI2AchievementTBL>().Rows
+            .First(row => row.m_Condition == E_ACHIEVEMENT_CONDITION_TYPE.E_A_HOMERUN && !row.IsMainSlot);
+        KOV.ACHIEVE.InsertAchievement(new AchievementBlock((int)goal.m_UID, 2, Goal: 20, Received: false));
+        Derby.ACHIEVEMENT_LIST.Add(new() { m_UID = goal.m_UID, m_Type = goal.m_Condition, m_AddCount = 3 });
+        DerbyReports.ANS_VXROAD_GAME_END(new() { Result = GameResult.NoGoalMet });
+        Assert.Equal((5, false), (KOV.ACHIEVE.FindAchievement(goal.m_UID)!.m_NowCount, KOV.UI_GLOBAL.POPUP.GetActive()));
+        Assert.Equal(RESULT_TYPE.eRT_FAIL, KOV.SINGLE.m_SResult.eRType);
+    }
+
+    /// <summary>The answer names no cards, since nobody needs them.</summary>
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void TheFirstClearOfAFinishedAceShowsWhatItPays(bool isFinished, int cards)
+    {
+        (KOV.SINGLE.m_SelectLevel, KOV.SINGLE.m_iSelectStage) = (1, 1);
+        KOV.SINGLE.FindStageData();
+        PlayerCard ace = KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
+        {
+            m_CardUID = 1, m_TblCardID = PlayerCard.AceCardID, m_CardType = PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER,
+            m_Grade = SharedRules.TopAceGrade, m_Level = 6,
+        })!;
+        ace.CUR_LEVEL += Convert.ToByte(isFinished);
+        DerbyReports.ANS_VXROAD_GAME_END(Cleared([1, 0, 0]));
+        Assert.Equal((cards, 0), (KOV.SINGLE.m_SResult.btFirstClearCardCount, ace.m_Count));
+        DerbyReports.ANS_VXROAD_GAME_END(Cleared([1, 1, 0]));
+        Assert.Equal(0, KOV.SINGLE.m_SResult.btFirstClearCardCount);
+    }
+
+    [Fact]
     public void StageGameLeavesTheRankedSeasonAlone()
     {
         Derby.DERBY_SeasonMyBestScore = 20_000;
@@ -121,8 +153,11 @@ public sealed class DerbyReportTests : DerbyTest
     public void LostBattleIsReportedAtOnceAndAnErrorShowsNoEarlierSuccess(bool ranked)
     {
         KOV.BATTLE_TEAM.OCCUPY_RESULT = new() { btOccupy = 1 };
+        KOV.ACCOUNT.m_AccountInfo.m_btPitcherSlotOpen = 1;
+        KOV.SINGLE.SetOccupyStageUID(0, 2002);
         PlayLastBall(mode: Battle);
-        Assert.Equal(1001, Assert.Single(Sent.OfType<R_VEXIL_GAME_END>()).StageUid);
+        R_VEXIL_GAME_END report = Assert.Single(Sent.OfType<R_VEXIL_GAME_END>());
+        Assert.Equal((1001, 1), (report.StageUid, report.PitcherSlot));
         if (ranked)
         {
             Answer(PACKET_TYPE.A_VEXIL_GAME_END, new A_VEXIL_GAME_END(3, default));

@@ -63,6 +63,38 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
+    public void EveryCallIsHeardAndMakesWayForTheNext()
+    {
+        var said = new List<AUDIO_CLIP>();
+        Sound.Played += said.Add;
+        Sound.PlayCommentary(AUDIO_CLIP.eff_call_playball3);
+        Sound.PlayCommentary(AUDIO_CLIP.eff_call_out2);
+        Assert.Equal(1, Sound.GetVolume(SOUND_TYPE.eST_COMMENTARY));
+        Step(3);
+        Assert.Equal([AUDIO_CLIP.eff_call_playball3, AUDIO_CLIP.eff_call_out2], said);
+    }
+
+    /// <summary>The measure is the loudest 50 ms.</summary>
+    [Fact]
+    public void NothingInAHitIsAsLoudAsTheBat()
+    {
+        AUDIO_CLIP[] cracks =
+        [
+            AUDIO_CLIP.eff_game_hit1, AUDIO_CLIP.eff_game_hit2, AUDIO_CLIP.eff_game_hit3, AUDIO_CLIP.eff_game_hit_hr,
+            AUDIO_CLIP.eff_hr_game_hit_mega2, AUDIO_CLIP.eff_hr_game_hit_overdrive,
+        ];
+        AUDIO_CLIP[] others =
+        [
+            AUDIO_CLIP.eff_tornado, AUDIO_CLIP.eff_hr_target, AUDIO_CLIP.eff_hr_combo1, AUDIO_CLIP.eff_hr_combo2,
+            AUDIO_CLIP.eff_hr_combo3, AUDIO_CLIP.eff_crowd_clap, AUDIO_CLIP.eff_crowd_shout, AUDIO_CLIP.cheer_People4,
+            AUDIO_CLIP.eff_call_foul_2, AUDIO_CLIP.eff_call_playball3,
+        ];
+        float Loudest(AUDIO_CLIP clip) => Sound.m_AudioCache.GetAudioClip(clip)!.Loudest;
+        Assert.InRange(others.Max(Loudest), -18, cracks.Min(Loudest) - 4);
+        Assert.InRange(Loudest(AUDIO_CLIP.eff_tornado), -40, cracks.Min(Loudest) - 8);
+    }
+
+    [Fact]
     public void ACrowdThatIsSwitchedOffIsSilentFromItsFirstFrame()
     {
         GAME_OPTION_MANAGER.AMBIENT_SOUND_ON = false;
@@ -182,13 +214,14 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void AfterAPauseASoundStartsAgainUnlessItWasOnItsWayOut()
+    public void AfterAPauseASoundStartsAgainUnlessItWasOnItsWayOutOrStillWaiting()
     {
         float most = 0.8f * Sound.m_AudioCache.GetAudioClip(AUDIO_CLIP.eff_hr_playball)!.Seconds;
         Sound.Play(SOUND_TYPE.eST_AMBIENT_SOUND1, AUDIO_CLIP.eff_hr_playball, take: 0);
         Sound.Play(SOUND_TYPE.eST_AMBIENT_SOUND2, AUDIO_CLIP.eff_hr_playball, take: 0);
         Sound.UpdateSound(most);
         Sound.Stop(SOUND_TYPE.eST_AMBIENT_SOUND2, fFade: most);
+        Sound.PlayDelayed(SOUND_TYPE.eST_EFX_2, AUDIO_CLIP.eff_hr_playball, most, take: 0);
         Sound.OnPause();
         Sound.UpdateSound(60);
         Sound.OnResume();
@@ -196,7 +229,7 @@ public sealed class SoundTests : GameTest
         Assert.Equal((true, false), (Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND1), Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND2)));
 
         Sound.UpdateSound(most);
-        Assert.False(Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND1));
+        Assert.Equal((false, true), (Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND1), Sound.IsPlay(SOUND_TYPE.eST_EFX_2)));
     }
 
     [Fact]

@@ -44,6 +44,16 @@ public sealed class CardPopupTests : GameTest
             .Select(button => button.Name)));
     }
 
+    [Theory]
+    [InlineData(PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER, 1)]
+    [InlineData(PLAYERCARD_SLOT_TYPE.ePCT_INVEN, 8)]
+    public void TheGreyReleaseSaysWhyHeStays(PLAYERCARD_SLOT_TYPE place, byte grade)
+    {
+        Open(place: place, grade: grade);
+        _popup.Root.Require<Button>("Panel/BtnGroup/More/RemoveBtn").Click();
+        Assert.Equal(grade == 1 ? Texts.OnlyBenchLeaves : Texts.IconsStay, KOV.UI_GLOBAL.POPUP.Message);
+    }
+
     [Fact]
     public void ATalentIsPaidInItsOwnCurrency()
     {
@@ -54,6 +64,24 @@ public sealed class CardPopupTests : GameTest
 
         NetworkClient.Deliver(new A_TEAMCARD_SKILL_LEARN(0, new((int)Uid, 0, (int)Deep, new(0, 2000, 0, 0), new(1, 0, 1, 1))));
         Assert.Equal((Deep, 0u, 50u), (card.GetSkillID(true, 0), Account.GOLD, Account.CASH));
+    }
+
+    [Fact]
+    public void AfterATalentHasBeenDrawnEnterOnlyClosesTheBoxAndThePricesAreNew()
+    {
+        PlayerCard card = Open(copies: 99);
+        (Account.GOLD, Account.m_Ruby) = (5000, 5000);
+        Learn();
+        int left = card.GetLevelUPCost() - 10;
+        NetworkClient.Deliver(
+            new A_TEAMCARD_SKILL_LEARN(0, new((int)Uid, 0, (int)Deep, new(0, 2000, 0, 0), new(5000, left, 0, 0))));
+        Step(3);
+        KOV.BACK_KEY.ProcessEnterKey();
+        Assert.Empty(_sent.OfType<R_TEAMCARD_SKILL_CHANGE>());
+        Assert.Equal(Control.eBTC_DETAIL_POPUP_SKILL_GROUP_CLOSE, KOV.UI_MANAGER.BackButton);
+
+        _popup.Root.Require<Button>("Panel/BtnGroup/Growth/LevelUpBtn").Click();
+        Assert.Equal(Texts.MoneyMissing.Format(10, Texts.Gold), KOV.UI_GLOBAL.POPUP.Message);
     }
 
     [Fact]

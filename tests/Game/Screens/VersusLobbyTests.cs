@@ -219,6 +219,15 @@ public sealed class VersusLobbyTests : GameTest
         }
     }
 
+    [Fact]
+    public void AResultThatTheServerHasRefusedCountsUpNoGold()
+    {
+        Versus.IsUnpaid = true;
+        OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS, myChange: 0);
+        Step(3);
+        Assert.Equal("0", Lobby.Require<Text>("MyTeam/Result/Gold").Value);
+    }
+
     private static void OpenLobby()
     {
         UI.FindAndAddUIGroupAndSetCurrent(Id.eT2G_VSPLAY_LOBBY);

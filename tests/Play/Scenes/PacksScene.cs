@@ -32,6 +32,7 @@ internal sealed class PacksScene : TourScene
         Tap(Control.eBTC_OPEN_PACK_CLOSE);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Check("the next one has to be waited for", !KOV.ITEM_MANAGER.IsFreePackageReady);
+        Until("the notice of the next one", () => new DesktopNotices().Count == 1, ServerPatience);
     }
 
     /// <summary>Weeks later: gems, a letter, last week's derby and the first ten stars.</summary>
@@ -39,6 +40,7 @@ internal sealed class PacksScene : TourScene
     {
         int lastWeek = DateOnly.FromDateTime(Clock.Now).DayNumber / 7 - 1;
         Grant("Wallet.Gems", "1500");
+        Grant("Cards[0].Spares", "4");
         Grant("Mails[#]", """{"Uid":9001,"Type":18,"Title":"904017","ItemId":7411,"Count":1,"Detail":0}""");
         Grant($"Seasons.\"{lastWeek}\"", """{"BestScore":163480,"Games":1}""");
         for (int stage = 1; stage <= 4; stage++)
@@ -46,6 +48,7 @@ internal sealed class PacksScene : TourScene
             Grant($"Stages.\"{SI2SingleStageTBL.KeyOf(1, stage)}\"", """{"BestScore":900000,"Stars":"AQEB"}""");
         }
         SignInAgain();
+        Check("the bar shows that the ace can level up", Shows("MenuGroup/Menu0/LevelUp"));
     }
 
     private void BuyStarPack()

@@ -3,9 +3,6 @@ namespace Longball.Content;
 /// <summary>Nothing that is bought and turned back into money brings back half of its price.</summary>
 public sealed class ProfitCheck : TableCheck
 {
-    /// <summary>What a pack pays in place of an ace card once the ace is finished.</summary>
-    private const int GoldPerSpareAceCard = 500;
-
     public override IEnumerable<string> Problems(TBLManager2 tables)
     {
         var shop = tables.Get<SI2ShopTBL>();
@@ -42,7 +39,7 @@ public sealed class ProfitCheck : TableCheck
         {
             SHOP_SELL_TYPE.E_GEM => Gems(tables, item.m_UID) + item.m_SellPriceGold / goldPerGem,
             SHOP_SELL_TYPE.E_GOLD when pack != null =>
-                pack.m_Gold + item.m_AttributeCondition * GoldPerSpareAceCard + Worth(pack, release.GetEmitCost),
+                pack.m_Gold + item.m_AttributeCondition * SharedRules.GoldForNeedlessAceCard + Worth(pack, release.GetEmitCost),
             SHOP_SELL_TYPE.E_GOLD => item.m_SellPriceGold,
             SHOP_SELL_TYPE.E_RUBY when pack != null => Worth(pack, grade => release.GetEmitCost(grade - 1)),
             _ => 0,

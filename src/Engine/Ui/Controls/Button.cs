@@ -3,7 +3,49 @@ namespace Longball.Engine;
 /// <summary>A control that is tapped.</summary>
 public sealed class Button : Selectable
 {
+    private const float SecondsToFirstRepeat = 0.4f;
+    private const float SecondsBetweenRepeats = 0.07f;
+
+    private float _untilRepeat;
+    private bool _hasRepeated;
+
     /// <summary>What one would tap in most cases. Enter presses it.</summary>
     [TemplateName("main")]
     public bool IsMain { get; set; }
+
+    /// <summary>While it is held down, it goes on as if it were tapped again and again.</summary>
+    public bool Repeats { get; set; }
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        _untilRepeat = SecondsToFirstRepeat;
+        _hasRepeated = false;
+    }
+
+    /// <summary>Letting go is no further tap.</summary>
+    public override void OnPointerClick(PointerEvent pointer)
+    {
+        if (!_hasRepeated)
+        {
+            base.OnPointerClick(pointer);
+        }
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (!Repeats || !IsHeld)
+        {
+            return;
+        }
+
+        _untilRepeat -= Clock.UnscaledDelta;
+        if (_untilRepeat <= 0 && CanBeUsed)
+        {
+            _hasRepeated = true;
+            _untilRepeat += SecondsBetweenRepeats;
+            Click();
+        }
+    }
 }

@@ -37,6 +37,9 @@ public abstract class Selectable : UiComponent, IPointerHandler
 
     public virtual bool CatchesPointer => true;
 
+    /// <summary>The mouse is down on it, and still there.</summary>
+    protected bool IsHeld => _held && _hovered;
+
     /// <summary>Shown, interactable, and in no canvas group that forbids it.</summary>
     public bool CanBeUsed
     {
@@ -60,9 +63,9 @@ public abstract class Selectable : UiComponent, IPointerHandler
 
     public virtual void OnPointerDown(PointerEvent pointer) => _held = CanBeUsed;
 
-    public void OnPointerUp(PointerEvent pointer) => _held = false;
+    public virtual void OnPointerUp(PointerEvent pointer) => _held = false;
 
-    public void OnPointerClick(PointerEvent pointer) => Click();
+    public virtual void OnPointerClick(PointerEvent pointer) => Click();
 
     public virtual void OnDeselect()
     {
@@ -88,7 +91,7 @@ public abstract class Selectable : UiComponent, IPointerHandler
 
     protected override void Update()
     {
-        Press = Follow(Press, _held && _hovered);
+        Press = Follow(Press, IsHeld);
         _hover = Follow(_hover, _hovered && (PressScale < 1 || PressDrop > 0) && CanBeUsed);
     }
 

@@ -11,6 +11,9 @@ public sealed class Slider : Selectable, IDragHandler, ILayoutSelf
 
     public event Action<float>? Changed;
 
+    /// <summary>Raised when the player has chosen: a drag changes the value many times.</summary>
+    public event Action? LetGo;
+
     /// <summary>Its fill amount shows the value.</summary>
     public Image? Fill { get; set; }
 
@@ -60,6 +63,12 @@ public sealed class Slider : Selectable, IDragHandler, ILayoutSelf
     }
 
     public override void OnPointerDown(PointerEvent pointer) => OnDrag(pointer);
+
+    public override void OnPointerUp(PointerEvent pointer)
+    {
+        base.OnPointerUp(pointer);
+        LetGo?.Invoke();
+    }
 
     public bool AcceptsDrag(Vector2 way) => Handle is not null;
 

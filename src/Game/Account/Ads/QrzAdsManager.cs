@@ -99,6 +99,9 @@ public sealed class QrzAdsManager
         CALL_BTEVENT = BTC_TYPE2.eBTC_NONE;
         KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
         SoundManager.Instance.OnResume();
-        SoundManager.Instance.PlayBGM_Lobby();
+        if (SoundManager.Instance.CURRENT_BGM == AUDIO_CLIP.eSC_NONE)
+        {
+            SoundManager.Instance.PlayBGM_Lobby();
+        }
     }
 }

@@ -19,4 +19,6 @@ public sealed class SENSE_PIPUP() : Popup(BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIV
             preview.Take(bLeftHitter);
         }
     }
+
+    protected override void OnBind() => senseSlider.LetGo += GAME_OPTION_MANAGER.SaveGameOptionData;
 }

@@ -31,6 +31,7 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
     public bool m_bLock;
 
     private Vector2 m_v2LastDragPos;
+    private bool m_bHeld;
     private bool m_bDragging;
 
     public ZONESTICK_CALLBACK_TYPE CALLBACK_TYPE { get; set; }
@@ -52,6 +53,7 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
     public void OnPointerDown(PointerEvent pointer)
     {
         Rest(Rect.CanvasToLocal(pointer.Position));
+        m_bHeld = true;
         m_PressEffect?.SetActive(true);
         CallEvent(m_eDownStickType, Vector2.Zero);
     }
@@ -78,6 +80,8 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
     // The match centres the bat before each pitch. A hand that is already holding it keeps it where it is.
     protected override void Update()
     {
+        // The arrow would cover what he aims at.
+        Input.HidesArrow |= m_bHeld && Input.PointerHeld;
         if (m_bDragging && Input.PointerHeld)
         {
             CallEvent(m_eDragStickType, m_v2LastDragPos);
@@ -90,6 +94,7 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
     {
         m_BackGround.AnchoredPosition = place;
         m_JoyStick.AnchoredPosition = place;
+        m_bHeld = false;
         m_bDragging = false;
         m_PressEffect?.SetActive(false);
     }

@@ -14,7 +14,6 @@ public abstract partial class DerbyScreen
         if (iControl == BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_CHANGE)
         {
             GAME_OPTION_MANAGER.STICK_OPTION = fValue;
-            GAME_OPTION_MANAGER.SaveGameOptionData();
             m_GameInput.ManualHit.AdjustStickSize();
         }
     }

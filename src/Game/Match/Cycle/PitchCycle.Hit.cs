@@ -8,6 +8,15 @@ public abstract partial class PitchCycle
     private const float FoulAngle = 46;
     private const float FoulCallDelay = 0.4f;
 
+    /// <summary>
+    /// What the bat needs to get to the ball. The swing has been judged before, as the user let go, and the states count from
+    /// then.
+    /// </summary>
+    private const float StrokeSeconds = 0.1f;
+
+    /// <summary>Metres of the pitch that are shown again.</summary>
+    private const float ReplayedPitch = 4;
+
     private static readonly BallTail s_feverTail = new("Ball/NHitBall_Fever", AUDIO_CLIP.eff_hr_game_hit_overdrive);
     private static readonly BallTail s_comboTail = new("Ball/NHitBall_Mega", AUDIO_CLIP.eff_hr_game_hit_mega2);
     private static readonly BallTail s_powerTail = new("Ball/NHitBall_Practice_Lv2", null);
@@ -43,35 +52,53 @@ public abstract partial class PitchCycle
 
     private void BatterHit()
     {
+        Vector3 pitched = Balls.PTHROW_BALL?.GetPosition() ?? Param.HIT_POS;
         Balls.DestroyAllBallForHomerunDerby();
         BBHitBallObject ball = LaunchBall();
         Batter.TBA_PLAYER?.CreateHitStatus(TMSG_BALL_TTYPE.eTBT_NORMAL, Param);
         Derby.SetBallDistance(ball.GetFirstImpactPosition().Length());
         Derby.si_result = TBAETeam.GetBallResultForHomerunDerby(ball.BBall);
-        if (ShowBallTail(ball)?.Sound is { } roar)
-        {
-            PlaySound(SOUND_TYPE.eST_EFX, roar);
-        }
-        else
-        {
-            Sound.PlayBat(Param.HIT_POWER);
-        }
-
         if (IsFoul)
         {
-            Show(TPUI2_COMMAND.eTU2C_SHOW_FOUL_SIGN);
             Derby.SubGauge();
-            Sound.PlayDelayed(SOUND_TYPE.eST_EFX_CALL, AUDIO_CLIP.eff_call_foul_2, FoulCallDelay);
         }
         else
         {
             m_UnscoredBall = ball;
-            Balls.CreateBallDistanceUI(ball);
         }
 
-        if (IsLongBall)
+        m_fHitPlayWaitTime = ball.GetFirstImpactTime() + 1;
+        ShowStroke(ball, pitched);
+        KOV.OBJ_MANAGER.ActivePlayObject(false);
+        SetTimeScale(E_TIME_SCALE.eTS_NORMAL);
+        Match.PushState(State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
+    }
+
+    private void ShowStroke(BBHitBallObject ball, Vector3 pitched)
+    {
+        Batter.SwingThrough(StrokeSeconds);
+        ball.ComeIn(pitched, StrokeSeconds);
+    }
+
+    /// <summary>The bat meets the ball: for the first time, or once more before the flight that the camera follows.</summary>
+    private void OnBallStruck(BBHitBallObject ball)
+    {
+        bool again = Match.MD_STATE == State.eTPS_QRZ7_HDERBY_HIT_PLAY;
+        KOV.EFFECT.OnHitEffectfByHomerunDerby(MarkedBall, Param.HIT_POWER);
+        AUDIO_CLIP? roar = ShowBallTail(ball)?.Sound;
+        if (roar is null || again)
         {
-            Sound.PlayCrowdReaction(AUDIO_CLIP.cheer_People4);
+            Sound.PlayBat(Param.HIT_POWER);
+        }
+        else
+        {
+            PlaySound(SOUND_TYPE.eST_EFX, roar.Value);
+        }
+
+        FollowThrough();
+        if (!IsFoul)
+        {
+            Balls.CreateBallDistanceUI(ball);
         }
 
         if (!Derby.IS_FEVER_MODE)
@@ -80,11 +107,33 @@ public abstract partial class PitchCycle
             Pitcher.PlayAnimationForce(IsLongBall ? PLAYER_MOTION_TYPE.ePMT_P_RETURN2 : PLAYER_MOTION_TYPE.ePMT_P_RETURN1);
         }
 
-        m_fHitPlayWaitTime = ball.GetFirstImpactTime() + 1;
-        FollowThrough();
-        KOV.OBJ_MANAGER.ActivePlayObject(false);
-        SetTimeScale(E_TIME_SCALE.eTS_NORMAL);
-        Match.PushState(State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
+        if (again)
+        {
+            SetTimeScale(E_TIME_SCALE.eTS_DERBY_VIEW);
+        }
+        else
+        {
+            AnswerHit();
+        }
+    }
+
+    /// <summary>What the umpire, the stands and the camera make of it.</summary>
+    private void AnswerHit()
+    {
+        if (IsFoul)
+        {
+            Show(TPUI2_COMMAND.eTU2C_SHOW_FOUL_SIGN);
+            Sound.PlayDelayed(SOUND_TYPE.eST_EFX_CALL, AUDIO_CLIP.eff_call_foul_2, FoulCallDelay);
+        }
+        else if (!Derby.IsFeverRunning)
+        {
+            ApplyHitDirectorCamera();
+        }
+
+        if (IsLongBall)
+        {
+            Sound.PlayCrowdReaction(AUDIO_CLIP.cheer_People4);
+        }
     }
 
     private void FollowThrough()
@@ -116,7 +165,6 @@ public abstract partial class PitchCycle
         m_fModuleChangeTime = Balls.HIT_BALL is { DERBY_IMPACT_RESULT: IMPACT_RESULT.eIR_IMPACT_DERBY_OBJECT } ball
             ? Math.Clamp(ball.BDerbyBall.BLiveTime - 0.5f, 0, AdjustRule(ADJUST_RULE.eAR_GOOD_HIT_WAIT_TIME))
             : AdjustRule(ADJUST_RULE.eAR_NORMAL_HIT_WAIT_TIME);
-        ApplyHitDirectorCamera();
     }
 
     private void OnEnterHitDirectorReset()
@@ -145,6 +193,7 @@ public abstract partial class PitchCycle
         Derby.PowerMode_Off(E_HDERBY_POWER_STATE.ePS_POWER_END);
     }
 
+    /// <summary>The stroke is shown slowly this time.</summary>
     private void ReplayFlight()
     {
         Balls.DestroyAllBall();
@@ -156,10 +205,9 @@ public abstract partial class PitchCycle
             m_UnscoredBall = ball;
         }
 
-        Balls.CreateBallDistanceUI(ball);
-        ShowBallTail(ball);
         ProcessNextCamera();
-        FollowThrough();
+        Pitcher.LastSampleAnimation(PLAYER_MOTION_TYPE.ePMT_P_THROW_END1);
+        ShowStroke(ball, Param.HIT_POS + ReplayedPitch * (Pitcher.THROW_POS - Param.HIT_POS).Normalized());
     }
 
     private void PointOut(BBHitBallObject ball)
@@ -174,7 +222,7 @@ public abstract partial class PitchCycle
         }
     }
 
-    private void OnEnterHitPlay() => SetTimeScale(E_TIME_SCALE.eTS_DERBY_VIEW);
+    private static void OnEnterHitPlay() => SetTimeScale(E_TIME_SCALE.eTS_SLOW);
 
     private void OnEnterHitComplete()
     {
@@ -224,6 +272,9 @@ public abstract partial class PitchCycle
     {
         switch (ePlayEvent)
         {
+            case PLAY_EVENT.ePE_TBA_BALL_STRUCK:
+                OnBallStruck(ball);
+                return true;
             case PLAY_EVENT.ePE_TBA_HOMERUN_START:
                 PLAY_EVENT_TBA_HOMERUN_START(ball);
                 return true;
@@ -264,7 +315,7 @@ public abstract partial class PitchCycle
     private void OnFirstBounce(BBHitBallObject ball)
     {
         OnBallDown(ball);
-        if (ball.GetFirstImpactPosition().Length() > m_Tuning.DustDistance)
+        if (!ball.IsForgotten && ball.GetFirstImpactPosition().Length() > m_Tuning.DustDistance)
         {
             KOV.EFFECT.OnHitGroundEffect(ball.GetPosition(), Derby.IsCalm);
         }

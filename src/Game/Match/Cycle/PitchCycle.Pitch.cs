@@ -9,6 +9,8 @@ public abstract partial class PitchCycle
 
     protected static Vector3 ContactPoint => Track?.GetObjectPosition(E_SZONE_OBJECT.BContact) ?? default;
 
+    private static Vector3 MarkedBall => Track?.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos) ?? default;
+
     /// <summary>The state that follows the last turn.</summary>
     protected abstract State AfterLastTurn { get; }
 
@@ -139,6 +141,7 @@ public abstract partial class PitchCycle
         if (Derby.IsCalm)
         {
             Derby.DecBall();
+            Balls.ForgetHitBalls();
         }
     }
 
@@ -239,10 +242,8 @@ public abstract partial class PitchCycle
             return;
         }
 
-        Vector3 ball = Track?.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos) ?? default;
-        if (BuildHit(ball))
+        if (BuildHit(MarkedBall))
         {
-            KOV.EFFECT.OnHitEffectfByHomerunDerby(ball, Param.HIT_POWER);
             BatterHit();
         }
         else

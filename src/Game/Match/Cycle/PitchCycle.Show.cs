@@ -6,6 +6,7 @@ public abstract partial class PitchCycle
     private const float MusicFade = 0.3f;
     private const float SideAngle = 15;
     private const float HighAngle = 25;
+    private const float ContactSeconds = 0.08f;
 
     protected static HGameCameraManager Camera => KOV.GAME_CAMERA;
 
@@ -76,7 +77,9 @@ public abstract partial class PitchCycle
         Camera.ActiveCamera(BatterCamera, glide ? CAMERA_ACTION.eCA_LERP : CAMERA_ACTION.eCA_INSTANCE, m_Tuning.ReturnSeconds);
     }
 
-    /// <summary>Looks after the ball in the direction it was hit, and lets the contact's shake run on.</summary>
+    /// <summary>
+    /// A moment after the contact, looks after the ball in the direction it was hit. The contact's shake runs on.
+    /// </summary>
     private void ApplyHitDirectorCamera()
     {
         E_CAMERA_TYPE2 view = (Param.HIT_LHVALUE > HighAngle, Param.HIT_LRVALUE) switch
@@ -88,7 +91,7 @@ public abstract partial class PitchCycle
             (true, _) => BySide(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_H, E_CAMERA_TYPE2.eCT_BATTER_R_HIT_H),
             _ => BattingCamera,
         };
-        Camera.ActiveCamera(view, disableShake: false);
+        Camera.ActiveCamera(view, CAMERA_ACTION.eCA_DELAY, ContactSeconds, disableShake: false);
     }
 
     private void SelectCameraStyle(BTC_TYPE2 eToggle)

@@ -110,7 +110,8 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
                 DerbyReports.REQ_VEXIL_PRACTICE_END();
                 break;
             default:
-                DerbyReports.REQ_VEXIL_GAME_END(Derby.DeploySlot ?? 0);
+                // Nobody was asked for a pitcher, and yet one may be needed: the holder can have left meanwhile.
+                DerbyReports.REQ_VEXIL_GAME_END(Derby.DeploySlot ?? DerbyReports.FreePlace());
                 break;
         }
     }

@@ -20,6 +20,9 @@ public sealed class HVSPlayManager
 
     public GAME_RESULT_TYPE RESULT { get; set; }
 
+    /// <summary>The server has not taken the result, so the match has brought nothing.</summary>
+    public bool IsUnpaid { get; set; }
+
     /// <summary>The user's next pitch.</summary>
     public NET_THROW_PARAM THROW_PARAM { get; private set; }
 

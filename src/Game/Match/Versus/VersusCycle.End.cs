@@ -79,6 +79,7 @@ public abstract partial class VersusCycle
     {
         m_Report.Stop();
         Versus.BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_PLAY_END;
+        Versus.IsUnpaid = answer.Result != 0;
         if (DerbyReports.Accepted(answer.Result, Versus.ACHIEVEMENT_LIST, "ANS_BSERVER_VSPLAY_AI_GAMEEND = "))
         {
             StoreStanding(answer.Standing);

@@ -86,6 +86,7 @@ public abstract partial class VersusCycle : PitchCycle
         Derby.ClearAwayHomeData();
         Versus.ClearMyAchievementList();
         Versus.NoteTrophies();
+        Versus.IsUnpaid = false;
     }
 
     /// <summary>The first half stands ready; its opening begins.</summary>

@@ -72,7 +72,7 @@ public sealed partial class HGameCameraManager
         }
         else if (over)
         {
-            ActiveCamera(move.Target);
+            ActiveCamera(move.Target, disableShake: move.EndsShake);
         }
     }
 
@@ -164,5 +164,6 @@ public sealed partial class HGameCameraManager
     private readonly record struct View(Vector3 Position, Vector3 Rotation, float Lens);
 
     /// <summary>A delayed switch or a blend that is under way.</summary>
-    private readonly record struct Move(CAMERA_ACTION Action, E_CAMERA_TYPE2 Target, float Seconds, View From, float Time = 0);
+    private readonly record struct Move(
+        CAMERA_ACTION Action, E_CAMERA_TYPE2 Target, float Seconds, View From, float Time = 0, bool EndsShake = true);
 }

@@ -96,7 +96,7 @@ public sealed partial class HGameCameraManager
         }
         else if (eCAction == CAMERA_ACTION.eCA_DELAY)
         {
-            m_Move = new(eCAction, eCType, fActionTime, CurrentView);
+            m_Move = new(eCAction, eCType, fActionTime, CurrentView, EndsShake: disableShake);
         }
         else if (eCAction != CAMERA_ACTION.eCA_NONE && TakeRow(eCType, cameraIndex))
         {

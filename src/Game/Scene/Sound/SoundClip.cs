@@ -1,8 +1,21 @@
 namespace Longball.Game.Scene;
 
 /// <summary>How a clip is to be played; times are in seconds.</summary>
-public readonly record struct Playing(
-    float Fade = 0, bool Loop = false, float Delay = 0, int Take = -1, float Pitch = 1, float Volume = 1);
+public readonly record struct Playing()
+{
+    public float Fade { get; init; }
+
+    public bool Loop { get; init; }
+
+    public float Delay { get; init; }
+
+    /// <summary>-1 for any but the last one.</summary>
+    public int Take { get; init; } = -1;
+
+    public float Pitch { get; init; } = 1;
+
+    public float Volume { get; init; } = 1;
+}
 
 /// <summary>One channel of the sound manager: a voice, and the clip that waits for the present one to fade.</summary>
 public sealed class SoundClip(SOUND_TYPE type)

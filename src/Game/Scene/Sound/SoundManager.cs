@@ -38,10 +38,10 @@ public sealed partial class SoundManager
     /// <param name="take">Which take of the clip; -1 for any but the last one.</param>
     /// <param name="volume">Of this clip alone: the next one on the channel does not inherit it.</param>
     public void Play(SOUND_TYPE type, AUDIO_CLIP clip, float fFade = 0, bool bLoop = false, int take = -1, float volume = 1) =>
-        Start(type, clip, new(fFade, bLoop, Take: take, Volume: volume));
+        Start(type, clip, new() { Fade = fFade, Loop = bLoop, Take = take, Volume = volume });
 
     public void PlayDelayed(SOUND_TYPE type, AUDIO_CLIP clip, float fDelay, int take = -1) =>
-        Start(type, clip, new(Delay: fDelay, Take: take));
+        Start(type, clip, new() { Delay = fDelay, Take = take });
 
     /// <summary>Reads the short sounds, one a frame, so that no first hit or cheer has to wait for the disk.</summary>
     public void PreLoad()

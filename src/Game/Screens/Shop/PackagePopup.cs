@@ -156,17 +156,13 @@ public sealed class TPU2_RewardPackagePopup() : PackagePopup(BTC_TYPE2.eBTC_SHOP
         for (int i = 0; i < Grades; i++)
         {
             m_CertainGrades[i].SetActive(contents.m_Count[i] > 0);
-            m_CertainCounts[i].Value = $"X{contents.m_Count[i]}";
+            m_CertainCounts[i].Value = $"{GameUtil.GetGradeName(i + 1)} x{contents.m_Count[i]}";
         }
     }
 
     private void ShowAceCards(uint count)
     {
         m_Ace.SetActive(count > 0);
-        m_AceCount.Value = $"X{count}";
-        if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
-        {
-            m_AcePhoto.Initialize(ace);
-        }
+        m_AceCount.Value = $"X{m_AcePhoto.ShowAceCards((int)count, fromPack: true).Grouped()}";
     }
 }

@@ -1,6 +1,7 @@
 namespace Longball.Game.Screens.Shop;
 
 /// <summary>Offers a product, and sells it: its name and picture, and a button with the price.</summary>
+[Offers(BTC_TYPE2.eBTC_SHOP_BUY_PRODUCT)]
 public abstract class ProductPopup(BTC_TYPE2 close) : Popup(close)
 {
     /// <summary>The account can pay what the button shows.</summary>

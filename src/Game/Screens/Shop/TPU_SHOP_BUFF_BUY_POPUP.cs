@@ -28,7 +28,7 @@ public sealed class TPU_SHOP_BUFF_BUY_POPUP(Action<SISHOP_ITEM, byte> refused)
         Title.Value = Texts.StartBoost;
         m_Bonuses.FillData(buff);
         m_Flag.Sprite = GameUtil.GetNationFlag(KOV.ACCOUNT.m_AccountInfo.m_CountryCode);
-        m_Duration.Value = GameUtil.GetRemainTime_Shop((uint)(buff.GetTimeRatio() * itemData.m_AttributeCondition));
+        m_Duration.Value = GameUtil.GetRemainTime_Shop((uint)buff.LengthFrom(itemData));
 
         BUFF_INFO? running = KOV.BUFF.GetNationBuff();
         BuyButton.SetActive(running is null);

@@ -126,10 +126,17 @@ public sealed class UICVSPlayLobby : Component
         m_SearchButton.SetActive(canPlayOn);
         m_RematchButton.SetActive(
             canPlayOn && Versus.BATTLE_TYPE == VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI && Versus.AI.REMATCH_COUNT == 0);
-        m_RewardClips.Owner.SetActive(true);
-        m_RewardClips.Play("Paid");
-        m_RewardText.Set(league.m_RewardGold_Win, 0, RollTime, CountRollingText.E_DIRECTION.eD_DOWN);
-        m_MyTeamInfo.FillResult(Versus.RESULT, league, Versus.TrophyChange.Mine);
-        m_VSTeamInfo.FillResult(HVSPlayManager.Opposite(Versus.RESULT), league, Versus.TrophyChange.Theirs);
+        m_RewardClips.Owner.SetActive(!Versus.IsUnpaid);
+        if (!Versus.IsUnpaid)
+        {
+            m_RewardClips.Play("Paid");
+            m_RewardText.Set(league.m_RewardGold_Win, 0, RollTime, CountRollingText.E_DIRECTION.eD_DOWN);
+        }
+
+        ShowResult(m_MyTeamInfo, Versus.RESULT, Versus.TrophyChange.Mine);
+        ShowResult(m_VSTeamInfo, HVSPlayManager.Opposite(Versus.RESULT), Versus.TrophyChange.Theirs);
+
+        void ShowResult(UICVSPlayTeamInfo team, GAME_RESULT_TYPE result, int trophyChange) =>
+            team.FillResult(result, Versus.IsUnpaid ? 0 : league.RewardFor(result).Gold, trophyChange);
     }
 }

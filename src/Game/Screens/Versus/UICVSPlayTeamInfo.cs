@@ -57,14 +57,14 @@ public sealed class UICVSPlayTeamInfo : Component
     public void SetActiveResult(bool active) => m_ResultGroup.SetActive(active);
 
     /// <summary>What this team has got out of the game.</summary>
-    public void FillResult(GAME_RESULT_TYPE result, SIQuickMatchData league, int trophyChange)
+    public void FillResult(GAME_RESULT_TYPE result, int gold, int trophyChange)
     {
         SetActiveResult(true);
         m_WinnerObject.SetActive(result == GAME_RESULT_TYPE.eGRT_WIN);
         m_LoserObject.SetActive(result == GAME_RESULT_TYPE.eGRT_LOSE);
         m_DrawObject.SetActive(result == GAME_RESULT_TYPE.eGRT_DRAW);
         m_RewardGoldText.SetValue(0);
-        m_RewardGoldText.Set(0, league.RewardFor(result).Gold, RollTime, CountRollingText.E_DIRECTION.eD_UP);
+        m_RewardGoldText.Set(0, gold, RollTime, CountRollingText.E_DIRECTION.eD_UP);
         m_RewardTropyText.Value = MatchUpScrollViewCell.SignedTrophies(trophyChange);
         m_RewardTropyText.Color = result switch
         {

@@ -16,6 +16,9 @@ public sealed class HEquipPlayer : Component
     public SceneObject? m_ObjSelectMark;
     public BTClickEvent2? m_ClickEvent;
 
+    /// <summary>Tells which stage the place holds.</summary>
+    public Text? m_Held;
+
     /// <summary>The card that it shows.</summary>
     public PlayerCard? m_pCard { get; private set; }
 
@@ -54,6 +57,13 @@ public sealed class HEquipPlayer : Component
 
     /// <summary>The bright frame of the card that was tapped.</summary>
     public void SetActiveSelect(bool bActive) => m_ObjSelectMark?.SetActive(bActive);
+
+    /// <param name="stage">Its name; empty hides the mark.</param>
+    public void ShowHeld(string stage)
+    {
+        m_Held?.Owner.Parent!.SetActive(stage != "");
+        m_Held?.Value = stage;
+    }
 
     private void Show(PlayerCard? card)
     {

@@ -80,6 +80,12 @@ public sealed class RewardCell : Component
     private void ShowAce(uint count)
     {
         PlayerCard ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!;
+        if (ace.IsFinishedAce)
+        {
+            Show((uint)E_ITEM_ID_TYPE.E_ITEM_ID_RUBY, count * SharedRules.RubiesForNeedlessAceCard);
+            return;
+        }
+
         Show(ace.TBL_CARD_ID, count);
         m_Amount.Value = $"+{count}";
         m_Picture.Texture = GameUtil.GetPlayerCardPhoto(ace);

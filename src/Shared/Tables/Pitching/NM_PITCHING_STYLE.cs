@@ -9,6 +9,10 @@ public sealed class NM_PITCHING_STYLE : ITableRow
     public int[] m_Pitch = new int[Kinds];
     public int[] m_Value = new int[Kinds];
 
+    public bool HasFastBall => Repertoire.Any(IsFastBall);
+
+    public bool HasChangeBall => Repertoire.Any(IsChangeBall);
+
     private IEnumerable<PLAYER_PITCH> Repertoire =>
         Enumerable.Range(0, Kinds).Where(kind => m_Pitch[kind] > 0).Select(kind => (PLAYER_PITCH)kind);
 

@@ -32,6 +32,10 @@ public sealed class NMBuffData : ITableRow
         _ => m_TimeRatioC,
     };
 
+    /// <summary>How long it runs, in seconds.</summary>
+    /// <param name="item">What is bought to start it.</param>
+    public int LengthFrom(SI_ITEM item) => (int)(item.m_AttributeCondition * GetTimeRatio());
+
     public void Define(Columns c)
     {
         c.Add("id", ref m_Index);

@@ -82,9 +82,14 @@ internal sealed class DerbyControlsScene : PlateScene
         Batter.Offset = offset;
         Batter.Early = early;
         BatUntil("a pitch", () => Now is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW);
+        bool hidden = false;
         BatUntil("the swing", () =>
-            Now is State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1 or State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
+        {
+            hidden |= Input.HidesArrow;
+            return Now is State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1 or State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY;
+        });
         Seconds(0.45f);
+        Check("no mouse arrow over the mark while he aims", hidden && !Input.HidesArrow);
         Shot($"derby-swing-{name}");
         Check($"the card says {advice}", KOV.PITCH_TRACK!.m_SwingResult.Advice == advice);
     }

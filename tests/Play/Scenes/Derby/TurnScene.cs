@@ -26,8 +26,9 @@ internal sealed class TurnScene : PlateScene
         Batter.Offset = Vector2.Zero;
         Film("pitch", State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
         Film("hit", State.eTPS_QRZ7_HDERBY_HIT_PLAY);
-        Check("he has turned to watch it go", PitcherFacesHome < 0);
+        Check("he sees the hit once more", PitcherFacesHome > 0.7f);
         BatUntil("a home run", () => Derby.HomerunStart);
+        Check("he has turned to watch it go", PitcherFacesHome < 0);
         Heard(AUDIO_CLIP.cheer_People4, AUDIO_CLIP.eff_crowd_shout);
 
         BatUntil("fever", () => Derby.IsFeverRunning && Now == State.eTPS_QRZ7_HDERBY_THROW, limit: 200);

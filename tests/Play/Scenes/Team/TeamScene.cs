@@ -34,15 +34,15 @@ internal sealed class TeamScene : TeamPlayScene
         Tap(Control.eBTC_EQUIP_PLAYER_CLICK, leaving);
         Tap(Control.eBTC_EQUIP_PLAYER_RELEASE_CLICK);
         Picture("choose");
+        Grant("Holdings", """[{"StageUid":1002,"Points":1,"PitcherSlot":0,"Until":"2999-01-01T00:00:00Z"}]""");
+        KOV.SINGLE.SetOccupyStageUID(0, 1002);
         Tap(Control.eBTC_INVEN_PLAYER_CLICK, coming);
         Picture("swap");
-        Grant("Holdings", """[{"StageUid":1002,"Points":1,"PitcherSlot":0,"Until":"2999-01-01T00:00:00Z"}]""");
-        Refuse(Control.eBTC_EQUIP_CHANGE_PLAYER, Texts.HoldsStage);
-        Grant("Holdings", "[]");
         Tap(Control.eBTC_EQUIP_CHANGE_PLAYER);
         Until("the exchange", () => Card(Place.ePCT_START_PITCHER, 0) == coming, ServerPatience);
         Picture("swapped");
         Check("the tile shows the new pitcher", ControlFor(Control.eBTC_EQUIP_PLAYER_CLICK, coming) is not null);
+        Check("and the stage that his place holds", TextAt("Slot_Pitcher1/Held/Stage") == "1-2");
     }
 
     private void Release()
@@ -140,11 +140,14 @@ internal sealed class TeamScene : TeamPlayScene
         void UsePoints(string picture)
         {
             Tap(Control.eBTC_EQUIP_PLAYER_STAT_REDIST_START);
-            for (int point = 0; point < reserve; point++)
+            Vector2 add = Canvas.PixelOf(ControlFor(Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT)!);
+            for (int frame = 0; frame < 60; frame++)
             {
-                Tap(Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT);
+                Point(add, held: true);
             }
 
+            Point(add, held: false);
+            Check($"one long press adds {reserve} points", TextAt("StatRemain/Text") == "0");
             Picture(picture);
             Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
             Picture($"{picture}-question");

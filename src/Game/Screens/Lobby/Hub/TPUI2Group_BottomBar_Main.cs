@@ -1,18 +1,25 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The lobby's bar. It counts the goals whose rewards wait.</summary>
+/// <summary>The lobby's bar. It counts the goals whose rewards wait, and tells when the user's own player can level up.</summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN, "Jq_Sample/New/UIGroup_BottomBar_Main4", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Main : TPUI2Group_BottomBar
 {
     [At("BottomMenu/BG/MenuGroup/Menu3/Img_Notice")] private readonly CountBadge m_ImgNotice = null!;
+    [At("BottomMenu/BG/MenuGroup/Menu0/LevelUp")] private readonly SceneObject m_LevelUp = null!;
 
     public override void SetActive(bool bActive)
     {
         base.SetActive(bActive);
-        CheckAchievement();
+        ShowWhatWaits();
     }
 
     public void CheckAchievement() => m_ImgNotice.Show(KOV.ACHIEVE.GetAchievementRewardCountAll());
 
-    protected override void OnOpen() => CheckAchievement();
+    protected override void OnOpen() => ShowWhatWaits();
+
+    private void ShowWhatWaits()
+    {
+        CheckAchievement();
+        m_LevelUp.SetActive(Tour.CanLevelUp);
+    }
 }

@@ -19,7 +19,7 @@ public class UI_BuffData : TPUIObject
         SetActive(item is not null);
         if (buff is not null && row is not null && item is not null)
         {
-            Fill(buff, row, row.GetTimeRatio() * item.m_AttributeCondition);
+            Fill(buff, row, row.LengthFrom(item));
         }
     }
 

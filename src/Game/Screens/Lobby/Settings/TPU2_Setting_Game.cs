@@ -2,7 +2,9 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The page about how the game plays and looks. Each change takes effect and is kept at once.</summary>
+/// <summary>
+/// The page about how the game plays and looks. Each change takes effect at once and is kept; that of a slider once it is let go.
+/// </summary>
 public sealed class TPU2_Setting_Game : TPUIObject
 {
     [At("OPStickValue/Slider")] private readonly Slider m_Stick = null!;
@@ -22,7 +24,6 @@ public sealed class TPU2_Setting_Game : TPUIObject
             case Control.eBTC_SETTING_CROWD_AMOUNT: GAME_OPTION_MANAGER.CROWD_AMOUNT = fValue; break;
             default: return false;
         }
-        GAME_OPTION_MANAGER.SaveGameOptionData();
         return true;
     }
 
@@ -73,6 +74,8 @@ public sealed class TPU2_Setting_Game : TPUIObject
     {
         m_Stick.SetSilently(GAME_OPTION_MANAGER.STICK_OPTION);
         m_Crowd.SetSilently(GAME_OPTION_MANAGER.CROWD_AMOUNT);
+        m_Stick.LetGo += GAME_OPTION_MANAGER.SaveGameOptionData;
+        m_Crowd.LetGo += GAME_OPTION_MANAGER.SaveGameOptionData;
         m_Units[GAME_OPTION_MANAGER.UsesFeet ? 1 : 0].SetSilently(true);
         m_FrameRates[GAME_OPTION_MANAGER.VSYNC_COUNT == 0 ? 0 : 1].SetSilently(true);
         m_Qualities[GAME_OPTION_MANAGER.QUALITY].SetSilently(true);

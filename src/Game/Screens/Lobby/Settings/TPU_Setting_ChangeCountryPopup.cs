@@ -5,6 +5,7 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>The flags that a team can play under. The first change is free, and each further one dearer.</summary>
 /// <param name="changed">Called when the team has a new country.</param>
 [Layout("Jq_Sample/New/Settings/CountryPopup")]
+[Offers(Control.eBTC_SETTING_NATIONALITY_POPUP_MESSAGE)]
 public sealed class TPU_Setting_ChangeCountryPopup(Action changed) : Popup(Control.eBTC_SETTING_NATIONALITY_POPUP_CLOSE)
 {
     [At("Panel/CountryItemFiller")] private readonly CountryItemContentFiller m_CountryItemFiller = null!;

@@ -45,6 +45,14 @@ public sealed class OCCUPY_INFO(Action goldChanged) : Popup(Control.eBTC_SINGLE_
     /// <summary>Takes back what it asks. The box itself stays open.</summary>
     public void CloseQuestion() => m_CustomizeBuyPopup.Close();
 
+    /// <summary>The box as the server has it now.</summary>
+    public static void Take(A_VEXIL_GOLDBOX_INFO answer)
+    {
+        Account.m_SafeBoxLevel = (uint)answer.Level;
+        Account.m_SafeBoxSize = (uint)answer.Size;
+        Account.SAFE_BOX = (uint)answer.BoxGold;
+    }
+
     protected override void OnOpen()
     {
         FillInfo();
@@ -102,9 +110,7 @@ public sealed class OCCUPY_INFO(Action goldChanged) : Popup(Control.eBTC_SINGLE_
 
     private void ANS_INFO(A_VEXIL_GOLDBOX_INFO answer)
     {
-        Account.m_SafeBoxLevel = (uint)answer.Level;
-        Account.m_SafeBoxSize = (uint)answer.Size;
-        Account.SAFE_BOX = (uint)answer.BoxGold;
+        Take(answer);
         FillSafeBox();
     }
 

@@ -41,6 +41,7 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         m_TotalStar.Value = $"{KOV.SINGLE.m_nTotalStar}/{Tour.LastLevel * Tour.StarsPerLevel}";
         m_RootScrollView.SetToPosition(GetAreaTransform(current));
         ShowGoldBadge();
+        LookIntoGoldBox();
         if (!Tour.HasBegun)
         {
             Show();
@@ -89,6 +90,22 @@ public sealed class TPU2_SingleLevelList : TPUIObject
     }
 
     protected override void OnUpdate() => m_ScrollRect.Enabled |= IsPlayWelcomeCampaig1MarkAnimation();
+
+    /// <summary>It fills while its owner is elsewhere.</summary>
+    private void LookIntoGoldBox()
+    {
+        if (KOV.SINGLE.GetOccupyLevels() is not [])
+        {
+            Ask<A_VEXIL_GOLDBOX_INFO>(
+                new R_VEXIL_GOLDBOX_INFO(),
+                answer =>
+                {
+                    OCCUPY_INFO.Take(answer);
+                    ShowGoldBadge();
+                },
+                (Result.AnyOther, null));
+        }
+    }
 
     private void ShowGoldBadge() => m_GoldBadge.SetActive(KOV.ACCOUNT.m_AccountInfo.SAFE_BOX > 0);
 }

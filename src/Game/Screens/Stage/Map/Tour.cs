@@ -28,8 +28,11 @@ public static class Tour
     public static string NameOf(SI_SINGLE_STAGE stage) => $"{stage.m_btLevel}-{stage.m_btStage}";
 
     /// <summary>What a place of the player's rotation holds; empty where that is nothing.</summary>
-    public static string HeldBy(int slot) =>
-        Stages.GetStage(Single.GetOccupyStageUID((byte)slot)) is { } held ? $"{Texts.Holds} {NameOf(held)}" : "";
+    public static string HeldBy(int slot) => StageHeldBy(slot) is { Length: > 0 } stage ? $"{Texts.Holds} {stage}" : "";
+
+    /// <inheritdoc cref="HeldBy"/>
+    public static string StageHeldBy(int slot) =>
+        Stages.GetStage(Single.GetOccupyStageUID((byte)slot)) is { } held ? NameOf(held) : "";
 
     public static int StarsMissing(SI_SINGLE_STAGE stage) => Math.Max(0, stage.m_usNeedGroupStar - Single.m_nTotalStar);
 

@@ -4,6 +4,7 @@ namespace Longball.Game.Screens.Stage;
 /// <param name="bought">Called with the booster's item id once it is in stock.</param>
 /// <param name="onBattleServer">Which of the two channels sells it.</param>
 [Layout("_NR/UI/Prefabs/UIGroup/StageInfo/BuyBooster")]
+[Offers(BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY)]
 public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleServer)
     : Popup(BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CLOSE)
 {

@@ -37,14 +37,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
         [At("PlayerRewardGroup/RwardCardCount")] private readonly Text m_RewardCardString = null!;
         [At("PlayerRewardGroup/PlayerSmallItem")] private readonly HEquipPlayerSmall m_AceCardItem = null!;
 
-        public void ShowCards(int count)
-        {
-            m_RewardCardString.Value = $"+{count}";
-            if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
-            {
-                m_AceCardItem.Initialize(ace);
-            }
-        }
+        public void ShowCards(int count) => m_RewardCardString.Value = $"+{m_AceCardItem.ShowAceCards(count).Grouped()}";
 
         public override void SetClear(bool achieved)
         {

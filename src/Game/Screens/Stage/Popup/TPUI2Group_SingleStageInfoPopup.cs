@@ -4,6 +4,7 @@ namespace Longball.Game.Screens.Stage;
 
 /// <summary>The popup of an ordinary stage: what it asks and gives.</summary>
 [Screen(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP, "_NR/UI/Prefabs/UIGroup/UIGroup_StageInfo_SIngle_new", UiLayer.Upper)]
+[Offers(Control.eBTC_SINGLE_PLAY_CURR_LEVEL)]
 public sealed partial class TPUI2Group_SingleStageInfoPopup() : StageInfoPopup(
     Control.eBTC_SINGLE_STAGE_INFO_POPUP_CLOSE, Control.eBTC_SINGLE_PLAY_CURR_LEVEL,
     UI2_EVENT.eUE_SINGLE_STAGE_INFO_CLOSE, UI2_EVENT.eUE_SINGLE_STAGE_INFO_PLAY)

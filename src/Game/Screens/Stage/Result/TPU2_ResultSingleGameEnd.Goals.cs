@@ -22,7 +22,7 @@ public sealed partial class TPU2_ResultSingleGameEnd
         public void ShowReward(int amount)
         {
             m_Reward.SetActive(amount > 0);
-            m_RewardString.Value = $"+{amount}";
+            m_RewardString.Value = $"+{amount.Grouped()}";
         }
 
         public virtual void SetClear(bool clear) => SetClear(clear, StageGoals.Ink(lit: clear));
@@ -40,14 +40,12 @@ public sealed partial class TPU2_ResultSingleGameEnd
     {
         [At("RewardGroup/PlayerSmallItem")] private readonly HEquipPlayerSmall m_Photo = null!;
 
+        public void ShowCards(int count) => ShowReward(m_Photo.ShowAceCards(count));
+
         public override void SetClear(bool clear)
         {
             SetClear(clear, clear ? Color.Black : StageGoals.Ink(lit: false));
             m_Photo.m_Disable?.SetActive(!clear);
-            if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
-            {
-                m_Photo.Initialize(ace);
-            }
         }
     }
 }

@@ -51,7 +51,7 @@ public sealed partial class TPU2_ResultSingleGameEnd() : Popup(BTC_TYPE2.eBTC_HD
 
     private void ShowGoals(SI_SINGLE_TEAM team, SINGLE_RESULT result)
     {
-        m_Mission0.ShowReward(result.btFirstClearCardCount);
+        m_Mission0.ShowCards(result.btFirstClearCardCount);
         m_Mission0.SetClear(result.IsFistClear());
 
         // The server only says which goals paid; how much is in the stage's row.
@@ -71,13 +71,12 @@ public sealed partial class TPU2_ResultSingleGameEnd() : Popup(BTC_TYPE2.eBTC_HD
     {
         m_SuperClear.SetActive(earned);
         m_ResultAnimator.Play(earned ? "Result_HomerunDerbyGame" : "Result_HomerunDerbyGame_SuperOff");
-        if (earned && KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
+        if (earned)
         {
             (StarReward kind, int amount) = team.Rewards[^1];
             m_SuperIcon.Sprite = StageGoals.RewardIcon(kind, lit: true);
             m_GemReward.Value = $"+{amount}";
-            m_PlayerIco.Initialize(ace);
-            m_AceReward.Value = $"+{team.m_btSuperClearGiveCardCount}";
+            m_AceReward.Value = $"+{m_PlayerIco.ShowAceCards(team.m_btSuperClearGiveCardCount).Grouped()}";
         }
     }
 }

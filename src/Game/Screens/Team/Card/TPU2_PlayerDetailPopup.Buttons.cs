@@ -4,7 +4,6 @@ namespace Longball.Game.Screens.Team;
 public sealed partial class TPU2_PlayerDetailPopup
 {
     private const SHOP_SELL_TYPE Gold = SHOP_SELL_TYPE.E_GOLD;
-    private const int TopAceGrade = 5;
 
     /// <summary>What the player hears who taps a grey button.</summary>
     private readonly Dictionary<ButtonMoneyData, string> m_Missing = [];
@@ -23,7 +22,8 @@ public sealed partial class TPU2_PlayerDetailPopup
     private void ListenToButtons()
     {
         m_Missing.Clear();
-        foreach (ButtonMoneyData button in (ButtonMoneyData[])[m_LevelUpBtn, m_GradeUpBtn, m_TrainingBtn])
+        ButtonMoneyData[] buttons = [m_LevelUpBtn, m_GradeUpBtn, m_TrainingBtn, m_RemoveBtn, m_StatResetBtn];
+        foreach (ButtonMoneyData button in buttons)
         {
             button.m_Button.Declined += () => KOV.UI_GLOBAL.POPUP.ShowPopup(m_Missing[button]);
         }
@@ -41,16 +41,23 @@ public sealed partial class TPU2_PlayerDetailPopup
         bool hasPoints = ace && card.GetStat(NMPLAYER_STAT.E_RESERVE) > 0;
         m_StatBtn.SetActive(hasPoints);
         m_StatResetBtn.SetActive(ace && !hasPoints);
+        FillPrices();
+    }
+
+    /// <summary>Also after money has been spent on something else.</summary>
+    private void FillPrices()
+    {
+        PlayerCard card = m_CurPlayerCard;
         bool grows = card.m_CurrentLevel < card.Upgrades.GetMaxLevel();
         int cardsMissing = grows ? Math.Max(0, card.GetLevelUpCardCount() - card.m_Count) : 0;
         bool ready = grows && cardsMissing == 0;
         Offer(
             m_LevelUpBtn, ready ? card.GetLevelUPCost() : null,
             grows ? Texts.CardsMissing.Format(cardsMissing) : Texts.AtTopLevel);
-        if (ace)
+        if (card.IS_ACE_PLAYER)
         {
             Offer(
-                m_GradeUpBtn, !grows && card.CUR_GRADE < TopAceGrade ? card.GetGradeUPCost() : null,
+                m_GradeUpBtn, !grows && card.CUR_GRADE < SharedRules.TopAceGrade ? card.GetGradeUPCost() : null,
                 grows ? Texts.NotAtTopLevel : Texts.AtTopGrade);
             FillReset(card);
         }
@@ -92,6 +99,7 @@ public sealed partial class TPU2_PlayerDetailPopup
         else
         {
             m_StatResetBtn.SetDisable(price.btSellType, price.nPrice);
+            m_Missing[m_StatResetBtn] = Texts.NoPointsToReset;
         }
     }
 
@@ -106,6 +114,7 @@ public sealed partial class TPU2_PlayerDetailPopup
         else
         {
             m_RemoveBtn.SetDisableStyle(worth);
+            m_Missing[m_RemoveBtn] = card.m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_INVEN ? Texts.IconsStay : Texts.OnlyBenchLeaves;
         }
     }
 }

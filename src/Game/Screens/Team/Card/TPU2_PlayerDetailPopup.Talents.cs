@@ -65,6 +65,7 @@ public sealed partial class TPU2_PlayerDetailPopup
         Talent talent = Talent.Of((uint)drawn.SkillId)!;
         m_Potential.UpdateSlot(drawn.Slot, talent);
         FillData_Skill();
+        FillPrices();
         return talent;
     }
 }

@@ -8,8 +8,13 @@ public sealed class TPU2_EquipPlayer_Change_Popup() : Popup(BTC_TYPE2.eBTC_EQUIP
     [At("Panel/InvenPlayer")] private readonly HEquipPlayer m_InvenPlayer = null!;
     [At("Panel/StatInfoGroup")] private readonly PitcherStatCompare m_StatCompare = null!;
 
-    public void FillData(PlayerCard equipCard, PlayerCard invenCard)
+    [At("Panel/TakesOver")] private readonly Text m_TakesOver = null!;
+
+    /// <param name="stage">What the place holds, if anything: the newcomer takes it over.</param>
+    public void FillData(PlayerCard equipCard, PlayerCard invenCard, string stage)
     {
+        m_TakesOver.Value = stage == "" ? "" : Texts.TakesOver.Format(stage);
+        m_EquipPlayer.ShowHeld(stage);
         m_EquipPlayer.Initialize(equipCard, bHaveEvent: false);
         m_InvenPlayer.Initialize(invenCard, bHaveEvent: false);
         m_StatCompare.FillData(equipCard, invenCard);

@@ -59,6 +59,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
                 Cards.GetPlayerCard(PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER, slot),
                 bHaveEvent: true,
                 ActiveSlot: slot <= Account.m_btPitcherSlotOpen);
+            m_EquipPlayerUIList[slot + 1].ShowHeld(Tour.StageHeldBy(slot));
         }
 
         m_Sort.Options = GameUtil.GetInvenSortNames();
@@ -224,7 +225,8 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
     private void Exchange(PlayerCard leaving, PlayerCard coming)
     {
         Mark(leaving, coming);
-        Open(m_EquipChangePopup, closed: ReleaseMarks).FillData(leaving, coming);
+        int place = Array.FindIndex(m_EquipPlayerUIList, tile => tile.m_pCard == leaving) - 1;
+        Open(m_EquipChangePopup, closed: ReleaseMarks).FillData(leaving, coming, Tour.StageHeldBy(place));
     }
 
     private void REQ_TEAMCARD_SWAP(PlayerCard leaving, PlayerCard coming) => Ask<A_TEAMCARD_SWAP>(

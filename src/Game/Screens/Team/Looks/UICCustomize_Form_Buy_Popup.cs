@@ -4,6 +4,7 @@ namespace Longball.Game.Screens.Team;
 
 /// <summary>A batting form with its price. Whoever lies below it carries the purchase out.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_Customize_Form_BuyPopup")]
+[Offers(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION_CONFIRM)]
 public sealed class UICCustomize_Form_Buy_Popup() : Popup(Control.eBTC_PLAYER_CUSTOMIZE_FORM_BUY_POPUP_CANCEL)
 {
     [At("Panel/Picture")] private readonly RawImage m_RawItemImage = null!;

@@ -7,6 +7,7 @@ namespace Longball.Game.Screens.Team;
 /// server.
 /// </summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_Potential_Active_Popup")]
+[Offers(Control.eBTC_DETAIL_BUY_POPUP_SKILL_BUY)]
 public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BUY_POPUP_SKILL_CLOSE)
 {
     [At("Dialog")] private readonly ClipPlayer m_Animation = null!;

@@ -1,0 +1,73 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Tests;
+
+/// <summary>What is seen and heard of a hit, whatever comes of it.</summary>
+public sealed class HitShowTests : DerbyTest
+{
+    private const float SweetSpot = -0.015f;
+    private const float Skied = -0.1f;
+    private const float BatLength = 0.6f;
+
+    private static TBAEPlayInfo PlayInfo => KOV.TMATCH_MANAGER.CURR_MATCH!.TPLAY_INFO!;
+
+    /// <summary>The barrel of the bat that his right hand holds.</summary>
+    private static Vector3 Barrel => PlayInfo.ATTACK_TEAM.CURR_DERBY_BATTER!.GetBaseObject()!
+        .FindDeep("Bip001 R Hand")!.Transform.TransformPoint(BatLength * Vector3.UnitZ);
+
+    private static bool PitcherLooksOn =>
+        PlayInfo.DEFENSE_TEAM.CURR_PITCHER.GetBaseObject()!.FindDeep("Bip001 Pelvis")!.Transform.Forward.Z < -0.5f;
+
+    /// <summary>A long ball is shown twice, the second time slowly.</summary>
+    [Theory]
+    [InlineData(SweetSpot, 0, 2)]
+    [InlineData(Skied, 0, 1)]
+    [InlineData(SweetSpot, 0.1f, 1)]
+    public void TheBatIsSeenToSwingAndToMeetTheBall(float batOffset, float batSide, int contacts)
+    {
+        Start(10, 1);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        (BatOffset, BatSide) = (batOffset, batSide);
+        List<Vector3> way = [];
+        int met = 0;
+        SoundManager.Instance.Played += clip =>
+        {
+            if (clip is AUDIO_CLIP.eff_game_hit1 or AUDIO_CLIP.eff_game_hit2 or AUDIO_CLIP.eff_game_hit3)
+            {
+                met++;
+                int frames = met == 1 ? 6 : 30;
+                Assert.InRange(way.Zip(way.Skip(1), Vector3.Distance).TakeLast(frames).Sum(), 1.5f, 3);
+                Assert.InRange(Vector3.Distance(Barrel, KOV.BALL_MANAGER.HIT_BALL!.GetPosition()), 0, 0.4f);
+                Assert.True(PitcherLooksOn);
+            }
+        };
+        PlayUntil(() =>
+        {
+            way.Add(Barrel);
+            return Now == State.eTPS_QRZ7_HDERBY_HIT_END;
+        });
+        Assert.Equal(contacts, met);
+
+        // None of it holds up the game.
+        float shown = Screen.States.Find(entered => entered.State == State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_RESET).Time
+            - Screen.States.Find(entered => entered.State == State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY).Time;
+        Assert.Equal(Derby.si_result == SI_RESULT.eSI_FOULBALL ? 0 : 0.7f, shown, 0.05f);
+    }
+
+    [Fact]
+    public void ABallThatIsStillInTheAirDuringTheNextPitchLandsUnheard()
+    {
+        Start(10, 1);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        List<AUDIO_CLIP> heard = [];
+        SoundManager.Instance.Played += heard.Add;
+        PlayPitch(Skied);
+        BBHitBallObject ball = Derby.m_HitBall!;
+        Assert.True(ball.IsActive);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START);
+        Assert.False(ball.m_Halo!.ActiveSelf || ball.IsShowTailRender());
+        BatOffset = null;
+        PlayUntil(() => !ball.IsActive);
+        Assert.DoesNotContain(AUDIO_CLIP.eff_tornado, heard);
+    }
+}
