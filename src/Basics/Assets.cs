@@ -4,7 +4,7 @@ namespace Longball.Engine;
 public static class Assets
 {
     /// <summary>
-    /// The folder that holds <c>assets/</c>: the program's own, or the nearest above it. In a macOS application it is "Resources".
+    /// The folder that holds <c>assets/</c>: the program's own or the nearest above it, in a macOS application "Resources".
     /// </summary>
     public static string Home { get; } = FindHome();
 

@@ -54,9 +54,14 @@ public sealed class BundleSealTests : IDisposable
         int length = Places + Directory + 4;
         byte[] program = new byte[Page + length];
         (int Place, int Value)[] header =
-            [(16, 2), (20, 88), (32, 0x19), (36, 72), (72, Page), (80, length), (104, 0x1D), (108, 16), (112, Page), (116, length)];
+        [
+            (16, 2), (20, 88), (32, 0x19), (36, 72), (72, Page), (80, length), (104, 0x1D), (108, 16), (112, Page), (116, length),
+        ];
         (int Place, int Value)[] signature =
-            [(4, length), (8, 2), (16, Places), (20, 2), (24, Places + Directory), (32, Directory), (44, HashPlace), (52, 2), (56, 1)];
+        [
+            (4, length), (8, 2), (16, Places), (20, 2), (24, Places + Directory),
+            (32, Directory), (44, HashPlace), (52, 2), (56, 1),
+        ];
         Array.ForEach(header, number => BitConverter.TryWriteBytes(program.AsSpan(number.Place), number.Value));
         Array.ForEach(signature, number =>
             BinaryPrimitives.WriteInt32BigEndian(program.AsSpan(Page + number.Place), number.Value));

@@ -45,7 +45,7 @@ public static class Audio
         }
     }
 
-    /// <summary>Call it in every frame: headphones are pulled out and put in while a game runs. A long frame proves nothing.</summary>
+    /// <summary>Headphones are pulled out and put in while a game runs. Call it in every frame.</summary>
     internal static void Watch(float seconds)
     {
         if (IsOpen && !Raylib.IsSoundPlaying(s_pulse))

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Keeps back the keys that are not meant for the game, mostly those that an input method takes as it composes Korean, Japanese or
-/// Chinese. raylib reports them all the same: Enter would end a text before its last letter has come.
+/// Keeps back the keys that are not meant for the game, mostly those that an input method takes as it composes Korean, Japanese
+/// or Chinese. raylib reports them all the same: Enter would end a text before its last letter has come.
 /// </summary>
 internal sealed class KeySieve
 {
