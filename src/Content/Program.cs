@@ -1,6 +1,7 @@
 using Longball.Content;
 
-// Builds what has changed under assets/ and lists all faults at once. "check" does everything anew. The others are for ./publish.
+// Builds what has changed under assets/ and lists all faults at once. "check" does everything anew. "notices" and "seal" are for
+// ./publish, "released" for scripts/release.
 if (args is ["notices", var libraries, var packages, var file])
 {
     return Report(Notices.Write(libraries, packages, file));
@@ -10,9 +11,16 @@ if (args is ["seal", var bundle])
     BundleSeal.Write(bundle);
     return 0;
 }
+if (args is ["released"])
+{
+    var tables = new TBLManager2();
+    tables.Initilaize(false, new TableFiles());
+    SavedId.WriteReleased(new(typeof(SavedId).Assembly.GetName().Version!.ToString(3)), SavedId.All(tables));
+    return 0;
+}
 if (args is not ([] or ["check"]))
 {
-    Console.Error.WriteLine("usage: Longball.Content [check | notices LIBRARIES PACKAGES FILE | seal NAME.app]");
+    Console.Error.WriteLine("usage: Longball.Content [check | released | notices LIBRARIES PACKAGES FILE | seal NAME.app]");
     return 2;
 }
 

@@ -64,7 +64,8 @@ public class MishapTests : ServerTest
         Server.Start();
         player.Connect();
         Assert.Equal(backupIsGood ? 0 : 1, player.LogIn().Result);
-        Assert.Contains(backupIsGood ? "last good backup" : "no good backup", Server.Notice);
+        Assert.Equal(
+            new SaveNotice(backupIsGood ? Texts.SaveRestored : Texts.SaveBegunAnew, DatabaseFile + ".damaged-1"), Server.Notice);
         Assert.Equal(bytes, File.ReadAllBytes(DatabaseFile + ".damaged-1"));
     }
 
@@ -77,7 +78,32 @@ public class MishapTests : ServerTest
         Server.Start();
         player.Connect();
         Assert.Equal("Sluggers", player.LogIn().Team.TeamName);
-        Assert.Contains("last good backup", Server.Notice);
+        Assert.Equal(new SaveNotice(Texts.SaveRestored, null), Server.Notice);
+    }
+
+    [Fact]
+    public void ABackupWithNobodyInItIsNoGoodOne()
+    {
+        Server.Stop();
+        File.WriteAllText(DatabaseFile, new string('x', 5000));
+        Server.Start();
+        Assert.Equal(Texts.SaveBegunAnew, Server.Notice!.Words);
+    }
+
+    [Fact]
+    public void TheSavedGameAndItsCopiesAreReadByNobodyElse()
+    {
+        if (!OperatingSystem.IsWindows())
+        {
+            File.SetUnixFileMode(DatabaseFile, File.GetUnixFileMode(DatabaseFile) | UnixFileMode.OtherRead);
+            Server.Start();
+            NewTeam();
+            Server.Stop();
+            foreach (string file in (string[])[DatabaseFile, DatabaseFile + ".backup"])
+            {
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+            }
+        }
     }
 
     [Fact]

@@ -84,7 +84,7 @@ public sealed class StrangerTests : ServerTest
         await DesktopMember.Open(Server.WebUrl, Key, Device, "slugger", Password);
         var owner = new Web_Member { player_code = Device, name = "slugger" };
         var challenge = WebJson.Read<Web_MemberChallenge>((await Http.Post(Address("challenge"), owner.SaveToString(), Key))!);
-        owner.proof = PasswordProof.Prove(PasswordProof.KeyOf(Password, challenge.salt), challenge.nonce);
+        owner.proof = PasswordProof.Prove(PasswordProof.KeyOf(Password, challenge.salt), challenge.nonce, "");
 
         Web_Member stranger = new() { player_code = "his device", name = "slugger", proof = new byte[32] };
         for (int i = 0; i < 6; i++)
@@ -137,7 +137,9 @@ public sealed class StrangerTests : ServerTest
         await DesktopMember.Open(Server.WebUrl, Key, Device, "slugger", Password);
         for (int i = 0; i < 25; i++)
         {
-            Assert.Equal(0, (await DesktopMember.SignIn(Server.WebUrl, Key, $"device {i}", "slugger", Password)).state.ret_code);
+            PL_GoogleLogin login =
+                await DesktopMember.SignIn(Server.WebUrl, Key, "", $"device {i}", "slugger", Password);
+            Assert.Equal(0, login.state.ret_code);
         }
 
         Assert.Equal(20L, Sql("SELECT COUNT(*) FROM notes WHERE key LIKE 'proof %'"));
