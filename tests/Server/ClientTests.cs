@@ -203,6 +203,25 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Until(() => Popup == POPUP_CASE2.ePC_SERVER_DISCONNECTED);
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void AServerThatKnowsTheLostLineLetsTheGameGoOnWithoutALogin(byte result, bool goesOn)
+    {
+        List<object> sent = [];
+        NetworkClient.Intercept = sent.Add;
+        (_client.m_eServerType, _client.CLIENT.ConIndex, Info.m_UserIndex) = (ESERVER_TYPE.eST_GAME_CHANNEL, 7, 3);
+        _client.OnGamePaid();
+        _client.OnConnectionEvent(ORTCPEventType.Disconnected);
+        Assert.True(_client.IsResuming);
+
+        Deliver(new NET_CONNECT_RESULT(8, Success: true));
+        Deliver(new A_CLIENT_RECONNECT(result));
+        Assert.Equal((new R_CLIENT_RECONNECT(7, 3), 8), (sent[0], _client.CLIENT.ConIndex));
+        Assert.Equal((goesOn, !goesOn), (_client.m_bLoginGameServer, _client.IsResuming));
+        Assert.Equal(goesOn ? 0 : 1, sent.Count(request => request is R_GAMEACCOUNT_LOGIN_THIRD_PARTY));
+    }
+
     [Fact]
     public void WhatThePlayerWaitsForEndsInABoxHoweverMuchElseIsAnswered()
     {
