@@ -61,7 +61,7 @@ public sealed class SceneTests : WorldTest
             _calls.Add("first");
             yield return null;
             _calls.Add("second");
-            yield return Wait.RealSeconds(0.05f);
+            yield return Wait.ClipSeconds(0.05f);
             _calls.Add("third");
             yield return null;
             _calls.Add("never");
@@ -72,9 +72,11 @@ public sealed class SceneTests : WorldTest
     public void AHitchIsCutAndANewTimeScaleActsAtOnce()
     {
         World.Step(3);
-        Assert.Equal((0.1f, 0.1f, 3f), (Clock.Delta, Clock.SmoothDelta, Clock.RealTime));
+        Assert.Equal((0.1f, 0.1f), (Clock.Delta, Clock.SmoothDelta));
         Clock.TimeScale = 0;
         Assert.Equal(0, Clock.SmoothDelta);
+        World.Step(0.05f);
+        Assert.Equal((0.1f, 0.15f, 3.05f), (Clock.Time, Clock.ClipTime, Clock.RealTime));
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class StallWatch : Component
     {
         m_bThrown = m_bThrown && (IsBlocked || !m_bFrameDone);
         m_bFrameDone = false;
-        m_BlockedTime = m_bThrown ? m_BlockedTime + MathF.Min(Clock.UnscaledDelta, Clock.LongestFrame) : 0;
+        m_BlockedTime = m_bThrown ? m_BlockedTime + Clock.ClipDelta : 0;
         if (m_BlockedTime > Patience && !KOV.UI_GLOBAL.POPUP.GetActive())
         {
             m_bThrown = false;

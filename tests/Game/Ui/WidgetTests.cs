@@ -174,7 +174,7 @@ public sealed class WidgetTests : GameTest
         Clock.TimeScale = 0;
         int ended = 0;
         SceneObject label = Template.Load("Pieces/Label")!;
-        label.Add<UI_Time_Count_Text>().Show(Clock.UnscaledTime + 3, end => ended += end);
+        label.Add<UI_Time_Count_Text>().Show(Clock.RealTime + 3, end => ended += end);
         Step(1.5f);
         Assert.Equal((true, GameUtil.GetRemainSecStr(1), 0), (label.ActiveSelf, label.Get<Text>()!.Value, ended));
         Step(1.5f);

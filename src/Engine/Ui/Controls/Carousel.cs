@@ -126,7 +126,7 @@ public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWhee
 
     protected override void Update()
     {
-        float delta = Clock.UnscaledDelta;
+        float delta = Clock.ClipDelta;
         if (!_dragging)
         {
             _elapsed += delta;

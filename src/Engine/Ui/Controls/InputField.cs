@@ -85,7 +85,7 @@ public sealed class InputField : Selectable
         _tapped = false;
         _allSelected = _letters.Count > 0;
         CaretPosition = _letters.Count;
-        _lastEdit = Clock.UnscaledTime;
+        _lastEdit = Clock.ClipTime;
     }
 
     public override void OnDeselect()
@@ -114,7 +114,7 @@ public sealed class InputField : Selectable
         if (IsFocused && CanBeUsed)
         {
             // A field that was given the keyboard in this frame does not pass it on at once.
-            bool leaves = Input.WasStruck(Keys.Tab) && _lastEdit < Clock.UnscaledTime;
+            bool leaves = Input.WasStruck(Keys.Tab) && _lastEdit < Clock.ClipTime;
             ReadKeyboard();
             if (leaves)
             {
@@ -123,7 +123,7 @@ public sealed class InputField : Selectable
         }
 
         ShowSelection();
-        Caret?.Owner.SetActive(IsFocused && !_allSelected && (Clock.UnscaledTime - _lastEdit) % BlinkSeconds < BlinkSeconds / 2);
+        Caret?.Owner.SetActive(IsFocused && !_allSelected && (Clock.ClipTime - _lastEdit) % BlinkSeconds < BlinkSeconds / 2);
         if (IsFocused && Caret is not null && Label is not null)
         {
             Caret.LocalPosition = Caret.LocalPosition with { X = Label.XOfLetter(CaretPosition) };
@@ -179,7 +179,7 @@ public sealed class InputField : Selectable
 
         if (deleted || (count, caret) != (_letters.Count, CaretPosition))
         {
-            _lastEdit = Clock.UnscaledTime;
+            _lastEdit = Clock.ClipTime;
             Commit(notify: true);
         }
     }

@@ -178,10 +178,10 @@ public sealed class HLoginProcess : Component
                 Go(enumStep.eStep_Wait_Re_Login_ConnectMainServer, TPUI2_COMMAND.eTU2C_NET_CONNECT_MAIN_SERVER);
                 break;
             case enumStep.eStep_ans_version:
-                m_fTempCheckTime = Clock.RealTime;
+                m_fTempCheckTime = Clock.ClipTime;
                 Go(enumStep.eStep_First_Logo_Title, TPUI2_COMMAND.eTU2C_NET_LOGO_ANIMATION_PLAY);
                 break;
-            case enumStep.eStep_First_Logo_Title when Clock.RealTime - m_fTempCheckTime > LogoSeconds:
+            case enumStep.eStep_First_Logo_Title when Clock.ClipTime - m_fTempCheckTime > LogoSeconds:
                 LeaveLogo();
                 break;
             case enumStep.eStep_Account_Conditions when SignIn.m_btAgreement == 0:
