@@ -56,7 +56,7 @@ public static class App
         {
             long start = Stopwatch.GetTimestamp();
             Step(watch.Next(), Window.ReadInput());
-            Audio.Watch(MathF.Min(Clock.UnscaledDelta, Clock.LongestFrame));
+            Audio.Watch(Clock.ClipDelta);
             if (Window.IsMinimized)
             {
                 Window.Poll();

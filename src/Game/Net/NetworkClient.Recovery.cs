@@ -77,7 +77,7 @@ public sealed partial class NetworkClient
     /// </summary>
     private void WatchSilence()
     {
-        m_ListeningSince = Clock.UnscaledDelta > 1 ? Clock.Calendar.GetTimestamp() : m_ListeningSince;
+        m_ListeningSince = Clock.RealDelta > 1 ? Clock.Calendar.GetTimestamp() : m_ListeningSince;
         if (m_eServerType == ESERVER_TYPE.eST_BATTLE_CHANNEL && CLIENT.IsConnected()
             && IsOverdue(m_HeardAt))
         {

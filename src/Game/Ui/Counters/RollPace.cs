@@ -12,7 +12,7 @@ internal struct RollPace(int distance, float seconds)
     /// <summary>By how much it changes in this frame.</summary>
     public int Next()
     {
-        m_Rest += m_Speed * Clock.UnscaledDelta;
+        m_Rest += m_Speed * Clock.ClipDelta;
         int step = (int)m_Rest;
         m_Rest -= step;
         return step;
