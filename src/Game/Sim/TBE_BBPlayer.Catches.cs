@@ -92,7 +92,8 @@ public sealed partial class TBE_BBPlayer
         {
             case AI_COMMAND.eAC_NONE or AI_COMMAND.eAC_POSITION_TRACE:
             case var _ when OnlyFollows:
-                Run(eTMSG_DEF_MOVE, tLine, target, m_tPlayer.CalcRunTime(target));
+                Vector3 stop = EndOfRun(target, ePMT_DC_GROUNDCATCH_READY, float.MaxValue);
+                Run(eTMSG_DEF_MOVE, tLine, stop, m_tPlayer.CalcRunTime(stop));
                 break;
             case AI_COMMAND.eAC_GROUND_TRACE:
                 RunIntoMotion(tLine, target, ePMT_DC_GROUNDCATCH_READY, float.MaxValue);
