@@ -233,13 +233,13 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void ElsewhereThePlayerHasAnotherCodeAndNothingKeptFromHomeIsShown()
+    public void ElsewhereThePlayerHasACodeThatNobodyCanTellFromTheOneAtHomeAndNothingKeptThereIsShown()
     {
         KOV.ACCOUNT = new();
         KeptReport.Keep(new R_HOMERUN_DERBY_RECV_REWARD());
         var signIn = new QORManager2 { m_userData = s_user };
         signIn.EnterServer(new HostServer("friend", IsHome: false));
-        string code = PlayerCodes.For("friend", s_user.m_strPlayerCode);
+        string code = PlayerCodes.For("friend", KOV.SETTINGS.StoreKey);
         Assert.Equal(s_user with { m_strPlayerCode = code }, signIn.m_userData);
         Assert.Null(KeptReport.Find());
         _store.UpdateUserAccountInfo(signIn.m_userData);
