@@ -267,6 +267,26 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
+    public void AFolderOfAnOlderGameOpensWhereItIsCopiedOverANewOne()
+    {
+        _store.UpdateUserAccountInfo(s_user);
+        string code = new DesktopIdentity().LogIn("");
+        _store.Destroy();
+        File.Delete(DataFiles.PathOf(StoreKeys.FileName));
+        string older = Path.Combine(App.DataFolder, "older");
+        Directory.CreateDirectory(older);
+        string[] files =
+            [GameSettings.FileName, GameSettings.BackupName, "player.id", "player.id.backup", HDBManager.AccountFile];
+        Array.ForEach(files, file => File.Move(DataFiles.PathOf(file), Path.Combine(older, file)));
+        Restart();
+        Assert.NotEqual(code, new DesktopIdentity().LogIn(""));
+
+        Array.ForEach(files, file => File.Copy(Path.Combine(older, file), DataFiles.PathOf(file), overwrite: true));
+        Restart();
+        Assert.Equal((s_user, code), (StoredUser(), new DesktopIdentity().LogIn("")));
+    }
+
+    [Fact]
     public void TextsAreStoredInBase64AndOneThatIsNotReadsAsEmpty()
     {
         _store.UpdateUserAccountInfo(s_user);
