@@ -79,6 +79,35 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
+    public void AMainLoopThatStandsStillCostsNoMatch()
+    {
+        var calendar = new SkippingCalendar();
+        Clock.Calendar = calendar;
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        _client.m_ServerPort = ((IPEndPoint)server.LocalEndpoint).Port;
+        _client.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
+        Assert.True(_client.ConnectByCheck());
+        World.Step(0.02f);
+
+        // Nobody plays a frame, and yet the server hears that the game is there.
+        using Socket line = server.AcceptSocket();
+        line.ReceiveTimeout = 20_000;
+        var frames = new FrameCodec(new CryptoGraph(), isServer: true);
+        byte[] buffer = new byte[1000];
+        Frame frame;
+        do
+        {
+            frames.Append(buffer.AsSpan(0, line.Receive(buffer)));
+        }
+        while (!frames.TryDecode(out frame) || frame.Type != PACKET_TYPE.R_BSERVER_CLIENT_PING);
+
+        calendar.Skipped = 2 * NetworkClient.AnswerPatience;
+        World.Step(30);
+        Assert.True(_client.CheckConnect());
+    }
+
+    [Fact]
     public void TheBattleChannelLeadsToAPaidMatchAndBack()
     {
         FoundTeam();
