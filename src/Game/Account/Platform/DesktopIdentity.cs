@@ -44,7 +44,7 @@ public sealed class DesktopIdentity
     }
 
     /// <summary>For a server that may still know the player by his former code.</summary>
-    public byte[] ProveFormerCode() => KOV.HOST is { } host
+    public byte[] ProveFormerCode() => KOV.HOST is { Id: not "" } host
         ? PlayerCodes.ProveFormer(host.FormerCodeFor(m_HomeCode), PlayerCode, host.Id)
         : [];
 

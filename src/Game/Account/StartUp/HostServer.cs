@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 namespace Longball.Game.Account;
 
 /// <summary>The server that this run plays on.</summary>
-/// <param name="Id">See <see cref="ServerProof"/>.</param>
+/// <param name="Id">See <see cref="ServerProof"/>. Empty for a server at home that could not tell it.</param>
 /// <param name="IsHome">It is this game's own.</param>
 public sealed record HostServer(string Id, bool IsHome)
 {
