@@ -57,6 +57,10 @@ public static class Tour
             ? first.m_btLevel
             : 0;
 
+    /// <summary>The last game has won the last stage, for the first time.</summary>
+    public static bool IsJustCompleted => Single is { m_SelectLevel: LastLevel, m_iSelectStage: LastStage }
+        && Single.m_SResult.btFirstClearCardCount > 0;
+
     /// <summary>The goal to go for: the first one left on the furthest open stage, else on the earliest with one.</summary>
     public static (SI_SINGLE_STAGE Stage, int Goal)? NextStar(int level)
     {
