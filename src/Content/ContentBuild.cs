@@ -22,25 +22,16 @@ public sealed class ContentBuild
     /// Runs the step unless its inputs are as they were at its last run without faults. What another work tree made from the
     /// same inputs is copied.
     /// </summary>
-    public static IReadOnlyList<Fault> RunIfChanged(ContentStep step, bool force)
+    public static IReadOnlyList<Fault> RunIfChanged(ContentStep step, BuiltFiles built, bool force)
     {
         string name = step.GetType().Name;
-        string stampFile = FileOf($".stamps/{name}");
         string stamp = StampOf([.. s_common, .. step.Inputs]);
-
-        // The stamp of the last run, and the files that it made.
-        string[] last = File.Exists(stampFile) ? File.ReadAllLines(stampFile) : [""];
-        if (!force && last[0] == stamp)
+        if (!force && built.Has(name, stamp))
         {
             return [];
         }
 
-        File.Delete(stampFile);
-        foreach (string outdated in last[1..].Select(FileOf))
-        {
-            File.Delete(outdated);
-        }
-
+        built.Remove(name);
         var build = new ContentBuild();
         if (step.Stage == Stage.Check)
         {
@@ -53,7 +44,7 @@ public sealed class ContentBuild
 
         if (build.Faults.Count == 0)
         {
-            File.WriteAllLines(stampFile, [stamp, .. build._files]);
+            built.Note(name, stamp, build._files);
         }
 
         return build.Faults;
@@ -67,7 +58,9 @@ public sealed class ContentBuild
             _files.Add(path);
         }
 
-        return FileOf(path);
+        string file = Path.Combine(Assets.BuiltFolder, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        return file;
     }
 
     public void Report(string file, int line, string message) => Report(new Fault(file, line, message));
@@ -82,13 +75,6 @@ public sealed class ContentBuild
 
     /// <summary>The name under which faults tell of a source file that the compiler has named.</summary>
     public static string SourceName(string file) => Path.GetRelativePath(Assets.Home, Path.GetFullPath(file, Assets.Home));
-
-    private static string FileOf(string path)
-    {
-        string file = Path.Combine(Assets.BuiltFolder, path);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        return file;
-    }
 
     private static string StampOf(IEnumerable<string> inputs)
     {
@@ -135,6 +121,10 @@ public sealed class ContentBuild
         try
         {
             step.Run(this);
+        }
+        catch (SourceException exception)
+        {
+            Report(exception.Fault);
         }
         catch (Exception exception)
         {

@@ -17,26 +17,7 @@ internal sealed class ContentCache(string step)
     private readonly string _folder = Path.Combine(s_root ?? "", step);
 
     /// <summary>Waits until no other build runs this step. Without a git folder there is nobody to wait for.</summary>
-    public IDisposable? TakeTurn()
-    {
-        if (s_root is null)
-        {
-            return null;
-        }
-
-        string file = _folder + ".lock";
-        while (true)
-        {
-            try
-            {
-                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            }
-            catch (IOException) when (File.Exists(file))
-            {
-                Thread.Sleep(TimeSpan.FromMilliseconds(100));
-            }
-        }
-    }
+    public IDisposable? TakeTurn() => s_root is null ? null : Turn.Take(_folder + ".lock");
 
     /// <summary>Copies an entry to the built assets and names its files. Null if there is none.</summary>
     public string[]? Restore(string stamp)

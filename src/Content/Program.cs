@@ -1,25 +1,39 @@
 using Longball.Content;
 
-// Builds what has changed under assets/ and lists all faults at once. "check" does everything anew. "notices" is for ./publish.
+// Builds what has changed under assets/ and lists all faults at once. "check" does everything anew. "notices" is for ./publish,
+// "released" for scripts/release.
 if (args is ["notices", var libraries, var packages, var file])
 {
     return Report(Notices.Write(libraries, packages, file));
 }
+if (args is ["released"])
+{
+    var tables = new TBLManager2();
+    tables.Initilaize(false, new TableFiles());
+    SavedId.WriteReleased(new(typeof(SavedId).Assembly.GetName().Version!.ToString(3)), SavedId.All(tables));
+    return 0;
+}
 if (args is not ([] or ["check"]))
 {
-    Console.Error.WriteLine("usage: Longball.Content [check | notices LIBRARIES PACKAGES FILE]");
+    Console.Error.WriteLine("usage: Longball.Content [check | released | notices LIBRARIES PACKAGES FILE]");
     return 2;
 }
 
-IEnumerable<ContentStep> steps = typeof(ContentStep).Assembly.GetTypes()
-    .Where(type => type.IsSubclassOf(typeof(ContentStep)) && !type.IsAbstract)
-    .Select(type => (ContentStep)Activator.CreateInstance(type)!);
+var built = new BuiltFiles(Assets.BuiltFolder);
+using IDisposable turn = Turn.Take(Path.Combine(Assets.BuiltFolder, ".lock"));
+List<ContentStep> steps =
+[
+    .. typeof(ContentStep).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(ContentStep)) && !type.IsAbstract)
+        .Select(type => (ContentStep)Activator.CreateInstance(type)!),
+];
+built.RemoveLeftovers([.. steps.Select(step => step.GetType().Name)]);
 
 bool force = args is ["check"];
 List<Fault> faults = [];
 foreach (IGrouping<Stage, ContentStep> stage in steps.GroupBy(step => step.Stage).OrderBy(stage => stage.Key))
 {
-    faults.AddRange(stage.AsParallel().AsOrdered().SelectMany(step => ContentBuild.RunIfChanged(step, force)).Distinct());
+    faults.AddRange(stage.AsParallel().AsOrdered().SelectMany(step => ContentBuild.RunIfChanged(step, built, force)).Distinct());
 }
 return Report(faults);
 

@@ -46,13 +46,18 @@ public sealed class LongballGame : IDisposable
 
         HPlayManager manager = HPlayManager.Boot();
         KOV.NET_CLIENT.m_eConnectServerType = enumConnectServerType.Service;
+        if (KOV.SETTINGS.HasLostKeys)
+        {
+            _notices.Enqueue(() => Texts.KeysLost.Format(App.DataFolder));
+        }
+
         if (remote is not null)
         {
-            UseServices(new UriBuilder("http", remote.Host, remote.Port).Uri.GetLeftPart(UriPartial.Authority));
+            UseServices(new UriBuilder("http", remote.Host, remote.Port).Uri.GetLeftPart(UriPartial.Authority), isOwn: false);
         }
         else if (KOV.SETTINGS.StoragePathService == "")
         {
-            UseServices(StartServer().WebUrl);
+            UseServices(StartServer().WebUrl, isOwn: true);
         }
 
         manager.OpenTitle();
@@ -67,8 +72,8 @@ public sealed class LongballGame : IDisposable
         _serverLock?.Dispose();
     }
 
-    private static void UseServices(string webUrl) =>
-        KOV.SETTINGS = KOV.SETTINGS with { StoragePathService = $"{webUrl}/", WebManagerURL = webUrl };
+    private static void UseServices(string webUrl, bool isOwn) => KOV.SETTINGS =
+        KOV.SETTINGS with { StoragePathService = $"{webUrl}/", WebManagerURL = webUrl, IsOwnServer = isOwn };
 
     private IEnumerator ReportTitle()
     {
@@ -90,15 +95,24 @@ public sealed class LongballGame : IDisposable
         {
             Server.Start();
         }
+        catch (NewerSaveException newer)
+        {
+            throw new StartUpException(SystemTexts.SavedByNewerGame, App.DataFolder, newer.Version, App.Version);
+        }
         catch (Exception error)
             when (error is SocketException or InvalidDataException or SqliteException || DataFiles.IsDiskTrouble(error))
         {
+            if (DataFiles.IsDiskFull)
+            {
+                throw new StartUpException(SystemTexts.DiskFull, App.DataFolder);
+            }
             throw new StartUpException(SystemTexts.SavedGameDamaged, App.DataFolder, error.Message);
         }
 
         if (Server.Notice is { } notice)
         {
-            _notices.Enqueue(() => notice);
+            string kept = notice.KeptAs is { } file ? $"\n\n{Texts.DamagedFileKept.Format(Path.GetFileName(file))}" : "";
+            _notices.Enqueue(() => notice.Words + kept);
         }
         return Server;
     }

@@ -13,7 +13,8 @@ public static class Precompiler
     private const BindingFlags Declared =
         BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    private static readonly Assembly[] s_ours = [typeof(Log).Assembly, typeof(App).Assembly, typeof(TBL2).Assembly, typeof(KOV).Assembly];
+    private static readonly Assembly[] s_ours =
+        [typeof(Log).Assembly, typeof(App).Assembly, typeof(TBL2).Assembly, typeof(KOV).Assembly];
 
     private static readonly Dictionary<short, OpCode> s_opCodes =
         typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);

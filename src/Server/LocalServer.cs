@@ -46,7 +46,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     public string WebUrl => $"http://{Address}:{WebPort}";
 
     /// <summary>What the player should be told about the saved games after a start; null when all was well.</summary>
-    public string? Notice { get; private set; }
+    public SaveNotice? Notice { get; private set; }
 
     /// <summary>What it plays by; null until it has started.</summary>
     internal TBLManager2? Tables { get; private set; }

@@ -6,7 +6,7 @@ namespace Longball.Content.Tests;
 /// <summary>What the build says of classes that name places in a layout.</summary>
 public sealed class LayoutCheckTests : IDisposable
 {
-    private const string Folder = nameof(LayoutCheckTests);
+    private const string Folder = "." + nameof(LayoutCheckTests);
 
     public void Dispose() => Directory.Delete(Path.Combine(Assets.BuiltFolder, Folder), recursive: true);
 
@@ -43,16 +43,16 @@ public sealed class LayoutCheckTests : IDisposable
     private sealed class Menu : TPUIObject
     {
         [At("Title")] private readonly Text m_Title = null!;
-        [At("Titel")] private readonly Text m_Misspelt = null!; // LayoutCheckTests/Menu has no Text at Titel
-        [At("Title")] private readonly Image m_Mistaken = null!; // LayoutCheckTests/Menu has no Image at Title
+        [At("Titel")] private readonly Text m_Misspelt = null!; // .LayoutCheckTests/Menu has no Text at Titel
+        [At("Title")] private readonly Image m_Mistaken = null!; // .LayoutCheckTests/Menu has no Image at Title
         [At("Row{1..2}")] private readonly Row[] m_Rows = [new(), new()];
-        [At("Row{1,3}")] private readonly SceneObject[] m_Nodes = []; // LayoutCheckTests/Menu has no SceneObject at Row3
+        [At("Row{1,3}")] private readonly SceneObject[] m_Nodes = []; // .LayoutCheckTests/Menu has no SceneObject at Row3
         [At("Hint", Optional = true)] private readonly Text? m_Hint = null; // no layout of Menu has a Text at Hint
     }
 
     private sealed class Row : TPUIObject
     {
-        [At("Icon")] private readonly Image m_Icon = null!; // LayoutCheckTests/Menu/Row2 has no Image at Icon
+        [At("Icon")] private readonly Image m_Icon = null!; // .LayoutCheckTests/Menu/Row2 has no Image at Icon
         [At("Icon", Optional = true)] private readonly Image? m_Spare = null;
     }
 
@@ -61,7 +61,7 @@ public sealed class LayoutCheckTests : IDisposable
         [At(".")] private readonly Text m_Text = null!; // Nowhere has neither a layout nor a place in one
     }
 
-    [Layout(Folder + "/Menu")] private sealed class Greedy : TPUIObject; // Enter would pay at LayoutCheckTests/Menu/Buy unasked
-    [Layout(Folder + "/Menus")] private sealed class Lost : TPUIObject; // there is no layout LayoutCheckTests/Menus
+    [Layout(Folder + "/Menu")] private sealed class Greedy : TPUIObject; // Enter would pay at .LayoutCheckTests/Menu/Buy unasked
+    [Layout(Folder + "/Menus")] private sealed class Lost : TPUIObject; // there is no layout .LayoutCheckTests/Menus
 #pragma warning restore CS0169, CS0414, CA1823
 }

@@ -37,8 +37,9 @@ public sealed class NoticesTests : IDisposable
     {
         string folder = Directory.CreateDirectory(Path.Combine(_folder, path)).FullName;
         string id = path.Split('/')[0];
-        File.WriteAllText(Path.Combine(folder, $"{id}.nuspec"),
-            $"<package xmlns='urn:any'><metadata><id>{id}</id><authors>Ann</authors><license>{licence}</license></metadata></package>");
+        string facts = $"<id>{id}</id><authors>Ann</authors><license>{licence}</license>";
+        File.WriteAllText(
+            Path.Combine(folder, $"{id}.nuspec"), $"<package xmlns='urn:any'><metadata>{facts}</metadata></package>");
         Array.ForEach(files, file => File.WriteAllText(Path.Combine(folder, file.Name), file.Text));
     }
 

@@ -26,10 +26,14 @@ public sealed class TableContentTests
         ["a card off its grade"] = (new CardCheck(), t => t.Get<SI2PitchingStyleTBL>().Rows[0].m_Value[0] += 9),
         ["a pack that pays for itself"] = (new ProfitCheck(), t => Pack(t, 7101).m_Gold = 700),
         ["gems for gold"] = (new ProfitCheck(), t => Pack(t, 7105).m_GemMax = 1),
-        ["gear that sells too well"] = (new ProfitCheck(), t => t.Get<SI2ItemTBL>().GetItem(24000002)!.m_SellPriceGold = 1000),
+        ["gear that sells too well"] = (new ProfitCheck(), t => Item(t, 24000002).m_SellPriceGold = 1000),
         ["a pack that nothing gives"] = (new ReachCheck(), t => t.Get<SI2ShopTBL>().GetItem(41004)!.m_Visible = 0),
-        ["gear without a model"] = (new NamedAssetCheck(), t => t.Get<SI2ItemTBL>().GetItem(24000002)!.m_PartsGroupID = 9),
+        ["gear without a model"] = (new NamedAssetCheck(), t => Item(t, 24000002).m_PartsGroupID = 9),
         ["a motion over at once"] = (new MotionCheck(), t => t.Get<SI2AnimationNameTBL>().Rows[0].Length = 0),
+        ["gear that takes another's number"] = (new SavedIdCheck(), t =>
+            (Item(t, 24000002).m_NameStrID, Item(t, 24000003).m_NameStrID) =
+            (Item(t, 24000003).m_NameStrID, Item(t, 24000002).m_NameStrID)),
+        ["a stage that saved games know"] = (new SavedIdCheck(), t => Stage(t, 10, 10).m_usTeamID = 9999),
         ["a misspelt icon"] = (new NamedAssetCheck(), t => t.Get<SI2LatentDPTBL>().Rows[0].m_Icon_imgID = "talent_pwoer"),
     };
 
@@ -101,6 +105,8 @@ public sealed class TableContentTests
 
     private static SI_SINGLE_STAGE Stage(TBLManager2 tables, int area, int number) =>
         tables.Get<SI2SingleStageTBL>().GetStage(area, number)!;
+
+    private static SI_ITEM Item(TBLManager2 tables, uint id) => tables.Get<SI2ItemTBL>().GetItem(id)!;
 
     private static NM_DP_PACK_INFO Pack(TBLManager2 tables, uint id) => tables.Get<SI2DPPackageInfoTBL>().FindPackInfo(id)!;
 

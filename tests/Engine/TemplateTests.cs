@@ -17,12 +17,12 @@ public sealed class TemplateTests : WorldTest
         Write("Whole", """
             <Node>
               <Marker targets="Posts/P3, Posts"/>
-              <Node name="Posts" use="TemplateTests/Piece" count="3" active="false">
+              <Node name="Posts" use=".TemplateTests/Piece" count="3" active="false">
                 <Edit path="P2"><Marker size="5"/></Edit>
               </Node>
             </Node>
             """);
-        SceneObject root = Template.Load("TemplateTests/Whole")!;
+        SceneObject root = Template.Load(".TemplateTests/Whole")!;
 
         Assert.Equal(2, root.Get<Marker>()!.TargetsAtCreation);
         Assert.Equal(new(6, 0, 0), root.Get<Marker>()!.Targets[0].Transform.Position);
@@ -39,11 +39,11 @@ public sealed class TemplateTests : WorldTest
               <Marker weight="1"/>
               <Nonsense/>
               <Marker targets="Nowhere"/>
-              <Node use="TemplateTests/Broken"/>
+              <Node use=".TemplateTests/Broken"/>
               <Node name="{who}"/>
             </Node>
             """);
-        Assert.Equal([2, 3, 4, 5, 6, 7], Template.Check("TemplateTests/Broken").Select(fault => fault.Line).Order());
+        Assert.Equal([2, 3, 4, 5, 6, 7], Template.Check(".TemplateTests/Broken").Select(fault => fault.Line).Order());
         Assert.Empty(World.Roots);
     }
 
@@ -54,7 +54,7 @@ public sealed class TemplateTests : WorldTest
 
     private static void Write(string name, string xml)
     {
-        string folder = Directory.CreateDirectory(Path.Combine(Assets.BuiltFolder, nameof(TemplateTests))).FullName;
+        string folder = Directory.CreateDirectory(Path.Combine(Assets.BuiltFolder, "." + nameof(TemplateTests))).FullName;
         File.WriteAllText(Path.Combine(folder, name + Template.Extension), xml);
     }
 

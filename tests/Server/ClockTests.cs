@@ -1,6 +1,8 @@
 namespace Longball.Server.Tests;
 
-/// <summary>A clock that was wrong once costs nothing: all goes on as if the player had done there what he did just now.</summary>
+/// <summary>
+/// A clock that was wrong once costs nothing: all goes on as if the player had done there what he did just now.
+/// </summary>
 public sealed class ClockTests : ServerTest
 {
     private readonly Player _player;

@@ -160,7 +160,7 @@ public sealed class EmailTests : ServerTest
             "change_profile", new() { player_code = Home, name = "Ann", photo = "https://example.org/ann.png" }));
         Assert.Equal(-994, await Ask("change_profile", new() { player_code = Home, photo = "file:///etc/passwd" }));
         Assert.Equal(-7, await Ask("change_profile", new() { player_code = Away, name = "Ben" }));
-        PL_GoogleLogin login = await DesktopMember.SignIn(Server.WebUrl, Key, Away, "slugger", Password);
+        PL_GoogleLogin login = await DesktopMember.SignIn(Server.WebUrl, Key, "", Away, "slugger", Password);
         Assert.Equal(new PL_GoogleLogin_Info("Ann", "slugger", "https://example.org/ann.png"), login.data);
     }
 
@@ -175,7 +175,7 @@ public sealed class EmailTests : ServerTest
         Assert.Equal(0, (await DesktopMember.Open(Server.WebUrl, Key, player, name, Password)).state.ret_code);
 
     private async Task<int> SignIn(string name, string password, string player = Away) =>
-        (await DesktopMember.SignIn(Server.WebUrl, Key, player, name, password)).state.ret_code;
+        (await DesktopMember.SignIn(Server.WebUrl, Key, "", player, name, password)).state.ret_code;
 
     private async Task<int> UseCode(string player, string code, string? password = null) =>
         (await DesktopMember.UseCode(Server.WebUrl, Key, player, code, password)).state.ret_code;

@@ -51,17 +51,20 @@ public class SavedGameTests : SavedGameTest
     }
 
     [Theory]
-    [InlineData("Tallies.E_A_RENAMED")]
-    [InlineData("Wallet.Renamed")]
-    public void ASoundSaveThatDoesNotFitIsLeftAlone(string unknown)
+    [InlineData("UPDATE accounts SET state = json_set(state, '$.Tallies.E_A_RENAMED', 1)", "another version")]
+    [InlineData("UPDATE accounts SET state = json_set(state, '$.Wallet.Renamed', 1)", "another version")]
+    [InlineData("INSERT INTO notes VALUES ('proof X', '{\"Renamed\":1}')", "another version")]
+    [InlineData("PRAGMA user_version = 990203", "version 99.2.3 of the game, which is newer")]
+    public void ASoundSaveThatDoesNotFitIsLeftAlone(string change, string reason)
     {
         Load("first-version");
-        Grant(unknown, 1);
         Server.Stop();
-        byte[] saved = File.ReadAllBytes(DatabaseFile);
-        var refusal = Assert.Throws<InvalidDataException>(Server.Start);
-        Assert.Contains("another version", refusal.Message);
-        Assert.Equal(saved, File.ReadAllBytes(DatabaseFile));
+        Sql(change);
+        byte[][] Saved() => [File.ReadAllBytes(DatabaseFile), File.ReadAllBytes(DatabaseFile + ".backup")];
+        byte[][] saved = Saved();
+        Exception refusal = Assert.ThrowsAny<Exception>(Server.Start);
+        Assert.Contains(reason, refusal.Message);
+        Assert.Equal(saved, Saved());
         Assert.Empty(Directory.GetFiles(Folder, "*damaged*"));
     }
 

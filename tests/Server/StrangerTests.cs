@@ -37,7 +37,8 @@ public sealed class StrangerTests : ServerTest
 
     [Theory]
     [InlineData("")]
-    [InlineData("POST /v1/maintenance HTTP/1.1\r\nHost: longball\r\nContent-Type: application/json\r\nContent-Length: 60000\r\n\r\n{")]
+    [InlineData(
+        "POST /v1/maintenance HTTP/1.1\r\nHost: longball\r\nContent-Type: application/json\r\nContent-Length: 60000\r\n\r\n{")]
     public async Task LinesThatHeKeepsOpenShutNobodyOutOfTheWebPort(string begun)
     {
         var lines = new List<TcpClient>();
@@ -82,7 +83,7 @@ public sealed class StrangerTests : ServerTest
         await DesktopMember.Open(Server.WebUrl, Key, Device, "slugger", Password);
         var owner = new Web_Member { player_code = Device, name = "slugger" };
         var challenge = WebJson.Read<Web_MemberChallenge>((await Http.Post(Address("challenge"), owner.SaveToString(), Key))!);
-        owner.proof = PasswordProof.Prove(PasswordProof.KeyOf(Password, challenge.salt), challenge.nonce);
+        owner.proof = PasswordProof.Prove(PasswordProof.KeyOf(Password, challenge.salt), challenge.nonce, "");
 
         Web_Member stranger = new() { player_code = "his device", name = "slugger", proof = new byte[32] };
         for (int i = 0; i < 6; i++)
@@ -111,7 +112,8 @@ public sealed class StrangerTests : ServerTest
         await DesktopMember.UseCode(Server.WebUrl, Key, Device, _inbox.TakeCode(), password: null);
         for (int i = 0; i < 8; i++)
         {
-            Assert.Equal(i < 5 ? 0 : -3, await AskAsStranger("send_code", new() { player_code = $"his device {i}", email = address }));
+            var request = new Web_Member { player_code = $"his device {i}", email = address };
+            Assert.Equal(i < 5 ? 0 : -3, await AskAsStranger("send_code", request));
         }
 
         for (int i = 0; i < 5; i++)
@@ -120,7 +122,9 @@ public sealed class StrangerTests : ServerTest
         }
 
         await Ask("send_code");
-        Assert.Equal(0, (await DesktopMember.UseCode(Server.WebUrl, Key, Device, _inbox.TakeCode(), password: null)).state.ret_code);
+        PL_GoogleLogin used =
+            await DesktopMember.UseCode(Server.WebUrl, Key, Device, _inbox.TakeCode(), password: null);
+        Assert.Equal(0, used.state.ret_code);
         Time.Pass(seconds: 601);
         await Ask("send_code");
         Assert.Equal(1L, Sql("SELECT COUNT(*) FROM notes WHERE key LIKE 'code %'"));
@@ -132,7 +136,9 @@ public sealed class StrangerTests : ServerTest
         await DesktopMember.Open(Server.WebUrl, Key, Device, "slugger", Password);
         for (int i = 0; i < 25; i++)
         {
-            Assert.Equal(0, (await DesktopMember.SignIn(Server.WebUrl, Key, $"device {i}", "slugger", Password)).state.ret_code);
+            PL_GoogleLogin login =
+                await DesktopMember.SignIn(Server.WebUrl, Key, "", $"device {i}", "slugger", Password);
+            Assert.Equal(0, login.state.ret_code);
         }
 
         Assert.Equal(20L, Sql("SELECT COUNT(*) FROM notes WHERE key LIKE 'proof %'"));

@@ -21,6 +21,7 @@ public class TeamTests : ServerTest
                 last = player.Ask<A_TEAM_ACECARD_LEVELUP>(new R_TEAMCARD_LEVELUP(AceUid));
             }
 
+            Assert.Equal(6, player.Ask<A_TEAMCARD_LEVELUP>(new R_TEAMCARD_LEVELUP(AceUid)).Result);
             Assert.Equal(grade < 5 ? 0 : 6, player.Ask<A_TEAMCARD_GRADEUP>(new R_TEAMCARD_GRADEUP(AceUid)).Result);
         }
 

@@ -246,7 +246,9 @@ public sealed class WebApiTests : ServerTest
         (await DesktopMember.Open(Server.WebUrl, Key, code, name, Password)).state.ret_code;
 
     private async Task<int> SignIn(string name, string code, string password = Password) =>
-        (await DesktopMember.SignIn(Server.WebUrl, Key, code, name, password)).state.ret_code;
+        (await DesktopMember.SignIn(Server.WebUrl, Key, await ServerId(), code, name, password)).state.ret_code;
+
+    private async Task<string> ServerId() => (await HostServer.Identify(Server.WebUrl, Key))!;
 
     private async Task<T> Ask<T>(string call, WebRequestRecord request) where T : new()
     {

@@ -9,20 +9,17 @@ public sealed class MapStep : ContentStep
 
     public override IEnumerable<string> Inputs => ["assets/Maps", "src/Content/Maps", "src/Engine/Drawing/Texture.cs"];
 
-    public override void Run(ContentBuild build) =>
-        Reporting(build, () => Parallel.ForEach(MapPlan.LoadAll(), plan => Reporting(build, () => Make(build, plan))));
-
-    private static void Reporting(ContentBuild build, Action work)
+    public override void Run(ContentBuild build) => Parallel.ForEach(MapPlan.LoadAll(), plan =>
     {
         try
         {
-            work();
+            Make(build, plan);
         }
         catch (SourceException exception)
         {
             build.Report(exception.Fault);
         }
-    }
+    });
 
     private static void Make(ContentBuild build, MapPlan plan)
     {

@@ -15,10 +15,13 @@ public sealed class SeatTableStep : ContentStep
     {
         foreach (string path in Assets.List("Field", Template.Extension))
         {
+            string file = path + Template.Extension;
             if (ushort.TryParse(Path.GetFileName(path), out ushort groundNo)
-                && XElement.Load(Assets.Require(path, Template.Extension)!).Attribute("park") is { } park)
+                && XElement.Load(Path.Combine(Assets.SourceFolder, file)).Attribute("park") is { Value: var park })
             {
-                yield return (groundNo, ParkSheet.Load(park.Value));
+                yield return Assets.Locate($"Parks/{park}", ".park") is not null
+                    ? (groundNo, ParkSheet.Load(park))
+                    : throw new SourceException(new Fault($"assets/{file}", 1, $"there is no park {park}"));
             }
         }
     }

@@ -4,7 +4,7 @@ namespace Longball.Content;
 public sealed class TableCheckStep : ContentStep
 {
     public override IEnumerable<string> Inputs =>
-        ["assets", "artifacts/content/TBL", "src/Content/Tables", "src/Shared"];
+        ["assets", "artifacts/content/TBL", "src/Content/Tables", "src/Content/Wardrobe", "src/Shared", "Directory.Build.props"];
 
     public override Stage Stage => Stage.Check;
 

@@ -15,8 +15,16 @@ internal sealed partial class Wardrobe
     ];
 
     private static readonly uint[] s_hairColours = [0x2B211D, 0x55341F, 0xB4552A, 0x8A857E];
-    private static readonly string[] s_hairStyles = ["Crop", "Shag", "Curls", "Long", "Clipped"];
-    private static readonly string[] s_beardStyles = ["Moustache", "Goatee", "FullBeard"];
+
+    /// <summary>
+    /// Each line has all its styles in all its colours. The numbers count on from line to line and stand in saved games, so a new
+    /// style or colour comes in a line of its own, at the end.
+    /// </summary>
+    private static readonly (COSTUME_ITEM_TYPE Type, string[] Styles, uint[] Colours)[] s_hair =
+    [
+        (COSTUME_ITEM_TYPE.E_BEARD, ["Moustache", "Goatee", "FullBeard"], s_hairColours),
+        (COSTUME_ITEM_TYPE.E_HAIR, ["Crop", "Shag", "Curls", "Long", "Clipped"], s_hairColours),
+    ];
 
     private static readonly (uint Low, uint High)[] s_lenses =
     [
@@ -25,6 +33,21 @@ internal sealed partial class Wardrobe
     ];
 
     public List<SI_COSTUME_ITEM> CostumeItems { get; } = [];
+
+    /// <summary>What a player's look names by its number, told apart by shape and colour.</summary>
+    public static IEnumerable<SavedId> SavedLooks()
+    {
+        var wardrobe = new Wardrobe();
+        SavedId Saved(string kind, uint id, uint part) => new(
+            kind, id, wardrobe.Parts.TryGetValue(part, out Garment? worn) ? $"{worn.Mesh} {worn.Color.ToHex()}" : "");
+        return
+        [
+            .. wardrobe.CostumeItems.Select(item =>
+                Saved("look", item.m_UID, item.m_Type == COSTUME_ITEM_TYPE.E_SKIN ? 10 * item.m_UID : item.m_PartsID)),
+            .. s_lenses.Index().Select(lens =>
+                Saved("goggles", (uint)lens.Index + 1, HItemManager.GogglesParts + 1 + (uint)lens.Index)),
+        ];
+    }
 
     private void AddLooks()
     {
@@ -47,21 +70,19 @@ internal sealed partial class Wardrobe
 
         // The first beard is a clean shave.
         AddCostume(COSTUME_ITEM_TYPE.E_BEARD, null);
-        AddHair(COSTUME_ITEM_TYPE.E_BEARD, s_beardStyles);
-        AddHair(COSTUME_ITEM_TYPE.E_HAIR, s_hairStyles);
+        foreach ((COSTUME_ITEM_TYPE type, string[] styles, uint[] colours) in s_hair)
+        {
+            foreach (string style in styles)
+            {
+                Array.ForEach(
+                    colours, colour => AddCostume(type, new Garment(style, "Plain", Color.Hex(colour)) { Style = Hair }));
+            }
+        }
+
         foreach ((int index, (uint low, uint high)) in s_lenses.Index())
         {
             Parts.Add(
                 HItemManager.GogglesParts + 1 + (uint)index, new Garment("Goggles", "Goggles", Color.Hex(low), Color.Hex(high)));
-        }
-    }
-
-    private void AddHair(COSTUME_ITEM_TYPE type, string[] styles)
-    {
-        foreach (string style in styles)
-        {
-            Array.ForEach(
-                s_hairColours, colour => AddCostume(type, new Garment(style, "Plain", Color.Hex(colour)) { Style = Hair }));
         }
     }
 

@@ -1,5 +1,5 @@
-using System.Security.Cryptography;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Longball.Game.Core;
 
@@ -8,10 +8,8 @@ public sealed record GameSettings
 {
     public const string FileName = "settings.json";
 
-    /// <summary>The last settings that could be read. Without the store key, nothing on this device leads to the team.</summary>
+    /// <summary>The last settings that could be read.</summary>
     public const string BackupName = FileName + ".backup";
-
-    private const int StoreKeyLength = 47;
 
     private static readonly JsonSerializerOptions s_json = new() { WriteIndented = true, RespectNullableAnnotations = true };
 
@@ -36,11 +34,11 @@ public sealed record GameSettings
     /// <summary>Signs the requests to the account web API.</summary>
     public string WebManagerKey { get; init; } = $"{Guid.NewGuid()}";
 
-    /// <summary>Enciphers the local stores and the player code. Every installation draws its own.</summary>
-    public string StoreKey { get; init; } = RandomNumberGenerator.GetHexString(StoreKeyLength);
+    /// <summary>Enciphers the local stores and the player code. See <see cref="StoreKeys"/>.</summary>
+    public string StoreKey { get; init; } = StoreKeys.NewKey();
 
     /// <summary>The same for the stores of a team that plays without a server.</summary>
-    public string OfflineStoreKey { get; init; } = RandomNumberGenerator.GetHexString(StoreKeyLength);
+    public string OfflineStoreKey { get; init; } = StoreKeys.NewKey();
 
     /// <summary>Unscrambles the account file of older versions. Empty: such a file is left alone.</summary>
     public string LegacyKeyword { get; init; } = "";
@@ -48,6 +46,18 @@ public sealed record GameSettings
     public string RewardAdUnit { get; init; } = "";
 
     public string TestAdUnit { get; init; } = "";
+
+    /// <summary>What a newer version has added, which goes back into the file as it was.</summary>
+    [JsonExtensionData]
+    public Dictionary<string, JsonElement>? Unknown { get; init; }
+
+    /// <summary>The game runs the server itself.</summary>
+    [JsonIgnore]
+    public bool IsOwnServer { get; init; }
+
+    /// <summary>There were no keys any more for the teams of this folder.</summary>
+    [JsonIgnore]
+    public bool HasLostKeys { get; init; }
 
     public (string Host, int Port) GetNetworkClientConnectIP(enumConnectServerType kind) => kind switch
     {
@@ -59,9 +69,22 @@ public sealed record GameSettings
     };
 
     /// <summary>Reads the data folder's settings, or else their backup, and writes back what either lacked.</summary>
+    /// <exception cref="StartUpException">
+    /// A file that may lead to the team is there, but closed to us. It must not be begun anew because of that.
+    /// </exception>
     public static GameSettings Load()
     {
-        GameSettings settings = Read(FileName) ?? Read(BackupName) ?? new();
+        string[] precious = [StoreKeys.FileName, FileName, BackupName, .. DesktopIdentity.Files];
+        Array.ForEach(precious, DataFiles.RequireReadable);
+        StoreKeys? known = StoreKeys.Find([StoreKeys.FileName, FileName, BackupName]);
+        StoreKeys keys = known ?? new(StoreKeys.NewKey(), StoreKeys.NewKey());
+        keys.Keep();
+        GameSettings settings = (Read(FileName) ?? Read(BackupName) ?? new()) with
+        {
+            StoreKey = keys.StoreKey,
+            OfflineStoreKey = keys.OfflineStoreKey,
+            HasLostKeys = known is null && Array.Exists(DesktopIdentity.Files, file => File.Exists(DataFiles.PathOf(file))),
+        };
         byte[] complete = JsonSerializer.SerializeToUtf8Bytes(settings, s_json);
         foreach (string file in (string[])[FileName, BackupName])
         {
@@ -96,7 +119,7 @@ public sealed record GameSettings
     {
         try
         {
-            return JsonSerializer.Deserialize<GameSettings>(json, s_json) is { StoreKey: not "" } settings ? settings : null;
+            return JsonSerializer.Deserialize<GameSettings>(json, s_json);
         }
         catch (JsonException)
         {

@@ -10,6 +10,10 @@ public static partial class KOV
         (TextId.Reader, SystemTextId.Reader) = (SI2StringTBL.GetString, id => SYS_STRING.GetString(id));
 
     public static GameSettings SETTINGS { get; set; } = null!;
+
+    /// <summary>Null until the server has said who it is. Until then the game's files are those from home.</summary>
+    public static HostServer? HOST { get; set; }
+
     public static HAccountManager ACCOUNT { get; set; } = null!;
     public static VornBehaviourExt TPLAY_MANAGER { get; set; } = null!;
     public static TPUI2Manager UI_MANAGER { get; set; } = null!;

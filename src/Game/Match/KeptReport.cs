@@ -3,7 +3,7 @@ namespace Longball.Game.Match;
 /// <summary>The report of a finished game, on disk until the server has answered it: closing the window costs no stars.</summary>
 public static class KeptReport
 {
-    private const string FileName = "report";
+    private static string FileName => DataFiles.OfServer("report");
 
     private static string Account => KOV.ACCOUNT.m_AccountInfo.m_AccountName;
 

@@ -117,7 +117,7 @@ public sealed partial class NetworkClient
             case LoginResult.NotFound:
                 KOV.ACCOUNT.OpenAccountDB();
                 KOV.DB_MANAGER.DeleteGameAccountTBL(Info, Info.m_AccountType);
-                ShowSystemText(SystemTexts.AccountNotFound, POPUP_CASE2.ePC_NOT_EXIST_ACCOUNT);
+                LookForTeam();
                 break;
             case LoginResult.Ignored:
                 break;
@@ -305,7 +305,28 @@ public sealed partial class NetworkClient
             TakeCredentials(kind, answer.Name, answer.Key);
             GameServerAccountLogin();
         }
+        else
+        {
+            SayTeamIsMissing();
+        }
     }
+
+    /// <summary>The stored key opens nothing, but the player code may.</summary>
+    private void LookForTeam()
+    {
+        if (GetSnsLoginType() == GAME_ACCOUNT_TYPE.ACCOUNT_GUEST && User.m_strPlayerCode != "")
+        {
+            KOV.ACCOUNT.ClearAccountInfo();
+            REQ_NEW_USER_DATA(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST);
+        }
+        else
+        {
+            SayTeamIsMissing();
+        }
+    }
+
+    private static void SayTeamIsMissing() =>
+        ShowSystemText(SystemTexts.AccountNotFound, POPUP_CASE2.ePC_NOT_EXIST_ACCOUNT);
 
     private static void ANS_FIND_SNS_ACCOUNT()
     {

@@ -70,7 +70,8 @@ public sealed partial class TBAE3DObject
     private static float SettlingTime(PLAYER_MOTION_TYPE from, PLAYER_MOTION_TYPE to) => (from, to) switch
     {
         (not PLAYER_MOTION_TYPE.ePMT_NONE, PLAYER_MOTION_TYPE.ePMT_B_WAIT) => StanceTime,
-        (PLAYER_MOTION_TYPE.ePMT_P_RETURN1 or PLAYER_MOTION_TYPE.ePMT_P_THROW_END1, PLAYER_MOTION_TYPE.ePMT_P_WAIT_1) => SettleTime,
+        (PLAYER_MOTION_TYPE.ePMT_P_RETURN1 or PLAYER_MOTION_TYPE.ePMT_P_THROW_END1, PLAYER_MOTION_TYPE.ePMT_P_WAIT_1)
+            => SettleTime,
         _ => 0,
     };
 

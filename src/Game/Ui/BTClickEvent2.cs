@@ -13,8 +13,8 @@ public class BTClickEvent2 : Component
     public BTC_TYPE2 eBType;
 
     /// <summary>
-    /// From 0 up, clicks carry it, and so do the changes of a toggle; in a group only the one that is chosen reports. Code may set
-    /// it at any time.
+    /// From 0 up, clicks carry it, and so do the changes of a toggle; in a group only the one that is chosen reports. Code may
+    /// set it at any time.
     /// </summary>
     [TemplateName("value")]
     public int BTEventValue = -1;

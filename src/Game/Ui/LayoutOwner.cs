@@ -11,7 +11,8 @@ public abstract class LayoutOwner
     public bool IsLoaded => Root is { IsDestroyed: false };
 
     /// <summary>
-    /// The one main button, if it can be pressed now; null also when several show, since what is left of a choice need not be wanted.
+    /// The one main button, if it can be pressed now; null also when several show, since what is left of a choice need not be
+    /// wanted.
     /// </summary>
     protected Button? MainButton => Root.GetAllInChildren<Button>().Where(button => button.IsMain && button.IsRunning).ToArray()
         is [{ CanBeUsed: true } only] ? only : null;

@@ -12,7 +12,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     /// <summary>Unlike the time of day this never jumps, so a clock that is set costs nobody a match.</summary>
     private TimeSpan Now => time.GetElapsedTime(0);
 
-    /// <summary>In the order in which they came. Whose game is silent is there no more, though his line may still stand.</summary>
+    /// <summary>In the order in which they came. Whose game is silent is gone, though his line may still stand.</summary>
     public IEnumerable<int> WaitingIn(int league) => _waiting
         .Where(search => search.League == league && Now - search.HeardAt <= Contest.LongestSilence)
         .Select(search => search.UserIndex);

@@ -23,8 +23,8 @@ internal sealed class Contest(
     private static readonly TimeSpan s_longestLoad = TimeSpan.FromSeconds(90);
 
     /// <summary>
-    /// For all that one side does in a match. It takes three, or ten with every ball a home run; and still less than this when the
-    /// other does everything at once, so that it is always he who is waited for.
+    /// For all that one side does in a match. It takes three, or ten with every ball a home run; and still less than this when
+    /// the other does everything at once, so that it is always he who is waited for.
     /// </summary>
     private static readonly TimeSpan s_longestInAll = TimeSpan.FromMinutes(20);
 

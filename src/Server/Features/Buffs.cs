@@ -63,7 +63,8 @@ internal static class Buffs
             : SaturdayGift(call, player);
 
     /// <summary>
-    /// On Saturdays another club starts a boost, which ends at midnight; though not on a player's first day, which is full enough.
+    /// On Saturdays another club starts a boost, which ends at midnight; though not on a player's first day, which is full
+    /// enough.
     /// </summary>
     private static NationBuffBlock[] SaturdayGift(Call call, Account player)
     {

@@ -127,7 +127,7 @@ internal static class Derby
     public static A_HOMERUN_DERBY_RECV_REWARD CollectReward(Call call, R_HOMERUN_DERBY_RECV_REWARD request) =>
         new(0, CollectReward(call, default(R_VEXIL_RECV_REWARD)).Reward);
 
-    /// <summary>Versus wins are paid with the derby's reward. Those of a week without a derby get a letter of their own.</summary>
+    /// <summary>Versus wins are paid with the derby's reward. Those of a week without one get a letter of their own.</summary>
     public static void PayLoneWins(Call call)
     {
         Account player = call.Player;

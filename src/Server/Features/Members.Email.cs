@@ -124,9 +124,11 @@ internal static partial class Members
 
     private static string CodeKey(string playerCode) => CodeKind + Credentials.Hash(playerCode);
 
+    [Note("email")]
     private sealed record EmailOwner(string Name);
 
     /// <summary>The salt tells the account from one with a newer password, and from a later one of the same name.</summary>
+    [Note("code")]
     private sealed record SentCode(
         string Name, byte[] Salt, string Address, string CodeHash, DateTimeOffset Until, int TriesLeft)
     {

@@ -9,6 +9,7 @@ namespace Longball.Server;
 /// A player's own account: a name and what its password is checked with. Older versions have also stored wrong tries here.
 /// </summary>
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
+[Note("member")]
 internal sealed record Member(string Name, byte[] Salt, byte[] Verifier)
 {
     /// <summary>The hashes of the player codes that have proved it, the latest last.</summary>
@@ -97,7 +98,10 @@ internal static partial class Members
             return Refuse(Code.INVALID_ACCOUNT_STATUS);
         }
 
-        bool isRight = PasswordProof.IsRight(request.proof, member.Verifier, NonceFor(call, request.player_code, member));
+        // Older games do not say which server they mean.
+        byte[] nonce = NonceFor(call, request.player_code, member);
+        bool IsFor(string server) => PasswordProof.IsRight(request.proof, member.Verifier, nonce, server);
+        bool isRight = IsFor(ServerKey.IdOf(call)) || IsFor("");
         call.Guesses.Note(call.From, secret, isRight);
         return isRight ? Admit(call, request.player_code, member) : Refuse(Code.INVALID_PASSWORD);
     }
@@ -156,6 +160,22 @@ internal static partial class Members
         && Find(call, proof.Name) is { } member && member.Salt.AsSpan().SequenceEqual(proof.Salt)
             ? member.Name
             : null;
+
+    /// <summary>What was proved under a player's former code counts under his new one.</summary>
+    public static void MoveProof(Call call, Func<string, bool> isFormer, string newHash)
+    {
+        if (call.Accounts.Note<Proof>(ProofKey(newHash)) is null
+            && call.Accounts.NotesFrom(ProofKey("")).FirstOrDefault(isFormer) is { } former)
+        {
+            Proof proof = call.Accounts.Note<Proof>(ProofKey(former))!;
+            call.Accounts.SetNote(ProofKey(newHash), proof);
+            call.Accounts.SetNote<Proof>(ProofKey(former), null);
+            if (Find(call, proof.Name) is { } member)
+            {
+                Keep(call, member with { Devices = [.. member.Devices.Where(device => device != former), newHash] });
+            }
+        }
+    }
 
     public static void Forget(Call call, string name)
     {
@@ -234,6 +254,7 @@ internal static partial class Members
     }
 
     /// <summary>The salt tells the account from a later one of the same name.</summary>
+    [Note("proof")]
     private sealed record Proof(string Name, byte[] Salt)
     {
         public DateTimeOffset Given { get; init; }

@@ -50,6 +50,10 @@ internal sealed class AccountLists
     private readonly Dictionary<int, (ListId List, int Score)[]> _listings = [];
     private readonly Dictionary<int, Nameplate> _nameplates = [];
 
+    /// <summary>The hashes of the player codes that open an account.</summary>
+    public IEnumerable<string> PlayerCodes =>
+        _lists.Keys.Where(list => list.Kind == ListId.PlayerCode("").Kind).Select(list => list.Text);
+
     public int Count(ListId list) => _lists.GetValueOrDefault(list)?.Count ?? 0;
 
     public IEnumerable<Place> From(ListId list) => _lists.GetValueOrDefault(list) ?? [];

@@ -27,6 +27,7 @@ internal sealed partial class AccountStore
         try
         {
             File.Delete(draft);
+            KeepPrivate(draft);
             using (SqliteConnection source = Connect(_file))
             {
                 source.Open();

@@ -1,9 +1,30 @@
+using System.Collections.Frozen;
+using System.Reflection;
 using System.Text.Json;
 
 namespace Longball.Server;
 
+/// <summary>Marks a record that is kept as a note. The names of its notes begin with this word.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+internal sealed class NoteAttribute(string kind) : Attribute
+{
+    public string Kind => kind;
+}
+
 internal sealed partial class AccountStore
 {
+    private static readonly FrozenDictionary<string, Type> s_notes = typeof(AccountStore).Assembly.GetTypes()
+        .Where(type => type.IsDefined(typeof(NoteAttribute)))
+        .ToFrozenDictionary(type => type.GetCustomAttribute<NoteAttribute>()!.Kind);
+
+    private static void CheckNote(string key, string value)
+    {
+        if (s_notes.TryGetValue(key.Split(' ')[0], out Type? record))
+        {
+            JsonSerializer.Deserialize(value, record, s_format);
+        }
+    }
+
     // What the server keeps beside the accounts, by name.
     public sealed partial class Change
     {
@@ -14,6 +35,13 @@ internal sealed partial class AccountStore
 
         public long CountNotes(string start) =>
             (long)Execute(store._database, "SELECT COUNT(*) FROM notes WHERE key GLOB $1 || '*'", start)!;
+
+        /// <summary>What follows the start in the names that begin with it.</summary>
+        public IReadOnlyList<string> NotesFrom(string start) =>
+        [
+            .. Rows<string>(store._database, "SELECT key, '' FROM notes").Select(note => note.Key)
+                .Where(key => key.StartsWith(start, StringComparison.Ordinal)).Select(key => key[start.Length..]),
+        ];
 
         /// <summary>Forgets the notes of a kind whose time is over: their "Until" is before this moment.</summary>
         public void ForgetNotes(string start, DateTimeOffset moment) => Execute(

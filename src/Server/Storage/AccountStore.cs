@@ -8,8 +8,6 @@ namespace Longball.Server;
 internal sealed partial class AccountStore : IDisposable
 {
     private const string FileName = "server.db";
-    private const int Corrupt = 11;
-    private const int NotADatabase = 26;
     private static readonly TimeSpan s_backupInterval = TimeSpan.FromMinutes(5);
 
     // Without this a renamed property would silently lose what was saved under its old name.
@@ -23,7 +21,7 @@ internal sealed partial class AccountStore : IDisposable
     private Task _backup = Task.CompletedTask;
     private long _backedUpAt;
 
-    private AccountStore(SqliteConnection database, string file, TimeProvider time, string? notice)
+    private AccountStore(SqliteConnection database, string file, TimeProvider time, SaveNotice? notice)
     {
         _database = database;
         _file = file;
@@ -31,21 +29,23 @@ internal sealed partial class AccountStore : IDisposable
         Notice = notice;
     }
 
-    /// <summary>Says what was done about a damaged file; null when there was none.</summary>
-    public string? Notice { get; }
+    /// <summary>What was done about a damaged file; null when there was none.</summary>
+    public SaveNotice? Notice { get; }
 
     /// <exception cref="InvalidDataException">
     /// The file is sound but this version cannot read it. It is left as it is: another version can.
     /// </exception>
+    /// <exception cref="NewerSaveException">That other version is a newer one.</exception>
     public static AccountStore Open(string folder, TimeProvider time)
     {
         Directory.CreateDirectory(folder);
         string file = Path.Combine(folder, FileName);
-        (SqliteConnection database, string? notice) = OpenOrRestore(file);
+        (SqliteConnection database, SaveNotice? notice) = OpenOrRestore(file);
         var store = new AccountStore(database, file, time, notice);
         try
         {
             store.ListAll();
+            Execute(database, $"PRAGMA user_version = {SaveVersion.Current}");
         }
         catch
         {
@@ -75,89 +75,6 @@ internal sealed partial class AccountStore : IDisposable
         return account;
     }
 
-    private static (SqliteConnection Database, string? Notice) OpenOrRestore(string file)
-    {
-        // SQLite takes a missing or empty file for a new one, which would then replace the backup.
-        string backup = BackupOf(file);
-        bool lost = new FileInfo(file) is { Exists: false } or { Length: 0 } && File.Exists(backup);
-        if (!lost && OpenIfSound(file) is { } sound)
-        {
-            return (sound, null);
-        }
-
-        string kept = SetAside(file) is { } aside ? $" The damaged file is kept as {aside}." : "";
-        SqliteConnection? restored = File.Exists(backup) ? Restore(backup, file) : null;
-        string notice = restored is null
-            ? $"The saved game was damaged and there is no good backup, so a new one begins.{kept}"
-            : $"The saved game was damaged, so the last good backup is used.{kept}";
-        Log.Warning($"Server: {notice}");
-        return (restored ?? OpenIfSound(file) ?? throw new IOException($"{file} cannot be created."), notice);
-    }
-
-    /// <summary>
-    /// Null for a damaged file. Other trouble, such as missing rights, is thrown: it is no reason to give one up.
-    /// </summary>
-    private static SqliteConnection? OpenIfSound(string file)
-    {
-        SqliteConnection database = Connect(file);
-        bool sound = false;
-        try
-        {
-            database.Open();
-
-            // Reading for a backup then holds up nobody who writes.
-            Execute(database, "PRAGMA journal_mode = WAL");
-            Execute(database, "PRAGMA synchronous = FULL");
-            Execute(database, "CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY AUTOINCREMENT, state TEXT NOT NULL)");
-            Execute(database, "CREATE TABLE IF NOT EXISTS notes (key TEXT PRIMARY KEY, value TEXT NOT NULL)");
-            sound = IsSound(database);
-        }
-        catch (SqliteException error) when (error.SqliteErrorCode is Corrupt or NotADatabase)
-        {
-            Log.Warning($"Server: {file}: {error.Message}");
-        }
-        finally
-        {
-            if (!sound)
-            {
-                database.Dispose();
-            }
-        }
-
-        return sound ? database : null;
-    }
-
-    private static bool IsSound(SqliteConnection database) =>
-        Execute(database, "PRAGMA integrity_check") is "ok"
-        && Execute(database, "SELECT 1 FROM accounts WHERE NOT json_valid(state) LIMIT 1") is null;
-
-    private static SqliteConnection? Restore(string backup, string file)
-    {
-        File.Copy(backup, file);
-        SqliteConnection? database = OpenIfSound(file);
-        if (database is null)
-        {
-            SetAside(file);
-        }
-
-        return database;
-    }
-
-    /// <summary>Answers the new name; null without a file. The journals go first: they must never meet another file.</summary>
-    private static string? SetAside(string file)
-    {
-        string aside = Enumerable.Range(1, int.MaxValue - 1).Select(n => $"{file}.damaged-{n}").First(name => !File.Exists(name));
-        foreach (string part in (string[])["-journal", "-wal", "-shm", ""])
-        {
-            if (File.Exists(file + part))
-            {
-                File.Move(file + part, aside + part, overwrite: true);
-            }
-        }
-
-        return File.Exists(aside) ? aside : null;
-    }
-
     private static SqliteConnection Connect(string file) =>
         new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 2 }.ToString());
 
@@ -179,29 +96,34 @@ internal sealed partial class AccountStore : IDisposable
         return command.ExecuteScalar();
     }
 
-    private static IEnumerable<(int Id, string State)> Rows(SqliteConnection database)
+    private static IEnumerable<(T Key, string Json)> Rows<T>(SqliteConnection database, string query)
     {
-        using SqliteCommand command = Command(database, "SELECT id, state FROM accounts ORDER BY id", []);
+        using SqliteCommand command = Command(database, query, []);
         using SqliteDataReader reader = command.ExecuteReader();
         while (reader.Read())
         {
-            yield return (reader.GetInt32(0), reader.GetString(1));
+            yield return (reader.GetFieldValue<T>(0), reader.GetString(1));
         }
     }
 
     private void ListAll()
     {
-        foreach ((int id, string state) in Rows(_database))
+        try
         {
-            try
+            foreach ((int id, string state) in Rows<int>(_database, "SELECT id, state FROM accounts ORDER BY id"))
             {
                 _lists.Put(Read(id, state));
             }
-            catch (JsonException error)
+
+            foreach ((string key, string value) in Rows<string>(_database, "SELECT key, value FROM notes"))
             {
-                throw new InvalidDataException(
-                    $"{_file} was saved by another version of the game, and this one cannot read it. {error.Message}", error);
+                CheckNote(key, value);
             }
+        }
+        catch (JsonException error)
+        {
+            throw new InvalidDataException(
+                $"{_file} was saved by another version of the game, and this one cannot read it. {error.Message}", error);
         }
     }
 }

@@ -22,15 +22,24 @@ internal static class Players
 
     /// <summary>The player code is the device's own, and the game server will ask for it again.</summary>
     [Post("/v1/players/guest_login")]
-    public static Web_LoginResult LogIn(Call call, Web_FirstGuestLogin request) => new()
+    public static Web_LoginResult LogIn(Call call, Web_FirstGuestLogin request)
     {
-        state = Web_Result.Of(Credentials.IsPlayerCode(request.player_code) ? Code.SUCCESS : Code.INVALID_REQ),
-        data = new()
+        bool isCode = Credentials.IsPlayerCode(request.player_code);
+        if (isCode && request.former_code.Length > 0)
         {
-            gid = request.gid, player_code = request.player_code, auto_login = true, terms = true, policy = true,
-            f_uid = request.f_uid, last_login_date = call.Now.ToString("u", CultureInfo.InvariantCulture),
-        },
-    };
+            FormerCodes.Replace(call, request.former_code, request.player_code);
+        }
+
+        return new()
+        {
+            state = Web_Result.Of(isCode ? Code.SUCCESS : Code.INVALID_REQ),
+            data = new()
+            {
+                gid = request.gid, player_code = request.player_code, auto_login = true, terms = true, policy = true,
+                f_uid = request.f_uid, last_login_date = call.Now.ToString("u", CultureInfo.InvariantCulture),
+            },
+        };
+    }
 
     /// <summary>A device that has lost its player code gets it back. It was sealed with the device's own id.</summary>
     [Post("/v1/players/user_by_fuid", Signed = true)]

@@ -99,8 +99,9 @@ internal sealed class WebApi(
 
         try
         {
-            return dispatcher.Serve(new(line.LocalIpAddress!.MapToIPv4(), line.LocalPort), line.RemoteIpAddress!.MapToIPv4(), call =>
-                (Web_NormalResult)handler.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, record], null)!);
+            return dispatcher.Serve(
+                new(line.LocalIpAddress!.MapToIPv4(), line.LocalPort), line.RemoteIpAddress!.MapToIPv4(),
+                call => (Web_NormalResult)handler.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, record], null)!);
         }
         catch (SqliteException error)
         {

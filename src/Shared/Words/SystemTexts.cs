@@ -31,4 +31,8 @@ public static class SystemTexts
     public static readonly SystemTextId FolderClosed = new(1200003);
     public static readonly SystemTextId SavedGameDamaged = new(1200004);
     public static readonly SystemTextId FilesDamaged = new(1200005);
+    public static readonly SystemTextId UnknownServer = new(1200006);
+    public static readonly SystemTextId SavedByNewerGame = new(1200007);
+    public static readonly SystemTextId DiskFull = new(1200008);
+    public static readonly SystemTextId FileClosed = new(1200009);
 }

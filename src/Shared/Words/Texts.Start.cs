@@ -7,6 +7,10 @@ public static partial class Texts
     public static readonly TextId StyleGuide = new(900103);
     public static readonly TextId NameGuide = new(900104);
     public static readonly TextId LeaveCreation = new(911001);
+    public static readonly TextId SaveRestored = new(911002);
+    public static readonly TextId SaveBegunAnew = new(911003);
+    public static readonly TextId DamagedFileKept = new(911004);
+    public static readonly TextId KeysLost = new(911005);
     public static readonly TextId TeamNameTooShort = new(252);
     public static readonly TextId LoggedOutElsewhere = new(20050);
     public static readonly TextId FirstBackName = new(510003);

@@ -63,7 +63,8 @@ public sealed class SignInTests : GameTest
     [InlineData(VornPlugin.OnFirebaseSignInAnonymously, """{"data":{"fuid":"","pushToken":"t"}}""")]
     [InlineData(VornPlugin.OnGuestLogin, """{"state":{"ret_code":-47}}""")]
     [InlineData(VornPlugin.OnGuestLogin, Fine)]
-    public void AnAnswerThatNamesNobodyStopsTheSignInAndKeepsTheCode(string entryPoint, string answer)
+    [InlineData(VornPlugin.OnGuestLogin, """{"state":{"ret_code":0},"data":{"player_code":"another"}}""")]
+    public void AnAnswerThatNamesNobodyOrAnotherStopsTheSignInAndKeepsTheCode(string entryPoint, string answer)
     {
         SignIn.m_userData.m_strPlayerCode = "known";
         VornPlugin.Receive(entryPoint, answer);

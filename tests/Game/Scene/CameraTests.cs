@@ -48,6 +48,19 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
+    public void AStrongHitShakesTheViewForAMoment()
+    {
+        Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R);
+        Vector3 still = Place;
+        Camera.CameraPowerShake();
+        Step(0.15f);
+        Assert.InRange(Vector3.Distance(still, Place), 0.001f, 0.101f);
+
+        Step(0.15f);
+        Near.Equal(still, Place);
+    }
+
+    [Fact]
     public void TheChasingCameraRidesWithTheBallLetsGoAndOutlivesIt()
     {
         BBHitBallObject ball = Watch(new() { m_eParam = eCAMERA_PARAM.eCT_HDERBY_CHILD, v3DeltaPos1 = new(50, 999, 0) });

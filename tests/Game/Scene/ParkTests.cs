@@ -3,7 +3,12 @@ namespace Longball.Game.Tests;
 /// <summary>The parks as built from their sheets.</summary>
 public sealed class ParkTests : GameTest
 {
-    public static TheoryData<int> Stadiums => [10004, .. Enumerable.Range(10100, 11)];
+    public static TheoryData<int> Stadiums =>
+    [
+        .. from path in Assets.List("Field", Template.Extension)
+           where char.IsDigit(Path.GetFileName(path)[0])
+           select Fmt.Int(Path.GetFileName(path)),
+    ];
 
     [Theory]
     [MemberData(nameof(Stadiums))]

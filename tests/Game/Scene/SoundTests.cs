@@ -214,13 +214,14 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void AfterAPauseASoundStartsAgainUnlessItWasOnItsWayOut()
+    public void AfterAPauseASoundStartsAgainUnlessItWasOnItsWayOutOrStillWaiting()
     {
         float most = 0.8f * Sound.m_AudioCache.GetAudioClip(AUDIO_CLIP.eff_hr_playball)!.Seconds;
         Sound.Play(SOUND_TYPE.eST_AMBIENT_SOUND1, AUDIO_CLIP.eff_hr_playball, take: 0);
         Sound.Play(SOUND_TYPE.eST_AMBIENT_SOUND2, AUDIO_CLIP.eff_hr_playball, take: 0);
         Sound.UpdateSound(most);
         Sound.Stop(SOUND_TYPE.eST_AMBIENT_SOUND2, fFade: most);
+        Sound.PlayDelayed(SOUND_TYPE.eST_EFX_2, AUDIO_CLIP.eff_hr_playball, most, take: 0);
         Sound.OnPause();
         Sound.UpdateSound(60);
         Sound.OnResume();
@@ -228,7 +229,7 @@ public sealed class SoundTests : GameTest
         Assert.Equal((true, false), (Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND1), Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND2)));
 
         Sound.UpdateSound(most);
-        Assert.False(Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND1));
+        Assert.Equal((false, true), (Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND1), Sound.IsPlay(SOUND_TYPE.eST_EFX_2)));
     }
 
     [Fact]

@@ -161,7 +161,8 @@ public sealed class GiftTests : DerbyTest
 
         var days = World.Find("AttendanceGroup/ContinuousGroup")!.GetAllInChildren<AttendanceCell>().Take(3);
         Assert.Equal(
-            [(true, false), (true, false), (!isNew, isNew)], days.Select(day => (day.m_Check.ActiveSelf, day.m_Today.ActiveSelf)));
+            [(true, false), (true, false), (!isNew, isNew)],
+            days.Select(day => (day.m_Check.ActiveSelf, day.m_Today.ActiveSelf)));
     }
 
     /// <summary>The pack screen takes the package out of its letter, and is closed.</summary>

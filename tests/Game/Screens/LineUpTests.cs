@@ -20,6 +20,8 @@ public sealed class LineUpTests : GameTest
 
     private static HInvenEquipPlayerFiller Bench => Page.Require<HInvenEquipPlayerFiller>("CardInvenSlotGroup/Filler");
 
+    private static Transform Figure => World.Roots.SelectMany(root => root.GetAllInChildren<SpinWithMouse2>()).Single().Transform;
+
     private static IEnumerable<PlayerCard?> Marked =>
         Bench.RowsInSight.Where(tile => tile.m_ObjSelectMark!.ActiveSelf).Select(tile => tile.m_pCard);
 
@@ -92,12 +94,14 @@ public sealed class LineUpTests : GameTest
     }
 
     [Fact]
-    public void AfterAnExchangeThePageWaitsForThePhotos()
+    public void AfterAnExchangeThePageWaitsForThePhotosAndShowsTheOneWhoHasCome()
     {
         Open(1);
         PlayerCard leaving = KOV.PLAYERCARD_MANAGER.GetPlayerCard(Place.ePCT_START_PITCHER, 0)!;
         PlayerCard coming = Bench.ITEM_LIST[0].m_PlayerData!;
+        (leaving.m_CostumeInfo.m_fHeight, coming.m_CostumeInfo.m_fHeight) = (0, 1);
         Click(Control.eBTC_INVEN_PLAYER_CLICK, coming);
+        float height = Figure.LocalScale.Y;
         KOV.UI_MANAGER.OnClick(Control.eBTC_INVEN_PLAYER_EQUIP_CLICK);
         Click(Control.eBTC_EQUIP_PLAYER_CLICK, leaving);
         KOV.UI_MANAGER.OnClick(Control.eBTC_EQUIP_CHANGE_PLAYER);
@@ -109,6 +113,7 @@ public sealed class LineUpTests : GameTest
         Step(0.5f);
         Assert.Same(coming, KOV.PLAYERCARD_MANAGER.GetPlayerCard(Place.ePCT_START_PITCHER, 0));
         Assert.Equal((false, leaving), (KOV.UI_MANAGER.IsLocked, Bench.ITEM_LIST[0].m_PlayerData));
+        Assert.Equal(height, Figure.LocalScale.Y);
     }
 
     [Theory]

@@ -477,7 +477,7 @@ public sealed class PlaybackTests : SimulationTest
         Assert.All(turn.Fielders.Zip(Fielders(match.Shown!)), static pair => Near.Equal(pair.First, pair.Second, 1));
     }
 
-    /// <summary>Where his hips are seen, and not only where his figure is put, he gets no further in a frame than a man can.</summary>
+    /// <summary>His hips, and not only the place of his figure, get no further in a frame than a man can.</summary>
     private static void NobodyJumps(Dictionary<SIPLAYER_ROLE, Vector3> places)
     {
         const float step = 0.8f;

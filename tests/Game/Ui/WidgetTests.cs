@@ -106,7 +106,8 @@ public sealed class WidgetTests : GameTest
         Toggle Add(int value)
         {
             Toggle toggle = new SceneObject("Option", bar, new RectTransform()).Add(new Toggle());
-            toggle.Owner.Add(new BTClickEvent2 { eBType = BTC_TYPE2.eBTC_SETTING_UNIT, BTEventValue = value, Handler = listener });
+            toggle.Owner.Add(
+                new BTClickEvent2 { eBType = BTC_TYPE2.eBTC_SETTING_UNIT, BTEventValue = value, Handler = listener });
             return toggle;
         }
 
@@ -164,6 +165,20 @@ public sealed class WidgetTests : GameTest
         label.SetDirection(CountRollingText.E_DIRECTION.eD_DOWN);
         Step(3);
         Assert.Equal((1001, "1,000"), (digits.CUR, label.m_Text.Value));
+    }
+
+    [Fact]
+    public void ACountdownGoesOnWhileTheGameStandsStill()
+    {
+        HPlayManager.Boot();
+        Clock.TimeScale = 0;
+        int ended = 0;
+        SceneObject label = Template.Load("Pieces/Label")!;
+        label.Add<UI_Time_Count_Text>().Show(Clock.UnscaledTime + 3, end => ended += end);
+        Step(1.5f);
+        Assert.Equal((true, GameUtil.GetRemainSecStr(1), 0), (label.ActiveSelf, label.Get<Text>()!.Value, ended));
+        Step(1.5f);
+        Assert.Equal((false, 1), (label.ActiveSelf, ended));
     }
 
     [Fact]

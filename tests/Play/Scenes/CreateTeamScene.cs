@@ -111,7 +111,9 @@ internal sealed class CreateTeamScene : PlayScene
         KOV.CUST_SYSTEM.GetEmblem(ace.m_TeamDBKey)!.m_EmblemCap = new Texture(1, 1);
         KOV.CUST_SYSTEM.UpdatePlayerPhotoWithMotionID(ace, PLAYER_PHOTO_POSE_TYPE.E_PPP_BATTER, ace.m_CostumeInfo.m_usPhotoID);
         EmblemTexture pictures = KOV.CUST_SYSTEM.GetEmblem(ace.m_TeamDBKey)!;
-        Check("and a new profile beside the team's lettering", !IsAlike(profile, pictures.m_Profile) && pictures.m_EmblemCap is not null);
+        Check(
+            "and a new profile beside the team's lettering",
+            !IsAlike(profile, pictures.m_Profile) && pictures.m_EmblemCap is not null);
 
         taken = GameUtil.GetPlayerCardPhoto(ace)!;
         ace.m_CostumeInfo.m_GogglesType = CS_GOGGLES.E_GOGGLE4;

@@ -16,7 +16,7 @@ public sealed class Club(SheetRow line)
 
     public byte TeamNumber => Area == 0 ? DerbyNightNumber : (byte)Area;
 
-    public int Stadium => 10100 + Area;
+    public int Stadium => line.Number<int>("stadium");
 
     public uint Emblem => FirstEmblem + (uint)Area;
 

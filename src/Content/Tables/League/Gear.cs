@@ -35,9 +35,10 @@ public sealed record Gear(SheetRow Slot, int Number, byte Grade, Phrase Style, G
     public static Phrase NameOf(SheetRow style) => Phrase.Of($"gear.style.{style.Number<int>("number"):00}");
 
     /// <summary>The styles that are sold as emblems too, with the emblems' ids.</summary>
-    public static IEnumerable<(uint Id, SheetRow Style)> EmblemsForSale() => Sheet.Load("Design/GearStyles")
-        .TakeLast(10)
-        .Select((style, i) => (Club.FirstEmblem + SI2SingleStageTBL.LastLevel + 1 + (uint)i, style));
+    public static IEnumerable<(uint Id, SheetRow Style)> EmblemsForSale() =>
+        from style in Sheet.Load("Design/GearStyles")
+        where style["emblem"] != ""
+        select (Club.FirstEmblem + style.Number<uint>("emblem"), style);
 
     private static Gear Styled(SheetRow slot, SheetRow style) => new(
         slot,

@@ -31,7 +31,8 @@ public sealed partial class WordingStep : ContentStep
         {
             foreach (SheetRow term in terms.Where(term => term["language"] == language && Says(text[language], term["never"])))
             {
-                yield return new(text.File, text.Line, $"{language} says \"{term["never"]}\"; the game's word is \"{term["use"]}\"");
+                yield return new(
+                    text.File, text.Line, $"{language} says \"{term["never"]}\"; the game's word is \"{term["use"]}\"");
             }
         }
 

@@ -1,37 +1,48 @@
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Who plays from this data folder. The player code opens the account on the server, so it is sealed with the store key. It is
-/// all that leads back to the team when the account store is lost, so it is kept twice, and either copy restores the other.
+/// Who plays from this data folder. The player code opens the account on the home server, and those for all others follow from
+/// it, so it is sealed with the store key. It is all that leads back to the teams when the account store is lost, so it is kept
+/// twice, and either copy restores the other.
 /// </summary>
 public sealed class DesktopIdentity
 {
-    private static readonly string[] s_files = ["player.id", "player.id.backup"];
+    public static readonly string[] Files = ["player.id", "player.id.backup"];
 
-    public string PlayerCode { get; private set; } =
-        s_files.Select(ReadCode).FirstOrDefault(code => code is not null) ?? RandomNumberGenerator.GetHexString(32);
+    private string m_HomeCode = Files.Select(ReadCode).FirstOrDefault(code => code is not null) ?? PlayerCodes.New();
+    private string m_Remembered = "";
+
+    /// <summary>The code on the server that is played on.</summary>
+    public string PlayerCode => m_Remembered != "" ? m_Remembered : KOV.HOST?.PlayerCodeFor(m_HomeCode) ?? m_HomeCode;
 
     private static string SealKey => $"player code {KOV.SETTINGS.StoreKey}";
 
     /// <summary>
-    /// Answers the player code and keeps it: the one that the game remembers, if it does, or else this folder's own.
+    /// Answers the player code and keeps it: the one that the game remembers of this server, if it does, or else this folder's.
     /// </summary>
     public string LogIn(string remembered)
     {
-        PlayerCode = remembered == "" ? PlayerCode : remembered;
-        foreach (string file in s_files.Where(file => ReadCode(file) != PlayerCode))
+        m_Remembered = remembered;
+        if (KOV.HOST is null or { IsHome: true })
+        {
+            m_HomeCode = PlayerCode;
+        }
+
+        foreach (string file in Files.Where(file => ReadCode(file) != m_HomeCode))
         {
             // It may only lack its key, and lead to another team once that is back.
             if (!File.Exists(DataFiles.PathOf(file)) || DataFiles.SetAside(file))
             {
-                DataFiles.Write(file, SealedText.Seal(PlayerCode, SealKey));
+                DataFiles.Write(file, SealedText.Seal(m_HomeCode, SealKey));
             }
         }
         return PlayerCode;
     }
+
+    /// <summary>For a server that may still know the player by his former code.</summary>
+    public byte[] ProveFormerCode() => KOV.HOST is { } host
+        ? PlayerCodes.ProveFormer(host.FormerCodeFor(m_HomeCode), PlayerCode, host.Id)
+        : [];
 
     private static string? ReadCode(string file) =>
         DataFiles.Read(file) is { } copy ? SealedText.Open(copy, SealKey) : null;

@@ -8,7 +8,9 @@ namespace Longball.Game.Account;
 /// </summary>
 public static class DesktopMember
 {
-    public static async Task<PL_GoogleLogin> SignIn(string api, string key, string playerCode, string name, string password)
+    /// <param name="server">The id that it has proved.</param>
+    public static async Task<PL_GoogleLogin> SignIn(
+        string api, string key, string server, string playerCode, string name, string password)
     {
         var request = new Web_Member { player_code = playerCode, name = name };
         var challenge = await Post<Web_MemberChallenge>(api, key, "challenge", request);
@@ -17,7 +19,7 @@ public static class DesktopMember
             return new() { state = challenge.state };
         }
 
-        request.proof = PasswordProof.Prove(PasswordProof.KeyOf(password, challenge.salt), challenge.nonce);
+        request.proof = PasswordProof.Prove(PasswordProof.KeyOf(password, challenge.salt), challenge.nonce, server);
         return await Post<PL_GoogleLogin>(api, key, "sign_in", request);
     }
 

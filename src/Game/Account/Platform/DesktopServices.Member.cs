@@ -90,8 +90,9 @@ public sealed partial class DesktopServices
     private Func<string, string, bool, Task<PL_GoogleLogin>> MemberSignIn()
     {
         (string api, string key, string code) = Caller;
+        string server = KOV.HOST?.Id ?? "";
         return (name, password, isNew) => isNew
             ? DesktopMember.Open(api, key, code, name, password)
-            : DesktopMember.SignIn(api, key, code, name, password);
+            : DesktopMember.SignIn(api, key, server, code, name, password);
     }
 }

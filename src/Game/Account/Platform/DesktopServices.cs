@@ -51,6 +51,7 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
     {
         var login = WebJson.Read<Web_FirstGuestLogin>(request);
         login.player_code = m_Identity.LogIn(login.player_code);
+        login.former_code = m_Identity.ProveFormerCode();
         Relay("players/guest_login", login.SaveToString(), VornPlugin.OnGuestLogin);
     }
 

@@ -77,6 +77,29 @@ public sealed partial class QORManager2
         }
     }
 
+    /// <summary>
+    /// Any server but the one at home has a user record of its own. It begins as that from home, with the code for this server.
+    /// </summary>
+    public void EnterServer(HostServer host)
+    {
+        if (host == KOV.HOST)
+        {
+            return;
+        }
+
+        KOV.HOST = host;
+        if (!host.IsHome)
+        {
+            QOR_USER home = m_userData;
+            m_userData = new();
+            if (!KOV.DB_MANAGER.QueryUserAccountInfo(m_userData) || m_userData.m_strPlayerCode == "")
+            {
+                string code = home.m_strPlayerCode == "" ? "" : host.PlayerCodeFor(home.m_strPlayerCode);
+                m_userData = home with { m_strPlayerCode = code, m_strFirebaseID = "" };
+            }
+        }
+    }
+
     /// <summary>Connects the platform and signs in as last time.</summary>
     public void Initialized()
     {

@@ -232,7 +232,20 @@ public sealed class HLoginProcess : Component
     {
         VornPlugin_Type.DEBUG_PLATFORM_USE =
             !IsInService || m_ConnectInfo?.ServerFor(KOV.TPLAY_MANAGER.GetVersionDay()).PlatformType != 1;
-        SignIn.Initialized();
+        (string address, string key, bool isHome) =
+            (KOV.SETTINGS.WebManagerURL, KOV.SETTINGS.WebManagerKey, KOV.SETTINGS.IsOwnServer);
+        StartRoutine(Http.Await(() => HostServer.Identify(address, key), id =>
+        {
+            if (id is null)
+            {
+                KOV.UI_GLOBAL.POPUP.ShowPopup(
+                    SystemTexts.UnknownServer.Format(address.Split("//")[^1]), POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
+                return;
+            }
+
+            SignIn.EnterServer(new(id, isHome));
+            SignIn.Initialized();
+        }));
     }
 
     private void LeaveLogo()

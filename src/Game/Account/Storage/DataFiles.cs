@@ -3,10 +3,32 @@ namespace Longball.Game.Account;
 /// <summary>The small files of the player's data folder, by name. Trouble with the disk is reported, never thrown.</summary>
 public static class DataFiles
 {
+    /// <summary>In bytes; too little to open a saved game in.</summary>
+    private const int SmallestSpace = 1 << 17;
+
     /// <summary>Something could not be saved: the disk is full, or the folder is closed to us.</summary>
     public static event Action? SaveFailed;
 
     public static string PathOf(string name) => Path.Combine(App.DataFolder, name);
+
+    /// <summary>For what belongs to the server that is played on: the home server's files have no folder of their own.</summary>
+    public static string OfServer(string name) => KOV.HOST is { IsHome: false } host ? $"Servers/{host.Id}/{name}" : name;
+
+    /// <summary>As far as the system tells.</summary>
+    public static bool IsDiskFull
+    {
+        get
+        {
+            try
+            {
+                return new DriveInfo(App.DataFolder).AvailableFreeSpace < SmallestSpace;
+            }
+            catch (Exception error) when (error is ArgumentException || IsDiskTrouble(error))
+            {
+                return false;
+            }
+        }
+    }
 
     /// <summary>For names that people type: one that leads into no other folder.</summary>
     public static bool IsPlainName(string name) => name.Trim('.', ' ') != "" && name.IndexOfAny(['/', '\\', ':', '\0']) < 0;
@@ -24,6 +46,19 @@ public static class DataFiles
         {
             Log.Warning($"{name} could not be read: {error.Message}");
             return null;
+        }
+    }
+
+    /// <exception cref="StartUpException">The file is there, but cannot be read.</exception>
+    public static void RequireReadable(string name)
+    {
+        try
+        {
+            using FileStream? file = File.Exists(PathOf(name)) ? File.OpenRead(PathOf(name)) : null;
+        }
+        catch (Exception error) when (IsDiskTrouble(error))
+        {
+            throw new StartUpException(SystemTexts.FileClosed, PathOf(name), error.Message);
         }
     }
 

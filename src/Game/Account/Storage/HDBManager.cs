@@ -15,7 +15,7 @@ public partial class HDBManager
 
     private protected LocalStore User => Open(UserStoreName(m_UserIndex), UserSchema);
 
-    protected virtual string AccountStoreName => AccountFile;
+    protected virtual string AccountStoreName => DataFiles.OfServer(AccountFile);
 
     protected virtual string UserSchema => s_userSchema;
 
@@ -40,7 +40,7 @@ public partial class HDBManager
         m_DB = null;
     }
 
-    protected virtual string UserStoreName(uint userIndex) => UserFile(userIndex);
+    protected virtual string UserStoreName(uint userIndex) => DataFiles.OfServer(UserFile(userIndex));
 
     /// <summary>"f_a0 TYPE, f_a1 TYPE …" for the numbers from <paramref name="first"/> to <paramref name="last"/>.</summary>
     protected static string Numbered(string pattern, int first, int last) =>

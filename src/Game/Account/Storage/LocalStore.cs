@@ -80,13 +80,14 @@ internal sealed class LocalStore : IDisposable
     {
         try
         {
+            Directory.CreateDirectory(Path.GetDirectoryName(DataFiles.PathOf(Name))!);
             return Open(new() { DataSource = DataFiles.PathOf(Name), Password = m_Key, Pooling = false, DefaultTimeout = 1 });
         }
         catch (SqliteException error) when (mayReplace && IsDamage(error))
         {
             return Replace();
         }
-        catch (SqliteException error)
+        catch (Exception error) when (error is SqliteException || DataFiles.IsDiskTrouble(error))
         {
             DataFiles.ReportFailure(Name, error);
             return null;

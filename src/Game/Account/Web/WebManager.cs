@@ -145,8 +145,8 @@ public sealed class WebManager : Component
 
     private static void LoggedIn(string playerCode)
     {
-        // Such a "success" would wipe out the stored code.
-        if (playerCode == "")
+        // Such a "success" would wipe out the stored code, which is all that leads back to the team.
+        if (playerCode == "" || (User.m_strPlayerCode != "" && User.m_strPlayerCode != playerCode))
         {
             SignIn.OnPlatform_FirebaseLoginFailure(new Web_Result());
             return;

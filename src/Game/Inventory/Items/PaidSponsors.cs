@@ -5,7 +5,7 @@ namespace Longball.Game.Inventory;
 /// <summary>Which sponsors have something to give, as far as this machine knows.</summary>
 public static class PaidSponsors
 {
-    private const string FileName = "sponsors.json";
+    private static string FileName => DataFiles.OfServer("sponsors.json");
 
     /// <summary>Whether the user has the stars and, as far as this machine knows, has not been paid yet.</summary>
     public static bool IsOpen(SISHOP_ITEM product) => HasStars(product) && !ReadPaid().Contains(NameOf(product));

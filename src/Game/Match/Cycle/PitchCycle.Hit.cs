@@ -9,7 +9,8 @@ public abstract partial class PitchCycle
     private const float FoulCallDelay = 0.4f;
 
     /// <summary>
-    /// What the bat needs to get to the ball. The swing has been judged before, as the user let go, and the states count from then.
+    /// What the bat needs to get to the ball. The swing has been judged before, as the user let go, and the states count from
+    /// then.
     /// </summary>
     private const float StrokeSeconds = 0.1f;
 

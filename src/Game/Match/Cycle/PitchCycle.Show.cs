@@ -77,7 +77,9 @@ public abstract partial class PitchCycle
         Camera.ActiveCamera(BatterCamera, glide ? CAMERA_ACTION.eCA_LERP : CAMERA_ACTION.eCA_INSTANCE, m_Tuning.ReturnSeconds);
     }
 
-    /// <summary>A moment after the contact, looks after the ball in the direction it was hit. The contact's shake runs on.</summary>
+    /// <summary>
+    /// A moment after the contact, looks after the ball in the direction it was hit. The contact's shake runs on.
+    /// </summary>
     private void ApplyHitDirectorCamera()
     {
         E_CAMERA_TYPE2 view = (Param.HIT_LHVALUE > HighAngle, Param.HIT_LRVALUE) switch

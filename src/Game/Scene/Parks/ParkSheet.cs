@@ -29,6 +29,9 @@ public sealed class ParkSheet
         }
     }
 
+    /// <summary>The file's name.</summary>
+    public string Name => Path.GetFileNameWithoutExtension(m_Path);
+
     public Palette Palette { get; } = new();
 
     public IReadOnlyList<SheetLine> Lines => m_Lines;

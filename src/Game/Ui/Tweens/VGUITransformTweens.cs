@@ -15,19 +15,6 @@ public sealed class VGUITweenPosition() : VGUIVectorTween(Vector3.Zero)
         => BeginTowards<VGUITweenPosition>(go, duration, position, tween => tween.worldSpace = worldSpace);
 }
 
-/// <summary>Scales any object.</summary>
-public sealed class VGUITweenScale() : VGUIVectorTween(Vector3.One)
-{
-    public override Vector3 value
-    {
-        get => Transform.LocalScale;
-        set => Transform.LocalScale = value;
-    }
-
-    public static VGUITweenScale Begin(SceneObject go, float duration, Vector3 scale)
-        => BeginTowards<VGUITweenScale>(go, duration, scale);
-}
-
 /// <summary>Moves a rectangle's anchored position; z plays no part.</summary>
 public sealed class VGUITweenRTPosition() : VGUIVectorTween(Vector3.Zero)
 {
@@ -39,19 +26,6 @@ public sealed class VGUITweenRTPosition() : VGUIVectorTween(Vector3.Zero)
 
     public static VGUITweenRTPosition Begin(SceneObject go, float duration, Vector3 position)
         => BeginTowards<VGUITweenRTPosition>(go, duration, position);
-}
-
-/// <summary>Turns a rectangle, in degrees about each axis.</summary>
-public sealed class VGUITweenRTRotation() : VGUIVectorTween(Vector3.One)
-{
-    public override Vector3 value
-    {
-        get => Transform.LocalEulerAngles;
-        set => Transform.LocalEulerAngles = value;
-    }
-
-    public static VGUITweenRTRotation Begin(SceneObject go, float duration, Vector3 angles)
-        => BeginTowards<VGUITweenRTRotation>(go, duration, angles);
 }
 
 /// <summary>Scales a rectangle and leaves it flat.</summary>

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Longball.Game.Account;
 
@@ -51,11 +52,15 @@ public static class PasswordProof
 
     public static byte[] VerifierOf(byte[] key) => SHA256.HashData(key);
 
-    public static byte[] Prove(byte[] key, byte[] nonce) => Mix(key, HMACSHA256.HashData(VerifierOf(key), nonce));
+    /// <param name="server">The id of the only server that the proof is good for: no other can hand it on.</param>
+    public static byte[] Prove(byte[] key, byte[] nonce, string server) => Mix(key, MaskOf(VerifierOf(key), nonce, server));
 
-    public static bool IsRight(byte[] proof, byte[] verifier, byte[] nonce) =>
+    public static bool IsRight(byte[] proof, byte[] verifier, byte[] nonce, string server) =>
         proof.Length == VerifierSize
-        && CryptographicOperations.FixedTimeEquals(VerifierOf(Mix(proof, HMACSHA256.HashData(verifier, nonce))), verifier);
+        && CryptographicOperations.FixedTimeEquals(VerifierOf(Mix(proof, MaskOf(verifier, nonce, server))), verifier);
+
+    private static byte[] MaskOf(byte[] verifier, byte[] nonce, string server) =>
+        HMACSHA256.HashData(verifier, (byte[])[.. nonce, .. Encoding.UTF8.GetBytes(server)]);
 
     private static byte[] Mix(byte[] first, byte[] second) => [.. first.Zip(second, (one, other) => (byte)(one ^ other))];
 }

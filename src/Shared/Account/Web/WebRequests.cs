@@ -5,6 +5,12 @@ namespace Longball.Game.Account;
 /// <summary>Asks whether the game is closed.</summary>
 public sealed class SendDataMaintenance : WebRequestRecord;
 
+/// <summary>Asks a server who it is. What it signs has to be new each time.</summary>
+public sealed class Web_ServerQuestion : WebRequestRecord
+{
+    public byte[] nonce = [];
+}
+
 /// <summary>Asks for the player code of a device that has none.</summary>
 public sealed class Web_FirstGuestLogin : WebRequestRecord
 {
@@ -25,6 +31,9 @@ public sealed class Web_FirstGuestLogin : WebRequestRecord
     public string ip = "";
     public bool ad_push;
     public bool night_push;
+
+    /// <summary>Shows which code the player had before: see <see cref="PlayerCodes.ProveFormer"/>.</summary>
+    public byte[] former_code = [];
     public string f_uid = "";
 }
 

@@ -16,6 +16,14 @@ public record Web_NormalResult
     public Web_Result state = new();
 }
 
+/// <summary>Who a server is: see <see cref="ServerProof"/>.</summary>
+public sealed record Web_ServerProof : Web_NormalResult
+{
+    public string address = "";
+    public byte[] key = [];
+    public byte[] signature = [];
+}
+
 /// <summary>The answer of both guest logins.</summary>
 public sealed record Web_LoginResult : Web_NormalResult
 {

@@ -395,8 +395,8 @@ internal sealed class MonkeyScene : MishapScene
         private static readonly Type[] s_closed =
         [
             typeof(TPUI2Group_Login), typeof(TPU2_EquipPlayer_Info_Popup), typeof(TPU2_EquipItem_Change_Popup),
-            typeof(TPU2_PlayerDetailViewMinPopup), typeof(STAGE_RANK_POPUP), typeof(EmailCodePopup), typeof(TPU2_MainTenancePopup),
-            typeof(TPU_SHOP_BuyResultPopup),
+            typeof(TPU2_PlayerDetailViewMinPopup), typeof(STAGE_RANK_POPUP), typeof(EmailCodePopup),
+            typeof(TPU2_MainTenancePopup), typeof(TPU_SHOP_BuyResultPopup),
         ];
 
         private readonly HashSet<Type> _unseen =

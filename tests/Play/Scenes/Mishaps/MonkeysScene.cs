@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Longball.Play;
 
 /// <summary>
-/// Many monkeys, several at a time. Each has to find home with nothing lost, and together they have to open every screen and popup
-/// of the game. How many may follow the scene's name.
+/// Many monkeys, several at a time. Each has to find home with nothing lost, and together they have to open every screen and
+/// popup of the game. How many may follow the scene's name.
 /// </summary>
 [ByHand]
 internal sealed class MonkeysScene : TestScene

@@ -41,12 +41,6 @@ public sealed class TPU_SHOP_NATION_BUFF_GROUP : ShopBuffPage
     protected override BUFF_INFO? Running => KOV.BUFF.GetNationBuff();
 }
 
-[Layout("UIPrefabs/UIGroupShop_WorldBuffGroup")]
-public sealed class TPU_SHOP_WORLD_BUFF_GROUP : ShopBuffPage
-{
-    protected override BUFF_INFO? Running => KOV.BUFF.GetWorldBuff();
-}
-
 /// <summary>Offers that end, all at the same time.</summary>
 [Layout("UIPrefabs/UIGroupShop_EventGroup")]
 public sealed class TPU_SHOP_EVENT_GROUP : ShopPage<ShopEventSlot, HSpecialShopProduct>

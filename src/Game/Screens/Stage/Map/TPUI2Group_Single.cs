@@ -79,7 +79,9 @@ public sealed class TPUI2Group_Single : TPUI2Group
             case UI2_EVENT.eUE_CONTENTS_OPEN_END when Single.m_nNewOpenLevel == 0: OpenIconLetter(); break;
             case UI2_EVENT.eUE_CONTENTS_OPEN_END: Open(m_ContentsMenuOpenPopup).FillData(); break;
             case UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_START: WaitFor(UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_END); break;
-            case UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_END: Open(m_ContentsMenuOpenPopup, closed: AnnounceArea).FillDataOccupy(); break;
+            case UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_END:
+                Open(m_ContentsMenuOpenPopup, closed: AnnounceArea).FillDataOccupy();
+                break;
             case UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_START: WaitFor(UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_END); break;
             case UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_END: UI.SetUILock(false); break;
             default: StepTowardsGame(eUIEvent); break;

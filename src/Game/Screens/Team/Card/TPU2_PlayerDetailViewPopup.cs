@@ -17,16 +17,3 @@ public sealed class TPU2_PlayerDetailViewPopup : CardPopup
 
     protected override void OpenTalents() => Open(m_PotentialView).FillData(m_CurPlayerCard);
 }
-
-/// <summary>Only a card's numbers and talents.</summary>
-[Layout("Jq_Sample/New/Team/CardViewMin")]
-public sealed class TPU2_PlayerDetailViewMinPopup : CardPopup
-{
-    private readonly TPU2_PotentialGroupView_Popup m_PotentialView = new();
-
-    [field: At("Panel/StatGroup")] protected override TPU2_DetailViewPopupStat StatInfo { get; } = new();
-
-    protected override bool InvitesToLearn => true;
-
-    protected override void OpenTalents() => Open(m_PotentialView).FillData(m_CurPlayerCard);
-}

@@ -1,4 +1,4 @@
-namespace Longball.Game.Core;
+namespace Longball.Game.Cards;
 
 /// <summary>Two 32-bit ids as one key: the first in the low half, the second in the high half.</summary>
 public static class BuildCompositeID

@@ -1,4 +1,4 @@
-namespace Longball.Game.Core;
+namespace Longball.Game.Cards;
 
 /// <summary>The services that only a league of full matches needs. All others are in <see cref="KOV"/>.</summary>
 public static class TINFO

@@ -1,0 +1,54 @@
+namespace Longball.Content;
+
+/// <summary>
+/// Notes which files each step made at its last run without faults, and the stamp of its inputs then. Folders whose names begin
+/// with a dot are no content: the notes themselves, and what tests write.
+/// </summary>
+public sealed class BuiltFiles(string folder)
+{
+    private readonly string _notes = Directory.CreateDirectory(Path.Combine(folder, ".stamps")).FullName;
+
+    /// <summary>Whether all that the step makes of inputs with this stamp is there.</summary>
+    public bool Has(string step, string stamp) => Read(step) is var (files, last) && last == stamp && files.All(File.Exists);
+
+    // The stamp comes last, so a note that was cut short has none.
+    public void Note(string step, string stamp, IEnumerable<string> files) =>
+        File.WriteAllLines(NoteOf(step), [.. files, stamp]);
+
+    /// <summary>Deletes what a step has made.</summary>
+    public void Remove(string step)
+    {
+        string[] files = Read(step).Files;
+        File.Delete(NoteOf(step));
+        foreach (string file in files.Where(File.Exists))
+        {
+            File.Delete(file);
+        }
+    }
+
+    /// <summary>
+    /// Deletes what would win over newer sources unseen: the files of a run that had faults or was killed, and those of steps
+    /// that are gone.
+    /// </summary>
+    public void RemoveLeftovers(IReadOnlyCollection<string> steps)
+    {
+        foreach (string gone in Directory.GetFiles(_notes).Select(note => Path.GetFileName(note)).Except(steps))
+        {
+            Remove(gone);
+        }
+
+        IEnumerable<string> found = Directory.GetDirectories(folder).Where(each => !Path.GetFileName(each).StartsWith('.'))
+            .SelectMany(each => Directory.GetFiles(each, "*", SearchOption.AllDirectories));
+        foreach (string leftover in found.Except(steps.SelectMany(step => Read(step).Files)))
+        {
+            File.Delete(leftover);
+        }
+    }
+
+    private string NoteOf(string step) => Path.Combine(_notes, step);
+
+    private (string[] Files, string Stamp) Read(string step) =>
+        File.Exists(NoteOf(step)) && File.ReadAllLines(NoteOf(step)) is [.. var files, var stamp]
+            ? (Array.ConvertAll(files, file => Path.GetFullPath(file, folder)), stamp)
+            : ([], "");
+}

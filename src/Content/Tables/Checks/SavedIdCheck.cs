@@ -1,0 +1,33 @@
+namespace Longball.Content;
+
+/// <summary>
+/// A new version has everything that games saved by the last release name, under the same numbers, and calls itself newer.
+/// </summary>
+public sealed class SavedIdCheck : TableCheck
+{
+    public override IEnumerable<string> Problems(TBLManager2 tables)
+    {
+        (Version release, List<SavedId> released) = SavedId.LoadReleased();
+        if (typeof(SavedIdCheck).Assembly.GetName().Version is { } own && new Version(own.ToString(3)) <= release)
+        {
+            yield return $"version {release} has been released: raise the one in Directory.Build.props";
+        }
+
+        HashSet<SavedId> old = [.. released];
+        List<SavedId> now = [.. SavedId.All(tables)];
+        var names = now.ToDictionary(each => (each.Kind, each.Id), each => each.Name);
+        ILookup<(string, string), SavedId> byName = now.ToLookup(each => (each.Kind, each.Name));
+        foreach (SavedId was in released)
+        {
+            if (!names.TryGetValue((was.Kind, was.Id), out string? name))
+            {
+                yield return $"{was.Kind} {was.Id} ({was.Name}) is in saved games and must stay";
+            }
+            else if (name != was.Name && byName[(was.Kind, was.Name)].FirstOrDefault(other => !old.Contains(other)) is { } moved)
+            {
+                // A mere change of name moves nothing.
+                yield return $"{was.Kind} {was.Id} is {was.Name} in saved games, which is {moved.Id} now: put what is new last";
+            }
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using Code = Longball.Game.Account.enumPlatformError;
+
+namespace Longball.Server;
+
+/// <summary>
+/// Who this server is. The key is kept with the saved games: where they go it goes, and their players are known there.
+/// </summary>
+internal static class ServerKey
+{
+    private const string NoteName = "server key";
+
+    [Post("/v1/server")]
+    public static Web_ServerProof Prove(Call call, Web_ServerQuestion request) => request.nonce.Length == ServerProof.NonceSize
+        ? ServerProof.Sign(KeyOf(call), request.nonce, call.Address)
+        : new() { state = Web_Result.Of(Code.INVALID_REQ) };
+
+    public static string IdOf(Call call) => ServerProof.IdOf(KeyOf(call));
+
+    private static byte[] KeyOf(Call call)
+    {
+        if (call.Accounts.Note<byte[]>(NoteName) is { } kept)
+        {
+            return kept;
+        }
+
+        byte[] key = ServerProof.NewKey();
+        call.Accounts.SetNote(NoteName, key);
+        return key;
+    }
+}

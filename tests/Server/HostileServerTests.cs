@@ -1,0 +1,124 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Longball.Server.Tests;
+
+/// <summary>
+/// Another server that the player visits, and whoever runs it: nothing that it hears or answers opens or costs a team elsewhere.
+/// </summary>
+public sealed class HostileServerTests : ServerTest
+{
+    private const string HomeCode = "0123456789ABCDEF0123456789ABCDEF";
+    private const string Password = "correct horse";
+
+    private readonly HttpListener _thief = new();
+    private readonly string _thiefUrl;
+
+    public HostileServerTests()
+    {
+        using (var free = new TcpListener(IPAddress.Loopback, 0))
+        {
+            free.Start();
+            _thiefUrl = $"http://{free.LocalEndpoint}";
+        }
+
+        _thief.Prefixes.Add(_thiefUrl + "/");
+        _thief.Start();
+        _ = HandOn();
+    }
+
+    public override void Dispose()
+    {
+        _thief.Close();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Fact]
+    public async Task AServerIsKnownAtAnyAddressAndNoOtherPassesForIt()
+    {
+        string id = await Identify(Server.WebUrl);
+        Assert.Equal(id, await Identify(Server.WebUrl.Replace("127.0.0.1", "localhost", StringComparison.Ordinal)));
+        Server.Stop();
+        Server.WebPort = 0;
+        Server.Start();
+        Assert.Equal(id, await Identify(Server.WebUrl));
+
+        Assert.Null(await HostServer.Identify(_thiefUrl, Key));
+    }
+
+    [Fact]
+    public async Task EachServerGetsACodeOfItsOwnAndTheOldOneOpensTheTeamOnlyUntilThePlayerHasCome()
+    {
+        string server = await Identify(Server.WebUrl);
+        string code = PlayerCodes.For(server, HomeCode);
+        string thiefsCode = PlayerCodes.For("the thief", HomeCode);
+        NewTeam("Comets");
+        Player player = Visitor();
+        player.Register(HomeCode);
+        Assert.Equal(0, player.Ask<A_TEAM_CREATE>(Player.Founding("Sluggers")).Result);
+        await DesktopMember.Open(Server.WebUrl, Key, HomeCode, "slugger", Password);
+
+        // What another server was shown is worth nothing here, even with the code that it knows.
+        await LogIn(thiefsCode, PlayerCodes.ProveFormer(HomeCode, thiefsCode, "the thief"));
+        await LogIn(code, PlayerCodes.ProveFormer(HomeCode, thiefsCode, "the thief"));
+        Assert.Equal(("", "", "Sluggers"), (TeamOf(thiefsCode), TeamOf(code), TeamOf(HomeCode)));
+
+        await LogIn(code, PlayerCodes.ProveFormer(HomeCode, code, server));
+        Assert.Equal(("", "Sluggers"), (TeamOf(HomeCode), TeamOf(code)));
+        Assert.Equal(("", "slugger"), (await MemberOf(HomeCode), await MemberOf(code)));
+
+        // At home again the way back is the same.
+        await LogIn(HomeCode, PlayerCodes.ProveFormer(code, HomeCode, server));
+        Assert.Equal(("Sluggers", ""), (TeamOf(HomeCode), TeamOf(code)));
+    }
+
+    [Fact]
+    public async Task APasswordTypedAtAnotherServerCannotBeHandedOn()
+    {
+        await DesktopMember.Open(Server.WebUrl, Key, HomeCode, "slugger", Password);
+        Assert.Equal(-4, await SignIn(_thiefUrl, "the thief"));
+
+        // It fails only for what it names.
+        Assert.Equal(0, await SignIn(_thiefUrl, await Identify(Server.WebUrl)));
+    }
+
+    private static async Task<string> Identify(string address) => Assert.IsType<string>(await HostServer.Identify(address, Key));
+
+    private static async Task<int> SignIn(string address, string server) =>
+        (await DesktopMember.SignIn(address, Key, server, "the thief's code", "slugger", Password)).state.ret_code;
+
+    private async Task<string> MemberOf(string code)
+    {
+        string request = new SendData { player_code = code }.SaveToString();
+        return WebJson.Read<PL_GoogleLogin>((await Http.Post($"{Server.WebUrl}/v1/members/profile", request, Key))!).data.name;
+    }
+
+    private async Task LogIn(string code, byte[] proof)
+    {
+        string request = new Web_FirstGuestLogin { player_code = code, former_code = proof }.SaveToString();
+        string answer = Assert.IsType<string>(await Http.Post($"{Server.WebUrl}/v1/players/guest_login", request, Key));
+        Assert.Equal(0, WebJson.Read<Web_LoginResult>(answer).state.ret_code);
+    }
+
+    private string TeamOf(string code)
+    {
+        Player player = Visitor();
+        (byte result, _, player.Name, player.Key, _) =
+            player.Ask<A_NEW_USER_DATA>(new R_NEW_USER_DATA(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, code));
+        return result == 0 ? player.LogIn().Team.TeamName : "";
+    }
+
+    /// <summary>Answers with what the real server says to the same question.</summary>
+    private async Task HandOn()
+    {
+        while (_thief.IsListening)
+        {
+            HttpListenerContext call = await _thief.GetContextAsync();
+            string question = await new StreamReader(call.Request.InputStream).ReadToEndAsync();
+            string? answer = await Http.Post(Server.WebUrl + call.Request.RawUrl, question, Key);
+            call.Response.Close(Encoding.UTF8.GetBytes(answer ?? ""), willBlock: true);
+        }
+    }
+}
