@@ -17,6 +17,7 @@ public static partial class Texts
 
     public static readonly TextId ChooseAndAimPitch = new(925103);
     public static readonly TextId ChoosePitch = new(925106);
+    public static readonly TextId MeetAgain = new(925108);
     public static readonly TextId ChangeSides = new(900851);
     public static readonly TextId VersusWon = new(900845);
     public static readonly TextId VersusLost = new(900846);

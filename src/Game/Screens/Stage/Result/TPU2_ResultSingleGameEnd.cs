@@ -67,7 +67,7 @@ public sealed partial class TPU2_ResultSingleGameEnd() : Popup(BTC_TYPE2.eBTC_HD
         {
             (StarReward kind, int amount) = team.Rewards[goal];
             bool clear = stars[goal] == 1;
-            row.ShowGoal(StageGoals.Describe(team, goal), kind, clear);
+            row.ShowGoal(StageGoals.Describe(team, goal), StageGoals.Reached(team, goal), kind, clear);
             row.ShowReward(paid[goal] != 0 ? amount : 0);
             row.SetClear(clear);
         }
