@@ -159,6 +159,11 @@ internal sealed partial class CareerDayScene
                 Tap(Control.eBTC_SINGLE_LEVEL_MENU_OPEN);
                 calmSince = Clock.RealTime;
             }
+            else if (IsCurrent(TPUI2_GROUP.eT2G_OPEN_PACK2))
+            {
+                // An Icon has heard of the last stage.
+                OpenPack(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+            }
             else if (!IsMapShowing || UI.IsLocked || KOV.UI_GLOBAL.IsLoading)
             {
                 calmSince = Clock.RealTime;
