@@ -278,6 +278,33 @@ public class StageTests : ServerTest
     }
 
     [Fact]
+    public void ABetterPitcherHoldsAStageLonger()
+    {
+        const int Battles = 40;
+        Player player = NewTeam();
+        player.Clear(2);
+        Grant("Wallet.Tickets", 2 * Battles);
+        Grant("Wallet.Gold", 100_000);
+        int score = 300_000;
+        CardBlock[] cards = player.Belongings().Roster.Cards;
+        int posted = Array.FindIndex(cards, card => card.Head.Type == (byte)PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER);
+        Assert.InRange(DaysHeld(grade: 5) / DaysHeld(grade: 1), 1.3, 3);
+
+        double DaysHeld(int grade)
+        {
+            Grant($"Cards[{posted}].Grade", grade);
+            return Enumerable.Range(0, Battles).Average(_ =>
+            {
+                player.Ask<A_VEXIL_GAME_START>(new R_VEXIL_GAME_START(1, 1002));
+                var report = new R_VEXIL_GAME_END(1002, 1, 0, 0, ++score, 0, Player.GreatGame.Counts, []);
+                Assert.Equal(1, player.Ask<A_VEXIL_GAME_END>(report).Outcome.Occupied);
+                string until = $"{Sql("SELECT json_extract(state, '$.Holdings[0].Until') FROM accounts")}";
+                return (DateTimeOffset.Parse(until, System.Globalization.CultureInfo.InvariantCulture) - Time.Now).TotalDays;
+            });
+        }
+    }
+
+    [Fact]
     public void ADerbySeasonRanksPaysAndRewardsOnce()
     {
         Player player = NewTeam();

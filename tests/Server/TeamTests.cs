@@ -33,7 +33,7 @@ public class TeamTests : ServerTest
         A_ACECARD_STAT_REDISTRIBUTE Share(params ushort[] added) =>
             player.Ask<A_ACECARD_STAT_REDISTRIBUTE>(new R_ACECARD_STAT_REDISTRIBUTE(AceUid, 0, added));
         Assert.NotEqual(0, Share(50, 50, 0, 0, 0, 0, 0, 0, 91).Result);
-        Assert.NotEqual(0, Share(101, 0, 0, 0, 0, 0, 0, 0, 89).Result);
+        Assert.NotEqual(0, Share(81, 0, 0, 0, 0, 0, 0, 0, 109).Result);
         Assert.NotEqual(0, Share(0, 0, 90, 0, 0, 0, 0, 0, 100).Result);
         Assert.Equal(0, Share(80, 70, 0, 0, 0, 0, 30, 0, 10).Result);
         Assert.Equal([new(1, 80), new(2, 70), new(7, 30), new(9, 10)], player.Belongings().Roster.Cards[0].LevelStats);
@@ -77,12 +77,16 @@ public class TeamTests : ServerTest
         int newcomer = player.Ask<A_REWARD_PACKAGE_OPEN>(new R_REWARD_PACKAGE_OPEN(5, 0)).Contents.Cards
             .First(card => card.Head.TableId != 10044).Head.Uid;
         int holder = player.Belongings().Roster.Cards.First(card => card.Head.Type == 1).Head.Uid;
+        string soon = Until();
         Assert.Equal(0, player.Ask<A_TEAMCARD_SWAP>(new R_TEAMCARD_SWAP(1, holder, 3, newcomer)).Result);
+        Assert.True(string.CompareOrdinal(Until(), soon) > 0, "he is better, so he should hold it longer");
         Assert.Equal(0, player.Ask<A_EMIT_PLAYER>(new R_EMIT_PLAYER(holder)).Result);
 
         Time.Pass(hours: 10);
         Assert.Equal([1002, 0, 0], player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).OccupiedStages);
         Assert.Equal(200, player.Ask<A_VEXIL_GOLDBOX_INFO>(new R_VEXIL_GOLDBOX_INFO()).BoxGold);
+
+        string Until() => $"{Sql("SELECT json_extract(state, '$.Holdings[0].Until') FROM accounts")}";
     }
 
     [Fact]

@@ -54,6 +54,9 @@ public static partial class BBMath
         return IsFoulGround(rest);
     }
 
+    /// <summary>Whether a point lies outside the foul lines.</summary>
+    public static bool IsFoulGround(Vector3 point) => point.Z < MathF.Abs(point.X);
+
     /// <summary>Seconds after the hit at which fair or foul can be called.</summary>
     public static float CalcFoulTime(BBHitBall hitBall, Vector3 v3BasePos, bool bUseImpactTime)
     {
@@ -72,8 +75,6 @@ public static partial class BBMath
     /// <summary>The same for a foul in play: until it is down, a fielder may catch it.</summary>
     public static float CalcFoulCallTime(BBHitBall hitBall) => MathF.Max(
         CalcFoulTime(hitBall, PlayRules.Of(BASE_ROLE.eBR_1BASE), bUseImpactTime: true), hitBall.GetFirstImpactTime());
-
-    private static bool IsFoulGround(Vector3 point) => point.Z < MathF.Abs(point.X);
 
     // One metre of grace behind the fence. Without a fence the "hit" is home plate itself.
     private static float CalcFenceDistance(BallField field, Vector3 towards)

@@ -73,8 +73,9 @@ public abstract partial class BallPath<TArc, TRoll> : LaunchedBall
     /// <summary>The end of the last possible arc: 0 for a path that uses fewer.</summary>
     public float GetLastImpactTime() => Arcs[^1].BImpactTime;
 
-    /// <summary>Over the wall on the fly, or off the top of the fence.</summary>
-    public bool CheckHomeRun() => Arcs[0].BOverFence || (Arcs[0].BImpactPosition.Y > 0.5f && Arcs[1].BOverFence);
+    /// <summary>Over the wall on the fly, or off the top of the fence. The seats beside the poles are foul ground.</summary>
+    public bool CheckHomeRun() => !BBMath.IsFoulGround(Arcs[0].BImpactPosition)
+        && (Arcs[0].BOverFence || (Arcs[0].BImpactPosition.Y > 0.5f && Arcs[1].BOverFence));
 
     /// <summary>Over the wall off the ground.</summary>
     public bool Check2BaseRun() => !Arcs[0].BOverFence && Arcs[0].BImpactPosition.Y <= 0.2f && Arcs[1].BOverFence;

@@ -126,11 +126,15 @@ public sealed partial class TBParameter
             : PlayRules.Of(type);
     }
 
-    /// <summary>The force for the elevation, less a random loss that grows with the pitch's lead over the batter.</summary>
+    /// <summary>
+    /// The force for the elevation, less a random loss that grows with the pitch's lead over the batter. The computer does not see
+    /// a pitch break, so what a skill adds to that counts like speed.
+    /// </summary>
     private float BuildHitForce_withPithcer(in Swing swing)
     {
         float force = m_Swing.BuildHitForce2(HIT_LHVALUE, CalcAutoPower(swing));
-        float gap = swing.Pitcher.PLAYER_CARD.GetPitcherStat(BALL_TYPE_ID) - CalcAutoContact(swing);
+        PlayerCard pitcher = swing.Pitcher.PLAYER_CARD;
+        float gap = pitcher.GetPitcherStat(BALL_TYPE_ID) + pitcher.GetMovementBonus(BALL_TYPE_ID) - CalcAutoContact(swing);
         var relief = BATTER_RULE.eDR_BATTER_AC_CALCPOWER_STATDIFF_1_ADJVALUE;
         foreach (int step in StatGapSteps)
         {

@@ -46,11 +46,14 @@ public sealed partial class PlayerCard
 
     public float CalcPitcherPitchValue(int ballTypeID) => PITCHING_STYLE.CalcPitcherPitchValue(ballTypeID);
 
-    public float CalcPitcherPitchMovementValue_Plus_SkillStat(int ballTypeID)
+    public float CalcPitcherPitchMovementValue_Plus_SkillStat(int ballTypeID) =>
+        CalcPitcherPitchValue(ballTypeID) + GetMovementBonus(ballTypeID);
+
+    /// <summary>What skills and buffs add to the break of a pitch; only breaking balls have any.</summary>
+    public float GetMovementBonus(int ballTypeID)
     {
         const NMPLAYER_SKILL_STAT movement = NMPLAYER_SKILL_STAT.E_CHANGE_BALL_MOVEMENT;
-        float bonus = PITCHING_STYLE.IsChangeBall(ballTypeID) ? GetAllSkillStat(movement) + GetBuffStat(movement) : 0;
-        return CalcPitcherPitchValue(ballTypeID) + bonus;
+        return PITCHING_STYLE.IsChangeBall(ballTypeID) ? GetAllSkillStat(movement) + GetBuffStat(movement) : 0;
     }
 
     public float CalcPitcherBallSpeed_Plus_SkillStat(PLAYER_PITCH ePitch)

@@ -4,7 +4,7 @@ namespace Longball.Game.Cards;
 public sealed partial class PlayerCard
 {
     public const int MinStat = 40;
-    public const int MaxStat = 140;
+    public const int MaxStat = NM_PLAYER_CARD_BASE.MaxStat;
 
     private const int StatCount = (int)NMPLAYER_STAT.E_MAX;
     private const int SkillStatCount = (int)NMPLAYER_SKILL_STAT.E_MAX;
@@ -51,6 +51,11 @@ public sealed partial class PlayerCard
 
     /// <summary>The stat as the card screens show it: without buffs and skills, and not capped.</summary>
     public int GetStat_PureDP(NMPLAYER_STAT type) => Math.Max(Trained((int)type), MinStat);
+
+    /// <summary>Whether play would not count a higher stat.</summary>
+    /// <param name="type">The stat.</param>
+    /// <param name="points">Counted with it, though the card does not have them yet.</param>
+    public bool IsFull(NMPLAYER_STAT type, int points = 0) => GetStat_PureDP(type) + points >= MaxStat;
 
     public int GetStat_PureDP_MaxLevel(NMPLAYER_STAT type, NM_PLAYER_ENCHANT_DATA pData)
     {

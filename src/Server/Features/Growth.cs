@@ -5,7 +5,6 @@ internal static class Growth
 {
     private const int PointsPerLevel = 5;
     private const int PointsPerGrade = 10;
-    private const int MostPointsPerStat = 100;
     private const int Reserve = (int)NMPLAYER_STAT.E_RESERVE;
 
     /// <summary>A stage is held by the place in the rotation, so the newcomer takes it over.</summary>
@@ -23,6 +22,7 @@ internal static class Growth
         player.Cards[first] = coming;
         player.Cards[second] = leaving;
         (leaving.Place, coming.Place) = (coming.Place, leaving.Place);
+        Occupations.HandOver(call, place, leaving, coming);
         return new(
             (byte)coming.Place, leaving.Uid, (byte)leaving.Place, coming.Uid, request.ChangeType, 0,
             Blocks.Order(player, leaving), (byte)leaving.Position, Blocks.Order(player, coming), (byte)coming.Position);
@@ -95,11 +95,12 @@ internal static class Growth
     public static A_ACECARD_STAT_REDISTRIBUTE SharePoints(Call call, R_ACECARD_STAT_REDISTRIBUTE request)
     {
         Card ace = call.Player.Ace;
+        NM_PLAYER_CARD_BASE row = Refusal.UnlessFound(call.Tables.Get<SI2PlayerBaseTBL>().GetPlayerCardBase((uint)ace.TableId));
         Refusal.Unless(request.CardUid == ace.Uid && request.Added.Sum(points => points) == ace.Points[Reserve]);
         foreach ((int stat, ushort added) in request.Added[..Reserve].Index().Where(entry => entry.Item > 0))
         {
             Refusal.Unless((NMPLAYER_STAT)stat is NMPLAYER_STAT.E_CONTACT or NMPLAYER_STAT.E_POWER or NMPLAYER_STAT.E_MENTAL);
-            Refusal.Unless(ace.Points[stat] + added <= MostPointsPerStat);
+            Refusal.Unless(ace.Points[stat] + added <= row.PointsToFull((NMPLAYER_STAT)stat));
             ace.Points[stat] += added;
         }
 

@@ -6,7 +6,6 @@ internal static class Occupations
     private const E_GAME_MODE Mode = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE;
     private const int RivalsPerStage = 5;
     private const int ListLength = 100;
-    private const double DailyChanceOfLoss = 0.15;
 
     public static A_VEXIL_OCCUPY_INFO Holders(Call call, R_VEXIL_OCCUPY_INFO request) => new(0, request.Level,
     [
@@ -71,6 +70,18 @@ internal static class Occupations
             (ushort)(call.Player.Holdings.Find(held => held.PitcherSlot == slot && held.Until > call.Now)?.StageUid ?? 0)),
     ];
 
+    /// <summary>Another pitcher takes the place: what is left of its time gets longer, or shorter, as he is better or worse.</summary>
+    public static void HandOver(Call call, byte place, Card leaving, Card coming)
+    {
+        List<Holding> holdings = call.Player.Holdings;
+        int index = holdings.FindIndex(held => held.PitcherSlot == place && held.Until > call.Now);
+        if (index >= 0)
+        {
+            TimeSpan left = (holdings[index].Until - call.Now) * (UsualDays(coming) / UsualDays(leaving));
+            holdings[index] = holdings[index] with { Until = call.Now + left };
+        }
+    }
+
     /// <summary>The day on which a rival club takes the stage back is drawn at once; it is never the first.</summary>
     private static void Take(Call call, R_VEXIL_GAME_END report)
     {
@@ -82,7 +93,9 @@ internal static class Occupations
             GoldBox.Lose(call, owner, report.StageUid);
         }
 
-        double days = 1 + (Math.Log(1 - call.Random.NextDouble()) / Math.Log(1 - DailyChanceOfLoss));
+        Card pitcher = player.Cards.Where(card => card.Place == PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER)
+            .ElementAt(report.PitcherSlot);
+        double days = 1 - (UsualDays(pitcher) * Math.Log(1 - call.Random.NextDouble()));
         int givenUp = player.Holdings.Find(held => held.PitcherSlot == report.PitcherSlot && !held.IsLost)?.StageUid ?? 0;
         player.Holdings.RemoveAll(held => held.PitcherSlot == report.PitcherSlot);
         call.Announce(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_OCCUPY_UPDATE, report.StageUid, givenUp, player.Ace.Grade);
@@ -90,6 +103,9 @@ internal static class Occupations
             new(report.StageUid, report.TotalScore, report.PitcherSlot, call.Now.AddDays(days)) { PaidUpTo = call.Now });
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_OCCUPY_SUCCESS);
     }
+
+    /// <summary>How long such a pitcher holds a stage after the first day: 4 days for the plainest, 12 for the best.</summary>
+    private static double UsualDays(Card pitcher) => 3 + pitcher.Grade + (0.2 * (pitcher.Level - 1));
 
     private static (Account? Owner, Holding? Holding) HeldBy(Call call, int stageUid)
     {

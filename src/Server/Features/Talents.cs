@@ -51,13 +51,7 @@ internal static class Talents
     /// <summary>A talent for one sort of pitches is wasted on who throws none of them.</summary>
     private static bool IsOfUse(Call call, Card card, NMLatentData talent) =>
         !call.Tables.Get<SI2PitchingStyleTBL>().FindFromTBL((uint)card.TableId, out NM_PITCHING_STYLE? pitches)
-        || talent.m_LatentList.All(effect => effect.LatentType switch
-        {
-            SKILL_VALUE_TYPE.E_PITCHER_LINE_BALL_SPEED => pitches.HasFastBall,
-            SKILL_VALUE_TYPE.E_PITCHER_CHANGE_BALL_SPEED or SKILL_VALUE_TYPE.E_PITCHER_CHANGE_BALL_MOVEMENT =>
-                pitches.HasChangeBall,
-            _ => true,
-        });
+        || talent.Suits(pitches);
 
     private static SHOP_SELL_TYPE CurrencyOf(E_ITEM_ID_TYPE money) => money switch
     {

@@ -13,10 +13,7 @@ public sealed class ParkFlightTests : GameTest
         int homeRuns = 0;
         for (int i = 0; i < 3000; i++)
         {
-            ball.BForce = Rng.Range(200f, 450);
-            ball.BLHDegree = Rng.Range(-10f, 65);
-            ball.BLRDegree = Rng.Range(-60f, 60);
-            ball.BuildBall();
+            Launch(Rng.Range(200f, 450), Rng.Range(-10f, 65), Rng.Range(-60f, 60));
 
             Assert.InRange(ball.BLiveTime, 0.1f, 20);
             Assert.InRange(ball.GetLastPosition().Y, 0, 60);
@@ -30,13 +27,21 @@ public sealed class ParkFlightTests : GameTest
         }
 
         // One chord of this flight ends on the home-run wall, and the next begins there.
-        ball.BForce = 428.4326f;
-        ball.BLHDegree = 34.666107f;
-        ball.BLRDegree = 9.995941f;
-        ball.BuildBall();
+        Launch(428.4326f, 34.666107f, 9.995941f);
         Assert.True(ball.CheckHomeRun() && BBMath.CheckHomeRun(ball));
+
+        // This one strikes the seats beside the pole, and bounces over the wall.
+        Launch(303, 58.4f, -45.2f);
+        Assert.True(ball.GetBoundItem(1).BOverFence);
+        Assert.False(ball.CheckHomeRun());
 
         Assert.InRange(homeRuns, 400, 1200);
         Assert.True(disputed.Count == 0, string.Join('\n', disputed));
+
+        void Launch(float force, float elevation, float direction)
+        {
+            (ball.BForce, ball.BLHDegree, ball.BLRDegree) = (force, elevation, direction);
+            ball.BuildBall();
+        }
     }
 }

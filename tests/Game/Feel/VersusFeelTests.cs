@@ -27,7 +27,6 @@ public sealed class VersusFeelTests : ModelDerbyTest
     [MemberData(nameof(Leagues))]
     public void LeaguePlaysAsIntended(int league)
     {
-        Rng.Seed(league);
         int[] best = Play(() => PitchHalf(league, ratings => ratings.Max()));
         int[] worst = Play(() => PitchHalf(league, ratings => ratings.Min()));
         var wins = ModelBatter.All.ToDictionary(batter => batter, batter =>
@@ -44,7 +43,12 @@ public sealed class VersusFeelTests : ModelDerbyTest
         Assert.True(wins[ModelBatter.Regular].Best > wins[ModelBatter.Regular].Worst, "the choice of pitch does not matter");
     }
 
-    private static int[] Play(Func<int> half) => [.. Enumerable.Range(0, Halves).Select(_ => half())];
+    /// <summary>Each kind of half meets the same players with the same luck.</summary>
+    private int[] Play(Func<int> half)
+    {
+        m_halves = 0;
+        return [.. Enumerable.Range(0, Halves).Select(_ => half())];
+    }
 
     private static int Middle(int[] scores) => scores.Order().ElementAt(scores.Length / 2) / 1000;
 
@@ -54,6 +58,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
     private void Begin(bool userBats, int league)
     {
         Frame = 0.1f;
+        Rng.Seed(Halves * league + m_halves);
         VersusTest.StartVersus(userBats, league);
         (float area, int grade, int level, int theirGrade) = s_teams[league - 1];
         TBAEPlayInfo info = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;

@@ -248,7 +248,7 @@ public sealed class DerbyPlayTests : DerbyTest
         Start(1, 3);
         PlayPitch(null);
         Assert.Equal(1, Derby.CalcBatterStrengthRate());
-        Assert.InRange(Derby.CalcPitcherStrengthRate(), 0.95f, 0.99f);
+        Assert.InRange(Derby.CalcPitcherStrengthRate(), 0.9f, 0.99f);
 
         PlayPitch(Topped);
         float loss = KOV.TBL.Get<SI2StrengthReduceTBL>().GetStrengthReduce(Batter.GetStat(NMPLAYER_STAT.E_MENTAL) - 40);
@@ -259,7 +259,7 @@ public sealed class DerbyPlayTests : DerbyTest
         }
 
         Assert.Equal(0, Derby.CalcBatterStrengthRate());
-        Assert.Equal(0.8f, Batter.m_fPowerReduce, 0.0001f);
+        Assert.Equal(0.6f, Batter.m_fPowerReduce, 0.0001f);
     }
 
     [Fact]

@@ -6,7 +6,6 @@ namespace Longball.Game.Tests;
 public sealed class TwoUserMatchTests : VersusTest
 {
     private const State HalfOver = State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_2;
-    private static readonly PitchBlock s_pitch = new(0.05f, 0.8f, 0, 1010001, 3);
 
     /// <summary>What the batter's game has told, with the seconds since the pitch began.</summary>
     private readonly Queue<(float After, object News)> _half = [];
@@ -117,7 +116,7 @@ public sealed class TwoUserMatchTests : VersusTest
         PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START_READY);
         TBDPlayer pitcher = PlayInfo.DEFENSE_TEAM.CURR_PITCHER.TBD_PLAYER;
         int strange = (int)KOV.TBL.Get<SI2BallDataTBL>().Rows.First(row => !pitcher.FindPitcherPitchType((int)row.m_UID)).m_UID;
-        Deliver(new N_BSERVER_VSPLAY_MATCH_THROW_START(s_pitch with { BallTypeId = strange }));
+        Deliver(new N_BSERVER_VSPLAY_MATCH_THROW_START(AnyPitch with { BallTypeId = strange }));
         PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START);
         Assert.Equal(pitcher.GetFastBallTypeID(out _), KOV.TB_PARAM.BALL_TYPE_ID);
     }
@@ -177,20 +176,6 @@ public sealed class TwoUserMatchTests : VersusTest
         }
 
         return true;
-    }
-
-    private static void Deliver<T>(T news) where T : struct => Answer(PacketInfo.Of(typeof(T)).Type, news);
-
-    /// <summary>The other side is always ready at once.</summary>
-    private static bool GoOnTogether(object sent)
-    {
-        switch (sent)
-        {
-            case R_BSERVER_VSPLAY_LOAD_READY: Deliver(default(N_BSERVER_VSPLAY_MATCH_START)); return true;
-            case R_BSERVER_VSPLAY_MATCH_AWAY_START: Deliver(default(N_BSERVER_VSPLAY_MATCH_AWAY_START)); return true;
-            case R_BSERVER_VSPLAY_MATCH_THROW_START: Deliver(new N_BSERVER_VSPLAY_MATCH_THROW_START(s_pitch)); return true;
-            default: return false;
-        }
     }
 
     private bool ServeBatter()
@@ -255,12 +240,5 @@ public sealed class TwoUserMatchTests : VersusTest
             case R_BSERVER_VSPLAY_MATCH_THROW_END: Deliver(default(D_BSERVER_VSPLAY_MATCH_THROW_END)); break;
             default: Assert.Fail($"{news}"); break;
         }
-    }
-
-    private object[] Take()
-    {
-        object[] sent = [.. Sent];
-        Sent.Clear();
-        return sent;
     }
 }

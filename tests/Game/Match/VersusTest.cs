@@ -7,6 +7,8 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
     private const uint OpponentTeam = 10000002;
     private const int MatchUid = 77;
 
+    protected static PitchBlock AnyPitch { get; } = new(0.05f, 0.8f, 0, 1010001, 3);
+
     protected static HVSPlayManager Versus => KOV.VSPLAY;
 
     protected static TBAEPlayInfo PlayInfo => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
@@ -37,6 +39,28 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
         Versus.SetTeamIndex(userBatsFirst ? TEAM_TYPE.eTM_HOME : TEAM_TYPE.eTM_AWAY, OpponentKey);
         KOV.TMATCH_MANAGER.CreateMatch_VXVSPlay(Versus.VSTEAM_INFO);
         BuildMatch();
+    }
+
+    protected static void Deliver<T>(T news) where T : struct => Answer(PacketInfo.Of(typeof(T)).Type, news);
+
+    /// <summary>Answers for a server whose other user is always ready at once. False for what asks for no answer.</summary>
+    protected static bool GoOnTogether(object sent)
+    {
+        switch (sent)
+        {
+            case R_BSERVER_VSPLAY_LOAD_READY: Deliver(default(N_BSERVER_VSPLAY_MATCH_START)); return true;
+            case R_BSERVER_VSPLAY_MATCH_AWAY_START: Deliver(default(N_BSERVER_VSPLAY_MATCH_AWAY_START)); return true;
+            case R_BSERVER_VSPLAY_MATCH_THROW_START: Deliver(new N_BSERVER_VSPLAY_MATCH_THROW_START(AnyPitch)); return true;
+            default: return false;
+        }
+    }
+
+    /// <summary>What the match has sent since the last call.</summary>
+    protected object[] Take()
+    {
+        object[] sent = [.. Sent];
+        Sent.Clear();
+        return sent;
     }
 
     protected static void MeetOpponent(int league)

@@ -41,6 +41,21 @@ public sealed class BoosterSaleTests : GameTest
         Assert.Single(_sent.OfType<R_BOOSTER_ITEM_BUY>());
     }
 
+    [Fact]
+    public void ABoosterOfAFullStatIsNotSold()
+    {
+        PlayerCard ace = KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
+        {
+            m_CardUID = 1, m_TblCardID = NM_PLAYER_CARD_BASE.AceId, m_CardType = PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER,
+        })!;
+        ace.SetLevelStat(NMPLAYER_STAT.E_POWER, ace.m_BaseInfo.PointsToFull(NMPLAYER_STAT.E_POWER));
+        OpenSale();
+        Assert.Equal($"{Texts.StatIsFull}", KOV.UI_GLOBAL.POPUP.Message);
+        KOV.UI_MANAGER.OnClick(Control.eBTC_BOOSTER_ITEM_BUY);
+        Step(3);
+        Assert.Empty(_sent.OfType<R_BOOSTER_ITEM_BUY>());
+    }
+
     private static void OpenSale()
     {
         KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(StagePopup);

@@ -8,11 +8,13 @@ public sealed class CardPopupTests : GameTest
     private const uint Uid = 7;
     private const uint Deep = 3_200_511;
 
-    private readonly TPU2_PlayerDetailPopup _popup = new(new STAT_REDIST());
+    private readonly STAT_REDIST _points = new();
+    private readonly TPU2_PlayerDetailPopup _popup;
     private readonly List<object> _sent = [];
 
     public CardPopupTests()
     {
+        _popup = new(_points);
         HPlayManager.Boot();
         NetworkClient.Intercept = _sent.Add;
     }
@@ -52,6 +54,24 @@ public sealed class CardPopupTests : GameTest
         Open(place: place, grade: grade);
         _popup.Root.Require<Button>("Panel/BtnGroup/More/RemoveBtn").Click();
         Assert.Equal(grade == 1 ? Texts.OnlyBenchLeaves : Texts.IconsStay, KOV.UI_GLOBAL.POPUP.Message);
+    }
+
+    [Fact]
+    public void AFullStatTakesNoPointAndSaysWhy()
+    {
+        var ace = new PlayerCard();
+        ace.Initialize(NM_PLAYER_CARD_BASE.AceId);
+        ace.SetLevelStat(NMPLAYER_STAT.E_POWER, ace.m_BaseInfo.PointsToFull(NMPLAYER_STAT.E_POWER));
+        ace.SetLevelStat(NMPLAYER_STAT.E_RESERVE, 5);
+        _points.SetRedistStat(ace);
+        Open();
+        _popup.FillData(ace);
+        KOV.TPLAY_MANAGER.OnClick(Control.eBTC_EQUIP_PLAYER_STAT_REDIST_START);
+        Button add = _popup.Root.Require<Button>("Panel/BtnStatRedistGroup/Points/AddBtn");
+        add.Click();
+        Assert.Equal((false, $"{Texts.StatIsFull}"), (add.Interactable, KOV.UI_GLOBAL.POPUP.Message));
+        _popup.OnClick(Control.eBTC_DETAIL_POPUP_SELECT_BATTER_STAT, 2);
+        Assert.True(add.Interactable);
     }
 
     [Fact]

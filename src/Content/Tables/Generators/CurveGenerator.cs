@@ -3,8 +3,6 @@ namespace Longball.Content;
 /// <summary>The tables that are plain curves: tiring, and the computer batter by level.</summary>
 public sealed class CurveGenerator : TableGenerator
 {
-    private const int FullAbilityFrom = 70;
-
     /// <summary>Above this level cards grow faster than the pitchers who face them, so the computer misses more.</summary>
     private const int EvenBatter = 9;
     private const int WidestLevelGap = SI2AIBatterRule_P_TBL.ciMaxDiff / 2;
@@ -19,8 +17,8 @@ public sealed class CurveGenerator : TableGenerator
     private static ITableRow Strength(int index) => new StrengthStep
     {
         Index = index,
-        Reduce = MathF.Round(45 - 0.35f * index),
-        AbilityPercent = Math.Min(100, MathF.Round(80 + 20f * index / FullAbilityFrom)),
+        Reduce = 100 - index,
+        AbilityPercent = 60 + 0.4f * index,
     };
 
     private static ITableRow Batter(int level) => new AI_BATTER_RULE_DATA

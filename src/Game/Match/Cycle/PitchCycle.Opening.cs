@@ -91,7 +91,7 @@ public abstract partial class PitchCycle
     private void OnEnterFirstTurnStart()
     {
         m_scoreBoard.Dim();
-        Derby.InitStrength(BatterCard, Pitcher.PLAYER_CARD);
+        Derby.InitStrength();
         Show(TPUI2_COMMAND.eTU2C_DEACTIVE_SKIP_GROUP);
     }
 

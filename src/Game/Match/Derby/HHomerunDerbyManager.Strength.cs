@@ -1,33 +1,29 @@
 namespace Longball.Game.Match;
 
-// Batter and pitcher tire as the game goes on; the mental stat decides how fast.
+// Batter and pitcher tire as the game goes on. The focus that each has at that moment decides how much.
 public sealed partial class HHomerunDerbyManager
 {
-    private const int LowestStat = 40;
+    private const int FullStrength = 1000;
 
-    private D_STRENGTH m_BatterStrength = D_STRENGTH.Fresh(1);
-    private D_STRENGTH m_PitcherStrength = D_STRENGTH.Fresh(1);
+    private int m_BatterStrength = FullStrength;
+    private int m_PitcherStrength = FullStrength;
 
     private static SI2StrengthReduceTBL StrengthTable => KOV.TBL.Get<SI2StrengthReduceTBL>();
 
     /// <summary>Whether the batter's tiredness counts: not in fever and not in power mode.</summary>
     public bool CheckApplyStrength() => !IS_FEVER_MODE && !IS_POWER_MODE;
 
-    public void InitStrength(PlayerCard batter, PlayerCard pitcher)
-    {
-        m_BatterStrength = FreshStrength(batter);
-        m_PitcherStrength = FreshStrength(pitcher);
-    }
+    public void InitStrength() => m_BatterStrength = m_PitcherStrength = FullStrength;
 
     public void UpdateBatterReduce(PlayerCard batter)
     {
-        m_BatterStrength = m_BatterStrength.Drained();
+        m_BatterStrength = Drain(m_BatterStrength, batter);
         batter.UpdateReduce(CalcBatterReduceRate());
     }
 
     public void UpdatePitcherReduce(PlayerCard pitcher)
     {
-        m_PitcherStrength = m_PitcherStrength.Drained();
+        m_PitcherStrength = Drain(m_PitcherStrength, pitcher);
         pitcher.UpdateReduce(CalcPitcherReduceRate());
     }
 
@@ -37,23 +33,15 @@ public sealed partial class HHomerunDerbyManager
     public float CalcPitcherReduceRate() => AbilityRate(m_PitcherStrength);
 
     /// <summary>The batter's strength from 0 to 1, for the gauge.</summary>
-    public float CalcBatterStrengthRate() => m_BatterStrength.Rate;
+    public float CalcBatterStrengthRate() => (float)m_BatterStrength / FullStrength;
 
-    public float CalcPitcherStrengthRate() => m_PitcherStrength.Rate;
+    public float CalcPitcherStrengthRate() => (float)m_PitcherStrength / FullStrength;
 
-    private static D_STRENGTH FreshStrength(PlayerCard card) =>
-        D_STRENGTH.Fresh((int)StrengthTable.GetStrengthReduce(card.GetStat(NMPLAYER_STAT.E_MENTAL) - LowestStat));
-
-    private static float AbilityRate(D_STRENGTH strength) => StrengthTable.GetApplyAbilityRate(strength.Points / 10) * 0.01f;
-
-    private readonly record struct D_STRENGTH(int Points, int Reduce)
+    private static int Drain(int strength, PlayerCard card)
     {
-        private const int Full = 1000;
-
-        public float Rate => (float)Points / Full;
-
-        public static D_STRENGTH Fresh(int reduce) => new(Full, reduce);
-
-        public D_STRENGTH Drained() => this with { Points = Math.Max(0, Points - Reduce) };
+        int focus = card.GetStat(NMPLAYER_STAT.E_MENTAL);
+        return Math.Max(0, strength - (int)StrengthTable.GetStrengthReduce(focus - PlayerCard.MinStat));
     }
+
+    private static float AbilityRate(int strength) => StrengthTable.GetApplyAbilityRate(strength / 10) * 0.01f;
 }

@@ -115,7 +115,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         WaitNextThrowTime = 0;
         TOTAL_SCORE = PLAYER_POWER = m_combo_score = PURE_DIST_SCORE = PURE_HOMERUN_BONUS = 0;
         POWER_STATE = E_HDERBY_POWER_STATE.ePS_NORMAL;
-        m_BatterStrength = m_PitcherStrength = D_STRENGTH.Fresh(1);
+        InitStrength();
         m_HitBall = null;
         m_pCard = null;
         ACHIEVEMENT_LIST.Clear();

@@ -6,6 +6,9 @@ public sealed class NM_PLAYER_CARD_BASE : ITableRow
     /// <summary>The id of the player whom the user creates and bats with.</summary>
     public const uint AceId = 10044;
 
+    /// <summary>Play counts no stat higher than this.</summary>
+    public const int MaxStat = 140;
+
     public uint m_UID;
 
     /// <summary>For logs; screens show <see cref="m_LocalizationString"/>.</summary>
@@ -28,6 +31,9 @@ public sealed class NM_PLAYER_CARD_BASE : ITableRow
     public byte BackNo => m_BackNo;
 
     public PLAYER_GRADE GRADE_TYPE => (PLAYER_GRADE)(m_Grade - 1);
+
+    /// <summary>The points with which a stat is full.</summary>
+    public int PointsToFull(NMPLAYER_STAT stat) => MaxStat - m_BaseStatOrigin[(int)stat];
 
     public void CopyFrom(NM_PLAYER_CARD_BASE pBase)
     {

@@ -28,6 +28,14 @@ public sealed class NMLatentData : ITableRow
     public int m_ApplyType;
     public NMLatentUnitData[] m_LatentList = new NMLatentUnitData[5];
 
+    /// <summary>Whether one who throws these pitches gains by it. Only talents for a kind of pitch ask.</summary>
+    public bool Suits(NM_PITCHING_STYLE pitches) => Array.TrueForAll(m_LatentList, effect => effect.LatentType switch
+    {
+        SKILL_VALUE_TYPE.E_PITCHER_LINE_BALL_SPEED => pitches.HasFastBall,
+        SKILL_VALUE_TYPE.E_PITCHER_CHANGE_BALL_SPEED or SKILL_VALUE_TYPE.E_PITCHER_CHANGE_BALL_MOVEMENT => pitches.HasChangeBall,
+        _ => true,
+    });
+
     public void Define(Columns c)
     {
         c.Link("id", ref m_Index, TBL2.eTBL_SILATENT_DP_TBL);

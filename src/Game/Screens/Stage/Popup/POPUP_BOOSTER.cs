@@ -7,7 +7,10 @@ public sealed class POPUP_BOOSTER : TPUIObject
 {
     [At("Booster{1..3}")]
     private readonly POPUP_BOOST_ITEM[] m_BoosterList =
-        [new(enumBoosterItemID.power_up), new(enumBoosterItemID.contact_up), new(enumBoosterItemID.focus_up)];
+    [
+        new(enumBoosterItemID.power_up, NMPLAYER_STAT.E_POWER), new(enumBoosterItemID.contact_up, NMPLAYER_STAT.E_CONTACT),
+        new(enumBoosterItemID.focus_up, NMPLAYER_STAT.E_MENTAL),
+    ];
 
     private readonly TPU2_PopupBoosterItemBuy m_BuyPopup;
 
@@ -37,7 +40,11 @@ public sealed class POPUP_BOOSTER : TPUIObject
 
     private void SetToogleBoosterItem(int index)
     {
-        if (!m_BoosterList[index].Toggle())
+        if (m_BoosterList[index].IsWasted)
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.StatIsFull);
+        }
+        else if (!m_BoosterList[index].Toggle())
         {
             Open(m_BuyPopup).FillData(index);
         }
@@ -47,7 +54,7 @@ public sealed class POPUP_BOOSTER : TPUIObject
 }
 
 /// <summary>The switch of one booster. Off it shows the stock, on what will be left after the game.</summary>
-public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind) : TPUIObject
+public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind, NMPLAYER_STAT stat) : TPUIObject
 {
     [At("0")] private readonly SceneObject m_DisableRoot = null!;
     [At("0/add")] private readonly SceneObject m_Disable_Add = null!;
@@ -60,6 +67,9 @@ public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind) : TPUIObject
     public int ItemID => (int)kind;
 
     public bool IsOn => m_EnableRoot.ActiveSelf;
+
+    /// <summary>The user's own player has as much of the stat as play counts.</summary>
+    public bool IsWasted => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.IsFull(stat) == true;
 
     /// <summary>Null for one that the user has never had.</summary>
     private int? Stock => KOV.BOOSTER.FindUseItem(ItemID)?.nItemCnt;

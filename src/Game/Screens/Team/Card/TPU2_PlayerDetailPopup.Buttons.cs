@@ -27,6 +27,14 @@ public sealed partial class TPU2_PlayerDetailPopup
         {
             button.m_Button.Declined += () => KOV.UI_GLOBAL.POPUP.ShowPopup(m_Missing[button]);
         }
+
+        m_StatAdd.Declined += () =>
+        {
+            if (IsStatFull)
+            {
+                KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.StatIsFull);
+            }
+        };
     }
 
     private void FillData_Btn()

@@ -20,6 +20,8 @@ public sealed partial class TPU2_PlayerDetailPopup(STAT_REDIST points) : CardPop
     /// <summary>The stat that the buttons for a point more or less are about.</summary>
     public NMPLAYER_STAT GetSelectedStatType() => StatInfo.GetSelectedStatType();
 
+    private bool IsStatFull => points.IsFull(m_CurPlayerCard, GetSelectedStatType());
+
     /// <summary>Ends the sharing of points.</summary>
     public override void FillData(PlayerCard card)
     {
@@ -34,7 +36,7 @@ public sealed partial class TPU2_PlayerDetailPopup(STAT_REDIST points) : CardPop
         if (StatInfo.IS_STAT_SELECT)
         {
             StatInfo.FillBatterRedistStat(points);
-            m_StatAdd.Interactable = points[NMPLAYER_STAT.E_RESERVE] > 0;
+            m_StatAdd.Interactable = points[NMPLAYER_STAT.E_RESERVE] > 0 && !IsStatFull;
             m_StatRemove.Interactable = points[GetSelectedStatType()] > 0;
             m_StatApply.Interactable = points.IsShared;
         }

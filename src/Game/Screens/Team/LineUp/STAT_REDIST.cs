@@ -3,8 +3,6 @@ namespace Longball.Game.Screens.Team;
 /// <summary>Points of the user's own player while he shares them out. Nothing counts until the server has agreed.</summary>
 public sealed class STAT_REDIST
 {
-    private const int MostPoints = 99;
-
     /// <summary>The points added to each stat; of the reserve, those that are left.</summary>
     public readonly ushort[] m_RedistStat = new ushort[(int)NMPLAYER_STAT.E_RESERVE + 1];
 
@@ -15,12 +13,14 @@ public sealed class STAT_REDIST
 
     public int this[NMPLAYER_STAT stat] => m_RedistStat[(int)stat];
 
-    /// <summary>False without a point in reserve, and when the stat holds 100 already.</summary>
-    /// <param name="iLevelStat">The points that the stat had before.</param>
+    public bool IsFull(PlayerCard ace, NMPLAYER_STAT eStat) => ace.IsFull(eStat, this[eStat]);
+
+    /// <summary>False without a point in reserve, and when the stat is full.</summary>
+    /// <param name="ace">The card as it was before.</param>
     /// <param name="eStat">Contact, power or focus.</param>
-    public bool AddStat(int iLevelStat, NMPLAYER_STAT eStat)
+    public bool AddStat(PlayerCard ace, NMPLAYER_STAT eStat)
     {
-        if (Reserve == 0 || iLevelStat + this[eStat] > MostPoints)
+        if (Reserve == 0 || IsFull(ace, eStat))
         {
             return false;
         }

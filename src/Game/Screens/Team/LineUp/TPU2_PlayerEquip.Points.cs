@@ -41,7 +41,7 @@ public sealed partial class TPU2_PlayerEquip
         switch (button)
         {
             case Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT:
-                Move(m_StartRedist.AddStat(card.GetLevelStat(stat), stat));
+                Move(m_StartRedist.AddStat(card, stat));
                 return true;
             case Control.eBTC_EQUIP_PLAYER_REDIST_SUB_STAT: Move(m_StartRedist.SubStat(stat)); return true;
             case Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY:

@@ -26,5 +26,5 @@ public sealed record Talent(NMLatentData Skill, NMLatentDPData Display)
     public static IEnumerable<Talent> Candidates(PlayerCard card) =>
         KOV.TBL.Get<SI2LatentTBL>()
             .GetSkillList(card.IS_ACE_PLAYER ? SKILL_INVOCATION_TYPE.E_BATTER : SKILL_INVOCATION_TYPE.E_PITCHER)
-            .Select(row => Of(row.m_Index)).OfType<Talent>();
+            .Where(row => row.Suits(card.PITCHING_STYLE)).Select(row => Of(row.m_Index)).OfType<Talent>();
 }
