@@ -75,11 +75,11 @@ internal abstract class TestScene
     {
         const float patience = 30;
         long start = Stopwatch.GetTimestamp();
-        for (float end = Clock.RealTime + (limit ?? patience); !condition(); Frames())
+        for (float end = Clock.ClipTime + (limit ?? patience); !condition(); Frames())
         {
             Check(
                 $"{what} within {limit ?? patience} s",
-                Clock.RealTime < end || (limit is null && Stopwatch.GetElapsedTime(start).TotalSeconds < patience));
+                Clock.ClipTime < end || (limit is null && Stopwatch.GetElapsedTime(start).TotalSeconds < patience));
 
             // Frames take no time here; the server's threads need some.
             Thread.Sleep(TimeSpan.FromMilliseconds(1));

@@ -79,6 +79,35 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
+    public void AMainLoopThatStandsStillCostsNoMatch()
+    {
+        var calendar = new SkippingCalendar();
+        Clock.Calendar = calendar;
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        _client.m_ServerPort = ((IPEndPoint)server.LocalEndpoint).Port;
+        _client.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
+        Assert.True(_client.ConnectByCheck());
+        World.Step(0.02f);
+
+        // Nobody plays a frame, and yet the server hears that the game is there.
+        using Socket line = server.AcceptSocket();
+        line.ReceiveTimeout = 20_000;
+        var frames = new FrameCodec(new CryptoGraph(), isServer: true);
+        byte[] buffer = new byte[1000];
+        Frame frame;
+        do
+        {
+            frames.Append(buffer.AsSpan(0, line.Receive(buffer)));
+        }
+        while (!frames.TryDecode(out frame) || frame.Type != PACKET_TYPE.R_BSERVER_CLIENT_PING);
+
+        calendar.Skipped = 2 * NetworkClient.AnswerPatience;
+        World.Step(30);
+        Assert.True(_client.CheckConnect());
+    }
+
+    [Fact]
     public void TheBattleChannelLeadsToAPaidMatchAndBack()
     {
         FoundTeam();
@@ -172,6 +201,25 @@ public sealed class ClientTests : ServerTest, PacketInterface
         World.Step(0.02f);
         Assert.False(_client.CheckConnect());
         Until(() => Popup == POPUP_CASE2.ePC_SERVER_DISCONNECTED);
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void AServerThatKnowsTheLostLineLetsTheGameGoOnWithoutALogin(byte result, bool goesOn)
+    {
+        List<object> sent = [];
+        NetworkClient.Intercept = sent.Add;
+        (_client.m_eServerType, _client.CLIENT.ConIndex, Info.m_UserIndex) = (ESERVER_TYPE.eST_GAME_CHANNEL, 7, 3);
+        _client.OnGamePaid();
+        _client.OnConnectionEvent(ORTCPEventType.Disconnected);
+        Assert.True(_client.IsResuming);
+
+        Deliver(new NET_CONNECT_RESULT(8, Success: true));
+        Deliver(new A_CLIENT_RECONNECT(result));
+        Assert.Equal((new R_CLIENT_RECONNECT(7, 3), 8), (sent[0], _client.CLIENT.ConIndex));
+        Assert.Equal((goesOn, !goesOn), (_client.m_bLoginGameServer, _client.IsResuming));
+        Assert.Equal(goesOn ? 0 : 1, sent.Count(request => request is R_GAMEACCOUNT_LOGIN_THIRD_PARTY));
     }
 
     [Fact]

@@ -1,14 +1,18 @@
 namespace Longball.Engine;
 
-/// <summary>The one clock, in seconds. It moves only when <see cref="World.Step"/> is called, so tests step it by hand.</summary>
+/// <summary>
+/// The one clock, in seconds. It moves only when <see cref="World.Step"/> is called, so tests step it by hand. What is played
+/// goes by game time, what a screen shows and waits for by clip time, and only what goes on without the game by real time.
+/// </summary>
 public static class Clock
 {
-    /// <summary>After a hitch the game goes on from where it was instead of jumping.</summary>
-    public const float LongestFrame = 0.1f;
+    /// <summary>After a hitch game and clip time go on from where they were instead of jumping.</summary>
+    private const float LongestFrame = 0.1f;
 
     private const float Smoothing = 0.2f;
 
     private static double s_time;
+    private static double s_clipTime;
     private static double s_realTime;
     private static float s_smoothed;
 
@@ -23,36 +27,40 @@ public static class Clock
 
     public static float FixedDelta { get; set; } = 0.02f;
 
-    /// <summary>This frame's length: scaled, and cut to <see cref="LongestFrame"/>.</summary>
+    /// <summary>This frame's length in game time, which the scale slows and stops.</summary>
     public static float Delta { get; private set; }
 
     /// <summary>Smoothed before it is scaled, so a new time scale acts at once.</summary>
     public static float SmoothDelta => s_smoothed * TimeScale;
 
-    /// <summary>This frame's true length.</summary>
-    public static float UnscaledDelta { get; private set; }
-
     public static float Time => (float)s_time;
 
-    public static float UnscaledTime => (float)s_realTime;
+    /// <summary>This frame's length in clip time, which runs on while the game stands still.</summary>
+    public static float ClipDelta { get; private set; }
 
-    public static float RealTime => UnscaledTime;
+    public static float ClipTime => (float)s_clipTime;
+
+    /// <summary>This frame's true length. It may be hours.</summary>
+    public static float RealDelta { get; private set; }
+
+    public static float RealTime => (float)s_realTime;
 
     public static int FrameCount { get; private set; }
 
     internal static void Advance(float seconds)
     {
-        float cut = MathF.Min(seconds, LongestFrame);
-        s_smoothed = FrameCount++ == 0 ? cut : float.Lerp(s_smoothed, cut, Smoothing);
-        UnscaledDelta = seconds;
-        Delta = cut * TimeScale;
+        RealDelta = seconds;
+        ClipDelta = MathF.Min(seconds, LongestFrame);
+        Delta = ClipDelta * TimeScale;
+        s_smoothed = FrameCount++ == 0 ? ClipDelta : float.Lerp(s_smoothed, ClipDelta, Smoothing);
         s_time += Delta;
+        s_clipTime += ClipDelta;
         s_realTime += seconds;
     }
 
     internal static void Reset()
     {
-        s_time = s_realTime = s_smoothed = Delta = UnscaledDelta = FrameCount = 0;
+        s_time = s_clipTime = s_realTime = s_smoothed = Delta = ClipDelta = RealDelta = FrameCount = 0;
         TimeScale = 1;
         FixedDelta = 0.02f;
     }

@@ -54,7 +54,7 @@ public static class Wait
 {
     public static IEnumerator Seconds(float seconds) => Until(static () => Clock.Time, seconds);
 
-    public static IEnumerator RealSeconds(float seconds) => Until(static () => Clock.RealTime, seconds);
+    public static IEnumerator ClipSeconds(float seconds) => Until(static () => Clock.ClipTime, seconds);
 
     private static IEnumerator Until(Func<float> clock, float seconds)
     {

@@ -5,6 +5,10 @@ public static class PlayRules
 {
     public static float Of(SI_RULE_DEFINE row) => KOV.TBL.Get<SI2RuleDefineTBL>().GetData(row);
 
+    /// <summary>The row for a release, of four that begin with this one; 0 without a grade.</summary>
+    public static float Of(SI_RULE_DEFINE perfect, PITCHER_RELEASE release) =>
+        RowOffset(release) is { } offset ? Of(perfect + offset) : 0;
+
     public static float Of(BATTER_RULE row) => KOV.TBL.Get<SI2BatterRuleTBL>().GetData(row);
 
     public static float Of(SIPITCHER_RULE row) => KOV.TBL.Get<SI2PitcherRuleTBL>().GetData(row);

@@ -127,8 +127,8 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// The force for the elevation, less a random loss that grows with the pitch's lead over the batter. The computer does not see
-    /// a pitch break, so what a skill adds to that counts like speed.
+    /// The force for the elevation, less a random loss that grows with the pitch's lead over the batter. The computer does not
+    /// see a pitch break, so what a skill adds to that counts like speed.
     /// </summary>
     private float BuildHitForce_withPithcer(in Swing swing)
     {

@@ -105,7 +105,7 @@ public static class WireBlocks
             m_Count = (uint)block.Count,
             m_Locked = block.Locked,
             m_DurationTime = (uint)block.Duration,
-            m_DurationStartTime = Clock.UnscaledTime,
+            m_DurationStartTime = Clock.RealTime,
             m_ExpireTime = block.ExpireTime,
         };
         Fill(item.m_TrainingType, block.Training.Select(step => (E_ITEM_TRAINING_OPTION_TYPE)step.Type));

@@ -65,8 +65,8 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
 
     protected override void Update()
     {
-        SoundManager.Instance.UpdateSound(Clock.UnscaledDelta);
-        UISoundSystem.Update(Clock.UnscaledDelta);
+        SoundManager.Instance.UpdateSound(Clock.RealDelta);
+        UISoundSystem.Update(Clock.RealDelta);
         if (Input.WasReleased(Keys.Escape))
         {
             KOV.BACK_KEY.ProcessBackKey();

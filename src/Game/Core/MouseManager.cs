@@ -26,7 +26,7 @@ public sealed class MouseManager : Component
         Vector2 share = GetViewportPoint(Upper.ScreenToCanvas(Input.Pointer));
         m_touch_eff.AnchoredPosition = (share - new Vector2(0.5f)) * Upper.Rect.Size;
         m_touch_eff.Owner.SetActive(true);
-        m_fTouchLastTime = Clock.RealTime + SparkSeconds;
+        m_fTouchLastTime = Clock.ClipTime + SparkSeconds;
     }
 
     public void DisableTouchEffect() => m_touch_eff.Owner.SetActive(false);
@@ -37,7 +37,7 @@ public sealed class MouseManager : Component
         {
             UpdateTouchEffect();
         }
-        else if (Clock.RealTime > m_fTouchLastTime)
+        else if (Clock.ClipTime > m_fTouchLastTime)
         {
             DisableTouchEffect();
         }

@@ -4,7 +4,7 @@ namespace Longball.Game.Match;
 /// <remarks>Only the player gives a finished game up: after a while he is asked whether to wait on.</remarks>
 public sealed class GameReport(Action send)
 {
-    /// <summary>Real seconds without an answer until the player is asked.</summary>
+    /// <summary>Seconds without an answer until the player is asked.</summary>
     public const float Patience = 15;
 
     private const float SpinnerDelay = 1;

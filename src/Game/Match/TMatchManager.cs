@@ -144,7 +144,14 @@ public sealed class TMatchManager
         }
     }
 
-    /// <summary>What runs on in real time, also while the rest of the game waits for the server.</summary>
+    /// <summary>Ends a pause.</summary>
+    public void PlayOn()
+    {
+        KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_NORMAL);
+        CURR_MATCH?.MATCH_PLAYER?.OnPlayOn();
+    }
+
+    /// <summary>What runs on while the match stands still, and also while the rest of the game waits for the server.</summary>
     public void UpdateRealTimer() => CURR_MATCH?.RealTimeUpdate();
 
     public bool OnClick(BTC_TYPE2 eButton) => CURR_MATCH?.OnClick(eButton) ?? false;

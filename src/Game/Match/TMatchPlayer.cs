@@ -30,6 +30,9 @@ public interface TMatchPlayer : IParameterHandler
 
     void OnUpdate(TMATCHPLAYER_STATE eState);
 
+    /// <summary>A pause has ended.</summary>
+    void OnPlayOn() { }
+
     /// <summary>A timed event begins.</summary>
     void OnEVStart(int eEVState) { }
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-// Timed events beside the states, one after the other. They run on real time, also while the game stands still.
+// Timed events beside the states, one after the other. They run on clip time, also while the game stands still.
 public abstract partial class TModule
 {
     private readonly TimeEventProcess<int> m_Events;
@@ -10,7 +10,7 @@ public abstract partial class TModule
     /// <summary>The event that runs; 0 without one.</summary>
     public int EV_STATE => m_Events.EV_STATE;
 
-    /// <summary>Real seconds since it began.</summary>
+    /// <summary>Seconds since it began.</summary>
     public float EV_TIME
     {
         get => m_Events.EV_TIME;
@@ -26,7 +26,7 @@ public abstract partial class TModule
     public void ForceClearEVStatus() => m_Events.ForceClearEVStatus();
 
     /// <summary>To be called once a frame.</summary>
-    public void RealTimeUpdate() => m_Events.Update(Clock.UnscaledDelta);
+    public void RealTimeUpdate() => m_Events.Update(Clock.ClipDelta);
 
     protected abstract void OnEVStart();
 

@@ -93,7 +93,7 @@ public sealed partial class NetworkClient
             m_Count = slot.Count,
             m_Reduction = slot.Reduction,
             m_RemainSec = elapsed ? 0 : slot.RemainSeconds,
-            m_StartTime = Clock.UnscaledTime,
+            m_StartTime = Clock.RealTime,
             m_PackageGrade = slot.Grade,
         });
     }

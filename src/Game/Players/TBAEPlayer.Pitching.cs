@@ -179,7 +179,6 @@ public sealed partial class TBAEPlayer
         int tiredness = strength > PlayRules.Of(SI_RULE_DEFINE.eSRD_STR_GAUGE_1) ? 0
             : strength > PlayRules.Of(SI_RULE_DEFINE.eSRD_STR_GAUGE_2) ? 1
             : 2;
-        float releaseLoss = PlayRules.RowOffset(release) is { } offset ? PlayRules.Of(byRelease + offset) : 0;
-        return 1 - (releaseLoss + PlayRules.Of(byStrength + tiredness)) / 100;
+        return 1 - (PlayRules.Of(byRelease, release) + PlayRules.Of(byStrength + tiredness)) / 100;
     }
 }

@@ -1,15 +1,15 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Once armed, hides its object after some real time. Arming it again moves the moment.</summary>
+/// <summary>Once armed, hides its object after some time. Arming it again moves the moment.</summary>
 public sealed class DelayDeActive : Component
 {
     private float? m_fTime;
 
-    public void Set(float fDuringTime) => m_fTime = Clock.RealTime + fDuringTime;
+    public void Set(float fDuringTime) => m_fTime = Clock.ClipTime + fDuringTime;
 
     protected override void Update()
     {
-        if (Clock.RealTime >= m_fTime)
+        if (Clock.ClipTime >= m_fTime)
         {
             m_fTime = null;
             Owner.SetActive(false);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>A stopwatch on real time, which the time scale does not touch.</summary>
+/// <summary>A stopwatch on clip time, which the time scale does not touch.</summary>
 public struct RealTimer
 {
     private bool bActive;
@@ -19,9 +19,9 @@ public struct RealTimer
 
     public float TIME
     {
-        readonly get => Clock.RealTime - fStartTime;
-        set => fStartTime = Clock.RealTime - value;
+        readonly get => Clock.ClipTime - fStartTime;
+        set => fStartTime = Clock.ClipTime - value;
     }
 
-    public void ResetTimer() => fStartTime = Clock.RealTime;
+    public void ResetTimer() => fStartTime = Clock.ClipTime;
 }

@@ -15,7 +15,7 @@ public abstract class Overlay : Component
 
     protected override void Update()
     {
-        FrameTime = FrameTime > 0 ? float.Lerp(FrameTime, Clock.UnscaledDelta, Smoothing) : Clock.UnscaledDelta;
+        FrameTime = FrameTime > 0 ? float.Lerp(FrameTime, Clock.RealDelta, Smoothing) : Clock.RealDelta;
         Owner.Get<Text>()?.Value = Describe();
     }
 }
@@ -33,7 +33,7 @@ public sealed class FPS : Overlay
 
     protected override void Update()
     {
-        m_fFixedUpdateFPS = float.Lerp(m_fFixedUpdateFPS, m_Steps / MathF.Max(Clock.UnscaledDelta, 0.001f), Smoothing);
+        m_fFixedUpdateFPS = float.Lerp(m_fFixedUpdateFPS, m_Steps / MathF.Max(Clock.RealDelta, 0.001f), Smoothing);
         m_Steps = 0;
         base.Update();
     }
@@ -120,15 +120,15 @@ public sealed class BuildStatus : Overlay
         : (Server == enumConnectServerType.branch ? "" : $"[서버:{Server}]") + $"[{App.Version}]"
             + (VornPlugin_Type.DEBUG_PLATFORM_USE ? "" : "[서비스 플랫폼!!!]");
 
-    protected override void Started() => m_fStartTime = Clock.UnscaledTime;
+    protected override void Started() => m_fStartTime = Clock.RealTime;
 
     protected override void LateUpdate()
     {
         if (IsConnecting)
         {
-            m_fStartTime = Clock.UnscaledTime;
+            m_fStartTime = Clock.RealTime;
         }
-        else if (Server == enumConnectServerType.Service || Clock.UnscaledTime - m_fStartTime > ShownSeconds)
+        else if (Server == enumConnectServerType.Service || Clock.RealTime - m_fStartTime > ShownSeconds)
         {
             Owner.Destroy();
         }

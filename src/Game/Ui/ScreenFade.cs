@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Fades a screen in real time. A popup's box, marked by naming it as <see cref="Box"/>, grows as it comes.</summary>
+/// <summary>Fades a screen. A popup's box, marked by naming it as <see cref="Box"/>, grows as it comes.</summary>
 public sealed class ScreenFade : Component
 {
     private const float SmallestBox = 0.92f;
@@ -47,8 +47,7 @@ public sealed class ScreenFade : Component
 
     protected override void Update()
     {
-        // What leaves has usually just covered a long frame of loading, which must not use the fade up.
-        m_Passed += m_Leaving ? MathF.Min(Clock.UnscaledDelta, LeaveTime / 4) : Clock.UnscaledDelta;
+        m_Passed += Clock.ClipDelta;
         Apply();
         if (m_Leaving && m_Fade is null)
         {

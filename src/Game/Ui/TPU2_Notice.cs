@@ -7,7 +7,7 @@ public sealed class TPU2_Notice : TPUIObject
     private const float UsualSeconds = 3;
 
     // From the end of the words to the middle of the picture.
-    private const float IconGap = 34;
+    private const float IconGap = 50;
 
     [At("Image/Text")] private readonly Text m_Text = null!;
     [At("Image/Picture")] private readonly Image m_Icon = null!;

@@ -42,7 +42,7 @@ public sealed partial class TPU2_Popup
 
     private static void Nothing() { }
 
-    private static void PlayOn() => KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_NORMAL);
+    private static void PlayOn() => KOV.TMATCH_MANAGER.PlayOn();
 
     private static void GiveUp(UI2_EVENT giveUp)
     {

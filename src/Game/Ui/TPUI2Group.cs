@@ -10,9 +10,8 @@ public abstract class TPUI2Group : LayoutOwner
     public const float FadeTime = 0.2f;
 
     private readonly Queue<(UI2_EVENT Event, uint Param)> m_MSGQueue = new();
-    private float m_StateStart;
-    private UI2_EVENT m_FollowUp;
-    private float m_FollowUpDelay;
+    private readonly List<(Func<bool> IsDue, UI2_EVENT Event)> m_FollowUps = [];
+    private bool m_bFadingIn;
 
     public TPUI2_GROUP UI_GROUP { get; set; }
 
@@ -28,9 +27,6 @@ public abstract class TPUI2Group : LayoutOwner
     public uint UI_PARAM { get; private set; }
 
     public UI2_EVENT PUSHED_UI_EVENT { get; private set; }
-
-    /// <summary>Real seconds since the last event was taken from the queue.</summary>
-    public float TIME => Clock.RealTime - m_StateStart;
 
     protected static TPUI2Manager UI => KOV.UI_MANAGER;
 
@@ -131,8 +127,9 @@ public abstract class TPUI2Group : LayoutOwner
 
     public void ClearEvent()
     {
-        CUI_EVENT = m_FollowUp = UI2_EVENT.eUE_NONE;
+        CUI_EVENT = UI2_EVENT.eUE_NONE;
         m_MSGQueue.Clear();
+        ForgetFollowUps();
     }
 
     /// <summary>Takes every queued event, those queued meanwhile too, then updates once.</summary>
@@ -141,8 +138,6 @@ public abstract class TPUI2Group : LayoutOwner
         while (EnableState && m_MSGQueue.TryDequeue(out (UI2_EVENT Event, uint Param) next))
         {
             (CUI_EVENT, UI_PARAM) = next;
-            m_StateStart = Clock.RealTime;
-            m_FollowUp = UI2_EVENT.eUE_NONE;
             OnLifeEvent(next.Event);
             OnUIEvent(next.Event, next.Param);
         }
@@ -150,10 +145,7 @@ public abstract class TPUI2Group : LayoutOwner
         {
             return;
         }
-        if (m_FollowUp != UI2_EVENT.eUE_NONE)
-        {
-            PassedTime(m_FollowUpDelay, m_FollowUp);
-        }
+        m_FollowUps.RemoveAll(PushIfDue);
         OnUpdate();
         UpdatePanels();
     }
@@ -164,19 +156,27 @@ public abstract class TPUI2Group : LayoutOwner
     /// <summary>Fades in with input blocked; the screen then hears <c>eUE_UI_INITIALIZE_END</c>.</summary>
     protected void FadeIn(float seconds = FadeTime)
     {
+        m_bFadingIn = true;
         UI.SetUILock(true);
         Root.GetOrAdd<ScreenFade>().Play(0, 1, seconds);
         PushUIEvent(UI2_EVENT.eUE_UI_INITIALIZE, ConvUIParam2Float(seconds));
     }
 
     /// <summary>
-    /// From <see cref="OnUIEvent"/>: queues <paramref name="next"/> once the time has passed (by default the milliseconds in
-    /// this event's parameter), unless another event is taken first.
+    /// Queues <paramref name="next"/> once the time has passed, by default the milliseconds in the parameter of the event being
+    /// handled. Whatever else happens meanwhile, it comes, unless the screen closes.
     /// </summary>
     protected void Then(UI2_EVENT next, float? seconds = null)
     {
-        m_FollowUp = next;
-        m_FollowUpDelay = seconds ?? GetUIParam2Float();
+        float due = Clock.ClipTime + (seconds ?? GetUIParam2Float());
+        ThenWhen(() => Clock.ClipTime > due, next);
+    }
+
+    /// <summary>Queues <paramref name="next"/> as soon as the condition holds at the end of an update.</summary>
+    protected void ThenWhen(Func<bool> isDue, UI2_EVENT next)
+    {
+        m_FollowUps.RemoveAll(planned => planned.Event == next);
+        m_FollowUps.Add((isDue, next));
     }
 
     /// <summary>For screens that know all their controls: the layout has one more.</summary>
@@ -184,12 +184,30 @@ public abstract class TPUI2Group : LayoutOwner
 
     protected float GetUIParam2Float() => UI_PARAM * 0.001f;
 
-    protected void PassedTime(float fTime, UI2_EVENT uiEvent, uint evParam = 0)
+    private bool PushIfDue((Func<bool> IsDue, UI2_EVENT Event) followUp)
     {
-        if (TIME > fTime)
+        bool isDue = followUp.IsDue();
+        if (isDue)
         {
-            PushUIEvent(uiEvent, evParam);
+            PushUIEvent(followUp.Event);
         }
+
+        return isDue;
+    }
+
+    private void ForgetFollowUps()
+    {
+        m_FollowUps.Clear();
+        if (m_bFadingIn)
+        {
+            ReleaseInput();
+        }
+    }
+
+    private void ReleaseInput()
+    {
+        m_bFadingIn = false;
+        UI.SetUILock(false);
     }
 
     private void OnLifeEvent(UI2_EVENT uiEvent)
@@ -197,8 +215,11 @@ public abstract class TPUI2Group : LayoutOwner
         switch (uiEvent)
         {
             case UI2_EVENT.eUE_UI_INITIALIZE: Then(UI2_EVENT.eUE_UI_INITIALIZE_END); break;
-            case UI2_EVENT.eUE_UI_INITIALIZE_END: UI.SetUILock(false); break;
-            case UI2_EVENT.eUE_UI_HIDE_DESTROY_ACTION: Then(UI2_EVENT.eUE_UI_HIDE_DESTROY_ACTION_COMPLETE); break;
+            case UI2_EVENT.eUE_UI_INITIALIZE_END: ReleaseInput(); break;
+            case UI2_EVENT.eUE_UI_HIDE_DESTROY_ACTION:
+                ForgetFollowUps();
+                Then(UI2_EVENT.eUE_UI_HIDE_DESTROY_ACTION_COMPLETE);
+                break;
             case UI2_EVENT.eUE_UI_HIDE_DESTROY_ACTION_COMPLETE: UI.PushUIEvent(uiEvent, (uint)UI_GROUP); break;
         }
     }

@@ -70,7 +70,7 @@ internal static class Occupations
             (ushort)(call.Player.Holdings.Find(held => held.PitcherSlot == slot && held.Until > call.Now)?.StageUid ?? 0)),
     ];
 
-    /// <summary>Another pitcher takes the place: what is left of its time gets longer, or shorter, as he is better or worse.</summary>
+    /// <summary>Another pitcher takes the place: what is left of its time grows or shrinks as he is better or worse.</summary>
     public static void HandOver(Call call, byte place, Card leaving, Card coming)
     {
         List<Holding> holdings = call.Player.Holdings;

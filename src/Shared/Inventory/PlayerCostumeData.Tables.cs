@@ -50,6 +50,34 @@ public sealed partial class PlayerCostumeData
             costumes.GetCostumeItemList(type).ElementAtOrDefault(index)?.m_UID ?? 0;
     }
 
+    /// <summary>Draws head, build and stance piece by piece. Three of four are shaven; lips keep their form.</summary>
+    public void MakeUp(SI2CostumeItemTBL costumes)
+    {
+        const int PlainFaces = 10;
+        int skin = Rng.Range(0, costumes.GetCostumeItemList(COSTUME_ITEM_TYPE.E_SKIN).Length);
+        m_SkinType = (CS_SKIN_TYPE)skin;
+        SetSkin(Draw(COSTUME_ITEM_TYPE.E_SKIN, skin, skin + 1));
+        SetFace(Draw(COSTUME_ITEM_TYPE.E_YELLOW_FACE + skin, 0, PlainFaces));
+        SetBeard(Rng.Range(0, 4) == 0 ? Draw(COSTUME_ITEM_TYPE.E_BEARD, 1) : Draw(COSTUME_ITEM_TYPE.E_BEARD, 0, 1));
+        SetHair(Draw(COSTUME_ITEM_TYPE.E_HAIR, 0));
+        for (var value = CS_FACE_VALUE.eCFV_ROUND; value < CS_FACE_VALUE.eCFV_LIP; value++)
+        {
+            SetFaceData(value, Rng.Value);
+        }
+
+        m_fHeight = Rng.Range(0.4f, 0.6f);
+        SetBodyData(CS_BODY.eCB_FAT, Rng.Value);
+        m_FormType = (byte)Rng.Range(0, 3);
+        m_UnderShirts = Draw<CS_UNDER_SHIRTS>();
+        m_PantsType = Draw<CS_PANTS>();
+
+        uint Draw(COSTUME_ITEM_TYPE type, int from, int to = int.MaxValue)
+        {
+            var pieces = costumes.GetCostumeItemList(type);
+            return pieces.ElementAtOrDefault(Rng.Range(from, Math.Min(to, pieces.Length)))?.m_UID ?? 0;
+        }
+    }
+
     /// <summary>Draws the clothes and guards. Everybody is bareheaded then, and photographed in the first pose.</summary>
     public void SetRandomStyle()
     {

@@ -104,6 +104,24 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
+    public void ADayThatIsHandedOverStandsUntilItIsCorrected()
+    {
+        PlayerCard starter = Card(Aces, 21);
+        PlayerRecordData day = new(new() { m_TeamDBKey = Aces, m_TblCardID = 21, m_IsPitcher = true });
+        day.SetRecord(ePRT_P_OUTS, 6);
+        Players.SetTodayPlayerRecord(day);
+        Players.SetTodayPlayerRecord(new(day.PLAYER_BASE));
+        Players.SetTodayPlayerRecord(Record(Aces, 21, (ePRT_B_HIT1, 1)));
+        Assert.Same(day, Players.GetPitcherTodayRecord(starter));
+        Assert.Equal(1, Players.GetTodayBatterHits(starter));
+
+        Players.SetPitcherTodayRecord(starter, ePRT_P_OUTS, 5);
+        Players.SetPitcherTodayRecord(Card(Aces, 22), ePRT_P_GAMES, 1);
+        Assert.Equal(5, day.GetRecord(ePRT_P_OUTS));
+        Assert.Equal([22u], Ids(Players.GetTodayRecord(Aces, bPitcher: true)));
+    }
+
+    [Fact]
     public void LeaderBoardsShowTheBestTen()
     {
         for (uint player = 1; player <= 12; player++)

@@ -56,13 +56,13 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
         StepUp(area, stage);
         int scoreGoal = Missions[2].m_GoalCount;
         Missions[2].m_GoalCount = int.MaxValue;
-        float start = Clock.UnscaledTime;
+        float start = Clock.RealTime;
         List<PlayedPitch> pitches = PlayTurns(batter, aims ? ModelBatter.WantedDirection : () => 0);
         Assert.Equal(pitches.Count(pitch => pitch.Result == SI_RESULT.eSIH_HOMERUN), Derby.HomerunCnt);
         Assert.Equal(pitches.Count(pitch => pitch.IsFair && pitch.Metres > 0), Derby.HitCount_NotFever + Derby.HitCount_Fever);
         Missions[2].m_GoalCount = scoreGoal;
         var derby = new PlayedDerby(
-            pitches, Derby.TOTAL_SCORE, Derby.FeverModeCount, Clock.UnscaledTime - start,
+            pitches, Derby.TOTAL_SCORE, Derby.FeverModeCount, Clock.RealTime - start,
             [.. Missions.Select(SingleMissionManager.GetSingleMissionFinish)]);
         KOV.TMATCH_MANAGER.DestoryCurrMatch();
         KOV.UI_MANAGER.DestroyUIGroup(TPUI2_GROUP.eT2G_HDERBY_INGAME);

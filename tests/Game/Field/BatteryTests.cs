@@ -28,6 +28,18 @@ public sealed class BatteryTests : NinePlayerTest
     }
 
     [Fact]
+    public void InALeagueTheComputerThrowsItsPitchersOwnKindsForStrikes()
+    {
+        PreparePitch();
+        for (int i = 0; i < 100; i++)
+        {
+            Vector2 aim = Pitch.RTPlayAICalcThrowPos(Info, leagueLV: 3, PITCHER_RELEASE.ePR_PERFECT);
+            Assert.Contains(Pitch.BALL_TYPE_ID, Pitcher.PLAYER_CARD.PITCHING_STYLE.m_Pitch);
+            Assert.True(BBMath.CalcInSideStrikeZoneByScale(1, Pitch.PITCH_POS) && BBMath.CalcInSideStrikeZoneByScale(1.1f, aim));
+        }
+    }
+
+    [Fact]
     public void AWastedPitchPassesWhereItIsMeantTo()
     {
         PreparePitch();
@@ -176,6 +188,9 @@ public sealed class BatteryTests : NinePlayerTest
         float slow = Pitch.BALLSPEED_KM;
         Pitch.CalcThrowForPitchingMachine(machine, 0, fastball, 140, new Vector2(0, 0.75f));
         Assert.InRange(Pitch.BALLSPEED_KM, slow + 5, slow + 60);
+        float Seconds(PITCHER_RELEASE release) => TBParameter.CalcBallSpeed(0, Pitch.BALL_DATA!, release, 1, out _);
+        Assert.Equal(Pitch.SPEED, Seconds(PITCHER_RELEASE.ePR_PERFECT));
+        Assert.True(Seconds(PITCHER_RELEASE.ePR_BAD) > Seconds(PITCHER_RELEASE.ePR_GOOD));
 
         Pitch.BuildDefaultBallType(Pitcher, 1);
         Assert.Equal(fastball, Pitch.BALL_TYPE_ID);

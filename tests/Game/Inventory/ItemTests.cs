@@ -59,21 +59,57 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void ACardWearsOneThingInEachPlace()
+    public void ACardChangesWhatItWears()
     {
         const EQUIP_ITEM_CONTAINER_TYPE worn = EQUIP_ITEM_CONTAINER_TYPE.E_PLAYER_EQUIP;
         _items.InsertItem(new() { m_UID = 1, m_tblID = Bat, m_ContainerType = worn, m_EquipSlot = 2, m_EquipCardUID = 7 });
-        _items.InsertItem(new() { m_UID = 2, m_tblID = Bat, m_ContainerType = worn, m_EquipSlot = 2, m_EquipCardUID = 8 });
-        _items.InsertItem(new() { m_UID = 3, m_tblID = Bat });
-        Assert.False(_items.CheckPersonalEquipAdjust());
+        _items.InsertItem(new() { m_UID = 2, m_tblID = Bat });
+        Assert.True(_items.SwapPlayerEquip(equipSlot: 2, putOnUID: 2, takeOffUID: 1, cardUID: 7));
+        Assert.Equal(2u, _items.GetItemByIndex(2, worn, 7)!.m_BaseInfo.m_UID);
+        Assert.Equal(1u, _items.GetInvenAllItemByIndex(0)!.m_BaseInfo.m_UID);
+    }
 
-        _items.InsertItem(new() { m_UID = 2, m_tblID = Bat, m_ContainerType = worn, m_EquipSlot = 2, m_EquipCardUID = 7 });
+    [Fact]
+    public void OneTopHasOneWearer()
+    {
+        const uint top = 1;
+        const EQUIP_ITEM_CONTAINER_TYPE worn = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP;
+        KOV.TBL = TBLManager2.Of(
+            Table<SI2ItemTBL>(new SI_ITEM { m_UID = top, m_EquipType = ITEM_EQUIP_SLOT2.E_UNIFORM_TOP }));
+        Assert.False(_items.CheckPersonalEquipAdjust());
+        _items.InsertItem(new() { m_UID = 5, m_tblID = top, m_ContainerType = worn, m_EquipSlot = 1, m_EquipCardUID = 7 });
+        Assert.False(_items.CheckPersonalEquipAdjust());
+        _items.InsertItem(new() { m_UID = 6, m_tblID = top, m_ContainerType = worn, m_EquipSlot = 2, m_EquipCardUID = 7 });
         Assert.True(_items.CheckPersonalEquipAdjust());
 
-        _items.UpdatePersonalEquipAdjust(3, equipSlot: 2, cardUID: 7);
+        _items.UpdatePersonalEquipAdjust(6, worn, equipSlot: 1, cardUID: 8);
         Assert.False(_items.CheckPersonalEquipAdjust());
-        Assert.Equal(3u, _items.GetItemByIndex(2, worn, 7)!.m_BaseInfo.m_UID);
-        Assert.Equal(2, _items.INVEN_ITEM_COUNT);
+        Assert.Equal(EQUIP_ITEM_CONTAINER_TYPE.E_INVEN, _items.GetItem(5)!.m_BaseInfo.m_ContainerType);
+        _items.UpdatePersonalEquipAdjust(6, worn, equipSlot: 1, cardUID: 0);
+        Assert.True(_items.CheckPersonalEquipAdjust());
+    }
+
+    [Fact]
+    public void TheTeamsEmblemAndWholeUniformsAreFoundBySide()
+    {
+        const uint home = 3, away = 4;
+        KOV.TBL = TBLManager2.Of(Table<SI2ItemTBL>(
+            new SI_ITEM { m_UID = home }, new SI_ITEM { m_UID = away },
+            new SI_ITEM { m_UID = Emblem }, new SI_ITEM { m_UID = 41000000 }));
+        foreach (var (id, place, slot) in new[]
+        {
+            (away, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP, 2), (home, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP, 1),
+            (Emblem, EQUIP_ITEM_CONTAINER_TYPE.E_EMBLEM_EQUIP, 8),
+        })
+        {
+            _items.InsertItem(new() { m_UID = id, m_tblID = id, m_ContainerType = place, m_EquipSlot = (byte)slot });
+        }
+
+        Assert.Equal(home, _items.GetEquipUniform_Home()!.m_BaseInfo.m_UID);
+        Assert.Equal(Emblem, _items.GetEquipEmblemItem()!.m_BaseInfo.m_UID);
+        Assert.Equal([away, Emblem, 0u], new[] { ITEM_EQUIP_SLOT2.E_NONE, ITEM_EQUIP_SLOT2.E_EMBLEM, ITEM_EQUIP_SLOT2.E_BAT }
+            .Select(slot => _items.GetEquipItemTblID(slot, TEAM_TYPE.eTM_AWAY)));
+        Assert.Equal(41000000u, _items.GetEmblemPieceItem()?.m_UID);
     }
 
     [Fact]
@@ -180,6 +216,10 @@ public sealed class ItemTests : CardFixture
             (0, "Owls", 0.75f, 0.5f, 4),
             (copy.m_ChangedCount, copy.m_TeamEmblemName, copy.m_BodyBackData[1][LETTERING_VALUE.E_CURVE],
                 copy.m_BodyFrontData[1][LETTERING_VALUE.E_CURVE], copy.m_CapLogoData.m_FontType));
+
+        LETTERING_DATA line = new() { [LETTERING_VALUE.E_FONT_SIZE] = 1, [LETTERING_VALUE.E_FONT_SPACE] = 0 };
+        Assert.Equal((100, 0, -10), (line.SizeOf(LETTERING_VALUE.E_FONT_SIZE), line.SizeOf(LETTERING_VALUE.E_POSITION),
+            line.SizeOf(LETTERING_VALUE.E_FONT_SPACE)));
 
         var compact = new CompactTeamCustomizingData { m_ChangedCount = 3, m_UsedCustomizing = true };
         compact.DefaultSetting();

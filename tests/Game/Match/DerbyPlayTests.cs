@@ -242,6 +242,47 @@ public sealed class DerbyPlayTests : DerbyTest
         Assert.Equal(40, Derby.PLAYER_POWER);
     }
 
+    [Theory]
+    [InlineData(State.eTPS_QRZ7_HDERBY_THROW_START, false, false)]
+    [InlineData(State.eTPS_QRZ7_HDERBY_THROW, false, false)]
+    [InlineData(State.eTPS_QRZ7_HDERBY_THROW, true, false)]
+    [InlineData(State.eTPS_QRZ7_HDERBY_THROW, false, true)]
+    public void APitchThatIsInterruptedIsThrownAgainAndCostsNothingMore(State moment, bool byHitch, bool inFever)
+    {
+        Start(1, 3);
+        if (inFever)
+        {
+            PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+            Derby.OverDriveValue = 1;
+            PlayPitch(SweetSpot);
+        }
+
+        BatOffset = null;
+        PlayUntil(() => Now == moment && KOV.TMATCH_MANAGER.CURR_MATCH!.MD_STATE_TIME > 0.2f);
+        (int, float, int) before = (Derby.RemainBallCount, Derby.CalcPitcherStrengthRate(), Derby.RemainFeverSecond);
+        if (byHitch)
+        {
+            World.Step(60);
+        }
+        else
+        {
+            KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
+            Step(10);
+            KOV.TMATCH_MANAGER.PlayOn();
+        }
+
+        float resumed = KOV.FIXED_TIME;
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START);
+        Assert.InRange(KOV.FIXED_TIME - resumed, 3, 3.5f);
+        Assert.Equal(before, (Derby.RemainBallCount, Derby.CalcPitcherStrengthRate(), Derby.RemainFeverSecond));
+
+        int hits = Screen.Hits.Count;
+        BatOffset = SweetSpot;
+        PlayUntil(() => Screen.Hits.Count > hits);
+        Assert.Equal(before.Item1, Derby.RemainBallCount);
+    }
+
     [Fact]
     public void BatterTiresByContactAndPitcherByPitch()
     {

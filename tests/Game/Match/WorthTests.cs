@@ -143,7 +143,7 @@ public sealed partial class WorthTests : VersusTest
         });
     }
 
-    /// <summary>The computer's hits get shorter by steps, so a talent of 8 counts when a pitch is 8 short of one, and not 9.</summary>
+    /// <summary>The computer's hits get shorter by steps: a talent of 8 counts when a pitch is 8 short of one, not 9.</summary>
     [Fact]
     public void APitchersTalentsAgainstTheComputer()
     {
@@ -191,7 +191,8 @@ public sealed partial class WorthTests : VersusTest
     private static Talent[] TalentsOf(SKILL_INVOCATION_TYPE role)
     {
         var rows = KOV.TBL.Get<SI2LatentTBL>().Rows;
-        Assert.All(rows, row => Assert.True(row.m_InvocationType is SKILL_INVOCATION_TYPE.E_BATTER or SKILL_INVOCATION_TYPE.E_PITCHER));
+        Assert.All(rows, row =>
+            Assert.True(row.m_InvocationType is SKILL_INVOCATION_TYPE.E_BATTER or SKILL_INVOCATION_TYPE.E_PITCHER));
         return [.. rows.Where(row => row.m_InvocationType == role).Select(row => Talent.Of(row.m_Index)!)];
     }
 
@@ -211,7 +212,7 @@ public sealed partial class WorthTests : VersusTest
         PlayInfo.CheckAllPlayerSkill(Derby);
     }
 
-    /// <summary>With the talent it is as if he had trained so much more; without its situation, as if he had not learned it.</summary>
+    /// <summary>With the talent it is as if he had trained so much more; out of its situation, as if he had none.</summary>
     private static void ProveTalent(Talent talent, PlayerCard card, Func<Outcome> play, Action train)
     {
         Learn(card, null);
@@ -260,7 +261,8 @@ public sealed partial class WorthTests : VersusTest
         var ball = new Vector3(0, BBMath.ZoneCenterY, 0);
         PlayInfo.BSWING_TYPE = BATTER_SWING_TYPE.eBST_SWING;
         Assert.True(Param.BuildHitParameter(
-            PlayInfo.ATTACK_TEAM.CURR_DERBY_BATTER!, PlayInfo, ball, ball.AsVector2() - new Vector2(0, 0.06f), PlayInfo.BHIT_DEFINE, Derby.CheckApplyStrength()));
+            PlayInfo.ATTACK_TEAM.CURR_DERBY_BATTER!, PlayInfo, ball, ball.AsVector2() - new Vector2(0, 0.06f),
+            PlayInfo.BHIT_DEFINE, Derby.CheckApplyStrength()));
         return new(
             Param.HIT_POWER, Param.HIT_LHVALUE, Tire(Batter, Derby.UpdateBatterReduce, Derby.CalcBatterStrengthRate));
     }
@@ -292,7 +294,8 @@ public sealed partial class WorthTests : VersusTest
         PlayInfo.BSWING_TYPE = BATTER_SWING_TYPE.eBST_SWING;
         Param.CalcThrowForVSPlayDerby(PlayInfo.DEFENSE_TEAM.CURR_PITCHER, pitch, PITCHER_RELEASE.ePR_PERFECT, ball.AsVector2());
         Assert.True(Param.BuildHitParameterAI(
-            PlayInfo.ATTACK_TEAM.CURR_DERBY_BATTER!, PlayInfo, ball, ball.AsVector2(), AI_DERBY_BATTER_CALC_RESULT.eABCR_PERFECT_BALL_RESULT, true));
+            PlayInfo.ATTACK_TEAM.CURR_DERBY_BATTER!, PlayInfo, ball, ball.AsVector2(),
+            AI_DERBY_BATTER_CALC_RESULT.eABCR_PERFECT_BALL_RESULT, true));
         return Param.HIT_POWER;
     }
 

@@ -42,11 +42,24 @@ public sealed class DressingTests : FigureTest
         }
     }
 
-    [Fact]
-    public void ARandomLookIsWholeAndAFaceSliderMovesNothingElse()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARandomLookIsWholeAndAFaceSliderMovesNothingElse(bool madeUp)
     {
         PlayerCard card = Ace();
-        card.m_CostumeInfo.SetRandomCostumeData();
+        if (madeUp)
+        {
+            TBLManager2 tables = KOV.TBL;
+            KOV.TBL = TBLManager2.Of(tables.Get<SI2CostumeItemTBL>(), new SI2PlayerLookTBL());
+            card.m_CostumeInfo.SetRandomCostumeData();
+            KOV.TBL = tables;
+        }
+        else
+        {
+            card.m_CostumeInfo.SetRandomCostumeData();
+        }
+
         card.m_CostumeInfo.SetRandomStyle();
         TBAEUIPlayer figure = Show(card);
         Assert.NotNull(figure.Outfit[ATTACH_EQUIP.eAE_HAIR]);

@@ -62,6 +62,26 @@ public sealed class ComputedGameTests : SimulationTest
     }
 
     [Fact]
+    public void SidesChangeAlsoWhenNobodyWillSeeTheTurns()
+    {
+        TBAEPlayInfo match = Start(new ModelPitches(), "");
+        List<TURN_RESULT> turns = [];
+        while (match.CURR_INNING < 2 && turns.Count < 300)
+        {
+            KOV.TBE_RECORDER.Clear();
+            Recorder.Initialize();
+            match.StartNextPitch();
+            match.PreparePitch();
+            turns.Add(Engine.UpdateInstaceCalc());
+        }
+
+        Assert.Equal(2, match.CURR_INNING);
+        Assert.Equal(2, turns.Count(turn => turn == TURN_RESULT.eTR_CHANGE_INNING));
+        Assert.Null(Engine.CAPTURE_PLAY_INFO);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void ATurnWithoutAnEndIsCalledOff()
     {
         TBAEPlayInfo match = Start(new ModelPitches(), "");

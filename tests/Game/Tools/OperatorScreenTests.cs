@@ -55,6 +55,24 @@ public sealed class OperatorScreenTests : DerbyTest
         Assert.Equal((0, DEV_USER_STATUS.eDUS_INITIALIZE), (Accounts[1].m_nModifyDerbyScore, Accounts[1].m_eHDerbyStatus));
     }
 
+    [Fact]
+    public void ReadingAllGoesOnAfterTheAutoModeWasRefused()
+    {
+        Accounts[0].UpdateAutoMode(Desk);
+        NetworkClient.Deliver(new A_DEVMAN_USER_DATA { Result = OperatorResult.WrongKey });
+        Screens.OnClick(Control.eBTC_DEV_MANAGER_QUICK_MATCH_MENU);
+        Screens.OnClick(Control.eBTC_DEV_MANAGER_RECV_DATA_MENU);
+        Agree();
+        foreach (SIDEV_USER user in Accounts)
+        {
+            NetworkClient.Deliver(new A_DEVMAN_USER_DATA(0, user.m_UserIndex, user.m_TeamIndex, 2, 160, Streak: 4));
+        }
+
+        Assert.StartsWith("모든 유저의 데이터를 갱신", Box.Message, StringComparison.Ordinal);
+        SIDevManagerTBL.SelectUserPromotion(Accounts[0]);
+        Assert.Equal((3, 4), (Accounts[0].m_usModifyTeamLevel, Accounts[0].m_nModifyStreak));
+    }
+
     [Theory]
     [InlineData(1, "유저인덱스(1)와 팀인덱스(1)")]
     [InlineData(3, "키코드 인증에 실패")]

@@ -93,8 +93,8 @@ public sealed class OperatorToolTests : GameTest
         Assert.Equal(["read 1", "read 2"], m_Desk.Asked);
 
         SIDEV_USER first = list.GetData(0)!;
-        Assert.False(first.RecvAutoModeData(DEV_USER_AUTO_MODE_STATUS.eDUA_REQ_HDERBY_DATA));
-        Assert.True(first.RecvAutoModeData(DEV_USER_AUTO_MODE_STATUS.eDUA_REQ_QUICK_MATCH_DATA));
+        first.RecvAutoModeData();
+        first.RecvAutoModeData();
         for (int i = 0; i < 4; i++)
         {
             Tick(list, minutes: 11);
@@ -109,7 +109,7 @@ public sealed class OperatorToolTests : GameTest
         Write("1ㆍ1ㆍAㆍ300ㆍ60000ㆍ1000\n2ㆍ2ㆍBㆍ300ㆍ60000ㆍ1000");
         var list = new SIDevManagerTBL();
         list.LoadData("list.txt");
-        list.GetData(0)!.ReceiveQuickMatch(1, 0, 0, isAuto: false);
+        list.GetData(0)!.ReceiveQuickMatch(1, 0, 0);
         SIDevManagerTBL.SelectUserPromotion(list.GetData(0)!);
         SIDevManagerTBL.SelectRandomScoreWithModify(list.GetData(1)!);
         Assert.Equal((1, 1), (list.CheckQuickMatchModifyCount(), list.CheckHDerbyModifyCount()));
@@ -142,7 +142,7 @@ public sealed class OperatorToolTests : GameTest
     private static SIDEV_USER Account(int trophies, int streak, int mayWin)
     {
         var user = new SIDEV_USER { m_MaxTrophyCount = mayWin, m_DerbyMaxScore = 60_000 };
-        user.ReceiveQuickMatch(trophies < 150 ? (ushort)1 : (ushort)2, trophies, streak, isAuto: false);
+        user.ReceiveQuickMatch(trophies < 150 ? (ushort)1 : (ushort)2, trophies, streak);
         return user;
     }
 
@@ -163,13 +163,14 @@ public sealed class OperatorToolTests : GameTest
 
         public override DateTimeOffset GetUtcNow() => Now;
 
-        public void REQ_DEVMAN_USER_DATA(SIDEV_USER user) => Asked.Add($"read {user.m_UserIndex}");
+        public void REQ_DEVMAN_USER_DATA(SIDEV_USER user, bool isAuto) => Asked.Add($"read {user.m_UserIndex}");
 
-        public void REQ_DEVMAN_USER_HDERBY_DATA(SIDEV_USER user) => Asked.Add($"read score {user.m_UserIndex}");
+        public void REQ_DEVMAN_USER_HDERBY_DATA(SIDEV_USER user, bool isAuto) => Asked.Add($"read score {user.m_UserIndex}");
 
-        public void REQ_DEVMAN_USER_APPLY_MODIFY_DATA(SIDEV_USER user) => Asked.Add($"write {user.m_UserIndex}");
+        public void REQ_DEVMAN_USER_APPLY_MODIFY_DATA(SIDEV_USER user, bool isAuto) => Asked.Add($"write {user.m_UserIndex}");
 
-        public void REQ_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(SIDEV_USER user) => Asked.Add($"write score {user.m_UserIndex}");
+        public void REQ_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(SIDEV_USER user, bool isAuto) =>
+            Asked.Add($"write score {user.m_UserIndex}");
 
         public void LogString(string line) { }
     }

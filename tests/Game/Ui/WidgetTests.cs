@@ -158,10 +158,10 @@ public sealed class WidgetTests : GameTest
         label.Set(5000, 1000, 2, CountRollingText.E_DIRECTION.eD_DOWN);
 
         Step(1);
-        Assert.Equal((360, "2,420"), (digits.CUR, label.m_Text!.Value));
+        Assert.Equal((400, "2,400"), (digits.CUR, label.m_Text!.Value));
         label.SetDirection(CountRollingText.E_DIRECTION.eD_UP);
         Step(0.5f);
-        Assert.Equal("2,420", label.m_Text.Value);
+        Assert.Equal("2,400", label.m_Text.Value);
         label.SetDirection(CountRollingText.E_DIRECTION.eD_DOWN);
         Step(3);
         Assert.Equal((1001, "1,000"), (digits.CUR, label.m_Text.Value));
@@ -174,7 +174,7 @@ public sealed class WidgetTests : GameTest
         Clock.TimeScale = 0;
         int ended = 0;
         SceneObject label = Template.Load("Pieces/Label")!;
-        label.Add<UI_Time_Count_Text>().Show(Clock.UnscaledTime + 3, end => ended += end);
+        label.Add<UI_Time_Count_Text>().Show(Clock.RealTime + 3, end => ended += end);
         Step(1.5f);
         Assert.Equal((true, GameUtil.GetRemainSecStr(1), 0), (label.ActiveSelf, label.Get<Text>()!.Value, ended));
         Step(1.5f);

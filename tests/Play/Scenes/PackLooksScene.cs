@@ -152,7 +152,7 @@ internal sealed class PackLooksScene : GameScene
 
     private void DrawStrip(uint pack, byte best)
     {
-        SoundManager.Instance.Played += clip => Console.WriteLine($"{Clock.RealTime:F2} {clip}");
+        SoundManager.Instance.Played += clip => Console.WriteLine($"{Clock.ClipTime:F2} {clip}");
         OpenScreen(pack, 1, 2, 1, 3, 2, best);
         Strip("in", 26);
         Until("the tap", () => !UI.IsLocked);

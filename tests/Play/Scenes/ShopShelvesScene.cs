@@ -130,7 +130,7 @@ internal sealed class ShopShelvesScene : GameScene
         Check("nothing to buy", ControlFor(Control.eBTC_SHOP_BUY_PRODUCT) is null);
         popup.FillData(new PACKAGE_SLOT_ITEM
         {
-            m_ItemID = 7301, m_State = PACKAGE_SLOT_STATE.E_UNLOCK_START, m_RemainSec = 3600, m_StartTime = Clock.UnscaledTime,
+            m_ItemID = 7301, m_State = PACKAGE_SLOT_STATE.E_UNLOCK_START, m_RemainSec = 3600, m_StartTime = Clock.RealTime,
             m_Tbl_TimeSec = 7200, m_Tbl_OpenGem = 30,
         });
         Check("half the time costs half the gems", TextAt("UseGemBtn/Price/Text") == "16" && popup.ENABLE_BUY);

@@ -123,10 +123,10 @@ internal sealed class SimulationScene : TestScene
     {
         StartTurn();
         float end = float.MaxValue;
-        while (Clock.RealTime < end)
+        while (Clock.ClipTime < end)
         {
             PlayOn();
-            if (_calls.Count > 0 && Clock.RealTime >= _calls[0].Time)
+            if (_calls.Count > 0 && Clock.ClipTime >= _calls[0].Time)
             {
                 TakePicture(_calls[0].Name);
                 _calls.RemoveAt(0);
@@ -134,7 +134,7 @@ internal sealed class SimulationScene : TestScene
 
             if (IsOver && _calls.Count == 0)
             {
-                end = MathF.Min(end, Clock.RealTime + (Playback.PLAYER.IsJogging ? LongestPause : 1));
+                end = MathF.Min(end, Clock.ClipTime + (Playback.PLAYER.IsJogging ? LongestPause : 1));
             }
         }
     }
@@ -170,7 +170,7 @@ internal sealed class SimulationScene : TestScene
 
         if (playEvent is >= ePE_TBO_BASE_SAFE and <= ePE_TBO_HOME_IN or ePE_TBO_HOMERUN or ePE_TBO_2BASE_RUN)
         {
-            _calls.Add((Clock.RealTime + CallHeld, $"{playEvent}"["ePE_TBO_".Length..].ToLowerInvariant()));
+            _calls.Add((Clock.ClipTime + CallHeld, $"{playEvent}"["ePE_TBO_".Length..].ToLowerInvariant()));
         }
     }
 

@@ -73,7 +73,7 @@ internal sealed class WidgetsScene : TestScene
         bool over = false;
         page.Require<UI_Time_End_Text>("Hours").Show(GameUtil.ServerNowTime.AddMinutes(90), null);
         page.Require<UI_Time_Count_Text>("Seconds").SetSlider(
-            page.Require<Slider>("Fuse"), 4, Clock.UnscaledTime + 3, _ => over = true);
+            page.Require<Slider>("Fuse"), 4, Clock.RealTime + 3, _ => over = true);
         page.Require<DelayActiveFade_VGUI>("Flash").SetFadeInOut(0.3f, 1, 0.3f);
         SoundManager.Instance.PlayCommentary(AUDIO_CLIP.eff_call_playball3);
         page.Require<UISoundHide>("Subtitle").SetShow(9);

@@ -115,7 +115,7 @@ public sealed class ParticleSystem : ShapeRenderer
         Play();
     }
 
-    protected override void LateUpdate() => Simulate(Math.Min(RealTime ? Clock.UnscaledDelta : Clock.Delta, 0.1f));
+    protected override void LateUpdate() => Simulate(RealTime ? Clock.ClipDelta : Clock.Delta);
 
     protected override void Build(MeshBuilder builder, View view)
     {

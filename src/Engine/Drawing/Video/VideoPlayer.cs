@@ -69,14 +69,14 @@ public sealed class VideoPlayer : Component
 
     protected override void Update()
     {
-        _sound.Update(Clock.UnscaledDelta);
+        _sound.Update(Clock.RealDelta);
         if (_preparing)
         {
             ReadPicture();
         }
         else if (IsPlaying)
         {
-            _time += Clock.UnscaledDelta;
+            _time += Clock.RealDelta;
             Show((int)(_time * Clip!.Rate));
         }
     }

@@ -24,7 +24,7 @@ public sealed class ClipPlayer : Component
     [TemplateName("start")]
     public string? StartClip { get; set; }
 
-    /// <summary>Follows the game's time scale instead of real time.</summary>
+    /// <summary>Goes by game time instead of clip time.</summary>
     public bool Scaled { get; set; }
 
     /// <summary>0 holds the pose, so that <see cref="Play"/> can scrub.</summary>
@@ -107,8 +107,7 @@ public sealed class ClipPlayer : Component
     {
         bool playing = IsPlaying;
 
-        // The long frame in which a screen loads must not swallow its opening clip.
-        _time += (Scaled ? Clock.Delta : MathF.Min(Clock.UnscaledDelta, Clock.LongestFrame)) * Speed;
+        _time += (Scaled ? Clock.Delta : Clock.ClipDelta) * Speed;
         if (!playing || Speed == 0)
         {
             return;

@@ -40,7 +40,7 @@ public sealed class Button : Selectable
             return;
         }
 
-        _untilRepeat -= Clock.UnscaledDelta;
+        _untilRepeat -= Clock.ClipDelta;
         if (_untilRepeat <= 0 && CanBeUsed)
         {
             _hasRepeated = true;

@@ -85,7 +85,7 @@ public sealed class InputField : Selectable
         _tapped = false;
         _allSelected = _letters.Count > 0;
         CaretPosition = _letters.Count;
-        _lastEdit = Clock.UnscaledTime;
+        _lastEdit = Clock.ClipTime;
     }
 
     public override void OnDeselect()
@@ -114,7 +114,7 @@ public sealed class InputField : Selectable
         if (IsFocused && CanBeUsed)
         {
             // A field that was given the keyboard in this frame does not pass it on at once.
-            bool leaves = Input.WasStruck(Keys.Tab) && _lastEdit < Clock.UnscaledTime;
+            bool leaves = Input.WasStruck(Keys.Tab) && _lastEdit < Clock.ClipTime;
             ReadKeyboard();
             if (leaves)
             {
@@ -123,7 +123,7 @@ public sealed class InputField : Selectable
         }
 
         ShowSelection();
-        Caret?.Owner.SetActive(IsFocused && !_allSelected && (Clock.UnscaledTime - _lastEdit) % BlinkSeconds < BlinkSeconds / 2);
+        Caret?.Owner.SetActive(IsFocused && !_allSelected && (Clock.ClipTime - _lastEdit) % BlinkSeconds < BlinkSeconds / 2);
         if (IsFocused && Caret is not null && Label is not null)
         {
             Caret.LocalPosition = Caret.LocalPosition with { X = Label.XOfLetter(CaretPosition) };
@@ -142,6 +142,16 @@ public sealed class InputField : Selectable
     }
 
     private void ReadKeyboard()
+    {
+        Edit();
+        if (Input.WasStruck(Keys.Enter))
+        {
+            OnDeselect();
+            Entered?.Invoke();
+        }
+    }
+
+    private void Edit()
     {
         if (_allSelected && (Input.Text != "" || Input.WasStruck(Keys.Backspace | Keys.Delete)))
         {
@@ -169,14 +179,8 @@ public sealed class InputField : Selectable
 
         if (deleted || (count, caret) != (_letters.Count, CaretPosition))
         {
-            _lastEdit = Clock.UnscaledTime;
+            _lastEdit = Clock.ClipTime;
             Commit(notify: true);
-        }
-
-        if (Input.WasStruck(Keys.Enter))
-        {
-            OnDeselect();
-            Entered?.Invoke();
         }
     }
 

@@ -129,7 +129,7 @@ public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHand
 
     protected override void Update()
     {
-        float delta = Clock.UnscaledDelta;
+        float delta = Clock.ClipDelta;
         if (!IsDragging)
         {
             Glide(delta);

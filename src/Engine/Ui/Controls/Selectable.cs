@@ -104,5 +104,5 @@ public abstract class Selectable : UiComponent, IPointerHandler
     }
 
     private static float Follow(float value, bool on) =>
-        Math.Clamp(value + Clock.UnscaledDelta / (on ? SecondsDown : -SecondsUp), 0, 1);
+        Math.Clamp(value + Clock.ClipDelta / (on ? SecondsDown : -SecondsUp), 0, 1);
 }

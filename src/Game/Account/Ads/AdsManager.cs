@@ -24,7 +24,7 @@ public sealed class AdsManager
     public void SetLadder(AdsLadderBlock ladder)
     {
         (m_AdsRewardUID, m_AdsRewardViewCount, m_AdsRewardCoolTimeSec, m_AdsViewCoolTimeSec) = ladder;
-        m_AdsRewardCoolTimeStartTime = Clock.UnscaledTime;
+        m_AdsRewardCoolTimeStartTime = Clock.RealTime;
         m_Day = GameUtil.ServerNowTime.Date;
     }
 
@@ -32,7 +32,7 @@ public sealed class AdsManager
     public float GetAdsRewardCoolTime()
     {
         int length = m_AdsViewCoolTimeSec > 0 ? m_AdsViewCoolTimeSec : m_AdsRewardCoolTimeSec;
-        return MathF.Max(0, length - (Clock.UnscaledTime - m_AdsRewardCoolTimeStartTime));
+        return MathF.Max(0, length - (Clock.RealTime - m_AdsRewardCoolTimeStartTime));
     }
 
     public bool IsCoolTime() => m_AdsRewardViewCount >= SI_ADS_REWARD_DATA.Steps;
@@ -41,7 +41,7 @@ public sealed class AdsManager
     public bool CheckCoolTimeEnd() => (IsCoolTime() && GetAdsRewardCoolTime() < 1) || GameUtil.ServerNowTime.Date != m_Day;
 
     /// <summary>No ad is offered in the first seconds of a run, or after <see cref="EndView"/>.</summary>
-    public bool IsViewNextAds() => Clock.UnscaledTime - m_NextAdsCoolTime > NextAdsWaitTime;
+    public bool IsViewNextAds() => Clock.RealTime - m_NextAdsCoolTime > NextAdsWaitTime;
 
     /// <summary>What the next ad pays; nothing while no ladder is known, or at its end.</summary>
     public (REWARD_TYPE Kind, uint Value) NextReward() =>
@@ -50,7 +50,7 @@ public sealed class AdsManager
             : default;
 
     /// <summary>Keeps two ads apart. No screen needs it: the server's cool-down is longer.</summary>
-    public void EndView() => m_NextAdsCoolTime = Clock.UnscaledTime;
+    public void EndView() => m_NextAdsCoolTime = Clock.RealTime;
 
     public void _REQ_ADS_REWARD_LIST(LayoutOwner? asker, TextId refusal, Action onListed) => NetworkClient.Ask<A_ADS_REWARD_LIST>(
         asker, new R_ADS_REWARD_LIST(),

@@ -34,7 +34,7 @@ public sealed class DesktopPanel : Component
 
     protected override void Update()
     {
-        m_Gauge?.Value += Clock.UnscaledDelta / m_Seconds;
+        m_Gauge?.Value += Clock.ClipDelta / m_Seconds;
         bool completed = m_Gauge?.Value >= 1;
         bool read = m_Gauge is null && Input.WasPressed(Keys.Enter | Keys.Space);
         if (completed || read || Input.WasReleased(Keys.Escape))

@@ -118,12 +118,15 @@ public sealed class HLoginProcess : Component
         max,
     }
 
+    /// <summary>The title has asked the player nothing yet.</summary>
+    public bool IsOnItsWay => m_eStep is > enumStep.none and < enumStep.eStep_ShowUseAgreement;
+
     private static QORManager2 SignIn => KOV.QOR_MANAGER;
 
     private static bool IsInService =>
         KOV.NET_CLIENT.m_eConnectServerType is enumConnectServerType.Service or enumConnectServerType.branch;
 
-    /// <summary>Repeats the version check that failed.</summary>
+    /// <summary>Begins again with the version check, which has failed, or led nowhere.</summary>
     public void RetryVersionCheck() =>
         m_eStep = m_eStep == enumStep.eStep_FirstPlay_start_wait ? enumStep.eStep_FirstPlay_start : enumStep.eStep_Re_Login;
 
@@ -175,10 +178,10 @@ public sealed class HLoginProcess : Component
                 Go(enumStep.eStep_Wait_Re_Login_ConnectMainServer, TPUI2_COMMAND.eTU2C_NET_CONNECT_MAIN_SERVER);
                 break;
             case enumStep.eStep_ans_version:
-                m_fTempCheckTime = Clock.RealTime;
+                m_fTempCheckTime = Clock.ClipTime;
                 Go(enumStep.eStep_First_Logo_Title, TPUI2_COMMAND.eTU2C_NET_LOGO_ANIMATION_PLAY);
                 break;
-            case enumStep.eStep_First_Logo_Title when Clock.RealTime - m_fTempCheckTime > LogoSeconds:
+            case enumStep.eStep_First_Logo_Title when Clock.ClipTime - m_fTempCheckTime > LogoSeconds:
                 LeaveLogo();
                 break;
             case enumStep.eStep_Account_Conditions when SignIn.m_btAgreement == 0:

@@ -62,6 +62,18 @@ public sealed partial class TBParameter
         return TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER.AdjustPitchPosition(pRelease, PITCH_POS);
     }
 
+    /// <summary>
+    /// The same in a league: the kind is drawn too, and the corner is one that the batting team's table names, aimed at closely.
+    /// </summary>
+    public Vector2 RTPlayAICalcThrowPos(TBAEPlayInfo TPLAY_INFO, byte leagueLV, PITCHER_RELEASE pRelease)
+    {
+        var pitcher = TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER;
+        ChoosePitch(pitcher, pitcher.PLAYER_CARD.GetPitchingBallType(), pRelease);
+        PITCH_POS = pitcher.CalcPitchingPositionByConner2(
+            CalcCourse(TPLAY_INFO.ATTACK_TEAM), fControlLevel: 1, pRelease, QRZ7_AI.CalcAIPitchingPosType(leagueLV));
+        return pitcher.AdjustPitchPosition(pRelease, PITCH_POS);
+    }
+
     /// <summary>Throws a recorded pitch again, with the speed and the break that it had.</summary>
     public void CalcThrowFromMsg(TBAEPlayer tPitcher, TBE_TBPARAM tbParam)
     {
@@ -79,13 +91,12 @@ public sealed partial class TBParameter
     /// <summary>Bends the pitch that has been built toward the hand of another body.</summary>
     public void RebuildThrow(TBAEPlayer tPlayer) => BuildCurve(FindBallData(tPlayer), tPlayer.THROW_POS);
 
-    // The team's table says how often its pitches of this kind go to each part of the zone.
-    private Vector2 CalcCorner(TBAEPlayInfo play, CALC_THROW_METHOD method)
-    {
-        var team = play.DEFENSE_TEAM;
-        ushort weights = KOV.TBL.Get<SI2BallCourseGroupTBL>().GetThrowCourseAI(team.TEAM_DATA.BALL_COURSE_ID, BALL_TYPE);
-        return team.CURR_PITCHER.CalcPitchingPositionByConner2(
-            KOV.TBL.Get<SI2BallCourseTBL>().GetThrowCourseAI(weights), PlayerCard.GetPitcherControlLevel(), PITCH_RELEASE,
+    private Vector2 CalcCorner(TBAEPlayInfo play, CALC_THROW_METHOD method) =>
+        play.DEFENSE_TEAM.CURR_PITCHER.CalcPitchingPositionByConner2(
+            CalcCourse(play.DEFENSE_TEAM), PlayerCard.GetPitcherControlLevel(), PITCH_RELEASE,
             TBAEPlayer.CalcPitcherThrowPosType(play.STRIKE_COUNT, play.BALL_COUNT, method));
-    }
+
+    // A team's table says how often pitches of this kind go to each part of the zone.
+    private THROW_COURSE CalcCourse(TBAETeam team) => KOV.TBL.Get<SI2BallCourseTBL>().GetThrowCourseAI(
+        KOV.TBL.Get<SI2BallCourseGroupTBL>().GetThrowCourseAI(team.TEAM_DATA.BALL_COURSE_ID, BALL_TYPE));
 }

@@ -20,14 +20,24 @@ public sealed partial class TBParameter
             return false;
         }
         (BALL_TYPE, BALL_TYPE_ID, PITCH_RELEASE, PITCH_POS) = (BallType, BallTypeID, PITCHER_RELEASE.ePR_PERFECT, v2ThrowPos);
-        float rate = PlayerCard.GetStat2Rate(fThrowStat);
-        m_fKmPerHour = Maths.Lerp(pitch.m_fMinSpeed, pitch.m_fMaxSpeed, rate)
-            * (1 - PlayRules.Of(SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYRELEASE_P) / 100);
-        SPEED = BBMath.CalcFlightTime(BallType, m_fKmPerHour, rate);
+        SPEED = CalcBallSpeed(BallType, pitch, PITCH_RELEASE, PlayerCard.GetStat2Rate(fThrowStat), out m_fKmPerHour);
         QUALITY = 1;
         BuildCurve(pitch, v3ThrowPos);
         return true;
     }
+
+    /// <summary>The flight time in seconds, which is slowed down for play, of a pitch without a pitcher.</summary>
+    public static float CalcBallSpeed(
+        PLAYER_PITCH eBallType, SIBallData ballData, PITCHER_RELEASE pitcherRelease, float fStatRate, out float fKMSpeed)
+    {
+        fKMSpeed = Maths.Lerp(ballData.m_fMinSpeed, ballData.m_fMaxSpeed, fStatRate)
+            * (1 - CalcBallSpeedApplyReleaseTime(pitcherRelease) / 100);
+        return BBMath.CalcFlightTime(eBallType, fKMSpeed, fStatRate);
+    }
+
+    /// <summary>What a release costs of the speed, in percent.</summary>
+    public static float CalcBallSpeedApplyReleaseTime(PITCHER_RELEASE pitcherRelease) =>
+        PlayRules.Of(SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYRELEASE_P, pitcherRelease);
 
     /// <summary>The first lesson's pitches: one low and one high, which are met where they were aimed.</summary>
     public void CalcThrowForOnlyTutorial(TBAEPlayer tPitcher, int throwCnt)

@@ -6,7 +6,7 @@ namespace Longball.Game.Hud;
 /// </summary>
 public sealed class TPU2_HomerunDerby_Combo : TPUIObject
 {
-    /// <summary>Real seconds.</summary>
+    /// <summary>Seconds of clip time.</summary>
     private const float CentreSeconds = 0.65f;
     private const float FoulSeconds = 1.5f;
     private const float FanfareDelay = 0.15f;
@@ -82,14 +82,14 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
         }
     }
 
-    /// <summary>A line of the side list that comes, or goes, after so many real seconds.</summary>
+    /// <summary>A line of the side list that comes, or goes, after so many seconds.</summary>
     public void AddLowCheckTime(HitCall call, bool bShow, float fRemainTime) =>
-        m_LowTimeList.Add((Clock.RealTime + fRemainTime, call, bShow));
+        m_LowTimeList.Add((Clock.ClipTime + fRemainTime, call, bShow));
 
     /// <summary>Lets one of them come or go when it is due.</summary>
     public void OnUpdateLower()
     {
-        int due = m_LowTimeList.FindIndex(entry => entry.At <= Clock.RealTime);
+        int due = m_LowTimeList.FindIndex(entry => entry.At <= Clock.ClipTime);
         if (due >= 0)
         {
             (_, HitCall call, bool shows) = m_LowTimeList[due];
@@ -114,7 +114,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
     protected override void OnUpdate()
     {
         OnUpdateLower();
-        if (m_InCentre is { } shown && Clock.RealTime >= m_fShowEndTime)
+        if (m_InCentre is { } shown && Clock.ClipTime >= m_fShowEndTime)
         {
             m_InCentre = null;
             m_Centre.HideAll();
@@ -148,7 +148,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
     private void CallOut(HitCall call)
     {
         m_InCentre = call;
-        m_fShowEndTime = Clock.RealTime + CentreSeconds;
+        m_fShowEndTime = Clock.ClipTime + CentreSeconds;
         m_Centre.Show(call);
         if (!m_IsPlayHitInfoSound)
         {

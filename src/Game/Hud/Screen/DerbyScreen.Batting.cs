@@ -64,6 +64,11 @@ public abstract partial class DerbyScreen
         Track.SetActive(E_SZONE_OBJECT.BContact, UserBats);
         Track.SetActive(E_SZONE_OBJECT.Bat, UserBats);
         Track.SetActive(E_SZONE_OBJECT.PitcherAimPos, !UserBats);
+        if (Derby.IsPitchRepeated)
+        {
+            m_DerbyTimer.ResetStep();
+        }
+
         if (!HasManualStrike)
         {
             m_DerbyTimer.CountIn();

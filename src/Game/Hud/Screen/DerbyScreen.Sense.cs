@@ -36,9 +36,13 @@ public abstract partial class DerbyScreen
         m_SenseButton.SetActive(!bPaused);
         m_ObjExitBtn.SetActive(!bPaused);
         m_GameInput.ManualHit.SetStickLock(bPaused);
-        if (CanPause)
+        if (CanPause && bPaused)
         {
-            KOV.TIME_SCALE.ApplyTimeScale(bPaused ? E_TIME_SCALE.eTS_STOP : E_TIME_SCALE.eTS_NORMAL);
+            KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
+        }
+        else if (CanPause)
+        {
+            KOV.TMATCH_MANAGER.PlayOn();
         }
     }
 }

@@ -87,14 +87,14 @@ public sealed class HShopProductManager
     public HSpecialShopProduct? GetProduct(uint shopID) => m_SpecialProductList.GetValueOrDefault(shopID);
 
     public float GetProductExpireTime(SHOP_PRODUCT_TYPE2 kind) =>
-        Math.Max(m_EndTimes.GetValueOrDefault(kind) - Clock.UnscaledTime, 0);
+        Math.Max(m_EndTimes.GetValueOrDefault(kind) - Clock.RealTime, 0);
 
     /// <summary>Event offers end together, and so do today's. No other kind runs out.</summary>
     public void SetExpireTime(SHOP_PRODUCT_TYPE2 kind, uint seconds)
     {
         if (PageOf(kind) == kind)
         {
-            m_EndTimes[kind] = Clock.UnscaledTime + seconds;
+            m_EndTimes[kind] = Clock.RealTime + seconds;
         }
     }
 

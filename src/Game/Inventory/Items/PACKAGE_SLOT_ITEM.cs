@@ -48,7 +48,7 @@ public sealed class PACKAGE_SLOT_ITEM
         Array.Clear(m_RemainTimeList);
         m_State = state;
         m_RemainSec = remainTimeSec;
-        m_StartTime = Clock.UnscaledTime;
+        m_StartTime = Clock.RealTime;
     }
 
     /// <summary>Brings gauge and gem price up to date and tells whether the time shown must be redrawn.</summary>
@@ -61,7 +61,7 @@ public sealed class PACKAGE_SLOT_ITEM
             return false;
         }
 
-        int left = m_RemainSec - (int)(Clock.UnscaledTime - m_StartTime);
+        int left = m_RemainSec - (int)(Clock.RealTime - m_StartTime);
         remainTimeSec = left;
         if (m_Tbl_TimeSec != 0)
         {

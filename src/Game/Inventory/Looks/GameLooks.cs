@@ -28,7 +28,7 @@ public static class GameLooks
 
         public void LookUpdate(NM_PLAYER_LOOK look) => costume.LookUpdate(look, KOV.TBL);
 
-        /// <summary>Takes head, build and stance from a player drawn from the table.</summary>
+        /// <summary>Takes head, build and stance from a player drawn from the table, or makes them up if it has none.</summary>
         public void SetRandomCostumeData()
         {
             if (KOV.TBL.Get<SI2PlayerLookTBL>().GetRandomFromTBL(0, uint.MaxValue, out NM_PLAYER_LOOK? look))
@@ -37,6 +37,10 @@ public static class GameLooks
                 costume.SetHair(
                     KOV.TBL.Get<SI2CostumeItemTBL>().GetCostumeItemList(COSTUME_ITEM_TYPE.E_HAIR).FirstOrDefault()?.m_UID ?? 0);
                 costume.LookUpdate(look);
+            }
+            else
+            {
+                costume.MakeUp(KOV.TBL.Get<SI2CostumeItemTBL>());
             }
         }
 

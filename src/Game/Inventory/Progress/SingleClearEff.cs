@@ -8,7 +8,7 @@ public sealed class SingleClearEff : Component
     /// <summary>The three stars and the clear mark, in playing order; each has a clip "On".</summary>
     public List<ClipPlayer> m_AniList = [];
 
-    /// <summary>Seconds of real time after a star, and after the clear mark.</summary>
+    /// <summary>Seconds after a star, and after the clear mark.</summary>
     public float m_fNextStarTime = 0.5f, m_fNextClearTime = 1.5f;
 
     /// <summary>Replays the marks that are showing.</summary>
@@ -32,8 +32,8 @@ public sealed class SingleClearEff : Component
             bool isCrown = mark == m_AniList[^1];
             SoundManager.Instance.PlayEffect(
                 isCrown ? AUDIO_CLIP.eff_campaign_mission_allclear : AUDIO_CLIP.eff_campaign_mission_clear2);
-            float next = Clock.RealTime + (isCrown ? m_fNextClearTime : m_fNextStarTime);
-            while (Clock.RealTime < next)
+            float next = Clock.ClipTime + (isCrown ? m_fNextClearTime : m_fNextStarTime);
+            while (Clock.ClipTime < next)
             {
                 yield return null;
             }

@@ -46,6 +46,8 @@ public sealed partial class HItemManager
 
     public uint GetCustomizingItemIconFileName() => IconOf(CustomizingItemUID);
 
+    public SI_ITEM? GetEmblemPieceItem() => KOV.TBL.Get<SI2ItemTBL>().GetItem(EmblemPieceUID);
+
     public uint GetSPItemCount() => Held(SPItemUID);
 
     public uint GetEmblemPieceCount() => Held(EmblemPieceUID);
@@ -83,6 +85,19 @@ public sealed partial class HItemManager
     public uint GetItemRemainCount(uint tblID) =>
         (uint)m_SortInvenItemList.Where(item => item.m_BaseInfo.m_tblID == tblID).Sum(item => item.m_BaseInfo.m_Count);
 
+    /// <summary>The team's emblem, or the whole uniform that it wears on that side; 0 for any other place.</summary>
+    public uint GetEquipItemTblID(ITEM_EQUIP_SLOT2 slot, TEAM_TYPE teamType) => slot switch
+    {
+        ITEM_EQUIP_SLOT2.E_NONE => GetEquipUniform(teamType),
+        ITEM_EQUIP_SLOT2.E_EMBLEM => GetEquipEmblemItem(),
+        _ => null,
+    } is { } worn ? worn.m_BaseInfo.m_tblID : 0;
+
+    public ItemData? GetEquipEmblemItem() => m_EquipItemList[(int)ITEM_EQUIP_SLOT2.E_EMBLEM].Find(item =>
+        item.m_BaseInfo is { m_ContainerType: not EQUIP_ITEM_CONTAINER_TYPE.E_INVEN, m_EquipSlot: not 0 });
+
+    public ItemData? GetEquipUniform_Home() => GetEquipUniform(TEAM_TYPE.eTM_HOME);
+
     /// <summary>The first item worn in a slot by the team, or by one card.</summary>
     public ItemData? GetItemByIndex(int slot, EQUIP_ITEM_CONTAINER_TYPE type, uint cardUID) => type switch
     {
@@ -110,29 +125,40 @@ public sealed partial class HItemManager
         return true;
     }
 
-    /// <summary>Whether a card wears two things in one place, or nobody wears what is not in the inventory.</summary>
-    public bool CheckPersonalEquipAdjust() => In(EQUIP_ITEM_CONTAINER_TYPE.E_PLAYER_EQUIP)
-        .GroupBy(item => (item.m_BaseInfo.m_EquipCardUID, item.m_BaseInfo.m_EquipSlot))
-        .Any(place => place.Key.m_EquipCardUID == 0 || place.Count() > 1);
+    /// <summary>Whether tops or pants are worn twice, or by nobody in particular.</summary>
+    public bool CheckPersonalEquipAdjust() =>
+        NeedsAdjusting(ITEM_EQUIP_SLOT2.E_UNIFORM_TOP) || NeedsAdjusting(ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS);
 
-    /// <summary>Puts a worn item in its place and whatever the card wore there back into the inventory.</summary>
-    public void UpdatePersonalEquipAdjust(uint uid, byte equipSlot, uint cardUID)
+    /// <summary>
+    /// Gives an item its place and its wearer. Whatever else had that place is worn no more, and stays listed until the server
+    /// reports anew.
+    /// </summary>
+    public void UpdatePersonalEquipAdjust(uint uid, EQUIP_ITEM_CONTAINER_TYPE container, byte equipSlot, uint cardUID)
     {
-        foreach (ItemData other in In(EQUIP_ITEM_CONTAINER_TYPE.E_PLAYER_EQUIP).ToArray())
+        foreach (ITEM_BASE item in m_AllItemList.Values.Select(item => item.m_BaseInfo))
         {
-            if (other.m_BaseInfo.m_EquipSlot == equipSlot && other.m_BaseInfo.m_EquipCardUID == cardUID)
+            if (item.m_UID == uid)
             {
-                TakeOff(other);
+                (item.m_ContainerType, item.m_EquipSlot, item.m_EquipCardUID) = (container, equipSlot, cardUID);
+            }
+            else if (item.m_ContainerType == container && item.m_EquipSlot == equipSlot)
+            {
+                (item.m_ContainerType, item.m_EquipSlot) = (EQUIP_ITEM_CONTAINER_TYPE.E_INVEN, 0);
             }
         }
-
-        SwapPlayerEquip(equipSlot, uid, 0, cardUID);
     }
 
     /// <summary>Asks the server to sort out what single cards wear.</summary>
     public bool REQ_PERSONAL_EQUIP_ADJUST() => NetworkClient.Send(new R_PERSONAL_EQUIP_ADJUST());
 
     private static uint IconOf(uint tblID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(tblID)?.m_IconFileName ?? 0;
+
+    private bool NeedsAdjusting(ITEM_EQUIP_SLOT2 equipType)
+    {
+        List<ItemData> listed = m_EquipItemList[(int)equipType];
+        List<ItemData> worn = listed.FindAll(item => item.m_BaseInfo.m_ContainerType != EQUIP_ITEM_CONTAINER_TYPE.E_INVEN);
+        return worn.Count > 1 || (worn.LastOrDefault() ?? listed.FirstOrDefault()) is { m_BaseInfo.m_EquipCardUID: 0 };
+    }
 
     private uint Held(uint tblID) => GetItemByTblID(tblID)?.m_BaseInfo.m_Count ?? 0;
 

@@ -33,6 +33,16 @@ public sealed class LETTERING_DATA
         set => m_Value[(int)index] = (byte)(value * 100f);
     }
 
+    /// <summary>What the fraction stands for, in points, pixels or, for the curve, from a dip to an arch.</summary>
+    public float SizeOf(LETTERING_VALUE index) => index switch
+    {
+        LETTERING_VALUE.E_FONT_SIZE => float.Lerp(60, 100, this[index]),
+        LETTERING_VALUE.E_POSITION => float.Lerp(-30, 30, this[index]),
+        LETTERING_VALUE.E_FONT_SPACE => float.Lerp(-10, 10, this[index]),
+        LETTERING_VALUE.E_CURVE => float.Lerp(-1, 1, this[index]),
+        _ => this[index],
+    };
+
     public void CopyData(LETTERING_DATA source)
     {
         (m_FontType, m_Curve, m_Outline, m_Show) = (source.m_FontType, source.m_Curve, source.m_Outline, source.m_Show);

@@ -7,6 +7,9 @@ public abstract partial class PitchCycle
 {
     private const float LateTiming = -1.5f;
 
+    /// <summary>A frame of so many seconds in the middle of a pitch is as bad as a pause.</summary>
+    private const float LongestHitch = 0.4f;
+
     protected static Vector3 ContactPoint => Track?.GetObjectPosition(E_SZONE_OBJECT.BContact) ?? default;
 
     private static Vector3 MarkedBall => Track?.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos) ?? default;
@@ -39,6 +42,22 @@ public abstract partial class PitchCycle
     {
         Param.HIT_INDEX = (int)stick.X;
         Log.Info($"히트인덱스={Param.HIT_INDEX}");
+    }
+
+    /// <summary>Nobody could hit a ball that flies on at once, so the pitch is thrown again unless he has swung.</summary>
+    public virtual void OnPlayOn()
+    {
+        bool isPitching = Match.MD_STATE == State.eTPS_QRZ7_HDERBY_THROW_START || IsFlight(Match.MD_STATE);
+        if (!isPitching || Match.IsLeavingState || !UserBats || !CanSwing)
+        {
+            return;
+        }
+
+        SettleHomerun();
+        Balls.DestroyAllBallForHomerunDerby();
+        SetTimeScale(E_TIME_SCALE.eTS_NORMAL);
+        Derby.RepeatPitch();
+        Match.PushState(State.eTPS_QRZ7_HDERBY_BATTING_READY);
     }
 
     /// <summary>Ends the turn, unless it ends already.</summary>
@@ -77,6 +96,7 @@ public abstract partial class PitchCycle
 
     private void OnEnterCheckTurn()
     {
+        Derby.ForgetRepeat();
         SetTimeScale(E_TIME_SCALE.eTS_NORMAL);
         Derby.CheckFeverState();
         Track?.SetObjectPosition(E_SZONE_OBJECT.BContact, new Vector3(0, BBMath.ZoneCenterY, 0));
@@ -138,7 +158,7 @@ public abstract partial class PitchCycle
         Track?.SetActive(E_SZONE_OBJECT.PitcherBallPos, false);
         Track?.SetActive(E_SZONE_OBJECT.StrikeZone, true);
         Track?.SetActive(E_SZONE_OBJECT.AimControl, UserBats);
-        if (Derby.IsCalm)
+        if (Derby.IsCalm && !Derby.IsPitchRepeated)
         {
             Derby.DecBall();
             Balls.ForgetHitBalls();
@@ -154,7 +174,11 @@ public abstract partial class PitchCycle
         Balls.DestroyAllBallForHomerunDerby();
         Balls.CreatePitcherThrowBall().Initialize(Param, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);
         PlaySound(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_gameplay_throw_swing);
-        Derby.UpdatePitcherReduce(Pitcher.PLAYER_CARD);
+        if (!Derby.IsPitchRepeated)
+        {
+            Derby.UpdatePitcherReduce(Pitcher.PLAYER_CARD);
+        }
+
         Batter.BatterReady(Param.SPEED);
         KOV.OBJ_MANAGER.OnEnterThrow(PlayInfo.DEFENSE_TEAM.TEAM_TYPE, Pitcher.PLAYER_CARD.GetPitcherHand());
         KOV.OBJ_MANAGER.ApplyBattercontact(UserBats, Batter, PlayInfo.BSWING_MODE, false);
@@ -174,6 +198,11 @@ public abstract partial class PitchCycle
         SetTimeScale(E_TIME_SCALE.eTS_SLOW);
         CutTo(E_CAMERA_TYPE2.eCT_HDERBY_POWER_MODE);
     }
+
+    private bool CanSwing => Batter.LAST_MOTION is PLAYER_MOTION_TYPE.ePMT_B_WAIT or PLAYER_MOTION_TYPE.ePMT_B_READY;
+
+    private static bool IsBeforePitch(State eState) => eState is State.eTPS_QRZ7_HDERBY_BATTING_READY
+        or State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL or State.eTPS_QRZ7_HDERBY_THROW_START;
 
     private static bool IsFlight(State eState) => eState is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW;
 
@@ -221,9 +250,8 @@ public abstract partial class PitchCycle
 
     private void SwingByAction()
     {
-        if (KOV.TIME_SCALE.IsStopped
-            || Match.MD_STATE is < State.eTPS_QRZ7_HDERBY_THROW or > State.eTPS_QRZ7_HDERBY_THROW_END
-            || Batter.LAST_MOTION is not (PLAYER_MOTION_TYPE.ePMT_B_WAIT or PLAYER_MOTION_TYPE.ePMT_B_READY))
+        if (KOV.TIME_SCALE.IsStopped || !CanSwing
+            || Match.MD_STATE is < State.eTPS_QRZ7_HDERBY_THROW or > State.eTPS_QRZ7_HDERBY_THROW_END)
         {
             return;
         }

@@ -114,13 +114,17 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         }
 
         PlayInfo.UpdateAction();
-        if (eState != State.eTPS_QRZ7_HDERBY_THROW_START_READY)
+        if (eState != State.eTPS_QRZ7_HDERBY_THROW_START_READY && !(Derby.IsPitchRepeated && IsBeforePitch(eState)))
         {
-            // Waiting for the other side costs no fever.
+            // Waiting for the other side costs no fever, nor does a pitch that is thrown again.
             Derby.UpdateFever(KOV.UPDATE_TIME);
         }
 
         stage.Run(Match);
+        if (Clock.RealDelta > LongestHitch && !Derby.IsPitchRepeated)
+        {
+            OnPlayOn();
+        }
     }
 
     public virtual bool OnClick(BTC_TYPE2 eButton)

@@ -74,6 +74,9 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     public float WaitNextThrowTime { get; private set; }
 
+    /// <summary>The pitch has been interrupted. It is thrown again after a new count-in, and costs nothing more.</summary>
+    public bool IsPitchRepeated { get; private set; }
+
     /// <summary>The power gauge, 0 to 100.</summary>
     public int PLAYER_POWER { get; set; }
 
@@ -93,6 +96,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
     /// <summary>Starts a game.</summary>
     public void DerbyPlayClear()
     {
+        IsPitchRepeated = false;
         ClearCurrentBall();
         ClearComboState();
         ClearFever();
@@ -127,6 +131,15 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         Throw_Count++;
         WaitNextThrowTime = NextPitchWait;
     }
+
+    public void RepeatPitch()
+    {
+        IsPitchRepeated = true;
+        WaitNextThrowTime = FirstPitchWait;
+    }
+
+    /// <summary>A new turn begins, with a pitch of its own.</summary>
+    public void ForgetRepeat() => IsPitchRepeated = false;
 
     public void DecBall()
     {

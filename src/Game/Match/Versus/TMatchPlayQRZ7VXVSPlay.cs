@@ -64,6 +64,11 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
         }
     }
 
+    /// <summary>The other user has seen the pitch. It flies on.</summary>
+    public override void OnPlayOn()
+    {
+    }
+
     /// <summary>The screen's cue to pitch is not for the pitcher's user, who has his time.</summary>
     public override bool OnClick(BTC_TYPE2 eButton) =>
         (eButton == BTC_TYPE2.eBTC_HDERBY_PLAYBALL_ANIMATION_COMPLETE && !UserBats) || base.OnClick(eButton);

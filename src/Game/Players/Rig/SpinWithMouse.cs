@@ -36,7 +36,7 @@ public class SpinWithMouse : PointerDrag
             m_xDeg -= m_IsXRotate ? axis.X * m_Friction : 0;
             m_yDeg -= m_IsYRotate ? axis.Y * m_Friction : 0;
             Transform.Rotation = Quaternion.Slerp(
-                Transform.Rotation, Maths.Euler(m_yDeg, m_xDeg, 0), Maths.Clamp01(Clock.UnscaledDelta * m_LerpSpeed));
+                Transform.Rotation, Maths.Euler(m_yDeg, m_xDeg, 0), Maths.Clamp01(Clock.ClipDelta * m_LerpSpeed));
         }
         else
         {

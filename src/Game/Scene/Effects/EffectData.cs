@@ -17,7 +17,7 @@ public sealed class EffectData : Component
     public void StartLife()
     {
         Owner.SetActive(true);
-        m_fEndTime = Clock.RealTime + m_nLifeTime;
+        m_fEndTime = Clock.ClipTime + m_nLifeTime;
     }
 
     public void EffectBackup() => KOV.EFFECT.AddBack(this);
@@ -30,11 +30,11 @@ public sealed class EffectData : Component
         Transform.ResetLocal();
     }
 
-    protected override void Shown() => m_fEndTime = Clock.RealTime + m_nLifeTime;
+    protected override void Shown() => m_fEndTime = Clock.ClipTime + m_nLifeTime;
 
     protected override void Update()
     {
-        if (!m_bNotOff && Clock.RealTime >= m_fEndTime)
+        if (!m_bNotOff && Clock.ClipTime >= m_fEndTime)
         {
             EffectBackup();
         }

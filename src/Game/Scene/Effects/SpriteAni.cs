@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Cycles the sprite of an image, on real time.</summary>
+/// <summary>Cycles the sprite of an image, on clip time.</summary>
 public sealed class SpriteAni : Component
 {
     [TemplateName("sprites")]
@@ -26,12 +26,12 @@ public sealed class SpriteAni : Component
 
     protected override void Update()
     {
-        if (m_nMaxCount < 1 || Clock.RealTime < m_NextFrameTime)
+        if (m_nMaxCount < 1 || Clock.ClipTime < m_NextFrameTime)
         {
             return;
         }
 
-        m_NextFrameTime = Clock.RealTime + m_fFrameGapTime;
+        m_NextFrameTime = Clock.ClipTime + m_fFrameGapTime;
         m_nCurIdx = m_nCurIdx + 1 < m_nMaxCount ? m_nCurIdx + 1 : 0;
         if (m_nCurIdx < m_SprList.Length && m_SprList[m_nCurIdx] is { } sprite)
         {
@@ -50,7 +50,7 @@ public sealed class SpriteAni : Component
         Enabled = true;
         m_SprList = sprites.ToArray();
         m_nCurIdx = 0;
-        m_NextFrameTime = Clock.RealTime + m_fFrameGapTime;
+        m_NextFrameTime = Clock.ClipTime + m_fFrameGapTime;
         m_Image?.Sprite = m_SprList[0] ?? m_Image.Sprite;
     }
 }

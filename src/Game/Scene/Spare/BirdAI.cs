@@ -34,7 +34,7 @@ public sealed class BirdAI : Component
 
     protected override void Update()
     {
-        if (Clock.RealTime < m_fWaitEndTime)
+        if (Clock.ClipTime < m_fWaitEndTime)
         {
             return;
         }
@@ -59,7 +59,7 @@ public sealed class BirdAI : Component
         else
         {
             m_nPosIndex = 0;
-            m_fWaitEndTime = Clock.RealTime + m_fWaitTime;
+            m_fWaitEndTime = Clock.ClipTime + m_fWaitTime;
         }
     }
 }

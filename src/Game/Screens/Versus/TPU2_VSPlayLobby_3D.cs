@@ -138,14 +138,19 @@ public sealed class TPU2_VSPlayLobby_3D
 
         public void ShowResult(GAME_RESULT_TYPE result)
         {
-            (string gesture, string rest) = result switch
+            const float BackHalf = -0.5f;
+            ((string Motion, float Depth) gesture, string rest) = result switch
             {
-                GAME_RESULT_TYPE.eGRT_WIN => (Draw("D_Gesture_Good", "D_Gesture_Dance", "B_Gesture_Good"), "Gesture_StandIdle_3"),
-                GAME_RESULT_TYPE.eGRT_LOSE =>
-                    (Draw("D_Gesture_Sigh", "D_Gesture_Bad_Loop", "B_Gesture_Bad"), "D_Gesture_Bad_Loop"),
-                _ => (Draw("B_Gesture_ShoulderRubbing", "D_Gesture_Normal", "D_Gesture_Normal"), "Gesture_StandIdle_1"),
+                GAME_RESULT_TYPE.eGRT_WIN => (
+                    Draw(("D_Gesture_Good", 0), ("D_Gesture_Dance", 0), ("B_Gesture_Good", BackHalf)), "Gesture_StandIdle_3"),
+                GAME_RESULT_TYPE.eGRT_LOSE => (
+                    Draw(("D_Gesture_Sigh", 0), ("D_Gesture_Bad_Loop", 0), ("B_Gesture_Bad", 0)), "D_Gesture_Bad_Loop"),
+                _ => (
+                    Draw(("B_Gesture_ShoulderRubbing", BackHalf), ("D_Gesture_Normal", 0), ("D_Gesture_Normal", 0)),
+                    "Gesture_StandIdle_1"),
             };
-            PlayBareHanded(gesture);
+            PlayBareHanded(gesture.Motion);
+            Figure?.SetPositionZ(gesture.Depth);
             m_Next = () => Figure?.PlayAnimation(rest, Fade);
         }
 
@@ -159,7 +164,7 @@ public sealed class TPU2_VSPlayLobby_3D
         }
 
         /// <summary>The first in half of all cases.</summary>
-        private static string Draw(string usual, string other, string third) =>
+        private static T Draw<T>(T usual, T other, T third) =>
             BBMath.CalcRandomPer100(50) ? usual : BBMath.CalcRandomPer100(50) ? other : third;
 
         private void PlayBareHanded(string motion)

@@ -18,13 +18,16 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
     [At(".")] private readonly UICVSPlayLobby m_LobbyData = null!;
     private bool m_bLeaving;
 
+    /// <summary>Of the game that is counted down to.</summary>
+    private float? m_StartsAt;
+
     public override Control BackButton => m_LobbyData.BackButton;
 
     private static HVSPlayManager Versus => KOV.VSPLAY;
 
     private static bool IsAgainstComputer => Versus.BATTLE_TYPE == VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI;
 
-    public override void ReSet_Init() => m_bLeaving = false;
+    public override void ReSet_Init() => (m_bLeaving, m_StartsAt) = (false, null);
 
     public override void Release() => m_Lobby3D.Destroy();
 
@@ -57,9 +60,10 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
                 break;
             case Event.eUE_VSPLAY_MATCH_START_WAIT:
                 KOV.BOOSTER.CheckUseBoosterItemRTPlay((byte)E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI, level: 100, stage: 0);
+                m_StartsAt = Clock.ClipTime + CountdownTime;
                 Then(Event.eUE_VSPLAY_MATCH_START_WAIT_END, CountdownTime);
                 break;
-            case Event.eUE_VSPLAY_MATCH_START_WAIT_END:
+            case Event.eUE_VSPLAY_MATCH_START_WAIT_END when m_StartsAt is not null:
                 UI.PushUIEvent(IsAgainstComputer ? Event.eUE_VSPLAY_AI_BATTLE_START : Event.eUE_VSPLAY_BATTLE_START);
                 break;
             case Event.eUE_VSPLAY_BATTLE_AI_REMATCH_START:
@@ -121,9 +125,9 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         }
 
         m_Lobby3D.Update();
-        if (CUI_EVENT == Event.eUE_VSPLAY_MATCH_START_WAIT && TIME <= CountdownTime)
+        if (m_StartsAt - Clock.ClipTime is >= 0 and var left)
         {
-            m_LobbyData.m_TimerGroup.FillCounter(CountdownTime, TIME, (int)CountdownTime - (int)TIME);
+            m_LobbyData.m_TimerGroup.FillCounter(CountdownTime, CountdownTime - left, (int)MathF.Ceiling(left));
         }
     }
 
@@ -150,6 +154,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
 
     private void WaitForOpponent()
     {
+        m_StartsAt = null;
         Versus.BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_LOBBY_WAIT;
         m_LobbyData.SetSearching();
         SI2GameRuleTBL rules = KOV.TBL.Get<SI2GameRuleTBL>();

@@ -312,7 +312,7 @@ public sealed class BallTool : KOVSceneManager
         if (!m_Form!.IsTyping)
         {
             m_Picker.Transform.Position +=
-                SplineTool.Move(Keys.Right, Keys.Left, Keys.Down, Keys.Up) * PickerMetresPerSecond * Clock.UnscaledDelta;
+                SplineTool.Move(Keys.Right, Keys.Left, Keys.Down, Keys.Up) * PickerMetresPerSecond * Clock.ClipDelta;
         }
 
         if (m_eCameraType == E_CAMERA_TYPE2.eCT_PIT_POS1 && Input.PointerHeld && !Pointer.IsOverUi)

@@ -163,7 +163,7 @@ public sealed class SplineTool : Component
         if (takesKeys)
         {
             m_SelectedObject?.Transform.Position +=
-                Move(Keys.A, Keys.D, Keys.S, Keys.W) * MetresPerSecond * Clock.UnscaledDelta;
+                Move(Keys.A, Keys.D, Keys.S, Keys.W) * MetresPerSecond * Clock.ClipDelta;
         }
     }
 

@@ -134,7 +134,7 @@ public sealed class InGameConsole : Component, IListFiller
     public IEnumerator WaitReconnect(float seconds)
     {
         Log.Info($"{Clock.Now}");
-        yield return Wait.RealSeconds(seconds);
+        yield return Wait.ClipSeconds(seconds);
         Log.Info($"{Clock.Now}");
         KOV.NET_CLIENT.CLIENT.CreateConnectTimer();
     }

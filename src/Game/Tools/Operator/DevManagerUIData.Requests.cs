@@ -1,5 +1,4 @@
 using Message = Longball.Game.Tools.DevManagerTexts;
-using Step = Longball.Game.Tools.DEV_USER_AUTO_MODE_STATUS;
 
 namespace Longball.Game.Tools;
 
@@ -11,28 +10,31 @@ public sealed partial class DevManagerUIData
     /// <summary>Kept in memory only.</summary>
     private int m_UpdateKeyCode;
 
-    public void REQ_DEVMAN_USER_DATA(SIDEV_USER user) => Ask<A_DEVMAN_USER_DATA>(
-        new R_DEVMAN_USER_DATA(m_UpdateKeyCode, user.m_UserIndex, user.m_TeamIndex), ANS_DEVMAN_USER_DATA,
+    public void REQ_DEVMAN_USER_DATA(SIDEV_USER user, bool isAuto) => Ask<A_DEVMAN_USER_DATA>(
+        new R_DEVMAN_USER_DATA(m_UpdateKeyCode, user.m_UserIndex, user.m_TeamIndex),
+        answer => Receive(
+            answer.UserIndex, answer.TeamIndex, isAuto,
+            read => read.ReceiveQuickMatch(answer.TeamLevel, answer.Trophies, answer.Streak)),
         result => RefuseRead(user, result, nameof(A_DEVMAN_USER_DATA)), (Result.AnyOther, null));
 
-    public void REQ_DEVMAN_USER_HDERBY_DATA(SIDEV_USER user) => Ask<A_DEVMAN_USER_HDERBY_DATA>(
-        new R_DEVMAN_USER_HDERBY_DATA(m_UpdateKeyCode, user.m_UserIndex, user.m_TeamIndex), ANS_DEVMAN_USER_HDERBY_DATA,
+    public void REQ_DEVMAN_USER_HDERBY_DATA(SIDEV_USER user, bool isAuto) => Ask<A_DEVMAN_USER_HDERBY_DATA>(
+        new R_DEVMAN_USER_HDERBY_DATA(m_UpdateKeyCode, user.m_UserIndex, user.m_TeamIndex),
+        answer => Receive(answer.UserIndex, answer.TeamIndex, isAuto, read => read.ReceiveDerby(answer.Score)),
         result => RefuseRead(user, result, nameof(A_DEVMAN_USER_HDERBY_DATA)), (Result.AnyOther, null));
 
-    public void REQ_DEVMAN_USER_APPLY_MODIFY_DATA(SIDEV_USER user) => Ask<A_DEVMAN_USER_APPLY_MODIFY_DATA>(
+    public void REQ_DEVMAN_USER_APPLY_MODIFY_DATA(SIDEV_USER user, bool isAuto) => Ask<A_DEVMAN_USER_APPLY_MODIFY_DATA>(
         new R_DEVMAN_USER_APPLY_MODIFY_DATA(
             m_UpdateKeyCode, user.m_UserIndex, user.m_TeamIndex, user.m_usModifyTeamLevel, user.m_nModifyTrophyCount,
             user.m_nModifyStreak),
-        answer => Confirm(
-            answer.UserIndex, answer.TeamIndex, Step.eDUA_REQ_UPDATE_QUICK_MATCH_DATA, written => written.ConfirmQuickMatch()),
+        answer => Confirm(answer.UserIndex, answer.TeamIndex, isAuto, written => written.ConfirmQuickMatch()),
         result => RefuseWrite(user, result), (Result.AnyOther, null));
 
-    public void REQ_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(SIDEV_USER user) => Ask<A_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA>(
-        new R_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(
-            m_UpdateKeyCode, user.m_UserIndex, user.m_TeamIndex, user.m_nModifyDerbyScore),
-        answer => Confirm(
-            answer.UserIndex, answer.TeamIndex, Step.eDUA_REQ_UPDATE_HDERBY_DATA, written => written.ConfirmDerby()),
-        result => RefuseWrite(user, result), (Result.AnyOther, null));
+    public void REQ_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(SIDEV_USER user, bool isAuto) =>
+        Ask<A_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA>(
+            new R_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(
+                m_UpdateKeyCode, user.m_UserIndex, user.m_TeamIndex, user.m_nModifyDerbyScore),
+            answer => Confirm(answer.UserIndex, answer.TeamIndex, isAuto, written => written.ConfirmDerby()),
+            result => RefuseWrite(user, result), (Result.AnyOther, null));
 
     private static void RefuseRead(SIDEV_USER user, byte result, string answer) => Box.ShowPopup(result switch
     {
@@ -76,11 +78,11 @@ public sealed partial class DevManagerUIData
         SIDEV_USER? user = m_DevManagerTBL.GetData(m_CurrentDataIndex++);
         if (user is not null && CurrentTitle == DEVMAN_TITLE.eDP_QUICK_MATCH)
         {
-            REQ_DEVMAN_USER_DATA(user);
+            REQ_DEVMAN_USER_DATA(user, isAuto: false);
         }
         else if (user is not null && CurrentTitle == DEVMAN_TITLE.eDP_HDERBY)
         {
-            REQ_DEVMAN_USER_HDERBY_DATA(user);
+            REQ_DEVMAN_USER_HDERBY_DATA(user, isAuto: false);
         }
 
         return user is not null;
@@ -92,12 +94,12 @@ public sealed partial class DevManagerUIData
         if (CurrentTitle == DEVMAN_TITLE.eDP_QUICK_MATCH
             && Accounts.FirstOrDefault(user => user.m_eQuickMatchStatus == DEV_USER_STATUS.eDUS_MODIFYED) is { } played)
         {
-            REQ_DEVMAN_USER_APPLY_MODIFY_DATA(played);
+            REQ_DEVMAN_USER_APPLY_MODIFY_DATA(played, isAuto: false);
         }
         else if (CurrentTitle == DEVMAN_TITLE.eDP_HDERBY
             && Accounts.FirstOrDefault(user => user.m_eHDerbyStatus == DEV_USER_STATUS.eDUS_MODIFYED) is { } scored)
         {
-            REQ_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(scored);
+            REQ_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(scored, isAuto: false);
         }
         else
         {
@@ -105,44 +107,38 @@ public sealed partial class DevManagerUIData
         }
     }
 
-    private void ANS_DEVMAN_USER_DATA(A_DEVMAN_USER_DATA answer) => Receive(
-        answer.UserIndex, answer.TeamIndex, Step.eDUA_REQ_QUICK_MATCH_DATA,
-        (user, isAuto) => user.ReceiveQuickMatch(answer.TeamLevel, answer.Trophies, answer.Streak, isAuto));
-
-    private void ANS_DEVMAN_USER_HDERBY_DATA(A_DEVMAN_USER_HDERBY_DATA answer) => Receive(
-        answer.UserIndex, answer.TeamIndex, Step.eDUA_REQ_HDERBY_DATA, (user, _) => user.ReceiveDerby(answer.Score));
-
-    private void Receive(int userIndex, int teamIndex, Step autoStep, Action<SIDEV_USER, bool> take)
+    private void Receive(int userIndex, int teamIndex, bool isAuto, Action<SIDEV_USER> take)
     {
-        if (m_DevManagerTBL.FinDUser(userIndex, teamIndex) is not { } user)
-        {
-            Box.ShowPopup(Message.ReadOfUnknown);
-            return;
-        }
-
-        bool isAuto = user.RecvAutoModeData(autoStep);
-        take(user, isAuto);
-        RefreshUsers();
-        if (!isAuto && !RequestUserDataNext())
+        if (Take(userIndex, teamIndex, isAuto, take, Message.ReadOfUnknown) && !isAuto && !RequestUserDataNext())
         {
             Box.ShowPopup(Message.AllRead);
         }
     }
 
-    private void Confirm(int userIndex, int teamIndex, Step autoStep, Action<SIDEV_USER> confirm)
+    private void Confirm(int userIndex, int teamIndex, bool isAuto, Action<SIDEV_USER> confirm)
     {
-        if (m_DevManagerTBL.FinDUser(userIndex, teamIndex) is not { } user)
-        {
-            Box.ShowPopup(Message.WriteOfUnknown);
-            return;
-        }
-
-        bool isAuto = user.RecvAutoModeData(autoStep);
-        confirm(user);
-        RefreshUsers();
-        if (!isAuto)
+        if (Take(userIndex, teamIndex, isAuto, confirm, Message.WriteOfUnknown) && !isAuto)
         {
             RequestUpdateDataStart();
         }
+    }
+
+    /// <summary>False, and a box, when the answer names nobody in the list.</summary>
+    private bool Take(int userIndex, int teamIndex, bool isAuto, Action<SIDEV_USER> take, string whenUnknown)
+    {
+        if (m_DevManagerTBL.FinDUser(userIndex, teamIndex) is not { } user)
+        {
+            Box.ShowPopup(whenUnknown);
+            return false;
+        }
+
+        if (isAuto)
+        {
+            user.RecvAutoModeData();
+        }
+
+        take(user);
+        RefreshUsers();
+        return true;
     }
 }

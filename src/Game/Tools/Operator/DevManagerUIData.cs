@@ -105,7 +105,7 @@ public sealed partial class DevManagerUIData : TPUIObject, IDevUserHandler
             return;
         }
 
-        m_AutoTimer.TIME += Clock.UnscaledDelta;
+        m_AutoTimer.TIME += Clock.ClipDelta;
         if (m_AutoTimer.TIME > cfUpdateTime)
         {
             m_AutoTimer.ResetTimer();

@@ -28,16 +28,19 @@ public enum DEV_USER_AUTO_MODE_STATUS
     eDUA_CALC_HOMERUN_DERBY_DATA,
 }
 
-/// <summary>What an account asks of the tool that manages it: to send its requests, and to show what it has worked out.</summary>
+/// <summary>
+/// What an account asks of the tool that manages it: to send its requests, and to show what it has worked out. Only the answer to
+/// a request of the auto mode lets that go on.
+/// </summary>
 public interface IDevUserHandler
 {
-    void REQ_DEVMAN_USER_DATA(SIDEV_USER user);
+    void REQ_DEVMAN_USER_DATA(SIDEV_USER user, bool isAuto);
 
-    void REQ_DEVMAN_USER_HDERBY_DATA(SIDEV_USER user);
+    void REQ_DEVMAN_USER_HDERBY_DATA(SIDEV_USER user, bool isAuto);
 
-    void REQ_DEVMAN_USER_APPLY_MODIFY_DATA(SIDEV_USER user);
+    void REQ_DEVMAN_USER_APPLY_MODIFY_DATA(SIDEV_USER user, bool isAuto);
 
-    void REQ_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(SIDEV_USER user);
+    void REQ_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(SIDEV_USER user, bool isAuto);
 
     void LogString(string line);
 }
@@ -89,17 +92,12 @@ public sealed class SIDEV_USER : ITableRow
         c.Add("derby_min", ref m_DerbyMinScore);
     }
 
-    /// <summary>Takes what the server says. Unless the auto mode is counting on, the tool starts from there too.</summary>
-    public void ReceiveQuickMatch(ushort level, int trophies, int streak, bool isAuto)
+    /// <summary>Takes what the server says, from where the tool goes on.</summary>
+    public void ReceiveQuickMatch(ushort level, int trophies, int streak)
     {
-        m_ServerStartTropyCount = m_nCurrTrophyCount = trophies;
-        m_usCurrTeamLevel = level;
-        m_nCurrStreak = streak;
-        m_eQuickMatchStatus = DEV_USER_STATUS.eDUS_RECVED;
-        if (!isAuto)
-        {
-            (m_usModifyTeamLevel, m_nModifyTrophyCount, m_nModifyStreak) = (level, trophies, streak);
-        }
+        m_ServerStartTropyCount = trophies;
+        (m_usModifyTeamLevel, m_nModifyTrophyCount, m_nModifyStreak) = (level, trophies, streak);
+        ConfirmQuickMatch();
     }
 
     public void ReceiveDerby(int score)
@@ -126,12 +124,14 @@ public sealed class SIDEV_USER : ITableRow
 
     public bool CheckNeedUpdate() => m_NextUpdate <= Clock.Now && !IsWaiting;
 
-    /// <summary>The answer to a step has come. False when the auto mode does not wait for it.</summary>
-    public bool RecvAutoModeData(Step request)
+    /// <summary>The answer that the auto mode waits for has come.</summary>
+    public void RecvAutoModeData()
     {
-        bool isAwaited = m_AIStatus == request;
-        m_AIStatus += isAwaited ? 1 : 0;
-        return isAwaited;
+        if (m_AIStatus is Step.eDUA_REQ_QUICK_MATCH_DATA or Step.eDUA_REQ_UPDATE_QUICK_MATCH_DATA
+            or Step.eDUA_REQ_HDERBY_DATA or Step.eDUA_REQ_UPDATE_HDERBY_DATA)
+        {
+            m_AIStatus++;
+        }
     }
 
     /// <summary>The step that is due. Those that wait for an answer wait on.</summary>
@@ -141,11 +141,11 @@ public sealed class SIDEV_USER : ITableRow
         {
             case Step.eDUA_INITIALIZE:
                 Enter(Step.eDUA_REQ_QUICK_MATCH_DATA);
-                pHandler.REQ_DEVMAN_USER_DATA(this);
+                pHandler.REQ_DEVMAN_USER_DATA(this, isAuto: true);
                 break;
             case Step.eDUA_RECV_QUICK_MATCH_DATA:
                 Enter(Step.eDUA_REQ_HDERBY_DATA);
-                pHandler.REQ_DEVMAN_USER_HDERBY_DATA(this);
+                pHandler.REQ_DEVMAN_USER_HDERBY_DATA(this, isAuto: true);
                 break;
             case Step.eDUA_RECV_HDERBY_DATA: Enter(Step.eDUA_CALC_QUICK_MATCH_DATA); break;
             case Step.eDUA_CALC_QUICK_MATCH_DATA: PlayQuickMatch(pHandler); break;
@@ -207,7 +207,7 @@ public sealed class SIDEV_USER : ITableRow
         if (m_eQuickMatchStatus == DEV_USER_STATUS.eDUS_MODIFYED)
         {
             Enter(Step.eDUA_REQ_UPDATE_QUICK_MATCH_DATA);
-            pHandler.REQ_DEVMAN_USER_APPLY_MODIFY_DATA(this);
+            pHandler.REQ_DEVMAN_USER_APPLY_MODIFY_DATA(this, isAuto: true);
         }
         else
         {
@@ -221,7 +221,7 @@ public sealed class SIDEV_USER : ITableRow
         if (m_eHDerbyStatus == DEV_USER_STATUS.eDUS_MODIFYED)
         {
             Enter(Step.eDUA_REQ_UPDATE_HDERBY_DATA);
-            pHandler.REQ_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(this);
+            pHandler.REQ_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(this, isAuto: true);
         }
         else
         {

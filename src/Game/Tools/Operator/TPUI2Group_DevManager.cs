@@ -30,10 +30,10 @@ public sealed class TPUI2Group_DevManager : TPUI2Group
     {
         if (Input.PointerDelta != Vector2.Zero || Input.PointerHeld || Input.Wheel != 0 || Input.Text != "")
         {
-            m_TouchedAt = Clock.RealTime;
+            m_TouchedAt = Clock.ClipTime;
             GAME_OPTION_MANAGER.SetFrameRate();
         }
-        else if (Clock.RealTime > m_TouchedAt + IdleAfter)
+        else if (Clock.ClipTime > m_TouchedAt + IdleAfter)
         {
             App.TargetFrameRate = IdleFrameRate;
         }

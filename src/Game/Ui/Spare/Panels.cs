@@ -40,12 +40,12 @@ public sealed class TutorialTime : Component
 
     public event Action<int>? Due;
 
-    /// <param name="fGap">Seconds from now, in real time.</param>
-    public void Add(int eType, float fGap) => m_List.Add((Clock.RealTime + fGap, eType));
+    /// <param name="fGap">Seconds from now.</param>
+    public void Add(int eType, float fGap) => m_List.Add((Clock.ClipTime + fGap, eType));
 
     protected override void Update()
     {
-        int due = m_List.FindIndex(entry => entry.Time <= Clock.RealTime);
+        int due = m_List.FindIndex(entry => entry.Time <= Clock.ClipTime);
         if (due >= 0)
         {
             int type = m_List[due].Type;
@@ -62,7 +62,7 @@ public sealed class AnimationEvent : Component
 
     private float? m_fTime;
 
-    public void SingleScrollEnd() => m_fTime = Clock.RealTime + CloseDelay;
+    public void SingleScrollEnd() => m_fTime = Clock.ClipTime + CloseDelay;
 
     protected override void Shown()
     {
@@ -72,7 +72,7 @@ public sealed class AnimationEvent : Component
 
     protected override void Update()
     {
-        if (Clock.RealTime > m_fTime)
+        if (Clock.ClipTime > m_fTime)
         {
             m_fTime = null;
             Owner.Get<ClipPlayer>()?.Enabled = false;

@@ -36,14 +36,14 @@ public sealed class PlayAni : Component
     {
         FILM_STEP.Shown when m_videoPlayer.Owner.ActiveInHierarchy => FILM_STEP.Waited,
         FILM_STEP.Waited when m_nType == Follows && m_videoPlayer.IsPlay() => Begin(),
-        FILM_STEP.Begun when Clock.RealTime > m_fStartTime => FILM_STEP.Running,
+        FILM_STEP.Begun when Clock.ClipTime > m_fStartTime => FILM_STEP.Running,
         FILM_STEP.Running => FILM_STEP.Followed,
         _ => m_nStep,
     };
 
     private FILM_STEP Begin()
     {
-        m_fStartTime = Clock.RealTime + FirstSeconds;
+        m_fStartTime = Clock.ClipTime + FirstSeconds;
         return FILM_STEP.Begun;
     }
 }

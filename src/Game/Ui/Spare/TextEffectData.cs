@@ -10,8 +10,8 @@ public sealed class TextEffectData : Component
     private Vector3 m_OriginScaleText = Vector3.One;
     private float? m_fStartTime;
 
-    /// <summary>Real seconds since it was last shown or started; 0 while it waits for a word.</summary>
-    public float Age => Clock.RealTime - (m_fStartTime ?? Clock.RealTime);
+    /// <summary>Seconds since it was last shown or started; 0 while it waits for a word.</summary>
+    public float Age => Clock.ClipTime - (m_fStartTime ?? Clock.ClipTime);
 
     public void Init()
     {
@@ -30,7 +30,7 @@ public sealed class TextEffectData : Component
     /// <summary>Plays once more with the text that it has.</summary>
     public void OnEnabled()
     {
-        m_fStartTime = Clock.RealTime;
+        m_fStartTime = Clock.ClipTime;
         m_Ani?.Play(m_Ani.StartClip ?? "");
     }
 
@@ -50,5 +50,5 @@ public sealed class TextEffectData : Component
         m_fStartTime = null;
     }
 
-    protected override void Shown() => m_fStartTime = Clock.RealTime;
+    protected override void Shown() => m_fStartTime = Clock.ClipTime;
 }

@@ -146,14 +146,14 @@ public abstract class VGUITweener : Component
 
     protected override void Update()
     {
-        float time = ignoreTimeScale ? Clock.RealTime : Clock.Time;
+        float time = ignoreTimeScale ? Clock.ClipTime : Clock.Time;
         _startTime ??= time + delay;
         if (time < _startTime)
         {
             return;
         }
 
-        float factor = tweenFactor + (ignoreTimeScale ? Clock.UnscaledDelta : Clock.Delta) * amountPerDelta;
+        float factor = tweenFactor + (ignoreTimeScale ? Clock.ClipDelta : Clock.Delta) * amountPerDelta;
         bool outside = factor is > 1 or < 0;
         if (style == Style.Once && (duration == 0 || outside))
         {

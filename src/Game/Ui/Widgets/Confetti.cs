@@ -28,7 +28,7 @@ public sealed class Confetti : Component
     protected override void Update()
     {
         Vector2 half = Half;
-        float delta = Clock.UnscaledDelta;
+        float delta = Clock.ClipDelta;
         foreach (ref Scrap scrap in m_Scraps.AsSpan())
         {
             scrap.Phase += scrap.Spin * delta;

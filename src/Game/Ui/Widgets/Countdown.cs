@@ -37,14 +37,14 @@ public abstract class Countdown : Component
     }
 }
 
-/// <summary>A countdown to a moment of the unscaled clock.</summary>
+/// <summary>A countdown to a moment of real time.</summary>
 public sealed class UI_Time_Count_Text : Countdown
 {
     private float m_EndTime;
     private Slider? m_Slider;
     private float m_fMaxTime;
 
-    protected override int SecondsLeft => (int)(m_EndTime - Clock.UnscaledTime);
+    protected override int SecondsLeft => (int)(m_EndTime - Clock.RealTime);
 
     public void Show(float EndTime, Action<int>? CallBack)
     {
@@ -66,7 +66,7 @@ public sealed class UI_Time_Count_Text : Countdown
 
     protected override void Update()
     {
-        m_Slider?.Normalized = (m_EndTime - Clock.UnscaledTime) / m_fMaxTime;
+        m_Slider?.Normalized = (m_EndTime - Clock.RealTime) / m_fMaxTime;
         base.Update();
     }
 }

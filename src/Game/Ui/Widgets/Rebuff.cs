@@ -25,7 +25,7 @@ public sealed class Rebuff : Component
     {
         if (m_Left > 0)
         {
-            m_Left = MathF.Max(0, m_Left - Clock.UnscaledDelta / Seconds);
+            m_Left = MathF.Max(0, m_Left - Clock.ClipDelta / Seconds);
             float shift = Reach * m_Left * MathF.Sin(m_Left * Swings * MathF.Tau);
             ((RectTransform)Transform).AnchoredPosition += new Vector2(shift - m_Shift, 0);
             m_Shift = shift;

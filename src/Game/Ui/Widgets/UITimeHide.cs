@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Shows its object for some seconds of real time when told to.</summary>
+/// <summary>Shows its object for some seconds when told to.</summary>
 public class UITimeHideSimple : Component
 {
     private float? m_EndTime;
@@ -10,7 +10,7 @@ public class UITimeHideSimple : Component
 
     public virtual void SetShow(float nTime)
     {
-        m_EndTime = Clock.RealTime + nTime;
+        m_EndTime = Clock.ClipTime + nTime;
         Owner.SetActive(true);
     }
 
@@ -22,7 +22,7 @@ public class UITimeHideSimple : Component
 
     protected override void Update()
     {
-        if (m_EndTime is { } end && (Clock.RealTime > end || IsOver))
+        if (m_EndTime is { } end && (Clock.ClipTime > end || IsOver))
         {
             Hide();
         }

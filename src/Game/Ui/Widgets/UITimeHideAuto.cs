@@ -1,15 +1,15 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Hides its object some seconds of real time after each showing.</summary>
+/// <summary>Hides its object some seconds after each showing.</summary>
 public sealed class UITimeHideAuto : Component
 {
     public float m_ShowTime = 10;
 
     private float m_EndTime;
 
-    public void Reset() => m_EndTime = Clock.RealTime + m_ShowTime;
+    public void Reset() => m_EndTime = Clock.ClipTime + m_ShowTime;
 
     protected override void Shown() => Reset();
 
-    protected override void Update() => Owner.SetActive(Clock.RealTime <= m_EndTime);
+    protected override void Update() => Owner.SetActive(Clock.ClipTime <= m_EndTime);
 }

@@ -15,7 +15,7 @@ public sealed class UITimelineAniCheck : Component
     public void Set(int mil_sec_time, string strBTEventString, SceneObject ActorGroup)
     {
         bool named = Enum.TryParse(strBTEventString, ignoreCase: true, out BTC_TYPE2 done);
-        m_Steps = Watch(Clock.RealTime + WaitSeconds, mil_sec_time / 1000f, named ? done : BTC_TYPE2.eBTC_NONE, ActorGroup);
+        m_Steps = Watch(Clock.ClipTime + WaitSeconds, mil_sec_time / 1000f, named ? done : BTC_TYPE2.eBTC_NONE, ActorGroup);
     }
 
     // Not a routine, which hiding the object would end: the screen that waits for the event would stay blocked.
@@ -23,14 +23,14 @@ public sealed class UITimelineAniCheck : Component
 
     private static IEnumerator Watch(float startTime, float seconds, BTC_TYPE2 done, SceneObject actors)
     {
-        while (Clock.RealTime <= startTime)
+        while (Clock.ClipTime <= startTime)
         {
             yield return null;
         }
 
         actors.SetActive(true);
         KOV.TL_DIRECTOR.RePlay();
-        float endTime = Clock.RealTime + seconds;
+        float endTime = Clock.ClipTime + seconds;
         do
         {
             yield return null;
@@ -43,7 +43,7 @@ public sealed class UITimelineAniCheck : Component
                 break;
             }
         }
-        while (Clock.RealTime <= endTime && KOV.TL_DIRECTOR.IsPlaying());
+        while (Clock.ClipTime <= endTime && KOV.TL_DIRECTOR.IsPlaying());
 
         if (done != BTC_TYPE2.eBTC_NONE)
         {

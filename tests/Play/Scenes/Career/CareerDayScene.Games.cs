@@ -151,13 +151,13 @@ internal sealed partial class CareerDayScene
     private void SettleOnMap()
     {
         const float News = 3;
-        float calmSince = Clock.RealTime;
+        float calmSince = Clock.ClipTime;
         Until("a quiet map", () =>
         {
             if (ControlFor(Control.eBTC_SINGLE_LEVEL_MENU_OPEN) is not null && !UI.IsLocked)
             {
                 Tap(Control.eBTC_SINGLE_LEVEL_MENU_OPEN);
-                calmSince = Clock.RealTime;
+                calmSince = Clock.ClipTime;
             }
             else if (IsCurrent(TPUI2_GROUP.eT2G_OPEN_PACK2))
             {
@@ -166,10 +166,10 @@ internal sealed partial class CareerDayScene
             }
             else if (!IsMapShowing || UI.IsLocked || KOV.UI_GLOBAL.IsLoading)
             {
-                calmSince = Clock.RealTime;
+                calmSince = Clock.ClipTime;
             }
 
-            return Clock.RealTime - calmSince > News;
+            return Clock.ClipTime - calmSince > News;
         }, ServerPatience);
     }
 

@@ -93,15 +93,15 @@ internal sealed partial class CareerDayScene : TeamPlayScene
     /// <summary>Answers whatever opens by itself on the way to the lobby and in it.</summary>
     private void SettleInLobby(float calm = 2)
     {
-        float calmSince = Clock.RealTime;
+        float calmSince = Clock.ClipTime;
         Until("a quiet lobby", () =>
         {
             if (AnswerPrompt() || !IsLobby || UI.IsLocked || KOV.UI_GLOBAL.IsLoading)
             {
-                calmSince = Clock.RealTime;
+                calmSince = Clock.ClipTime;
             }
 
-            return Clock.RealTime - calmSince > calm;
+            return Clock.ClipTime - calmSince > calm;
         }, ServerPatience);
     }
 

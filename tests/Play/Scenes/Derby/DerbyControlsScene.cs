@@ -25,14 +25,14 @@ internal sealed class DerbyControlsScene : PlateScene
 
     private void SkipTheOpening()
     {
-        float start = Clock.RealTime;
+        float start = Clock.ClipTime;
         for (int shot = 0; shot < 4; shot++)
         {
             Tap(BTC_TYPE2.eBTC_ACTION_SKIP);
             Frames(3);
         }
 
-        Check("four taps skip the opening", Now == State.eTPS_QRZ7_HDERBY_TUTORIAL_START && Clock.RealTime - start < 2);
+        Check("four taps skip the opening", Now == State.eTPS_QRZ7_HDERBY_TUTORIAL_START && Clock.ClipTime - start < 2);
         Tap(BTC_TYPE2.eBTC_ACTION_SKIP);
         Until("the count-in", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_READY, limit: 0.5f);
     }
@@ -73,8 +73,13 @@ internal sealed class DerbyControlsScene : PlateScene
         Seconds(1);
         Shot("derby-paused");
         Check("the pitch waits for him", KOV.PITCH_TRACK.GetAimRate() == ring && Now == State.eTPS_QRZ7_HDERBY_THROW);
+        int balls = Derby.RemainBallCount;
         Press(Keys.Enter);
-        Until("play goes on", () => KOV.PITCH_TRACK.GetAimRate() != ring, limit: 1);
+        Until("a new count-in", () => Shows("CountIn/Count"), limit: 0.5f);
+        Seconds(1);
+        Shot("derby-counted-in-again");
+        BatUntil("the same pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        Check("it costs no other ball", Derby.RemainBallCount == balls);
     }
 
     private void Swing(string name, SwingAdvice advice, Vector2 offset = default, float early = 0)

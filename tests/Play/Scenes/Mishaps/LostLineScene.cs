@@ -1,4 +1,3 @@
-using Microsoft.Data.Sqlite;
 using Control = Longball.Game.Ui.BTC_TYPE2;
 using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
@@ -40,14 +39,6 @@ internal sealed class LostLineScene : MishapScene
         LeaveUnreported();
         FightWithoutTheServer();
         PractiseWithoutTheServer();
-    }
-
-    private static void Sql(string statement)
-    {
-        using var database = new SqliteConnection($"Data Source={DataFiles.PathOf("server.db")};Pooling=False");
-        database.Open();
-        using var command = new SqliteCommand(statement, database);
-        command.ExecuteNonQuery();
     }
 
     private void CutWhileLoadingAndInMidPitch()

@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Control = Longball.Game.Ui.BTC_TYPE2;
 using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
@@ -25,6 +26,15 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         }
 
         ((PacketInterface)KOV.TPLAY_MANAGER).OnProcessPacket(type);
+    }
+
+    /// <summary>Changes the server's file from outside.</summary>
+    protected static void Sql(string statement)
+    {
+        using var database = new SqliteConnection($"Data Source={DataFiles.PathOf("server.db")};Pooling=False");
+        database.Open();
+        using var command = new SqliteCommand(statement, database);
+        command.ExecuteNonQuery();
     }
 
     /// <summary>The server does what was asked, but its answer never reaches a screen.</summary>

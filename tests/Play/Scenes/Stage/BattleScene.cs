@@ -12,6 +12,9 @@ internal sealed class BattleScene : PlateScene
 {
     private const string Holder1 = "CampaignEmblem2/BtnDefault/OccupyGroup";
 
+    /// <summary>What stands in place of a holder.</summary>
+    private const string FreeStage = "1-2";
+
     private static int Boosters => KOV.BOOSTER.FindUseItem((int)enumBoosterItemID.power_up)!.nItemCnt;
 
     private static string Holder => TextAt($"{Holder1}/Holder");
@@ -43,7 +46,7 @@ internal sealed class BattleScene : PlateScene
         Until("battles to be announced", () => ControlFor(Control.eBTC_SINGLE_LEVEL_MENU_OPEN) is not null, ServerPatience);
         Tap(Control.eBTC_SINGLE_LEVEL_MENU_OPEN);
         Seconds(0.3f);
-        Check("nobody holds the stage", Holder == Texts.FreeStage);
+        Check("nobody holds the stage", Holder == FreeStage);
         UI.FindUI<TPUI2Group_Single>()!.REQ_VEXIL_STAGE_OCCUPY_INFO(1002);
         Until("the server to agree that it can be held", () => !UI.IsLocked, ServerPatience);
     }
@@ -73,7 +76,7 @@ internal sealed class BattleScene : PlateScene
         Check("half of the fee comes back", Account.GOLD == gold - 100);
         Press(Keys.Escape);
         UntilMap();
-        Check("the stage is still free", Holder == Texts.FreeStage);
+        Check("the stage is still free", Holder == FreeStage);
     }
 
     private void GiveUpBattle()
@@ -85,7 +88,7 @@ internal sealed class BattleScene : PlateScene
         BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
         GiveUp();
         UntilMap();
-        Check("who gives up has paid for nothing", Account.GOLD == gold - 200 && Holder == Texts.FreeStage);
+        Check("who gives up has paid for nothing", Account.GOLD == gold - 200 && Holder == FreeStage);
     }
 
     private void TakeStage()

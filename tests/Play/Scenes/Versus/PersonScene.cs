@@ -19,9 +19,13 @@ internal abstract class PersonScene : LeagueScene
 
     private long _lastFrame;
     private bool _isPaced;
+    private bool _hasStalled;
     private int _pitches;
 
     protected List<string> Seen { get; } = [];
+
+    /// <summary>The pitch in which his machine stands still for a while.</summary>
+    protected abstract int StallingPitch { get; }
 
     protected override void PlayFrame(in InputState input)
     {
@@ -59,6 +63,16 @@ internal abstract class PersonScene : LeagueScene
         Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
     }
 
+    /// <summary>The other one waits, and both go on from where they were.</summary>
+    private void Stall()
+    {
+        _hasStalled = true;
+        var length = TimeSpan.FromSeconds(3);
+        Thread.Sleep(length);
+        App.Step((float)length.TotalSeconds * Pace, default);
+        _lastFrame = Stopwatch.GetTimestamp();
+    }
+
     /// <summary>Notes each pitch as it leaves the hand, and how each was hit.</summary>
     private void Watch()
     {
@@ -71,6 +85,11 @@ internal abstract class PersonScene : LeagueScene
             Seen.Add(string.Create(
                 CultureInfo.InvariantCulture,
                 $"{Note}pitch {_pitches}: {param.BALL_TYPE} {param.SPEED:0.000} s to {param.FIN_POS:0.00}"));
+        }
+
+        if (_pitches == StallingPitch && !_hasStalled)
+        {
+            Stall();
         }
 
         Adjust(waits: false);

@@ -14,6 +14,8 @@ internal sealed class TwoPeopleGuestScene : PersonScene
 
     private SlowLine? _line;
 
+    protected override int StallingPitch => 5;
+
     public override void End()
     {
         _line?.Dispose();

@@ -7,6 +7,8 @@ namespace Longball.Play;
 [Long]
 internal sealed class TwoPeopleScene : PersonScene
 {
+    protected override int StallingPitch => 3;
+
     public static string ReadyFile(string hostFolder) => Path.Combine(hostFolder, "the guest is ready");
 
     protected override void Run()

@@ -4,7 +4,7 @@ namespace Longball.Game.Screens.Lobby;
 
 /// <summary>Founds the team: its own player gets up from his chair, is given a look and a name, and goes to the server.</summary>
 [Screen(TPUI2_GROUP.eT2G_CREATE_TEAM, "_NR/UI/Prefabs/UIGroup/UIGroup_CreateTeam", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_CREATETEAM)]
-public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
+public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
 {
     private const float SeatedTime = 1;
     private const float RisingTime = 5;
@@ -32,6 +32,8 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
     public override BTC_TYPE2 BackButton => BTC_TYPE2.eBTC_BOTTOMBAR_BACK_SPACE;
 
     private static HGroundManager Stage => KOV.GROUND_MANAGER;
+
+    public override void Release() => UI.SetUILock(false, this);
 
     public override void OnClick(BTC_TYPE2 iButton)
     {
@@ -69,9 +71,6 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
             case Event.eUE_UI_INITIALIZE_END when m_eAction == E_CREATE_TEAM_ACTION.eCTS_BUILD_ACCOUNT:
                 BuildAccount();
                 break;
-            case Event.eUE_ACCOUNT_SIGN_OUT_WAIT:
-                UI.SetUILock(true);
-                break;
             case Event.eUE_CREATETEAM_MAKE_TEAM:
                 SeatPlayer();
                 break;
@@ -88,8 +87,11 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
                 Then(Event.eUE_CREATETEAM_PLAYER_START, PanelDelay);
                 break;
             case Event.eUE_CREATETEAM_PLAYER_START:
-                UI.SetUILock(false);
+                UI.SetUILock(false, this);
                 OpenPage(E_STYLE_GROUP.eCTS_FACE);
+                break;
+            default:
+                base.OnUIEvent(eUIEvent, evParam);
                 break;
         }
     }
@@ -119,9 +121,6 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
         KOV.GAME_CAMERA.MAIN_TRANSFORM.Position += s_introCloser;
         FadeIn();
     }
-
-    /// <summary>The server may not know the account that this device is signed in with.</summary>
-    protected override void OnUpdate() => SigningOut.Update(this);
 
     private static void BuildAccount()
     {
@@ -169,7 +168,7 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
     private void SeatPlayer()
     {
         KOV.UI_GLOBAL.SetActiveSceneLoading(false);
-        UI.SetUILock(true);
+        UI.SetUILock(true, this);
         if (StartingKit() is { } kit)
         {
             Stage.Execute(E_GROUND_COMMAND.eGC_CREATETEAM_SELECT_TEAM_ID, kit.m_ID);

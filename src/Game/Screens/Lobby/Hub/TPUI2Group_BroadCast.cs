@@ -51,7 +51,7 @@ public sealed class TPUI2Group_BroadCast : TPUI2Group
 
         foreach (B_UNIT unit in m_UnitList)
         {
-            unit.X -= UnitsPerSecond * Clock.UnscaledDelta;
+            unit.X -= UnitsPerSecond * Clock.ClipDelta;
         }
 
         if (m_UnitList is [{ RightEnd: < 0 } gone, ..])
@@ -61,7 +61,7 @@ public sealed class TPUI2Group_BroadCast : TPUI2Group
             m_UnitCacheList.Enqueue(gone);
         }
 
-        float fade = Clock.UnscaledDelta / FadeTime;
+        float fade = Clock.ClipDelta / FadeTime;
         m_CanvasGroup.Alpha = Maths.Clamp01(m_CanvasGroup.Alpha + (m_UnitList.Count > 0 ? fade : -fade));
     }
 

@@ -76,7 +76,7 @@ public sealed class TPUI2Group_AdsRewardPopup : TPUI2Group
         m_DisAdsBtn.SetActive(!isReady);
         if (!isReady)
         {
-            m_RemainTime.Show(Clock.UnscaledTime + wait, _ => OnWaited());
+            m_RemainTime.Show(Clock.RealTime + wait, _ => OnWaited());
         }
         if (KOV.TBL.Get<SI2AdsTBL>().FindDate(Ladder.m_AdsRewardUID) is not { } row)
         {

@@ -5,7 +5,7 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>The settings: a page for each tab of the bar. Signing out from here leads back to the title.</summary>
 [Screen(TPUI2_GROUP.eT2G_SETTING, "Jq_Sample/New/UIGroup_Setting3", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_SETTING,
     Enter = UI2_EVENT.eUE_MAIN_2_SETTING, Leave = UI2_EVENT.eUE_SETTING_2_MAIN)]
-public sealed class TPUI2Group_Setting : TPUI2Group
+public sealed class TPUI2Group_Setting : SigningOutScreen
 {
     [At("InBox/OptionContents")] private readonly TPU2_Setting_Basic m_Basic = new();
     [At("InBox/Game_Contents_new")] private readonly TPU2_Setting_Game m_Game = new();
@@ -44,17 +44,7 @@ public sealed class TPUI2Group_Setting : TPUI2Group
         }
     }
 
-    public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
-    {
-        if (eUIEvent == UI2_EVENT.eUE_ACCOUNT_SIGN_OUT_WAIT)
-        {
-            UI.SetUILock(true);
-        }
-    }
-
     protected override void OnOpen() => FadeIn();
-
-    protected override void OnUpdate() => SigningOut.Update(this);
 
     private void SetPage(TPUIObject page)
     {

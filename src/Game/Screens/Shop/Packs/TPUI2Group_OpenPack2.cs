@@ -10,7 +10,7 @@ namespace Longball.Game.Screens.Shop;
 [Screen(TPUI2_GROUP.eT2G_OPEN_PACK2, "_NR/UI/Prefabs/UIGroup/UIGroup_OpenPack_New2", UiLayer.Upper)]
 public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
 {
-    /// <summary>Real seconds in which a second tap on the pack does not count.</summary>
+    /// <summary>Seconds in which a second tap on the pack does not count.</summary>
     private const float ClickInterval = 0.5f;
 
     /// <summary>The lowest grade that is presented in person.</summary>
@@ -62,7 +62,7 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
     {
         switch (iButton)
         {
-            case Control.eBTC_OPEN_PACK_CLICK when m_bFillData && Clock.RealTime - m_fPassTime >= ClickInterval:
+            case Control.eBTC_OPEN_PACK_CLICK when m_bFillData && Clock.ClipTime - m_fPassTime >= ClickInterval:
                 OpenPack();
                 break;
             case Control.eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END when m_pHighCard is not null: ShowHighCard(m_pHighCard); break;
@@ -88,8 +88,14 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
                 AskForContents(Items.m_OpenPackageInfo);
                 break;
             case Event.eUE_OPENPACK_MAIN: FillData(); break;
-            case Event.eUE_OPENPACK_INTRO: m_GetItem.StartIntro(); break;
+            case Event.eUE_OPENPACK_INTRO:
+                m_GetItem.StartIntro();
+                ThenWhen(m_GetItem.IsEndIntroAni, Event.eUE_OPENPACK_INTRO_END);
+                break;
             case Event.eUE_OPENPACK_INTRO_END: UI.SetUILock(false); break;
+            case Event.eUE_OPENPACK_FIRST_OPEN:
+                ThenWhen(() => !m_GetItem.IsPlaying_StartOpen(), Event.eUE_OPENPACK_FIRST_OPEN_END);
+                break;
             case Event.eUE_OPENPACK_FIRST_OPEN_END: Present(); break;
             case Event.eUE_OPENPACK_3D_ANIMATION_WAIT: Then(Event.eUE_OPENPACK_3D_ANIMATION_WAIT_END); break;
             case Event.eUE_OPENPACK_3D_ANIMATION_WAIT_END: m_BackGround.SetActive(false); break;
@@ -102,17 +108,6 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
         m_SceneCamera = Camera.Main?.Owner;
         m_SceneCamera?.SetActive(false);
         FadeIn(seconds: 0);
-    }
-
-    protected override void OnUpdate()
-    {
-        switch (CUI_EVENT)
-        {
-            case Event.eUE_OPENPACK_INTRO when m_GetItem.IsEndIntroAni(): PushUIEvent(Event.eUE_OPENPACK_INTRO_END); break;
-            case Event.eUE_OPENPACK_FIRST_OPEN when !m_GetItem.IsPlaying_StartOpen():
-                PushUIEvent(Event.eUE_OPENPACK_FIRST_OPEN_END);
-                break;
-        }
     }
 
     /// <summary>Takes over what the answer has left with the item manager.</summary>
@@ -145,7 +140,7 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
     private void OpenPack()
     {
         UI.SetUILock(true);
-        m_fPassTime = Clock.RealTime;
+        m_fPassTime = Clock.ClipTime;
         m_GetItem.StartOpen(m_pHighCard?.CUR_GRADE ?? 0);
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_gacha1);
         PushUIEvent(Event.eUE_OPENPACK_FIRST_OPEN);

@@ -82,7 +82,9 @@ public sealed class STAGE_UI : TPUIObject
         m_CampaignGroup.SetActive(!showHolder);
         m_Holder.SetActive(false);
         m_OccupyGroup.SetActive(false);
-        FillHolder(stage, showHolder ? m_OccupyGroup : m_Holder, m_UserProfile);
+
+        // The holder's plate takes the place of the stage's own, so a free stage has its number there.
+        FillHolder(stage, showHolder ? m_OccupyGroup : m_Holder, m_UserProfile, showHolder ? Tour.NameOf(stage) : null);
         if ((!showHolder || StageHolder.ShowPitcher(stage, m_PitcherCardProfile) is null) && Tour.PitcherOf(stage) is { } pitcher)
         {
             m_PitcherCardProfile.SetSinglePitcherInfo(stage.m_usTeamID, pitcher);
@@ -95,13 +97,13 @@ public sealed class STAGE_UI : TPUIObject
     }
 
     /// <summary>A stage that can be held says who does, long before the player may fight for it.</summary>
-    private static void FillHolder(SI_SINGLE_STAGE stage, StageHolder holder, HPlayerProfile profile)
+    private static void FillHolder(SI_SINGLE_STAGE stage, StageHolder holder, HPlayerProfile profile, string? whenFree = null)
     {
         holder.SetActive(Tour.CanBeHeld(stage));
         profile.SetCanNotOccupy();
         if (Tour.CanBeHeld(stage))
         {
-            holder.Fill(stage, profile);
+            holder.Fill(stage, profile, whenFree);
         }
     }
 }

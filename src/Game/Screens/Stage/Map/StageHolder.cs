@@ -36,7 +36,10 @@ public sealed class StageHolder : Component
 
     public void SetActive(bool bActive) => Owner.SetActive(bActive);
 
-    public void Fill(SI_SINGLE_STAGE stage, HPlayerProfile profile)
+    /// <param name="stage">A stage that can be held.</param>
+    /// <param name="profile">Shows the holder's ace.</param>
+    /// <param name="whenFree">Stands in for the holder's name.</param>
+    public void Fill(SI_SINGLE_STAGE stage, HPlayerProfile profile, string? whenFree = null)
     {
         VexilOccupyInfo? held = KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID);
         if (held?.m_TeamDBKey == KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey)
@@ -50,7 +53,7 @@ public sealed class StageHolder : Component
         m_OccupyPoint?.Value = (held?.m_OccupyPoint ?? (uint)stage.m_OccupyPoint).Grouped();
         if (held is null)
         {
-            m_Name.Value = Texts.FreeStage;
+            m_Name.Value = whenFree ?? Texts.FreeStage;
             profile.SetEmptyProfile();
         }
         else if (KOV.BATTLE_TEAM.GetTeamInfo(held.m_TeamDBKey) is { } team)

@@ -10,9 +10,6 @@ public sealed class TPU2_SingleLevel : TPUIObject
 
     private const float TipSeconds = 2;
 
-    /// <summary>The frame that loads the map takes long and shows nothing: no more than this of it counts.</summary>
-    private const float LongestFrame = 0.1f;
-
     private readonly List<STAGE_UI> m_StageUI = [];
     [At("CurrStageListGroup/Tooltip")] private readonly RectTransform m_ToolTip = null!;
     [At("CurrStageListGroup/ListGroup")] private readonly SceneObject m_Stages = null!;
@@ -69,7 +66,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
 
     protected override void OnUpdate()
     {
-        if (m_ToolTip.Owner.ActiveSelf && (m_TipLeft -= Math.Min(Clock.UnscaledDelta, LongestFrame)) < 0)
+        if (m_ToolTip.Owner.ActiveSelf && (m_TipLeft -= Clock.ClipDelta) < 0)
         {
             ActiveToolTip(false);
         }

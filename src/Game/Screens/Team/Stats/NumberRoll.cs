@@ -31,7 +31,7 @@ internal struct NumberRoll
     public bool Advance()
     {
         bool moving = m_Rest > 0;
-        m_Rest = Math.Max(0, m_Rest - Clock.UnscaledDelta);
+        m_Rest = Math.Max(0, m_Rest - Clock.ClipDelta);
         return moving;
     }
 }
