@@ -94,7 +94,8 @@ public sealed class StrangerTests : ServerTest
         }
 
         Time.Pass(seconds: 1);
-        foreach ((string call, int answer) in ((string, int)[])[("sign_in", 0), ("sign_in", -4), ("sign_out", 0), ("sign_in", -4)])
+        (string, int)[] calls = [("sign_in", 0), ("sign_in", -4), ("sign_out", 0), ("sign_in", -4)];
+        foreach ((string call, int answer) in calls)
         {
             string? login = await Http.Post(Address(call), owner.SaveToString(), Key);
             Assert.Equal(answer, WebJson.Read<PL_GoogleLogin>(login!).state.ret_code);

@@ -147,7 +147,7 @@ public sealed class UICVSPlayLobby : Component
             team.FillResult(result, isPaid ? league.RewardFor(result).Gold : 0, trophyChange);
     }
 
-    /// <summary>What another game lacks, or how two people find each other again: only the computer agrees on a rematch.</summary>
+    /// <summary>What another game lacks, or how two people meet again: only the computer agrees on a rematch.</summary>
     private void ShowNote(SIQuickMatchData league, bool canPlayOn)
     {
         bool canMeetAgain = Versus is { BATTLE_TYPE: VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, HasRivalLeft: false };
