@@ -14,6 +14,15 @@ public static class StageGoals
         return GameUtil.GetSingleClearConditionStringID((E_SINGLE_GOAL_TYPE)condition, stringID, value);
     }
 
+    /// <summary>How near the last game has come to it, as "9/10": the last word of the text that stands in the match.</summary>
+    public static string Reached(SI_SINGLE_TEAM team, int goal)
+    {
+        (byte condition, _, uint stringID, int value) = team.m_stCondition[goal];
+        var type = (E_SINGLE_GOAL_TYPE)condition;
+        int count = KOV.SINGLE.m_MissionManager.GetNowMissionCount(type, (uint)goal + 1);
+        return GameUtil.GetSingleClearConditionShortStringID(type, stringID, count, value).Split(' ')[^1];
+    }
+
     public static Sprite? RewardIcon(StarReward kind, bool lit)
     {
         string? name = kind switch
