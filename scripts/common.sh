@@ -49,7 +49,10 @@ publish() {
     --artifacts-path "artifacts/$system" -o "$folder"
 }
 
-# The built program of a project.
+# The built game.
+GAME=artifacts/bin/Longball.Desktop/release/Longball
+
+# The built program of another project.
 program() {
   echo "artifacts/bin/$1/release/$1"
 }

@@ -3,7 +3,9 @@ namespace Longball.Engine;
 /// <summary>Finds assets: the path in code is the path on disk, among what the builder made or under <c>assets/</c>.</summary>
 public static class Assets
 {
-    /// <summary>The folder that holds <c>assets/</c>: the program's own, or the nearest above it.</summary>
+    /// <summary>
+    /// The folder that holds <c>assets/</c>: the program's own or the nearest above it, in a macOS application "Resources".
+    /// </summary>
     public static string Home { get; } = FindHome();
 
     public static string SourceFolder { get; } = Path.Combine(Home, "assets");
@@ -59,9 +61,10 @@ public static class Assets
     {
         for (DirectoryInfo? folder = new(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
         {
-            if (Directory.Exists(Path.Combine(folder.FullName, "assets")))
+            string[] places = [folder.FullName, Path.Combine(folder.FullName, "Resources")];
+            if (Array.Find(places, place => Directory.Exists(Path.Combine(place, "assets"))) is { } home)
             {
-                return folder.FullName;
+                return home;
             }
         }
         return AppContext.BaseDirectory;

@@ -1,10 +1,15 @@
 using Longball.Content;
 
-// Builds what has changed under assets/ and lists all faults at once. "check" does everything anew. "notices" is for ./publish,
-// "released" for scripts/release.
+// Builds what has changed under assets/ and lists all faults at once. "check" does everything anew. "notices" and "seal" are for
+// ./publish, "released" for scripts/release.
 if (args is ["notices", var libraries, var packages, var file])
 {
     return Report(Notices.Write(libraries, packages, file));
+}
+if (args is ["seal", var bundle])
+{
+    BundleSeal.Write(bundle);
+    return 0;
 }
 if (args is ["released"])
 {
@@ -15,7 +20,7 @@ if (args is ["released"])
 }
 if (args is not ([] or ["check"]))
 {
-    Console.Error.WriteLine("usage: Longball.Content [check | released | notices LIBRARIES PACKAGES FILE]");
+    Console.Error.WriteLine("usage: Longball.Content [check | released | notices LIBRARIES PACKAGES FILE | seal NAME.app]");
     return 2;
 }
 

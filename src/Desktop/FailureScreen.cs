@@ -10,6 +10,7 @@ public static class FailureScreen
         page.Add<Image>().Color = Color.Parse("0B1430");
         AddText(page, StartUpException.Title, Face.Display, size: 48, y: 260, height: 80).Color = Color.Parse("FF5E31");
         AddText(page, reason, Face.Body, size: 28, y: -60, height: 520).Color = Color.Parse("FFF3DA");
+        page.Add<WayOut>();
     }
 
     private static Text AddText(SceneObject page, string words, Face face, float size, float y, float height)
@@ -23,5 +24,16 @@ public static class FailureScreen
         text.RichText = false;
         text.Align = Align.Top;
         return text;
+    }
+
+    private sealed class WayOut : Component
+    {
+        protected override void Update()
+        {
+            if (Input.WasReleased(Keys.Escape))
+            {
+                App.Quit();
+            }
+        }
     }
 }

@@ -20,7 +20,7 @@ public static class Precompiler
         typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
     public static void Start() =>
-        new Thread(CompileAll) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = nameof(Precompiler) }.Start();
+        new Thread(TryAll) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = nameof(Precompiler) }.Start();
 
     public static void CompileAll()
     {
@@ -40,6 +40,19 @@ public static class Precompiler
 
         CompileGenerics(methods);
         RehearsePackets();
+    }
+
+    /// <summary>The game can do without, so nothing that goes wrong here may end it.</summary>
+    private static void TryAll()
+    {
+        try
+        {
+            CompileAll();
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"Not everything could be compiled in advance: {error}");
+        }
     }
 
     /// <summary>Reflection reads a record's members slowly at first, and compiles a way to each when it is read again.</summary>

@@ -116,8 +116,35 @@ public sealed class SceneTests : WorldTest
         Assert.False(Physics.Raycast(Vector3.Zero, Vector3.UnitZ, out _, 100, 1 << 8));
     }
 
+    [Theory]
+    [InlineData(0.02, 28800, 28800)]
+    [InlineData(0.02, 5, 0.02f)]
+    [InlineData(3, -3600, 3)]
+    public void AFrameHoldsTheLaptopsSleepAndNoCorrectionOfTheDate(double ticked, double dated, float expected)
+    {
+        var time = new TwoClocks();
+        var watch = new FrameWatch(time);
+        time.Ticked += TimeSpan.FromSeconds(ticked);
+        time.Date += TimeSpan.FromSeconds(dated);
+        Assert.Equal(expected, watch.Next(), 0.001f);
+        Assert.Equal(0, watch.Next());
+    }
+
     private static void Near(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"{actual}");
+
+    private sealed class TwoClocks : TimeProvider
+    {
+        public TimeSpan Ticked { get; set; }
+
+        public DateTimeOffset Date { get; set; } = DateTimeOffset.UnixEpoch;
+
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+        public override long GetTimestamp() => Ticked.Ticks;
+
+        public override DateTimeOffset GetUtcNow() => Date;
+    }
 
     private sealed class Probe(List<string> calls, bool throws = false) : Component
     {

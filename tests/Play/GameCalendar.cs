@@ -1,7 +1,7 @@
 namespace Longball.Play;
 
 /// <summary>For the server and the game: starts on a Wednesday at noon and keeps step with the scene's frames.</summary>
-internal sealed class GameCalendar : TimeProvider
+internal class GameCalendar : TimeProvider
 {
     public TimeSpan Skipped { get; set; }
 

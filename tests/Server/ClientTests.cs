@@ -79,6 +79,35 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
+    public void AMainLoopThatStandsStillCostsNoMatch()
+    {
+        var calendar = new SkippingCalendar();
+        Clock.Calendar = calendar;
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        _client.m_ServerPort = ((IPEndPoint)server.LocalEndpoint).Port;
+        _client.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
+        Assert.True(_client.ConnectByCheck());
+        World.Step(0.02f);
+
+        // Nobody plays a frame, and yet the server hears that the game is there.
+        using Socket line = server.AcceptSocket();
+        line.ReceiveTimeout = 20_000;
+        var frames = new FrameCodec(new CryptoGraph(), isServer: true);
+        byte[] buffer = new byte[1000];
+        Frame frame;
+        do
+        {
+            frames.Append(buffer.AsSpan(0, line.Receive(buffer)));
+        }
+        while (!frames.TryDecode(out frame) || frame.Type != PACKET_TYPE.R_BSERVER_CLIENT_PING);
+
+        calendar.Skipped = 2 * NetworkClient.AnswerPatience;
+        World.Step(30);
+        Assert.True(_client.CheckConnect());
+    }
+
+    [Fact]
     public void TheBattleChannelLeadsToAPaidMatchAndBack()
     {
         FoundTeam();
@@ -376,6 +405,26 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Deliver(new A_GAMEACCOUNT_LOGIN_THIRD_PARTY { Result = 1 });
         Assert.False(KOV.ACCOUNT.LoadAccountByType(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE));
         Assert.True(KOV.ACCOUNT.LoadAccountByType(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST));
+    }
+
+    [Fact]
+    public void ALinkedTeamIsFoundWhenTheStoredKeyIsForAnotherServer()
+    {
+        const GAME_ACCOUNT_TYPE linked = GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE;
+        var user = new QOR_USER { m_strPlayerCode = "code of Sluggers", m_strUserID = "slugger" };
+        Player owner = NewTeam("Sluggers");
+        Task opened = DesktopMember.Open(Server.WebUrl, Key, user.m_strPlayerCode, user.m_strUserID, "correct horse");
+        Until(() => opened.IsCompleted);
+        Assert.Equal(0, owner.Ask<A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER>(new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(
+            new(linked, user.m_strPlayerCode, user.m_strUserID, "", ""))).Result);
+
+        Store(linked, "player99");
+        (KOV.QOR_MANAGER.m_Cur_Login_Type, KOV.QOR_MANAGER.m_userData) = (NCommon.LoginType.GOOGLE, user);
+        EnterGameChannel();
+        KOV.ACCOUNT.LoadAccount(linked);
+        _client.GameServerAccountLogin();
+        Until(() => Info.m_TeamName == "Sluggers" || Popup == POPUP_CASE2.ePC_NOT_EXIST_ACCOUNT);
+        Assert.Equal("Sluggers", Info.m_TeamName);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 // Head, eyes, lashes, brows. Trim: lips and blush. Accent: the iris. Detail: brows. Style: blush, stubble, grin, freckles.
+// The tiling's offset is where the eyes look.
 
 // Measured outwards from the middle of an eye: how high the upper lid and how deep the lower lid lie.
 float across(float x) { return x / (x < 0. ? 24. : 28.5); }
@@ -47,7 +48,7 @@ vec3 skin(Kit kit, vec2 p, vec2 eye)
 
 vec3 eyeball(Kit kit, vec2 eye)
 {
-    vec2 g = vec2((eye.x + .7) * sign(REST.x), eye.y - 1.1) / 37.;
+    vec2 g = vec2((eye.x + .7) * sign(REST.x), eye.y - 1.1) / 37. - rowTiling.zw;
     float r = length(g);
     vec3 iris = kit.accent * mix(1.27, .88, ramp(.14, .395, r)) * mix(1.15, .76, ramp(-.3, .3, g.y));
     iris = mix(mix(iris, kit.accent * .45, inside(.345 - r)), vec3(.09), inside(r - .182));

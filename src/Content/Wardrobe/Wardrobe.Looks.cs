@@ -60,8 +60,7 @@ internal sealed partial class Wardrobe
             AddGroup(item.m_UID, [new Garment("Arms", "Plain", skin) { Style = Skin }, .. Pair("Hand", skin, Skin)]);
             foreach (SheetRow face in faces)
             {
-                Color brows = Kit.IsLight(skin) ? Color.Parse(face["brows"]) : Color.Hex(0x221A17);
-                AddCostume(type, new Garment(face["mesh"], "Face", skin, Color.Hex(lips), Color.Parse(face[irisColumn]), brows)
+                AddCostume(type, new Garment(face["mesh"], "Face", skin, Color.Hex(lips), Color.Parse(face[irisColumn]))
                 {
                     Style = $"{face["blush"]} {face["stubble"]} {face["grin"]} {face["freckles"]}",
                 });

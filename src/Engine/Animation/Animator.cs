@@ -48,6 +48,9 @@ public sealed class Animator : Component
     /// <summary>Lengths of the state played so far. It passes 1 at the end and keeps growing.</summary>
     public float NormalizedTime { get; private set; }
 
+    /// <summary>How far the eyes are to look past where the head points, to his right and up: the sine of the angle.</summary>
+    public Vector2 Gaze => _rig?.Gaze ?? default;
+
     public int StateHash => _state is null ? 0 : Hash(_state.Name);
 
     /// <summary>Whether the state now played is shown for the left hand.</summary>

@@ -35,6 +35,7 @@ internal sealed partial class HumanRig
 
     private void Look(LookGoal goal)
     {
+        Gaze = default;
         if (goal.Weight <= 0)
         {
             return;
@@ -45,7 +46,8 @@ internal sealed partial class HumanRig
         Quaternion whole = Maths.FromTo(Vector3.Transform(Vector3.UnitZ, _turns[head]), wanted);
         float angle = float.RadiansToDegrees(2 * MathF.Acos(Math.Min(whole.W, 1)));
         float limit = MathF.Min(WidestLook, 180 * (1 - goal.ClampWeight));
-        float allowed = goal.Weight * (angle > limit ? limit / angle : 1) * Maths.InverseLerp(180, LostFromSight, angle);
+        float seen = goal.Weight * Maths.InverseLerp(180, LostFromSight, angle);
+        float allowed = seen * (angle > limit ? limit / angle : 1);
         float body = allowed * goal.BodyWeight / 2;
         float all = MathF.Max(body, allowed * goal.HeadWeight);
         for (int joint = (int)Joint.Chest; joint <= (int)Joint.LeftHand; joint++)
@@ -55,6 +57,9 @@ internal sealed partial class HumanRig
         }
 
         Locate();
+        wanted = _root.InverseTransformPoint(goal.Position) - _places[head];
+        Vector3 left = Vector3.Transform(wanted, Quaternion.Inverse(_turns[head]));
+        Gaze = seen * goal.EyesWeight * new Vector2(left.X, left.Y) / MathF.Max(left.Length(), .001f);
     }
 
     private void ClearWaist(BodySide side, float girth)

@@ -52,6 +52,9 @@ internal sealed partial class HumanRig
             new HumanHand(side, name => Bone($"{letter} {name}")));
     }
 
+    /// <summary>See <see cref="Animator.Gaze"/>.</summary>
+    public Vector2 Gaze { get; private set; }
+
     private Quaternion WaistTurn => Quaternion.Lerp(_turns[(int)Joint.Spine], _turns[(int)Joint.Chest], .5f);
 
     public void Apply(BodyPose pose, float age, bool[] holding, IKGoals goals, float girth)

@@ -1,7 +1,10 @@
 namespace Longball.Engine;
 
-/// <summary>A point in the world to look at; body and head share the turn, and a clamp of 1 allows none at all.</summary>
-public readonly record struct LookGoal(Vector3 Position, float Weight, float BodyWeight, float HeadWeight, float ClampWeight);
+/// <summary>
+/// A point in the world to look at. Body and head share the turn, the eyes do the rest, and a clamp of 1 allows none at all.
+/// </summary>
+public readonly record struct LookGoal(
+    Vector3 Position, float Weight, float BodyWeight, float HeadWeight, float EyesWeight, float ClampWeight);
 
 /// <summary>A place and turn in the world for a hand. With the identity turn it points forward, palm down.</summary>
 public readonly record struct HandGoal(Vector3 Position, Quaternion Rotation, float PositionWeight, float RotationWeight);

@@ -103,6 +103,14 @@ public sealed class AudioClip
         Array.Clear(_sounds);
     }
 
+    internal static void ReleaseAll()
+    {
+        foreach (AudioClip clip in s_recordings.Values)
+        {
+            clip.Release();
+        }
+    }
+
     internal string FileOf(int take)
     {
         string name = TakeName(_files, take);

@@ -45,17 +45,8 @@ public sealed class Voice
             _fadeRate = -1 / fadeOut;
             return;
         }
-        if (Audio.IsOpen && _sound is { } sound)
-        {
-            Clip!.TakeBack(sound);
-        }
-        if (Audio.IsOpen && _music is { } music)
-        {
-            Raylib.UnloadMusicStream(music);
-        }
+        LetGo();
         Clip = null;
-        _sound = null;
-        _music = null;
         IsPaused = false;
     }
 
@@ -114,6 +105,22 @@ public sealed class Voice
         }
     }
 
+    /// <summary>Hands back what it has of the device. It goes on in silence, and a loop is heard again on the next one.</summary>
+    internal void LetGo()
+    {
+        Audio.Sounding.Remove(this);
+        if (_sound is { } sound)
+        {
+            Clip!.TakeBack(sound);
+        }
+        if (_music is { } music)
+        {
+            Raylib.UnloadMusicStream(music);
+        }
+        _sound = null;
+        _music = null;
+    }
+
     /// <summary>The device has the last word: the frame that a sound starts in counts time from before its start.</summary>
     private bool HasEnded(AudioClip clip) =>
         !_loops && _time * _pitch > clip.Seconds && !(Audio.IsOpen && _sound is { } sound && Raylib.IsSoundPlaying(sound));
@@ -125,6 +132,7 @@ public sealed class Voice
         Raylib.SetMusicVolume(music, Volume * Fade);
         if (starts)
         {
+            Audio.Sounding.Add(this);
             Raylib.SetMusicPitch(music, _pitch);
             Raylib.PlayMusicStream(music);
         }
@@ -142,6 +150,7 @@ public sealed class Voice
         Raylib.SetSoundVolume(sound, Volume * Fade);
         if (starts)
         {
+            Audio.Sounding.Add(this);
             Raylib.SetSoundPitch(sound, _pitch);
             Raylib.PlaySound(sound);
         }

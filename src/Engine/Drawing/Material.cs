@@ -68,7 +68,7 @@ public sealed class Material(string shader = Material.Toon)
     public int? Variant { get; init; }
 
     /// <summary>In a <see cref="SkinBatch"/>: up to four vectors, the shader's <c>rowValue0</c> to 3.</summary>
-    public ImmutableArray<Vector4> Values { get; init; } = [];
+    public ImmutableArray<Vector4> Values { get; set; } = [];
 
     /// <summary>See <see cref="DrawOrder"/>. Unless set, it follows from the blending.</summary>
     public int Order

@@ -6,6 +6,11 @@ namespace Longball.Engine;
 /// <summary>The main loop and what the game asks of the system it runs on.</summary>
 public static class App
 {
+    /// <summary>In seconds; the clocks of game and screen differ by less.</summary>
+    private const double ShortestRest = 0.001;
+
+    private static readonly TimeSpan s_minimizedFrame = TimeSpan.FromSeconds(0.04);
+
     /// <summary>Where the player's own files are kept. The program sets it before the game starts.</summary>
     public static string DataFolder { get; set; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
@@ -43,22 +48,29 @@ public static class App
         }
     }
 
-    /// <summary>Plays in real time until the window is closed or the game quits.</summary>
+    /// <summary>Plays in real time until the window is closed or the game quits. While it is minimised it only goes on.</summary>
     public static void Run()
     {
-        int frameRate = 0;
-        long last = Stopwatch.GetTimestamp();
+        var watch = new FrameWatch(TimeProvider.System);
         while (!QuitRequested && !Window.CloseRequested)
         {
-            if (frameRate != TargetFrameRate)
+            long start = Stopwatch.GetTimestamp();
+            Step(watch.Next(), Window.ReadInput());
+            Audio.Watch(Clock.ClipDelta);
+            if (Window.IsMinimized)
             {
-                frameRate = TargetFrameRate;
-                Raylib.SetTargetFPS(frameRate);
+                Window.Poll();
+                Thread.Sleep(s_minimizedFrame);
+                continue;
             }
-            long now = Stopwatch.GetTimestamp();
-            Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds, Window.ReadInput());
+
+            // Vertical sync may have waited long enough already.
             Draw();
-            last = now;
+            double rest = (1.0 / TargetFrameRate) - Stopwatch.GetElapsedTime(start).TotalSeconds;
+            if (rest > ShortestRest)
+            {
+                Raylib.WaitTime(rest);
+            }
         }
     }
 

@@ -47,7 +47,7 @@ public static partial class GAME_OPTION_MANAGER
         LANGUAGE_TYPE = (SI_LANGUAGE_TYPE)file.Byte(
             (byte)LANGUAGE_TYPE, fallback: (byte)DeviceLanguage.Current, most: (byte)SI_LANGUAGE_TYPE.E_CN2);
         COMMENTARY_SOUND_ON = file.Flag(COMMENTARY_SOUND_ON);
-        VSYNC_COUNT = file.Byte(VSYNC_COUNT);
+        VSYNC_COUNT = file.Byte(VSYNC_COUNT, fallback: Convert.ToByte(Quality.Level > QualityLevel.Low));
         METRIC_SYSTEM = file.Flag(METRIC_SYSTEM, fallback: false);
         CROWD_AMOUNT = file.Percent(CROWD_AMOUNT, DefaultCrowd);
 

@@ -13,7 +13,8 @@ public sealed class StallWatch : Component
     private bool m_bFrameDone;
     private float m_BlockedTime;
 
-    private static bool IsBlocked => KOV.UI_GLOBAL.IsLoading || KOV.UI_MANAGER.IsLocked || KOV.UI_MANAGER.CURR_UI is null;
+    private static bool IsBlocked =>
+        KOV.UI_GLOBAL.IsLoading || KOV.UI_MANAGER.IsLocked || KOV.UI_MANAGER.CURR_UI is null || KOV.LOGIN_PROCESS.IsOnItsWay;
 
     /// <summary>Screens and match have got through this frame.</summary>
     public void FrameDone() => m_bFrameDone = true;
@@ -31,7 +32,9 @@ public sealed class StallWatch : Component
         {
             m_bThrown = false;
             m_BlockedTime = 0;
-            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.Stalled, POPUP_CASE2.ePC_RECONNECT_FAIL);
+            KOV.UI_GLOBAL.POPUP.ShowPopup(
+                Texts.Stalled,
+                KOV.LOGIN_PROCESS.IsOnItsWay ? POPUP_CASE2.ePC_VERSION_CHECK_FAILED : POPUP_CASE2.ePC_RECONNECT_FAIL);
         }
     }
 

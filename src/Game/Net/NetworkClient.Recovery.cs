@@ -15,6 +15,9 @@ public sealed partial class NetworkClient
     /// <summary>When the last packet came, or the line was opened.</summary>
     private long m_HeardAt;
 
+    /// <summary>The end of the last frame of seconds. Whoever could not listen knows nothing of a silence.</summary>
+    private long m_ListeningSince;
+
     /// <summary>From losing the line in a game until being logged in again. Requests do not go out meanwhile.</summary>
     public bool IsResuming { get; private set; }
 
@@ -74,20 +77,24 @@ public sealed partial class NetworkClient
     /// </summary>
     private void WatchSilence()
     {
+        m_ListeningSince = Clock.RealDelta > 1 ? Clock.Calendar.GetTimestamp() : m_ListeningSince;
         if (m_eServerType == ESERVER_TYPE.eST_BATTLE_CHANNEL && CLIENT.IsConnected()
-            && Clock.Calendar.GetElapsedTime(m_HeardAt) > AnswerPatience)
+            && IsOverdue(m_HeardAt))
         {
             Log.Warning("The battle channel is silent.");
             DisConnect();
         }
 
-        if (m_Unanswered is [var oldest, ..] && Clock.Calendar.GetElapsedTime(oldest.AskedAt) > AnswerPatience)
+        if (m_Unanswered is [var oldest, ..] && IsOverdue(oldest.AskedAt))
         {
             Log.Warning($"The server does not answer {oldest.Request}.");
             m_Unanswered.Clear();
             DisConnect();
         }
     }
+
+    private bool IsOverdue(long since) =>
+        Clock.Calendar.GetElapsedTime(Math.Max(since, m_ListeningSince)) > AnswerPatience;
 
     /// <summary>Screens know this result only as a number. Their box keeps its buttons and gets the reason.</summary>
     private void ExplainNotSaved(Frame frame)

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Longball.Game.Net;
 
 /// <summary>
@@ -9,6 +11,8 @@ public sealed partial class NetworkClient : Component, PacketInterface
     private const float ConnectPingSeconds = 5;
     private const int MostTries = 5;
 
+    private static readonly TimeSpan s_standStill = TimeSpan.FromSeconds(1);
+
     private static byte[] s_payload = [];
 
     public string m_ServerIP = "";
@@ -17,6 +21,12 @@ public sealed partial class NetworkClient : Component, PacketInterface
     public enumConnectServerType m_eConnectServerType = enumConnectServerType.inside;
     public byte m_btPtclVersion;
     public bool m_bLoginGameServer;
+
+    /// <summary>Pings in place of a main loop that stands still, as while somebody holds the window's title bar.</summary>
+    private readonly Timer m_StandIn;
+
+    /// <summary>When the main loop was last here, by the system's own clock.</summary>
+    private long m_UpdatedAt;
 
     private PacketInterface? m_DispachInterface;
     private float m_fPingTime;
@@ -27,7 +37,11 @@ public sealed partial class NetworkClient : Component, PacketInterface
     /// <summary>When the way to it began.</summary>
     private long m_SetOutAt;
 
-    public NetworkClient() => CLIENT = new TPClientNetwork(OnConnectionEvent, OnFrame);
+    public NetworkClient()
+    {
+        CLIENT = new TPClientNetwork(OnConnectionEvent, OnFrame);
+        m_StandIn = new Timer(_ => StandIn(), null, s_standStill, s_standStill);
+    }
 
     /// <summary>When set, as by a test, the line counts as connected and every request goes here instead.</summary>
     public static Action<object>? Intercept { get; set; }
@@ -83,6 +97,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
 
     public void OnUpdate()
     {
+        Volatile.Write(ref m_UpdatedAt, Stopwatch.GetTimestamp());
         CLIENT.UpdateClient();
         WatchSilence();
         if (m_fPingTime < Clock.RealTime)
@@ -120,7 +135,11 @@ public sealed partial class NetworkClient : Component, PacketInterface
         CLIENT.Quit();
     }
 
-    protected override void Destroyed() => CLIENT.ForceDisconnect();
+    protected override void Destroyed()
+    {
+        m_StandIn.Dispose();
+        CLIENT.ForceDisconnect();
+    }
 
     private static void Handle(byte[] payload, Action handler)
     {
@@ -189,7 +208,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     private void TryAgainLater()
     {
         bool isStarting = m_eServerType == ESERVER_TYPE.eST_MAIN_SERVER;
-        if (!isStarting && (++m_ConnectTryCount == MostTries || Clock.Calendar.GetElapsedTime(m_SetOutAt) > AnswerPatience))
+        if (!isStarting && (++m_ConnectTryCount == MostTries || IsOverdue(m_SetOutAt)))
         {
             m_eServerType = ESERVER_TYPE.eST_MAIN_SERVER;
             ShowSystemText(SystemTexts.CannotReconnect, POPUP_CASE2.ePC_RECONNECT_FAIL);
@@ -209,6 +228,19 @@ public sealed partial class NetworkClient : Component, PacketInterface
             ESERVER_TYPE.eST_BATTLE_CHANNEL => 0.5f,
             _ => 1.5f,
         };
+        Ping();
+    }
+
+    private void StandIn()
+    {
+        if (Stopwatch.GetElapsedTime(Volatile.Read(ref m_UpdatedAt)) > s_standStill)
+        {
+            Ping();
+        }
+    }
+
+    private void Ping()
+    {
         if (m_eServerType == ESERVER_TYPE.eST_BATTLE_CHANNEL)
         {
             CLIENT.SendPacket(new R_BSERVER_CLIENT_PING(Clock.RealTime));

@@ -1,8 +1,8 @@
 namespace Longball.Game.Net;
 
 /// <summary>
-/// The transport of the network client: one connection at a time, pumped on the main thread. Every connection has its own
-/// socket and frame counters, so nothing left over from an old one can reach the next.
+/// The transport of the network client: one connection at a time, pumped on the main thread. Others may send. Every connection
+/// has its own socket and frame counters, so nothing left over from an old one can reach the next.
 /// </summary>
 public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame> onFrame)
 {
@@ -85,7 +85,10 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
             return false;
         }
 
-        return connection.Client.SendBytes(connection.Frames.Encode(packet));
+        lock (connection)
+        {
+            return connection.Client.SendBytes(connection.Frames.Encode(packet));
+        }
     }
 
     /// <summary>The one packet that is sent in the middle of a pitch, so it allocates nothing.</summary>
@@ -95,8 +98,11 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
         {
             var ping = PacketInfo.Of(typeof(R_CLIENT_PING));
             Span<byte> frame = stackalloc byte[FrameCodec.HeaderSize];
-            connection.Frames.WriteHeader(frame, ping.Type, ping.Cipher);
-            connection.Client.SendBytes(frame);
+            lock (connection)
+            {
+                connection.Frames.WriteHeader(frame, ping.Type, ping.Cipher);
+                connection.Client.SendBytes(frame);
+            }
         }
     }
 

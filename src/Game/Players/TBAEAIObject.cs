@@ -103,6 +103,10 @@ public sealed class TBAEAIObject : TBAECacheObject, TBAEObject
 
     public void ActiveEquip(ATTACH_EQUIP eSlot, bool bActive) { }
 
+    public void TakeBat() { }
+
+    public void DropBat() { }
+
     public void ApplyHeight(float fHeight) { }
 
     public void SetDummyPosition(DUMMY_TYPE eType, Vector3 v3Pos) { }

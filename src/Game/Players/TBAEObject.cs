@@ -63,6 +63,12 @@ public interface TBAEObject
 
     void ActiveEquip(ATTACH_EQUIP eSlot, bool bActive);
 
+    /// <summary>Takes the bat up, after the one before him has been cleared away.</summary>
+    void TakeBat();
+
+    /// <summary>Lets the bat go, to run.</summary>
+    void DropBat();
+
     /// <param name="fHeight">0 for the shortest person, 1 for the tallest.</param>
     void ApplyHeight(float fHeight);
 

@@ -81,14 +81,19 @@ public sealed partial class TBE_BBPlayer
     /// <summary>Seconds until the ball can be in the glove; 0 when it can already.</summary>
     private static float UntilCatch(int tLine) => MathF.Max(DefenseTeam.BallCatchTime - tLine * 0.001f, 0);
 
+    /// <summary>The ball is out of play before anybody can pick it up.</summary>
+    private static bool OnlyFollows => DefenseTeam.IsBallLost
+        || DefenseTeam is { AICOMMAND: AI_COMMAND.eAC_GROUND_TRACE, DR_RESULT: DTEAM_RESULT.eDR_FOUL_BALL };
+
     private void DefMoveStartCatchPlayer(int tLine)
     {
         Vector3 target = Target;
         switch (DefenseTeam.AICOMMAND)
         {
             case AI_COMMAND.eAC_NONE or AI_COMMAND.eAC_POSITION_TRACE:
-            case var _ when DefenseTeam.IsBallLost:
-                Run(eTMSG_DEF_MOVE, tLine, target, m_tPlayer.CalcRunTime(target));
+            case var _ when OnlyFollows:
+                Vector3 stop = EndOfRun(target, ePMT_DC_GROUNDCATCH_READY, float.MaxValue);
+                Run(eTMSG_DEF_MOVE, tLine, stop, m_tPlayer.CalcRunTime(stop));
                 break;
             case AI_COMMAND.eAC_GROUND_TRACE:
                 RunIntoMotion(tLine, target, ePMT_DC_GROUNDCATCH_READY, float.MaxValue);
@@ -234,7 +239,8 @@ public sealed partial class TBE_BBPlayer
         BBMath.GetNearestPosition(ball, Place, out Vector3 nearest, out float time);
         nearest = BBMath.Flat(nearest);
         float left = MathF.Max(time - ball.CalcActionTime(tLine), 0);
-        bool toTheLeft = BBMath.CalcRelativePositionLR(m_tPlayer.GetForward(), nearest - Place) == TARGET_POS_TYPE.eTPT_LEFT;
+        TARGET_POS_TYPE side = m_tPlayer.MotionSide(BBMath.CalcRelativePositionLR(m_tPlayer.GetForward(), nearest - Place));
+        bool toTheLeft = side == TARGET_POS_TYPE.eTPT_LEFT;
         PLAYER_MOTION_TYPE lunge = toTheLeft ? ePMT_DI_RUNCATCHL_MISS_READY : ePMT_DI_RUNCATCHR_MISS_READY;
         float missing = Vector3.Distance(EndBefore(lunge, out _), nearest);
         bool onTheGround = ball.GetFirstImpactPosition().Length() < nearest.Length() && left < UntilCatch(tLine);

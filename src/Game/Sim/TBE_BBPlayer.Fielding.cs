@@ -291,7 +291,7 @@ public sealed partial class TBE_BBPlayer
                 PlayAtBase();
             }
         }
-        else if (m_tPlayer.PR_ROLE == ePR_CATCH_PLAYER && !DefenseTeam.IsBallLost)
+        else if (m_tPlayer.PR_ROLE == ePR_CATCH_PLAYER && !OnlyFollows)
         {
             Send(eTMSG_DEF_CATCH, Now, UntilCatch(Now)).Carry(new TBE_MOVE(Place, Place, ePR_NONE));
             m_tPlayer.PR_ROLE = ePR_NONE;

@@ -119,14 +119,17 @@ internal static class Versus
     {
         Account player = call.Player;
         Refusal.Unless(player.Game is { IsVersus: true });
-        if (call.Arena.Find(player.UserIndex) is { IsOver: false } contest)
+        Contest? contest = call.Arena.Find(player.UserIndex);
+        if (contest is { IsOver: false })
         {
             contest.Leave(player.UserIndex, givesUp: true);
             Settle(call, contest);
         }
 
         Forfeit(call, player);
-        player.Game = null;
+
+        // Whoever the other has left alone still gets his win.
+        player.Game = contest?.HasLeft(player.UserIndex) == false ? player.Game : null;
         player.HasUntoldDefeat = false;
         return new(0, Leagues.Standing(player));
     }

@@ -162,6 +162,23 @@ public sealed class ControlTests : UiTest
         Assert.Equal(expected + 1, carousel.Selected);
     }
 
+    [Theory]
+    [InlineData(1, -1, 1)]
+    [InlineData(10, -0.1f, 1)]
+    [InlineData(25, -0.12f, 3)]
+    public void ATouchPadTurnsACarouselAsFarAsAWheelDoes(int steps, float notches, int expected)
+    {
+        SceneObject node = Node(new(0, 0, 600, 200));
+        Carousel carousel = node.Add<Carousel>();
+        Array.ForEach(new int[5], _ => Node(new(0, 0, 100, 200), node));
+        for (int i = 0; i < steps; i++)
+        {
+            Point(300, 100, held: false, notches);
+        }
+
+        Assert.Equal(expected, carousel.Selected);
+    }
+
     [Fact]
     public void PressesBetweenTwoFramesAreNotLost()
     {
@@ -174,6 +191,28 @@ public sealed class ControlTests : UiTest
         Assert.Equal((now, false), latch.Read(now, down: true));
         Assert.Equal((Vector2.Zero, true), latch.Read(now, down: false));
         Assert.Equal((now, false), latch.Read(now, down: false));
+    }
+
+    [Fact]
+    public void KeysThatAnInputMethodTakesAreItsOwnUntilItHandsThemBack()
+    {
+        var sieve = new KeySieve();
+        sieve.Take(Keys.Escape | Keys.Enter);
+        Assert.Equal((Keys.None, Keys.None), Sift(held: Keys.Escape | Keys.Enter, struck: Keys.Escape | Keys.Enter));
+        sieve.Return(Keys.Enter);
+        Assert.Equal((Keys.Enter, Keys.Enter), Sift(held: Keys.Escape | Keys.Enter));
+
+        // One repeats, and the other is let go of.
+        sieve.Take(Keys.Enter);
+        Assert.Equal((Keys.Enter, Keys.None), Sift(held: Keys.Enter, struck: Keys.Enter));
+        Assert.Equal((Keys.Escape, Keys.Escape), Sift(held: Keys.Escape, struck: Keys.Escape));
+
+        (Keys Held, Keys Struck) Sift(Keys held, Keys struck = Keys.None)
+        {
+            var state = new InputState { Held = held, Struck = struck };
+            sieve.Sift(ref state);
+            return (state.Held, state.Struck);
+        }
     }
 
     [Fact]
@@ -209,6 +248,11 @@ public sealed class ControlTests : UiTest
         App.Step(Frame, new InputState { Struck = Keys.SelectAll });
         App.Step(Frame, new InputState { Struck = Keys.Delete });
         Assert.Equal("", field.Value);
+
+        field.Value = "Owls";
+        field.Focus();
+        App.Step(Frame, new InputState { Text = "한", Struck = Keys.Enter });
+        Assert.Equal(("한", false), (field.Value, field.IsFocused));
     }
 
     [Fact]

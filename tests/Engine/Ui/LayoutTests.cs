@@ -68,6 +68,7 @@ public sealed class LayoutTests : UiTest
     [InlineData("<color=Pink>a</color><size=9>b</size>", true, 1000, false, "ab")]
     [InlineData("<color=Pink>a</color>", false, 1000, false, "<color=Pink>a</color>")]
     [InlineData("1 < 2 <x> </color>", true, 1000, false, "1 < 2 <x> </color>")]
+    [InlineData("<size=1e30>a <size=NaN>b", true, 1000, false, "<size=1e30>a <size=NaN>b")]
     [InlineData("a\n\nb", true, 1000, false, "a||b")]
     [InlineData("일이 삼사오", true, 75, true, "일이|삼사오")]
     [InlineData("一二三。四", true, 65, true, "一二|三。四")]

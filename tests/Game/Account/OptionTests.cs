@@ -70,6 +70,17 @@ public sealed class OptionTests : GameTest
         Assert.True(GAME_OPTION_MANAGER.USE_BATTER_CAMERA);
     }
 
+    [Theory]
+    [InlineData(QualityLevel.Low, 30)]
+    [InlineData(QualityLevel.High, 60)]
+    public void ANewPlayerGetsTheFramesThatTheMachineCanDraw(QualityLevel recommended, int frameRate)
+    {
+        Quality.Level = recommended;
+        GAME_OPTION_MANAGER.DefaultSetting();
+        GAME_OPTION_MANAGER.SetFrameRate();
+        Assert.Equal(frameRate, App.TargetFrameRate);
+    }
+
     [Fact]
     public void LoadedSettingsTakeEffect()
     {

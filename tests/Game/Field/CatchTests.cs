@@ -43,6 +43,38 @@ public sealed class CatchTests : NinePlayerTest
         float Between(float from, float to) => float.Lerp(from, to, random.NextSingle());
     }
 
+    /// <summary>His figure shows every motion mirrored.</summary>
+    [Theory]
+    [InlineData(0.2f, PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALR_READY, PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALL_READY)]
+    [InlineData(0.8f, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2R_READY, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2L_READY)]
+    [InlineData(1.3f, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH3R_READY, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH3L_READY)]
+    public void ALeftHanderReachesForABallOnHisRightByTheOtherMotion(
+        float height, PLAYER_MOTION_TYPE rightHanded, PLAYER_MOTION_TYPE leftHanded)
+    {
+        TBAEPlayer man = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
+        man.LookAt(man.GetPosition() - Vector3.UnitZ);
+        Vector3 onHisRight = man.GetPosition() - (3 * Vector3.UnitX);
+        PlayerCostumeData look = man.PLAYER_CARD.m_CostumeInfo;
+
+        look.m_HandType = PLAYER_HAND.ePH_RTRH;
+        Assert.Equal(rightHanded, man.DEFCalcGroundRunCatchReadyMotion(onHisRight, height));
+        look.m_HandType = PLAYER_HAND.ePH_LTRH;
+        Assert.Equal(leftHanded, man.DEFCalcGroundRunCatchReadyMotion(onHisRight, height));
+    }
+
+    /// <summary>The man who covers a base leaves room for who has gone back to it.</summary>
+    [Theory]
+    [InlineData(24, -33, 159)]
+    [InlineData(18, 8, 215)]
+    public void NobodyStandsInARunnerWhileAnInfielderCatchesAFly(float elevation, float direction, float force)
+    {
+        Match.SetSituation(1, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        Step(2.5f);
+        var referee = new PlayReferee(Match);
+        Match.Hit(elevation, direction, force);
+        Assert.Null(referee.Watch(Frame));
+    }
+
     [Theory]
     [InlineData(5, -10, 200)]
     [InlineData(4, 22, 330)]

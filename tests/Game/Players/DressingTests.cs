@@ -319,12 +319,12 @@ public sealed class DressingTests : FigureTest
     private static TBAE3DObject Body(PLDATA_TYPE rig) => new() { OBJECT = new PreLoadManager().PopObject(rig) };
 
     [Fact]
-    public void ACutSceneShowsAUsersCardWithEmptyHandsOrWithHisGlove()
+    public void ACutSceneShowsAUsersPitcherWithHisGloveAndIfWantedWithoutHisName()
     {
         var actor = new TPTimelineActor();
         TPTimeLineRole place = NewPlace();
         actor.BuildActor(place, SIPLAYER_ROLE.eSR_PITCHER, Ace());
-        Assert.Equal((true, false), (Wears(place, "BackName"), Wears(place, "GloveL")));
+        Assert.Equal((true, true), (Wears(place, "BackName"), Wears(place, "GloveL")));
         actor.Destroy();
         place = NewPlace();
         actor.Attach_For_Timeline_DerbyPitcher(place, Ace());

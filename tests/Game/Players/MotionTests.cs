@@ -279,11 +279,11 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void TheMenuShowGetsReadyForEachSwingAndEndsWaiting()
+    public void TheMenuShowSwingsTwiceAndEndsWaiting()
     {
         TBAEUIPlayer figure = Show(Ace());
         figure.PitcherMotionAI();
-        Assert.Equal("B_WAIT B_READY B_HIT B_READY B_PRACTICESWING_01 B_WAIT", Watch(figure.BatterMotionAI));
+        Assert.Equal("B_WAIT B_READY B_HIT B_PRACTICESWING_01 B_WAIT", Watch(figure.BatterMotionAI));
 
         // A pitcher comes forward in his delivery, and is put back.
         figure.BuildMotionList(E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);

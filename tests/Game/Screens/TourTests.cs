@@ -46,8 +46,8 @@ public sealed class TourTests : GameTest
     [Theory]
     [InlineData(0, "1-1", 0)]
     [InlineData(3, "1-4", 0)] // onward before back
-    [InlineData(20, "3-1", 0)]
-    [InlineData(22, "1-2", 1)] // easier by now than the stage ahead
+    [InlineData(30, "4-1", 0)]
+    [InlineData(32, "1-2", 1)] // easier by now than the stage ahead
     [InlineData(100, "1-2", 1)]
     public void TheNextStarIsTheEasiestOneInAnyArea(int cleared, string stage, int goal)
     {

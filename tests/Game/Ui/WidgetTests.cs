@@ -158,10 +158,10 @@ public sealed class WidgetTests : GameTest
         label.Set(5000, 1000, 2, CountRollingText.E_DIRECTION.eD_DOWN);
 
         Step(1);
-        Assert.Equal((360, "2,420"), (digits.CUR, label.m_Text!.Value));
+        Assert.Equal((400, "2,400"), (digits.CUR, label.m_Text!.Value));
         label.SetDirection(CountRollingText.E_DIRECTION.eD_UP);
         Step(0.5f);
-        Assert.Equal("2,420", label.m_Text.Value);
+        Assert.Equal("2,400", label.m_Text.Value);
         label.SetDirection(CountRollingText.E_DIRECTION.eD_DOWN);
         Step(3);
         Assert.Equal((1001, "1,000"), (digits.CUR, label.m_Text.Value));

@@ -4,7 +4,7 @@ namespace Longball.Play;
 
 /// <summary>
 /// Takes the picture behind the title and the loading screen, and writes it to assets/Account/KeyArt.png: the night park out
-/// of focus, and the ace before it. Run it again when either has changed.
+/// of focus, and the ace before it; KeyArtAce.png has him alone. Run it again when either has changed.
 /// </summary>
 [ByHand]
 internal sealed class KeyArtScene : ParkViewScene
@@ -14,6 +14,7 @@ internal sealed class KeyArtScene : ParkViewScene
     private const int Oversampling = 2;
     private const uint HomePark = 10107;
 
+    private static readonly SKRect s_whole = SKRect.Create(Width, Height);
     private static readonly SKSamplingOptions s_smooth = new(SKFilterMode.Linear);
 
     protected override void Look()
@@ -30,28 +31,39 @@ internal sealed class KeyArtScene : ParkViewScene
         PoseAce();
         Aim(new("ace", new(-0.71f, 0.85f, 2.95f), -10.8f, 168, 42));
         using SKImage ace = Take();
-        Texture picture = Texture.Paint(Width, Height, canvas => Compose(canvas, park, ace));
-        File.WriteAllBytes(Path.Combine(Assets.SourceFolder, "Account", "KeyArt.png"), picture.EncodePng());
+        Save("KeyArt", canvas => Compose(canvas, park, ace));
+        Save("KeyArtAce", canvas =>
+        {
+            canvas.DrawImage(ace, s_whole, s_smooth);
+            Shade(canvas, SKBlendMode.SrcATop);
+        });
     }
+
+    private static void Save(string name, Action<SKCanvas> paint) => File.WriteAllBytes(
+        Path.Combine(Assets.SourceFolder, "Account", $"{name}.png"), Texture.Paint(Width, Height, paint).EncodePng());
 
     private static void Compose(SKCanvas canvas, SKImage park, SKImage ace)
     {
-        var whole = SKRect.Create(Width, Height);
         using var unfocused = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(4, 4) };
-        canvas.DrawImage(park, whole, s_smooth);
-        canvas.DrawImage(park, whole, s_smooth, unfocused);
+        canvas.DrawImage(park, s_whole, s_smooth);
+        canvas.DrawImage(park, s_whole, s_smooth, unfocused);
 
         using var halo = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 0, 36, 36, new SKColor(0x90FFE2B8)) };
-        canvas.DrawImage(ace, whole, s_smooth, halo);
+        canvas.DrawImage(ace, s_whole, s_smooth, halo);
+        Shade(canvas, SKBlendMode.SrcOver);
+    }
 
-        // Dark at the foot, where the words go.
+    /// <summary>Dark at the foot, where the words go.</summary>
+    private static void Shade(SKCanvas canvas, SKBlendMode blending)
+    {
         using var shade = new SKPaint
         {
+            BlendMode = blending,
             Shader = SKShader.CreateLinearGradient(
                 new(0, Height * 0.62f), new(0, Height),
                 [new SKColor(0x00070D22), new SKColor(0xF0070D22)], SKShaderTileMode.Clamp),
         };
-        canvas.DrawRect(whole, shade);
+        canvas.DrawRect(s_whole, shade);
     }
 
     /// <summary>Stands the ace at the end of his swing, and leaves the camera nothing else to see.</summary>

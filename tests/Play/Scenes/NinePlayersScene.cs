@@ -18,7 +18,7 @@ internal sealed class NinePlayersScene : TestScene
 
     // A single, a foul, a double, a fly, a home run and grounders.
     private static readonly (float Elevation, float Direction, float Force)[] s_inning =
-        [(12, -5, 300), (10, 70, 200), (20, -16, 345), (40, 0, 300), (35, 0, 430), (-10, -12, 260), (-10, 12, 260)];
+        [(12, -5, 300), (10, 70, 200), (20, -16, 345), (50, -10, 285), (35, 0, 430), (-10, -12, 260), (-10, 12, 260)];
 
     private NinePlayerMatch _match = null!;
 
@@ -49,7 +49,8 @@ internal sealed class NinePlayersScene : TestScene
         }
 
         Film("nine-relay-home", 20, -16, 345, 0, RUNNER_TYPE.eRT_1ST_BASE);
-        Film("nine-sacrifice-fly", 38, 8, 290, 1, RUNNER_TYPE.eRT_3ST_BASE);
+        Film("nine-sacrifice-fly", 50, -10, 285, 1, RUNNER_TYPE.eRT_3ST_BASE);
+        Check("the fly is caught", _match.Calls.Exists(call => call.Event == PLAY_EVENT.ePE_TBA_FLYBALL_CATCH));
         Film("nine-double-play", -12, -17, 340, 0, RUNNER_TYPE.eRT_1ST_BASE);
         PlayInning();
     }

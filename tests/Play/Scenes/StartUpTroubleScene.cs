@@ -19,6 +19,7 @@ internal sealed class StartUpTroubleScene : PlayScene
             ServerPatience);
         Check("it speaks of the server", MessageBox.Message == SystemTexts.CannotConnect);
         Game.Server.Start();
+        StumbleOverTheVersion();
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
         UntilTitleAsks();
 
@@ -34,6 +35,21 @@ internal sealed class StartUpTroubleScene : PlayScene
         ShowMaintenance("""{"state":{"ret_code":-47},"data":{"end_date":"2024-03-05 07:05"}}""", dated: true);
         Shot("title-maintenance");
         StartSecondCopy();
+    }
+
+    /// <summary>The game's own code throws as the server's answer comes, so that nobody leads on from the empty title.</summary>
+    private void StumbleOverTheVersion()
+    {
+        QrzAdsManager ads = KOV.ADS;
+        KOV.ADS = null!;
+        Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        Until("a way on", () =>
+        {
+            ForgetErrors();
+            return MessageBox.IsPopupCase(POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
+        }, ServerPatience);
+        Check("it speaks of a fault", MessageBox.Message == Texts.Stalled);
+        KOV.ADS = ads;
     }
 
     private void ShowMaintenance(string answer, bool dated)

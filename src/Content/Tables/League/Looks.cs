@@ -3,7 +3,6 @@ namespace Longball.Content;
 /// <summary>Draws a player's look from his id, so that it is the same in every build.</summary>
 public static class Looks
 {
-    private const int Skins = 3;
     private const int Faces = 10;
     private const int HairStyles = 5;
     private const int BeardStyles = 3;
@@ -13,8 +12,9 @@ public static class Looks
     // The face sliders of a new player start with room to either side.
     private const byte AceShape = 35;
 
-    /// <summary>Black, brown, red and grey, as often as they should occur.</summary>
-    private static readonly int[] s_hairColours = [0, 0, 0, 0, 1, 1, 1, 2, 3];
+    /// <summary>For each skin: black, brown, red and grey hair, as often as they should occur.</summary>
+    private static readonly int[][] s_hairColours =
+        [[0, 0, 0, 0, 1, 1, 1, 1, 3], [0, 0, 0, 0, 1, 1, 1, 0, 3], [0, 0, 0, 0, 1, 1, 1, 2, 3]];
 
     public static NM_PLAYER_LOOK Of(NM_PLAYER_CARD_BASE player)
     {
@@ -47,8 +47,9 @@ public static class Looks
 
     private static void Vary(NM_PLAYER_LOOK look, Random random)
     {
-        int hairColour = s_hairColours[random.Next(s_hairColours.Length)];
-        look.m_Skin = random.Next(Skins);
+        int hair = random.Next(s_hairColours[0].Length);
+        look.m_Skin = random.Next(s_hairColours.Length);
+        int hairColour = s_hairColours[look.m_Skin][hair];
         look.m_Face = (byte)random.Next(Faces);
         look.m_Hair = Shade(random.Next(HairStyles), hairColour);
         look.m_Beard = random.Next(2) == 0 ? Shade(random.Next(BeardStyles), hairColour) : (byte)0;

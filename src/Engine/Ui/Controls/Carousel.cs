@@ -18,6 +18,9 @@ public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWhee
     private float _seconds;
     private float _elapsed;
 
+    /// <summary>How far the wheel has been turned towards the next cell. Touch pads send small parts of a notch.</summary>
+    private float _turn;
+
     /// <summary>Tells the number of the cell that it heads for in place of another.</summary>
     public event Action<int>? SelectionChanged;
 
@@ -88,7 +91,16 @@ public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWhee
         ScrollTo((int)MathF.Round(Position + Math.Clamp(_speed * FlingSeconds, -1, 1)));
     }
 
-    public void OnWheel(float notches) => ScrollTo(Selected - Math.Sign(notches));
+    public void OnWheel(float notches)
+    {
+        _turn += notches;
+        int cells = (int)MathF.Round(_turn);
+        _turn -= cells;
+        if (cells != 0)
+        {
+            ScrollTo(Selected - cells);
+        }
+    }
 
     public void LayOut()
     {

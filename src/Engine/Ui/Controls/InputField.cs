@@ -143,6 +143,16 @@ public sealed class InputField : Selectable
 
     private void ReadKeyboard()
     {
+        Edit();
+        if (Input.WasStruck(Keys.Enter))
+        {
+            OnDeselect();
+            Entered?.Invoke();
+        }
+    }
+
+    private void Edit()
+    {
         if (_allSelected && (Input.Text != "" || Input.WasStruck(Keys.Backspace | Keys.Delete)))
         {
             _letters.Clear();
@@ -171,12 +181,6 @@ public sealed class InputField : Selectable
         {
             _lastEdit = Clock.ClipTime;
             Commit(notify: true);
-        }
-
-        if (Input.WasStruck(Keys.Enter))
-        {
-            OnDeselect();
-            Entered?.Invoke();
         }
     }
 

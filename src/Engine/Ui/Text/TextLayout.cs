@@ -22,6 +22,9 @@ internal sealed class TextLayout
 {
     private const float Tolerance = 0.5f;
 
+    /// <summary>That a tag may ask for. Widths that are too large to differ by a pixel cannot be compared.</summary>
+    private const float LargestSize = 1000;
+
     /// <summary>A line is not left emptier than this for a better break.</summary>
     private const float LeastFilled = 0.4f;
 
@@ -142,7 +145,8 @@ internal sealed class TextLayout
             return true;
         }
 
-        if (tag.StartsWith("size=") && float.TryParse(tag["size=".Length..], Fmt.Culture, out float tagSize))
+        if (tag.StartsWith("size=") && float.TryParse(tag["size=".Length..], Fmt.Culture, out float tagSize)
+            && tagSize is >= 0 and <= LargestSize)
         {
             _outerSizes.Push(size);
             size = tagSize;

@@ -118,12 +118,15 @@ public sealed class HLoginProcess : Component
         max,
     }
 
+    /// <summary>The title has asked the player nothing yet.</summary>
+    public bool IsOnItsWay => m_eStep is > enumStep.none and < enumStep.eStep_ShowUseAgreement;
+
     private static QORManager2 SignIn => KOV.QOR_MANAGER;
 
     private static bool IsInService =>
         KOV.NET_CLIENT.m_eConnectServerType is enumConnectServerType.Service or enumConnectServerType.branch;
 
-    /// <summary>Repeats the version check that failed.</summary>
+    /// <summary>Begins again with the version check, which has failed, or led nowhere.</summary>
     public void RetryVersionCheck() =>
         m_eStep = m_eStep == enumStep.eStep_FirstPlay_start_wait ? enumStep.eStep_FirstPlay_start : enumStep.eStep_Re_Login;
 
@@ -236,14 +239,15 @@ public sealed class HLoginProcess : Component
             (KOV.SETTINGS.WebManagerURL, KOV.SETTINGS.WebManagerKey, KOV.SETTINGS.IsOwnServer);
         StartRoutine(Http.Await(() => HostServer.Identify(address, key), id =>
         {
-            if (id is null)
+            // Its own server the game trusts without a proof.
+            if (id is null && !isHome)
             {
                 KOV.UI_GLOBAL.POPUP.ShowPopup(
                     SystemTexts.UnknownServer.Format(address.Split("//")[^1]), POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
                 return;
             }
 
-            SignIn.EnterServer(new(id, isHome));
+            SignIn.EnterServer(new(id ?? "", isHome));
             SignIn.Initialized();
         }));
     }

@@ -35,13 +35,21 @@ public static partial class PLAYER_AI
     }
 
     /// <summary>
-    /// The base on whose side a runner needs room: the last one, or the next when he goes back or rounds first base.
+    /// The base on whose side a runner needs room: the last one, or the next when he goes back or rounds first base. From an
+    /// infielder's fly he is back before he is covered, and the fielder stops on his own side of him.
     /// </summary>
     private static BASE_ROLE FindRunnersSide(BASE_ROLE place, TBAETeam team)
     {
         bool atFirst = place == BASE_ROLE.eBR_1BASE;
+        bool infielderCatches = team.CatchPlayer is { IS_INFIELDER: true };
+        if (infielderCatches && team.IsFlyCatch && place is (BASE_ROLE.eBR_2BASE or BASE_ROLE.eBR_3BASE)
+            && team.BASE_MANAGER.GetBasePlayer(place) is { } fielder)
+        {
+            return fielder.CalcRunnerReachDist(place + 1) > fielder.CalcRunnerReachDist(place - 1) ? place + 1 : place - 1;
+        }
+
         bool towardsNext = team.DR_RESULT is >= DTEAM_RESULT.eDR_PICK_OFF_1B and <= DTEAM_RESULT.eDR_PICK_OFF_3B
-            || (atFirst && team.CatchPlayer is not { IS_INFIELDER: true });
+            || (atFirst && !infielderCatches);
         return towardsNext ? place + 1 : atFirst ? BASE_ROLE.eBR_HOME_BASE : place - 1;
     }
 }

@@ -54,6 +54,13 @@ public static partial class PLAYER_AI
         if (speed == THROW_BALL_SPEED_TYPE.eTBS_NEAR_SPEED && ThrowPlayer.LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_DI_THROW_TOSS)
         {
             CalcTossAnglePowerByDist(ThrowPlayer, distance, out float steepest, out float power);
+            Vector3 way = BBMath.Flat(target - start);
+            if (way.Length() < ReachForThrow)
+            {
+                // Aimed at somebody so near, it would go straight up.
+                target = start + (ReachForThrow * way.Normalized());
+            }
+
             Launch(throwBall, start, target with { Y = 1.5f }, power, steepest);
             return MathF.Max(distance - 1, 1);
         }

@@ -186,7 +186,8 @@ public sealed partial class TBAE_BBPlayer
             return;
         }
 
-        bool toTheLeft = BBMath.CalcRelativePositionLR(m_tPlayer.GetForward(), nearest - Place) == TARGET_POS_TYPE.eTPT_LEFT;
+        TARGET_POS_TYPE side = m_tPlayer.MotionSide(BBMath.CalcRelativePositionLR(m_tPlayer.GetForward(), nearest - Place));
+        bool toTheLeft = side == TARGET_POS_TYPE.eTPT_LEFT;
         var lunge = toTheLeft ? PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCHL_MISS_READY : PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCHR_MISS_READY;
         float missing = Vector3.Distance(CalcReachable(nearest, WaitBefore(lunge, left)), nearest);
         if (passesHim && missing < BBMath.cfINFCatchTryDist)

@@ -39,9 +39,14 @@ public sealed partial class TPUI2Group_HDerbyInGame
 
     private void EndCelebration()
     {
+        ClearCelebration();
+        ShowGameEnd();
+    }
+
+    private static void ClearCelebration()
+    {
         KOV.TL_DIRECTOR.PlayComplete();
         KOV.TL_DIRECTOR.CheckDirector();
-        ShowGameEnd();
     }
 
     private void ShowGameEnd()

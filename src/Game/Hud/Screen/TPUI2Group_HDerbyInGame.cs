@@ -59,6 +59,9 @@ public sealed partial class TPUI2Group_HDerbyInGame : DerbyScreen
         }
     }
 
+    /// <summary>The line may go while the team still celebrates.</summary>
+    public override void Release() => ClearCelebration();
+
     protected override void OnOpen()
     {
         m_MissionGroup.SetActive(Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE);

@@ -23,7 +23,7 @@ public sealed partial class TBAETeam
 
     private static TBAETeam Opponent => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.ATTACK_TEAM;
 
-    private bool IsFlyCatch => AICOMMAND is AI_COMMAND.eAC_FLY_CATCH_STAND or AI_COMMAND.eAC_FLY_CATCH_RUN;
+    public bool IsFlyCatch => AICOMMAND is AI_COMMAND.eAC_FLY_CATCH_STAND or AI_COMMAND.eAC_FLY_CATCH_RUN;
 
     private bool IsDeep => CATCH_RTYPE == CATCH_RANGE_TYPE.eCRT_OUT_LONG;
 
@@ -316,7 +316,7 @@ public sealed partial class TBAETeam
             _ => (ePR_DEF_COVER_3B, ePR_RELAY_3B, ePR_BASE2),
         };
         bool oneCovers = IsDeep && occupied <= eRET_RUNNER_3B;
-        bool toTheRight = angle > (occupied == eRET_NONE ? -10 : 0);
+        bool toTheRight = occupied == eRET_NONE ? angle is > -10 and not 10 : angle > 0;
         Give(eSR_CATCHER, ePR_BASE_HOME);
         Dodge(task.Pitcher);
         Give(eSR_FBMAN, ePR_BASE1);

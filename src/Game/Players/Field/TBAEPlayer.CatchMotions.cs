@@ -6,6 +6,17 @@ public sealed partial class TBAEPlayer
     /// <summary>The motion that follows from his last one.</summary>
     public PLAYER_MOTION_TYPE CalcNextMotion() => MOTION_CONVERT.GetNext(LAST_MOTION);
 
+    /// <summary>
+    /// The side that a motion is named after which has him reach to this one: a figure with its glove on the right hand shows
+    /// them all mirrored.
+    /// </summary>
+    public TARGET_POS_TYPE MotionSide(TARGET_POS_TYPE side) => side switch
+    {
+        TARGET_POS_TYPE.eTPT_LEFT when PLAYER_CARD.IS_LEFT_DEFENDER => TARGET_POS_TYPE.eTPT_RIGHT,
+        TARGET_POS_TYPE.eTPT_RIGHT when PLAYER_CARD.IS_LEFT_DEFENDER => TARGET_POS_TYPE.eTPT_LEFT,
+        _ => side,
+    };
+
     /// <summary>How he reaches for a ball that he meets on the run, at this height.</summary>
     public PLAYER_MOTION_TYPE DEFCalcGroundRunCatchReadyMotion(Vector3 target, float height)
     {
@@ -18,7 +29,7 @@ public sealed partial class TBAEPlayer
         bool low = height <= (IS_INFIELDER ? 0.45f : 1.15f);
         if (low && PLAYER_TEAM.AICOMMAND == AI_COMMAND.eAC_MID_GROUND_CATCH_SLIDING)
         {
-            return BBMath.CalcRelativePositionLR(GetForward(), way) == TARGET_POS_TYPE.eTPT_RIGHT
+            return MotionSide(BBMath.CalcRelativePositionLR(GetForward(), way)) == TARGET_POS_TYPE.eTPT_RIGHT
                 ? PLAYER_MOTION_TYPE.ePMT_DC_SLIDINGCATCH_R_READY
                 : PLAYER_MOTION_TYPE.ePMT_DC_SLIDINGCATCH_L_READY;
         }
@@ -37,18 +48,14 @@ public sealed partial class TBAEPlayer
             : PLAYER_MOTION_TYPE.ePMT_DC_FLYBALLCATCH_READY;
     }
 
-    /// <summary>
-    /// How he takes a ball that comes almost to him; none for one behind him. A figure with its glove on the right hand shows the
-    /// motion for the other side mirrored.
-    /// </summary>
+    /// <summary>How he takes a ball that comes almost to him; none for one behind him.</summary>
     public PLAYER_MOTION_TYPE CalcLineDriveCatchReadyMotion(Vector3 target) =>
-        BBMath.CalcRelativePositionMinFBMaxLR(GetForward(), target - GetPosition()) switch
+        MotionSide(BBMath.CalcRelativePositionMinFBMaxLR(GetForward(), target - GetPosition())) switch
         {
             TARGET_POS_TYPE.eTPT_FORWARD => PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCH_READY,
             TARGET_POS_TYPE.eTPT_BACKWARD => PLAYER_MOTION_TYPE.ePMT_NONE,
-            var side => (side == TARGET_POS_TYPE.eTPT_LEFT) != PLAYER_CARD.IS_LEFT_DEFENDER
-                ? PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCHL_READY
-                : PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCHR_READY,
+            TARGET_POS_TYPE.eTPT_LEFT => PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCHL_READY,
+            _ => PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCHR_READY,
         };
 
     /// <summary>
@@ -57,17 +64,18 @@ public sealed partial class TBAEPlayer
     /// </summary>
     public void CatchReadyMotionLookAt(Vector3 target, PLAYER_MOTION_TYPE motion)
     {
+        float quarter = PLAYER_CARD.IS_LEFT_DEFENDER ? -90 : 90;
         if (motion is PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCHL_READY or PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCHR_READY)
         {
-            bool toTheLeft = (motion == PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCHL_READY) != PLAYER_CARD.IS_LEFT_DEFENDER;
-            LookAt(GetPosition() + Vector3.Transform(target - GetPosition(), BBMath.Yaw(toTheLeft ? 90 : -90)));
+            quarter = motion == PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCHL_READY ? quarter : -quarter;
+            LookAt(GetPosition() + Vector3.Transform(target - GetPosition(), BBMath.Yaw(quarter)));
             return;
         }
 
         float? turn = motion switch
         {
-            PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALR_READY => 90,
-            PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALL_READY => -90,
+            PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALR_READY => quarter,
+            PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALL_READY => -quarter,
             PLAYER_MOTION_TYPE.ePMT_DC_FLYBALLCATCH_READY or PLAYER_MOTION_TYPE.ePMT_DC_JUMPCATCH_READY => 0,
             _ => null,
         };
@@ -137,8 +145,9 @@ public sealed partial class TBAEPlayer
         };
     }
 
-    private static PLAYER_MOTION_TYPE Sided(
-        TARGET_POS_TYPE side, PLAYER_MOTION_TYPE ahead, PLAYER_MOTION_TYPE left, PLAYER_MOTION_TYPE right) => side switch
+    private PLAYER_MOTION_TYPE Sided(
+        TARGET_POS_TYPE side, PLAYER_MOTION_TYPE ahead, PLAYER_MOTION_TYPE left, PLAYER_MOTION_TYPE right) =>
+        MotionSide(side) switch
         {
             TARGET_POS_TYPE.eTPT_LEFT => left,
             TARGET_POS_TYPE.eTPT_RIGHT => right,

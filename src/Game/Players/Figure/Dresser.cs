@@ -75,6 +75,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
         Wear(ITEM_EQUIP.eIE_FACE, ATTACH_EQUIP.eAE_FACE);
         Wear(ITEM_EQUIP.eIE_BEARD, ATTACH_EQUIP.eAE_BEARD);
         Wear(ITEM_EQUIP.eIE_HAIR, ATTACH_EQUIP.eAE_HAIR);
+        outfit.MatchBrows();
         Wear(ITEM_EQUIP.eIE_GOGGLE, ATTACH_EQUIP.eAE_GOGGLE);
         return true;
     }

@@ -12,8 +12,17 @@ public sealed class FigureOutfit
     private static readonly ATTACH_EQUIP[] s_faceSlots = [ATTACH_EQUIP.eAE_FACE, ATTACH_EQUIP.eAE_HAIR, ATTACH_EQUIP.eAE_BEARD];
     private static readonly ATTACH_EQUIP[] s_capSlots = [ATTACH_EQUIP.eAE_CAP, ATTACH_EQUIP.eAE_CLOGO];
 
+    /// <summary>The shapes BrowsLow, BrowsHigh, Smile and FullCheeks.</summary>
+    private static readonly (CS_FACE_VALUE Shape, float Weight)[] s_joy =
+    [
+        (CS_FACE_VALUE.eCFV_FACE_12, 0), (CS_FACE_VALUE.eCFV_FACE_13, 100), (CS_FACE_VALUE.eCFV_FACE_18, 100),
+        (CS_FACE_VALUE.eCFV_FACE_19, 40),
+    ];
+
     private readonly SceneObject?[] m_EQUIP = new SceneObject[(int)ATTACH_EQUIP.eAE_MAX];
     private SceneObject? m_Rig;
+
+    private FigurePart? Face => this[ATTACH_EQUIP.eAE_FACE]?.Get<FigurePart>();
 
     public SceneObject? this[ATTACH_EQUIP slot] => m_EQUIP[(int)slot].Alive();
 
@@ -48,6 +57,11 @@ public sealed class FigureOutfit
         {
             model.DestroyNow();
             return null;
+        }
+
+        if (slot == ATTACH_EQUIP.eAE_FACE)
+        {
+            model.Add(new PaintedEyes { Figure = m_Rig.Get<Animator>() });
         }
 
         // Part templates name no layer of their own: they go with the rig.
@@ -129,6 +143,35 @@ public sealed class FigureOutfit
         foreach (ATTACH_EQUIP slot in s_faceSlots)
         {
             SetShape(slot, (int)value, MathF.Min(look.GetFaceData(value), StrongestFaceShape));
+        }
+    }
+
+    /// <summary>Brows and stubble are of the hair's colour, a little darker.</summary>
+    public void MatchBrows()
+    {
+        const float shade = 0.7f;
+        if (this[ATTACH_EQUIP.eAE_HAIR]?.Get<FigurePart>() is { } hair && Face is { } face)
+        {
+            face.Detail = hair.Color * shade;
+            face.Repaint();
+        }
+    }
+
+    /// <summary>Laughs, whatever the face is like otherwise. Comes after the look.</summary>
+    public void Rejoice()
+    {
+        foreach (ATTACH_EQUIP slot in s_faceSlots)
+        {
+            foreach ((CS_FACE_VALUE shape, float weight) in s_joy)
+            {
+                SetShape(slot, (int)shape, weight);
+            }
+        }
+
+        if (Face is { } face)
+        {
+            face.Style = face.Style with { Z = 1 };
+            face.Repaint();
         }
     }
 

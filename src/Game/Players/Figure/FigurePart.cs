@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace Longball.Game.Players;
 
 /// <summary>The paints of assets/Shaders/Figure; each says there what it makes of a part's colours and style.</summary>
@@ -45,6 +47,8 @@ public sealed class FigurePart : Component
         Enum.GetValues<FigurePaint>().Select(paint => new FigurePart { Paint = paint }.MaterialOf(PaintedSection))
             .Append(new FigurePart().MaterialOf("Picture"));
 
+    private ImmutableArray<Vector4> PaintValues => [Trim.Rgba, Accent.Rgba, Detail.Rgba, Style];
+
     private static Texture Nothing => field ??= new Texture(1, 1);
 
     public static string MeshPath(string name, MeshDetail detail) => $"Player/Meshes/{detail}/{name}";
@@ -71,6 +75,19 @@ public sealed class FigurePart : Component
         return true;
     }
 
+    /// <summary>Takes over what was changed of colours and style since the part was bound.</summary>
+    public void Repaint()
+    {
+        foreach (Material material in Owner.Get<SkinnedMeshRenderer>()!.Materials)
+        {
+            if (material.Name == PaintedSection)
+            {
+                material.Color = Color;
+                material.Values = PaintValues;
+            }
+        }
+    }
+
     private static Transform? FindBone(ObjectFinder rig, string name)
     {
         SceneObject? bone = rig.FindObject(name);
@@ -91,7 +108,7 @@ public sealed class FigurePart : Component
             Color = Color,
             Outline = OutlinePixels,
             Variant = (int)Paint,
-            Values = [Trim.Rgba, Accent.Rgba, Detail.Rgba, Style],
+            Values = PaintValues,
         }
         : new Material("Shaders/Figure/Decal") { Name = section, MainTexture = Picture ?? Nothing, Blending = Blending.Alpha };
 }

@@ -55,6 +55,10 @@ public sealed partial class TBAEUIPlayer
 
     public void PlayAnimationForce(PLAYER_MOTION_TYPE type, float fFade = 0) => Play(type, fFade);
 
+    /// <summary>Takes his time to get into the motion's first pose, and only then begins it.</summary>
+    public void PlayAnimationAfter(PLAYER_MOTION_TYPE type, float seconds) =>
+        Play(type, seconds, start: -seconds / MathF.Max(MOTION_CONVERT.GetMotionTime(this, type), seconds));
+
     /// <summary>Blends out of a motion that is not over yet, unless forced. Only without a blend he can begin anywhere.</summary>
     public void PlayAnimationAll(PLAYER_MOTION_TYPE type, float fRate, bool bFroce, bool bRandPos)
     {

@@ -19,9 +19,8 @@ public sealed class TBAEUIPlayerMotionAI(TBAEUIPlayer tPlayer)
     {
         ClearStatus();
         PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_B_WAIT, OpeningWait);
-        GetReady(formType);
+        PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_B_READY, formType switch { 0 => 0.6f, 1 => 0.733f, _ => 1 });
         PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_B_HIT);
-        GetReady(formType);
         PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_B_PRACTICESWING_01);
         PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_B_WAIT, 1);
         NextTBAStatus();
@@ -53,12 +52,15 @@ public sealed class TBAEUIPlayerMotionAI(TBAEUIPlayer tPlayer)
     /// <summary>Queues a jump to a spot.</summary>
     public void PlayerSetPosition(Vector3 v3Pos) => m_StatusList.Enqueue((() => tPlayer.SetPosition(v3Pos), 0));
 
-    private void GetReady(byte formType) =>
-        PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_B_READY, formType switch { 0 => 0.6f, 1 => 0.733f, _ => 1 });
-
-    /// <summary>A swing or a pitch goes on from the motion before it; to any other he takes his time.</summary>
+    /// <summary>A hit or a pitch goes on from the motion before it. To stand he takes his time, and to swing once more.</summary>
     private void Play(PLAYER_MOTION_TYPE motion)
     {
+        if (motion == PLAYER_MOTION_TYPE.ePMT_B_PRACTICESWING_01)
+        {
+            tPlayer.PlayAnimationAfter(motion, ReturnTime);
+            return;
+        }
+
         bool stands =
             motion is PLAYER_MOTION_TYPE.ePMT_B_READY or PLAYER_MOTION_TYPE.ePMT_B_WAIT or PLAYER_MOTION_TYPE.ePMT_P_WAIT_1;
         tPlayer.PlayAnimationForce(motion, stands ? ReturnTime : 0);

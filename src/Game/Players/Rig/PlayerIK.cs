@@ -138,7 +138,8 @@ public sealed class PlayerIK : Component
         if (m_bActiveHeadLookIK && (m_v3LookTarget ?? PlaceOf(m_LookTarget)) is { } sight)
         {
             attention = m_fLookAtWeight * strength;
-            m_Gaze = new LookGoal(sight, m_Gaze.Weight, m_fLookAtBodyWeight, m_fLAtHeadWeight, m_fLookAtClampWeight);
+            m_Gaze = new LookGoal(
+                sight, m_Gaze.Weight, m_fLookAtBodyWeight, m_fLAtHeadWeight, m_fLookAtEyesWeight, m_fLookAtClampWeight);
         }
 
         m_Gaze = m_Gaze with { Weight = Maths.MoveTowards(m_Gaze.Weight, attention, delta / GlanceSeconds) };

@@ -11,7 +11,8 @@ public sealed class IKControl : Component
     {
         if (ikActive && lookObj is not null)
         {
-            goals.Look = new LookGoal(lookObj.Position, Weight: 1, BodyWeight: 0, HeadWeight: 1, ClampWeight: 0.5f);
+            goals.Look = new LookGoal(
+                lookObj.Position, Weight: 1, BodyWeight: 0, HeadWeight: 1, EyesWeight: 1, ClampWeight: 0.5f);
         }
 
         if (ikActive && rightHandObj is not null)

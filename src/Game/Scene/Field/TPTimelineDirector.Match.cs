@@ -50,8 +50,12 @@ public sealed partial class TPTimelineDirector
         m_PlayerCardList.AddRange(winners);
         SceneObject? scene = LoadDirector(E_TLDIRECTOR_TYPE.eTT_WIN_HOME1, "Timeline_WinHome1");
         ClearPlayerCard3D();
-        MakeRoom(match.DEFENSE_TEAM.CURR_PITCHER);
-        MakeRoom(match.ATTACK_TEAM.CURR_DERBY_BATTER);
+        if (scene is not null)
+        {
+            MakeRoom(match.DEFENSE_TEAM.CURR_PITCHER);
+            MakeRoom(match.ATTACK_TEAM.CURR_DERBY_BATTER);
+        }
+
         return scene;
     }
 

@@ -5,7 +5,7 @@ namespace Longball.Game.Scene;
 /// <summary>
 /// The room behind the menus: plank floor, lockers and lamps, open to the field at +z. The ace's rug lies at the origin.
 /// </summary>
-public sealed class Clubhouse : Renderer
+public sealed partial class Clubhouse : Renderer
 {
     private const string ParkOutside = "Lobby";
     private const string Motions = "Player/Motions";
@@ -122,37 +122,6 @@ public sealed class Clubhouse : Renderer
 
         Paint(floor, Color.Hex(0x5A3A22), 0.6f).Card(new(0, -0.004f, -2), Vector3.UnitX * 2.4f, Vector3.UnitZ * 5.2f);
         return floor.Build();
-    }
-
-    private static void AddLockers(MeshBuilder room, int side)
-    {
-        const int Count = 7;
-        Color navy = s_colors.Navy * 1.2f;
-        Color[] shirts = [s_colors.Cream, s_colors.Accent, navy, s_colors.Cream, s_colors.Teal, s_colors.Cream];
-        Vector3 At(float x, float y, float z) => new(x * side, y, z);
-        Paint(room, Color.Hex(0x3D2A1E), 0.8f).Box(At(2.25f, 1.65f, -2.3f), new(0.1f, 1.65f, 4.8f));
-        Paint(room, s_colors.Navy).Box(At(1.83f, 2.72f, -1.3f), new(0.38f, 0.16f, 3.4f));
-        Paint(room, s_colors.Gold).Box(At(1.44f, 2.72f, -1.3f), new(0.012f, 0.03f, 3.4f));
-        for (int i = 0; i <= Count; i++)
-        {
-            Paint(room, Color.Hex(0x8A5A34)).Box(At(1.83f, 1.3f, -4.6f + 0.95f * i), new(0.34f, 1.3f, 0.035f));
-        }
-
-        for (int i = 0; i < Count; i++)
-        {
-            float z = -4.125f + 0.95f * i;
-            Paint(room, s_lightWood).Box(At(1.83f, 0.46f, z), new(0.36f, 0.04f, 0.45f));
-            Paint(room, s_darkWood).Box(At(1.85f, 0.22f, z), new(0.3f, 0.2f, 0.43f));
-            Paint(room, Color.Hex(0xA06A3E)).Box(At(1.83f, 2.08f, z), new(0.34f, 0.025f, 0.45f));
-            Paint(room, shirts[(i + side + 1) % shirts.Length])
-                .Box(At(1.87f, 1.45f, z), new(0.05f, 0.34f, 0.24f))
-                .Box(At(1.87f, 1.66f, z), new(0.045f, 0.13f, 0.36f));
-            Paint(room, i % 2 == 0 ? navy : s_colors.Accent).Sphere(At(1.7f, 2.14f, z - 0.1f), 0.12f, 10);
-            Paint(room, Color.Hex(0x22262F))
-                .Capsule(At(1.6f, 0.55f, z - 0.1f), At(1.76f, 0.55f, z - 0.1f), 0.05f, 0.06f, 8)
-                .Capsule(At(1.6f, 0.55f, z + 0.08f), At(1.76f, 0.55f, z + 0.08f), 0.05f, 0.06f, 8);
-            Paint(room, Color.Hex(0xFFC880), 0.3f, 1.4f).Box(At(1.55f, 2.52f, z), new(0.02f, 0.02f, 0.42f));
-        }
     }
 
     private static void AddPillar(MeshBuilder room, int side)

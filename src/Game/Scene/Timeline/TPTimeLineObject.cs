@@ -22,6 +22,9 @@ public sealed class TPTimeLineRole : Component
     [TemplateName("role")]
     public E_TLDIRECTOR_ACTOR_ROLE E_ACTOR_ROLE { get; set; }
 
+    /// <summary>He laughs, whoever he is.</summary>
+    public bool Rejoices { get; set; }
+
     /// <summary>Is put into his throwing hand.</summary>
     [TemplateName("ball")]
     public SceneObject? m_Ball;

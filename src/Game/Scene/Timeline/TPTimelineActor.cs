@@ -7,15 +7,15 @@ public sealed class TPTimelineActor : TBAECacheObject
 
     public override Vector3 GetPosition() => Vector3.Zero;
 
-    /// <summary>One of the user's cards as the menus show him, with empty hands.</summary>
+    /// <summary>One of the user's cards as the menus show him: a pitcher with his glove, a batter with empty hands.</summary>
     public void BuildActor(TPTimeLineRole place, SIPLAYER_ROLE ePlayerRole, PlayerCard tPlayerCard) => BuildDisplay(
         place,
         tPlayerCard,
         ePlayerRole == SIPLAYER_ROLE.eSR_TRADE_BATTER
             ? E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT
-            : E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_NO_GLOVE);
+            : E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);
 
-    /// <summary>The same with his glove, and without his name.</summary>
+    /// <summary>A pitcher without his name.</summary>
     public void Attach_For_Timeline_DerbyPitcher(TPTimeLineRole place, PlayerCard tPlayerCard)
     {
         BuildDisplay(place, tPlayerCard, E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);
@@ -37,7 +37,7 @@ public sealed class TPTimelineActor : TBAECacheObject
             dresser?.WearBatterGear(withBat: ePlayerRole == SIPLAYER_ROLE.eSR_BATTER, withGuards: true);
         }
 
-        m_Figure.ApplyLook();
+        ApplyLook(place);
     }
 
     /// <summary>A player of a match who watches.</summary>
@@ -45,7 +45,7 @@ public sealed class TPTimelineActor : TBAECacheObject
     {
         TakePlace(place, tPlayerCard, bats: false);
         Dress(tTeam, SIPLAYER_ROLE.eSR_DEFENDER, tPlayerCard)?.WearFielderGear(asCatcher: false);
-        m_Figure.ApplyLook();
+        ApplyLook(place);
     }
 
     public override void Destroy() => m_Figure.Destroy();
@@ -54,7 +54,16 @@ public sealed class TPTimelineActor : TBAECacheObject
     {
         TakePlace(place, card, bats: build == E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT);
         m_Figure.BuildEquipByDisplay(card, TEAM_TYPE.eTM_HOME, build);
+        ApplyLook(place);
+    }
+
+    private void ApplyLook(TPTimeLineRole place)
+    {
         m_Figure.ApplyLook();
+        if (place.Rejoices)
+        {
+            m_Figure.Outfit.Rejoice();
+        }
     }
 
     private void TakePlace(TPTimeLineRole place, PlayerCard card, bool bats)

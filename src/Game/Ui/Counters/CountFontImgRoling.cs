@@ -1,17 +1,17 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A digit counter that counts up to a raised target, a step each frame.</summary>
+/// <summary>A digit counter that counts up to a raised target.</summary>
 public class CountFontImgRoling : DigitCounter
 {
     [TemplateName("stem")]
     public string m_ImageName = "num";
 
-    /// <summary>A roll takes a twentieth of this in frames.</summary>
+    /// <summary>A roll takes a twentieth of this, in sixtieths of a second.</summary>
     public float m_fDuringTime = 3000;
 
     private ClipPlayer? m_Animator;
     private string m_RollingFlag = "";
-    private int m_Step = 1;
+    private RollPace m_Pace;
 
     /// <summary>Hears each number as it is shown.</summary>
     public event Action<int>? Changed;
@@ -20,7 +20,7 @@ public class CountFontImgRoling : DigitCounter
 
     public int MAX { get; set; }
 
-    /// <summary>A roll takes this share of its duration, in frames of a thirtieth.</summary>
+    /// <summary>A roll takes this many thirtieths of its duration.</summary>
     protected virtual float Slowness => 1.5f;
 
     public void Setup()
@@ -72,7 +72,7 @@ public class CountFontImgRoling : DigitCounter
         return true;
     }
 
-    public void SetGapValue() => m_Step = Math.Max(1, (int)((MAX - CUR) / (m_fDuringTime / 30 * Slowness)));
+    public void SetGapValue() => m_Pace = new(MAX - CUR, m_fDuringTime / 30 * Slowness / 60);
 
     protected override string SpriteOf(int digit) => $"{m_ImageName}_{digit}";
 
@@ -83,7 +83,7 @@ public class CountFontImgRoling : DigitCounter
             return;
         }
 
-        SetText(CUR + Math.Min(m_Step, MAX - CUR));
+        SetText(CUR + Math.Min(m_Pace.Next(), MAX - CUR));
         if (CUR == MAX)
         {
             m_Animator?.SetBool(m_RollingFlag, false);

@@ -1,13 +1,13 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Counts a label up or down to a target, a step each frame.</summary>
+/// <summary>Counts a label up or down to a target.</summary>
 public class CountRollingText : Component
 {
     /// <summary>Unless set, the object's own.</summary>
     public Text? m_Text;
 
     private int _target;
-    private int m_Step = 1;
+    private RollPace m_Pace;
     private E_DIRECTION m_Direction;
 
     public enum E_DIRECTION
@@ -19,11 +19,9 @@ public class CountRollingText : Component
     /// <summary>What it shows.</summary>
     public int CUR { get; private set; }
 
-    public void Set(int cur, int target, float duration, E_DIRECTION direction)
-    {
-        float frames = App.TargetFrameRate * duration;
-        Roll(cur, target, (frames > 0 ? frames : 30) / 1.3f, direction);
-    }
+    /// <summary>It arrives somewhat earlier than after <paramref name="duration"/> seconds.</summary>
+    public void Set(int cur, int target, float duration, E_DIRECTION direction) =>
+        Roll(cur, target, (duration > 0 ? duration : 1) / 1.3f, direction);
 
     public void SetValue(int value) => SetValue("{0:n0}", value);
 
@@ -37,12 +35,12 @@ public class CountRollingText : Component
 
     public void SetDirection(E_DIRECTION direction) => m_Direction = direction;
 
-    protected void Roll(int cur, int target, float frames, E_DIRECTION direction)
+    protected void Roll(int cur, int target, float seconds, E_DIRECTION direction)
     {
         CUR = cur;
         _target = target;
         m_Direction = direction;
-        m_Step = Math.Max(1, (int)(Math.Abs(target - cur) / frames));
+        m_Pace = new(target - cur, seconds);
     }
 
     protected virtual void OnArrived() { }
@@ -53,7 +51,8 @@ public class CountRollingText : Component
     {
         if (m_Direction == E_DIRECTION.eD_UP ? CUR < _target : CUR > _target)
         {
-            CUR += Math.Clamp(_target - CUR, -m_Step, m_Step);
+            int step = m_Pace.Next();
+            CUR += Math.Clamp(_target - CUR, -step, step);
             m_Text?.Value = CUR.Grouped();
             if (CUR == _target)
             {

@@ -37,7 +37,7 @@ public sealed class CountAnimation : CountRollingText
     {
         MAX = max;
         m_fDuringTime = duration;
-        Roll(cur, max, duration / 30 / 1.5f, E_DIRECTION.eD_UP);
+        Roll(cur, max, duration / 30 / 1.5f / 60, E_DIRECTION.eD_UP);
     }
 
     /// <summary>False, and nothing changes, when the target would sink.</summary>

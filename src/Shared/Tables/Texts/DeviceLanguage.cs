@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Longball.Game.Tables;
 
@@ -6,21 +7,14 @@ namespace Longball.Game.Tables;
 public static class DeviceLanguage
 {
     private const int LongestLocale = 85;
+    private const string CoreFoundation = "/System/Library/Frameworks/CoreFoundation.framework/CoreFoundation";
+    private const uint Utf8 = 0x08000100;
 
-    /// <summary>Language, country and more, as in "de_AT.UTF-8"; on Windows "de-AT".</summary>
-    public static string Locale
-    {
-        get
-        {
-            if (!OperatingSystem.IsWindows())
-            {
-                return FromEnvironment(Environment.GetEnvironmentVariable);
-            }
-
-            char[] name = new char[LongestLocale];
-            return new string(name, 0, Math.Max(0, GetUserDefaultLocaleName(name, name.Length) - 1));
-        }
-    }
+    /// <summary>Language, country and more, as in "de_AT.UTF-8"; on Windows and macOS "de-AT".</summary>
+    public static string Locale =>
+        OperatingSystem.IsWindows() ? FromWindows()
+        : OperatingSystem.IsMacOS() ? FromMac()
+        : FromEnvironment(Environment.GetEnvironmentVariable);
 
     /// <summary>
     /// As other programs read it: the first of the locale's variables that is set, and before it a list of languages.
@@ -46,7 +40,31 @@ public static class DeviceLanguage
         _ => SI_LANGUAGE_TYPE.E_EN,
     };
 
+    private static string FromWindows()
+    {
+        char[] name = new char[LongestLocale];
+        return new string(name, 0, Math.Max(0, GetUserDefaultLocaleName(name, name.Length) - 1));
+    }
+
+    /// <summary>The first of the languages in the settings. The Finder sets no variables.</summary>
+    private static string FromMac()
+    {
+        byte[] name = new byte[LongestLocale];
+        bool isKnown = CFStringGetCString(CFArrayGetValueAtIndex(CFLocaleCopyPreferredLanguages(), 0), name, name.Length, Utf8);
+        return isKnown ? Encoding.UTF8.GetString(name).TrimEnd('\0') : "";
+    }
+
     /// <returns>The length with the closing zero, or zero.</returns>
     [DllImport("kernel32.dll", CharSet = CharSet.Unicode)]
     private static extern int GetUserDefaultLocaleName([Out] char[] name, int length);
+
+    [DllImport(CoreFoundation)]
+    private static extern nint CFLocaleCopyPreferredLanguages();
+
+    [DllImport(CoreFoundation)]
+    private static extern nint CFArrayGetValueAtIndex(nint array, nint index);
+
+    [DllImport(CoreFoundation)]
+    [return: MarshalAs(UnmanagedType.U1)]
+    private static extern bool CFStringGetCString(nint text, [Out] byte[] buffer, nint size, uint encoding);
 }

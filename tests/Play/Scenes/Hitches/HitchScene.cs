@@ -14,7 +14,7 @@ internal abstract class HitchScene : MishapScene
 
     private static readonly float[] s_lengths = [0.2f, 0.45f, 3, 40, 3 * 3600];
 
-    private readonly GameCalendar _calendar = new();
+    private readonly SleepingCalendar _calendar = new();
     private readonly List<string> _faults = [];
     private int _frame;
     private (int At, float Length) _hitch;
@@ -62,6 +62,7 @@ internal abstract class HitchScene : MishapScene
         if (isLong)
         {
             _place = Place;
+            _calendar.Slept += TimeSpan.FromSeconds(_hitch.Length);
         }
 
         App.Step(isLong ? _hitch.Length : FrameLength, input);
@@ -126,5 +127,13 @@ internal abstract class HitchScene : MishapScene
             _hitch = default;
             BeginAgain();
         }
+    }
+
+    /// <summary>The game's patience with the server goes by true time, and that of the long frames.</summary>
+    private sealed class SleepingCalendar : GameCalendar
+    {
+        public TimeSpan Slept { get; set; }
+
+        public override long GetTimestamp() => base.GetTimestamp() + (long)(Slept.TotalSeconds * TimestampFrequency);
     }
 }

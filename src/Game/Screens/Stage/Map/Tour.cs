@@ -13,7 +13,7 @@ public static class Tour
     public const int GiftsPerLevel = StarsPerLevel / StarsPerGift;
 
     /// <summary>A stage's second goal is about as hard as the first goal so many areas further on.</summary>
-    private const int AreasPerGoal = 2;
+    private const int AreasPerGoal = 3;
 
     public static SI2SingleStageTBL Stages => KOV.TBL.Get<SI2SingleStageTBL>();
 

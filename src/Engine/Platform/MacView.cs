@@ -1,0 +1,73 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Longball.Engine;
+
+/// <summary>
+/// Hears each press of the left button in the picture as macOS reports it, for raylib keeps only the latest state, and which keys
+/// an input method takes.
+/// </summary>
+internal static unsafe class MacView
+{
+    private const string ObjectiveC = "/usr/lib/libobjc.dylib";
+
+    private static delegate* unmanaged<nint, nint, nint, void> s_mouseDown;
+    private static delegate* unmanaged<nint, nint, nint, void> s_keyDown;
+    private static PressLatch? s_latch;
+
+    /// <summary>Call once the window is open. On other window systems it does nothing.</summary>
+    public static void Listen(PressLatch latch)
+    {
+        if (OperatingSystem.IsMacOS())
+        {
+            s_latch = latch;
+            nint view = Ask((nint)Raylib.GetWindowHandle(), sel_registerName("contentView"));
+            s_mouseDown = Replace(view, "mouseDown:", &OnMouseDown);
+            s_keyDown = Replace(view, "keyDown:", &OnKeyDown);
+        }
+    }
+
+    /// <summary>Answers what did it until now.</summary>
+    private static delegate* unmanaged<nint, nint, nint, void> Replace(
+        nint view, string method, delegate* unmanaged<nint, nint, nint, void> code) =>
+        (delegate* unmanaged<nint, nint, nint, void>)method_setImplementation(
+            class_getInstanceMethod(object_getClass(view), sel_registerName(method)), code);
+
+    [UnmanagedCallersOnly]
+    private static void OnMouseDown(nint view, nint selector, nint message)
+    {
+        // Points from the window's lower left.
+        (double x, double y) = AskPlace(message, sel_registerName("locationInWindow"));
+        s_latch!.Press(new Vector2((float)x, Raylib.GetScreenHeight() - (float)y));
+        s_mouseDown(view, selector, message);
+    }
+
+    [UnmanagedCallersOnly]
+    private static void OnKeyDown(nint view, nint selector, nint message)
+    {
+        // Its answer is a byte.
+        bool isComposing = (byte)Ask(view, sel_registerName("hasMarkedText")) != 0;
+        Keyboard.Sieve.Take(isComposing ? KeySieve.All : Keys.None);
+        s_keyDown(view, selector, message);
+    }
+
+    [DllImport(ObjectiveC)]
+    private static extern nint object_getClass(nint thing);
+
+    [DllImport(ObjectiveC)]
+    private static extern nint class_getInstanceMethod(nint type, nint selector);
+
+    [DllImport(ObjectiveC)]
+    private static extern nint method_setImplementation(nint method, delegate* unmanaged<nint, nint, nint, void> code);
+
+    [DllImport(ObjectiveC)]
+    private static extern nint sel_registerName([MarshalAs(UnmanagedType.LPUTF8Str)] string name);
+
+    [DllImport(ObjectiveC, EntryPoint = "objc_msgSend")]
+    private static extern nint Ask(nint thing, nint selector);
+
+    [DllImport(ObjectiveC, EntryPoint = "objc_msgSend")]
+    private static extern Place AskPlace(nint thing, nint selector);
+
+    private readonly record struct Place(double X, double Y);
+}

@@ -1,0 +1,94 @@
+namespace Longball.Game.Scene;
+
+// Seven lockers on either side, with what their owners have left there.
+public sealed partial class Clubhouse
+{
+    private static void AddLockers(MeshBuilder room, int side)
+    {
+        const int Count = 7;
+        Color navy = s_colors.Navy * 1.2f;
+        Color leather = Color.Hex(0x2C313D);
+        (Color, Color)[] shirts =
+        [
+            (s_colors.Cream, navy), (s_colors.Accent, s_colors.Cream), (navy, s_colors.Gold),
+            (s_colors.Cream, s_colors.Accent), (s_colors.Teal, s_colors.Cream), (s_colors.Cream, navy),
+        ];
+        Clothes jersey = new("Body", MeshDetail.Coarse);
+        Clothes hat = new("Cap", MeshDetail.Rough);
+        Clothes shoes = new("Shoes", MeshDetail.Coarse);
+        Vector3 At(float x, float y, float z) => new(x * side, y, z);
+        Paint(room, Color.Hex(0x3D2A1E), 0.8f).Box(At(2.25f, 1.65f, -2.3f), new(0.1f, 1.65f, 4.8f));
+        Paint(room, s_colors.Navy).Box(At(1.83f, 2.72f, -1.3f), new(0.38f, 0.16f, 3.4f));
+        Paint(room, s_colors.Gold).Box(At(1.44f, 2.72f, -1.3f), new(0.012f, 0.03f, 3.4f));
+        for (int i = 0; i <= Count; i++)
+        {
+            Paint(room, Color.Hex(0x8A5A34)).Box(At(1.83f, 1.3f, -4.6f + 0.95f * i), new(0.34f, 1.3f, 0.035f));
+        }
+
+        for (int i = 0; i < Count; i++)
+        {
+            float z = -4.125f + 0.95f * i;
+            Paint(room, s_lightWood).Box(At(1.83f, 0.46f, z), new(0.36f, 0.04f, 0.45f));
+            Paint(room, s_darkWood).Box(At(1.85f, 0.22f, z), new(0.3f, 0.2f, 0.43f));
+            Paint(room, Color.Hex(0xA06A3E)).Box(At(1.83f, 2.08f, z), new(0.34f, 0.025f, 0.45f));
+            (Color shirt, Color trim) = shirts[(i + side + 1) % shirts.Length];
+            Color cap = i % 2 == 0 ? navy : s_colors.Accent;
+            Paint(room, s_darkWood).Bar(At(1.85f, 1.95f, z - 0.45f), At(1.85f, 1.95f, z + 0.45f), 0.012f)
+                .Bar(At(1.85f, 1.72f, z), At(1.85f, 1.95f, z), 0.006f);
+            jersey.Put(room, At(1.85f, 0.27f, z), side, point => IsTrim(point) ? trim : shirt);
+            hat.Put(room, At(1.75f, 0.445f, z - 0.1f), side, _ => cap);
+            shoes.Put(room, At(1.7f, 0.495f, z), side, _ => leather);
+            shoes.Put(room, At(1.7f, 0.495f, z), side, _ => s_colors.Cream, soleHeight: 0.034f);
+            Paint(room, Color.Hex(0xFFC880), 0.3f, 1.4f).Box(At(1.55f, 2.52f, z), new(0.02f, 0.02f, 0.42f));
+        }
+    }
+
+    /// <summary>Collar and cuffs of a jersey.</summary>
+    private static bool IsTrim(Vertex point)
+    {
+        float outward = MathF.Abs(point.Position.X);
+        return point.Extra.W == 1 || (outward > 0.2f && outward - point.Position.Y > -0.99f);
+    }
+
+    /// <summary>A thing that players wear, without a player in it.</summary>
+    private sealed class Clothes(string name, MeshDetail detail)
+    {
+        private readonly MeshFile m_File =
+            MeshFile.Read(Assets.Require(FigurePart.MeshPath(name, detail), MeshFile.Extension)!);
+
+        /// <summary>
+        /// Puts it down where its owner's feet would be, and turns its front to the middle of the room.
+        /// </summary>
+        /// <param name="soleHeight">Puts on it only what lies below, a little thicker.</param>
+        public void Put(MeshBuilder room, Vector3 feet, int side, Func<Vertex, Color> colorOf, float soleHeight = 0)
+        {
+            const float thicker = 0.004f;
+            Quaternion turn = Maths.Euler(0, -90 * side, 0);
+            Mesh mesh = m_File.Mesh;
+            Dictionary<(int Corner, Color Color), int> added = [];
+            foreach (int[] corners in mesh.Indices[mesh.Sections[0]].Chunk(3))
+            {
+                Color color = colorOf(mesh.Vertices[corners[0]]);
+                room.Join(Add(corners[0], color), Add(corners[1], color), Add(corners[2], color));
+            }
+
+            int Add(int corner, Color color)
+            {
+                if (added.TryGetValue((corner, color), out int known))
+                {
+                    return known;
+                }
+
+                Vertex point = mesh.Vertices[corner];
+                Vector3 place = point.Position;
+                if (soleHeight > 0)
+                {
+                    place += thicker * point.Normal;
+                    place.Y = Math.Min(place.Y, soleHeight);
+                }
+
+                return added[(corner, color)] = Paint(room, color).Add(feet + turn.Rotate(place), turn.Rotate(point.Normal));
+            }
+        }
+    }
+}

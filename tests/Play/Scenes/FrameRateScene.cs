@@ -1,0 +1,30 @@
+using System.Diagnostics;
+
+namespace Longball.Play;
+
+/// <summary>The main loop plays no faster than it was asked to, or a core would run hot.</summary>
+internal sealed class FrameRateScene : TestScene
+{
+    private const int Rate = 30;
+
+    protected override void Run()
+    {
+        App.TargetFrameRate = Rate;
+        long start = Stopwatch.GetTimestamp();
+        new SceneObject("Counter").Add<QuitAfterASecond>();
+        App.Run();
+        double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        Check($"{Rate} frames a second, not {Clock.FrameCount / seconds}", Clock.FrameCount <= (seconds * Rate) + 1);
+    }
+
+    private sealed class QuitAfterASecond : Component
+    {
+        protected override void Update()
+        {
+            if (Clock.RealTime > 1)
+            {
+                App.Quit();
+            }
+        }
+    }
+}
