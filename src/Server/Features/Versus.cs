@@ -57,7 +57,8 @@ internal static class Versus
         Refusal.Unless(fixture.MatchUid == request.MatchUid && fixture is { HasOpponent: false, IsRematch: false });
         player.Fixture = fixture with { HasOpponent = true };
         call.Saved += () => call.Arena.StopWaiting(player.UserIndex);
-        Account rival = Rivals.Opponent(call, player.Ace.Strength - (player.Defeats < 2 ? 0 : Comfort), player.LastRival);
+        int strength = player.Ace.Strength - (player.Defeats < 2 ? 0 : Comfort);
+        Account rival = Rivals.Opponent(call, strength, fixture.League, player.LastRival);
         player.LastRival = rival.UserIndex;
         return new(
             0, rival.Trophies, rival.Streak, NationBuffId: 0, WorldBuffId: 0, Boosters: new int[3],

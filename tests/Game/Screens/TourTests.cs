@@ -63,6 +63,14 @@ public sealed class TourTests : GameTest
     }
 
     [Fact]
+    public void EveryGoalOfTheTourHasAdvice() =>
+        Assert.All(Enumerable.Range(1, Tour.LastLevel).SelectMany(Tour.Stages.StagesOf), stage =>
+        {
+            SI_SINGLE_TEAM team = KOV.TBL.Get<SI2SingleTeamTBL>().GetTeam(stage.m_usTeamID)!;
+            Assert.All(Enumerable.Range(0, 3), goal => Assert.NotEmpty(StageGoals.Advise(team, goal)));
+        });
+
+    [Fact]
     public void NoStarIsNextWhenAllAreWon()
     {
         foreach (SI_SINGLE_STAGE stage in Enumerable.Range(1, 10).SelectMany(Tour.Stages.StagesOf))
