@@ -107,11 +107,12 @@ public sealed partial class BBHitBallObject : FlyingBall
         return DERBY_UPDATE;
     }
 
-    /// <summary>It flies on without halo and tail.</summary>
+    /// <summary>It flies on without halo, ring and tail.</summary>
     public void Forget()
     {
         IsForgotten = true;
         m_Halo?.SetActive(false);
+        m_LCPosition?.Owner.SetActive(false);
         ShowTrailRender(false);
         ReleaseEffectTail();
     }
@@ -191,6 +192,11 @@ public sealed partial class BBHitBallObject : FlyingBall
     protected override void PlaceMarks(Vector3 ball)
     {
         base.PlaceMarks(ball);
+        if (IsForgotten)
+        {
+            return;
+        }
+
         if (m_bImpacted && m_Halo is not null)
         {
             m_Halo.SetActive(DERBY_UPDATE && KOV.GAME_CAMERA.CheckPossibleClear(Owner));

@@ -55,7 +55,7 @@ public sealed class HitShowTests : DerbyTest
     }
 
     [Fact]
-    public void ABallThatIsStillInTheAirDuringTheNextPitchLandsUnheard()
+    public void ABallThatIsStillInTheAirDuringTheNextPitchLandsUnseenAndUnheard()
     {
         Start(10, 1);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -65,9 +65,13 @@ public sealed class HitShowTests : DerbyTest
         BBHitBallObject ball = Derby.m_HitBall!;
         Assert.True(ball.IsActive);
         PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START);
-        Assert.False(ball.m_Halo!.ActiveSelf || ball.IsShowTailRender());
         BatOffset = null;
-        PlayUntil(() => !ball.IsActive);
+        PlayUntil(() =>
+        {
+            bool marked = ball.m_Halo!.ActiveSelf || ball.m_LCPosition!.Owner.ActiveSelf || ball.IsShowTailRender();
+            Assert.False(ball.IsActive && (marked || KOV.OBJ_MANAGER.IsActiveSelf(GOB.Mark)));
+            return !ball.IsActive;
+        });
         Assert.DoesNotContain(AUDIO_CLIP.eff_tornado, heard);
     }
 }

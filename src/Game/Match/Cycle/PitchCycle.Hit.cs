@@ -315,7 +315,12 @@ public abstract partial class PitchCycle
     private void OnFirstBounce(BBHitBallObject ball)
     {
         OnBallDown(ball);
-        if (!ball.IsForgotten && ball.GetFirstImpactPosition().Length() > m_Tuning.DustDistance)
+        if (ball.IsForgotten)
+        {
+            return;
+        }
+
+        if (ball.GetFirstImpactPosition().Length() > m_Tuning.DustDistance)
         {
             KOV.EFFECT.OnHitGroundEffect(ball.GetPosition(), Derby.IsCalm);
         }

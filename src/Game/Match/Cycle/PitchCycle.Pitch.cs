@@ -162,6 +162,7 @@ public abstract partial class PitchCycle
         {
             Derby.DecBall();
             Balls.ForgetHitBalls();
+            KOV.OBJ_MANAGER.SetActive(GOB.Mark, false);
         }
     }
 
