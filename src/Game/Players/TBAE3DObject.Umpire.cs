@@ -8,7 +8,7 @@ public sealed partial class TBAE3DObject
     [
         new() { m_Face = 5, m_Hair = 20, m_Beard = 4, m_Height = 1800, m_Fat = 80 },
         new() { m_Skin = 1, m_Face = 3, m_Hair = 17, m_Height = 1860, m_Fat = 40 },
-        new() { m_Skin = 2, m_Face = 1, m_Hair = 4, m_Beard = 1, m_Height = 1780, m_Fat = 60 },
+        new() { m_Skin = 2, m_Face = 1, m_Hair = 1, m_Beard = 1, m_Height = 1780, m_Fat = 60 },
         new() { m_Face = 7, m_Hair = 2, m_Height = 1820, m_Fat = 50 },
     ];
 
