@@ -12,11 +12,11 @@ public sealed class FigureOutfit
     private static readonly ATTACH_EQUIP[] s_faceSlots = [ATTACH_EQUIP.eAE_FACE, ATTACH_EQUIP.eAE_HAIR, ATTACH_EQUIP.eAE_BEARD];
     private static readonly ATTACH_EQUIP[] s_capSlots = [ATTACH_EQUIP.eAE_CAP, ATTACH_EQUIP.eAE_CLOGO];
 
-    /// <summary>The shapes BrowsLow, BrowsHigh, Smile and FullCheeks.</summary>
+    /// <summary>The shapes BrowsLow, BrowsHigh, Smile, FullCheeks and LevelBrows, which no look has.</summary>
     private static readonly (CS_FACE_VALUE Shape, float Weight)[] s_joy =
     [
         (CS_FACE_VALUE.eCFV_FACE_12, 0), (CS_FACE_VALUE.eCFV_FACE_13, 100), (CS_FACE_VALUE.eCFV_FACE_18, 100),
-        (CS_FACE_VALUE.eCFV_FACE_19, 40),
+        (CS_FACE_VALUE.eCFV_FACE_19, 40), (CS_FACE_VALUE.eCFV_FACE_20 + 1, 100),
     ];
 
     private readonly SceneObject?[] m_EQUIP = new SceneObject[(int)ATTACH_EQUIP.eAE_MAX];
