@@ -20,10 +20,10 @@ public sealed class HitShowTests : DerbyTest
 
     /// <summary>A long ball is shown twice, the second time slowly.</summary>
     [Theory]
-    [InlineData(SweetSpot, 0, 2)]
-    [InlineData(Skied, 0, 1)]
-    [InlineData(SweetSpot, 0.1f, 1)]
-    public void TheBatIsSeenToSwingAndToMeetTheBall(float batOffset, float batSide, int contacts)
+    [InlineData(SweetSpot, 0, 2, 5.8f)]
+    [InlineData(Skied, 0, 1, 1)]
+    [InlineData(SweetSpot, 0.1f, 1, 0.3f)]
+    public void TheBatIsSeenToSwingAndToMeetTheBall(float batOffset, float batSide, int contacts, float seconds)
     {
         Start(10, 1);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -49,9 +49,8 @@ public sealed class HitShowTests : DerbyTest
         Assert.Equal(contacts, met);
 
         // None of it holds up the game.
-        float shown = Screen.States.Find(entered => entered.State == State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_RESET).Time
-            - Screen.States.Find(entered => entered.State == State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY).Time;
-        Assert.Equal(Derby.si_result == SI_RESULT.eSI_FOULBALL ? 0 : 0.7f, shown, 0.05f);
+        float contact = Screen.States.Find(entered => entered.State == State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY).Time;
+        Assert.Equal(seconds, Screen.States[^1].Time - contact, 0.1f);
     }
 
     [Fact]

@@ -18,8 +18,8 @@ internal sealed class HitsScene : PlateScene
     private static readonly (string Name, Vector2 Offset)[] s_hits =
     [
         ("homer", default), ("fly", new(0.01f, 0.045f)), ("pop", new(0, 0.09f)), ("drive", new(0.03f, -0.02f)),
-        ("grounder", new(0, -0.05f)), ("foul-right", new(0.17f, 0.03f)), ("foul-left", new(-0.17f, 0)),
-        ("left", new(-0.06f, 0.01f)), ("right", new(0.06f, 0.02f)), ("topped", new(-0.02f, -0.06f)),
+        ("liner", new(0, -0.05f)), ("foul-right", new(0.17f, 0.03f)), ("foul-left", new(-0.17f, 0)),
+        ("left", new(-0.06f, 0.01f)), ("right", new(0.06f, 0.02f)), ("grounder", new(-0.02f, -0.11f)),
     ];
 
     protected override void Run()
