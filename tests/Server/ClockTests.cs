@@ -60,6 +60,24 @@ public sealed class ClockTests : ServerTest
         Assert.Equal((0, 100), (Collect(), Collect()));
     }
 
+    [Fact]
+    public void AClockThatIsSetToAndFroPaysNoMoreThanThat()
+    {
+        _player.Clear(4);
+        _player.Ask<A_HDERBY_GAME_START>(new R_HDERBY_GAME_START(0, 901));
+        _player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(ScoreBlock.Of(163_480, 1, 0, new(9, 12, 14, 8, 1), 152), []));
+        IEnumerable<byte> results = Enumerable.Range(0, 4).Select(_ =>
+        {
+            Time.Now += TimeSpan.FromDays(7);
+            _player.Return();
+            byte result = _player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD()).Result;
+            Time.Now -= TimeSpan.FromDays(7);
+            _player.Return();
+            return result;
+        });
+        Assert.Equal([0, 0, 100, 100], results);
+    }
+
     /// <summary>As a first synchronisation does, an hour back and in the middle of a match.</summary>
     [Fact]
     public void AMatchAgainstTheComputerIsStillWon()
