@@ -15,7 +15,6 @@ public sealed class LongballGame : IDisposable
     /// <summary>The log's line that ends the start-up.</summary>
     public const string TitleShown = "The title is on the screen.";
 
-
     private readonly Queue<Func<string>> _notices = new();
     private IDisposable? _serverLock;
     private bool _saveFailureTold;
@@ -53,7 +52,7 @@ public sealed class LongballGame : IDisposable
 
         if (remote is not null)
         {
-            UseServices(new UriBuilder("http", remote.Host, remote.Port).Uri.GetLeftPart(UriPartial.Authority), isOwn: false);
+            UseServices($"http://{Locate(remote)}", isOwn: false);
         }
         else if (KOV.SETTINGS.StoragePathService == "")
         {
@@ -70,6 +69,24 @@ public sealed class LongballGame : IDisposable
         DataFiles.SaveFailed -= OnSaveFailed;
         Server?.Dispose();
         _serverLock?.Dispose();
+    }
+
+    /// <summary>A name is looked up once: what it leads to may change, and then another server would be spoken to.</summary>
+    private static IPEndPoint Locate(DnsEndPoint server)
+    {
+        try
+        {
+            if (Dns.GetHostAddresses(server.Host, AddressFamily.InterNetwork) is [IPAddress address, ..])
+            {
+                return new(address, server.Port);
+            }
+        }
+        catch (Exception error) when (error is SocketException or ArgumentException)
+        {
+            Log.Warning($"{server.Host}: {error.Message}");
+        }
+
+        throw new StartUpException(SystemTexts.CannotConnect);
     }
 
     private static void UseServices(string webUrl, bool isOwn) => KOV.SETTINGS =

@@ -19,7 +19,7 @@ public sealed class TableContentTests
         ["a season pack that is none"] = (new GiftCheck(), t =>
             t.Get<SI2HRDerbyRewardsTBL>().Rows[0].m_RewardDP1[2].m_ItemCount = 1),
         ["a steep gate"] = (new MapCheck(), t => Stage(t, 10, 10).m_usNeedGroupStar = 290),
-        ["a target mission without targets"] = (new MapCheck(), t => Stage(t, 1, 9).m_usSingleObjectID = 0),
+        ["a target mission without targets"] = (new MapCheck(), t => Stage(t, 1, 8).m_usSingleObjectID = 0),
         ["points before the first level"] = (new CardCheck(), t =>
             t.Get<SI2PlayerBaseTBL>().Rows[0].m_BaseStatOrigin[(int)NMPLAYER_STAT.E_RESERVE] = 60),
         ["a stranger in a line-up"] = (new MapCheck(), t => t.Get<SI2CreateTeamTBL>().Rows[1].m_PitcherList[1] = 12101),
@@ -55,8 +55,8 @@ public sealed class TableContentTests
 
     [Theory]
     [InlineData(1, 1, 50_000, 48, 11101)]
-    [InlineData(3, 5, 115_000, 66, 11305)]
-    [InlineData(10, 10, 275_000, 126, 12010)]
+    [InlineData(3, 5, 105_000, 66, 11305)]
+    [InlineData(10, 7, 150_000, 120, 12007)]
     public void StagesGrowHarderByTheRule(int area, int number, int score, int overall, uint pitcher)
     {
         uint key = Stage(_tables, area, number).m_usTeamID;

@@ -41,12 +41,14 @@ internal abstract class PlateScene : TourScene
 
     /// <summary>Writes a finished tour and tickets to spare into the server's file and the game's memory.</summary>
     /// <param name="thirdStar">1 for a tour on which every stage that can be held is open for battle.</param>
-    protected static void ClearEveryStage(byte thirdStar = 0)
+    /// <param name="last">False leaves 10-10 to be won.</param>
+    protected static void ClearEveryStage(byte thirdStar = 0, bool last = true)
     {
         var stages = new JsonObject();
         for (int level = 1; level <= Tour.LastLevel; level++)
         {
-            for (int stage = 1; stage <= Tour.LastStage; stage++)
+            int count = level < Tour.LastLevel || last ? Tour.LastStage : Tour.LastStage - 1;
+            for (int stage = 1; stage <= count; stage++)
             {
                 uint key = (uint)SI2SingleStageTBL.KeyOf(level, stage);
                 stages[key.Text()] = new JsonObject

@@ -408,6 +408,26 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
+    public void ALinkedTeamIsFoundWhenTheStoredKeyIsForAnotherServer()
+    {
+        const GAME_ACCOUNT_TYPE linked = GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE;
+        var user = new QOR_USER { m_strPlayerCode = "code of Sluggers", m_strUserID = "slugger" };
+        Player owner = NewTeam("Sluggers");
+        Task opened = DesktopMember.Open(Server.WebUrl, Key, user.m_strPlayerCode, user.m_strUserID, "correct horse");
+        Until(() => opened.IsCompleted);
+        Assert.Equal(0, owner.Ask<A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER>(new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(
+            new(linked, user.m_strPlayerCode, user.m_strUserID, "", ""))).Result);
+
+        Store(linked, "player99");
+        (KOV.QOR_MANAGER.m_Cur_Login_Type, KOV.QOR_MANAGER.m_userData) = (NCommon.LoginType.GOOGLE, user);
+        EnterGameChannel();
+        KOV.ACCOUNT.LoadAccount(linked);
+        _client.GameServerAccountLogin();
+        Until(() => Info.m_TeamName == "Sluggers" || Popup == POPUP_CASE2.ePC_NOT_EXIST_ACCOUNT);
+        Assert.Equal("Sluggers", Info.m_TeamName);
+    }
+
+    [Fact]
     public void AnAcceptedKeyReplacesTheStoredOne()
     {
         Store(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, "player1");

@@ -10,6 +10,7 @@ namespace Longball.Server.Tests;
 public sealed class HostileServerTests : ServerTest
 {
     private const string HomeCode = "0123456789ABCDEF0123456789ABCDEF";
+    private const string StoreKey = "the player's store key";
     private const string Password = "correct horse";
 
     private readonly HttpListener _thief = new();
@@ -39,21 +40,23 @@ public sealed class HostileServerTests : ServerTest
     public async Task AServerIsKnownAtAnyAddressAndNoOtherPassesForIt()
     {
         string id = await Identify(Server.WebUrl);
-        Assert.Equal(id, await Identify(Server.WebUrl.Replace("127.0.0.1", "localhost", StringComparison.Ordinal)));
         Server.Stop();
         Server.WebPort = 0;
         Server.Start();
         Assert.Equal(id, await Identify(Server.WebUrl));
 
         Assert.Null(await HostServer.Identify(_thiefUrl, Key));
+
+        // A name may lead to both.
+        Assert.Null(await HostServer.Identify($"http://localhost:{Server.WebPort}", Key));
     }
 
     [Fact]
     public async Task EachServerGetsACodeOfItsOwnAndTheOldOneOpensTheTeamOnlyUntilThePlayerHasCome()
     {
         string server = await Identify(Server.WebUrl);
-        string code = PlayerCodes.For(server, HomeCode);
-        string thiefsCode = PlayerCodes.For("the thief", HomeCode);
+        string code = PlayerCodes.For(server, StoreKey);
+        string thiefsCode = PlayerCodes.For("the thief", StoreKey);
         NewTeam("Comets");
         Player player = Visitor();
         player.Register(HomeCode);

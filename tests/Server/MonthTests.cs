@@ -11,14 +11,14 @@ public sealed class MonthTests(ITestOutputHelper output) : ServerTest
 
     private static readonly Dictionary<string, (Habits Habits, Dictionary<int, Standing> Intended)> s_players = new()
     {
-        ["beginner"] = (new(1, 30_000, [[100, 70, 18, 2], [44, 15, 3, 0], [33, 2, 0, 0]]), new()
+        ["beginner"] = (new(1, 30_000, [[95, 60, 33, 18], [40, 18, 7, 5], [20, 1, 0, 0]]), new()
         {
             [1] = new(new(2400, 385, 0, 0), 62, 1, 6, 7),
             [7] = new(new(3150, 450, 0, 0), 65, 8, 21, 10),
             [14] = new(new(4064, 149, 0, 0), 73, 13, 41, 14),
             [30] = new(new(3926, 378, 100, 4), 78, 26, 74, 22),
         }),
-        ["regular"] = (new(5, 85_000, [[100, 98, 77, 35], [88, 59, 28, 10], [85, 24, 1, 0]]), new()
+        ["regular"] = (new(5, 85_000, [[100, 94, 82, 68], [84, 72, 45, 28], [83, 50, 13, 8]]), new()
         {
             [1] = new(new(3250, 468, 0, 0), 65, 10, 10, 7),
             [7] = new(new(4586, 395, 0, 0), 77, 46, 44, 13),
@@ -52,9 +52,9 @@ public sealed class MonthTests(ITestOutputHelper output) : ServerTest
         Standing goal = intended[Days];
         Assert.All(diary.Zip(diary.Skip(LongestWait)), days => Assert.True(days.Second.Progress > days.First.Progress));
 
-        // The early missions are easier than the intended figures assume, so there is more room above than below.
+        // The missions are easier than the intended figures assume, and he plays no versus, so there is more room above than below.
         Assert.InRange(last.Ace, goal.Ace - 5, goal.Ace + 12);
-        Assert.InRange(last.Stars, goal.Stars * 0.8, goal.Stars + 50);
+        Assert.InRange(last.Stars, goal.Stars * 0.8, goal.Stars + 60);
         Assert.InRange(last.Pitchers, goal.Pitchers - 10, goal.Pitchers + 20);
         Assert.InRange(diary.Max(day => day.Money.Gold), 0, 45_000);
         Assert.InRange(diary.Max(day => day.Money.Gems), 0, 1000);

@@ -142,8 +142,13 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
     private void PlayStage(SI_SINGLE_STAGE stage)
     {
         byte[] met = [.. Enumerable.Range(0, 3).Select(star => Convert.ToByte(_random.Next(100) < Chance(stage, star)))];
-        int needed = met[1] * Math.Min(20, tables.Get<SI2SingleTeamTBL>().GetTeam(stage.m_usTeamID)!.m_stCondition.m_Value2);
-        var counts = new HitCounts(Math.Max(6, needed), 12, needed, Math.Max(3, needed), Math.Clamp(needed, 1, 3));
+        SINGLE_GOAL_CONDITION goals = tables.Get<SI2SingleTeamTBL>().GetTeam(stage.m_usTeamID)!.m_stCondition;
+        int AtLeast(int usual, E_SINGLE_GOAL_TYPE kind) => Enumerable.Range(0, 3)
+            .Where(star => met[star] == 1 && goals[star].Condition == (byte)kind).Select(star => goals[star].Value)
+            .Append(usual).Max();
+        var counts = new HitCounts(
+            AtLeast(6, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HOMERUN), 12, AtLeast(4, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_COMBO),
+            AtLeast(3, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_FEVER_HIT), AtLeast(1, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_FEVER));
         _ledger.Pay(new R_VXROAD_GAME_START(stage.m_btLevel, stage.m_btStage, stage.m_usTeamID));
         _ledger.Claim(new R_VXROAD_GAME_END(
             stage.m_btLevel, stage.m_btStage, stage.m_usTeamID, met,

@@ -32,12 +32,11 @@ public class StageTests : ServerTest
     public void AStarNeedsWhatItsMissionAsks(int missing, byte[] stars)
     {
         Player player = NewTeam();
-        player.Play(1001, 1, 0, 0);
-        player.Start(1002);
-        SINGLE_GOAL_CONDITION goals = Tables.Get<SI2SingleTeamTBL>().GetTeam(1002)!.m_stCondition;
-        int hits = goals.m_Value1 - missing;
-        ScoreBlock score = ScoreBlock.Of(goals.m_Value3 - missing, 1, 0, new(4, hits, goals.m_Value2 - missing, 0, 0), 180);
-        A_VXROAD_GAME_END end = player.End(1002, score, 1, 1, 1);
+        player.Start(1001);
+        SINGLE_GOAL_CONDITION goals = Tables.Get<SI2SingleTeamTBL>().GetTeam(1001)!.m_stCondition;
+        var counts = new HitCounts(goals.m_Value2 - missing, goals.m_Value1 - missing, 1, 0, 0);
+        ScoreBlock score = ScoreBlock.Of(goals.m_Value3 - missing, 1, 0, counts, 180);
+        A_VXROAD_GAME_END end = player.End(1001, score, 1, 1, 1);
         Assert.Equal(stars, end.Stars);
     }
 

@@ -79,10 +79,10 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
-    public async Task WrongPasswordsChallengesAndCodesAreHisOwnAffair()
+    public async Task WrongPasswordsAndChallengesAreHisOwnAffairAndNoProofCountsTwice()
     {
         await DesktopMember.Open(Server.WebUrl, Key, Device, "slugger", Password);
-        var owner = new Web_Member { player_code = Device, name = "slugger" };
+        var owner = new Web_Member { player_code = "his other device", name = "slugger" };
         var challenge = WebJson.Read<Web_MemberChallenge>((await Http.Post(Address("challenge"), owner.SaveToString(), Key))!);
         owner.proof = PasswordProof.Prove(PasswordProof.KeyOf(Password, challenge.salt), challenge.nonce, "");
 
@@ -94,9 +94,10 @@ public sealed class StrangerTests : ServerTest
         }
 
         Time.Pass(seconds: 1);
-        foreach (int answer in (int[])[0, -4])
+        (string, int)[] calls = [("sign_in", 0), ("sign_in", -4), ("sign_out", 0), ("sign_in", -4)];
+        foreach ((string call, int answer) in calls)
         {
-            string? login = await Http.Post(Address("sign_in"), owner.SaveToString(), Key);
+            string? login = await Http.Post(Address(call), owner.SaveToString(), Key);
             Assert.Equal(answer, WebJson.Read<PL_GoogleLogin>(login!).state.ret_code);
         }
     }

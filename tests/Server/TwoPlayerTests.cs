@@ -117,8 +117,10 @@ public sealed class TwoPlayerTests : ServerTest
         Assert.Equal(new StandingBlock(2, 5, 3300, 0), Report(away, 2).Standing);
     }
 
-    [Fact]
-    public void AWinIsStoredWhenAMatchCouldHaveBeenPlayedAndADefeatAtOnce()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWinIsStoredWhenAMatchCouldHaveBeenPlayedAndADefeatAtOnce(bool givesUp)
     {
         (Player leaver, Player other) = Meet();
         leaver.Ask<A_BSERVER_VSPLAY_GAME_GIVEUP>(new R_BSERVER_VSPLAY_GAME_GIVEUP());
@@ -126,6 +128,13 @@ public sealed class TwoPlayerTests : ServerTest
         PlayOn(25, other);
         Assert.Equal(100, Search(other, 0, 0, 0).Result);
         Assert.Equal(0, leaver.Start(1001).Result);
+
+        // He has heard nothing yet, and may have had enough.
+        if (givesUp)
+        {
+            other.Ask<A_BSERVER_VSPLAY_GAME_GIVEUP>(new R_BSERVER_VSPLAY_GAME_GIVEUP());
+        }
+
         PlayOn(5, other);
         Assert.Equal(new StandingBlock(2, 30, 3700, 1), other.Next<D_BSERVER_VSPLAY_GAME_GIVEUP>().Standing);
         Assert.Equal(0, Search(other, 0, 0, 0).Result);

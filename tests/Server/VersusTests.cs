@@ -16,7 +16,8 @@ public sealed class VersusTests : ServerTest
         EnterChannel(player);
         int uid = FindRival(player, out A_BSERVER_CHANGE_QUICK_AI_MATCH rival);
         Assert.Equal((12, 8), (rival.Team.Cards.Length, rival.Team.Items.Length));
-        Assert.True(rival.Trophies > 0 && rival.Team.Head.TeamName != "");
+        Assert.InRange(rival.Trophies, 0, 149);
+        Assert.NotEqual("", rival.Team.Head.TeamName);
 
         var entry = player.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(uid));
         Assert.Equal((0, 3000, 9), (entry.Result, entry.Gold, entry.Tickets.Count));

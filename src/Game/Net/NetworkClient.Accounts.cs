@@ -311,13 +311,13 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>The stored key opens nothing, but the player code may.</summary>
+    /// <summary>The stored key opens nothing, but the player code may, or the account that was proved with it.</summary>
     private void LookForTeam()
     {
-        if (GetSnsLoginType() == GAME_ACCOUNT_TYPE.ACCOUNT_GUEST && User.m_strPlayerCode != "")
+        if (User.m_strPlayerCode != "")
         {
             KOV.ACCOUNT.ClearAccountInfo();
-            REQ_NEW_USER_DATA(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST);
+            REQ_NEW_USER_DATA(GetSnsLoginType());
         }
         else
         {

@@ -3,8 +3,6 @@ namespace Longball.Server;
 /// <summary>The box that held stages fill.</summary>
 internal static class GoldBox
 {
-    private const double HourlyShareOfFee = 0.05;
-
     public static A_VEXIL_GOLDBOX_INFO Look(Call call, R_VEXIL_GOLDBOX_INFO request)
     {
         Account player = call.Player;
@@ -54,7 +52,7 @@ internal static class GoldBox
             DateTimeOffset upTo = held.Until < call.Now ? held.Until : call.Now;
             if (upTo > held.PaidUpTo)
             {
-                double income = (upTo - held.PaidUpTo).TotalHours * stage.m_NeedGold * HourlyShareOfFee;
+                double income = (upTo - held.PaidUpTo).TotalHours * stage.m_NeedGold * SharedRules.HourlyShareOfFee;
                 owner.GoldBoxGold = Math.Min(owner.GoldBoxGold + income, RowOf(call, owner).nMaxGold);
                 held.Earned += income;
                 held.PaidUpTo = upTo;

@@ -1,14 +1,5 @@
 namespace Longball.Server;
 
-/// <summary>What earns one of the four Icons.</summary>
-internal enum Feat
-{
-    Stamps,
-    LastStage,
-    Stars,
-    FinishedAce,
-}
-
 /// <summary>Letters and their gifts.</summary>
 internal static class Mailbox
 {
@@ -55,7 +46,7 @@ internal static class Mailbox
     {
         if (achieved && player.Claimed.Add($"icon {feat}"))
         {
-            player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.Icon, ItemIds.IconLetters + (int)feat, 1);
+            player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.Icon, Icons.LetterOf(feat), 1);
         }
     }
 

@@ -15,6 +15,9 @@ internal sealed record Member(string Name, byte[] Salt, byte[] Verifier)
     /// <summary>The hashes of the player codes that have proved it, the latest last.</summary>
     public string[] Devices { get; init; } = [];
 
+    /// <summary>How often it has been proved.</summary>
+    public int SignIns { get; init; }
+
     /// <summary>Where its owner reads his e-mails. He has proved it with a code from one.</summary>
     public string? Email { get; init; }
 
@@ -80,7 +83,7 @@ internal static partial class Members
             return Refuse(Code.NOT_FOUND_ACCOUNT);
         }
 
-        byte[] nonce = NonceFor(call, request.player_code, member);
+        byte[] nonce = NonceFor(request.player_code, member);
         return new Web_MemberChallenge { state = Web_Result.Success, salt = member.Salt, nonce = nonce };
     }
 
@@ -99,7 +102,7 @@ internal static partial class Members
         }
 
         // Older games do not say which server they mean.
-        byte[] nonce = NonceFor(call, request.player_code, member);
+        byte[] nonce = NonceFor(request.player_code, member);
         bool IsFor(string server) => PasswordProof.IsRight(request.proof, member.Verifier, nonce, server);
         bool isRight = IsFor(ServerKey.IdOf(call)) || IsFor("");
         call.Guesses.Note(call.From, secret, isRight);
@@ -196,7 +199,7 @@ internal static partial class Members
         string[] devices = [.. member.Devices.Where(other => other != device), device];
         SignOut(call, member, devices.SkipLast(MostDevices));
         call.Accounts.SetNote(ProofKey(device), new Proof(member.Name, member.Salt) { Given = call.Now });
-        return Keep(call, member with { Devices = [.. devices.TakeLast(MostDevices)] });
+        return Keep(call, member with { Devices = [.. devices.TakeLast(MostDevices)], SignIns = member.SignIns + 1 });
     }
 
     private static void SignOut(Call call, Member member, IEnumerable<string> devices)
@@ -208,14 +211,13 @@ internal static partial class Members
     }
 
     /// <summary>
-    /// What a sign-in on this device has to be proved with. It changes with each that succeeds, and with nothing that anybody
-    /// else does.
+    /// What a sign-in on this device has to be proved with. It changes for good with each that succeeds, and with nothing that
+    /// a stranger does.
     /// </summary>
-    private static byte[] NonceFor(Call call, string playerCode, Member member)
+    private static byte[] NonceFor(string playerCode, Member member)
     {
-        string device = Credentials.Hash(playerCode);
-        long last = call.Accounts.Note<Proof>(ProofKey(device))?.Given.UtcTicks ?? 0;
-        return HMACSHA256.HashData(s_nonceKey, Encoding.UTF8.GetBytes($"{device} {last} {member.Name}"));
+        string text = $"{Credentials.Hash(playerCode)} {member.SignIns} {member.Name}";
+        return HMACSHA256.HashData(s_nonceKey, Encoding.UTF8.GetBytes(text));
     }
 
     /// <summary>The game knows the account by what its record calls the e-mail: that is the name, which never changes.</summary>

@@ -57,7 +57,8 @@ internal static class Versus
         Refusal.Unless(fixture.MatchUid == request.MatchUid && fixture is { HasOpponent: false, IsRematch: false });
         player.Fixture = fixture with { HasOpponent = true };
         call.Saved += () => call.Arena.StopWaiting(player.UserIndex);
-        Account rival = Rivals.Opponent(call, player.Ace.Strength - (player.Defeats < 2 ? 0 : Comfort), player.LastRival);
+        int strength = player.Ace.Strength - (player.Defeats < 2 ? 0 : Comfort);
+        Account rival = Rivals.Opponent(call, strength, fixture.League, player.LastRival);
         player.LastRival = rival.UserIndex;
         return new(
             0, rival.Trophies, rival.Streak, NationBuffId: 0, WorldBuffId: 0, Boosters: new int[3],
@@ -118,14 +119,17 @@ internal static class Versus
     {
         Account player = call.Player;
         Refusal.Unless(player.Game is { IsVersus: true });
-        if (call.Arena.Find(player.UserIndex) is { IsOver: false } contest)
+        Contest? contest = call.Arena.Find(player.UserIndex);
+        if (contest is { IsOver: false })
         {
             contest.Leave(player.UserIndex, givesUp: true);
             Settle(call, contest);
         }
 
         Forfeit(call, player);
-        player.Game = null;
+
+        // Whoever the other has left alone still gets his win.
+        player.Game = contest?.HasLeft(player.UserIndex) == false ? player.Game : null;
         player.HasUntoldDefeat = false;
         return new(0, Leagues.Standing(player));
     }

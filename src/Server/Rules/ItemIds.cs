@@ -22,10 +22,6 @@ internal static class ItemIds
     private const int ClubTops = 22000100;
     private const int ClubTrousers = 23000100;
 
-    // The four Icons and the letters they come in: add the feat.
-    public const int IconLetters = 7411;
-    public const int IconCards = 12107;
-
     public static int ClubEmblem(int club) => (int)SharedRules.BlankEmblemItem + club;
 
     public static int[] ClubKit(int club) => [ClubCaps + club, ClubTops + club, ClubTrousers + club, ClubEmblem(club)];

@@ -5,7 +5,6 @@ internal sealed class Loot(Call call)
 {
     private const int RubiesForOwnedKitPiece = 100;
     private const int RubiesForEmptyBag = 300;
-    private const int Icons = 4;
     private const int Legend = 5;
     private const int Superstar = 6;
 
@@ -32,9 +31,9 @@ internal sealed class Loot(Call call)
         {
             Array.ForEach(ItemIds.ClubKit(club), AddKitPiece);
         }
-        else if (id - ItemIds.IconLetters is >= 0 and < Icons and int feat)
+        else if (Icons.FeatOfLetter(id) is { } feat)
         {
-            AddPitcher(call.Tables.Player(ItemIds.IconCards + feat));
+            AddPitcher(call.Tables.Player(Icons.CardOf(feat)));
         }
         else
         {

@@ -16,6 +16,9 @@ internal static class Rivals
     /// <summary>Those whose aces are nearest to a wish. Even at the ends of the list they are enough for some variety.</summary>
     private const int Choice = 20;
 
+    /// <summary>In trophies; the last league has no upper end.</summary>
+    private const int WidestLeague = 600;
+
     public static RankRow Row(TBLManager2 tables, RivalScore rival)
     {
         (int number, int score) = rival;
@@ -38,12 +41,21 @@ internal static class Rivals
     public static int TrophiesOf(int number) => (int)(2600 * Math.Pow(0.985, number));
 
     /// <summary>A rival for a versus match, whose ace has about this <see cref="Card.Strength"/>.</summary>
+    /// <param name="league">He has the trophies of somebody who plays there.</param>
     /// <param name="notAgain">The user index of the one he has just met.</param>
-    public static Account Opponent(Call call, int strength, int notAgain)
+    public static Account Opponent(Call call, int strength, int league, int notAgain)
     {
         int[] near = [.. Enumerable.Range(0, Count).Where(number => FirstUserIndex + number != notAgain)
             .OrderBy(number => Math.Abs(StrengthOf(number) - strength)).Take(Choice)];
-        return Refusal.UnlessFound(Find(call.Tables, FirstUserIndex + near[call.Random.Next(near.Length)]));
+        Account rival = Refusal.UnlessFound(Find(call.Tables, FirstUserIndex + near[call.Random.Next(near.Length)]));
+        SIQuickMatchData row = Refusal.UnlessFound(call.Tables.Get<SI2QuickMatchTBL>().GetData(league));
+        if (rival.Trophies < row.m_OpenTrophy_Start || rival.Trophies >= row.m_OpenTrophy_End)
+        {
+            int width = Math.Min(row.m_OpenTrophy_End - row.m_OpenTrophy_Start, WidestLeague);
+            rival.Trophies = row.m_OpenTrophy_Start + (rival.Trophies % width);
+        }
+
+        return rival;
     }
 
     /// <summary>A rival about as strong as the players of this level.</summary>
@@ -86,12 +98,13 @@ internal static class Rivals
             ace.Points[(int)stat] = (ushort)StrengthOf(number);
         }
 
-        // His first pitcher is as good as his ace.
+        // His first pitcher is as good as his ace, and has grown with him.
         NM_PLAYER_CARD_BASE[] pitchers =
             [.. tables.Pitchers(ace.Grade).Where(row => !team.Cards.Exists(card => card.TableId == row.m_UID))];
         Card starter = team.Cards.First(card => card.Place == PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER);
         starter.TableId = (int)pitchers[number % pitchers.Length].m_UID;
         starter.Grade = ace.Grade;
+        starter.Level = ace.Level;
 
         team.AceLook = Outfitter.DefaultLook(tables, team.Cards[^1].TableId) with { PlayerName = team.TeamName, Form = 0 };
         return team;

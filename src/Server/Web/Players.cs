@@ -9,6 +9,9 @@ internal static class Players
     private const int LongestNote = 200;
     private const int MostNotesAnHour = 500;
 
+    /// <summary>Each may search all accounts for a former code.</summary>
+    private const int MostLoginsAnHour = 100;
+
     [Post("/v1/maintenance")]
     public static Web_Maintenance Maintenance(Call call, SendDataMaintenance request) => new() { state = Web_Result.Success };
 
@@ -21,7 +24,7 @@ internal static class Players
     };
 
     /// <summary>The player code is the device's own, and the game server will ask for it again.</summary>
-    [Post("/v1/players/guest_login")]
+    [Post("/v1/players/guest_login", MostAnHour = MostLoginsAnHour)]
     public static Web_LoginResult LogIn(Call call, Web_FirstGuestLogin request)
     {
         bool isCode = Credentials.IsPlayerCode(request.player_code);

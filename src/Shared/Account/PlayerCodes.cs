@@ -4,8 +4,8 @@ using System.Text;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// The player code opens a team, so every server but the player's own knows him by another one: it follows from the code at home
-/// and the server's id, and tells nothing of either to those who know it.
+/// The player code opens a team, so every server but the player's own knows him by another one: it follows from the server's id
+/// and a key that never leaves the player's machine. The code at home would not do: older games gave it to every server.
 /// </summary>
 public static class PlayerCodes
 {
@@ -13,10 +13,10 @@ public static class PlayerCodes
 
     public static string New() => RandomNumberGenerator.GetHexString(Length);
 
-    public static string For(string serverId, string homeCode)
+    public static string For(string serverId, string storeKey)
     {
         byte[] purpose = Encoding.UTF8.GetBytes($"player code for {serverId}");
-        return Convert.ToHexString(HMACSHA256.HashData(Encoding.UTF8.GetBytes(homeCode), purpose), 0, Length / 2);
+        return Convert.ToHexString(HMACSHA256.HashData(Encoding.UTF8.GetBytes(storeKey), purpose), 0, Length / 2);
     }
 
     /// <summary>

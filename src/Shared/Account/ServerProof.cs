@@ -39,14 +39,13 @@ public static class ServerProof
     }
 
     /// <summary>The id of a server that has proved it; null for any other.</summary>
-    /// <param name="reachedAt">Where it may have been reached.</param>
-    public static string? Check(Web_ServerProof proof, byte[] nonce, IEnumerable<IPEndPoint> reachedAt)
+    public static string? Check(Web_ServerProof proof, byte[] nonce, IPEndPoint reachedAt)
     {
         try
         {
             using var key = ECDsa.Create();
             key.ImportSubjectPublicKeyInfo(proof.key, out _);
-            return reachedAt.Any(address => $"{address}" == proof.address)
+            return proof.address == $"{reachedAt}"
                 && key.VerifyData(Text(nonce, proof.address), proof.signature, HashAlgorithmName.SHA256)
                     ? IdOfPublic(proof.key)
                     : null;

@@ -16,7 +16,10 @@ public readonly record struct DerbyPay(int ForHomeruns, int ForScore)
     /// <summary>A twentieth of what the same game would bring on Derby Night.</summary>
     public static DerbyPay ForPractice(in ScoreBlock score)
     {
+        // Rounded as a whole, and so that a home run is never for nothing.
         DerbyPay full = For(score);
-        return new(full.ForHomeruns / PracticeShare, full.ForScore / PracticeShare);
+        int gold = full.Gold / PracticeShare;
+        int forHomeruns = Math.Min(gold, (full.ForHomeruns + PracticeShare - 1) / PracticeShare);
+        return new(forHomeruns, gold - forHomeruns);
     }
 }

@@ -16,4 +16,5 @@ public static partial class Texts
     public static readonly TextId YouLead = new(921004);
     public static readonly TextId StageBattles = new(53000010);
     public static readonly TextId StageBattlesOpen = new(53000011);
+    public static readonly TextId GoldAnHour = new(921006);
 }

@@ -5,6 +5,9 @@ public static partial class Texts
     /// <summary>The names of the areas; the first is area 1.</summary>
     public static readonly TextId[] Areas = TextId.Series(4000050, 10);
 
+    /// <summary>How to meet a goal, by its kind: hits, home runs, a score, and on as in <c>StageGoals</c>.</summary>
+    public static readonly TextId[] GoalAdvice = TextId.Series(920002, 11);
+
     public static readonly TextId NewArea = new(680038);
     public static readonly TextId NewAreaStages = new(680039);
     public static readonly TextId FreeStage = new(900608);

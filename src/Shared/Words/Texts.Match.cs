@@ -16,6 +16,7 @@ public static partial class Texts
     public static readonly TextId Late = new(900715);
     public static readonly TextId OnTime = new(9110001);
     public static readonly TextId NotThisTime = new(900772);
+    public static readonly TextId TourWon = new(924002);
     public static readonly TextId WatchTheBall = new(9110150);
     public static readonly TextId LastPitch = new(924001);
 }

@@ -15,7 +15,9 @@ public static partial class Texts
     public static readonly TextId OpponentLeft = new(925501);
     public static readonly TextId MatchBrokeOff = new(925502);
 
-    public static readonly TextId ChoosePitch = new(925103);
+    public static readonly TextId ChooseAndAimPitch = new(925103);
+    public static readonly TextId ChoosePitch = new(925106);
+    public static readonly TextId MeetAgain = new(925108);
     public static readonly TextId ChangeSides = new(900851);
     public static readonly TextId VersusWon = new(900845);
     public static readonly TextId VersusLost = new(900846);

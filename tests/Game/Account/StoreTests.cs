@@ -233,13 +233,13 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void ElsewhereThePlayerHasAnotherCodeAndNothingKeptFromHomeIsShown()
+    public void ElsewhereThePlayerHasACodeThatNobodyCanTellFromTheOneAtHomeAndNothingKeptThereIsShown()
     {
         KOV.ACCOUNT = new();
         KeptReport.Keep(new R_HOMERUN_DERBY_RECV_REWARD());
         var signIn = new QORManager2 { m_userData = s_user };
         signIn.EnterServer(new HostServer("friend", IsHome: false));
-        string code = PlayerCodes.For("friend", s_user.m_strPlayerCode);
+        string code = PlayerCodes.For("friend", KOV.SETTINGS.StoreKey);
         Assert.Equal(s_user with { m_strPlayerCode = code }, signIn.m_userData);
         Assert.Null(KeptReport.Find());
         _store.UpdateUserAccountInfo(signIn.m_userData);
@@ -264,6 +264,26 @@ public sealed class StoreTests : GameTest
         File.Delete(file);
         Restart();
         Assert.Contains("\"Rain\": true", File.ReadAllText(file));
+    }
+
+    [Fact]
+    public void AFolderOfAnOlderGameOpensWhereItIsCopiedOverANewOne()
+    {
+        _store.UpdateUserAccountInfo(s_user);
+        string code = new DesktopIdentity().LogIn("");
+        _store.Destroy();
+        File.Delete(DataFiles.PathOf(StoreKeys.FileName));
+        string older = Path.Combine(App.DataFolder, "older");
+        Directory.CreateDirectory(older);
+        string[] files =
+            [GameSettings.FileName, GameSettings.BackupName, "player.id", "player.id.backup", HDBManager.AccountFile];
+        Array.ForEach(files, file => File.Move(DataFiles.PathOf(file), Path.Combine(older, file)));
+        Restart();
+        Assert.NotEqual(code, new DesktopIdentity().LogIn(""));
+
+        Array.ForEach(files, file => File.Copy(Path.Combine(older, file), DataFiles.PathOf(file), overwrite: true));
+        Restart();
+        Assert.Equal((s_user, code), (StoredUser(), new DesktopIdentity().LogIn("")));
     }
 
     [Fact]

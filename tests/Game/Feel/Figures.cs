@@ -24,7 +24,7 @@ public sealed record Figures(
             games.Average(game => (float)game.Fevers),
             games.Average(game => game.Seconds),
             Percent(games, game => game.Stars.Contains(true)),
-            stages.Sum(stage => stage.Chunk(Tries).Where(tries => tries.Length == Tries).Average(StarsWon)));
+            stages.Sum(StarsInThreeTries));
     }
 
     /// <summary>One line, with the intended figures, where there are any, in brackets.</summary>
@@ -35,8 +35,12 @@ public sealed record Figures(
         $" fevers {Fevers:0.0} ({intended?.Fevers,3:0.0}) seconds {Seconds,3:0} ({intended?.Seconds,3})" +
         $" won {Won,3:0} ({intended?.Won,3}) stars {Stars,2:0} ({intended?.Stars,2})";
 
-    private static float StarsWon(PlayedDerby[] tries) =>
-        Enumerable.Range(0, 3).Count(star => tries.Any(game => game.Stars[star]));
+    /// <summary>The mean over every choice of three from the games.</summary>
+    private static float StarsInThreeTries(PlayedDerby[] games) => Enumerable.Range(0, 3).Sum(star =>
+    {
+        int lost = games.Count(game => !game.Stars[star]);
+        return 1 - Enumerable.Range(0, Tries).Aggregate(1f, (all, tried) => all * Math.Max(lost - tried, 0) / (games.Length - tried));
+    });
 
     private static float Percent<T>(T[] all, Func<T, bool> counts) => 100f * all.Count(counts) / all.Length;
 }

@@ -20,25 +20,31 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
 
     private readonly BatterAimController _aim = new();
 
-    private static IReadOnlyList<MissionData> Missions => KOV.SINGLE.m_MissionManager.SINGLE_MISSION_LIST;
+    /// <summary>All three stats of his card; null for what one is expected to have on a stage.</summary>
+    protected int? Ace { get; set; }
 
-    /// <summary>Starts a stage with the card that one is expected to have there.</summary>
+    protected static IReadOnlyList<MissionData> Missions => KOV.SINGLE.m_MissionManager.SINGLE_MISSION_LIST;
+
+    /// <summary>Starts a stage with his card.</summary>
     protected void StepUp(int area, int stage)
     {
         Frame = 0.1f;
         Start(area, stage);
         PlayUntil(State.eTPS_QRZ7_HDERBY_OPEN_APP);
-        Train(Batter, area - 1 + (stage - 1) / 9f);
+        if (Ace is { } ace)
+        {
+            Train(Batter, ace, ace);
+        }
+        else
+        {
+            Train(Batter, area - 1 + (stage - 1) / 9f);
+        }
+
         SkipOpening();
     }
 
     /// <summary>Gives a batter the stats that one is expected to have in an area, counted from 0.</summary>
-    protected static void Train(PlayerCard card, float progress)
-    {
-        SetStat(card, NMPLAYER_STAT.E_CONTACT, 60 + 6 * progress);
-        SetStat(card, NMPLAYER_STAT.E_POWER, 60 + 6 * progress);
-        SetStat(card, NMPLAYER_STAT.E_MENTAL, 60 + 4.5f * progress);
-    }
+    protected static void Train(PlayerCard card, float progress) => Train(card, 60 + 6 * progress, 60 + 4.5f * progress);
 
     protected void SkipOpening()
     {
@@ -80,6 +86,13 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
         }
 
         return pitches;
+    }
+
+    private static void Train(PlayerCard card, float hitting, float focus)
+    {
+        SetStat(card, NMPLAYER_STAT.E_CONTACT, hitting);
+        SetStat(card, NMPLAYER_STAT.E_POWER, hitting);
+        SetStat(card, NMPLAYER_STAT.E_MENTAL, focus);
     }
 
     private static void SetStat(PlayerCard card, NMPLAYER_STAT stat, float value)

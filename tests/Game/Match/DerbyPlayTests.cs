@@ -341,7 +341,7 @@ public sealed class DerbyPlayTests : DerbyTest
     [Fact]
     public void StruckTargetPaysOnceCountsForItsMissionAndLeaves()
     {
-        Start(1, 9);
+        Start(1, 8);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
         SceneObject park = KOV.GROUND_MANAGER.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD)!.GetInParents<Park>()!.Owner;
         VexilPoint target = park.GetAllInChildren<VexilPoint>()[0];

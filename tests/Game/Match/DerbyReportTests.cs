@@ -99,6 +99,13 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
+    public void PracticePaysATwentiethOfTheWholeAndForEveryHomeRun()
+    {
+        DerbyPay pay = DerbyPay.ForPractice(ScoreBlock.Of(81_048, 1, 0, new(9, 11, 1, 0, 0), 170));
+        Assert.Equal((1, 40), (pay.ForHomeruns, pay.ForScore));
+    }
+
+    [Fact]
     public void ATeamThatIsNobodysHasItsRotationFromTheTables()
     {
         var roster = new TBDGameInfo(new MATCH_INFO { GAME_MODE = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE }).HOME_TEAM;

@@ -44,22 +44,42 @@ public sealed class TourTests : GameTest
     }
 
     [Theory]
-    [InlineData("", 1, 0)]
-    [InlineData("101 111", 3, 0)] // onward before back
-    [InlineData("111 111 111 111 111 111 111 111 110 101", 10, 1)]
-    [InlineData("111 110 011 111 111 111 111 111 111 111", 2, 2)]
-    [InlineData("111 111 111 111 111 111 111 111 111 111", null, null)]
-    public void TheNextStarIsOnTheFurthestStageOrElseTheEarliest(string stars, int? stage, int? goal)
+    [InlineData(0, "1-1", 0)]
+    [InlineData(3, "1-4", 0)] // onward before back
+    [InlineData(30, "4-1", 0)]
+    [InlineData(32, "1-2", 1)] // easier by now than the stage ahead
+    [InlineData(100, "1-2", 1)]
+    public void TheNextStarIsTheEasiestOneInAnyArea(int cleared, string stage, int goal)
     {
-        foreach ((int index, string won) in stars.Split(' ', StringSplitOptions.RemoveEmptyEntries).Index())
+        for (int i = 0; i < cleared; i++)
         {
-            byte Star(int number) => (byte)(won[number] - '0');
-            KOV.SINGLE.UpdateUnitData(
-                new() { StageUID = (uint)(1001 + index), btStar1 = Star(0), btStar2 = Star(1), btStar3 = Star(2) });
+            uint uid = (uint)SI2SingleStageTBL.KeyOf(1 + i / 10, 1 + i % 10);
+            KOV.SINGLE.UpdateUnitData(new() { StageUID = uid, btStar1 = 1, btStar2 = (byte)(i == 1 ? 0 : 1), btStar3 = 1 });
         }
 
         KOV.SINGLE.RefreshTotalStar();
-        Assert.Equal((stage, goal), (Tour.NextStar(1)?.Stage.m_btStage, Tour.NextStar(1)?.Goal));
+        (SI_SINGLE_STAGE next, int missing) = Tour.NextStar()!.Value;
+        Assert.Equal((stage, goal), (Tour.NameOf(next), missing));
+    }
+
+    [Fact]
+    public void EveryGoalOfTheTourHasAdvice() =>
+        Assert.All(Enumerable.Range(1, Tour.LastLevel).SelectMany(Tour.Stages.StagesOf), stage =>
+        {
+            SI_SINGLE_TEAM team = KOV.TBL.Get<SI2SingleTeamTBL>().GetTeam(stage.m_usTeamID)!;
+            Assert.All(Enumerable.Range(0, 3), goal => Assert.NotEmpty(StageGoals.Advise(team, goal)));
+        });
+
+    [Fact]
+    public void NoStarIsNextWhenAllAreWon()
+    {
+        foreach (SI_SINGLE_STAGE stage in Enumerable.Range(1, 10).SelectMany(Tour.Stages.StagesOf))
+        {
+            KOV.SINGLE.UpdateUnitData(new() { StageUID = stage.m_usTeamID, btStar1 = 1, btStar2 = 1, btStar3 = 1 });
+        }
+
+        KOV.SINGLE.RefreshTotalStar();
+        Assert.Null(Tour.NextStar());
     }
 
     private static void Reach(int level, int stage, int totalStars)

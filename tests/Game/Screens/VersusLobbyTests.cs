@@ -228,6 +228,30 @@ public sealed class VersusLobbyTests : GameTest
         Assert.Equal("0", Lobby.Require<Text>("MyTeam/Result/Gold").Value);
     }
 
+    [Fact]
+    public void WhoHasLeftGetsNoGold()
+    {
+        Versus.HasRivalLeft = true;
+        OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS);
+        Step(3);
+        Assert.NotEqual("0", Lobby.Require<Text>("MyTeam/Result/Gold").Value);
+        Assert.Equal("0", Lobby.Require<Text>("VSTeam/Result/Gold").Value);
+    }
+
+    [Theory]
+    [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI, 5, "")]
+    [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, 5, "both of you")]
+    [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, 0, "out of tickets")]
+    public void AMissingButtonIsExplained(VSPLAY_BATTLE_TYPE type, uint tickets, string words)
+    {
+        Versus.BATTLE_TYPE = type;
+        KOV.ACCOUNT.m_AccountInfo.PLAY_TICKET = tickets;
+        OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS);
+        Text note = Lobby.Require<Text>("Buttons/Note");
+        Assert.Equal(words != "", note.Owner.ActiveSelf);
+        Assert.True(words == "" || note.Value.Contains(words), note.Value);
+    }
+
     private static void OpenLobby()
     {
         UI.FindAndAddUIGroupAndSetCurrent(Id.eT2G_VSPLAY_LOBBY);

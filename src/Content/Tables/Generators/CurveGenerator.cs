@@ -5,6 +5,9 @@ public sealed class CurveGenerator : TableGenerator
 {
     /// <summary>Above this level cards grow faster than the pitchers who face them, so the computer misses more.</summary>
     private const int EvenBatter = 9;
+
+    /// <summary>Below this one the computer is a beginner too.</summary>
+    private const int GrownBatter = 5;
     private const int WidestLevelGap = SI2AIBatterRule_P_TBL.ciMaxDiff / 2;
 
     public override void Generate(TableSet tables)
@@ -24,12 +27,12 @@ public sealed class CurveGenerator : TableGenerator
     private static ITableRow Batter(int level) => new AI_BATTER_RULE_DATA
     {
         btLevel = (byte)level,
-        fHutSwingRate = 11 + 0.55f * level + 4 * Math.Max(0, level - EvenBatter),
-        btMaxHutswingCount = 4,
+        fHutSwingRate = 11 + 0.55f * level + 4 * Math.Max(0, level - EvenBatter) + 7 * Math.Max(0, GrownBatter - level),
+        btMaxHutswingCount = (byte)(4 + Math.Max(0, GrownBatter - level)),
         fFeverHutSwingRate = 8,
         btFeverMaxHutswingCount = 2,
-        fHiBallRate = 20 + level,
-        fMidBallRate = 66 - level,
+        fHiBallRate = 20 + level + 8 * Math.Max(0, GrownBatter - level),
+        fMidBallRate = 66 - level - 8 * Math.Max(0, GrownBatter - level),
         fLowBallRate = 7 + 0.55f * level,
         fPerfectBallRate = 44 - 2 * level,
         fFeverHiBallRate = 20,

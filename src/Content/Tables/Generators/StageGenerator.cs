@@ -7,9 +7,6 @@ public sealed class StageGenerator : TableGenerator
     private const uint FirstTeamId = 10000000;
     private const int StarsAfterLastArea = 150;
     private const byte GemReward = (byte)StarReward.Gems;
-    private const uint LongText = 902000;
-    private const uint SingularText = 902100;
-    private const uint ShortText = 903000;
 
     private Dictionary<uint, Pitcher> _pitchers = [];
 
@@ -17,7 +14,7 @@ public sealed class StageGenerator : TableGenerator
     {
         _pitchers = Pitcher.LoadAll().ToDictionary(pitcher => pitcher.Id);
         var clubs = Club.LoadAll();
-        var characters = Sheet.Load("Design/Opponents");
+        var missions = new MissionPlan();
         AddDerbyNight(tables, clubs[0]);
         foreach (var club in clubs.Skip(1))
         {
@@ -25,9 +22,10 @@ public sealed class StageGenerator : TableGenerator
             for (int number = 1; number <= Stages; number++)
             {
                 var stage = Stage(club, number);
+                stage.m_OccupyPoint = missions.ScoreIn(club.Area);
                 stage.m_usNeedGroupStar += (ushort)((nextStars - club.StarsToOpen) * (number - 1) / Stages);
                 tables.Add<SI2SingleStageTBL>(stage);
-                tables.Add<SI2SingleTeamTBL>(Missions(stage, characters[number - 1]));
+                tables.Add<SI2SingleTeamTBL>(Team(stage, missions.Of(club.Area, number)));
                 AddTeam(tables, club, stage, Rotation(club.Area, number), Difficulty(club.Area, number));
             }
         }
@@ -36,16 +34,6 @@ public sealed class StageGenerator : TableGenerator
     /// <summary>The opponents' stats: 44 on the first stage, 126 on the last.</summary>
     private static int Difficulty(int area, int number) =>
         44 + 8 * (area - 1) + 8 * (number - 1) / 10 + (number == Stages ? 3 : 0);
-
-    /// <summary>Of the balls hit in fever only home runs count, so the goal stays below the thirteen of a game.</summary>
-    private static int HitGoal(int area) => Math.Min(4 + area, (13 + area) / 2);
-
-    /// <summary>Scores fall as the pitchers get better, so the last three areas ask for little more than the seventh.</summary>
-    private static int ScoreGoal(int area, int number)
-    {
-        double steps = Math.Min(area - 1, 6 + 0.2 * (area - 7));
-        return 5000 * (int)Math.Round((50 + 28 * steps + 2 * (number - 1) * (1 + 0.2 * steps)) / 5);
-    }
 
     private static IEnumerable<uint> Rotation(int area, int first) =>
         Enumerable.Range(first - 1, 3).Select(place => Pitcher.IdOf(area, place % Stages + 1));
@@ -58,7 +46,6 @@ public sealed class StageGenerator : TableGenerator
         m_usNeedGroupStar = (ushort)club.StarsToOpen,
         m_btLevelBoss = (byte)(number == Stages ? 1 : 0),
         m_btPossibleOccupy = (byte)(number is 2 or 5 or 8 ? 1 : 0),
-        m_OccupyPoint = ScoreGoal(club.Area, number),
         m_NeedGold = 100 + 100 * club.Area,
         m_fNeedGoldRatio1 = 2,
         m_fNeedGoldRatio2 = 0.5f,
@@ -74,16 +61,9 @@ public sealed class StageGenerator : TableGenerator
         m_btOccupyThrowID = club.ThrowOf(number),
     };
 
-    private static SI_SINGLE_TEAM Missions(SI_SINGLE_STAGE stage, SheetRow character)
+    private static SI_SINGLE_TEAM Team(SI_SINGLE_STAGE stage, SINGLE_GOAL_CONDITION goals)
     {
         int area = stage.m_btLevel;
-        var goals = default(SINGLE_GOAL_CONDITION);
-        (goals.m_btCondition1, goals.m_StringID1, goals.m_ShortStringID1, goals.m_Value1) =
-            Goal(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT, HitGoal(area));
-        (goals.m_btCondition2, goals.m_StringID2, goals.m_ShortStringID2, goals.m_Value2) =
-            Goal(character.Choice<E_SINGLE_GOAL_TYPE>("mission"), character.Numbers<int>("targets")[area - 1]);
-        (goals.m_btCondition3, goals.m_StringID3, goals.m_ShortStringID3, goals.m_Value3) =
-            Goal(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_SCORE, ScoreGoal(area, stage.m_btStage));
         return new SI_SINGLE_TEAM
         {
             m_TeamID = stage.m_usTeamID,
@@ -102,14 +82,11 @@ public sealed class StageGenerator : TableGenerator
         };
     }
 
-    private static (byte Kind, uint Text, uint ShortText, int Target) Goal(E_SINGLE_GOAL_TYPE kind, int target) =>
-        ((byte)kind, (target == 1 ? SingularText : LongText) + (uint)kind, ShortText + (uint)kind, target);
-
     // The ranking derby has no missions and no stake: only the score counts.
     private void AddDerbyNight(TableSet tables, Club night)
     {
         var stage = Stage(night, 1);
-        stage.m_NeedGold = stage.m_StageBonus = stage.m_OccupyPoint = 0;
+        stage.m_NeedGold = stage.m_StageBonus = 0;
         stage.m_btApplyRanking = 1;
         stage.m_ScoreLevelRatio = 1.5f;
         tables.Add<SI2SingleStageTBL>(stage);

@@ -239,14 +239,15 @@ public sealed class HLoginProcess : Component
             (KOV.SETTINGS.WebManagerURL, KOV.SETTINGS.WebManagerKey, KOV.SETTINGS.IsOwnServer);
         StartRoutine(Http.Await(() => HostServer.Identify(address, key), id =>
         {
-            if (id is null)
+            // Its own server the game trusts without a proof.
+            if (id is null && !isHome)
             {
                 KOV.UI_GLOBAL.POPUP.ShowPopup(
                     SystemTexts.UnknownServer.Format(address.Split("//")[^1]), POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
                 return;
             }
 
-            SignIn.EnterServer(new(id, isHome));
+            SignIn.EnterServer(new(id ?? "", isHome));
             SignIn.Initialized();
         }));
     }

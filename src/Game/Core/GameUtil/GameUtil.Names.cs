@@ -62,6 +62,9 @@ public static partial class GameUtil
 
     public static string ConvertCardCount(uint count) => count > 999 ? $"{(count / 1000).Grouped()}K" : count.Grouped();
 
+    public static string DescribeFeat(Feat feat) =>
+        SI2StringTBL.GetString(KOV.TBL.Get<SI2ItemTBL>().GetItem((uint)Icons.LetterOf(feat))?.m_DescStrID ?? 0);
+
     /// <summary>A mission's text with its goal.</summary>
     public static string GetSingleClearConditionStringID(E_SINGLE_GOAL_TYPE condition, uint stringID, int count) =>
         GetSingleClearConditionShortStringID(condition, stringID, count, count);

@@ -28,7 +28,7 @@ public abstract class PowerPanel : TPUIObject
         for (int slot = 0; slot < m_PotenList.Length; slot++)
         {
             uint skillID = slot < open ? card.SkillData.GetSkillID(slot) : 0;
-            m_PotenList[slot].FillData(skillID, working.Exists(skill => skill.m_Index == skillID));
+            m_PotenList[slot].FillData(slot < open, skillID, working.Exists(skill => skill.m_Index == skillID));
         }
     }
 
@@ -67,11 +67,16 @@ public abstract class PowerPanel : TPUIObject
         [At("Ico")] private readonly Image m_Icon = null!;
         [At("LV")] private readonly Image m_Level = null!;
 
-        public void FillData(uint skillID, bool bWorking)
+        public void FillData(bool open, uint skillID, bool bWorking)
         {
             bool filled = PanelIcons.FillTalent(skillID, m_Icon, m_Level);
-            m_LockObject.SetActive(!filled);
-            m_Icon.SetActive(filled);
+            if (!filled)
+            {
+                m_Icon.Sprite = PanelIcons.Fixed("potential_slot_empty");
+            }
+
+            m_LockObject.SetActive(!open);
+            m_Icon.SetActive(open);
             m_Level.SetActive(filled);
             m_SkillActive.SetActive(filled && bWorking);
         }

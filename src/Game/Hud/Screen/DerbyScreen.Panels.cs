@@ -79,7 +79,8 @@ public abstract partial class DerbyScreen
         m_PowerBatter.FillPotentials(BatterCard);
         m_PowerBatter.FillBooster(PlayInfo.MY_TEAM);
         m_PowerPitcher.SetActive(true);
-        m_PowerPitcher.SetHint(UserBats ? Texts.WatchTheBall : Texts.ChoosePitch);
+        m_PowerPitcher.SetHint(
+            UserBats ? Texts.WatchTheBall : AgainstPerson ? Texts.ChooseAndAimPitch : Texts.ChoosePitch);
         m_PowerPitcher.FillPitcherReduce(bForce: true);
     }
 

@@ -7,7 +7,7 @@ public abstract partial class DerbyScreen
     [At("SenseButton")] private readonly SceneObject m_SenseButton = null!;
 
     /// <summary>Another person does not wait.</summary>
-    private static bool CanPause => Mode != E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE;
+    private static bool CanPause => !AgainstPerson;
 
     public override void OnValueChange(BTC_TYPE2 iControl, float fValue)
     {

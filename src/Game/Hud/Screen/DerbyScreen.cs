@@ -25,6 +25,8 @@ public abstract partial class DerbyScreen : TPUI2Group
 
     protected static TMatch CURR_MATCH => KOV.TMATCH_MANAGER.CURR_MATCH!;
 
+    private static bool AgainstPerson => Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE;
+
     protected static TBAEPlayInfo PlayInfo => CURR_MATCH.TPLAY_INFO!;
 
     protected static E_GAME_MODE Mode => CURR_MATCH.MINFO.GAME_MODE;

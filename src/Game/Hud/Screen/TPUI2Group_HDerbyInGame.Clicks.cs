@@ -5,13 +5,11 @@ public sealed partial class TPUI2Group_HDerbyInGame
 {
     public override void OnClick(BTC_TYPE2 iButton)
     {
-        if (iButton == BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM)
+        switch (iButton)
         {
-            AskToGiveUp();
-        }
-        else
-        {
-            base.OnClick(iButton);
+            case BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM: AskToGiveUp(); break;
+            case BTC_TYPE2.eBTC_TIMELINE_3DPLAYER_ANIMATION_END: EndCelebration(); break;
+            default: base.OnClick(iButton); break;
         }
     }
 

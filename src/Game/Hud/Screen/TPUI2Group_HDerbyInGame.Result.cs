@@ -20,6 +20,35 @@ public sealed partial class TPUI2Group_HDerbyInGame
         Prepare(m_Result);
     }
 
+    /// <summary>The user's best celebrate the end of the tour. The scene's end, or a tap, opens the result.</summary>
+    private void CelebrateTour()
+    {
+        const int Winners = 5;
+        const int Milliseconds = 5600;
+        IEnumerable<PlayerCard> team = KOV.PLAYERCARD_MANAGER.GetAllCardList().OrderByDescending(card => card.IS_ACE_PLAYER)
+            .ThenByDescending(card => card.GetOverAll()).Take(Winners);
+        if (KOV.TL_DIRECTOR.LoadWinners(PlayInfo, team) is not { } scene)
+        {
+            ShowGameEnd();
+            return;
+        }
+
+        scene.GetOrAdd<UITimelineAniCheck>().Set(
+            Milliseconds, nameof(BTC_TYPE2.eBTC_TIMELINE_3DPLAYER_ANIMATION_END), scene.Require<SceneObject>("Cast"));
+    }
+
+    private void EndCelebration()
+    {
+        ClearCelebration();
+        ShowGameEnd();
+    }
+
+    private static void ClearCelebration()
+    {
+        KOV.TL_DIRECTOR.PlayComplete();
+        KOV.TL_DIRECTOR.CheckDirector();
+    }
+
     private void ShowGameEnd()
     {
         m_ObjExitBtn.SetActive(false);

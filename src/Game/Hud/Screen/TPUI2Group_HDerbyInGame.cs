@@ -24,6 +24,9 @@ public sealed partial class TPUI2Group_HDerbyInGame : DerbyScreen
             case State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY:
                 Open(m_Deploy);
                 break;
+            case State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END when Tour.IsJustCompleted:
+                CelebrateTour();
+                break;
             case State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END:
                 ShowGameEnd();
                 break;
@@ -55,6 +58,9 @@ public sealed partial class TPUI2Group_HDerbyInGame : DerbyScreen
                 break;
         }
     }
+
+    /// <summary>The line may go while the team still celebrates.</summary>
+    public override void Release() => ClearCelebration();
 
     protected override void OnOpen()
     {

@@ -45,13 +45,13 @@ public sealed class UICVSPlay_InGame_BallTypeGroup : TPUIObject
         }
     }
 
-    /// <summary>Chooses the first pitch, once. Afterwards the user's choice stands.</summary>
+    /// <summary>Chooses his best pitch, once. Afterwards the user's choice stands.</summary>
     public void SetDeafultBallType()
     {
         if (!m_bInitialize)
         {
             m_bInitialize = true;
-            m_BallTypeList[0].Choose();
+            m_BallTypeList.MaxBy(ball => ball.Rating)!.Choose();
         }
     }
 
@@ -66,13 +66,18 @@ public sealed class UICVSPlay_InGame_BallType : TPUIObject
     [At("Spin")] private readonly Image m_SpinDir = null!;
     [At("Speed")] private readonly Text m_MaxSpeed = null!;
     [At("Name")] private readonly Text m_PitchNmae = null!;
+    [At("Rating")] private readonly Text m_Rating = null!;
+
+    public int Rating { get; private set; }
 
     public void Choose() => m_Toggle.IsOn = true;
 
     public void FillData(PlayerCard card, PLAYER_PITCH pitch)
     {
         m_PitchNmae.Value = GameUtil.GetPitchName(pitch);
-        m_Grade.Sprite = PanelIcons.Fixed(GameUtil.GetPitchGradeSprName(card.GetPitcherStat(pitch)));
+        Rating = card.GetPitcherStat(pitch);
+        m_Rating.Value = Rating.Text();
+        m_Grade.Sprite = PanelIcons.Fixed(GameUtil.GetPitchGradeSprName(Rating));
         m_SpinDir.Sprite = PanelIcons.Fixed(GameUtil.GetPitchSprName(pitch, card.IS_LEFT_PITCHER));
         m_MaxSpeed.Value = UICVSPlay_InGame_BallTypeGroup.GetMaxBallSpeed(card, card.PITCHING_STYLE.m_Pitch[(int)pitch]);
     }

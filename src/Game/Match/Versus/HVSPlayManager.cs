@@ -23,6 +23,9 @@ public sealed class HVSPlayManager
     /// <summary>The server has not taken the result, so the match has brought nothing.</summary>
     public bool IsUnpaid { get; set; }
 
+    /// <summary>The other person has left the match, and gets nothing for it.</summary>
+    public bool HasRivalLeft { get; set; }
+
     /// <summary>The user's next pitch.</summary>
     public NET_THROW_PARAM THROW_PARAM { get; private set; }
 

@@ -86,7 +86,7 @@ public abstract partial class VersusCycle : PitchCycle
         Derby.ClearAwayHomeData();
         Versus.ClearMyAchievementList();
         Versus.NoteTrophies();
-        Versus.IsUnpaid = false;
+        Versus.IsUnpaid = Versus.HasRivalLeft = false;
     }
 
     /// <summary>The first half stands ready; its opening begins.</summary>

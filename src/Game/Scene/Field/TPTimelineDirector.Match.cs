@@ -43,6 +43,22 @@ public sealed partial class TPTimelineDirector
         return scene.Owner;
     }
 
+    /// <summary>Loads the scene of a won match for these players of the user, in the place of those who have played it.</summary>
+    public SceneObject? LoadWinners(TBAEPlayInfo match, IEnumerable<PlayerCard> winners)
+    {
+        ClearPlayerCard3D();
+        m_PlayerCardList.AddRange(winners);
+        SceneObject? scene = LoadDirector(E_TLDIRECTOR_TYPE.eTT_WIN_HOME1, "Timeline_WinHome1");
+        ClearPlayerCard3D();
+        if (scene is not null)
+        {
+            MakeRoom(match.DEFENSE_TEAM.CURR_PITCHER);
+            MakeRoom(match.ATTACK_TEAM.CURR_DERBY_BATTER);
+        }
+
+        return scene;
+    }
+
     private static string PathOf(E_TLDIRECTOR_TYPE type, TBAEPlayInfo match) => "PreFabs/Timeline_" + type switch
     {
         E_TLDIRECTOR_TYPE.eTT_INTRO => match.HOME_TEAM.CURR_PITCHER_PLAYER_CARD.IS_LEFT_PITCHER ? "Intro_L" : "Intro_R",

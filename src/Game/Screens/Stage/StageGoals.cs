@@ -3,6 +3,15 @@ namespace Longball.Game.Screens.Stage;
 /// <summary>How the selected stage, its goals and their rewards read, before a game and after it.</summary>
 public static class StageGoals
 {
+    /// <summary>In the order of <see cref="Texts.GoalAdvice"/>.</summary>
+    private static readonly E_SINGLE_GOAL_TYPE[] s_kinds =
+    [
+        E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HOMERUN, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_SCORE,
+        E_SINGLE_GOAL_TYPE.eCGT_HDERBY_COMBO, E_SINGLE_GOAL_TYPE.eCGT_LEFT_HIT, E_SINGLE_GOAL_TYPE.eCGT_RIGHT_HIT,
+        E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_POWER_HIT, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_FEVER_HIT,
+        E_SINGLE_GOAL_TYPE.eCGT_HDERBY_FEVER, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT_OBJECT,
+    ];
+
     public static string Title => $"{KOV.SINGLE.m_SelectLevel}-{KOV.SINGLE.m_iSelectStage}";
 
     /// <summary>The colour of a row's texts.</summary>
@@ -12,6 +21,21 @@ public static class StageGoals
     {
         (byte condition, uint stringID, _, int value) = team.m_stCondition[goal];
         return GameUtil.GetSingleClearConditionStringID((E_SINGLE_GOAL_TYPE)condition, stringID, value);
+    }
+
+    /// <summary>How to meet it, in a line; empty for a kind that no stage asks for.</summary>
+    public static string Advise(SI_SINGLE_TEAM team, int goal) =>
+        Array.IndexOf(s_kinds, (E_SINGLE_GOAL_TYPE)team.m_stCondition[goal].Condition) is >= 0 and int kind
+            ? Texts.GoalAdvice[kind]
+            : "";
+
+    /// <summary>How near the last game has come to it, as "9/10": the last word of the text that stands in the match.</summary>
+    public static string Reached(SI_SINGLE_TEAM team, int goal)
+    {
+        (byte condition, _, uint stringID, int value) = team.m_stCondition[goal];
+        var type = (E_SINGLE_GOAL_TYPE)condition;
+        int count = KOV.SINGLE.m_MissionManager.GetNowMissionCount(type, (uint)goal + 1);
+        return GameUtil.GetSingleClearConditionShortStringID(type, stringID, count, value).Split(' ')[^1];
     }
 
     public static Sprite? RewardIcon(StarReward kind, bool lit)

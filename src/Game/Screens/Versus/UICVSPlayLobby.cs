@@ -19,6 +19,9 @@ public sealed class UICVSPlayLobby : Component
     private const float RollTime = 2;
 
     public SceneObject m_CancelButton = null!, m_RematchButton = null!, m_ExitButton = null!, m_SearchButton = null!;
+
+    /// <summary>Why a button is missing after a game.</summary>
+    public Text m_Note = null!;
     public UICVSPlayTeamInfo m_MyTeamInfo = null!, m_VSTeamInfo = null!;
     public Image m_ChanelEmblem = null!;
 
@@ -93,6 +96,7 @@ public sealed class UICVSPlayLobby : Component
     {
         m_RewardClips.Owner.SetActive(false);
         m_SearchButton.SetActive(false);
+        m_Note.SetActive(false);
         HideOpponent();
         m_MyTeamInfo.SetActiveResult(false);
         m_VSTeamInfo.SetActiveResult(false);
@@ -126,6 +130,7 @@ public sealed class UICVSPlayLobby : Component
         m_SearchButton.SetActive(canPlayOn);
         m_RematchButton.SetActive(
             canPlayOn && Versus.BATTLE_TYPE == VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI && Versus.AI.REMATCH_COUNT == 0);
+        ShowNote(league, canPlayOn);
         m_RewardClips.Owner.SetActive(!Versus.IsUnpaid);
         if (!Versus.IsUnpaid)
         {
@@ -133,10 +138,22 @@ public sealed class UICVSPlayLobby : Component
             m_RewardText.Set(league.m_RewardGold_Win, 0, RollTime, CountRollingText.E_DIRECTION.eD_DOWN);
         }
 
-        ShowResult(m_MyTeamInfo, Versus.RESULT, Versus.TrophyChange.Mine);
-        ShowResult(m_VSTeamInfo, HVSPlayManager.Opposite(Versus.RESULT), Versus.TrophyChange.Theirs);
+        ShowResult(m_MyTeamInfo, Versus.RESULT, Versus.TrophyChange.Mine, isPaid: !Versus.IsUnpaid);
+        ShowResult(
+            m_VSTeamInfo, HVSPlayManager.Opposite(Versus.RESULT), Versus.TrophyChange.Theirs,
+            isPaid: !Versus.IsUnpaid && !Versus.HasRivalLeft);
 
-        void ShowResult(UICVSPlayTeamInfo team, GAME_RESULT_TYPE result, int trophyChange) =>
-            team.FillResult(result, Versus.IsUnpaid ? 0 : league.RewardFor(result).Gold, trophyChange);
+        void ShowResult(UICVSPlayTeamInfo team, GAME_RESULT_TYPE result, int trophyChange, bool isPaid) =>
+            team.FillResult(result, isPaid ? league.RewardFor(result).Gold : 0, trophyChange);
+    }
+
+    /// <summary>What another game lacks, or how two people meet again: only the computer agrees on a rematch.</summary>
+    private void ShowNote(SIQuickMatchData league, bool canPlayOn)
+    {
+        bool canMeetAgain = Versus is { BATTLE_TYPE: VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, HasRivalLeft: false };
+        m_Note.SetActive(!canPlayOn || canMeetAgain);
+        m_Note.Value = canPlayOn ? Texts.MeetAgain
+            : GameUtil.CheckTicket(league.m_btCostTicket) ? Texts.NeedGold
+            : Texts.NoTickets;
     }
 }

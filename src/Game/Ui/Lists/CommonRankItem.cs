@@ -77,6 +77,6 @@ public sealed class CommonRankItem : RankItem
         m_TrophyGroup.SetActive(versus);
         m_TextBestScore.SetActive(!versus);
         m_TextTrophyValue.Value = rank.m_BestScore.Grouped();
-        m_TextBestScore.Value = $"{rank.m_BestScore.Grouped()} <color=#ff5e31ff>P</color>";
+        m_TextBestScore.Value = rank.m_BestScore > 0 ? $"{rank.m_BestScore.Grouped()} <color=#ff5e31ff>P</color>" : "-";
     }
 }

@@ -31,7 +31,7 @@ internal sealed partial class CareerDayScene
         IEnumerable<SI_SINGLE_STAGE> open = Enumerable.Range(1, Tour.CurrentLevel()).Reverse().SelectMany(level =>
             Tour.Stages.StagesOf(level).Where(stage => stage.m_btStage <= Tour.LastOpenStage(level)).Reverse());
         SI_SINGLE_STAGE[] left = [.. open.Where(stage => KOV.SINGLE.FindMapUnitData(stage.m_usTeamID) is not { EarnedStars: 3 })];
-        SI_SINGLE_STAGE? suggested = Tour.NextStar(Tour.CurrentLevel())?.Stage;
+        SI_SINGLE_STAGE? suggested = Tour.NextStar()?.Stage;
         return left.OrderBy(stage => _givenUp.Contains(stage)).ThenByDescending(stage => stage == suggested).First();
     }
 
@@ -158,6 +158,11 @@ internal sealed partial class CareerDayScene
             {
                 Tap(Control.eBTC_SINGLE_LEVEL_MENU_OPEN);
                 calmSince = Clock.ClipTime;
+            }
+            else if (IsCurrent(TPUI2_GROUP.eT2G_OPEN_PACK2))
+            {
+                // An Icon has heard of the last stage.
+                OpenPack(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
             }
             else if (!IsMapShowing || UI.IsLocked || KOV.UI_GLOBAL.IsLoading)
             {

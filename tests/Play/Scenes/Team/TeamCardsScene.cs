@@ -172,6 +172,8 @@ internal sealed class TeamCardsScene : TeamPlayScene
         PlayerCard chosen = filler.ITEM_LIST[1].m_PlayerData!;
         Tap(Control.eBTC_PHOTOBOOK_PLAYER_CLICK, (int)chosen.TBL_CARD_ID);
         Picture("book-chosen");
+        Feat feat = Icons.FeatOfCard(chosen.TBL_CARD_ID)!.Value;
+        Check("an Icon's feat is told", TextAt("BookGroup/CardInvenSlotGroup/Hint").EndsWith(GameUtil.DescribeFeat(feat)));
         Vector2 middle = Canvas.PixelOf(list);
         Drag(middle, middle - new Vector2(0, 500));
         Picture("book-scrolled", after: 2);

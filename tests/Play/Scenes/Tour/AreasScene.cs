@@ -23,6 +23,27 @@ internal sealed class AreasScene : TourScene
             Seconds(0.4f);
             Shot($"area-{level}");
         }
+
+        FollowNextStar();
+    }
+
+    /// <summary>It leads from the last map to the first, whose area the list then shows.</summary>
+    private void FollowNextStar()
+    {
+        SI_SINGLE_STAGE next = Tour.NextStar()!.Value.Stage;
+        Tap("NextStar/Row");
+        Until("the map of the next star", () => IsMapShowing && KOV.SINGLE.m_SelectLevel == next.m_btLevel && !UI.IsLocked);
+        Seconds(0.5f);
+        Shot("areas-next-star");
+        Tap("NextStar/Row");
+        UntilScreen(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
+        Check("its stage", KOV.SINGLE.m_SelectStage == next);
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Press(Keys.Escape);
+        Seconds(0.5f);
+        Shot("areas-return");
+        Check("the list has not jumped", Reach(ControlFor(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL, next.m_btLevel)!) is not null);
     }
 
     private static void Progress(int level, int stages)

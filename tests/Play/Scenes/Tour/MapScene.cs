@@ -118,7 +118,7 @@ internal sealed class MapScene : TourScene, PacketInterface
         OpenAndCloseStage(4);
         Tap("NextStar/Row");
         UntilScreen(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
-        Check("the next star is on the furthest stage", KOV.SINGLE.m_iSelectStage == 6);
+        Check("the next star is on the stage ahead", KOV.SINGLE.m_iSelectStage == 6);
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
     }

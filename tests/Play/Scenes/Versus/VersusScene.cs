@@ -104,7 +104,7 @@ internal sealed class VersusScene : LeagueScene
         if (!Bats && !_hasPitched && Now == State.eTPS_QRZ7_HDERBY_BATTING_READY)
         {
             _hasPitched = true;
-            ThrowSecondPitch();
+            ThrowAnotherPitch();
         }
 
         Adjust(waits: true);
@@ -115,11 +115,13 @@ internal sealed class VersusScene : LeagueScene
         Take("change", State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1, 1.2f);
     }
 
-    /// <summary>The second of the user's pitches, up and to the right.</summary>
-    private void ThrowSecondPitch()
+    /// <summary>Not the pitch that he begins with, and up and to the right.</summary>
+    private void ThrowAnotherPitch()
     {
         int first = KOV.VSPLAY.THROW_PARAM.BallTypeID;
-        Tap(Control.eBTC_VSPLAY_INGAME_BALLTYPE_1);
+        bool isSecond = Match.TPLAY_INFO!.DEFENSE_TEAM.CURR_PITCHER!.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(1)
+            == KOV.VSPLAY.THROW_PARAM.BallType;
+        Tap(isSecond ? Control.eBTC_VSPLAY_INGAME_BALLTYPE_0 : Control.eBTC_VSPLAY_INGAME_BALLTYPE_1);
         Vector2 middle = Window.Size / 2;
         Drag(middle, middle + new Vector2(60, -60));
         NET_THROW_PARAM pitch = KOV.VSPLAY.THROW_PARAM;

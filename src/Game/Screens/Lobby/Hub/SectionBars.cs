@@ -31,7 +31,14 @@ public sealed class TPUI2Group_BottomBar_Setting : TPUI2Group_BottomBar;
 
 /// <summary>The way back from the choice of a versus league.</summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_VSPLAY_CHANEL, "_NR/UI/Prefabs/UIGroup/UIGroup_BottomBar_VSPlay_Chanel", UiLayer.Upper)]
-public sealed class TPUI2Group_BottomBar_VSPlay_Chanel : TwoMenuBar;
+public sealed class TPUI2Group_BottomBar_VSPlay_Chanel : TwoMenuBar
+{
+    [At("BottomMenu/Hint")] private readonly SceneObject m_NextLeague = null!;
+
+    /// <summary>Nothing comes after the last league.</summary>
+    protected override void OnOpen() => m_NextLeague.SetActive(
+        KOV.ACCOUNT.m_AccountInfo.m_TeamLevel < KOV.TBL.Get<SI2QuickMatchTBL>().GetDataList()[^1].m_Level);
+}
 
 /// <summary>
 /// The way back from the ranking, its lists, and the pages of another team, which open once one has been chosen.

@@ -176,7 +176,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
     /// <summary>After a login the stars arrive later than the lobby, perhaps while it still waits behind the title.</summary>
     private void ShowProgress() => m_Progress.Value =
-        KOV.SINGLE.m_nTotalStar > 0 && Tour.NextStar(Tour.CurrentLevel()) is var (stage, _)
+        KOV.SINGLE.m_nTotalStar > 0 && Tour.NextStar() is var (stage, _)
             ? Texts.TourProgress.Format(Tour.NameOf(stage), KOV.SINGLE.m_nTotalStar)
             : Texts.TourSize;
 

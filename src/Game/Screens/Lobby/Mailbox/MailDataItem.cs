@@ -27,6 +27,7 @@ public sealed class MailDataItem : Component
         E_MAIL_TYPE.DAILY_ATTENDANCE => (Texts.DailyReward, Texts.DayOfBoard.Format(mail.szTitle)),
         E_MAIL_TYPE.eMT_SHOP or E_MAIL_TYPE.eMT_SHOP_PACKAGE_ITEM => (mail.szTitle, DescribePurchase(mail.nRandomGradeTBLID)),
         E_MAIL_TYPE.PARTNER => (Texts.PartnerGift, Texts.PartnerThanks),
+        _ when Icons.FeatOfLetter(mail.nItemUID) is { } feat => (Texts.IconWantsToPlay, GameUtil.DescribeFeat(feat)),
         _ => (TextOf(mail.szTitle, part: 0), TextOf(mail.szTitle, part: 1)),
     };
 

@@ -1,6 +1,8 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The strip below a map: where the next star is, what it asks and what it pays. A tap opens that stage.</summary>
+/// <summary>
+/// The strip below a map: where the next star is, what it asks and what it pays. A tap opens that stage, or first its map.
+/// </summary>
 public sealed class NextStarStrip : TPUIObject
 {
     [At("Row")] private readonly BTClickEvent2 m_Click = null!;
@@ -11,10 +13,10 @@ public sealed class NextStarStrip : TPUIObject
 
     public float Height => GetActive() ? ((RectTransform)Root.Transform).Height : 0;
 
-    /// <summary>Hides when the level's open stages have no star left.</summary>
+    /// <summary>Hides at the event, and when no open stage has a star left.</summary>
     public void Fill(int level)
     {
-        if (Tour.NextStar(level) is not var (stage, goal)
+        if (level == Tour.EventLevel || Tour.NextStar() is not var (stage, goal)
             || KOV.TBL.Get<SI2SingleTeamTBL>().GetTeam(stage.m_usTeamID) is not { } team)
         {
             SetActive(false);
@@ -22,7 +24,15 @@ public sealed class NextStarStrip : TPUIObject
         }
 
         SetActive(true);
-        m_Click.SetValue(stage.m_btStage);
+        if (stage.m_btLevel == level)
+        {
+            m_Click.ChangeEvent(BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_STAGE, stage.m_btStage);
+        }
+        else
+        {
+            m_Click.ChangeEvent(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL, stage.m_btLevel);
+        }
+
         m_Stage.Value = Tour.NameOf(stage);
         m_Goal.Value = StageGoals.Describe(team, goal);
         m_RewardIcon.Sprite = StageGoals.RewardIcon(team.Rewards[goal].Kind, lit: true);

@@ -19,6 +19,7 @@ public sealed class OCCUPY_INFO(Action goldChanged) : Popup(Control.eBTC_SINGLE_
     [At($"{Box}/GoldGauge")] private readonly Slider m_GoldBox_Slider = null!;
     [At($"{Box}/GoldGauge/MyGold")] private readonly Text m_SafeBoxGold = null!;
     [At($"{Box}/GoldGauge/TextMax")] private readonly Text m_SafeBoxMax = null!;
+    [At($"{Box}/Income")] private readonly Text m_Income = null!;
     [At($"{Box}/GoldBoxLevelUp")] private readonly SceneObject m_NextLevelGroup = null!;
     [At($"{Box}/GoldBoxLevelUp/LvText")] private readonly Text m_NextLevel = null!;
     [At($"{Box}/GoldBoxLevelUp/LvGold/Text")] private readonly Text m_NextLevelMoney = null!;
@@ -67,12 +68,16 @@ public sealed class OCCUPY_INFO(Action goldChanged) : Popup(Control.eBTC_SINGLE_
 
     private void FillInfo()
     {
+        int fees = 0;
         foreach ((int slot, HSingleDeployCardProfile tile) in m_PitcherCardList.Index())
         {
             tile.ShowRotation(slot, bHaveEvent: false);
             m_OccupyStageText[slot].Value = Tour.HeldBy(slot);
+            fees += Tour.Stages.GetStage(KOV.SINGLE.GetOccupyStageUID((byte)slot))?.m_NeedGold ?? 0;
         }
 
+        m_Income.SetActive(fees > 0);
+        m_Income.Value = Texts.GoldAnHour.Format(((int)(fees * SharedRules.HourlyShareOfFee)).Grouped());
         FillSafeBox();
     }
 

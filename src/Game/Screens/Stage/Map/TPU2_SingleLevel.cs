@@ -108,6 +108,11 @@ public sealed class TPU2_SingleLevel : TPUIObject
         {
             TellScreen(UI2_EVENT.eUE_CONTENTS_OPEN_START, NewLevelDelay);
         }
+        else if (Tour.IsJustCompleted)
+        {
+            // The stars land first, and the crown.
+            TellScreen(UI2_EVENT.eUE_CONTENTS_OPEN_START, delay: 1 + stars);
+        }
         else if (won.m_usTeamID != FirstBattleStage && Tour.CanLevelUp)
         {
             TellScreen(UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_START, delay: Math.Max(1, stars));

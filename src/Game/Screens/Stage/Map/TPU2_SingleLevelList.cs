@@ -39,7 +39,10 @@ public sealed class TPU2_SingleLevelList : TPUIObject
 
         m_Haze.Texture = HDATA.IF.LoadTexture($"Maps/Haze{current}");
         m_TotalStar.Value = $"{KOV.SINGLE.m_nTotalStar}/{Tour.LastLevel * Tour.StarsPerLevel}";
-        m_RootScrollView.SetToPosition(GetAreaTransform(current));
+
+        // Whoever comes from a map finds its area again.
+        int visited = KOV.SINGLE.m_SelectLevel;
+        m_RootScrollView.SetToPosition(GetAreaTransform(visited == Tour.EventLevel ? current : visited));
         ShowGoldBadge();
         LookIntoGoldBox();
         if (!Tour.HasBegun)

@@ -34,7 +34,9 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         m_RootScroll.Viewport.MarginBottom = BarHeight + m_NextStar.Height;
         m_RootScroll.Content = (RectTransform)m_CurrSingleLevel.Root.Transform;
         m_CurrSingleLevel.FillStageList(level, last);
-        int inView = Single.m_iSelectStage > 0 ? Single.m_iSelectStage : Math.Max(last, 1);
+        int inView = Single.m_iSelectStage > 0 ? Single.m_iSelectStage
+            : Tour.NextStar()?.Stage is { } next && next.m_btLevel == level ? next.m_btStage
+            : Math.Max(last, 1);
         if (m_CurrSingleLevel.GetStageTransform(inView) is { } stage)
         {
             m_RootScrollView.SetToPosition(stage);

@@ -76,6 +76,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         switch (eUIEvent)
         {
             case UI2_EVENT.eUE_CONTENTS_OPEN_START: WaitFor(UI2_EVENT.eUE_CONTENTS_OPEN_END); break;
+            case UI2_EVENT.eUE_CONTENTS_OPEN_END when Single.m_nNewOpenLevel == 0: OpenIconLetter(); break;
             case UI2_EVENT.eUE_CONTENTS_OPEN_END: Open(m_ContentsMenuOpenPopup).FillData(); break;
             case UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_START: WaitFor(UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_END); break;
             case UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_END:
@@ -222,6 +223,17 @@ public sealed class TPUI2Group_Single : TPUI2Group
         if (Single.m_nNewOpenLevel > 0)
         {
             Open(m_ContentsMenuOpenPopup).FillData();
+        }
+    }
+
+    /// <summary>Behind the last area there is none to open, but an Icon who has heard of it.</summary>
+    private static void OpenIconLetter()
+    {
+        UI.SetUILock(false);
+        if (KOV.MAIL.GetMailDataAll().Find(mail => mail.nItemUID == Icons.LetterOf(Feat.LastStage)) is { } letter)
+        {
+            KOV.ITEM_MANAGER.AddOpenPackage(OPEN_PACKAGE_REQ_TYPE.E_MAILDATA, wireNumber: 0, useGem: false, letter.nMailUID);
+            UI.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
         }
     }
 

@@ -12,6 +12,9 @@ public static class Tour
     public const int StarsPerGift = 10;
     public const int GiftsPerLevel = StarsPerLevel / StarsPerGift;
 
+    /// <summary>A stage's second goal is about as hard as the first goal so many areas further on.</summary>
+    private const int AreasPerGoal = 3;
+
     public static SI2SingleStageTBL Stages => KOV.TBL.Get<SI2SingleStageTBL>();
 
     public static bool IsEventOpen => Stages.GetStage(EventLevel, 1) is { } stage && StarsMissing(stage) == 0;
@@ -57,21 +60,22 @@ public static class Tour
             ? first.m_btLevel
             : 0;
 
-    /// <summary>The goal to go for: the first one left on the furthest open stage, else on the earliest with one.</summary>
-    public static (SI_SINGLE_STAGE Stage, int Goal)? NextStar(int level)
-    {
-        int last = level == EventLevel ? 0 : LastOpenStage(level);
-        IEnumerable<SI_SINGLE_STAGE> open = Stages.StagesOf(level).Where(stage => stage.m_btStage <= last);
-        foreach (SI_SINGLE_STAGE stage in open.OrderBy(stage => stage.m_btStage == last ? 0 : stage.m_btStage))
-        {
-            SINGLE_MAP_UNIT_DATA won = Single.FindMapUnitData(stage.m_usTeamID) ?? new();
-            if (Array.IndexOf([won.btStar1, won.btStar2, won.btStar3], (byte)0) is >= 0 and int goal)
-            {
-                return (stage, goal);
-            }
-        }
+    /// <summary>The last game has won the last stage, for the first time.</summary>
+    public static bool IsJustCompleted => Single is { m_SelectLevel: LastLevel, m_iSelectStage: LastStage }
+        && Single.m_SResult.btFirstClearCardCount > 0;
 
-        return null;
+    /// <summary>The goal to go for, in any area: the easiest one left.</summary>
+    public static (SI_SINGLE_STAGE Stage, int Goal)? NextStar()
+    {
+        var left = Enumerable.Range(1, CurrentLevel())
+            .SelectMany(level => Stages.StagesOf(level).Where(stage => stage.m_btStage <= LastOpenStage(level)))
+            .Select(stage => (Stage: stage, Goal: FirstGoalLeft(stage)))
+            .Where(next => next.Goal >= 0)
+            .ToArray();
+        return left.Length > 0 ? left.MinBy(Effort) : null;
+
+        static int Effort((SI_SINGLE_STAGE Stage, int Goal) next) =>
+            next.Stage.m_btStage + LastStage * (next.Stage.m_btLevel + AreasPerGoal * next.Goal);
     }
 
     /// <summary>A stage's pitcher is made when he is first asked for.</summary>
@@ -83,6 +87,12 @@ public static class Tour
         }
 
         return stage.m_pPitcher;
+    }
+
+    private static int FirstGoalLeft(SI_SINGLE_STAGE stage)
+    {
+        SINGLE_MAP_UNIT_DATA won = Single.FindMapUnitData(stage.m_usTeamID) ?? new();
+        return Array.IndexOf([won.btStar1, won.btStar2, won.btStar3], (byte)0);
     }
 
     public static bool CanBeHeld(SI_SINGLE_STAGE stage) => stage.m_btPossibleOccupy == 1;

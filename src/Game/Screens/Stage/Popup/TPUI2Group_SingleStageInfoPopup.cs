@@ -15,6 +15,8 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup() : StageInfoPopup(
     [At("InBox/BtnPlay")] private readonly ButtonMoneyData m_StartButton = null!;
     [At("InBox/Purse/Best")] private readonly Text m_BestScore = null!;
     [At("InBox/Purse/Gold")] private readonly Text m_ClearGold = null!;
+    [At("InBox/Advice")] private readonly SceneObject m_Advice = null!;
+    [At("InBox/Advice/Text")] private readonly Text m_AdviceText = null!;
     [At("InBox/BattleHint")] private readonly SceneObject m_BattleHint = null!;
 
     protected override int TicketCost => Single.m_SelectStage?.m_btSingleStaminaCost ?? 0;
@@ -36,6 +38,11 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup() : StageInfoPopup(
             row.ShowReward(team.Rewards[goal]);
             row.SetClear(stars[goal] == 1);
         }
+
+        // Advice is for the first goal that is left.
+        int left = Array.IndexOf(stars, (byte)0);
+        m_Advice.SetActive(left >= 0);
+        m_AdviceText.Value = left >= 0 ? StageGoals.Advise(team, left) : "";
 
         m_SuperClear.ShowReward(team.Rewards[^1]);
         m_SuperClear.ShowCards(team.m_btSuperClearGiveCardCount);

@@ -11,11 +11,13 @@ public sealed partial class TPU2_ResultSingleGameEnd
         [At("TextContent")] private readonly Text m_MissionString = null!;
         [At("RewardGroup")] private readonly SceneObject m_Reward = null!;
         [At("RewardGroup/Text")] private readonly Text m_RewardString = null!;
+        [At("Reached", Optional = true)] private readonly Text? m_Reached = null;
         [At("RewardGroup/Icon", Optional = true)] private readonly Image? m_RewardIcon = null;
 
-        public void ShowGoal(string goal, StarReward kind, bool clear)
+        public void ShowGoal(string goal, string reached, StarReward kind, bool clear)
         {
             m_MissionString.Value = goal;
+            m_Reached?.Value = clear ? "" : reached;
             m_RewardIcon?.Sprite = StageGoals.RewardIcon(kind, lit: clear);
         }
 

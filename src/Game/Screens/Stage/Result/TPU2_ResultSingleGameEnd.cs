@@ -12,6 +12,7 @@ public sealed partial class TPU2_ResultSingleGameEnd() : Popup(BTC_TYPE2.eBTC_HD
     [At(".")] private readonly ClipPlayer m_ResultAnimator = null!;
     [At("TitleBanner/Stage/TextStageNum")] private readonly Text m_StageTitle = null!;
     [At("TitleBanner/Success")] private readonly SceneObject m_SuccessBanner = null!;
+    [At("TitleBanner/Success/Text")] private readonly Text m_SuccessTitle = null!;
     [At("FX_Confetti")] private readonly SceneObject m_SuccessCon = null!;
     [At("TitleBanner/Failed")] private readonly SceneObject m_FailBanner = null!;
     [At("SuperReward")] private readonly SceneObject m_SuperClear = null!;
@@ -41,12 +42,17 @@ public sealed partial class TPU2_ResultSingleGameEnd() : Popup(BTC_TYPE2.eBTC_HD
         m_SuccessBanner.SetActive(cleared);
         m_SuccessCon.SetActive(cleared);
         m_FailBanner.SetActive(!cleared);
+        if (Tour.IsJustCompleted)
+        {
+            m_SuccessTitle.Value = Texts.TourWon;
+        }
+
         m_Score.Value = KOV.DERBY_MANAGER.TOTAL_SCORE.Grouped();
         m_GoldGroup.SetActive(result.addGold > 0);
         m_Gold.Value = $"+{result.addGold.Grouped()}";
         ShowGoals(team, result);
         ShowSuperClear(team, result.btRecvRewardS != 0);
-        StageGoals.PlayResultMusic(result.CountStar() >= RewardsForFanfare);
+        StageGoals.PlayResultMusic(result.CountStar() >= RewardsForFanfare || Tour.IsJustCompleted);
     }
 
     private void ShowGoals(SI_SINGLE_TEAM team, SINGLE_RESULT result)
@@ -61,7 +67,7 @@ public sealed partial class TPU2_ResultSingleGameEnd() : Popup(BTC_TYPE2.eBTC_HD
         {
             (StarReward kind, int amount) = team.Rewards[goal];
             bool clear = stars[goal] == 1;
-            row.ShowGoal(StageGoals.Describe(team, goal), kind, clear);
+            row.ShowGoal(StageGoals.Describe(team, goal), StageGoals.Reached(team, goal), kind, clear);
             row.ShowReward(paid[goal] != 0 ? amount : 0);
             row.SetClear(clear);
         }

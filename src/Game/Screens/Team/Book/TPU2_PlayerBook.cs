@@ -12,6 +12,7 @@ public sealed class TPU2_PlayerBook : TeamPage
 
     private readonly Dictionary<uint, PlayerCard> m_AllPlayerDict = [];
     [At("CardInvenSlotGroup/Filler")] private readonly HInvenEquipPlayerFiller m_InvenFiller = null!;
+    [At("CardInvenSlotGroup/Hint")] private readonly Text m_Hint = null!;
     [At("CardInvenSlotGroup/SortBtn")] private readonly DropDown m_Sort = null!;
     private INVEN_SORT_TYPE m_InvenPitcherSortType = INVEN_SORT_TYPE.E_OVERALL_UP;
 
@@ -21,6 +22,7 @@ public sealed class TPU2_PlayerBook : TeamPage
     public override void FillData()
     {
         m_SelectedPlayerCard = null;
+        m_Hint.Value = Texts.AboutBook;
         m_Sort.SetSilently((int)m_InvenPitcherSortType);
         BuildPhotoBookPlayerData();
         FillPlayerList();
@@ -34,6 +36,9 @@ public sealed class TPU2_PlayerBook : TeamPage
         }
 
         m_SelectedPlayerCard = card;
+        m_Hint.Value = Icons.FeatOfCard(card.TBL_CARD_ID) is { } feat
+            ? Texts.JoinsFor.Format(GameUtil.DescribeFeat(feat))
+            : Texts.AboutBook;
         foreach (HEquipPlayer tile in m_InvenFiller.RowsInSight)
         {
             ShowMarks(tile);

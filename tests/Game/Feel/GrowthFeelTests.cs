@@ -1,0 +1,53 @@
+namespace Longball.Game.Tests;
+
+/// <summary>
+/// Measures whether a grown ace helps forward: a regular plays every stage with three of them. Run with <c>./feel growth</c>, which
+/// gives each area a process of its own.
+/// </summary>
+public sealed class GrowthFeelTests : ModelDerbyTest
+{
+    private const int Stages = 10;
+    private const int Tries = 10;
+    private const int Finished = 120;
+
+    /// <summary>In the areas from this one on he has to complete some stages with a finished ace.</summary>
+    private const int FirstHardArea = 8;
+    private const int FewestComplete = 3;
+
+    /// <summary>Stars by which two aces may differ by luck alone, where one has nearly all of them.</summary>
+    private const float Chance = 0.5f;
+
+    private static readonly int[] s_aces = [60, 90, Finished];
+
+    [Theory(Explicit = true)]
+    [MemberData(nameof(FeelTests.Areas), MemberType = typeof(FeelTests))]
+    public void ABetterAceHelpsForward(int area)
+    {
+        List<float> stars = [];
+        int complete = 0;
+        foreach (int ace in s_aces)
+        {
+            // Each ace meets the same pitches.
+            Rng.Seed(area);
+            Ace = ace;
+            PlayedDerby[][] stages =
+            [
+                .. Enumerable.Range(1, Stages).Select(stage =>
+                    Enumerable.Range(0, Tries).Select(_ => Play(ModelBatter.Regular, area, stage)).ToArray()),
+            ];
+            Figures found = Figures.Of(stages);
+            stars.Add(found.Stars);
+            complete = stages.Count(games => Enumerable.Range(0, 3).All(star => games.Any(game => game.Stars[star])));
+            TestContext.Current.SendDiagnosticMessage(
+                $"growth {area,2} ace {ace,3}  stars of 30 in three tries {found.Stars,4:0.0}  games won {found.Won,3:0} %"
+                + $"  stages with all three in ten tries {complete,2}"
+                + $"  goals met % {string.Join(' ', Enumerable.Range(0, 3).Select(star => $"{Met(stages, star),3:0}"))}");
+        }
+
+        Assert.All(stars.Zip(stars.Skip(1)), grown => Assert.True(grown.Second > grown.First - Chance, "a better ace brings fewer stars"));
+        Assert.True(area < FirstHardArea || complete >= FewestComplete, "a finished ace does not help enough");
+    }
+
+    private static float Met(PlayedDerby[][] stages, int star) =>
+        100 * stages.SelectMany(games => games).Average(game => game.Stars[star] ? 1f : 0);
+}

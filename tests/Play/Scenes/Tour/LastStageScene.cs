@@ -1,0 +1,74 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Play;
+
+/// <summary>
+/// The end of the tour: 10-10 is won for the first time. The team celebrates, and the Icon's letter opens on the map. A language,
+/// such as E_ESP, may follow the scene's name.
+/// </summary>
+internal sealed class LastStageScene : PlateScene
+{
+    protected override void Run()
+    {
+        StartInLobby();
+        if (Arguments is [var language])
+        {
+            GAME_OPTION_MANAGER.LANGUAGE_TYPE = Enum.Parse<SI_LANGUAGE_TYPE>(language);
+        }
+
+        ClearEveryStage(thirdStar: 1, last: false);
+        GrantPitchers(9);
+        SignInAgain();
+        EnterStage(10, 10);
+        BatUntil("the result", () => Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, limit: 600);
+        Celebrate();
+        OpenIconLetter();
+        ReadOtherLetter();
+    }
+
+    private void Celebrate()
+    {
+        Seconds(1);
+        Shot("last-stage-1-close");
+        Seconds(1.5f);
+        Shot("last-stage-1-side");
+        Seconds(2.5f);
+        Shot("last-stage-1-wide");
+        Check("the result waits", !Shows("TitleBanner"));
+        Until("the result", () => Shows("TitleBanner/Success"), limit: 3);
+        Seconds(2.5f);
+        Shot("last-stage-2-result");
+        Check("it says what has been won", TextAt("TitleBanner/Success/Text") == Texts.TourWon);
+        Check("to the winning tune", SoundManager.Instance.CURRENT_BGM == AUDIO_CLIP.eff_result_win);
+        Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
+    }
+
+    /// <summary>It opens by itself, and leads back to the map.</summary>
+    private void OpenIconLetter()
+    {
+        Until("the map", () => IsMapShowing, ServerPatience);
+        Seconds(3);
+        Shot("last-stage-3-map");
+        UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
+        Shot("last-stage-4-letter");
+        OpenPack(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Seconds(1);
+        Shot("last-stage-5-map");
+        Check("the Icon is here", KOV.PLAYERCARD_MANAGER.FindHaveCard_By_Tbl((uint)Icons.CardOf(Feat.LastStage)));
+        Check("back on the map", IsMapShowing && !UI.IsLocked);
+    }
+
+    private void ReadOtherLetter()
+    {
+        Press(Keys.Escape);
+        Seconds(0.5f);
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Seconds(0.5f);
+        Tap(Control.eBTC_MAINS_MAILBOX_OPEN);
+        UntilScreen(TPUI2_GROUP.eT2G_MAILBOX);
+        Seconds(0.5f);
+        Shot("last-stage-6-mailbox");
+    }
+}
