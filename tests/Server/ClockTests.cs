@@ -63,19 +63,17 @@ public sealed class ClockTests : ServerTest
     [Fact]
     public void AClockThatIsSetToAndFroPaysNoMoreThanThat()
     {
-        _player.Clear(4);
-        _player.Ask<A_HDERBY_GAME_START>(new R_HDERBY_GAME_START(0, 901));
-        _player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(ScoreBlock.Of(163_480, 1, 0, new(9, 12, 14, 8, 1), 152), []));
-        IEnumerable<byte> results = Enumerable.Range(0, 4).Select(_ =>
+        Grant($"VersusWins.{Call.WeekOf(Time.Now)}", 1);
+        IEnumerable<int> letters = Enumerable.Range(7, 4).Select(days =>
         {
-            Time.Now += TimeSpan.FromDays(7);
+            Time.Now += TimeSpan.FromDays(days);
             _player.Return();
-            byte result = _player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD()).Result;
-            Time.Now -= TimeSpan.FromDays(7);
+            Board();
+            Time.Now -= TimeSpan.FromDays(days);
             _player.Return();
-            return result;
+            return _player.Mails.Count(mail => mail.Title == Letters.VersusWins);
         });
-        Assert.Equal([0, 0, 100, 100], results);
+        Assert.Equal([1, 2, 2, 2], letters);
     }
 
     /// <summary>As a first synchronisation does, an hour back and in the middle of a match.</summary>
