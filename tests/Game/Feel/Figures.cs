@@ -39,7 +39,8 @@ public sealed record Figures(
     private static float StarsInThreeTries(PlayedDerby[] games) => Enumerable.Range(0, 3).Sum(star =>
     {
         int lost = games.Count(game => !game.Stars[star]);
-        return 1 - Enumerable.Range(0, Tries).Aggregate(1f, (all, tried) => all * Math.Max(lost - tried, 0) / (games.Length - tried));
+        return 1 - Enumerable.Range(0, Tries)
+            .Aggregate(1f, (all, tried) => all * Math.Max(lost - tried, 0) / (games.Length - tried));
     });
 
     private static float Percent<T>(T[] all, Func<T, bool> counts) => 100f * all.Count(counts) / all.Length;

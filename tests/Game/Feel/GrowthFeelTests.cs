@@ -1,8 +1,8 @@
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Measures whether a grown ace helps forward: a regular plays every stage with three of them. Run with <c>./feel growth</c>, which
-/// gives each area a process of its own.
+/// Measures whether a grown ace helps forward: a regular plays every stage with three of them. Run with <c>./feel growth</c>,
+/// which gives each area a process of its own.
 /// </summary>
 public sealed class GrowthFeelTests : ModelDerbyTest
 {
@@ -44,7 +44,8 @@ public sealed class GrowthFeelTests : ModelDerbyTest
                 + $"  goals met % {string.Join(' ', Enumerable.Range(0, 3).Select(star => $"{Met(stages, star),3:0}"))}");
         }
 
-        Assert.All(stars.Zip(stars.Skip(1)), grown => Assert.True(grown.Second > grown.First - Chance, "a better ace brings fewer stars"));
+        Assert.All(stars.Zip(stars.Skip(1)), grown =>
+            Assert.True(grown.Second > grown.First - Chance, "a better ace brings fewer stars"));
         Assert.True(area < FirstHardArea || complete >= FewestComplete, "a finished ace does not help enough");
     }
 

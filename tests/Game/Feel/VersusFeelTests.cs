@@ -43,7 +43,8 @@ public sealed class VersusFeelTests : ModelDerbyTest
 
         // In the first league the computer misses so much by itself that the pitch hardly counts.
         Assert.True(
-            league == 1 || wins[ModelBatter.Regular].Best > wins[ModelBatter.Regular].Worst, "the choice of pitch does not matter");
+            league == 1 || wins[ModelBatter.Regular].Best > wins[ModelBatter.Regular].Worst,
+            "the choice of pitch does not matter");
     }
 
     /// <summary>Each kind of half meets the same players with the same luck.</summary>

@@ -1,8 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// What the stages ask for. Each of a stage's three missions goes through the kinds that <c>Design/Missions</c> has for its place,
-/// from stage to stage and on into the next area.
+/// What the stages ask for. Each of a stage's three missions goes through the kinds that <c>Design/Missions</c> has for its
+/// place, from stage to stage and on into the next area.
 /// </summary>
 internal sealed class MissionPlan
 {
@@ -22,10 +22,11 @@ internal sealed class MissionPlan
         int stage = (area - 1) * Pitcher.PerClub + number - 1;
         Mission second = Next(_second, stage);
         Mission first = Next(_first, stage, second);
+        Mission third = Next(_third, stage, first, second);
         var goals = default(SINGLE_GOAL_CONDITION);
         (goals.m_btCondition1, goals.m_StringID1, goals.m_ShortStringID1, goals.m_Value1) = first.In(area);
         (goals.m_btCondition2, goals.m_StringID2, goals.m_ShortStringID2, goals.m_Value2) = second.In(area);
-        (goals.m_btCondition3, goals.m_StringID3, goals.m_ShortStringID3, goals.m_Value3) = Next(_third, stage, first, second).In(area);
+        (goals.m_btCondition3, goals.m_StringID3, goals.m_ShortStringID3, goals.m_Value3) = third.In(area);
         return goals;
     }
 
