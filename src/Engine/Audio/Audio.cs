@@ -108,8 +108,8 @@ public static class Audio
     }
 
     /// <summary>
-    /// Recordings are made for their device, and are read again for the next. Closing one that has gone may take long, so it has a
-    /// thread of its own, and only the next opening waits for it: raylib knows one device.
+    /// Recordings are made for their device, and are read again for the next. Closing one that has gone may take long, so it has
+    /// a thread of its own, and only the next opening waits for it: raylib knows one device.
     /// </summary>
     private static Thread Abandon()
     {
