@@ -60,6 +60,22 @@ public sealed class ClockTests : ServerTest
         Assert.Equal((0, 100), (Collect(), Collect()));
     }
 
+    [Fact]
+    public void AClockThatIsSetToAndFroPaysNoMoreThanThat()
+    {
+        Grant($"VersusWins.{Call.WeekOf(Time.Now)}", 1);
+        IEnumerable<int> letters = Enumerable.Range(7, 4).Select(days =>
+        {
+            Time.Now += TimeSpan.FromDays(days);
+            _player.Return();
+            Board();
+            Time.Now -= TimeSpan.FromDays(days);
+            _player.Return();
+            return _player.Mails.Count(mail => mail.Title == Letters.VersusWins);
+        });
+        Assert.Equal([1, 2, 2, 2], letters);
+    }
+
     /// <summary>As a first synchronisation does, an hour back and in the middle of a match.</summary>
     [Fact]
     public void AMatchAgainstTheComputerIsStillWon()

@@ -231,10 +231,11 @@ public class StageTests : ServerTest
         Assert.Equal(100, player.Ask<A_VEXIL_GAME_START>(new R_VEXIL_GAME_START(1, 1002)).Result);
         player.Clear(2);
         int gold = player.Money.Gold;
-        BattleOutcome Battle(Player who, int score)
+        BattleOutcome Battle(Player who, int score, byte place = 0)
         {
             Assert.Equal(0, who.Ask<A_VEXIL_GAME_START>(new R_VEXIL_GAME_START(1, 1002)).Result);
-            return who.Ask<A_VEXIL_GAME_END>(new R_VEXIL_GAME_END(1002, 1, 0, 0, score, 0, Player.GreatGame.Counts, [])).Outcome;
+            return who.Ask<A_VEXIL_GAME_END>(
+                new R_VEXIL_GAME_END(1002, 1, place, 0, score, 0, Player.GreatGame.Counts, [])).Outcome;
         }
 
         IEnumerable<RankRow> Rivals() => player.Ask<A_VEXIL_STAGE_RANKING>(new R_VEXIL_STAGE_RANKING(1002)).Rows
@@ -242,8 +243,9 @@ public class StageTests : ServerTest
         RankRow[] rivals = [.. Rivals()];
         int needed = Tables.Get<SI2SingleStageTBL>().GetStage(1002)!.m_OccupyPoint;
         Assert.Equal(0, Battle(player, needed - 1).Occupied);
+        Assert.Equal(0, Battle(player, needed, SharedRules.NoPitcherSlot).Occupied);
         BattleOutcome won = Battle(player, needed);
-        Assert.Equal((1, gold - 100 + 300), (won.Occupied, won.Gold));
+        Assert.Equal((1, gold - 200 + 300), (won.Occupied, won.Gold));
         Time.Pass(hours: 10);
         Assert.Equal(100, player.Ask<A_VEXIL_GOLDBOX_INFO>(new R_VEXIL_GOLDBOX_INFO()).BoxGold);
         Assert.All([1, 2], _ => Assert.Equal(won.Gold + 100, player.Ask<A_VEXIL_GOLDBOX_RECV>(new R_VEXIL_GOLDBOX_RECV()).Gold));

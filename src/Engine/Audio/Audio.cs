@@ -19,7 +19,7 @@ public static class Audio
 
     private static bool s_isWanted;
     private static float s_waited;
-    private static Thread? s_opener;
+    private static Thread? s_worker;
 
     public static bool IsOpen { get; private set; }
 
@@ -67,10 +67,10 @@ public static class Audio
             Log.Info("The sound device has gone.");
             Abandon();
         }
-        else if (s_opener is not { IsAlive: true })
+        else if (s_worker is not { IsAlive: true })
         {
-            // It may take longer than a frame.
-            s_opener = Start(() =>
+            // It may take longer than a frame, as closing the last one may.
+            s_worker = Start(() =>
             {
                 if (TryOpen())
                 {
@@ -108,8 +108,8 @@ public static class Audio
     }
 
     /// <summary>
-    /// Recordings are made for their device, and are read again for the next. Closing one that has gone may take for ever, so
-    /// nobody has to wait for that.
+    /// Recordings are made for their device, and are read again for the next. Closing one that has gone may take long, so it has
+    /// a thread of its own, and only the next opening waits for it: raylib knows one device.
     /// </summary>
     private static Thread Abandon()
     {
@@ -117,7 +117,7 @@ public static class Audio
         AudioClip.ReleaseAll();
         Raylib.UnloadSound(s_pulse);
         IsOpen = false;
-        return Start(Raylib.CloseAudioDevice);
+        return s_worker = Start(Raylib.CloseAudioDevice);
     }
 
     /// <summary>On a machine without a sound card, Linux's sound library prints forty lines while it looks for one.</summary>

@@ -52,7 +52,7 @@ public sealed partial class PlayerCard
     /// <summary>The stat as the card screens show it: without buffs and skills, and not capped.</summary>
     public int GetStat_PureDP(NMPLAYER_STAT type) => Math.Max(Trained((int)type), MinStat);
 
-    /// <summary>Whether play would not count a higher stat.</summary>
+    /// <summary>Whether a fresh player would gain nothing from more. Play tires him first and caps the stat then.</summary>
     /// <param name="type">The stat.</param>
     /// <param name="points">Counted with it, though the card does not have them yet.</param>
     public bool IsFull(NMPLAYER_STAT type, int points = 0) => GetStat_PureDP(type) + points >= MaxStat;

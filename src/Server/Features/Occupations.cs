@@ -36,14 +36,15 @@ internal static class Occupations
     {
         Account player = call.Player;
         Refusal.Unless(Games.End(call, Mode, report.TotalScore, report.Hits) == report.StageUid);
-        Refusal.Unless(report.PitcherSlot <= ExtraPitcherSlots(player));
+        bool hasPitcher = report.PitcherSlot != SharedRules.NoPitcherSlot;
+        Refusal.Unless(!hasPitcher || report.PitcherSlot <= ExtraPitcherSlots(player));
         Games.Tally(call, report.Hits, report.Achievements);
         SI_SINGLE_STAGE stage = call.Tables.Stage(report.StageUid);
         player.BattleBests[report.StageUid] = Math.Max(player.BattleBests.GetValueOrDefault(report.StageUid), report.TotalScore);
 
-        bool taken = HolderOf(call, stage) is { } holder
+        bool taken = hasPitcher && (HolderOf(call, stage) is { } holder
             ? report.TotalScore > holder.Points
-            : report.TotalScore >= stage.m_OccupyPoint;
+            : report.TotalScore >= stage.m_OccupyPoint);
         if (taken)
         {
             Take(call, report);
@@ -82,7 +83,9 @@ internal static class Occupations
         }
     }
 
-    /// <summary>The day on which a rival club takes the stage back is drawn at once; it is never the first.</summary>
+    /// <summary>
+    /// The day on which a rival club takes the stage back is drawn at once. It is the first only if a worse pitcher follows.
+    /// </summary>
     private static void Take(Call call, R_VEXIL_GAME_END report)
     {
         Account player = call.Player;

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Code = Longball.Game.Account.enumPlatformError;
 
 namespace Longball.Server;
@@ -10,9 +11,24 @@ internal static class ServerKey
     private const string NoteName = "server key";
 
     [Post("/v1/server")]
-    public static Web_ServerProof Prove(Call call, Web_ServerQuestion request) => request.nonce.Length == ServerProof.NonceSize
-        ? ServerProof.Sign(KeyOf(call), request.nonce, call.Address)
-        : new() { state = Web_Result.Of(Code.INVALID_REQ) };
+    public static Web_ServerProof Prove(Call call, Web_ServerQuestion request)
+    {
+        if (request.nonce.Length != ServerProof.NonceSize)
+        {
+            return new() { state = Web_Result.Of(Code.INVALID_REQ) };
+        }
+
+        try
+        {
+            return ServerProof.Sign(KeyOf(call), request.nonce, call.Address);
+        }
+        catch (CryptographicException error)
+        {
+            // Wine, for one, makes no keys. Whoever plays at home needs none.
+            Log.Warning($"This server cannot prove who it is: {error.Message}");
+            return new() { state = Web_Result.Of(Code.FAIL_ISSUE_TOKEN) };
+        }
+    }
 
     public static string IdOf(Call call) => ServerProof.IdOf(KeyOf(call));
 

@@ -26,11 +26,14 @@ internal static class Moments
         account.Buff = ToRun(account.Buff);
         account.OlderBuffs = [.. account.OlderBuffs.Select(ToRun).OfType<Buff>()];
 
-        // A week that still runs was paid too early, and then its last games would not count.
-        foreach (int week in account.Seasons.Keys.Concat(account.VersusWins.Keys).Where(week => week >= today / 7))
+        // A week that still runs was paid too early, and then its last games would not count. That is made good only once.
+        IEnumerable<int> early = account.Seasons.Keys.Concat(account.VersusWins.Keys).Where(week => week >= today / 7);
+        foreach (string reward in early.SelectMany(week => new[] { Derby.RewardName(week), Derby.WinsName(week) }))
         {
-            account.Claimed.Remove(Derby.RewardName(week));
-            account.Claimed.Remove(Derby.WinsName(week));
+            if (account.Claimed.Contains(reward) && account.Claimed.Add($"early {reward}"))
+            {
+                account.Claimed.Remove(reward);
+            }
         }
 
         // How long a game has lasted is then not known. It is taken for long enough.

@@ -24,6 +24,9 @@ public static class SharedRules
     /// <summary>The emblem item that stands for "no emblem".</summary>
     public const uint BlankEmblemItem = 40000264;
 
+    /// <summary>Reported by a battle for which no pitcher can be spared.</summary>
+    public const byte NoPitcherSlot = byte.MaxValue;
+
     private static readonly int[] s_starsForSlots = [20, 60];
 
     /// <summary>The places of the rotation that stars open beside the first.</summary>

@@ -162,9 +162,11 @@ public sealed class DerbyReportTests : DerbyTest
         KOV.BATTLE_TEAM.OCCUPY_RESULT = new() { btOccupy = 1 };
         KOV.ACCOUNT.m_AccountInfo.m_btPitcherSlotOpen = 1;
         KOV.SINGLE.SetOccupyStageUID(0, 2002);
+        Assert.Equal(1, DerbyReports.FreePlace());
+        KOV.SINGLE.SetOccupyStageUID(1, 2003);
         PlayLastBall(mode: Battle);
         R_VEXIL_GAME_END report = Assert.Single(Sent.OfType<R_VEXIL_GAME_END>());
-        Assert.Equal((1001, 1), (report.StageUid, report.PitcherSlot));
+        Assert.Equal((1001, SharedRules.NoPitcherSlot), (report.StageUid, report.PitcherSlot));
         if (ranked)
         {
             Answer(PACKET_TYPE.A_VEXIL_GAME_END, new A_VEXIL_GAME_END(3, default));

@@ -132,7 +132,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
         }
         else if (m_SideQueue.Count > 0)
         {
-            m_fSideWait -= Clock.Delta;
+            m_fSideWait -= Clock.ClipDelta;
             if (m_fSideWait <= 0)
             {
                 m_fSideWait = SideGap;

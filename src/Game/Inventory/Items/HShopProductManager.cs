@@ -47,7 +47,7 @@ public sealed class HShopProductManager
     private readonly Dictionary<uint, ITEM_BUY_LIMIT> m_BuyProductList = [];
     private readonly Dictionary<uint, PlayerCard> m_DailySpecialProductPlayerList = [];
 
-    /// <summary>The unscaled clock at which each kind of offer ends.</summary>
+    /// <summary>Real time at which each kind of offer ends.</summary>
     private readonly Dictionary<SHOP_PRODUCT_TYPE2, float> m_EndTimes = [];
 
     public bool IsLimitShopItem(uint shopID) =>

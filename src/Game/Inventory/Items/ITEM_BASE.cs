@@ -21,7 +21,7 @@ public sealed class ITEM_BASE
     /// <summary>Seconds; 0 lasts for ever.</summary>
     public uint m_DurationTime;
 
-    /// <summary>The unscaled clock when the item arrived.</summary>
+    /// <summary>Real time when the item arrived.</summary>
     public float m_DurationStartTime;
     public double m_ExpireTime;
     public E_ITEM_TRAINING_OPTION_TYPE[] m_TrainingType = new E_ITEM_TRAINING_OPTION_TYPE[4];

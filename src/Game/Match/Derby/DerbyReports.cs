@@ -58,12 +58,12 @@ public static class DerbyReports
 
     public static void REQ_VEXIL_GAME_END(byte pitcherSlot) => Send(BattleReport(pitcherSlot));
 
-    /// <summary>The player is choosing a pitcher. If he closes the window over it, one who is free stays there.</summary>
+    /// <summary>The player is choosing a pitcher. If he closes the window over it, one who is free stays there, if any.</summary>
     public static void KeepBattle() => KeptReport.Keep(BattleReport(FreePlace()));
 
-    /// <summary>The first place of the rotation that holds no stage yet, or the first of all.</summary>
+    /// <summary>The first place of the rotation that holds no stage yet. When each does, the battle takes none.</summary>
     public static byte FreePlace() => (byte)Enumerable.Range(0, Account.m_btPitcherSlotOpen + 1)
-        .FirstOrDefault(slot => Single.GetOccupyStageUID((byte)slot) == 0);
+        .FirstOrDefault(slot => Single.GetOccupyStageUID((byte)slot) == 0, SharedRules.NoPitcherSlot);
 
     public static void ANS_VXROAD_GAME_END(A_VXROAD_GAME_END answer)
     {

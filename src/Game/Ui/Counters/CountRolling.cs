@@ -61,8 +61,8 @@ public sealed class CountRolling : Component
 
     private IEnumerator RollingStart()
     {
-        yield return Wait.Seconds(m_fCommonDelay);
-        for (float time = Clock.Delta; time < m_fFixedTime && m_Start < m_Destination; time += Clock.Delta)
+        yield return Wait.ClipSeconds(m_fCommonDelay);
+        for (float time = Clock.ClipDelta; time < m_fFixedTime && m_Start < m_Destination; time += Clock.ClipDelta)
         {
             Show(m_Start + (int)((m_Destination - m_Start) * time / m_fFixedTime));
             yield return null;

@@ -103,7 +103,7 @@ internal abstract class HitchScene : MishapScene
         Console.WriteLine($"{flow.Method.Name}: {frames} frames, a long one at {first} and every {stride} on");
         for (int at = first; at <= frames && _faults.Count < 12; at += stride)
         {
-            Try(flow, (at, s_lengths[at / stride % s_lengths.Length]));
+            Try(flow, (at, s_lengths[((at / stride) + first) % s_lengths.Length]));
         }
     }
 

@@ -8,7 +8,7 @@ namespace Longball.Play;
 /// </summary>
 internal sealed class MapScene : TourScene, PacketInterface
 {
-    private static readonly ScoreBlock s_greatGame = ScoreBlock.Of(900_000, 0, 0, new(30, 13, 30, 20, 3));
+    private static readonly ScoreBlock s_greatGame = ScoreBlock.Of(900_000, 0, 0, new(30, 13, 30, 20, 3), 150);
 
     private PACKET_TYPE _heard;
 

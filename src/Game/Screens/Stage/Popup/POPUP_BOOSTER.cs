@@ -68,7 +68,7 @@ public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind, NMPLAYER_STAT stat)
 
     public bool IsOn => m_EnableRoot.ActiveSelf;
 
-    /// <summary>The user's own player has as much of the stat as play counts.</summary>
+    /// <summary>The user's own player, while he is fresh, has as much of the stat as play counts.</summary>
     public bool IsWasted => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.IsFull(stat) == true;
 
     /// <summary>Null for one that the user has never had.</summary>
