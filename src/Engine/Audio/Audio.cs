@@ -17,6 +17,7 @@ public static class Audio
     /// <summary>An instant of silence, played again and again. On a device that has gone it never ends.</summary>
     private static Sound s_pulse;
 
+    /// <summary>A machine that has had no device from the start is not searched for one while frames are drawn.</summary>
     private static bool s_isWanted;
     private static float s_waited;
     private static Thread? s_worker;
@@ -28,9 +29,9 @@ public static class Audio
 
     public static void Open()
     {
-        s_isWanted = true;
         HushAlsa();
-        if (!TryOpen())
+        s_isWanted = TryOpen();
+        if (!s_isWanted)
         {
             Log.Info("There is no sound device; playing without sound.");
         }
