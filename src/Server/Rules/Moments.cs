@@ -11,7 +11,6 @@ internal static class Moments
 
     public static void PutRight(Account account, TBLManager2 tables, DateTimeOffset now)
     {
-        int today = Call.DayOf(now);
         if (account.PutRightAt != account.Visits.Stamps && PutWaitsRight(account, tables, now))
         {
             account.PutRightAt = account.Visits.Stamps;
@@ -21,7 +20,7 @@ internal static class Moments
         account.OlderBuffs = [.. account.OlderBuffs.Select(ToRun).OfType<Buff>()];
 
         // A week that still runs was paid too early, and then its last games would not count. That is made good only once.
-        IEnumerable<int> early = account.Seasons.Keys.Concat(account.VersusWins.Keys).Where(week => week >= today / 7);
+        IEnumerable<int> early = account.Seasons.Keys.Concat(account.VersusWins.Keys).Where(week => week >= Call.WeekOf(now));
         foreach (string reward in early.SelectMany(week => new[] { Derby.RewardName(week), Derby.WinsName(week) }))
         {
             if (account.Claimed.Contains(reward) && account.Claimed.Add($"early {reward}"))
@@ -56,6 +55,7 @@ internal static class Moments
         foreach (Holding held in account.Holdings)
         {
             held.PaidUpTo = NoLater(held.PaidUpTo);
+            wasAhead |= held.IsLost && held.Until > now;
             held.IsLost &= held.Until <= now;
         }
 
