@@ -6,8 +6,14 @@ public static class FolderLock
     public const string Game = "game.lock";
     public const string Server = "server.lock";
 
+    /// <param name="taken">What to tell the player of a taken lock, and of the data folder.</param>
     /// <exception cref="StartUpException">The lock is taken, or the data folder cannot be used.</exception>
-    public static IDisposable Take(string name)
+    public static IDisposable Take(string name, SystemTextId taken) =>
+        TryTake(name) ?? throw new StartUpException(taken, App.DataFolder);
+
+    /// <summary>Null when the lock is taken.</summary>
+    /// <exception cref="StartUpException">The data folder cannot be used.</exception>
+    public static IDisposable? TryTake(string name)
     {
         string file = DataFiles.PathOf(name);
         try
@@ -17,7 +23,7 @@ public static class FolderLock
         }
         catch (IOException) when (File.Exists(file))
         {
-            throw new StartUpException(SystemTexts.AlreadyRunning, App.DataFolder);
+            return null;
         }
         catch (Exception error) when (DataFiles.IsDiskTrouble(error))
         {

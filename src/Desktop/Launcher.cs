@@ -48,7 +48,7 @@ internal static class Launcher
     {
         try
         {
-            using IDisposable saves = FolderLock.Take(FolderLock.Server);
+            using IDisposable saves = FolderLock.Take(FolderLock.Server, SystemTexts.CloseBeforeServing);
             Log.Written += entry => Console.Error.WriteLine(entry);
             return StandaloneServer.Run(App.DataFolder, GameSettings.Load().WebManagerKey, address);
         }
@@ -62,7 +62,7 @@ internal static class Launcher
     private static void RunGame(Options options)
     {
         // The lock comes first: a second copy must not touch the first one's log.
-        using IDisposable folder = FolderLock.Take(FolderLock.Game);
+        using IDisposable folder = FolderLock.Take(FolderLock.Game, SystemTexts.AlreadyRunning);
         using var log = new LogFile();
         using var game = new LongballGame { TitleReached = Precompiler.Start, IsForMakers = options.Dev };
         Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));

@@ -19,7 +19,7 @@ public sealed class LongballGame : IDisposable
     private IDisposable? _serverLock;
     private bool _saveFailureTold;
 
-    /// <summary>Null when the game plays on another server.</summary>
+    /// <summary>Null when the game plays on a server that somebody else runs, or <c>--serve</c>.</summary>
     public LocalServer? Server { get; private set; }
 
     /// <summary>Called when the title is on the screen.</summary>
@@ -56,7 +56,7 @@ public sealed class LongballGame : IDisposable
         }
         else if (KOV.SETTINGS.StoragePathService == "")
         {
-            UseServices(StartServer().WebUrl, isOwn: true);
+            UseServices(StartOrJoinServer(), isOwn: true);
         }
 
         manager.OpenTitle();
@@ -86,7 +86,7 @@ public sealed class LongballGame : IDisposable
             Log.Warning($"{server.Host}: {error.Message}");
         }
 
-        throw new StartUpException(SystemTexts.CannotConnect);
+        throw new StartUpException(SystemTexts.NoServerAt, $"{server.Host}:{server.Port}");
     }
 
     private static void UseServices(string webUrl, bool isOwn) => KOV.SETTINGS =
@@ -101,9 +101,17 @@ public sealed class LongballGame : IDisposable
         TitleReached?.Invoke();
     }
 
+    /// <summary>Answers the web address of this folder's server, which <c>--serve</c> may be running already.</summary>
+    private string StartOrJoinServer()
+    {
+        _serverLock = FolderLock.TryTake(FolderLock.Server);
+        return _serverLock is not null
+            ? StartServer().WebUrl
+            : StandaloneServer.FindUrl(App.DataFolder) ?? throw new StartUpException(SystemTexts.AlreadyRunning, App.DataFolder);
+    }
+
     private LocalServer StartServer()
     {
-        _serverLock = FolderLock.Take(FolderLock.Server);
         string key = KOV.SETTINGS.WebManagerKey;
         Server = ServerSeed is { } seed
             ? new(App.DataFolder) { WebKey = key, Time = Clock.Calendar, Seed = seed }

@@ -2,18 +2,36 @@ using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
+using Microsoft.AspNetCore.Connections;
 
 namespace Longball.Server;
 
 /// <summary>The server as a program of its own, for <c>--serve</c>: several games can share it.</summary>
 public static class StandaloneServer
 {
+    /// <summary>Is there while the server runs, and holds its web address for the game of the same folder.</summary>
+    public const string AddressFile = "server.address";
+
     private const int GamePort = 19202;
     private const int WebPort = 8002;
+    private static readonly TimeSpan s_startPatience = TimeSpan.FromSeconds(20);
 
-    /// <summary>Serves until the process is told to stop, and answers its exit code.</summary>
+    /// <summary>
+    /// The web address of the server that runs on this data folder. One that has just been started is waited for; null when it does
+    /// not come up.
+    /// </summary>
+    public static string? FindUrl(string dataFolder)
+    {
+        string file = Path.Combine(dataFolder, AddressFile);
+        return SpinWait.SpinUntil(() => File.Exists(file), s_startPatience) ? File.ReadAllText(file) : null;
+    }
+
+    /// <summary>
+    /// Serves until the process is told to stop, and answers its exit code. The caller keeps others from the data folder.
+    /// </summary>
     public static int Run(string dataFolder, string webKey, IPAddress address)
     {
+        string addressFile = Path.Combine(dataFolder, AddressFile);
         using var stop = new ManualResetEventSlim();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, OnSignal);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, OnSignal);
@@ -23,12 +41,22 @@ public static class StandaloneServer
         };
         try
         {
+            // One that was killed has left its own.
+            File.Delete(addressFile);
             server.Start();
+            Publish(addressFile, address.Equals(IPAddress.Any) ? IPAddress.Loopback : address);
+        }
+        catch (Exception error) when (error is SocketException { SocketErrorCode: SocketError.AddressAlreadyInUse }
+            or IOException { InnerException: AddressInUseException })
+        {
+            Console.Error.WriteLine($"The server needs the ports {GamePort} and {WebPort}, and another program uses one of them: "
+                + "probably another Longball server on this machine. Stop that one first.");
+            return 1;
         }
         catch (Exception error) when (error is SocketException or IOException or InvalidDataException
             or UnauthorizedAccessException or Microsoft.Data.Sqlite.SqliteException)
         {
-            Console.Error.WriteLine($"The server cannot start: {error.Message}");
+            Console.Error.WriteLine($"The server cannot start at {address}: {error.Message}");
             return 1;
         }
 
@@ -38,7 +66,13 @@ public static class StandaloneServer
             Console.WriteLine($"  --server {own}:{server.WebPort}");
         }
 
+        if (IPAddress.IsLoopback(address))
+        {
+            Console.WriteLine("Only games on this machine can join. To let in others, start it with --serve 0.0.0.0");
+        }
+
         stop.Wait();
+        File.Delete(addressFile);
         return 0;
 
         void OnSignal(PosixSignalContext signal)
@@ -46,6 +80,14 @@ public static class StandaloneServer
             signal.Cancel = true;
             stop.Set();
         }
+    }
+
+    /// <summary>Whoever finds the file finds it whole.</summary>
+    private static void Publish(string addressFile, IPAddress address)
+    {
+        string draft = addressFile + ".new";
+        File.WriteAllText(draft, $"http://{address}:{WebPort}");
+        File.Move(draft, addressFile);
     }
 
     private static IEnumerable<IPAddress> OwnAddresses(IPAddress address) => address.Equals(IPAddress.Any)

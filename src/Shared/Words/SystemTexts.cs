@@ -35,4 +35,6 @@ public static class SystemTexts
     public static readonly SystemTextId SavedByNewerGame = new(1200007);
     public static readonly SystemTextId DiskFull = new(1200008);
     public static readonly SystemTextId FileClosed = new(1200009);
+    public static readonly SystemTextId NoServerAt = new(1200010);
+    public static readonly SystemTextId CloseBeforeServing = new(1200011);
 }

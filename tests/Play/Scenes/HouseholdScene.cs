@@ -1,11 +1,12 @@
 using System.Net;
+using Longball.Desktop;
 using Longball.Server;
 
 namespace Longball.Play;
 
 /// <summary>
 /// A player goes to and fro between his own server and a friend's, and to his own by its address. Wherever he has been, his team
-/// of that place is simply there.
+/// of that place is simply there. While his own server runs by itself, his game plays on that.
 /// </summary>
 [Long]
 internal sealed class HouseholdScene : TestScene
@@ -18,6 +19,7 @@ internal sealed class HouseholdScene : TestScene
         [
             (null, "Moonshots", "begin"), (friend, "Visitors", "begin"), (null, "Moonshots", "return"),
             (friend, "Visitors", "return"), (player, "Moonshots", "return"), (null, "Moonshots", "return"),
+            (player, "Moonshots", "join"),
         ];
         foreach ((string? folder, string team, string task) in visits)
         {
@@ -33,8 +35,8 @@ internal sealed class HouseholdScene : TestScene
 }
 
 /// <summary>
-/// One run of <see cref="HouseholdScene"/>. Arguments: the web port of somebody's server or 0, whether to begin or return, and
-/// the team.
+/// One run of <see cref="HouseholdScene"/>. Arguments: the web port of somebody's server or 0, whether to begin, to return, or to
+/// join the server without being told of it, and the team.
 /// </summary>
 [ByHand]
 internal sealed class HouseholdVisitScene : PlayScene
@@ -42,7 +44,14 @@ internal sealed class HouseholdVisitScene : PlayScene
     protected override void Run()
     {
         int port = int.Parse(Arguments[0], Fmt.Culture);
-        Game.Start(port == 0 ? null : new DnsEndPoint("localhost", port));
+        bool joins = Arguments[1] == "join";
+        using IDisposable? serving = joins ? FolderLock.TryTake(FolderLock.Server) : null;
+        if (joins)
+        {
+            File.WriteAllText(DataFiles.PathOf(StandaloneServer.AddressFile), $"http://127.0.0.1:{port}");
+        }
+
+        Game.Start(joins || port == 0 ? null : new DnsEndPoint("localhost", port));
         UntilTitleAsks();
         SignIn();
         if (Arguments[1] == "begin")

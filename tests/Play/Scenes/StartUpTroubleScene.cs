@@ -68,7 +68,7 @@ internal sealed class StartUpTroubleScene : PlayScene
             GAME_OPTION_MANAGER.LANGUAGE_TYPE = language;
             try
             {
-                FolderLock.Take(FolderLock.Server).Dispose();
+                FolderLock.Take(FolderLock.Server, SystemTexts.AlreadyRunning).Dispose();
             }
             catch (StartUpException refusal)
             {

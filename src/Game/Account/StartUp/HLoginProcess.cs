@@ -228,7 +228,8 @@ public sealed class HLoginProcess : Component
                 m_ConnectInfo = info;
                 then();
             },
-            failure => KOV.UI_GLOBAL.POPUP.ShowPopup(failure, POPUP_CASE2.ePC_VERSION_CHECK_FAILED));
+            failure => KOV.UI_GLOBAL.POPUP.ShowPopup(
+                HostServer.Explain(failure, storage), POPUP_CASE2.ePC_VERSION_CHECK_FAILED));
     }
 
     private void StartSignIn()
@@ -243,7 +244,7 @@ public sealed class HLoginProcess : Component
             if (id is null && !isHome)
             {
                 KOV.UI_GLOBAL.POPUP.ShowPopup(
-                    SystemTexts.UnknownServer.Format(address.Split("//")[^1]), POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
+                    SystemTexts.UnknownServer.Format(HostServer.NameOf(address)), POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
                 return;
             }
 

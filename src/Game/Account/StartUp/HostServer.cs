@@ -19,6 +19,13 @@ public sealed record HostServer(string Id, bool IsHome)
     /// </summary>
     public string FormerCodeFor(string homeCode) => IsHome ? CodeElsewhere : homeCode;
 
+    /// <summary>What to tell of a failure. Whoever has chosen the server himself can look into its address.</summary>
+    public static string Explain(SystemTextId failure, string address) =>
+        KOV.SETTINGS.IsOwnServer ? failure : SystemTexts.NoServerAt.Format(NameOf(address));
+
+    /// <summary>An address as the player gives it.</summary>
+    public static string NameOf(string address) => address.Split("//")[^1].TrimEnd('/');
+
     /// <summary>
     /// Asks the server at this web address who it is, on any thread. Null when it does not prove it. A name may lead to several
     /// machines, so only the address of one will do.

@@ -98,7 +98,9 @@ public sealed partial class TPUI2Group_Logo_Network
     {
         m_Waiting = false;
         Net.ForceDisConnect();
-        KOV.UI_GLOBAL.POPUP.ShowPopup(SystemTexts.CannotConnect, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
+        KOV.UI_GLOBAL.POPUP.ShowPopup(
+            HostServer.Explain(SystemTexts.CannotConnect, $"{Net.m_ServerIP}:{Net.m_ServerPort}"),
+            POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
     }
 
     /// <summary>In either end step a new connection asks for the channel by itself.</summary>
