@@ -230,11 +230,29 @@ public sealed class SignInTests : GameTest
         QOR.SaveUserData();
         SignIn.m_btAgreement = 1;
         QOR.SaveUserAgreement();
-        KOV.DB_MANAGER.Destroy();
-        var stored = new QOR_USER();
-        Assert.True(KOV.DB_MANAGER.QueryUserAccountInfo(stored));
+        QOR_USER stored = StoredUser();
         Assert.Equal(("known", 1), (stored.m_strPlayerCode, stored.btAgreement));
         Assert.DoesNotContain("known", $"{stored}");
+    }
+
+    [Fact]
+    public void TermsAcceptedOnAnotherServerAreAcceptedAtHome()
+    {
+        SignIn.EnterServer(new("somebody's", IsHome: false));
+        SignIn.m_btAgreement = 1;
+        SignIn.AgreementSaveUserData();
+        KOV.HOST = null;
+        Assert.Equal(1, StoredUser().btAgreement);
+    }
+
+    [Fact]
+    public void WhoeverHasSignedOutIsAskedAtTheNextStartHowHeWantsToPlay()
+    {
+        SignIn.m_btAgreement = SignIn.m_btSelected_First_LoginType = 1;
+        SignIn.ClickLogoutButton();
+        VornPlugin.Receive(VornPlugin.OnGuestLogin, """{"state":{"ret_code":0},"data":{"player_code":"guest"}}""");
+        QOR_USER stored = StoredUser();
+        Assert.Equal(("guest", 1, 0), (stored.m_strPlayerCode, stored.btAgreement, stored.btSelected_First_LoginType));
     }
 
     [Fact]
@@ -428,6 +446,15 @@ public sealed class SignInTests : GameTest
             Step(0.1f);
             Assert.Equal((wait, complete), (start.m_eStep, start.IsLoginProcessComplete()));
         }
+    }
+
+    /// <summary>As the next start will find him.</summary>
+    private static QOR_USER StoredUser()
+    {
+        KOV.DB_MANAGER.Destroy();
+        var stored = new QOR_USER();
+        Assert.True(KOV.DB_MANAGER.QueryUserAccountInfo(stored));
+        return stored;
     }
 
     private static void AnswerSignIn(string pushToken) => VornPlugin.Receive(

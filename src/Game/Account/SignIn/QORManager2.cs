@@ -97,6 +97,7 @@ public sealed partial class QORManager2
                 string code = home.m_strPlayerCode == "" ? "" : host.PlayerCodeFor(home.m_strPlayerCode);
                 m_userData = home with { m_strPlayerCode = code, m_strFirebaseID = "" };
             }
+            m_userData.btAgreement |= home.btAgreement;
         }
     }
 
@@ -266,6 +267,9 @@ public sealed partial class QORManager2
     {
         SignOut(m_Cur_Login_Type);
         m_Cur_Login_Type = m_eTryLoginType = LoginType.NONE;
+
+        // The guest who signs in next is stored with it, and the title asks him how he wants to play: now, or at the next start.
+        m_btSelected_First_LoginType = 0;
         ClearUserData_EditorWindow();
     }
 
@@ -285,6 +289,10 @@ public sealed partial class QORManager2
     {
         NoteChoices(m_eTryLoginType);
         KOV.DB_MANAGER.UpdateUserAccountAgreement(m_userData);
+        if (KOV.HOST is { IsHome: false })
+        {
+            KOV.DB_MANAGER.AcceptTermsAtHome();
+        }
     }
 
     private static void OnFirebaseLoginFail(string reason) => KOV.UI_GLOBAL.POPUP.ShowFailure($"ERROR, PLUGIN 10, {reason}");

@@ -128,6 +128,13 @@ public partial class HDBManager
         "UPDATE UserAccountInfoTBL SET f_intData0 = $1, f_intData1 = $2, f_intData2 = $3",
         (int)user.nLastLoginType, user.btAgreement, user.btSelected_First_LoginType);
 
+    /// <summary>The terms are the same on every server: whoever accepts them on another one is not asked at home.</summary>
+    public void AcceptTermsAtHome()
+    {
+        using var home = new LocalStore(AccountFile, StoreKey, s_accountSchema);
+        home.Execute("UPDATE UserAccountInfoTBL SET f_intData1 = 1");
+    }
+
     public void UpdateUserAccountInfo(QOR_USER user) => Accounts.Execute(
         """
         UPDATE UserAccountInfoTBL SET

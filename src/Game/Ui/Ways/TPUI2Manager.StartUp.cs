@@ -10,8 +10,6 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_RELOGIN_ACCOUNT_LOGOUT)]
     private void LogOut()
     {
-        KOV.QOR_MANAGER.m_btSelected_First_LoginType = 0;
-
         // The new sign-in has set the start-up going, and nobody may have heard what it asked for. The title begins it anew.
         KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eSTEP_LOGIN_PROCESS_COMPLETE;
         ReLoginProcess(bAccountClear: true);
