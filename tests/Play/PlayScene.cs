@@ -13,6 +13,9 @@ internal abstract class PlayScene : GameScene
 
     private static bool IsTitleGone => UI.FindUI(TPUI2_GROUP.eT2G_LOGO_NETWORK) is null;
 
+    /// <summary>Somebody else's server says first that he has no team there.</summary>
+    protected static bool IsNewHere => MessageBox.GetActive() && MessageBox.Message == Texts.NoTeamHere;
+
     /// <summary>For consent, for the way to sign in, or for the touch that starts.</summary>
     protected static bool IsTitleAsking => s_waysIn.Any(way => ControlFor(way) is not null);
 
@@ -55,7 +58,11 @@ internal abstract class PlayScene : GameScene
         {
             Tap(BTC_TYPE2.eBTC_ONLINE_PLAY);
         }
-        Until("the title to go", () => IsTitleGone, ServerPatience);
+        Until("the title to go", () => IsTitleGone || IsNewHere, ServerPatience);
+        if (IsNewHere)
+        {
+            Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        }
     }
 
     /// <summary>

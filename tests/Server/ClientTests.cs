@@ -427,6 +427,29 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.Equal("Sluggers", Info.m_TeamName);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AwayFromHomeTheMissingTeamIsExplainedBeforeANewOne(bool isHome)
+    {
+        KOV.HOST = new("somebody's", isHome);
+        _client.m_eServerType = ESERVER_TYPE.eST_MAIN_2_GAME_CHANNEL;
+        Deliver(new NET_CONNECT_RESULT(1, true));
+        Assert.Equal(isHome ? POPUP_CASE2.ePC_NONE : POPUP_CASE2.ePC_NOT_EXIST_ACCOUNT, Popup);
+        Deliver(new A_NEW_USER_DATA { Result = 1 });
+        Assert.Equal(isHome ? SystemTexts.AccountNotFound : Texts.NoTeamHere, KOV.UI_GLOBAL.POPUP.Message);
+    }
+
+    [Fact]
+    public void ANewPlayerWhomAFullDiskRefusesIsLedBackToTheTitle()
+    {
+        EnterGameChannel();
+        Sql("CREATE TRIGGER full BEFORE INSERT ON accounts BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END");
+        _client.REQ_GAMEACCOUNT_UNIQUEKEY_CREATE();
+        Until(() => KOV.UI_GLOBAL.POPUP.Message == Texts.NotSaved);
+        Assert.Equal(POPUP_CASE2.ePC_RECONNECT_FAIL, Popup);
+    }
+
     [Fact]
     public void AnAcceptedKeyReplacesTheStoredOne()
     {

@@ -10,6 +10,8 @@ public sealed partial class NetworkClient
 
     private static QOR_USER User => KOV.QOR_MANAGER.m_userData;
 
+    private static bool IsAway => KOV.HOST is { IsHome: false };
+
     public GAME_ACCOUNT_TYPE GetSnsLoginType() => KOV.QOR_MANAGER.m_Cur_Login_Type switch
     {
         NCommon.LoginType.GOOGLE => GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE,
@@ -70,7 +72,7 @@ public sealed partial class NetworkClient
             case LoginResult.Unavailable:
                 ShowSystemText(SystemTexts.ServerUnavailable, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
                 break;
-            case var _ when kind != GAME_ACCOUNT_TYPE.ACCOUNT_GUEST:
+            case not Protocol.NotSaved when kind != GAME_ACCOUNT_TYPE.ACCOUNT_GUEST:
                 // The account that this device is signed in with is gone.
                 Popup.ShowNotice(Texts.SignInAgain, KOV.ACCOUNT.RemoveLogout);
                 break;
@@ -265,6 +267,10 @@ public sealed partial class NetworkClient
         {
             GameServerAccountLogin();
         }
+        else if (IsAway)
+        {
+            SayTeamIsMissing();
+        }
         else
         {
             KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_CREATETEAM_SELECT_TEAM_STEP1);
@@ -325,8 +331,9 @@ public sealed partial class NetworkClient
         }
     }
 
+    /// <summary>It leads to a new team. Nobody should take the one that he has elsewhere for lost.</summary>
     private static void SayTeamIsMissing() =>
-        ShowSystemText(SystemTexts.AccountNotFound, POPUP_CASE2.ePC_NOT_EXIST_ACCOUNT);
+        Popup.ShowPopup(IsAway ? Texts.NoTeamHere : SystemTexts.AccountNotFound, POPUP_CASE2.ePC_NOT_EXIST_ACCOUNT);
 
     private static void ANS_FIND_SNS_ACCOUNT()
     {

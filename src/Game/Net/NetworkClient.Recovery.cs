@@ -96,13 +96,23 @@ public sealed partial class NetworkClient
     private bool IsOverdue(long since) =>
         Clock.Calendar.GetElapsedTime(Math.Max(since, m_ListeningSince)) > AnswerPatience;
 
-    /// <summary>Screens know this result only as a number. Their box keeps its buttons and gets the reason.</summary>
+    /// <summary>
+    /// Screens know this result only as a number. Their box keeps its buttons and gets the reason. One that would end the game leads
+    /// to the title instead: there is a way on once the disk has room.
+    /// </summary>
     private void ExplainNotSaved(Frame frame)
     {
         if (!IsResuming && PacketInfo.Find(frame.Type) is { } packet
             && ResultOf(PacketReader.Decode(packet.Record, frame.Payload)) == Protocol.NotSaved)
         {
-            ShowGameText(Texts.NotSaved, Popup.GetActive() ? Popup.PCASE : POPUP_CASE2.ePC_JUST_OK);
+            POPUP_CASE2 box = Popup switch
+            {
+                { EndsGame: true } => POPUP_CASE2.ePC_RECONNECT_FAIL,
+                _ when Popup.GetActive() => Popup.PCASE,
+                _ => POPUP_CASE2.ePC_JUST_OK,
+            };
+            Popup.ClosePopupCase();
+            ShowGameText(Texts.NotSaved, box);
         }
     }
 

@@ -26,6 +26,9 @@ public sealed partial class TPU2_Popup : TPUIObject
 
     public string Message => m_NoticeMsg.Value;
 
+    /// <summary>Whether its OK leaves the game.</summary>
+    public bool EndsGame => m_Answers?.Ok == App.Quit;
+
     private bool MustBeAnswered =>
         IsPopupDisconnectCase() || PCASE is Case.ePC_SERVER_DISCONNECTED or Case.ePC_USER_LOGOUT;
 

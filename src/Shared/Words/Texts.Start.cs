@@ -11,6 +11,7 @@ public static partial class Texts
     public static readonly TextId SaveBegunAnew = new(911003);
     public static readonly TextId DamagedFileKept = new(911004);
     public static readonly TextId KeysLost = new(911005);
+    public static readonly TextId NoTeamHere = new(911006);
     public static readonly TextId TeamNameTooShort = new(252);
     public static readonly TextId LoggedOutElsewhere = new(20050);
     public static readonly TextId FirstBackName = new(510003);

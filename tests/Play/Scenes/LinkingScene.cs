@@ -116,6 +116,8 @@ internal sealed class LinkVisitScene : PlayScene
         Fill("Create/Pass", Password);
         Fill("Create/PassConfirm", Password);
         Tap(Control.eBTC_CREATE_ACCOUNT);
+        Until("word of the missing team", () => IsNewHere, ServerPatience);
+        Tap(Control.eBTC_POPUP_OK);
         UntilCreationAsks();
         CreateTeam(Team);
         CheckTeam();
@@ -164,7 +166,7 @@ internal sealed class LinkVisitScene : PlayScene
     private void FindItGone()
     {
         Tap(Control.eBTC_ONLINE_PLAY);
-        foreach (string notice in (string[])[SystemTexts.AccountNotFound, Texts.SignInAgain])
+        foreach (string notice in (string[])[Texts.NoTeamHere, Texts.SignInAgain])
         {
             Until($"the words \"{notice}\"", () => MessageBox.GetActive() && MessageBox.Message == notice, ServerPatience);
             Tap(Control.eBTC_POPUP_OK);
