@@ -102,6 +102,9 @@ internal abstract class TestScene
         App.Draw(Path.Combine(folder, name + ".png"));
     }
 
+    /// <summary>For somebody else's data, or another game's.</summary>
+    protected static string FolderOf(string name) => Directory.CreateDirectory(Path.Combine(App.DataFolder, name)).FullName;
+
     /// <summary>A fresh card of a player of the tables.</summary>
     protected static PlayerCard Card(uint id)
     {

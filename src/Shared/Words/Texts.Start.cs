@@ -12,6 +12,7 @@ public static partial class Texts
     public static readonly TextId DamagedFileKept = new(911004);
     public static readonly TextId KeysLost = new(911005);
     public static readonly TextId NoTeamHere = new(911006);
+    public static readonly TextId OtherServer = new(911007);
     public static readonly TextId TeamNameTooShort = new(252);
     public static readonly TextId LoggedOutElsewhere = new(20050);
     public static readonly TextId FirstBackName = new(510003);

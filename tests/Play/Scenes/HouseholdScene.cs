@@ -30,8 +30,6 @@ internal sealed class HouseholdScene : TestScene
             Check($"{team} to {task}:\n{output}", passed);
         }
     }
-
-    private static string FolderOf(string name) => Directory.CreateDirectory(Path.Combine(App.DataFolder, name)).FullName;
 }
 
 /// <summary>
@@ -53,6 +51,7 @@ internal sealed class HouseholdVisitScene : PlayScene
 
         Game.Start(joins || port == 0 ? null : new DnsEndPoint("localhost", port));
         UntilTitleAsks();
+        Check("one server for a folder", port == 0 || Game.Server is null);
         SignIn();
         if (Arguments[1] == "begin")
         {

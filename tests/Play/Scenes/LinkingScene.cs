@@ -28,8 +28,6 @@ internal sealed class LinkingScene : TestScene
             Check($"the {computer} computer to {task}:\n{output}", passed);
         }
     }
-
-    private static string FolderOf(string name) => Directory.CreateDirectory(Path.Combine(App.DataFolder, name)).FullName;
 }
 
 /// <summary>One run of <see cref="LinkingScene"/>. Arguments: the server's web port, what to do, and the team.</summary>
@@ -117,6 +115,7 @@ internal sealed class LinkVisitScene : PlayScene
         Fill("Create/PassConfirm", Password);
         Tap(Control.eBTC_CREATE_ACCOUNT);
         Until("word of the missing team", () => IsNewHere, ServerPatience);
+        Shot("no-team-here");
         Tap(Control.eBTC_POPUP_OK);
         UntilCreationAsks();
         CreateTeam(Team);

@@ -172,7 +172,7 @@ public sealed class HLoginProcess : Component
                 break;
             case enumStep.eStep_Re_Login:
                 m_eStep = enumStep.eStep_Re_Login_Wait;
-                OnFirstConnectInfo(() => m_eStep = enumStep.eStep_Re_Login_ConnectMainServer);
+                OnFirstConnectInfo(() => IdentifyServer(_ => m_eStep = enumStep.eStep_Re_Login_ConnectMainServer));
                 break;
             case enumStep.eStep_Re_Login_ConnectMainServer:
                 Go(enumStep.eStep_Wait_Re_Login_ConnectMainServer, TPUI2_COMMAND.eTU2C_NET_CONNECT_MAIN_SERVER);
@@ -236,20 +236,37 @@ public sealed class HLoginProcess : Component
     {
         VornPlugin_Type.DEBUG_PLATFORM_USE =
             !IsInService || m_ConnectInfo?.ServerFor(KOV.TPLAY_MANAGER.GetVersionDay()).PlatformType != 1;
+        IdentifyServer(host =>
+        {
+            SignIn.EnterServer(host);
+            SignIn.Initialized();
+        });
+    }
+
+    /// <summary>
+    /// Its own server the game trusts without a proof. While it runs, another one may come to the address of a friend's: it must not
+    /// get what opens the team there, nor a team that nobody would find again.
+    /// </summary>
+    private void IdentifyServer(Action<HostServer> then)
+    {
         (string address, string key, bool isHome) =
             (KOV.SETTINGS.WebManagerURL, KOV.SETTINGS.WebManagerKey, KOV.SETTINGS.IsOwnServer);
         StartRoutine(Http.Await(() => HostServer.Identify(address, key), id =>
         {
-            // Its own server the game trusts without a proof.
             if (id is null && !isHome)
             {
                 KOV.UI_GLOBAL.POPUP.ShowPopup(
                     SystemTexts.UnknownServer.Format(HostServer.NameOf(address)), POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
-                return;
             }
-
-            SignIn.EnterServer(new(id ?? "", isHome));
-            SignIn.Initialized();
+            else if (KOV.HOST is { IsHome: false } known && known.Id != id)
+            {
+                KOV.UI_GLOBAL.POPUP.ShowPopup(
+                    Texts.OtherServer.Format(HostServer.NameOf(address)), POPUP_CASE2.ePC_APPLICATION_QUIT);
+            }
+            else
+            {
+                then(new(id ?? "", isHome));
+            }
         }));
     }
 
