@@ -18,9 +18,10 @@ public static class Window
     /// <summary>Asking for the monitor takes the X server a moment.</summary>
     private const int FramesPerLook = 60;
 
-    private static readonly PressLatch s_presses = new();
+    private static readonly MouseLatch s_mouse = new();
 
     private static Vector2 s_place;
+    private static float s_floor;
 
     public static bool IsOpen { get; private set; }
 
@@ -61,9 +62,9 @@ public static class Window
         IsOpen = true;
         Quality.Level = Quality.Recommended;
         Raylib.SetExitKey(KeyboardKey.Null);
-        X11Mouse.Listen(s_presses);
-        WindowsMouse.Listen(s_presses);
-        MacView.Listen(s_presses);
+        X11Mouse.Listen(s_mouse);
+        WindowsMouse.Listen(s_mouse);
+        MacView.Listen(s_mouse);
         if (size is null)
         {
             FitMonitor();
@@ -154,7 +155,7 @@ public static class Window
         }
 
         Measure();
-        (Vector2 pointer, bool held) = s_presses.Read(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left));
+        (Vector2 pointer, bool held) = s_mouse.Read(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left));
 
         // The mouse counts in points, of which a fine screen has fewer than pixels.
         pointer *= (float)Width / Math.Max(1, Raylib.GetScreenWidth());
@@ -162,7 +163,7 @@ public static class Window
         {
             Pointer = pointer,
             PointerHeld = held,
-            Wheel = Raylib.GetMouseWheelMove(),
+            Wheel = s_mouse.ReadWheel(),
             Away = !Raylib.IsWindowFocused(),
             Held = (Raylib.IsMouseButtonDown(MouseButton.Right) ? Keys.RightButton : Keys.None)
                 | (Raylib.IsMouseButtonDown(MouseButton.Middle) ? Keys.MiddleButton : Keys.None),
@@ -187,17 +188,29 @@ public static class Window
     }
 
     /// <summary>
-    /// A window that came from a larger screen would have its lower part out of reach. One that is being dragged there is let be.
+    /// A window that came from a larger screen would have its lower part out of reach. One that is being dragged is let be, and so
+    /// is one that was put there on this screen.
     /// </summary>
     private static void StayWithinMonitor()
     {
         Vector2 place = Raylib.GetWindowPosition();
-        if (place == s_place && !IsMinimized && Raylib.GetScreenHeight() > Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()))
+        bool isMoving = place != s_place;
+        s_place = place;
+        if (isMoving || IsMinimized)
+        {
+            return;
+        }
+
+        int monitor = Raylib.GetCurrentMonitor();
+        int room = Raylib.GetMonitorHeight(monitor);
+        float floor = Raylib.GetMonitorPosition(monitor).Y + room;
+        int height = Raylib.GetScreenHeight();
+        if (height > room || (floor != s_floor && place.Y + height > floor))
         {
             FitMonitor();
         }
 
-        s_place = place;
+        s_floor = floor;
     }
 
     private static void FitMonitor()

@@ -182,7 +182,7 @@ public sealed class ControlTests : UiTest
     [Fact]
     public void PressesBetweenTwoFramesAreNotLost()
     {
-        var latch = new PressLatch();
+        var latch = new MouseLatch();
         Vector2 now = new(9, 9);
         latch.Press(Vector2.One);
         Assert.Equal((Vector2.One, true), latch.Read(now, down: false));
