@@ -43,6 +43,9 @@ public static class Window
 
     internal static bool CloseRequested => Raylib.WindowShouldClose();
 
+    /// <summary>There is none while the only one is unplugged, or switched over to another machine.</summary>
+    private static bool HasMonitor => Raylib.GetMonitorCount() > 0;
+
     /// <summary>Opens at the given size, or as tall as suits the monitor.</summary>
     /// <exception cref="PlatformNotSupportedException">There is no screen, or it has no OpenGL 3.3.</exception>
     public static void Open(string title, (int Width, int Height)? size = null, bool hidden = false)
@@ -65,7 +68,7 @@ public static class Window
         X11Mouse.Listen(s_mouse);
         WindowsMouse.Listen(s_mouse);
         MacView.Listen(s_mouse);
-        if (size is null)
+        if (size is null && HasMonitor)
         {
             FitMonitor();
         }
@@ -196,7 +199,7 @@ public static class Window
         Vector2 place = Raylib.GetWindowPosition();
         bool isMoving = place != s_place;
         s_place = place;
-        if (isMoving || IsMinimized)
+        if (isMoving || IsMinimized || Raylib.IsWindowMaximized() || !HasMonitor)
         {
             return;
         }
