@@ -13,11 +13,15 @@ public sealed class ButtonMoneyData : Component
     public Image? m_Resource_Icon;
     public Text? m_Resource_Count;
 
+    /// <summary>What the player is told who taps the button while it is grey.</summary>
+    public string? WhyNot { get; set; }
+
     /// <summary>Answers whether the account can pay.</summary>
     public bool SetStyle(SHOP_SELL_TYPE eType, long count)
     {
         bool payable = GameUtil.CheckMoney(eType, count);
         Show(payable, count, Icon(eType, payable));
+        WhyNot = GameUtil.GetShortageText(eType);
         return payable;
     }
 
@@ -56,6 +60,7 @@ public sealed class ButtonMoneyData : Component
     {
         bool payable = GameUtil.CheckTicket(count);
         Show(payable, count, KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_CTRL_A, payable ? "ico_ticket" : "ico_ticket_dis"));
+        WhyNot = Texts.NoTickets;
     }
 
     /// <summary>Can be tapped even when money is short, so that the screen can say so; only the icon is grey then.</summary>
@@ -91,6 +96,14 @@ public sealed class ButtonMoneyData : Component
     public void SetRemoveStyle(string strColor) => ShowGold(null, Color.Parse(strColor), lit: true);
 
     public void SetActive(bool bActive) => m_Button.SetActive(bActive);
+
+    protected override void Created() => m_Button.Declined += () =>
+    {
+        if (WhyNot is { } reason)
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup(reason);
+        }
+    };
 
     // A price of nothing never greys the icon.
     private static Sprite? Icon(SHOP_SELL_TYPE type, bool lit)

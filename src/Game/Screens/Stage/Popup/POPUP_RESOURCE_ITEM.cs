@@ -17,13 +17,26 @@ public sealed class POPUP_RESOURCE_ITEM : TPUIObject
     [At("TicketGroup/Text")] private readonly Text m_PlayTicket = null!;
     [At("GoldGroup/Text", Optional = true)] private readonly Text? m_Gold = null;
 
+    /// <summary>What the player is told who cannot pay.</summary>
+    private TextId? m_Missing;
+
     /// <param name="open">False while nobody may try.</param>
     public void FillData(int tickets, int gold = 0, bool open = true)
     {
-        bool payable = ShowCost(m_PlayTicket, tickets, GameUtil.CheckTicket(tickets))
-            & ShowCost(m_Gold, gold, GameUtil.CheckMoney(SHOP_SELL_TYPE.E_GOLD, gold));
-        SetGameTry(!open ? eGameTryState.DISABLE : payable ? eGameTryState.TRY : eGameTryState.FAILED_TO_TRY);
+        bool hasTickets = ShowCost(m_PlayTicket, tickets, GameUtil.CheckTicket(tickets));
+        bool hasGold = ShowCost(m_Gold, gold, GameUtil.CheckMoney(SHOP_SELL_TYPE.E_GOLD, gold));
+        m_Missing = !open ? null : !hasTickets ? Texts.NoTickets : Texts.NeedGold;
+        SetGameTry(
+            !open ? eGameTryState.DISABLE : hasTickets && hasGold ? eGameTryState.TRY : eGameTryState.FAILED_TO_TRY);
     }
+
+    protected override void OnBind() => m_BtnStart.Declined += () =>
+    {
+        if (m_Missing is { } text)
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup(text);
+        }
+    };
 
     private static bool ShowCost(Text? label, int cost, bool enough)
     {
