@@ -60,7 +60,6 @@ public sealed class ButtonMoneyData : Component
     {
         bool payable = GameUtil.CheckTicket(count);
         Show(payable, count, KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_CTRL_A, payable ? "ico_ticket" : "ico_ticket_dis"));
-        WhyNot = Texts.NoTickets;
     }
 
     /// <summary>Can be tapped even when money is short, so that the screen can say so; only the icon is grey then.</summary>

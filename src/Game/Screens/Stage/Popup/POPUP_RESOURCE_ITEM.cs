@@ -16,25 +16,22 @@ public sealed class POPUP_RESOURCE_ITEM : TPUIObject
     [At("Text")] private readonly Text m_TextStartButton = null!;
     [At("TicketGroup/Text")] private readonly Text m_PlayTicket = null!;
     [At("GoldGroup/Text", Optional = true)] private readonly Text? m_Gold = null;
-
-    /// <summary>What the player is told who cannot pay.</summary>
-    private TextId? m_Missing;
+    private bool m_HasGold;
 
     /// <param name="open">False while nobody may try.</param>
     public void FillData(int tickets, int gold = 0, bool open = true)
     {
-        bool hasTickets = ShowCost(m_PlayTicket, tickets, GameUtil.CheckTicket(tickets));
-        bool hasGold = ShowCost(m_Gold, gold, GameUtil.CheckMoney(SHOP_SELL_TYPE.E_GOLD, gold));
-        m_Missing = !open ? null : !hasTickets ? Texts.NoTickets : Texts.NeedGold;
-        SetGameTry(
-            !open ? eGameTryState.DISABLE : hasTickets && hasGold ? eGameTryState.TRY : eGameTryState.FAILED_TO_TRY);
+        m_HasGold = ShowCost(m_Gold, gold, GameUtil.CheckMoney(SHOP_SELL_TYPE.E_GOLD, gold));
+        bool payable = ShowCost(m_PlayTicket, tickets, GameUtil.CheckTicket(tickets)) && m_HasGold;
+        SetGameTry(!open ? eGameTryState.DISABLE : payable ? eGameTryState.TRY : eGameTryState.FAILED_TO_TRY);
     }
 
+    /// <summary>Of tickets the popup speaks itself.</summary>
     protected override void OnBind() => m_BtnStart.Declined += () =>
     {
-        if (m_Missing is { } text)
+        if (!m_HasGold)
         {
-            KOV.UI_GLOBAL.POPUP.ShowPopup(text);
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.NeedGold);
         }
     };
 
