@@ -13,7 +13,9 @@ public sealed class ButtonMoneyData : Component
     public Image? m_Resource_Icon;
     public Text? m_Resource_Count;
 
-    /// <summary>What the player is told who taps the button while it is grey.</summary>
+    private SHOP_SELL_TYPE? m_Currency;
+
+    /// <summary>What the player is told who taps the button while it is grey. Null where that is only a matter of money.</summary>
     public string? WhyNot { get; set; }
 
     /// <summary>Answers whether the account can pay.</summary>
@@ -21,7 +23,7 @@ public sealed class ButtonMoneyData : Component
     {
         bool payable = GameUtil.CheckMoney(eType, count);
         Show(payable, count, Icon(eType, payable));
-        WhyNot = GameUtil.GetShortageText(eType);
+        (m_Currency, WhyNot) = (eType, null);
         return payable;
     }
 
@@ -98,7 +100,7 @@ public sealed class ButtonMoneyData : Component
 
     protected override void Created() => m_Button.Declined += () =>
     {
-        if (WhyNot is { } reason)
+        if ((WhyNot ?? (m_Currency is { } money ? GameUtil.GetShortageText(money) : null)) is string reason)
         {
             KOV.UI_GLOBAL.POPUP.ShowPopup(reason);
         }
