@@ -15,7 +15,7 @@ public sealed class ButtonMoneyData : Component
 
     private SHOP_SELL_TYPE? m_Currency;
 
-    /// <summary>What the player is told who taps the button while it is grey. Null where that is only a matter of money.</summary>
+    /// <summary>What the player is told who taps the button while it is grey. Null: it is a matter of money.</summary>
     public string? WhyNot { get; set; }
 
     /// <summary>Answers whether the account can pay.</summary>
