@@ -255,6 +255,7 @@ public sealed class HLoginProcess : Component
         {
             if (id is null && !isHome)
             {
+                Log.Warning($"{address}: Error: it does not prove who it is");
                 KOV.UI_GLOBAL.POPUP.ShowPopup(
                     SystemTexts.UnknownServer.Format(HostServer.NameOf(address)), POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
             }
