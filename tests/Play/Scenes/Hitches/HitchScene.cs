@@ -22,6 +22,9 @@ internal abstract class HitchScene : MishapScene
 
     protected abstract Action[] Flows { get; }
 
+    /// <summary>Seven frames a second are too few to time a home run.</summary>
+    protected bool IsSlow => FrameLength == SlowMachine;
+
     private static string Place => $"{UI.CURR_UI?.UI_GROUP} {UI.CURR_UI?.CUI_EVENT} {Now}{(UI.IsLocked ? ", locked" : "")}";
 
     protected override void Run()
@@ -54,7 +57,11 @@ internal abstract class HitchScene : MishapScene
     protected void LetMinutesPass() => _calendar.Skipped += TimeSpan.FromMinutes(5);
 
     /// <summary>After a fault.</summary>
-    protected virtual void BeginAgain() => SignInAgain();
+    protected virtual void BeginAgain()
+    {
+        SignInAgain();
+        GoHome();
+    }
 
     protected override void PlayFrame(in InputState input)
     {
