@@ -66,7 +66,9 @@ public sealed class FigureMeshStep : ContentStep
         mesh.BlendShapes.AddRange(morphs.Select((name, m) => ShapeOf(name, points, m)));
         foreach (string[] preset in row.Words("presets").Chunk(2))
         {
-            mesh.BlendShapes[Array.IndexOf(morphs, preset[0])].AddTo(mesh.Vertices, Fmt.Float(preset[1]));
+            BlendShape shape = mesh.BlendShapes.ElementAtOrDefault(Array.IndexOf(morphs, preset[0]))
+                ?? throw row.Fail($"there is no morph {preset[0]}");
+            shape.AddTo(mesh.Vertices, row.Read("presets", preset[^1], text => Fmt.Float(text)));
         }
 
         return new MeshFile(mesh, [.. sections.Keys]);

@@ -3,8 +3,12 @@ using System.Text.RegularExpressions;
 
 namespace Longball.Content.Figures;
 
-/// <summary>One line of a shape file, with its place for error messages.</summary>
-internal sealed record ShapeLine(string Text, string Place);
+/// <summary>One line of a shape file; or a formula that somebody else has read, without a place.</summary>
+internal sealed record ShapeLine(string Text, string File, int Line)
+{
+    public Exception Fail(string reason) =>
+        Line > 0 ? new SourceException(new Fault(File, Line, reason)) : new FormatException($"\"{Text}\": {reason}");
+}
 
 /// <summary>A named formula, perhaps with parameters.</summary>
 internal sealed record Formula(string[] Parameters, ShapeLine Body);
@@ -46,7 +50,7 @@ public sealed partial class ShapeBook
     public Func<Vector3, double[]> Values(string name)
     {
         var code = new FormulaCompiler(this);
-        return AtPoint(code, code.Compile(new ShapeLine(name, name)));
+        return AtPoint(code, code.Compile(new ShapeLine(name, "", 0)));
     }
 
     /// <summary>A formula of three values.</summary>
@@ -112,7 +116,7 @@ public sealed partial class ShapeBook
         List<ShapeLine>? block = null;
         foreach ((int index, string raw) in text.Split('\n').Index())
         {
-            var line = new ShapeLine(raw.Split('#')[0].Trim(), $"{file}:{index + 1}");
+            var line = new ShapeLine(raw.Split('#')[0].Trim(), file, index + 1);
             bool isNew = true;
             if (line.Text.Length == 0)
             {
@@ -137,7 +141,7 @@ public sealed partial class ShapeBook
 
             if (!isNew)
             {
-                throw new FormatException($"{line.Place}: this name is already taken");
+                throw line.Fail("this name is already taken");
             }
         }
     }
@@ -156,7 +160,7 @@ public sealed partial class ShapeBook
             Match match = Operation().Match(line.Text);
             if (!match.Success)
             {
-                throw new FormatException($"{line.Place}: a line of a solid starts with =, +k, -k, &k or ~");
+                throw line.Fail("a line of a solid starts with =, +k, -k, &k or ~");
             }
 
             Expression shape = code.Compile(line with { Text = match.Groups[3].Value })[0];

@@ -16,7 +16,8 @@ public sealed class RecipeBook
                     Recipes[name] = new(name, options, body, index + 1);
                     break;
                 default:
-                    throw new FormatException($"line {index + 1} is neither a recipe nor another name for one");
+                    throw new SourceException(
+                        new(SoundStep.RecipeFile, index + 1, "this is neither a recipe nor another name for one"));
             }
         }
     }
