@@ -25,7 +25,10 @@ public sealed class FigureMeshStep : ContentStep
             foreach (MeshDetail detail in Enum.GetValues<MeshDetail>())
             {
                 string file = build.OutputFile(FigurePart.MeshPath(row["name"], detail) + MeshFile.Extension);
-                Join(Gather(row, book, name => pieces[name][(int)detail]), row).Write(file);
+                Piece PieceOf(string name) => pieces.TryGetValue(name, out Piece[]? made)
+                    ? made[(int)detail]
+                    : throw row.Fail($"there is no piece {name}");
+                Join(Gather(row, book, PieceOf), row).Write(file);
             }
         });
     }

@@ -82,8 +82,11 @@ public sealed partial class ShapeBook
         return place => ToVector(values(new Vector3(place, 0)));
     }
 
-    internal static double[] Numbers(string text) =>
-        [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(n => double.Parse(n, Fmt.Culture))];
+    private static double[] Numbers(ShapeLine line) =>
+    [
+        .. line.Text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(word =>
+            double.TryParse(word, Fmt.Culture, out double number) ? number : throw line.Fail($"'{word}' is not a number")),
+    ];
 
     private static Vector3 ToVector(double[] n) => new((float)n[0], (float)n[1], (float)n[2]);
 
@@ -98,7 +101,7 @@ public sealed partial class ShapeBook
 
     private static Field ReadFolds(List<ShapeLine> block)
     {
-        double[][] strokes = [.. block.Skip(1).Select(line => Numbers(line.Text))];
+        double[][] strokes = [.. block.Skip(1).Select(Numbers)];
         return (x, y, z) => ShapeMaths.Folds(new(x, y, z), strokes);
     }
 
@@ -164,7 +167,7 @@ public sealed partial class ShapeBook
             }
 
             Expression shape = code.Compile(line with { Text = match.Groups[3].Value })[0];
-            Expression blend = Expression.Constant(Numbers(match.Groups[2].Value).FirstOrDefault());
+            Expression blend = Expression.Constant(Numbers(line with { Text = match.Groups[2].Value }).FirstOrDefault());
             distance = code.Keep(match.Groups[1].Value switch
             {
                 "+" => Blend(nameof(ShapeMaths.Smin), distance, shape, blend),

@@ -34,9 +34,16 @@ public sealed class RecipeBook
     public Signal Render(Recipe recipe, Take take)
     {
         take = take with { Loop = recipe.LoopSeconds };
-        Signal sum = Signal.Mix([.. recipe.Layers.Select(layer => RenderLayer(layer, take))]);
-        sum = recipe.SumEffects.Aggregate(sum, (sound, effect) => Effects.Apply(sound, effect, take));
-        return recipe.Loudness is { } loudness ? Mastering.Finish(sum, loudness, Signal.Samples(take.Loop)) : sum;
+        try
+        {
+            Signal sum = Signal.Mix([.. recipe.Layers.Select(layer => RenderLayer(layer, take))]);
+            sum = recipe.SumEffects.Aggregate(sum, (sound, effect) => Effects.Apply(sound, effect, take));
+            return recipe.Loudness is { } loudness ? Mastering.Finish(sum, loudness, Signal.Samples(take.Loop)) : sum;
+        }
+        catch (FormatException exception)
+        {
+            throw new SourceException(new(SoundStep.RecipeFile, recipe.Line, $"{recipe.Name}: {exception.Message}"));
+        }
     }
 
     /// <summary>
