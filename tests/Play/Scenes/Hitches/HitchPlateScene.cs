@@ -3,7 +3,9 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>All that is played alone. A stage is won with all its stars; the rest is cut short to a ball once it is decided.</summary>
+/// <summary>
+/// All that is played alone. A stage is played out and won; of the rest, the next ball is the last once it is decided.
+/// </summary>
 [Long]
 internal sealed class HitchPlateScene : HitchScene
 {
