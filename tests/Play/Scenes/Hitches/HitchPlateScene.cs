@@ -53,7 +53,7 @@ internal sealed class HitchPlateScene : HitchScene
         Tap(Control.eBTC_HDERBY_BATTLE_GAME_END_CONFIRM);
         UntilMap();
         CheckTicket();
-        Check("his pitcher on the stage", IsSlow || KOV.SINGLE.GetOccupyStageUID(0) == Id);
+        Check("the stage to be taken", IsSlow || KOV.BATTLE_TEAM.OCCUPY_RESULT is { StageUID: Id, btOccupy: 1 });
     }
 
     private void DerbyNight()
