@@ -18,8 +18,8 @@ public static class Audio
     private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(Patience);
 
     /// <summary>
-    /// Opening and closing a device may take long, must not overlap as raylib knows only one, and on Windows belongs on one thread.
-    /// So a thread of their own works them off.
+    /// Opening and closing a device may take long, and must not overlap as raylib knows only one. On Windows they belong on one
+    /// thread. So they have one that works them off.
     /// </summary>
     private static readonly BlockingCollection<Task> s_orders = [];
 
@@ -35,7 +35,7 @@ public static class Audio
 
     private static float s_waited;
 
-    /// <summary>Whether sounds can be loaded and played. It only changes on the game's own thread, as all who ask are there.</summary>
+    /// <summary>Whether sounds can be loaded and played. It only changes on the main thread, where all who ask are.</summary>
     public static bool IsOpen { get; private set; }
 
     /// <summary>The voices that hold something of the device's.</summary>

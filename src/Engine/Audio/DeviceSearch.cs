@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Looks for a sound device while that makes sense. On Linux each look in vain costs an open file and 20 KB for good, which raylib
-/// forgets to give back. So there are only a few after each change of the given folders.
+/// Looks for a sound device while that makes sense. On Linux raylib forgets to give back an open file and 20 KB after each look
+/// in vain, so there are only a few after each change of the given folders.
 /// </summary>
 internal sealed class DeviceSearch(params string[] places)
 {
