@@ -12,10 +12,10 @@ public sealed class DeviceSearchTests : IDisposable
         var search = new DeviceSearch(_devices.FullName, later);
         Assert.Equal(DeviceSearch.Tries, LooksIn(search, isThere: false));
 
-        Directory.CreateDirectory(later);
+        Directory.CreateDirectory(later).LastWriteTimeUtc += TimeSpan.FromSeconds(1);
         Assert.Equal(DeviceSearch.Tries, LooksIn(search, isThere: false));
 
-        _devices.LastWriteTimeUtc += TimeSpan.FromSeconds(1);
+        _devices.LastWriteTimeUtc += TimeSpan.FromSeconds(2);
         Assert.Equal(10, LooksIn(search, isThere: true));
         Assert.Equal(DeviceSearch.Tries, LooksIn(search, isThere: false));
     }
