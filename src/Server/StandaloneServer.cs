@@ -17,8 +17,8 @@ public static class StandaloneServer
     private static readonly TimeSpan s_startPatience = TimeSpan.FromSeconds(20);
 
     /// <summary>
-    /// The web address of the server that runs on this data folder. One that has just been started is waited for; null when it does
-    /// not come up.
+    /// The web address of the server that runs on this data folder. One that has just been started is waited for; null when it
+    /// does not come up.
     /// </summary>
     public static string? FindUrl(string dataFolder)
     {

@@ -97,8 +97,8 @@ public sealed partial class NetworkClient
         Clock.Calendar.GetElapsedTime(Math.Max(since, m_ListeningSince)) > AnswerPatience;
 
     /// <summary>
-    /// Screens know this result only as a number. Their box keeps its buttons and gets the reason. One that would end the game leads
-    /// to the title instead: there is a way on once the disk has room.
+    /// Screens know this result only as a number. Their box keeps its buttons and gets the reason. One that would end the game
+    /// leads to the title instead: there is a way on once the disk has room.
     /// </summary>
     private void ExplainNotSaved(Frame frame)
     {

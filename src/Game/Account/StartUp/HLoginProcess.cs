@@ -244,8 +244,8 @@ public sealed class HLoginProcess : Component
     }
 
     /// <summary>
-    /// Its own server the game trusts without a proof. While it runs, another one may come to the address of a friend's: it must not
-    /// get what opens the team there, nor a team that nobody would find again.
+    /// Its own server the game trusts without a proof. While it runs, another one may come to the address of a friend's: it must
+    /// not get what opens the team there, nor a team that nobody would find again.
     /// </summary>
     private void IdentifyServer(Action<HostServer> then)
     {
