@@ -94,8 +94,10 @@ internal sealed class DerbyControlsScene : PlateScene
             return Now is State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1 or State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY;
         });
         Seconds(0.45f);
-        Check("no mouse arrow over the mark while he aims", hidden && !Input.HidesArrow);
+        Check("no mouse arrow over the mark while he aims, nor over the hit", hidden && Input.HidesArrow);
         Shot($"derby-swing-{name}");
+        Point(PointerAt + new Vector2(9, 0), held: false);
+        Check("the arrow comes with the mouse", !Input.HidesArrow);
         Check($"the card says {advice}", KOV.PITCH_TRACK!.m_SwingResult.Advice == advice);
     }
 
