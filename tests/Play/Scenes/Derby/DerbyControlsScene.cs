@@ -66,6 +66,7 @@ internal sealed class DerbyControlsScene : PlateScene
     private void AnswerAMessage()
     {
         Until("a pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        Point(Window.Size / 2, held: true);
         TurnAway(true);
         float ring = KOV.PITCH_TRACK!.GetAimRate();
         Seconds(5);
@@ -110,8 +111,11 @@ internal sealed class DerbyControlsScene : PlateScene
 
     private void ThinkTwiceAndGiveUp()
     {
+        Tap(Window.Size / 2);
+        bool hidden = Input.HidesArrow;
         Press(Keys.Escape);
         Seconds(5);
+        Check("the arrow comes with a question too", hidden && !Input.HidesArrow);
         Shot("derby-give-up");
         Check("the game waits", Now == State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1);
         Tap(BTC_TYPE2.eBTC_POPUP_CANCEL);
