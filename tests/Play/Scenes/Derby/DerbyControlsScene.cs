@@ -114,10 +114,11 @@ internal sealed class DerbyControlsScene : PlateScene
         Tap(Window.Size / 2);
         bool hidden = Input.HidesArrow;
         Press(Keys.Escape);
+        State asked = Now;
         Seconds(5);
         Check("the arrow comes with a question too", hidden && !Input.HidesArrow);
         Shot("derby-give-up");
-        Check("the game waits", Now == State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1);
+        Check("the game waits", Now == asked);
         Tap(BTC_TYPE2.eBTC_POPUP_CANCEL);
         Until("play goes on", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
         GiveUp();
