@@ -12,7 +12,7 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
 {
     private const float SmallestBase = 100;
 
-    /// <summary>How far the mouse moves before its arrow is back, in pixels: a finger that lets go of the button moves it too.</summary>
+    /// <summary>Pixels that the mouse moves before its arrow is back: a finger that lets go of the button moves it too.</summary>
     private const float Slip = 8;
 
     [TemplateName("base")]
