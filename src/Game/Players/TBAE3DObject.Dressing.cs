@@ -52,6 +52,8 @@ public sealed partial class TBAE3DObject
         }
     }
 
+    public void Rejoice() => m_Outfit.Rejoice();
+
     public void ApplyHeight(float fHeight) => m_Outfit.ApplyHeight(fHeight);
 
     /// <summary>Keeps his legs in step, and leaves out what cannot be seen from the game's camera.</summary>

@@ -107,6 +107,8 @@ public sealed class TBAEAIObject : TBAECacheObject, TBAEObject
 
     public void DropBat() { }
 
+    public void Rejoice() { }
+
     public void ApplyHeight(float fHeight) { }
 
     public void SetDummyPosition(DUMMY_TYPE eType, Vector3 v3Pos) { }

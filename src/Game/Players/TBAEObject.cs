@@ -69,6 +69,9 @@ public interface TBAEObject
     /// <summary>Lets the bat go, to run.</summary>
     void DropBat();
 
+    /// <summary>Laughs from now on.</summary>
+    void Rejoice();
+
     /// <param name="fHeight">0 for the shortest person, 1 for the tallest.</param>
     void ApplyHeight(float fHeight);
 

@@ -188,6 +188,8 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
 
     public void StopIK() => POBJECT?.StopIK();
 
+    public void Rejoice() => POBJECT?.Rejoice();
+
     public void ExecuteOBJCommand(E_OBJ_COMMAND eCommand, object? obj) => POBJECT?.ExecuteOBJCommand(eCommand, obj);
 
     private static void Bind<T>(ref T? bound, T? next) where T : TBAECacheObject

@@ -75,6 +75,24 @@ public sealed class ComputerOpponentTests : VersusTest
         Assert.Equal(misses, Derby.HUTSWING_COUNT);
     }
 
+    /// <summary>It swings in the midst of a frame, in which the bat moves and the ball doesn't.</summary>
+    [Fact]
+    public void ItsBatIsNotPastTheBallBeforeItHits()
+    {
+        StartVersus(userBatsFirst: false);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
+        TBAEPlayer batter = PlayInfo.ATTACK_TEAM.CURR_DERBY_BATTER!;
+        float contact = MOTION_CONVERT.FindClip(batter.GetMotionData(PLAYER_MOTION_TYPE.ePMT_B_HIT_BLEND))!.StartRate;
+        float swung = 0;
+        PlayUntil(() =>
+        {
+            bool struck = KOV.BALL_MANAGER.HIT_BALL!.BActionTime >= 0;
+            swung = struck ? swung : batter.POBJECT!.ANIMATOR!.NormalizedTime;
+            return struck;
+        });
+        Assert.InRange(swung / contact, 0.8f, 1.02f);
+    }
+
     [Fact]
     public void PitchesThatPassInAFeverAreCountedApart()
     {

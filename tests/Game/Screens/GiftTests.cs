@@ -24,7 +24,7 @@ public sealed class GiftTests : DerbyTest
             CardUid = (int)held.m_UniqueID, CardTableId = (int)held.TBL_CARD_ID, Count = (short)(held.m_Count + 3), Level = 1,
         });
 
-        Assert.Equal("x3", World.Find("Prizes/Two/0/Amount")!.Get<Text>()!.Value);
+        Assert.Equal("X3", World.Find("Prizes/Two/0/Amount")!.Get<Text>()!.Value);
         Assert.Equal(0, Letters);
     }
 

@@ -12,6 +12,9 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
 {
     private const float SmallestBase = 100;
 
+    /// <summary>Pixels that the mouse moves before its arrow is back: a finger that lets go of the button moves it too.</summary>
+    private const float Slip = 8;
+
     [TemplateName("base")]
     public RectTransform m_BackGround = null!;
 
@@ -31,7 +34,8 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
     public bool m_bLock;
 
     private Vector2 m_v2LastDragPos;
-    private bool m_bHeld;
+    private Vector2 m_v2HeldPixel;
+    private bool m_bHidesArrow;
     private bool m_bDragging;
 
     public ZONESTICK_CALLBACK_TYPE CALLBACK_TYPE { get; set; }
@@ -53,7 +57,7 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
     public void OnPointerDown(PointerEvent pointer)
     {
         Rest(Rect.CanvasToLocal(pointer.Position));
-        m_bHeld = true;
+        m_bHidesArrow = true;
         m_PressEffect?.SetActive(true);
         CallEvent(m_eDownStickType, Vector2.Zero);
     }
@@ -78,13 +82,15 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
     /// <summary>The bat stays on the shoulder.</summary>
     public void OnPointerCancel(PointerEvent pointer) => Rest(Rect.CanvasToLocal(pointer.Position));
 
+    /// <summary>Something has opened over the plate, or will be pressed.</summary>
+    public void OnPointerExit() => m_bHidesArrow &= Input.PointerHeld;
+
     protected override void Shown() => m_PressEffect?.SetActive(false);
 
     // The match centres the bat before each pitch. A hand that is already holding it keeps it where it is.
     protected override void Update()
     {
-        // The arrow would cover what he aims at.
-        Input.HidesArrow |= m_bHeld && Input.PointerHeld;
+        HideArrow();
         if (m_bDragging && Input.PointerHeld)
         {
             CallEvent(m_eDragStickType, m_v2LastDragPos);
@@ -93,11 +99,22 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
 
     private static float Index(float axis, float matchingSize) => matchingSize == 0 ? 0 : (int)((1 + axis) * 50);
 
+    /// <summary>It would cover what he aims at, and then the hit.</summary>
+    private void HideArrow()
+    {
+        if (Input.PointerHeld)
+        {
+            m_v2HeldPixel = Input.Pointer;
+        }
+
+        m_bHidesArrow &= !Input.IsAway && Vector2.Distance(Input.Pointer, m_v2HeldPixel) < Slip;
+        Input.HidesArrow |= m_bHidesArrow;
+    }
+
     private void Rest(Vector2 place)
     {
         m_BackGround.AnchoredPosition = place;
         m_JoyStick.AnchoredPosition = place;
-        m_bHeld = false;
         m_bDragging = false;
         m_PressEffect?.SetActive(false);
     }

@@ -68,15 +68,19 @@ public abstract partial class PitchCycle
         }
 
         m_fHitPlayWaitTime = ball.GetFirstImpactTime() + 1;
-        ShowStroke(ball, pitched);
+        ShowStroke(ball, pitched, byHand: UserBats);
         KOV.OBJ_MANAGER.ActivePlayObject(false);
         SetTimeScale(E_TIME_SCALE.eTS_NORMAL);
         Match.PushState(State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
     }
 
-    private void ShowStroke(BBHitBallObject ball, Vector3 pitched)
+    /// <param name="byHand">
+    /// The user's hand swings before the frame begins. What the game does in the midst of a frame moves the bat at once, but the
+    /// ball from the next one on.
+    /// </param>
+    private void ShowStroke(BBHitBallObject ball, Vector3 pitched, bool byHand)
     {
-        Batter.SwingThrough(StrokeSeconds);
+        Batter.SwingThrough(byHand ? StrokeSeconds : StrokeSeconds + Clock.Delta);
         ball.ComeIn(pitched, StrokeSeconds);
     }
 
@@ -207,7 +211,7 @@ public abstract partial class PitchCycle
 
         ProcessNextCamera();
         Pitcher.LastSampleAnimation(PLAYER_MOTION_TYPE.ePMT_P_THROW_END1);
-        ShowStroke(ball, Param.HIT_POS + ReplayedPitch * (Pitcher.THROW_POS - Param.HIT_POS).Normalized());
+        ShowStroke(ball, Param.HIT_POS + ReplayedPitch * (Pitcher.THROW_POS - Param.HIT_POS).Normalized(), byHand: false);
     }
 
     private void PointOut(BBHitBallObject ball)

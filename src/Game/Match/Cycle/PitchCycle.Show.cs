@@ -118,8 +118,6 @@ public abstract partial class PitchCycle
     protected void ShowGameEnd(UI2_EVENT eEvent, E_GAME_END_STATUS eStatus)
     {
         Screen?.PushUIEvent(eEvent);
-        Batter.DerbyBatterResetPosition();
-        Batter.LookAt(Batter.GetPosition() - 2 * Vector3.UnitZ);
         (PLAYER_MOTION_TYPE gesture, E_CAMERA_TYPE2 left, E_CAMERA_TYPE2 right) = eStatus switch
         {
             E_GAME_END_STATUS.eGS_PERFECT => (PLAYER_MOTION_TYPE.ePMT_B_GESTURE_DANCE,
@@ -131,7 +129,19 @@ public abstract partial class PitchCycle
             _ => (PLAYER_MOTION_TYPE.ePMT_B_GESTURE_BAD,
                 E_CAMERA_TYPE2.eCT_HDERBY_END_BAD_L, E_CAMERA_TYPE2.eCT_HDERBY_END_BAD_R),
         };
-        Batter.PlayAnimationForce(gesture);
+        FaceCamera(gesture);
         CutTo(BySide(left, right));
+    }
+
+    /// <summary>He smiles with a winner's gesture.</summary>
+    protected void FaceCamera(PLAYER_MOTION_TYPE eGesture)
+    {
+        Batter.DerbyBatterResetPosition();
+        Batter.LookAt(Batter.GetPosition() - 2 * Vector3.UnitZ);
+        Batter.PlayAnimationForce(eGesture);
+        if (eGesture is PLAYER_MOTION_TYPE.ePMT_B_GESTURE_GOOD or PLAYER_MOTION_TYPE.ePMT_B_GESTURE_DANCE)
+        {
+            Batter.Rejoice();
+        }
     }
 }

@@ -121,6 +121,11 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         }
 
         stage.Run(Match);
+        if (Derby.IS_FEVER_MODE)
+        {
+            MoveFlames();
+        }
+
         if (Clock.RealDelta > LongestHitch && !Derby.IsPitchRepeated)
         {
             OnPlayOn();

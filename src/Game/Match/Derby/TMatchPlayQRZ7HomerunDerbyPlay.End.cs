@@ -121,6 +121,11 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         SINGLE_RESULT result = KOV.SINGLE.m_SResult;
         bool good = result.btRecvReward1 + result.btRecvReward2 + result.btRecvReward3 > 0;
         ShowGameEnd(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_END, good ? E_GAME_END_STATUS.eGS_GOOD : E_GAME_END_STATUS.eGS_NORMAL);
+        if (result.eRType != SINGLE_RESULT.RESULT_TYPE.eRT_FAIL)
+        {
+            // Nothing new was won, but the stage was.
+            Batter.Rejoice();
+        }
     }
 
     private void OnEnterBattleGameEnd()

@@ -107,9 +107,7 @@ public abstract partial class VersusCycle
     /// <summary>The batter turns to the camera while the pitcher waits.</summary>
     private void ShowBatter(PLAYER_MOTION_TYPE eGesture)
     {
-        Batter.DerbyBatterResetPosition();
-        Batter.LookAt(Batter.GetPosition() - 2 * Vector3.UnitZ);
-        Batter.PlayAnimationForce(eGesture);
+        FaceCamera(eGesture);
         Pitcher.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_DC_IDLE_02);
         CutTo(eGesture == PLAYER_MOTION_TYPE.ePMT_B_GESTURE_GOOD
             ? BySide(E_CAMERA_TYPE2.eCT_HDERBY_END_GOOD_L, E_CAMERA_TYPE2.eCT_HDERBY_END_GOOD_R)

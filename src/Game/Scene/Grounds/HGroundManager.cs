@@ -120,6 +120,8 @@ public sealed partial class HGroundManager
     public void SetActiveBatterFeverEffect(bool bActive, Vector3 position) => Execute(
         bActive ? E_GROUND_COMMAND.eGC_ACTIVE_BATTER_FEVER_EFFECT : E_GROUND_COMMAND.eGC_DEACTIVE_BATTER_FEVER_EFFECT, position);
 
+    public void MoveBatterFeverEffect(Vector3 position) => Execute(E_GROUND_COMMAND.eGC_MOVE_BATTER_FEVER_EFFECT, position);
+
     public void BAtterFeverAnim(E_GROUND_COMMAND eCommand) => Execute(eCommand);
 
     public void AddPitcherProtector(PITCHER_HAND hand) => Execute(E_GROUND_COMMAND.eGC_BUILD_PITCHER_PROTECTOR, (int)hand);

@@ -57,6 +57,7 @@ public sealed partial class HGround_VXPractice : HGround
         {
             case E_GROUND_COMMAND.eGC_ACTIVE_BATTER_FEVER_EFFECT: Place(m_BatterFeverEffect, position, true); break;
             case E_GROUND_COMMAND.eGC_DEACTIVE_BATTER_FEVER_EFFECT: Place(m_BatterFeverEffect, position, false); break;
+            case E_GROUND_COMMAND.eGC_MOVE_BATTER_FEVER_EFFECT: m_BatterFeverEffect?.Transform.Position = position; break;
             case E_GROUND_COMMAND.eGC_ACTIVE_SCREEN_CRASH_EFFECT: Place(m_EScrrenCrashEffect, position, true); break;
             case E_GROUND_COMMAND.eGC_DEACTIVE_SCREEN_CRASH_EFFECT: Place(m_EScrrenCrashEffect, position, false); break;
             default: NotHandled("i,v3", eCommand); break;

@@ -156,7 +156,7 @@ public sealed class TPU2_RewardPackagePopup() : PackagePopup(BTC_TYPE2.eBTC_SHOP
         for (int i = 0; i < Grades; i++)
         {
             m_CertainGrades[i].SetActive(contents.m_Count[i] > 0);
-            m_CertainCounts[i].Value = $"{GameUtil.GetGradeName(i + 1)} x{contents.m_Count[i]}";
+            m_CertainCounts[i].Value = $"{GameUtil.GetGradeName(i + 1)} X{contents.m_Count[i]}";
         }
     }
 

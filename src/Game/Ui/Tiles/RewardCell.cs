@@ -53,7 +53,7 @@ public sealed class RewardCell : Component
         if (item is null)
         {
             ShowCard(id);
-            m_Amount.Value = $"x{count.Grouped()}";
+            m_Amount.Value = $"X{count.Grouped()}";
             return;
         }
 
@@ -61,7 +61,7 @@ public sealed class RewardCell : Component
         m_Picture.Texture = HDATA.IF.LoadTexture(
             $"UIPrefabs/Texture/{(isPackage ? "ShopItemIcon" : "NewItemIcon")}/{item.m_IconFileName}");
         m_Amount.Value = isPackage || item.CheckEquipItem()
-            ? count > 1 || m_CountsOne ? $"x{count.Grouped()}" : ""
+            ? count > 1 || m_CountsOne ? $"X{count.Grouped()}" : ""
             : $"+{count.Grouped()}";
     }
 

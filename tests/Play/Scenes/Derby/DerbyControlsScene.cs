@@ -95,8 +95,10 @@ internal sealed class DerbyControlsScene : PlateScene
             return Now is State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1 or State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY;
         });
         Seconds(0.45f);
-        Check("no mouse arrow over the mark while he aims", hidden && !Input.HidesArrow);
+        Check("no mouse arrow over the mark while he aims, nor over the hit", hidden && Input.HidesArrow);
         Shot($"derby-swing-{name}");
+        Point(PointerAt + new Vector2(9, 0), held: false);
+        Check("the arrow comes with the mouse", !Input.HidesArrow);
         Check($"the card says {advice}", KOV.PITCH_TRACK!.m_SwingResult.Advice == advice);
     }
 
@@ -109,10 +111,14 @@ internal sealed class DerbyControlsScene : PlateScene
 
     private void ThinkTwiceAndGiveUp()
     {
+        Tap(Window.Size / 2);
+        bool hidden = Input.HidesArrow;
         Press(Keys.Escape);
+        State asked = Now;
         Seconds(5);
+        Check("the arrow comes with a question too", hidden && !Input.HidesArrow);
         Shot("derby-give-up");
-        Check("the game waits", Now == State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1);
+        Check("the game waits", Now == asked);
         Tap(BTC_TYPE2.eBTC_POPUP_CANCEL);
         Until("play goes on", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
         GiveUp();

@@ -31,7 +31,7 @@ public sealed class TPU2_StaminaBuyPopup(Action ticketsBought) : Popup(BTC_TYPE2
         }
 
         // This row keeps its number of tickets in the gem column.
-        m_RewardCount.Value = $"x{KOV.TBL.Get<SI2PackageOpenTBL>().FindData(PACKAGE_SLOT_TYPE.E_STAMINA_ADS, 1, 1)?.m_OpenGem}";
+        m_RewardCount.Value = $"X{KOV.TBL.Get<SI2PackageOpenTBL>().FindData(PACKAGE_SLOT_TYPE.E_STAMINA_ADS, 1, 1)?.m_OpenGem}";
     }
 
     protected override void OnOpen()

@@ -64,7 +64,7 @@ public abstract class PackTile : TPUIObject
         m_Card.Initialize(card);
         m_Card.m_ObjUpgradeGroup?.SetActive(false);
         m_NewCard.SetActive(entry.m_NewItem);
-        m_CardAmount.Value = $"x{entry.m_AddCount}";
+        m_CardAmount.Value = $"X{entry.m_AddCount}";
     }
 
     private void ShowThing(string name, uint icon, string back, string amount)

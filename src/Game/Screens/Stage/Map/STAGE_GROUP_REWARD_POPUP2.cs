@@ -77,7 +77,7 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : Popup(Control.eBTC_SINGLE_GROU
             {
                 case Kind.eSGRDT_GOLD: ShowMoney("ico_gold", slot.itemCount); break;
                 case Kind.eSGRDT_GEM: ShowMoney("ico_gem", slot.itemCount); break;
-                case Kind.eSGRDT_ACE_CARD: m_AceCards.Show($"x{m_AcePhoto.ShowAceCards(slot.itemCount).Grouped()}"); break;
+                case Kind.eSGRDT_ACE_CARD: m_AceCards.Show($"X{m_AcePhoto.ShowAceCards(slot.itemCount).Grouped()}"); break;
                 case Kind.eSGRDT_PITCHER_PACKAGE: ShowPack(m_CardPack, m_CardPackPicture, slot.itemUID); break;
                 case Kind.eSGRDT_EQUIP_PACKAGE: ShowPack(m_GearPack, m_GearPackPicture, slot.itemUID); break;
             }
