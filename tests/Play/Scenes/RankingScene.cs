@@ -17,11 +17,12 @@ internal sealed class RankingScene : PlayScene
         Tap(Control.eBTC_RANKING_VXROAD);
         UntilList(E_VX_RANK_TYPE.eHRT_VXROAD);
         Shot("ranking-derby");
+        int halfWay = Rows.ITEM_LIST[47].m_BestScore;
         Check("far below the hundred his own row leads nowhere", !World.Find("Mine/Row")!.Get<Button>()!.Interactable);
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
 
-        PlaySeason(bestScore: 400_000);
+        PlaySeason(halfWay); // scores rise from day to day
         Tap(Control.eBTC_RANKING_VXROAD);
         UntilList(E_VX_RANK_TYPE.eHRT_VXROAD);
         Tap("Mine/Row");
