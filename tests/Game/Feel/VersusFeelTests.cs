@@ -15,7 +15,10 @@ public sealed class VersusFeelTests : ModelDerbyTest
     /// good, and his pitcher has grown with that one.
     /// </summary>
     private static readonly (float Area, int Grade, int Level, int TheirGrade, int TheirLevel)[] s_teams =
-        [(2, 1, 2, 1, 2), (6, 4, 3, 3, 2), (8.5f, 5, 4, 4, 3), (9.5f, 5, 5, 4, 6), (10.2f, 5, 7, 5, 1), (11, 6, 6, 5, 5)];
+        [(2, 1, 2, 1, 4), (6, 4, 3, 3, 3), (8.5f, 5, 4, 4, 4), (9.5f, 5, 5, 4, 7), (10.2f, 5, 7, 5, 2), (11, 6, 6, 5, 5)];
+
+    /// <summary>Somebody who has just begun: half the balls go by him.</summary>
+    private static readonly ModelBatter s_newcomer = ModelBatter.Beginner with { Name = "newcomer", Passes = 0.45f };
 
     private int m_halves;
 
@@ -29,7 +32,8 @@ public sealed class VersusFeelTests : ModelDerbyTest
     {
         int[] best = Play(() => PitchHalf(league, ratings => ratings.Max()));
         int[] worst = Play(() => PitchHalf(league, ratings => ratings.Min()));
-        var wins = ModelBatter.All.ToDictionary(batter => batter, batter =>
+        ModelBatter[] batters = league == 1 ? [s_newcomer, .. ModelBatter.All] : ModelBatter.All;
+        var wins = batters.ToDictionary(batter => batter, batter =>
         {
             int[] mine = Play(() => BatHalf(batter, league));
             (float Best, float Worst) won = (Wins(mine, best), Wins(mine, worst));
@@ -40,6 +44,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
         });
         Assert.InRange(wins[ModelBatter.Regular].Best, 35, 85);
         Assert.InRange(wins[ModelBatter.Expert].Best, 85, 100);
+        Assert.True(league > 1 || wins[s_newcomer].Best >= 40, "the first league is too hard for newcomers");
 
         // In the first league the computer misses so much by itself that the pitch hardly counts.
         Assert.True(
