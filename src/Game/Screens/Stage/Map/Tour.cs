@@ -12,8 +12,8 @@ public static class Tour
     public const int StarsPerGift = 10;
     public const int GiftsPerLevel = StarsPerLevel / StarsPerGift;
 
-    /// <summary>A stage's second goal is about as hard as the first goal so many areas further on.</summary>
-    private const int AreasPerGoal = 3;
+    /// <summary>By goal: it is about as hard as the first goal so many areas further on.</summary>
+    private static readonly int[] s_areasAhead = [0, 4, 5];
 
     public static SI2SingleStageTBL Stages => KOV.TBL.Get<SI2SingleStageTBL>();
 
@@ -75,7 +75,7 @@ public static class Tour
         return left.Length > 0 ? left.MinBy(Effort) : null;
 
         static int Effort((SI_SINGLE_STAGE Stage, int Goal) next) =>
-            next.Stage.m_btStage + LastStage * (next.Stage.m_btLevel + AreasPerGoal * next.Goal);
+            next.Stage.m_btStage + LastStage * (next.Stage.m_btLevel + s_areasAhead[next.Goal]);
     }
 
     /// <summary>A stage's pitcher is made when he is first asked for.</summary>
