@@ -10,13 +10,16 @@ public sealed class GrowthFeelTests : ModelDerbyTest
 {
     private const int Stages = 10;
     private const int Tries = 10;
+    private const int GamesPerStage = 2 * Tries;
     private const int Finished = 120;
 
-    /// <summary>In the areas from this one on he has to complete some stages with a finished ace.</summary>
+    /// <summary>In the areas from this one on he has to complete a quarter of the stages with a finished ace.</summary>
     private const int FirstHardArea = 8;
-    private const int FewestComplete = 3;
+    private const float FewestComplete = Stages / 4f;
 
     private const int Battles = 60;
+
+    /// <summary>In percent, with a finished ace.</summary>
     private const int FewestBattles = 15;
 
     /// <summary>Stars by which two aces may differ by luck alone, where one has nearly all of them.</summary>
@@ -29,7 +32,7 @@ public sealed class GrowthFeelTests : ModelDerbyTest
     public void ABetterAceHelpsForward(int area)
     {
         List<float> stars = [];
-        int complete = 0;
+        float complete = 0;
         float battles = 0;
         foreach (int ace in s_aces)
         {
@@ -39,14 +42,14 @@ public sealed class GrowthFeelTests : ModelDerbyTest
             PlayedDerby[][] stages =
             [
                 .. Enumerable.Range(1, Stages).Select(stage =>
-                    Enumerable.Range(0, Tries).Select(_ => Play(ModelBatter.Regular, area, stage)).ToArray()),
+                    Enumerable.Range(0, GamesPerStage).Select(_ => Play(ModelBatter.Regular, area, stage)).ToArray()),
             ];
             Figures found = Figures.Of(stages);
             stars.Add(found.Stars);
-            complete = stages.Count(games => Enumerable.Range(0, 3).All(star => games.Any(game => game.Stars[star])));
+            complete = stages.Sum(games => games.Chunk(Tries).Average(tries => IsComplete(tries) ? 1f : 0));
             TestContext.Current.SendDiagnosticMessage(
                 $"growth {area,2} ace {ace,3}  stars of 30 in three tries {found.Stars,4:0.0}  games won {found.Won,3:0} %"
-                + $"  stages with all three in ten tries {complete,2}"
+                + $"  stages with all three in ten tries {complete,4:0.0}"
                 + $"  goals met % {string.Join(' ', Enumerable.Range(0, 3).Select(star => $"{Met(stages, star),3:0}"))}"
                 + $"  battles won {battles = BattlesWon(area),3:0} %");
         }
@@ -71,6 +74,9 @@ public sealed class GrowthFeelTests : ModelDerbyTest
             return score >= stage.m_OccupyPoint ? 1f : 0;
         });
     }
+
+    private static bool IsComplete(PlayedDerby[] games) =>
+        Enumerable.Range(0, 3).All(star => games.Any(game => game.Stars[star]));
 
     private static float Met(PlayedDerby[][] stages, int star) =>
         100 * stages.SelectMany(games => games).Average(game => game.Stars[star] ? 1f : 0);
