@@ -1,8 +1,8 @@
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Measures what a stat is worth: a regular plays with some points more of one. Run with <c>./feel stats</c>, which gives each area
-/// a process of its own.
+/// Measures what a stat is worth: a regular plays with some points more of one. Run with <c>./feel stats</c>, which gives each
+/// area a process of its own.
 /// </summary>
 public sealed class StatFeelTests : ModelDerbyTest
 {

@@ -1,14 +1,15 @@
 namespace Longball.Play;
 
 /// <summary>
-/// What a regular has at the end of a day. Ace is the overall; pitchers and gear are different ones. Legends are the pitchers of that
-/// grade and above.
+/// What a regular has at the end of a day. Ace is the overall; pitchers and gear are different ones. Legends are the pitchers of
+/// that grade and above.
 /// </summary>
 internal sealed record Progress(int Ace, int Stars, int Pitchers, int Gear, int Legends = 0)
 {
     public int Sum => Ace + Stars + Pitchers + Gear;
 
-    public override string ToString() => $"ace {Ace,3}  stars {Stars,3}  pitchers {Pitchers,2}  legends {Legends,2}  gear {Gear,2}";
+    public override string ToString() =>
+        $"ace {Ace,3}  stars {Stars,3}  pitchers {Pitchers,2}  legends {Legends,2}  gear {Gear,2}";
 }
 
 /// <summary>Where he is not as far as he was meant to be, or further. One that has a reason is accepted.</summary>
