@@ -14,27 +14,21 @@ internal static class Launcher
         try
         {
             Window.Open("Longball");
+            App.Draw();
+
+            // Their language is also that of whatever keeps the game from starting.
+            GAME_OPTION_MANAGER.Initialize();
+            return PlayOrExplain(options);
         }
         catch (PlatformNotSupportedException error)
         {
             WindowsConsole.SayLast(error.Message);
             return 1;
         }
-
-        try
+        catch (Exception error) when (StartUpException.Behind(error) is { } reason)
         {
-            App.Draw();
-
-            // Their language is also that of whatever keeps the game from starting.
-            GAME_OPTION_MANAGER.Initialize();
-            RunGame(options);
-            return 0;
-        }
-        catch (StartUpException error)
-        {
-            Console.Error.WriteLine(error.Message);
-            FailureScreen.Show(error.Message);
-            App.Run();
+            // What is missing is needed to show anything.
+            WindowsConsole.SayLast(reason.Message);
             return 1;
         }
         finally
@@ -52,9 +46,26 @@ internal static class Launcher
             Log.Written += entry => Console.Error.WriteLine(entry);
             return StandaloneServer.Run(App.DataFolder, GameSettings.Load().WebManagerKey, address);
         }
+        catch (Exception error) when (StartUpException.Behind(error) is { } reason)
+        {
+            Console.Error.WriteLine(reason.Message);
+            return 1;
+        }
+    }
+
+    private static int PlayOrExplain(Options options)
+    {
+        try
+        {
+            RunGame(options);
+            return 0;
+        }
         catch (StartUpException error)
         {
+            ShowIcon();
+            FailureScreen.Show(error.Message);
             Console.Error.WriteLine(error.Message);
+            App.Run();
             return 1;
         }
     }
@@ -65,20 +76,36 @@ internal static class Launcher
         using IDisposable folder = FolderLock.Take(FolderLock.Game);
         using var log = new LogFile();
         using var game = new LongballGame { TitleReached = Precompiler.Start, IsForMakers = options.Dev };
-        Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));
-        Audio.Open();
-        options.ChangeSettings();
-        if (options.BallTool)
+        try
         {
-            BallTool.Open();
-        }
-        else
-        {
-            game.Start(options.Server);
-        }
+            Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));
+            Audio.Open();
+            options.ChangeSettings();
+            if (options.BallTool)
+            {
+                BallTool.Open();
+            }
+            else
+            {
+                game.Start(options.Server);
+            }
 
-        Window.SetIcon(Sprite.Parse("app_icon")!.ToTexture(pixelsPerUnit: 1));
-        App.Run();
-        World.Quit();
+            ShowIcon();
+            App.Run();
+            World.Quit();
+        }
+        catch (Exception error) when (StartUpException.Behind(error) is { } reason)
+        {
+            Log.Error("The game can't start.", error);
+            throw reason;
+        }
+    }
+
+    private static void ShowIcon()
+    {
+        if (Sprite.Find("app_icon") is { } icon)
+        {
+            Window.SetIcon(icon.ToTexture(pixelsPerUnit: 1));
+        }
     }
 }

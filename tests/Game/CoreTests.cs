@@ -30,6 +30,15 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
+    public void AMissingLibraryIsNamedToThePlayerAndAFaultOfTheCodeIsNot()
+    {
+        var missing = new DllNotFoundException("Unable to load 'libStand.so.1' or one of its parts. In order to help …");
+        StartUpException? reason = StartUpException.Behind(new TypeInitializationException("Stand", missing));
+        Assert.EndsWith("'libStand.so.1' or one of its parts", reason?.Message);
+        Assert.Null(StartUpException.Behind(new TypeInitializationException("Stand", new InvalidOperationException())));
+    }
+
+    [Fact]
     public void OnlyItsMakersGetTheToolsOfABuild()
     {
         OptionManager build = OptionManager.ForMakers();

@@ -164,10 +164,11 @@ internal abstract class TestScene
         Frames();
     }
 
-    /// <summary>Turns to another window, or back.</summary>
+    /// <summary>Turns to another window, or back. The window system says that all he holds was let go.</summary>
     protected void TurnAway(bool away)
     {
         _input.Away = away;
+        _input.PointerHeld = false;
         Frames();
     }
 

@@ -15,10 +15,7 @@ public sealed class ClockTests : ServerTest
     [InlineData(-1000)]
     public void AfterOneEveningInAnotherYearNothingIsShut(int days)
     {
-        _player.Clear(2);
-        _player.Ask<A_VEXIL_GAME_START>(new R_VEXIL_GAME_START(1, 1002));
-        _player.Ask<A_VEXIL_GAME_END>(new R_VEXIL_GAME_END(1002, 1, 0, 0, 900_000, 0, Player.GreatGame.Counts, []));
-        Assert.Equal(1002, Held());
+        HoldAStage();
         Grant("Wallet.Gold", 20_000);
 
         Time.Now += TimeSpan.FromDays(days);
@@ -76,6 +73,41 @@ public sealed class ClockTests : ServerTest
         Assert.Equal([1, 2, 2, 2], letters);
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(-2)]
+    [InlineData(0.2)]
+    public void NorDoesItPayForWaitingAgainAndAgain(double days)
+    {
+        HoldAStage();
+        bool[] paid = new bool[6];
+        for (int round = 0; round < paid.Length; round++)
+        {
+            Time.Now += TimeSpan.FromDays(days);
+            paid[round] |= IsPaid();
+            Time.Now -= TimeSpan.FromDays(days);
+            paid[round] |= IsPaid();
+        }
+
+        Assert.Equal([true, true], paid[..2]);
+        Assert.DoesNotContain(true, paid[3..]);
+        Time.Pass(days: 1);
+        Assert.True(Board());
+        _player.Return();
+        Time.Pass(days: 1);
+        Assert.Equal((0, 0, 0), (FreePack(), FreeTickets(), Ladder()));
+
+        bool IsPaid()
+        {
+            _player.Return();
+            Board();
+            int letters = _player.Mails.Length;
+            int gold = _player.Money.Gold;
+            bool isBoxFilled = _player.Ask<A_VEXIL_GOLDBOX_RECV>(new R_VEXIL_GOLDBOX_RECV()).Gold > gold;
+            return new[] { FreePack(), FreeTickets(), Ladder() }.Contains(0) || isBoxFilled || _player.Mails.Length > letters;
+        }
+    }
+
     /// <summary>As a first synchronisation does, an hour back and in the middle of a match.</summary>
     [Fact]
     public void AMatchAgainstTheComputerIsStillWon()
@@ -88,6 +120,14 @@ public sealed class ClockTests : ServerTest
         Time.Pass(seconds: 200);
         Assert.Equal(30, _player.Ask<A_BSERVER_VSPLAY_AI_GAME_END>(
             new R_BSERVER_VSPLAY_AI_GAME_END(uid, 0, GameMode: 6, 900, 800, [])).Standing.Trophies);
+    }
+
+    private void HoldAStage()
+    {
+        _player.Clear(2);
+        _player.Ask<A_VEXIL_GAME_START>(new R_VEXIL_GAME_START(1, 1002));
+        _player.Ask<A_VEXIL_GAME_END>(new R_VEXIL_GAME_END(1002, 1, 0, 0, 900_000, 0, Player.GreatGame.Counts, []));
+        Assert.Equal(1002, Held());
     }
 
     private int Held() => _player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).OccupiedStages[0];

@@ -52,6 +52,16 @@ public sealed class WebApiTests : ServerTest
         Assert.Equal(HttpStatusCode.NotFound, (await _web.GetAsync($"{Server.WebUrl}/%2e%2e/server.db")).StatusCode);
     }
 
+    /// <summary>As under Wine. The game trusts its own server all the same.</summary>
+    [Fact]
+    public async Task AServerThatCannotUseAKeySignsItsPlayersIn()
+    {
+        Assert.Equal(0, await Open("slugger", Device));
+        Sql("INSERT OR REPLACE INTO notes VALUES ('server key', '\"bm8ga2V5\"')");
+        Assert.Null(await HostServer.Identify(Server.WebUrl, Key));
+        Assert.Equal((0, -4), (await SignIn("slugger", Device), await SignIn("slugger", Device, "wrong horse")));
+    }
+
     [Fact]
     public async Task APlayerIsKnownByHisCodeAndMayNameAnotherDevice()
     {
@@ -249,7 +259,7 @@ public sealed class WebApiTests : ServerTest
     private async Task<int> SignIn(string name, string code, string password = Password) =>
         (await DesktopMember.SignIn(Server.WebUrl, Key, await ServerId(), code, name, password)).state.ret_code;
 
-    private async Task<string> ServerId() => (await HostServer.Identify(Server.WebUrl, Key))!;
+    private async Task<string> ServerId() => await HostServer.Identify(Server.WebUrl, Key) ?? "";
 
     private async Task<T> Ask<T>(string call, WebRequestRecord request) where T : new()
     {

@@ -1,5 +1,3 @@
-using Longball.Content.Wardrobe;
-
 namespace Longball.Content;
 
 /// <summary>

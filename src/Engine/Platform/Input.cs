@@ -81,6 +81,9 @@ public static class Input
     /// <summary>Whether the player has turned to another window.</summary>
     public static bool IsAway => s_now.Away;
 
+    /// <summary>In this frame. The window system then reports all that he held as let go.</summary>
+    public static bool HasTurnedAway => s_now.Away && !s_before.Away;
+
     public static bool IsHeld(Keys key) => (s_now.Held & key) != 0;
 
     public static bool WasStruck(Keys key) => (s_now.Struck & key) != 0;
@@ -88,7 +91,8 @@ public static class Input
     /// <summary>The key has just gone down; unlike <see cref="WasStruck"/> it does not repeat.</summary>
     public static bool WasPressed(Keys key) => (s_now.Struck & ~s_before.Held & key) != 0;
 
-    public static bool WasReleased(Keys key) => ((s_before.Held | s_now.Struck) & ~s_now.Held & key) != 0;
+    public static bool WasReleased(Keys key) =>
+        !HasTurnedAway && ((s_before.Held | s_now.Struck) & ~s_now.Held & key) != 0;
 
     internal static void Advance(in InputState state)
     {

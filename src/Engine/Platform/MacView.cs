@@ -4,25 +4,28 @@ using Raylib_cs;
 namespace Longball.Engine;
 
 /// <summary>
-/// Hears each press of the left button in the picture as macOS reports it, for raylib keeps only the latest state, and which keys
-/// an input method takes.
+/// Hears each press of the left button in the picture and each turn of the wheel as macOS reports it, and which keys an input
+/// method takes.
 /// </summary>
 internal static unsafe class MacView
 {
     private const string ObjectiveC = "/usr/lib/libobjc.dylib";
+    private const float PointsPerNotch = 10;
 
     private static delegate* unmanaged<nint, nint, nint, void> s_mouseDown;
+    private static delegate* unmanaged<nint, nint, nint, void> s_scrollWheel;
     private static delegate* unmanaged<nint, nint, nint, void> s_keyDown;
-    private static PressLatch? s_latch;
+    private static MouseLatch? s_latch;
 
     /// <summary>Call once the window is open. On other window systems it does nothing.</summary>
-    public static void Listen(PressLatch latch)
+    public static void Listen(MouseLatch latch)
     {
         if (OperatingSystem.IsMacOS())
         {
             s_latch = latch;
             nint view = Ask((nint)Raylib.GetWindowHandle(), sel_registerName("contentView"));
             s_mouseDown = Replace(view, "mouseDown:", &OnMouseDown);
+            s_scrollWheel = Replace(view, "scrollWheel:", &OnScrollWheel);
             s_keyDown = Replace(view, "keyDown:", &OnKeyDown);
         }
     }
@@ -40,6 +43,18 @@ internal static unsafe class MacView
         (double x, double y) = AskPlace(message, sel_registerName("locationInWindow"));
         s_latch!.Press(new Vector2((float)x, Raylib.GetScreenHeight() - (float)y));
         s_mouseDown(view, selector, message);
+    }
+
+    [UnmanagedCallersOnly]
+    private static void OnScrollWheel(nint view, nint selector, nint message)
+    {
+        // A touch pad tells points, a wheel notches. The first answer is a byte.
+        bool isFine = (byte)Ask(message, sel_registerName("hasPreciseScrollingDeltas")) != 0;
+        var way = new Vector2(
+            (float)AskNumber(message, sel_registerName("scrollingDeltaX")),
+            (float)AskNumber(message, sel_registerName("scrollingDeltaY")));
+        s_latch!.Turn(isFine ? way / PointsPerNotch : way);
+        s_scrollWheel(view, selector, message);
     }
 
     [UnmanagedCallersOnly]
@@ -65,6 +80,9 @@ internal static unsafe class MacView
 
     [DllImport(ObjectiveC, EntryPoint = "objc_msgSend")]
     private static extern nint Ask(nint thing, nint selector);
+
+    [DllImport(ObjectiveC, EntryPoint = "objc_msgSend")]
+    private static extern double AskNumber(nint thing, nint selector);
 
     [DllImport(ObjectiveC, EntryPoint = "objc_msgSend")]
     private static extern Place AskPlace(nint thing, nint selector);

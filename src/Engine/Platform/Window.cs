@@ -18,9 +18,10 @@ public static class Window
     /// <summary>Asking for the monitor takes the X server a moment.</summary>
     private const int FramesPerLook = 60;
 
-    private static readonly PressLatch s_presses = new();
+    private static readonly MouseLatch s_mouse = new();
 
     private static Vector2 s_place;
+    private static float s_floor;
 
     public static bool IsOpen { get; private set; }
 
@@ -42,6 +43,9 @@ public static class Window
 
     internal static bool CloseRequested => Raylib.WindowShouldClose();
 
+    /// <summary>There is none while the only one is unplugged, or switched over to another machine.</summary>
+    private static bool HasMonitor => Raylib.GetMonitorCount() > 0;
+
     /// <summary>Opens at the given size, or as tall as suits the monitor.</summary>
     /// <exception cref="PlatformNotSupportedException">There is no screen, or it has no OpenGL 3.3.</exception>
     public static void Open(string title, (int Width, int Height)? size = null, bool hidden = false)
@@ -61,10 +65,10 @@ public static class Window
         IsOpen = true;
         Quality.Level = Quality.Recommended;
         Raylib.SetExitKey(KeyboardKey.Null);
-        X11Mouse.Listen(s_presses);
-        WindowsMouse.Listen(s_presses);
-        MacView.Listen(s_presses);
-        if (size is null)
+        X11Mouse.Listen(s_mouse);
+        WindowsMouse.Listen(s_mouse);
+        MacView.Listen(s_mouse);
+        if (size is null && HasMonitor)
         {
             FitMonitor();
         }
@@ -154,7 +158,7 @@ public static class Window
         }
 
         Measure();
-        (Vector2 pointer, bool held) = s_presses.Read(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left));
+        (Vector2 pointer, bool held) = s_mouse.Read(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left));
 
         // The mouse counts in points, of which a fine screen has fewer than pixels.
         pointer *= (float)Width / Math.Max(1, Raylib.GetScreenWidth());
@@ -162,7 +166,7 @@ public static class Window
         {
             Pointer = pointer,
             PointerHeld = held,
-            Wheel = Raylib.GetMouseWheelMove(),
+            Wheel = s_mouse.ReadWheel(),
             Away = !Raylib.IsWindowFocused(),
             Held = (Raylib.IsMouseButtonDown(MouseButton.Right) ? Keys.RightButton : Keys.None)
                 | (Raylib.IsMouseButtonDown(MouseButton.Middle) ? Keys.MiddleButton : Keys.None),
@@ -187,17 +191,29 @@ public static class Window
     }
 
     /// <summary>
-    /// A window that came from a larger screen would have its lower part out of reach. One that is being dragged there is let be.
+    /// A window that came from a larger screen would have its lower part out of reach. One that is being dragged is let be, and so
+    /// is one that was put there on this screen.
     /// </summary>
     private static void StayWithinMonitor()
     {
         Vector2 place = Raylib.GetWindowPosition();
-        if (place == s_place && !IsMinimized && Raylib.GetScreenHeight() > Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()))
+        bool isMoving = place != s_place;
+        s_place = place;
+        if (isMoving || IsMinimized || Raylib.IsWindowMaximized() || !HasMonitor)
+        {
+            return;
+        }
+
+        int monitor = Raylib.GetCurrentMonitor();
+        int room = Raylib.GetMonitorHeight(monitor);
+        float floor = Raylib.GetMonitorPosition(monitor).Y + room;
+        int height = Raylib.GetScreenHeight();
+        if (height > room || (floor != s_floor && place.Y + height > floor))
         {
             FitMonitor();
         }
 
-        s_place = place;
+        s_floor = floor;
     }
 
     private static void FitMonitor()

@@ -3,17 +3,20 @@ using Raylib_cs;
 
 namespace Longball.Engine;
 
-/// <summary>Hears each press of the left button as Windows reports it; raylib keeps only the latest state.</summary>
+/// <summary>Hears each press of the left button, and each turn of the wheel, as Windows reports it.</summary>
 internal static unsafe class WindowsMouse
 {
     private const int WindowProcedure = -4;
     private const uint LeftButtonDown = 0x201;
+    private const uint WheelTurned = 0x20A;
+    private const uint WheelTurnedSideways = 0x20E;
+    private const float Notch = 120;
 
     private static nint s_next;
-    private static PressLatch? s_latch;
+    private static MouseLatch? s_latch;
 
     /// <summary>Call once the window is open. On other window systems it does nothing.</summary>
-    public static void Listen(PressLatch latch)
+    public static void Listen(MouseLatch latch)
     {
         if (OperatingSystem.IsWindows())
         {
@@ -22,13 +25,17 @@ internal static unsafe class WindowsMouse
         }
     }
 
+    /// <param name="keys">The way of the wheel is in the second 16 bits.</param>
     /// <param name="place">The pixel inside the window: x in the low 16 bits, y in the next.</param>
     [UnmanagedCallersOnly]
     private static nint OnMessage(nint window, uint message, nint keys, nint place)
     {
-        if (message == LeftButtonDown)
+        float notches = (short)(keys >> 16) / Notch;
+        switch (message)
         {
-            s_latch!.Press(new Vector2((short)place, (short)(place >> 16)));
+            case LeftButtonDown: s_latch!.Press(new Vector2((short)place, (short)(place >> 16))); break;
+            case WheelTurned: s_latch!.Turn(new Vector2(0, notches)); break;
+            case WheelTurnedSideways: s_latch!.Turn(new Vector2(-notches, 0)); break;
         }
 
         return CallWindowProcW(s_next, window, message, keys, place);

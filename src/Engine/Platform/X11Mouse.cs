@@ -2,17 +2,21 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Engine;
 
-/// <summary>Hears each press of the left button as it arrives from the X server; raylib keeps only the latest state.</summary>
+/// <summary>Hears each press of the left button, and each notch of the wheel, as it arrives from the X server.</summary>
 internal static unsafe class X11Mouse
 {
     private const int ButtonPress = 4;
     private const byte LeftButton = 1;
+    private const byte WheelAway = 4;
+    private const byte WheelNear = 5;
+    private const byte WheelLeft = 6;
+    private const byte WheelRight = 7;
 
     private static delegate* unmanaged<nint, nint, ButtonMessage*, int> s_next;
-    private static PressLatch? s_latch;
+    private static MouseLatch? s_latch;
 
     /// <summary>Call once the window is open. On other window systems it does nothing.</summary>
-    public static void Listen(PressLatch latch)
+    public static void Listen(MouseLatch latch)
     {
         if (OperatingSystem.IsLinux() && glXGetCurrentDisplay() is var display and not 0)
         {
@@ -24,9 +28,13 @@ internal static unsafe class X11Mouse
     [UnmanagedCallersOnly]
     private static int OnButtonPress(nint display, nint decoded, ButtonMessage* message)
     {
-        if (message->Button == LeftButton)
+        switch (message->Button)
         {
-            s_latch!.Press(new Vector2(message->X, message->Y));
+            case LeftButton: s_latch!.Press(new Vector2(message->X, message->Y)); break;
+            case WheelAway: s_latch!.Turn(Vector2.UnitY); break;
+            case WheelNear: s_latch!.Turn(-Vector2.UnitY); break;
+            case WheelLeft: s_latch!.Turn(Vector2.UnitX); break;
+            case WheelRight: s_latch!.Turn(-Vector2.UnitX); break;
         }
 
         return s_next(display, decoded, message);

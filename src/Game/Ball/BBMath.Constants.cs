@@ -35,7 +35,7 @@ public static partial class BBMath
     public const float maxRate = 0.7f;                        // rate at the highest stat
     public const float minMotionSpeed = 1f;                   // motion speed at the lowest stat
     public const float maxMotionSpeed = 1.3f;                 // motion speed at the highest stat
-    public const float cfPlayerHeightMin = 1670f;             // least player height, mm
+    public const float cfPlayerHeightMin = PlayerCostumeData.LeastMillimetres; // least player height, mm
     public const float cfEllipseRate = 1.8f;                  // ellipse rate
     public const float cfRateForceUnit = 0.113f;              // launch speed per unit of hit force
     public const float cfCMHeightMin = 167f;                  // least player height, cm

@@ -27,7 +27,7 @@ public sealed partial class NetworkClient
             {
                 PaidSponsors.Remember(product);
                 shut();
-                Popup.ShowPopup(Texts.SponsorWaits.Format(SI2StringTBL.GetString(product.m_DescStringID)));
+                Popup.ShowPopup(PaidSponsors.Excuse(product).Format(SI2StringTBL.GetString(product.m_DescStringID)));
             }
         },
         [(ShopResult.SponsorWaits, null), .. ShopRefusals]);

@@ -145,7 +145,10 @@ public abstract class TPUI2Group : LayoutOwner
         {
             return;
         }
-        m_FollowUps.RemoveAll(PushIfDue);
+        if (m_FollowUps.Count > 0)
+        {
+            m_FollowUps.RemoveAll(PushIfDue);
+        }
         OnUpdate();
         UpdatePanels();
     }

@@ -19,4 +19,6 @@ internal sealed record Holding(int StageUid, int Points, byte PitcherSlot, DateT
 
     /// <summary>Its time is over, and its holder has a letter. If only the clock was ahead, the stage is his again.</summary>
     public bool IsLost { get; set; }
+
+    public bool LastsAt(DateTimeOffset now) => !IsLost && Until > now;
 }

@@ -10,6 +10,9 @@ internal sealed partial class Account
     public DateTimeOffset FreePackAt { get; set; }
     public DateTimeOffset FreeTicketsAt { get; set; }
 
+    /// <summary>The stamps that he had when his waits were last put right, after a clock had been ahead.</summary>
+    public int PutRightAt { get; set; } = -1;
+
     /// <summary>0 until the player has been led to a store's page of the game, then 2.</summary>
     public byte ReviewState { get; set; }
 

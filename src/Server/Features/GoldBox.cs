@@ -34,7 +34,7 @@ internal static class GoldBox
     /// <summary>The stage has paid up to this moment, and its holder gets a letter.</summary>
     public static void Lose(Call call, Account owner, int stageUid)
     {
-        if (owner.Holdings.FindIndex(held => held.StageUid == stageUid && held.Until > call.Now) is >= 0 and var lost)
+        if (owner.Holdings.FindIndex(held => held.StageUid == stageUid && held.LastsAt(call.Now)) is >= 0 and var lost)
         {
             owner.Holdings[lost] = owner.Holdings[lost] with { Until = call.Now };
         }

@@ -68,14 +68,14 @@ internal static class Occupations
     public static ushort[] HeldBySlot(Call call) =>
     [
         .. Enumerable.Range(0, (int)PLAYERCARD_COUNT.E_START_PITCHER).Select(slot =>
-            (ushort)(call.Player.Holdings.Find(held => held.PitcherSlot == slot && held.Until > call.Now)?.StageUid ?? 0)),
+            (ushort)(call.Player.Holdings.Find(held => held.PitcherSlot == slot && held.LastsAt(call.Now))?.StageUid ?? 0)),
     ];
 
     /// <summary>Another pitcher takes the place: what is left of its time grows or shrinks as he is better or worse.</summary>
     public static void HandOver(Call call, byte place, Card leaving, Card coming)
     {
         List<Holding> holdings = call.Player.Holdings;
-        int index = holdings.FindIndex(held => held.PitcherSlot == place && held.Until > call.Now);
+        int index = holdings.FindIndex(held => held.PitcherSlot == place && held.LastsAt(call.Now));
         if (index >= 0)
         {
             TimeSpan left = (holdings[index].Until - call.Now) * (UsualDays(coming) / UsualDays(leaving));
@@ -113,7 +113,7 @@ internal static class Occupations
     private static (Account? Owner, Holding? Holding) HeldBy(Call call, int stageUid)
     {
         Account? owner = call.Accounts.Find(ListId.Holder(stageUid));
-        return (owner, owner?.Holdings.Find(held => held.StageUid == stageUid && held.Until > call.Now));
+        return (owner, owner?.Holdings.Find(held => held.StageUid == stageUid && held.LastsAt(call.Now)));
     }
 
     /// <summary>Where no person holds a stage, rivals have every second one and those that somebody has lost.</summary>

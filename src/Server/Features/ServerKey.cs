@@ -30,7 +30,18 @@ internal static class ServerKey
         }
     }
 
-    public static string IdOf(Call call) => ServerProof.IdOf(KeyOf(call));
+    /// <summary>Empty where <see cref="Prove"/> fails: a game at home then knows none either.</summary>
+    public static string IdOf(Call call)
+    {
+        try
+        {
+            return ServerProof.IdOf(KeyOf(call));
+        }
+        catch (CryptographicException)
+        {
+            return "";
+        }
+    }
 
     private static byte[] KeyOf(Call call)
     {

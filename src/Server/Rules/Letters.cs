@@ -12,7 +12,7 @@ internal static class Letters
     public static readonly string Pack = Title(Texts.FromTheLeague, Texts.PackInside);
     public static readonly string Icon = Title(Texts.FromTheLeague, Texts.IconWantsToPlay);
     public static readonly string PitcherPlace = Title(Texts.FromTheLeague, Texts.OneMorePitcher);
-    public static readonly string Surplus = Title(Texts.FromTheLeague, Texts.RubiesForDoubles);
+    public static readonly string Surplus = Title(Texts.FromTheLeague, Texts.RubiesForSurplus);
     public static readonly string AceCards = Title(Texts.FromTheLeague, Texts.GoldForAceCards);
     public static readonly string Coupon = Title(Texts.FromTheLeague, Texts.GiftForCode);
     public static readonly string EarlyLoss = Title(Texts.ShakeItOff, Texts.TicketOnTheHouse);

@@ -6,28 +6,21 @@ namespace Longball.Server;
 /// </summary>
 internal static class Moments
 {
+    /// <summary>By so much a clock is put right all the time, and nobody notices.</summary>
+    private static readonly TimeSpan s_usualCorrection = TimeSpan.FromMinutes(1);
+
     public static void PutRight(Account account, TBLManager2 tables, DateTimeOffset now)
     {
-        int today = Call.DayOf(now);
-        account.Wallet.TicketsCountedAt = Earlier(account.Wallet.TicketsCountedAt, now);
-        account.FreePackAt = Earlier(account.FreePackAt, Ready(PACKAGE_SLOT_TYPE.E_FREE));
-        account.FreeTicketsAt = Earlier(account.FreeTicketsAt, Ready(PACKAGE_SLOT_TYPE.E_STAMINA_ADS));
-        account.Ladder = account.Ladder with
+        if (account.PutRightAt != account.Visits.Stamps && PutWaitsRight(account, tables, now))
         {
-            Day = Math.Min(account.Ladder.Day, today),
-            NextAt = Earlier(account.Ladder.NextAt, now.AddSeconds(Pauses.SecondsBetween)),
-        };
-        foreach (Holding held in account.Holdings)
-        {
-            held.PaidUpTo = Earlier(held.PaidUpTo, now);
-            held.IsLost &= held.Until <= now;
+            account.PutRightAt = account.Visits.Stamps;
         }
 
         account.Buff = ToRun(account.Buff);
         account.OlderBuffs = [.. account.OlderBuffs.Select(ToRun).OfType<Buff>()];
 
         // A week that still runs was paid too early, and then its last games would not count. That is made good only once.
-        IEnumerable<int> early = account.Seasons.Keys.Concat(account.VersusWins.Keys).Where(week => week >= today / 7);
+        IEnumerable<int> early = account.Seasons.Keys.Concat(account.VersusWins.Keys).Where(week => week >= Call.WeekOf(now));
         foreach (string reward in early.SelectMany(week => new[] { Derby.RewardName(week), Derby.WinsName(week) }))
         {
             if (account.Claimed.Contains(reward) && account.Claimed.Add($"early {reward}"))
@@ -40,9 +33,40 @@ internal static class Moments
         account.PractisedAt = account.PractisedAt > now ? default : account.PractisedAt;
         account.Game = account.Game?.StartedAt > now ? account.Game with { StartedAt = default } : account.Game;
 
-        DateTimeOffset Ready(PACKAGE_SLOT_TYPE slot) => now.AddSeconds(tables.Timer(slot).m_ConditionValue);
         Buff? ToRun(Buff? buff) =>
             buff?.Until > now ? buff with { Until = Earlier(buff.Until, now.AddSeconds(Buffs.Duration(tables, buff))) } : buff;
+    }
+
+    /// <summary>
+    /// All that is paid for waiting. It happens once between two stamps on the daily board, so nobody is paid again and again
+    /// for setting his clock to and fro. Answers whether a clock had been ahead.
+    /// </summary>
+    private static bool PutWaitsRight(Account account, TBLManager2 tables, DateTimeOffset now)
+    {
+        bool wasAhead = false;
+        account.Wallet.TicketsCountedAt = NoLater(account.Wallet.TicketsCountedAt);
+        account.FreePackAt = NoLater(account.FreePackAt, tables.Timer(PACKAGE_SLOT_TYPE.E_FREE).m_ConditionValue);
+        account.FreeTicketsAt = NoLater(account.FreeTicketsAt, tables.Timer(PACKAGE_SLOT_TYPE.E_STAMINA_ADS).m_ConditionValue);
+        account.Ladder = account.Ladder with
+        {
+            Day = Math.Min(account.Ladder.Day, Call.DayOf(now)),
+            NextAt = NoLater(account.Ladder.NextAt, Pauses.SecondsBetween),
+        };
+        foreach (Holding held in account.Holdings)
+        {
+            held.PaidUpTo = NoLater(held.PaidUpTo);
+            wasAhead |= held.IsLost && held.Until > now;
+            held.IsLost &= held.Until <= now;
+        }
+
+        return wasAhead;
+
+        DateTimeOffset NoLater(DateTimeOffset moment, double wait = 0)
+        {
+            DateTimeOffset latest = now.AddSeconds(wait);
+            wasAhead |= moment > latest + s_usualCorrection;
+            return Earlier(moment, latest);
+        }
     }
 
     private static DateTimeOffset Earlier(DateTimeOffset one, DateTimeOffset other) => one < other ? one : other;

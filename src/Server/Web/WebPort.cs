@@ -35,7 +35,7 @@ internal sealed class WebPort : IHttpApplication<HttpContext>, IDisposable
     private readonly KestrelServer _server;
     private readonly Func<HttpRequest, Task<WebAnswer>> _answer;
 
-    /// <param name="port">0 takes a free one.</param>
+    /// <param name="address">Port 0 takes a free one.</param>
     public WebPort(IPEndPoint address, Func<HttpRequest, Task<WebAnswer>> answer)
     {
         _answer = answer;

@@ -3,7 +3,8 @@ namespace Longball.Game.Inventory;
 // Filling a look from the design tables.
 public sealed partial class PlayerCostumeData
 {
-    private const float LeastMillimetres = 1670;
+    public const float LeastMillimetres = 1670;
+
     private const float HeightRangeMillimetres = 290;
 
     /// <summary>The players of this grade have a name in every language.</summary>

@@ -17,4 +17,8 @@ public static partial class Texts
     public static readonly TextId StageBattles = new(53000010);
     public static readonly TextId StageBattlesOpen = new(53000011);
     public static readonly TextId GoldAnHour = new(921006);
+    public static readonly TextId LosesStage = new(921007);
+    public static readonly TextId ChooseWhoStays = new(921008);
+    public static readonly TextId GoldBoxIsEmpty = new(921009);
+    public static readonly TextId GoldBoxAtTop = new(921010);
 }

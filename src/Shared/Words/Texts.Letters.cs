@@ -14,7 +14,7 @@ public static partial class Texts
     public static readonly TextId RivalTook = new(927005);
     public static readonly TextId TicketToWinItBack = new(904016);
     public static readonly TextId IconWantsToPlay = new(904017);
-    public static readonly TextId RubiesForDoubles = new(904018);
+    public static readonly TextId RubiesForSurplus = new(904018);
     public static readonly TextId GoldForAceCards = new(927008);
     public static readonly TextId WholePageFinished = new(904019);
     public static readonly TextId OneMorePitcher = new(927001);

@@ -8,6 +8,8 @@ public static partial class Texts
     /// <summary>How to meet a goal, by its kind: hits, home runs, a score, and on as in <c>StageGoals</c>.</summary>
     public static readonly TextId[] GoalAdvice = TextId.Series(920002, 11);
 
+    public static readonly TextId StarGiftTaken = new(920013);
+    public static readonly TextId StarsToThisGift = new(920014);
     public static readonly TextId NewArea = new(680038);
     public static readonly TextId NewAreaStages = new(680039);
     public static readonly TextId FreeStage = new(900608);

@@ -46,6 +46,27 @@ public sealed class ControlTests : UiTest
         Assert.Equal(1, _clicks);
     }
 
+    /// <summary>The window system then says that all he held was let go.</summary>
+    [Fact]
+    public void APlayerWhoTurnsToAnotherWindowHasTappedNothing()
+    {
+        AddButton(Node(new(100, 100, 200, 200)));
+        var hand = new InputState { Pointer = new Vector2(150, 150), PointerHeld = true, Held = Keys.Escape };
+        App.Step(Frame, hand);
+        App.Step(Frame, hand with { PointerHeld = false, Held = Keys.None, Away = true });
+        Assert.False(Input.WasReleased(Keys.Escape));
+
+        // So did a press that came just before he left.
+        Point(150, 150, held: false);
+        App.Step(Frame, hand with { Away = true });
+        App.Step(Frame, hand with { PointerHeld = false, Away = true });
+        Assert.Equal(0, _clicks);
+
+        Point(150, 150, held: false);
+        Tap(150, 150);
+        Assert.Equal(1, _clicks);
+    }
+
     [Fact]
     public void AButtonThatHidUnderTheMouseLiesFlatWhenItShowsAgain()
     {
@@ -180,9 +201,9 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
-    public void PressesBetweenTwoFramesAreNotLost()
+    public void PressesAndNotchesBetweenTwoFramesAreNotLost()
     {
-        var latch = new PressLatch();
+        var latch = new MouseLatch();
         Vector2 now = new(9, 9);
         latch.Press(Vector2.One);
         Assert.Equal((Vector2.One, true), latch.Read(now, down: false));
@@ -191,6 +212,10 @@ public sealed class ControlTests : UiTest
         Assert.Equal((now, false), latch.Read(now, down: true));
         Assert.Equal((Vector2.Zero, true), latch.Read(now, down: false));
         Assert.Equal((now, false), latch.Read(now, down: false));
+
+        latch.Turn(Vector2.UnitY);
+        latch.Turn(Vector2.UnitY);
+        Assert.Equal((2, 0), (latch.ReadWheel(), latch.ReadWheel()));
     }
 
     [Fact]

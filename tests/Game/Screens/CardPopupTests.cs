@@ -75,6 +75,19 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
+    public void WhoCannotPayToTakePointsBackIsToldSo()
+    {
+        var ace = new PlayerCard();
+        ace.Initialize(NM_PLAYER_CARD_BASE.AceId);
+        ace.SetLevelStat(NMPLAYER_STAT.E_POWER, 1);
+        Account.GOLD = 0;
+        Open();
+        _popup.FillData(ace);
+        _popup.Root.Require<Button>("Panel/BtnGroup/More/StatResetBtn").Click();
+        Assert.Equal(Texts.NeedGold, KOV.UI_GLOBAL.POPUP.Message);
+    }
+
+    [Fact]
     public void ATalentIsPaidInItsOwnCurrency()
     {
         PlayerCard card = Open();

@@ -24,7 +24,7 @@ public sealed class GiftTests : DerbyTest
             CardUid = (int)held.m_UniqueID, CardTableId = (int)held.TBL_CARD_ID, Count = (short)(held.m_Count + 3), Level = 1,
         });
 
-        Assert.Equal("x3", World.Find("Prizes/0/Amount")!.Get<Text>()!.Value);
+        Assert.Equal("x3", World.Find("Prizes/Two/0/Amount")!.Get<Text>()!.Value);
         Assert.Equal(0, Letters);
     }
 
@@ -49,12 +49,12 @@ public sealed class GiftTests : DerbyTest
 
         Assert.EndsWith("itemUID = 999", Sent.OfType<N_CLIENT_EXCEPTION_LOG>().Single().CallStack.Text, StringComparison.Ordinal);
         Assert.NotNull(World.Find("Panel/Prizes"));
-        Assert.Null(World.Find("Prizes/0"));
+        Assert.Null(World.Find("Prizes/Two/0"));
         Assert.Equal((105u, 0), (Account.CASH, Letters));
     }
 
     [Fact]
-    public void TakingAllPassesOverPackagesAndLettersThatAreRefused()
+    public void TakingAllPassesOverPackagesAndLettersThatAreRefusedAndShowsWhatHasCome()
     {
         OpenMailbox(Gems, ScoutPack, Gems, Gems);
         KOV.UI_MANAGER.OnClick(Control.eBTC_MAILBOX_MAIL_RECIVE);
@@ -65,6 +65,8 @@ public sealed class GiftTests : DerbyTest
 
         Assert.Equal([2u, 3u], KOV.MAIL.GetMailDataAll().Select(mail => mail.nMailUID));
         Assert.Equal((110u, false), (Account.CASH, KOV.UI_MANAGER.IsLocked));
+        Assert.Equal("+10", World.Find("Prizes/Two/0/Amount")!.Get<Text>()!.Value);
+        Assert.Null(World.Find("Prizes/Two/1"));
     }
 
     [Fact]

@@ -116,7 +116,8 @@ internal sealed class ShopScene : PlayScene
             Ask(WeeklySponsor, "shop-sponsor-paid"), Ask(WeeklySponsor, "shop-sponsor-waits"),
             Ask(ThirtyStarSponsor, "shop-sponsor-stars"),
         ];
-        Check("gems by letter, once", answers[0] == Texts.SponsorPaid.Format(60) && answers[1].EndsWith("Every Monday"));
+        Check("gems by letter", answers[0] == Texts.SponsorPaid.Format(60));
+        Check("but once", answers[1] == Texts.SponsorHasPaid.Format("Every Monday"));
         Check("stars first", answers[2].EndsWith("30 stars"));
         Shot("shop-sponsors");
     }

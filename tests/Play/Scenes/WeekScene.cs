@@ -213,7 +213,11 @@ internal sealed class WeekScene : PlayScene
         UntilScreen(TPUI2_GROUP.eT2G_MAILBOX);
         Shot("mailbox-week");
         Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, -1);
-        Until("only packages to be left", () => !KOV.MAIL.GetRecvAllDataType() && !UI.IsLocked, ServerPatience);
+        Until("what they bring", () => ControlFor(Control.eBTC_MAILBOX_REWARD_POPUP_CLOSE) is not null, ServerPatience);
+        Seconds(0.4f);
+        Shot("mailbox-prizes");
+        Press(Keys.Escape);
+        Check("only packages are left", !KOV.MAIL.GetRecvAllDataType());
         Shot("mailbox-packages");
         BackToLobby();
     }

@@ -81,20 +81,6 @@ public sealed partial class MeshBuilder
         return Lathe(center, Vector3.UnitY, sides, outline);
     }
 
-    public MeshBuilder Capsule(Vector3 from, Vector3 to, float fromRadius, float toRadius, int sides = 12)
-    {
-        const int Steps = 4;
-        Span<Vector2> outline = stackalloc Vector2[Steps * 2];
-        for (int i = 0; i < Steps; i++)
-        {
-            (float sin, float cos) = MathF.SinCos(MathF.PI / 2 * i / (Steps - 1));
-            outline[i] = new Vector2(sin, -cos) * fromRadius;
-            outline[Steps + i] = (new Vector2(cos, sin) * toRadius) + new Vector2(0, Vector3.Distance(from, to));
-        }
-
-        return Lathe(from, to - from, sides, outline);
-    }
-
     /// <summary>A closed cylinder with sharp rims.</summary>
     public MeshBuilder Cylinder(Vector3 from, Vector3 to, float radius, int sides = 16)
     {

@@ -56,7 +56,12 @@ public static class Pointer
             Drag(pixel);
         }
 
-        if (s_wasDown && !down)
+        if (Input.HasTurnedAway)
+        {
+            // The window system says that the button went up, whatever the hand does.
+            Cancel(pixel);
+        }
+        else if (s_wasDown && !down)
         {
             Release(target, pixel);
         }
@@ -148,7 +153,7 @@ public static class Pointer
             {
                 if (node != s_pressed)
                 {
-                    Tell(s_pressed, pointer, static (loser, at) => loser.OnPointerUp(at));
+                    Tell(s_pressed, pointer, static (loser, at) => loser.OnPointerCancel(at));
                     s_pressed = null;
                 }
 
@@ -160,15 +165,20 @@ public static class Pointer
         }
     }
 
+    private static void Cancel(Vector2 pixel)
+    {
+        PointerEvent pointer = EventAt(pixel);
+        Tell(s_pressed, pointer, static (handler, at) => handler.OnPointerCancel(at));
+        EndDrag(pointer);
+        s_pressed = null;
+        s_dragSource = null;
+    }
+
     private static void Release(SceneObject? target, Vector2 pixel)
     {
         PointerEvent pointer = EventAt(pixel);
         Tell(s_pressed, pointer, static (handler, at) => handler.OnPointerUp(at));
-        if (s_dragged is Component { Owner.IsDestroyed: false })
-        {
-            s_dragged.OnEndDrag(pointer);
-        }
-
+        EndDrag(pointer);
         if (target == s_pressed && target is not null)
         {
             s_clicked = target;
@@ -179,6 +189,15 @@ public static class Pointer
 
         s_pressed = null;
         s_dragSource = null;
+    }
+
+    private static void EndDrag(PointerEvent pointer)
+    {
+        if (s_dragged is Component { Owner.IsDestroyed: false })
+        {
+            s_dragged.OnEndDrag(pointer);
+        }
+
         s_dragged = null;
     }
 

@@ -24,10 +24,16 @@ public interface IPointerHandler
     {
     }
 
-    /// <summary>Comes wherever the button is let go, and also when a list around the node takes the drag.</summary>
+    /// <summary>Comes wherever the button is let go.</summary>
     void OnPointerUp(PointerEvent pointer)
     {
     }
+
+    /// <summary>
+    /// Comes in place of a release when the press is over although the player has not let go: a list around the node took the
+    /// drag, or another window the keyboard.
+    /// </summary>
+    void OnPointerCancel(PointerEvent pointer) => OnPointerUp(pointer);
 
     void OnPointerClick(PointerEvent pointer)
     {

@@ -9,7 +9,8 @@ public sealed class FirstPatchLoader : PatchLoader
     public void CheckVersionCall(
         string strUrlPath, string strInfoName, Action<ConnectInfoData> pCallback, Action<SystemTextId> onFailure)
     {
-        StartRoutine(Http.Await(() => Http.Get((strUrlPath + strInfoName).Replace(" ", "%20")), Read));
+        string address = (strUrlPath + strInfoName).Replace(" ", "%20");
+        StartRoutine(Http.Await(() => Http.Get(address), Read));
 
         void Read(string? text)
         {
@@ -23,6 +24,7 @@ public sealed class FirstPatchLoader : PatchLoader
             }
             else
             {
+                Log.Warning($"{address}: Error: {text.Length} characters that are no version file");
                 onFailure(SystemTexts.VersionCheckFailed);
             }
         }

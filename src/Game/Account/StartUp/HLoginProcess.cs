@@ -242,6 +242,7 @@ public sealed class HLoginProcess : Component
             // Its own server the game trusts without a proof.
             if (id is null && !isHome)
             {
+                Log.Warning($"{address}: Error: it does not prove who it is");
                 KOV.UI_GLOBAL.POPUP.ShowPopup(
                     SystemTexts.UnknownServer.Format(address.Split("//")[^1]), POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
                 return;

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Longball.Game.Account;

@@ -70,10 +70,13 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
     {
         if (!m_bLock)
         {
-            Rest(Rect.CanvasToLocal(pointer.Position));
+            OnPointerCancel(pointer);
             CallEvent(m_eUpStickType, m_v2LastDragPos);
         }
     }
+
+    /// <summary>The bat stays on the shoulder.</summary>
+    public void OnPointerCancel(PointerEvent pointer) => Rest(Rect.CanvasToLocal(pointer.Position));
 
     protected override void Shown() => m_PressEffect?.SetActive(false);
 

@@ -78,24 +78,24 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
         private const float StarRoom = 42;
 
         [At(".")] public readonly ClipPlayer Animator = null!;
-        [At("Txt")] private readonly Text Name = null!;
-        [At("Count")] private readonly Text Count = null!;
+        [At("Txt")] private readonly Text m_Name = null!;
+        [At("Count")] private readonly Text m_Count = null!;
 
-        public float NeededWidth => StarRoom + Name.PreferredWidth + Gap + Count.PreferredWidth;
+        public float NeededWidth => StarRoom + m_Name.PreferredWidth + Gap + m_Count.PreferredWidth;
 
         /// <summary>The name gets the room that the count leaves.</summary>
         public void Resize(float width)
         {
             ((RectTransform)Animator.Transform).Width = width;
-            Name.Rect.MarginRight = Count.PreferredWidth + Gap;
+            m_Name.Rect.MarginRight = m_Count.PreferredWidth + Gap;
         }
 
         /// <summary>The text's last word is the count, which stands at the right.</summary>
         public void Fill(string text)
         {
             int count = text.LastIndexOf(' ') + 1;
-            Name.Value = text[..count].TrimEnd();
-            Count.Value = text[count..];
+            m_Name.Value = text[..count].TrimEnd();
+            m_Count.Value = text[count..];
         }
     }
 }

@@ -25,6 +25,9 @@ public sealed class ZoneStick : TouchStick, IPointerHandler, IDragHandler
 
     public void OnPointerUp(PointerEvent pointer) => ReportPress(false);
 
+    /// <summary>The release would be a swing or a throw.</summary>
+    public void OnPointerCancel(PointerEvent pointer) { }
+
     public void OnBeginDrag(PointerEvent pointer) => m_bDrag = true;
 
     public void OnDrag(PointerEvent pointer) =>

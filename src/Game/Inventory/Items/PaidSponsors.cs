@@ -22,6 +22,9 @@ public static class PaidSponsors
 
     private static Sponsor SponsorOf(SISHOP_ITEM product) => Sponsor.Of(product, KOV.TBL.Get<SI2ShopTBL>());
 
+    /// <summary>Why he has nothing to give.</summary>
+    public static TextId Excuse(SISHOP_ITEM product) => HasStars(product) ? Texts.SponsorHasPaid : Texts.SponsorWaits;
+
     private static bool HasStars(SISHOP_ITEM product) => KOV.SINGLE.m_nTotalStar >= SponsorOf(product).Stars;
 
     private static string NameOf(SISHOP_ITEM product)

@@ -1,22 +1,26 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Presents one or two gifts that the player has just got.</summary>
+/// <summary>Presents the gifts that the player has just got.</summary>
 [Layout("Jq_Sample/New/Rewards/PrizePopup")]
 public abstract class PrizePopup(BTC_TYPE2 close) : Popup(close)
 {
-    [At("Panel/Prizes/{0..1}")] private readonly RewardCell[] m_Prizes = [];
+    /// <summary>With room for ever more gifts, which are ever smaller.</summary>
+    [At("Panel/Prizes/{Two,Six,Many}")] private readonly SceneObject[] m_Groups = [];
     [At("Panel/OK")] private readonly BTClickEvent2 m_Button = null!;
 
     protected override AUDIO_CLIP Sound => AUDIO_CLIP.eff_reward_get;
 
     public void FillData(params ReadOnlySpan<(uint Id, uint Count)> gifts)
     {
-        for (int i = 0; i < m_Prizes.Length; i++)
+        int count = gifts.Length;
+        SceneObject shown = Array.Find(m_Groups, group => group.Children.Length >= count) ?? m_Groups[^1];
+        Array.ForEach(m_Groups, group => group.SetActive(group == shown));
+        for (int i = 0; i < shown.Children.Length; i++)
         {
-            m_Prizes[i].Owner.SetActive(i < gifts.Length);
-            if (i < gifts.Length)
+            shown.Children[i].SetActive(i < count);
+            if (i < count)
             {
-                m_Prizes[i].Show(gifts[i].Id, gifts[i].Count);
+                shown.Children[i].Get<RewardCell>()!.Show(gifts[i].Id, gifts[i].Count);
             }
         }
     }

@@ -54,4 +54,7 @@ public sealed class MatchUpScrollViewCell : Component
         m_PlayButton.Interactable = payable;
         m_PlayButtonColor.Color = payable ? m_PlayButtonEnableColor : m_PlayButtonDisableColor;
     }
+
+    protected override void Created() => m_PlayButton.Declined += () =>
+        KOV.UI_GLOBAL.POPUP.ShowPopup(GameUtil.CheckTicket(Data.m_btCostTicket) ? Texts.NeedGold : Texts.NoTickets);
 }

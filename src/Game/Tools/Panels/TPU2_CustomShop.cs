@@ -1,5 +1,3 @@
-using Longball.Game.Screens.Team;
-
 namespace Longball.Game.Tools;
 
 /// <summary>Opens any product, package, item or player by its number, whether it is on a shelf or not.</summary>

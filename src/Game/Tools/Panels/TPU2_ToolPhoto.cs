@@ -1,5 +1,3 @@
-using Longball.Game.Screens.Team;
-
 namespace Longball.Game.Tools;
 
 /// <summary>Takes the photos of the team anew without a change to pay for, and shows the one of the user's own player.</summary>

@@ -10,6 +10,9 @@ public sealed class HEquipPlayerSmall : CardTile
     public SceneObject m_Card = null!;
     public Image m_Money = null!;
 
+    /// <summary>Over money that comes by letter.</summary>
+    public SceneObject m_Letter = null!;
+
     public void Initialize(PlayerCard pCard) => ShowCard(pCard);
 
     /// <summary>Cards for the user's own player. Once he is finished, each pays money instead.</summary>
@@ -29,6 +32,7 @@ public sealed class HEquipPlayerSmall : CardTile
             return count;
         }
 
+        m_Letter.SetActive(!fromPack);
         m_Money.Sprite = Sprite.Find(fromPack ? "ico_gold" : "ico_ruby");
         return count * (fromPack ? SharedRules.GoldForNeedlessAceCard : SharedRules.RubiesForNeedlessAceCard);
     }

@@ -13,11 +13,17 @@ public sealed class ButtonMoneyData : Component
     public Image? m_Resource_Icon;
     public Text? m_Resource_Count;
 
+    private SHOP_SELL_TYPE? m_Currency;
+
+    /// <summary>What the player is told who taps the button while it is grey. Null: it is a matter of money.</summary>
+    public string? WhyNot { get; set; }
+
     /// <summary>Answers whether the account can pay.</summary>
     public bool SetStyle(SHOP_SELL_TYPE eType, long count)
     {
         bool payable = GameUtil.CheckMoney(eType, count);
         Show(payable, count, Icon(eType, payable));
+        (m_Currency, WhyNot) = (eType, null);
         return payable;
     }
 
@@ -91,6 +97,14 @@ public sealed class ButtonMoneyData : Component
     public void SetRemoveStyle(string strColor) => ShowGold(null, Color.Parse(strColor), lit: true);
 
     public void SetActive(bool bActive) => m_Button.SetActive(bActive);
+
+    protected override void Created() => m_Button.Declined += () =>
+    {
+        if ((WhyNot ?? (m_Currency is { } money ? GameUtil.GetShortageText(money) : null)) is string reason)
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup(reason);
+        }
+    };
 
     // A price of nothing never greys the icon.
     private static Sprite? Icon(SHOP_SELL_TYPE type, bool lit)

@@ -43,7 +43,8 @@ internal sealed partial class CareerDayScene
         if (ControlFor(Control.eBTC_MAILBOX_MAIL_RECIVE, -1) is not null)
         {
             Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, -1);
-            Until("only packages to be left", () => !KOV.MAIL.GetRecvAllDataType() && !UI.IsLocked, ServerPatience);
+            Until("the gifts", () => ControlFor(Control.eBTC_MAILBOX_REWARD_POPUP_CLOSE) is not null, ServerPatience);
+            Press(Keys.Escape);
         }
 
         while (KOV.MAIL.GetMailDataAll().MaxBy(mail => mail.nMailUID) is { } letter)

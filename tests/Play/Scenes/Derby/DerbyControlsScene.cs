@@ -66,6 +66,7 @@ internal sealed class DerbyControlsScene : PlateScene
     private void AnswerAMessage()
     {
         Until("a pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        Point(Window.Size / 2, held: true);
         TurnAway(true);
         float ring = KOV.PITCH_TRACK!.GetAimRate();
         Seconds(5);

@@ -152,7 +152,8 @@ internal sealed class BattleScene : PlateScene
         Finish(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY);
         Seconds(0.5f);
         Shot("battle-deploy-held");
-        Check("he is told what he would give up", TextAt("SlotPitcher1/Occupy/Text").EndsWith("1-2"));
+        Tap(Control.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT, 0);
+        Check("he is told what he would lose", TextAt("Panel/Leaving") == Texts.LosesStage.Format("1-2"));
         Deploy();
         Tap(Control.eBTC_HDERBY_BATTLE_GAME_END_CONFIRM);
         UntilMap();

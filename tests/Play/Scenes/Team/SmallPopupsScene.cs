@@ -58,15 +58,17 @@ internal sealed class SmallPopupsScene : TeamPlayScene
     private void ShowQuestions()
     {
         TPU2_CustomizeBuy_Popup popup = UI.CURR_UI!.Open(new TPU2_CustomizeBuy_Popup());
-        AskAndThank(popup.FillMotionChange, popup.FillMotionChange_OK, Texts.ChangeForm);
-        AskAndThank(popup.FillSafeBoxExtend, popup.FillSafeBoxExtend_OK, Texts.EnlargeGoldBox);
+        AskAndThank(popup.FillMotionChange, popup.FillMotionChange_OK, Texts.ChangeForm, price: null);
+        AskAndThank(popup.FillStatReset, popup.FillStatReset_OK, Texts.ResetPoints, "1,000");
+        AskAndThank(popup.FillSafeBoxExtend, popup.FillSafeBoxExtend_OK, Texts.EnlargeGoldBox, "20");
         Picture("notice");
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK);
 
-        void AskAndThank(Action ask, Action thank, TextId heading)
+        void AskAndThank(Action ask, Action thank, TextId heading, string? price)
         {
             ask();
             Check("a question has two answers", ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM) is not null);
+            Check($"it names the price: {price}", (Shows("Notice/Price") ? TextAt("Notice/Price/Text") : null) == price);
             thank();
             Check("a notice has one", ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM) is null);
             Check("the heading stays", popup.Root.Require<Text>("Panel/Title/Text").Value == heading);

@@ -96,9 +96,15 @@ internal sealed class TeamCardsScene : TeamPlayScene
         Tap(Control.eBTC_POPUP_OK);
 
         Account.m_Ruby = rubies;
-        Tap(Control.eBTC_DETAIL_BUY_POPUP_CHANGE_BUY_SKILL);
+        Vector2 offer = Canvas.PixelOf(ControlFor(Control.eBTC_DETAIL_BUY_POPUP_CHANGE_BUY_SKILL)!);
+        for (int tap = 0; tap < 12; tap++)
+        {
+            Tap(offer);
+            Seconds(0.4f);
+        }
+
         Until("another talent", () => card.GetSkillID(true, 0) != talent, ServerPatience);
-        Check("it costs rubies", Account.m_Ruby == rubies - 200);
+        Check("it costs rubies, and once for all his impatient taps", Account.m_Ruby == rubies - 200);
         Until("the end of the show", () => ControlFor(Control.eBTC_DETAIL_BUY_POPUP_SKILL_CLOSE) is not null);
         Tap(Control.eBTC_DETAIL_BUY_POPUP_SKILL_CLOSE);
         Picture("talents-learned");

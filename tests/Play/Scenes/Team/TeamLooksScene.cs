@@ -78,11 +78,12 @@ internal sealed class TeamLooksScene : PlateScene
     {
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE);
         Dismiss(Texts.NothingChanged);
-        for (int i = 0; i < 4; i++)
-        {
-            Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_PLUS);
-        }
-
+        Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_PLUS);
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE);
+        Check("the first tap shows another look", !MessageBox.GetActive());
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL);
+        Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_PLUS);
+        Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_PLUS);
         Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_MINUS);
         Buy("whole", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE, gold: 1000);
         Check("the third player's look, but the form as before", Look.m_FormType == 0
@@ -255,6 +256,7 @@ internal sealed class TeamLooksScene : PlateScene
         Tap(apply);
         Seconds(0.3f);
         Shot($"looks-{name}-ask");
+        Check($"the question about the {name} names its price", TextAt("Notice/Price/Text") == (gold + gems).Grouped());
         TapTwice(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
         Until(
             $"the new {name}", () => ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK) is not null && !UI.IsLocked,

@@ -13,6 +13,9 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
     /// <summary>Letters that a run through all of them has emptied. They stay in sight until it ends.</summary>
     private readonly List<uint> m_removeDataUID = [];
 
+    /// <summary>What that run has brought, and how much of each.</summary>
+    private readonly OrderedDictionary<uint, uint> m_Gifts = [];
+
     [At("InBox/Letters/MailItemFiller")] private readonly MailBoxItemContentFiller m_ItemContentFiller = null!;
     [At("InBox/NoMail")] private readonly SceneObject m_NoMail = null!;
     [At("InBox/Letters/MailItemFiller/Viewport/Content/End")] private readonly SceneObject m_End = null!;
@@ -60,6 +63,11 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
         {
             Remove([.. m_removeDataUID]);
             m_removeDataUID.Clear();
+            if (m_Gifts.Count > 0)
+            {
+                Open(m_RewardPopup).FillData([.. m_Gifts.Select(gift => (gift.Key, gift.Value))]);
+                m_Gifts.Clear();
+            }
         }
     }
 
@@ -72,7 +80,11 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
         }
     }
 
-    public override void Release() => m_removeDataUID.Clear();
+    public override void Release()
+    {
+        m_removeDataUID.Clear();
+        m_Gifts.Clear();
+    }
 
     protected override void OnOpen()
     {
@@ -133,7 +145,11 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
             this, mail, receiveAll: 1,
             answer =>
             {
-                Credit(mail, answer);
+                if (Credit(mail, answer) is > 0 and uint count)
+                {
+                    m_Gifts[mail.nItemUID] = m_Gifts.GetValueOrDefault(mail.nItemUID) + count;
+                }
+
                 m_removeDataUID.Add(mail.nMailUID);
                 TakeNext();
             },

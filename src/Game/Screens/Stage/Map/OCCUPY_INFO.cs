@@ -101,9 +101,11 @@ public sealed class OCCUPY_INFO(Action goldChanged) : Popup(Control.eBTC_SINGLE_
         else
         {
             m_SafeBoxExtendButton.SetDisableStyle(0);
+            m_SafeBoxExtendButton.WhyNot = Texts.GoldBoxAtTop;
         }
 
         m_SafeBoxRecvMoney.SetUsable(Account.SAFE_BOX > 0);
+        m_SafeBoxRecvMoney.WhyNot = Texts.GoldBoxIsEmpty;
         goldChanged();
     }
 

@@ -56,8 +56,12 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : Popup(Control.eBTC_SINGLE_GROU
             mark.Show(gifts[index], isChosen: index + 1 == group);
         }
 
+        int stars = group * Tour.StarsPerGift;
         m_RecvReward.SetUsable(gifts[group - 1] == Gift.eRT_SUCCESS);
-        m_RewardStarCount.Value = (group * Tour.StarsPerGift).Text();
+        m_RecvReward.WhyNot = gifts[group - 1] == Gift.eRT_RECV_COMPLETE
+            ? Texts.StarGiftTaken
+            : Texts.StarsToThisGift.Format(stars - KOV.SINGLE.GetTotalLevelStar(Level));
+        m_RewardStarCount.Value = stars.Text();
         FillRewardData();
     }
 

@@ -16,14 +16,24 @@ public sealed class POPUP_RESOURCE_ITEM : TPUIObject
     [At("Text")] private readonly Text m_TextStartButton = null!;
     [At("TicketGroup/Text")] private readonly Text m_PlayTicket = null!;
     [At("GoldGroup/Text", Optional = true)] private readonly Text? m_Gold = null;
+    private bool m_HasGold;
 
     /// <param name="open">False while nobody may try.</param>
     public void FillData(int tickets, int gold = 0, bool open = true)
     {
-        bool payable = ShowCost(m_PlayTicket, tickets, GameUtil.CheckTicket(tickets))
-            & ShowCost(m_Gold, gold, GameUtil.CheckMoney(SHOP_SELL_TYPE.E_GOLD, gold));
+        m_HasGold = ShowCost(m_Gold, gold, GameUtil.CheckMoney(SHOP_SELL_TYPE.E_GOLD, gold));
+        bool payable = ShowCost(m_PlayTicket, tickets, GameUtil.CheckTicket(tickets)) && m_HasGold;
         SetGameTry(!open ? eGameTryState.DISABLE : payable ? eGameTryState.TRY : eGameTryState.FAILED_TO_TRY);
     }
+
+    /// <summary>Of tickets the popup speaks itself.</summary>
+    protected override void OnBind() => m_BtnStart.Declined += () =>
+    {
+        if (!m_HasGold)
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.NeedGold);
+        }
+    };
 
     private static bool ShowCost(Text? label, int cost, bool enough)
     {

@@ -11,6 +11,7 @@ public sealed class DEPLOY_POPUP() : Popup(Control.eBTC_NONE)
     [At("Panel/SlotDeploy")] private readonly HSingleDeployCardProfile m_DeployCard = null!;
     [At("Panel/StatInfoGroup")] private readonly PitcherStatGroup m_PitcherStatGroup = null!;
     [At("Panel/StageInfo/Text")] private readonly Text m_DeployStageText = null!;
+    [At("Panel/Leaving")] private readonly Text m_Leaving = null!;
     [At("Panel/BtnDeploy")] private readonly ButtonMoneyData m_Complete = null!;
     private byte? m_SelectSlot;
 
@@ -43,11 +44,10 @@ public sealed class DEPLOY_POPUP() : Popup(Control.eBTC_NONE)
         for (int slot = 0; slot < m_PitcherCardList.Length; slot++)
         {
             m_PitcherCardList[slot].ShowRotation(slot, bHaveEvent: true);
-
-            // He will leave the stage that he holds now, so the player is told.
             m_OccupyStageText[slot].Value = Tour.HeldBy(slot);
         }
 
+        m_Complete.WhyNot = Texts.ChooseWhoStays;
         Select(null);
     }
 
@@ -58,6 +58,8 @@ public sealed class DEPLOY_POPUP() : Popup(Control.eBTC_NONE)
         m_DeployCard.Initialize(0, pitcher, bHaveEvent: pitcher is not null, ActiveSlot: pitcher is not null, bLockSlot: false);
         m_PitcherStatGroup.SetActive(pitcher is not null);
         m_Complete.SetUsable(pitcher is not null);
+        string held = slot is { } place ? Tour.StageHeldBy(place) : "";
+        m_Leaving.Value = held == "" ? "" : Texts.LosesStage.Format(held);
         if (pitcher is not null)
         {
             m_PitcherStatGroup.FillDataFullStat(pitcher);

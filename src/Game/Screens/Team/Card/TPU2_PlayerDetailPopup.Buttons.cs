@@ -5,8 +5,6 @@ public sealed partial class TPU2_PlayerDetailPopup
 {
     private const SHOP_SELL_TYPE Gold = SHOP_SELL_TYPE.E_GOLD;
 
-    /// <summary>What the player hears who taps a grey button.</summary>
-    private readonly Dictionary<ButtonMoneyData, string> m_Missing = [];
     [At("Panel/BtnGroup")] private readonly SceneObject m_BtnGroup_Basic = null!;
     [At("Panel/BtnStatRedistGroup")] private readonly SceneObject m_BtnGroup_Stat = null!;
     [At("Panel/BtnGroup/Growth/LevelUpBtn")] private readonly ButtonMoneyData m_LevelUpBtn = null!;
@@ -19,15 +17,9 @@ public sealed partial class TPU2_PlayerDetailPopup
     [At("Panel/BtnStatRedistGroup/Points/RemoveBtn")] private readonly Button m_StatRemove = null!;
     [At("Panel/BtnStatRedistGroup/ApplyBtn")] private readonly Button m_StatApply = null!;
 
-    private void ListenToButtons()
+    protected override void OnBind()
     {
-        m_Missing.Clear();
-        ButtonMoneyData[] buttons = [m_LevelUpBtn, m_GradeUpBtn, m_TrainingBtn, m_RemoveBtn, m_StatResetBtn];
-        foreach (ButtonMoneyData button in buttons)
-        {
-            button.m_Button.Declined += () => KOV.UI_GLOBAL.POPUP.ShowPopup(m_Missing[button]);
-        }
-
+        base.OnBind();
         m_StatAdd.Declined += () =>
         {
             if (IsStatFull)
@@ -90,7 +82,7 @@ public sealed partial class TPU2_PlayerDetailPopup
             button.SetDisable(0);
         }
 
-        m_Missing[button] = missing;
+        button.WhyNot = missing;
     }
 
     private void FillReset(PlayerCard ace)
@@ -107,7 +99,7 @@ public sealed partial class TPU2_PlayerDetailPopup
         else
         {
             m_StatResetBtn.SetDisable(price.btSellType, price.nPrice);
-            m_Missing[m_StatResetBtn] = Texts.NoPointsToReset;
+            m_StatResetBtn.WhyNot = Texts.NoPointsToReset;
         }
     }
 
@@ -122,7 +114,7 @@ public sealed partial class TPU2_PlayerDetailPopup
         else
         {
             m_RemoveBtn.SetDisableStyle(worth);
-            m_Missing[m_RemoveBtn] = card.m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_INVEN ? Texts.IconsStay : Texts.OnlyBenchLeaves;
+            m_RemoveBtn.WhyNot = card.m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_INVEN ? Texts.IconsStay : Texts.OnlyBenchLeaves;
         }
     }
 }

@@ -83,12 +83,6 @@ public sealed partial class TPU2_PlayerDetailPopup(STAT_REDIST points) : CardPop
         }
     }
 
-    protected override void OnBind()
-    {
-        base.OnBind();
-        ListenToButtons();
-    }
-
     private void SelectStat(int bar)
     {
         StatInfo.SelectStat(bar);

@@ -29,7 +29,7 @@ public sealed class PresetLooks(TeamModel model) : PricedLookPanel(model, E_CUST
     {
         switch (iButton)
         {
-            case Control.eBTC_PLAYER_MAN_PLAYER_LOOK_PLUS: TryOn(m_LookIndex + 1); return true;
+            case Control.eBTC_PLAYER_MAN_PLAYER_LOOK_PLUS: TryOnNext(); return true;
             case Control.eBTC_PLAYER_MAN_PLAYER_LOOK_MINUS: TryOn(Math.Max(0, m_LookIndex - 1)); return true;
             case Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE:
                 AskFirst(IsChanged, popup =>
@@ -48,6 +48,17 @@ public sealed class PresetLooks(TeamModel model) : PricedLookPanel(model, E_CUST
 
     /// <summary>Each visit to the team begins with the first.</summary>
     protected override void OnBind() => m_LookIndex = -1;
+
+    /// <summary>A player who wears his own look is shown another one, though his may be the next in the list.</summary>
+    private void TryOnNext()
+    {
+        bool wearsOwn = !IsChanged;
+        TryOn(m_LookIndex + 1);
+        if (wearsOwn && !IsChanged)
+        {
+            TryOn(m_LookIndex + 1);
+        }
+    }
 
     /// <summary>Beyond the last look nothing changes. The batting form is not part of it.</summary>
     private void TryOn(int index)

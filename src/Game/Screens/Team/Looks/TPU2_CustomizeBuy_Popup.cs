@@ -1,7 +1,10 @@
+using Item = Longball.Game.Tables.E_CUSTOMIZE_PRICE_ITEM;
+
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// Asks before one action is taken, and can then say that it is done. Whoever lies below it carries the action out.
+/// Asks before one action is taken, with its price, and can then say that it is done. Whoever lies below it carries the action
+/// out.
 /// </summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_CustomizeBuy_Popup2")]
 public sealed class TPU2_CustomizeBuy_Popup() : Popup(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL)
@@ -10,34 +13,37 @@ public sealed class TPU2_CustomizeBuy_Popup() : Popup(BTC_TYPE2.eBTC_PLAYER_CUST
     public BTC_TYPE2 m_ExecuteType;
 
     [At("Panel/Title/Text")] private readonly Text m_TitleText = null!;
-    [At("Panel/NoticeText")] private readonly Text m_NoticeText = null!;
+    [At("Panel/Notice/Text")] private readonly Text m_NoticeText = null!;
+    [At("Panel/Notice/Price")] private readonly SceneObject m_Price = null!;
+    [At("Panel/Notice/Price/Icon")] private readonly Image m_Currency = null!;
+    [At("Panel/Notice/Price/Text")] private readonly Text m_Amount = null!;
     [At("Panel/BtnGroup/ButtonCancel")] private readonly SceneObject m_ButtonCancel = null!;
     [At("Panel/BtnGroup/ButtonConfirm")] private readonly SceneObject m_ButtonConfirm = null!;
     [At("Panel/BtnGroup/ButtonOK")] private readonly SceneObject m_ButtonOK = null!;
 
     public void FillNameChange(string oldName, string newName) => Ask(
         BTC_TYPE2.eBTC_PROFILE_CHANGE_NAME_CHANGE_CONFIRM, Texts.ChangeName,
-        Texts.ChangeNameQuestion.Format(oldName.WithoutTags(), newName.WithoutTags()));
+        Texts.ChangeNameQuestion.Format(oldName.WithoutTags(), newName.WithoutTags()), Item.eCPI_NAME);
 
     public void FillNameChange_OK(string newName) => Say(Texts.NameChanged.Format(newName.WithoutTags()));
 
-    public void FillFaceChange() =>
-        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE_CONFIRM, Texts.ChangeFace, Texts.ChangeFaceQuestion);
+    public void FillFaceChange() => Ask(
+        BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE_CONFIRM, Texts.ChangeFace, Texts.ChangeFaceQuestion, Item.eCPI_FACE);
 
     public void FillFaceChange_OK() => Say(Texts.FaceChanged);
 
-    public void FillBodyChange() =>
-        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_BODY_CONFIRM, Texts.ChangeBody, Texts.ChangeBodyQuestion);
+    public void FillBodyChange() => Ask(
+        BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_BODY_CONFIRM, Texts.ChangeBody, Texts.ChangeBodyQuestion, Item.eCPI_SHAPE);
 
     public void FillBodyChange_OK() => Say(Texts.BodyChanged);
 
-    public void FillStyleChange() =>
-        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_STYLE_CONFIRM, Texts.ChangeStyle, Texts.ChangeStyleQuestion);
+    public void FillStyleChange() => Ask(
+        BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_STYLE_CONFIRM, Texts.ChangeStyle, Texts.ChangeStyleQuestion, Item.eCPI_STYLE);
 
     public void FillStyleChange_OK() => Say(Texts.StyleChanged);
 
-    public void FillPhotoChange() =>
-        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_PHOTO_COMPLETE, Texts.ChangePhoto, Texts.ChangePhotoQuestion);
+    public void FillPhotoChange() => Ask(
+        BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_PHOTO_COMPLETE, Texts.ChangePhoto, Texts.ChangePhotoQuestion, Item.eCPI_PROFILE_PHOTO);
 
     public void FillPhotoChange_OK() => Say(Texts.PhotoChanged);
 
@@ -46,18 +52,24 @@ public sealed class TPU2_CustomizeBuy_Popup() : Popup(BTC_TYPE2.eBTC_PLAYER_CUST
 
     public void FillMotionChange_OK() => Say(Texts.FormChanged);
 
-    public void FillBackNameChange() =>
-        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_BACKNAME_CONFIRM, Texts.ChangeBackName, Texts.ChangeBackNameQuestion);
+    public void FillBackNameChange() => Ask(
+        BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_BACKNAME_CONFIRM, Texts.ChangeBackName, Texts.ChangeBackNameQuestion,
+        Item.eCPI_BACK_NAME);
 
     public void FillBackNameChange_OK() => Say(Texts.BackNameChanged);
 
-    public void FillBackNumberChange() =>
-        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_BACKNO_CONFIRM, Texts.ChangeBackNumber, Texts.ChangeBackNumberQuestion);
+    public void FillBackNumberChange() => Ask(
+        BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_BACKNO_CONFIRM, Texts.ChangeBackNumber, Texts.ChangeBackNumberQuestion,
+        Item.eCPI_BACK_NUMBER);
 
     public void FillBackNumberChange_OK() => Say(Texts.BackNumberChanged);
 
-    public void FillSafeBoxExtend() =>
+    public void FillSafeBoxExtend()
+    {
+        SAFEBOX_DATA box = KOV.TBL.Get<SI2SafeBoxTBL>().GetData((int)KOV.ACCOUNT.m_AccountInfo.m_SafeBoxLevel);
         Ask(BTC_TYPE2.eBTC_GOLDBOX_UPGRADE_CONFIRM, Texts.EnlargeGoldBox, Texts.EnlargeGoldBoxQuestion);
+        ShowPrice(box.btMoneyType, box.nPrice);
+    }
 
     public void FillSafeBoxExtend_OK() => Say(Texts.GoldBoxEnlarged);
 
@@ -66,8 +78,9 @@ public sealed class TPU2_CustomizeBuy_Popup() : Popup(BTC_TYPE2.eBTC_PLAYER_CUST
 
     public void FillSRetriveafeBoxMoney_OK() => Say(Texts.GoldCollected, isQuestion: false);
 
-    public void FillStatReset() =>
-        Ask(BTC_TYPE2.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST_FIN_OK, Texts.ResetPoints, Texts.ResetPointsQuestion);
+    public void FillStatReset() => Ask(
+        BTC_TYPE2.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST_FIN_OK, Texts.ResetPoints, Texts.ResetPointsQuestion,
+        Item.eCPI_STAT_RESET);
 
     public void FillStatReset_OK() => Say(Texts.PointsReset, isQuestion: false);
 
@@ -81,6 +94,15 @@ public sealed class TPU2_CustomizeBuy_Popup() : Popup(BTC_TYPE2.eBTC_PLAYER_CUST
         }
     }
 
+    private void Ask(BTC_TYPE2 action, string title, string notice, Item change)
+    {
+        Ask(action, title, notice);
+        if (KOV.TBL.Get<SI2CustomizePriceTBL>().FindData(change, out CUSTOMIZE_PRICE price))
+        {
+            ShowPrice(price.btSellType, price.nPrice);
+        }
+    }
+
     private void Ask(BTC_TYPE2 action, string title, string notice)
     {
         m_ExecuteType = action;
@@ -88,9 +110,17 @@ public sealed class TPU2_CustomizeBuy_Popup() : Popup(BTC_TYPE2.eBTC_PLAYER_CUST
         Say(notice, isQuestion: true);
     }
 
+    private void ShowPrice(SHOP_SELL_TYPE currency, int amount)
+    {
+        m_Price.SetActive(amount > 0);
+        m_Currency.Sprite = GameUtil.GetMoneySprite(currency, 0);
+        m_Amount.Value = amount.Grouped();
+    }
+
     private void Say(string notice, bool isQuestion = false)
     {
         m_NoticeText.Value = notice;
+        m_Price.SetActive(false);
         m_ButtonCancel.SetActive(isQuestion);
         m_ButtonConfirm.SetActive(isQuestion);
         m_ButtonOK.SetActive(!isQuestion);

@@ -10,6 +10,12 @@ namespace Longball.Game.Screens.Team;
 [Offers(Control.eBTC_DETAIL_BUY_POPUP_SKILL_BUY)]
 public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BUY_POPUP_SKILL_CLOSE)
 {
+    /// <summary>
+    /// Whoever still taps has not seen his new talent yet. The offer to change it again, which would lose it, waits until he has
+    /// let the pointer rest for so long.
+    /// </summary>
+    private const float SecondsOfRest = 1;
+
     [At("Dialog")] private readonly ClipPlayer m_Animation = null!;
     [At("Dialog/CloseBtn")] private readonly SceneObject m_CloseButton = null!;
     [At("Dialog/Txt_Title/Text")] private readonly Text m_Title = null!;
@@ -25,6 +31,8 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
     [At("Dialog/{ActivationBtn,BtnGroup/ExchangeBtn}/Price/Icon")] private readonly Image[] m_Currencies = [];
     [At("Dialog/{ActivationBtn,BtnGroup/ExchangeBtn}/Price/Text")] private readonly Text[] m_Prices = [];
     private Talent? m_Drawn;
+    private bool m_IsRevealed;
+    private float m_Rest;
 
     /// <summary>An empty place.</summary>
     public void Show_FillData_SlotOpen(int slot)
@@ -58,8 +66,18 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
         switch (iButton)
         {
             case Control.eBTC_ACTIVE_SKILL_DESCRIPTION: ActiveSkillDescription(); return true;
-            case Control.eBTC_MANUAL_STRIKE_ACTIVE_ANI_END: ActiveChangeBtnGroup(true); return true;
+            case Control.eBTC_MANUAL_STRIKE_ACTIVE_ANI_END: m_IsRevealed = true; return true;
             default: return false;
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        m_Rest = Input.PointerHeld ? 0 : m_Rest + Clock.ClipDelta;
+        if (m_IsRevealed && m_Rest >= SecondsOfRest)
+        {
+            m_IsRevealed = false;
+            ActiveChangeBtnGroup(true);
         }
     }
 
@@ -99,6 +117,7 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
             return;
         }
 
+        m_IsRevealed = false;
         m_ActivationBtn.SetActive(!isChange);
         m_CloseButton.SetActive(!isChange);
         ActiveChangeBtnGroup(isChange);
