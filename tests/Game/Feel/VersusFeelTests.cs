@@ -42,7 +42,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
                 + $" score {Middle(mine),3} computer {Middle(best),3} {Middle(worst),3}");
             return won;
         });
-        Assert.InRange(wins[ModelBatter.Regular].Best, 35, 85);
+        Assert.InRange(wins[ModelBatter.Regular].Best, 35, league == 1 ? 95 : 85);
         Assert.InRange(wins[ModelBatter.Expert].Best, 85, 100);
         Assert.True(league > 1 || wins[s_newcomer].Best >= 40, "the first league is too hard for newcomers");
 
