@@ -122,13 +122,12 @@ public sealed class ContentBuild
         {
             step.Run(this);
         }
-        catch (SourceException exception)
-        {
-            Report(exception.Fault);
-        }
         catch (Exception exception)
         {
-            Report(step.GetType().Name, 0, exception.ToString());
+            foreach (Exception fault in (exception as AggregateException)?.Flatten().InnerExceptions ?? [exception])
+            {
+                Report(fault is SourceException source ? source.Fault : new(step.GetType().Name, 0, fault.ToString()));
+            }
         }
     }
 }

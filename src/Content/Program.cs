@@ -1,7 +1,7 @@
 using Longball.Content;
 
-// Builds what has changed under assets/ and lists all faults at once. "check" does everything anew. "notices" and "seal" are for
-// ./publish, "released" for scripts/release.
+// Builds what has changed under assets/ and lists all faults of a stage at once. "check" does everything anew. "notices" and
+// "seal" are for ./publish, "released" for scripts/release.
 if (args is ["notices", var libraries, var packages, var file])
 {
     return Report(Notices.Write(libraries, packages, file));
@@ -38,6 +38,12 @@ bool force = args is ["check"];
 List<Fault> faults = [];
 foreach (IGrouping<Stage, ContentStep> stage in steps.GroupBy(step => step.Stage).OrderBy(stage => stage.Key))
 {
+    // What a stage could not make, the next would miss hundreds of times.
+    if (faults.Count > 0)
+    {
+        break;
+    }
+
     faults.AddRange(stage.AsParallel().AsOrdered().SelectMany(step => ContentBuild.RunIfChanged(step, built, force)).Distinct());
 }
 return Report(faults);

@@ -61,6 +61,11 @@ public sealed class LayoutCheckTests : IDisposable
         [At(".")] private readonly Text m_Text = null!; // Nowhere has neither a layout nor a place in one
     }
 
+    private sealed class Stranger
+    {
+        [At("Title")] private readonly Text m_Text = null!; // Stranger is neither a screen nor a panel
+    }
+
     [Layout(Folder + "/Menu")] private sealed class Greedy : TPUIObject; // Enter would pay at .LayoutCheckTests/Menu/Buy unasked
     [Layout(Folder + "/Menus")] private sealed class Lost : TPUIObject; // there is no layout .LayoutCheckTests/Menus
 #pragma warning restore CS0169, CS0414, CA1823

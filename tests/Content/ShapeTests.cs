@@ -18,8 +18,8 @@ public sealed class ShapeTests
 
     [Fact]
     public void AFaultNamesItsLine() => Assert.StartsWith(
-        "test.shape:3:",
-        Assert.Throws<FormatException>(() => Book("LUMP\n= ball(0 0 0, 9)\n+4 blob").Solid("LUMP")).Message);
+        "test.shape(3):",
+        Assert.Throws<SourceException>(() => Book("LUMP\n= ball(0 0 0, 9)\n+4 blob").Solid("LUMP")).Message);
 
     [Fact]
     public void AReducedSolidStaysClosedFacesOutAndKeepsItsForm()

@@ -38,6 +38,20 @@ public sealed class TablePipelineTests
     }
 
     [Fact]
+    public void WhoeverReadsACellTellsItsLineAndColumn()
+    {
+        SheetRow row = Sheet.Parse("areas.csv", "area,route,sun,kinds\n1,90 l720,FFD9,eDPT_GEM eDPT_CAKE")[0];
+        (string Column, Action Read)[] readings =
+        [
+            ("route", () => row.Read("route", Fmt.Floats)),
+            ("sun", () => row.Color("sun")),
+            ("kinds", () => row.Choices<E_DERBY_POINT_TYPE>("kinds")),
+        ];
+        Assert.All(readings, reading => Assert.StartsWith(
+            $"areas.csv(2): error: column {reading.Column}: ", Assert.Throws<SourceException>(reading.Read).Message));
+    }
+
+    [Fact]
     public void APitchThatTheBallToolSavedReplacesTheGeneratedOne()
     {
         var saved = new TextColumnWriter();

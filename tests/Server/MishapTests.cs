@@ -214,7 +214,10 @@ public class MishapTests : ServerTest
         await sending;
         var frames = new FrameCodec(new CryptoGraph());
         frames.Append(received.ToArray());
-        Assert.All(new int[Packets], _ => Assert.True(frames.TryDecode(out Frame _)));
+        for (int i = 0; i < Packets; i++)
+        {
+            Assert.True(frames.TryDecode(out Frame _));
+        }
     }
 
     [Fact]

@@ -7,13 +7,13 @@ public sealed class SimulatedMatch : TMatchPlayer
 {
     private const uint Park = 10101;
 
-    private readonly TBDGameInfo m_Rosters;
-    private readonly UmpireManager m_Umpires = new();
-    private ScoreBoard3D? m_ScoreBoard;
+    private readonly TBDGameInfo _rosters;
+    private readonly UmpireManager _umpires = new();
+    private ScoreBoard3D? _scoreBoard;
 
     private SimulatedMatch(MATCH_INFO info, TBDGameInfo rosters, PitchSource? source)
     {
-        m_Rosters = rosters;
+        _rosters = rosters;
         Engine = new(source);
         TBAEPlayInfo start = TBAEPlayInfo.Create(info, rosters)!;
         Engine.IntitializePlayInfo(start);
@@ -30,7 +30,7 @@ public sealed class SimulatedMatch : TMatchPlayer
 
     public TBAEPlayInfo TPLAY_INFO => Shown ?? Engine.TPLAY_INFO;
 
-    public UmpireManager? UP_MANAGER => Shown is null ? null : m_Umpires;
+    public UmpireManager? UP_MANAGER => Shown is null ? null : _umpires;
 
     public TMATCHPLAYER_STATE FirstState => TMATCHPLAYER_STATE.eTPS_NONE;
 
@@ -75,9 +75,9 @@ public sealed class SimulatedMatch : TMatchPlayer
 
         EndShow();
         Shown = figures;
-        m_Umpires.BuildUmpire();
-        m_ScoreBoard ??= ScoreBoard3D.Build();
-        m_ScoreBoard?.Show(figures);
+        _umpires.BuildUmpire();
+        _scoreBoard ??= ScoreBoard3D.Build();
+        _scoreBoard?.Show(figures);
         KOV.TBE_RECORDER.PLAYER.InitializePlayerData(figures);
         KOV.TBE_RECORDER.PlayStart();
         return true;
@@ -98,7 +98,7 @@ public sealed class SimulatedMatch : TMatchPlayer
     {
         KOV.TBE_RECORDER.PLAYER.Initialize();
         KOV.BALL_MANAGER.DestroyAllBall();
-        m_Umpires.Release();
+        _umpires.Release();
         Shown?.Release();
         Shown = null;
     }
@@ -117,7 +117,7 @@ public sealed class SimulatedMatch : TMatchPlayer
             Shown.AddOutCount();
         }
 
-        m_Umpires.OnPlayEvent(ePlayEvent, Shown);
+        _umpires.OnPlayEvent(ePlayEvent, Shown);
         return true;
     }
 
@@ -131,7 +131,7 @@ public sealed class SimulatedMatch : TMatchPlayer
     {
         EndShow();
         Engine.Destroy();
-        m_Rosters.Destroy();
+        _rosters.Destroy();
     }
 
     public bool InitializeBuild2(TMatch match, MATCH_INFO matchInfo, TBDGameInfo gameInfo) => false;

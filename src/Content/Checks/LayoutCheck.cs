@@ -20,14 +20,16 @@ public sealed class LayoutCheck
     public static List<Fault> Run(IEnumerable<Type> classes)
     {
         var check = new LayoutCheck();
-        Type[] owners = [.. classes.Where(type => type.IsSubclassOf(typeof(LayoutOwner)) && !type.IsAbstract)];
-        foreach (Type owner in owners)
+        Type[] whole = [.. classes.Where(type => !type.IsAbstract)];
+        foreach (Type owner in whole.Where(IsOwner))
         {
             check.CheckLayouts(owner);
         }
-        check.CheckRest(owners);
+        check.CheckRest(whole);
         return check._faults;
     }
+
+    private static bool IsOwner(Type type) => type.IsSubclassOf(typeof(LayoutOwner));
 
     private void CheckLayouts(Type owner)
     {
@@ -87,11 +89,12 @@ public sealed class LayoutCheck
     }
 
     /// <summary>What no layout has led to.</summary>
-    private void CheckRest(Type[] owners)
+    private void CheckRest(Type[] classes)
     {
-        foreach (Type owner in owners.Where(owner => !_placed.Contains(owner) && LayoutPart.Of(owner) is not []))
+        foreach (Type owner in classes.Where(owner => !_placed.Contains(owner) && LayoutPart.Of(owner) is not []))
         {
-            Report(LayoutPart.Of(owner)[^1], $"{owner.Name} has neither a layout nor a place in one");
+            string lack = IsOwner(owner) ? "has neither a layout nor a place in one" : "is neither a screen nor a panel";
+            Report(LayoutPart.Of(owner)[^1], $"{owner.Name} {lack}");
         }
         foreach (LayoutPart part in _placed.SelectMany(LayoutPart.Of).Distinct().Where(part => part.Place.Optional))
         {

@@ -25,7 +25,10 @@ public sealed class FigureMeshStep : ContentStep
             foreach (MeshDetail detail in Enum.GetValues<MeshDetail>())
             {
                 string file = build.OutputFile(FigurePart.MeshPath(row["name"], detail) + MeshFile.Extension);
-                Join(Gather(row, book, name => pieces[name][(int)detail]), row).Write(file);
+                Piece PieceOf(string name) => pieces.TryGetValue(name, out Piece[]? made)
+                    ? made[(int)detail]
+                    : throw row.Fail($"there is no piece {name}");
+                Join(Gather(row, book, PieceOf), row).Write(file);
             }
         });
     }
@@ -66,7 +69,9 @@ public sealed class FigureMeshStep : ContentStep
         mesh.BlendShapes.AddRange(morphs.Select((name, m) => ShapeOf(name, points, m)));
         foreach (string[] preset in row.Words("presets").Chunk(2))
         {
-            mesh.BlendShapes[Array.IndexOf(morphs, preset[0])].AddTo(mesh.Vertices, Fmt.Float(preset[1]));
+            BlendShape shape = mesh.BlendShapes.ElementAtOrDefault(Array.IndexOf(morphs, preset[0]))
+                ?? throw row.Fail($"there is no morph {preset[0]}");
+            shape.AddTo(mesh.Vertices, row.Read("presets", preset[^1], text => Fmt.Float(text)));
         }
 
         return new MeshFile(mesh, [.. sections.Keys]);

@@ -17,7 +17,7 @@ internal sealed partial class FormulaCompiler
     private Dictionary<string, Expression> _bound = [];
     private List<Expression> _point;
     private Queue<Token> _tokens = [];
-    private string _place = "";
+    private ShapeLine _line = new("", "", 0);
 
     public FormulaCompiler(ShapeBook book)
     {
@@ -59,12 +59,12 @@ internal sealed partial class FormulaCompiler
     public List<Expression> Compile(ShapeLine line)
     {
         Queue<Token> outerTokens = _tokens;
-        string outerPlace = _place;
+        ShapeLine outerLine = _line;
         _tokens = new(TokenPattern().Matches(line.Text).Select(match => Token.Of(match, line.Text)));
-        _place = line.Place;
+        _line = line;
         List<Expression> values = List("");
         _tokens = outerTokens;
-        _place = outerPlace;
+        _line = outerLine;
         return values;
     }
 
@@ -80,9 +80,7 @@ internal sealed partial class FormulaCompiler
         Expression.Call(typeof(ShapeMaths), nameof(ShapeMaths.Abs), null, value);
 
     private double Number(Expression value) =>
-        value is ConstantExpression { Value: double number } ? number : throw Fault("only plain numbers fit here");
-
-    private FormatException Fault(string message) => new($"{_place}: {message}");
+        value is ConstantExpression { Value: double number } ? number : throw _line.Fail("only plain numbers fit here");
 
     private bool Take(string text)
     {
@@ -95,7 +93,8 @@ internal sealed partial class FormulaCompiler
         return matches;
     }
 
-    private T Then<T>(T value, string closing) => Take(closing) ? value : throw Fault($"expected {closing} before '{Next.Text}'");
+    private T Then<T>(T value, string closing) =>
+        Take(closing) ? value : throw _line.Fail($"expected {closing} before '{Next.Text}'");
 
     private List<Expression> List(string end)
     {
@@ -174,7 +173,7 @@ internal sealed partial class FormulaCompiler
 
     private Expression Atom()
     {
-        string text = _tokens.TryDequeue(out Token token) ? token.Text : throw Fault("the formula ends too soon");
+        string text = _tokens.TryDequeue(out Token token) ? token.Text : throw _line.Fail("the formula ends too soon");
         if (double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double number))
         {
             return Expression.Constant(number);
@@ -189,7 +188,7 @@ internal sealed partial class FormulaCompiler
             "x" or "y" or "z" => _point[text[0] - 'x'],
             "pi" => Expression.Constant(Math.PI),
             _ when _book.HasSolid(text) => Expression.Invoke(Expression.Constant(_book.Solid(text)), _point),
-            _ => Named(text)?[0] ?? throw Fault($"'{text}' means nothing here"),
+            _ => Named(text)?[0] ?? throw _line.Fail($"'{text}' means nothing here"),
         };
     }
 
@@ -234,7 +233,7 @@ internal sealed partial class FormulaCompiler
 
         MethodInfo method =
             typeof(ShapeMaths).GetMethod(name, BindingFlags.Public | BindingFlags.Static | BindingFlags.IgnoreCase)
-            ?? throw Fault($"there is no function {name} of {arguments.Count} values");
+            ?? throw _line.Fail($"there is no function {name} of {arguments.Count} values");
         return CallShape(method, arguments, bothSides);
     }
 
@@ -256,7 +255,7 @@ internal sealed partial class FormulaCompiler
 
         return arguments.Count == parameters.Length
             ? Expression.Call(method, arguments)
-            : throw Fault($"wrong number of values for {method.Name}");
+            : throw _line.Fail($"wrong number of values for {method.Name}");
     }
 
     /// <summary>The z at which a ray from the front first meets a solid.</summary>

@@ -30,10 +30,10 @@ internal sealed class PieceMaker
         _book = book;
         _skinner = skinner;
         _row = row;
-        _solid = row["box"] == "" ? null : book.Solid(row["shape"]);
+        _solid = row["box"] == "" ? null : row.Read("shape", book.Solid);
         _body = book.Solid("BODY");
-        _toBody = book.Vector(row["space"] == "" ? "x y z" : row["space"]);
-        _morphs = book.Values(row["morphs"]);
+        _toBody = row.Read("space", space => book.Vector(space == "" ? "x y z" : space));
+        _morphs = row.Read("morphs", book.Values);
 
         // The column names one morph, or a formula that lists several.
         bool isList = _morphs(Vector3.Zero).Length > 3;
@@ -72,7 +72,7 @@ internal sealed class PieceMaker
     private Surface Sheet(float[] grid, float thinning)
     {
         int Thinned(float cells) => (int)MathF.Max(MathF.Min(cells, 2), MathF.Round(cells / thinning));
-        Func<Vector2, Vector3> sheet = _book.Sheet(_row["shape"], [.. grid[2..].Select(n => (double)n)]);
+        Func<Vector2, Vector3> sheet = _row.Read("shape", shape => _book.Sheet(shape, [.. grid[2..].Select(n => (double)n)]));
         return Surface.OfSheet(sheet, Thinned(grid[0]), Thinned(grid[1]));
     }
 

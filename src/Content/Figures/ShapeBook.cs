@@ -3,8 +3,12 @@ using System.Text.RegularExpressions;
 
 namespace Longball.Content.Figures;
 
-/// <summary>One line of a shape file, with its place for error messages.</summary>
-internal sealed record ShapeLine(string Text, string Place);
+/// <summary>One line of a shape file; or a formula that somebody else has read, without a place.</summary>
+internal sealed record ShapeLine(string Text, string File, int Line)
+{
+    public Exception Fail(string reason) =>
+        Line > 0 ? new SourceException(new Fault(File, Line, reason)) : new FormatException($"\"{Text}\": {reason}");
+}
 
 /// <summary>A named formula, perhaps with parameters.</summary>
 internal sealed record Formula(string[] Parameters, ShapeLine Body);
@@ -46,7 +50,7 @@ public sealed partial class ShapeBook
     public Func<Vector3, double[]> Values(string name)
     {
         var code = new FormulaCompiler(this);
-        return AtPoint(code, code.Compile(new ShapeLine(name, name)));
+        return AtPoint(code, code.Compile(new ShapeLine(name, "", 0)));
     }
 
     /// <summary>A formula of three values.</summary>
@@ -78,8 +82,11 @@ public sealed partial class ShapeBook
         return place => ToVector(values(new Vector3(place, 0)));
     }
 
-    internal static double[] Numbers(string text) =>
-        [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(n => double.Parse(n, Fmt.Culture))];
+    private static double[] Numbers(ShapeLine line) =>
+    [
+        .. line.Text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(word =>
+            double.TryParse(word, Fmt.Culture, out double number) ? number : throw line.Fail($"'{word}' is not a number")),
+    ];
 
     private static Vector3 ToVector(double[] n) => new((float)n[0], (float)n[1], (float)n[2]);
 
@@ -94,7 +101,7 @@ public sealed partial class ShapeBook
 
     private static Field ReadFolds(List<ShapeLine> block)
     {
-        double[][] strokes = [.. block.Skip(1).Select(line => Numbers(line.Text))];
+        double[][] strokes = [.. block.Skip(1).Select(Numbers)];
         return (x, y, z) => ShapeMaths.Folds(new(x, y, z), strokes);
     }
 
@@ -112,7 +119,7 @@ public sealed partial class ShapeBook
         List<ShapeLine>? block = null;
         foreach ((int index, string raw) in text.Split('\n').Index())
         {
-            var line = new ShapeLine(raw.Split('#')[0].Trim(), $"{file}:{index + 1}");
+            var line = new ShapeLine(raw.Split('#')[0].Trim(), file, index + 1);
             bool isNew = true;
             if (line.Text.Length == 0)
             {
@@ -137,7 +144,7 @@ public sealed partial class ShapeBook
 
             if (!isNew)
             {
-                throw new FormatException($"{line.Place}: this name is already taken");
+                throw line.Fail("this name is already taken");
             }
         }
     }
@@ -156,11 +163,11 @@ public sealed partial class ShapeBook
             Match match = Operation().Match(line.Text);
             if (!match.Success)
             {
-                throw new FormatException($"{line.Place}: a line of a solid starts with =, +k, -k, &k or ~");
+                throw line.Fail("a line of a solid starts with =, +k, -k, &k or ~");
             }
 
             Expression shape = code.Compile(line with { Text = match.Groups[3].Value })[0];
-            Expression blend = Expression.Constant(Numbers(match.Groups[2].Value).FirstOrDefault());
+            Expression blend = Expression.Constant(Numbers(line with { Text = match.Groups[2].Value }).FirstOrDefault());
             distance = code.Keep(match.Groups[1].Value switch
             {
                 "+" => Blend(nameof(ShapeMaths.Smin), distance, shape, blend),

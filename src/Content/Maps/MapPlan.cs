@@ -30,10 +30,11 @@ public sealed class MapPlan
         Props = props;
         Scenery = scenery.FindAll(entry => entry.Number<int>("area") == Area);
 
-        Vector3[] route = Points(row["route"]);
+        Vector3[] route = Points("route", row["route"]);
         Stages = [.. route.Skip(1).Select(point => point.AsVector2())];
         Road = Smooth([.. route, new(HomePlate + new Vector2(0, 85), RoadRadius), new(HomePlate, RoadRadius)]);
-        Water = [.. row["water"].Split(';', StringSplitOptions.RemoveEmptyEntries).SelectMany(body => Smooth(Points(body)))];
+        string[] bodies = row["water"].Split(';', StringSplitOptions.RemoveEmptyEntries);
+        Water = [.. bodies.SelectMany(body => Smooth(Points("water", body)))];
     }
 
     public int Area { get; }
@@ -72,7 +73,7 @@ public sealed class MapPlan
 
     /// <summary>A colour code, or one of a palette's colours, chosen by <paramref name="variant"/>.</summary>
     public Color ColorOf(string name, int variant) =>
-        Color.Parse(_row.Words(name) is { Length: > 0 } palette ? palette[variant % palette.Length] : name);
+        _row.Read(name, _row.Words(name) is { Length: > 0 } palette ? palette[variant % palette.Length] : name, Color.Parse);
 
     private static Reach[] Smooth(Vector3[] points)
     {
@@ -94,10 +95,13 @@ public sealed class MapPlan
         return [.. samples];
     }
 
-    private Vector3[] Points(string text) => Array.ConvertAll(text.Split('|'), point => Fmt.Floats(point) switch
-    {
-        [var x, var y] => new Vector3(x, y, RoadRadius),
-        [var x, var y, var radius] => new Vector3(x, y, radius),
-        _ => throw _row.Fail($"'{point}' is not a point: x y, and for water a radius"),
-    });
+    private Vector3[] Points(string column, string text) =>
+    [
+        .. text.Split('|').Select(point => _row.Read(column, point, Fmt.Floats) switch
+        {
+            [var x, var y] => new Vector3(x, y, RoadRadius),
+            [var x, var y, var radius] => new Vector3(x, y, radius),
+            _ => throw _row.Fail($"'{point}' is not a point: x y, and for water a radius"),
+        }),
+    ];
 }

@@ -20,7 +20,7 @@ public sealed class SeatTableStep : ContentStep
                 && XElement.Load(Path.Combine(Assets.SourceFolder, file)).Attribute("park") is { Value: var park })
             {
                 yield return Assets.Locate($"Parks/{park}", ".park") is not null
-                    ? (groundNo, ParkSheet.Load(park))
+                    ? (groundNo, Read($"Parks/{park}.park", () => ParkSheet.Load(park)))
                     : throw new SourceException(new Fault($"assets/{file}", 1, $"there is no park {park}"));
             }
         }
@@ -30,8 +30,20 @@ public sealed class SeatTableStep : ContentStep
     {
         foreach ((ushort groundNo, ParkSheet sheet) in Stadiums())
         {
-            string file = build.OutputFile(SeatTable.PathOf(groundNo) + SeatTable.Extension);
-            File.WriteAllBytes(file, SeatTable.Of(new ParkPlan(sheet)).ToBytes());
+            byte[] table = Read($"{sheet}", () => SeatTable.Of(new ParkPlan(sheet)).ToBytes());
+            File.WriteAllBytes(build.OutputFile(SeatTable.PathOf(groundNo) + SeatTable.Extension), table);
+        }
+    }
+
+    private static T Read<T>(string path, Func<T> reader)
+    {
+        try
+        {
+            return reader();
+        }
+        catch (FormatException fault)
+        {
+            throw new SourceException(new Fault($"assets/{path}", 0, fault.Message));
         }
     }
 }

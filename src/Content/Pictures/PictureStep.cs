@@ -28,7 +28,7 @@ public sealed class PictureStep : ContentStep
         Kit.LoadAll().ForEach(kit => PaintKit(build, kit));
         foreach ((int number, SheetRow row) in Sheet.Load("Player/Wardrobe/emblems").Index())
         {
-            Texture emblem = ItemArt.Emblem(row["word"][0], Color.Parse(row["edge"]), Color.Parse(row["badge"]));
+            Texture emblem = ItemArt.Emblem(row["word"][0], row.Color("edge"), row.Color("badge"));
             Save(build, emblem, [$"{ItemFolder}/{row["id"]}", .. LogosOf(number)]);
         }
 
@@ -61,9 +61,9 @@ public sealed class PictureStep : ContentStep
     private static void PaintListed(ContentBuild build, SheetRow row)
     {
         Texture picture = row["tint"].Length > 0
-            ? ItemArt.Pack(Color.Parse(row["tint"]), Sprite.Parse(row["over"])!)
+            ? ItemArt.Pack(row.Color("tint"), row.Read("over", Sprite.Parse)!)
             : ItemArt.Plain(
-                Sprite.Parse(row["sprite"])!, Sprite.Parse(row["over"]),
+                row.Read("sprite", Sprite.Parse)!, row.Read("over", Sprite.Parse),
                 row["sprite"].StartsWith("pack_", StringComparison.Ordinal));
         int[] numbers = row.Numbers<int>("numbers");
         Save(build, picture, [.. numbers.SelectMany(number => (string[])[$"{ItemFolder}/{number}", $"{ShopFolder}/{number}"])]);

@@ -16,7 +16,8 @@ public sealed class RecipeBook
                     Recipes[name] = new(name, options, body, index + 1);
                     break;
                 default:
-                    throw new FormatException($"line {index + 1} is neither a recipe nor another name for one");
+                    throw new SourceException(
+                        new(SoundStep.RecipeFile, index + 1, "this is neither a recipe nor another name for one"));
             }
         }
     }
@@ -33,9 +34,16 @@ public sealed class RecipeBook
     public Signal Render(Recipe recipe, Take take)
     {
         take = take with { Loop = recipe.LoopSeconds };
-        Signal sum = Signal.Mix([.. recipe.Layers.Select(layer => RenderLayer(layer, take))]);
-        sum = recipe.SumEffects.Aggregate(sum, (sound, effect) => Effects.Apply(sound, effect, take));
-        return recipe.Loudness is { } loudness ? Mastering.Finish(sum, loudness, Signal.Samples(take.Loop)) : sum;
+        try
+        {
+            Signal sum = Signal.Mix([.. recipe.Layers.Select(layer => RenderLayer(layer, take))]);
+            sum = recipe.SumEffects.Aggregate(sum, (sound, effect) => Effects.Apply(sound, effect, take));
+            return recipe.Loudness is { } loudness ? Mastering.Finish(sum, loudness, Signal.Samples(take.Loop)) : sum;
+        }
+        catch (FormatException exception)
+        {
+            throw new SourceException(new(SoundStep.RecipeFile, recipe.Line, $"{recipe.Name}: {exception.Message}"));
+        }
     }
 
     /// <summary>

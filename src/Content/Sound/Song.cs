@@ -10,7 +10,7 @@ public sealed class Song
         if (head.Split(':') is not [var settings, var order]
             || Recipe.Words(settings) is not [var name, var tempo, var key, .. var options])
         {
-            throw new FormatException($"line {line}: a song begins with 'name tempo key : sections'");
+            throw new FormatException("a song begins with 'name tempo key : sections'");
         }
         Name = name;
         Tempo = Fmt.Float(tempo);
@@ -23,7 +23,7 @@ public sealed class Song
             "C" or "Am" => 0,
             "G" or "Em" => 1,
             "D" or "Bm" => 2,
-            _ => throw new FormatException($"line {line}: effects are tuned for C, G, D and their minors, not {key}"),
+            _ => throw new FormatException($"effects are tuned for C, G, D and their minors, not {key}"),
         };
     }
 
@@ -55,11 +55,24 @@ public sealed class Song
         Section? section = null;
         foreach ((int index, string line) in lines.Index().Where(line => line.Item.Length > 0 && line.Item[0] != '/'))
         {
+            try
+            {
+                Read(line, index + 1);
+            }
+            catch (Exception exception) when (exception is FormatException or KeyNotFoundException)
+            {
+                throw new SourceException(new(SoundStep.SongFile, index + 1, exception.Message));
+            }
+        }
+        return songs;
+
+        void Read(string line, int number)
+        {
             bool opensPatterns = line.StartsWith("pat ", StringComparison.Ordinal);
             string[] entry = line[(opensPatterns ? 3 : 0)..].Trim().Split(' ', 2);
             if (line[0] != ' ' && !opensPatterns)
             {
-                songs.Add(new(line, index + 1, patterns));
+                songs.Add(new(line, number, patterns));
             }
             else if (songs.Count == 0)
             {
@@ -76,10 +89,9 @@ public sealed class Song
             }
             else
             {
-                throw new FormatException($"line {index + 1} is no section and no part");
+                throw new FormatException("this is no section and no part");
             }
         }
-        return songs;
     }
 
     /// <summary>When a sixteenth begins; with swing the second of each pair comes late.</summary>

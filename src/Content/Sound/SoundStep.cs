@@ -40,6 +40,10 @@ public sealed class SoundStep : ContentStep
             {
                 facts[job.Name] = Render(build, job);
             }
+            catch (SourceException exception)
+            {
+                build.Report(exception.Fault);
+            }
             catch (Exception exception) when (exception is FormatException or KeyNotFoundException)
             {
                 build.Report(job.Place with { Message = $"{job.Name}: {exception.Message}" });

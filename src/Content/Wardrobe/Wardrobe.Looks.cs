@@ -60,7 +60,7 @@ internal sealed partial class Wardrobe
             AddGroup(item.m_UID, [new Garment("Arms", "Plain", skin) { Style = Skin }, .. Pair("Hand", skin, Skin)]);
             foreach (SheetRow face in faces)
             {
-                AddCostume(type, new Garment(face["mesh"], "Face", skin, Color.Hex(lips), Color.Parse(face[irisColumn]))
+                AddCostume(type, new Garment(face["mesh"], "Face", skin, Color.Hex(lips), face.Color(irisColumn))
                 {
                     Style = $"{face["blush"]} {face["stubble"]} {face["grin"]} {face["freckles"]}",
                 });

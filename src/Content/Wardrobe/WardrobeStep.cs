@@ -23,8 +23,9 @@ public sealed class WardrobeStep : ContentStep
             uint id = emblem.Number<uint>("id");
             using SKPath word = WordWithTail(font, emblem["word"]);
             using SKPath initial = font.GetTextPath(emblem["word"][..1]);
-            Letter(build, Wardrobe.ChestPicture(id), word, new SKSizeI(512, 256), emblem["fill"], emblem["edge"]);
-            Letter(build, Wardrobe.BadgePicture(id), initial, new SKSizeI(192, 192), emblem["badge"], emblem["badge_edge"]);
+            SKColor Ink(string column) => emblem.Read(column, SKColor.Parse);
+            Letter(build, Wardrobe.ChestPicture(id), word, new SKSizeI(512, 256), Ink("fill"), Ink("edge"));
+            Letter(build, Wardrobe.BadgePicture(id), initial, new SKSizeI(192, 192), Ink("badge"), Ink("badge_edge"));
         }
     }
 
@@ -44,7 +45,7 @@ public sealed class WardrobeStep : ContentStep
         }
     }
 
-    private static void Letter(ContentBuild build, string asset, SKPath shape, SKSizeI size, string fill, string edge)
+    private static void Letter(ContentBuild build, string asset, SKPath shape, SKSizeI size, SKColor fill, SKColor edge)
     {
         const float edgeWidth = 16;
         SKRect ink = shape.TightBounds;
@@ -55,10 +56,10 @@ public sealed class WardrobeStep : ContentStep
         {
             using var paint =
                 new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = edgeWidth, StrokeJoin = SKStrokeJoin.Round };
-            paint.Color = SKColor.Parse(edge);
+            paint.Color = edge;
             canvas.DrawPath(shape, paint);
             paint.IsStroke = false;
-            paint.Color = SKColor.Parse(fill);
+            paint.Color = fill;
             canvas.DrawPath(shape, paint);
         });
         File.WriteAllBytes(build.OutputFile(asset + ".png"), picture.EncodePng());

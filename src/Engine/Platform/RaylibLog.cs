@@ -10,6 +10,9 @@ internal static unsafe class RaylibLog
     // "GLFW: Error: 65543 Description: …": no OpenGL, none that is new enough, or no screen. raylib would go on and crash.
     private static readonly string[] s_hopeless = ["65542", "65543", "65550"];
 
+    [ThreadStatic]
+    private static bool t_isMuted;
+
     /// <summary>Call before the window is opened.</summary>
     public static void Listen()
     {
@@ -17,9 +20,17 @@ internal static unsafe class RaylibLog
         Raylib.SetTraceLogCallback(&OnLine);
     }
 
+    /// <summary>Drops what is said on the thread that calls this.</summary>
+    public static void MuteThread() => t_isMuted = true;
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void OnLine(int level, sbyte* format, sbyte* arguments)
     {
+        if (t_isMuted)
+        {
+            return;
+        }
+
         string line = Logging.GetLogMessage((nint)format, (nint)arguments);
         if (Window.IsOpen)
         {

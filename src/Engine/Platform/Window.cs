@@ -191,8 +191,8 @@ public static class Window
     }
 
     /// <summary>
-    /// A window that came from a larger screen would have its lower part out of reach. One that is being dragged is let be, and so
-    /// is one that was put there on this screen.
+    /// A window that came from a larger screen would have its lower part out of reach. One that is being dragged is let be, and
+    /// so is one that was put there on this screen.
     /// </summary>
     private static void StayWithinMonitor()
     {

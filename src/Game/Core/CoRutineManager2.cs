@@ -65,33 +65,33 @@ public sealed class StepWorker(
 /// <summary>Holds the one job that runs at a time.</summary>
 public static class CoRutineManager2
 {
-    private static ICoWorker2? m_iWorker;
+    private static ICoWorker2? s_iWorker;
 
     /// <summary>Registers the worker and answers the routine that drives it. A job it replaces ends without completing.</summary>
     public static IEnumerator RegistWorker(ICoWorker2 worker)
     {
-        m_iWorker = worker;
+        s_iWorker = worker;
         return Drive(worker);
     }
 
     /// <summary>Ends the running job without completing it.</summary>
-    public static void RemoveWorker() => m_iWorker = null;
+    public static void RemoveWorker() => s_iWorker = null;
 
     /// <summary>What is being done; none when there is no job.</summary>
-    public static CORUTINE_WORKER2 GetWorkerType() => m_iWorker?.GetWorkerType() ?? CORUTINE_WORKER2.eCW_NONE;
+    public static CORUTINE_WORKER2 GetWorkerType() => s_iWorker?.GetWorkerType() ?? CORUTINE_WORKER2.eCW_NONE;
 
-    public static int GetValue(CORUTINE_VALUE_TYPE2 eType) => m_iWorker?.GetValue(eType) ?? 0;
+    public static int GetValue(CORUTINE_VALUE_TYPE2 eType) => s_iWorker?.GetValue(eType) ?? 0;
 
-    public static void SetValue(CORUTINE_VALUE_TYPE2 eType, int iValue) => m_iWorker?.SetValue(eType, iValue);
+    public static void SetValue(CORUTINE_VALUE_TYPE2 eType, int iValue) => s_iWorker?.SetValue(eType, iValue);
 
     private static IEnumerator Drive(ICoWorker2 worker)
     {
-        for (int count = 0; m_iWorker == worker; count++)
+        for (int count = 0; s_iWorker == worker; count++)
         {
             CORUTINE_RESULT2 result = worker.WorkdProcess(count);
-            if (result == CORUTINE_RESULT2.eCR_COMPLETE && m_iWorker == worker)
+            if (result == CORUTINE_RESULT2.eCR_COMPLETE && s_iWorker == worker)
             {
-                m_iWorker = null;
+                s_iWorker = null;
                 worker.WorkCompleteProcess();
             }
             else if (result == CORUTINE_RESULT2.eCR_CONTINUE_YIELD && count > 0)

@@ -24,13 +24,6 @@ public enum E_OBJ_COMMAND
     eOC_ATTACH_BACKNAME,
 }
 
-/// <summary>Whether head or hand follow a scene object or a fixed point.</summary>
-public enum IK_TYPE
-{
-    eIKT_TRANSFORM,
-    eIKT_POSITION,
-}
-
 /// <summary>How the weight of the inverse kinematics ramps.</summary>
 public enum IKACTIVE_TYPE
 {

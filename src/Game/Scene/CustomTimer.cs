@@ -3,39 +3,39 @@ namespace Longball.Game.Scene;
 /// <summary>A stopwatch that its owner advances by hand, and that notices each whole second.</summary>
 public struct CustomTimer
 {
-    private bool bActive;
-    private float fTime;
-    private int iTime;
-    private bool bChangeSec;
+    private bool m_bActive;
+    private float m_fTime;
+    private int m_iTime;
+    private bool m_bChangeSec;
 
     /// <summary>The owner's running flag. Writing either value restarts the timer.</summary>
     public bool ACTIVE
     {
-        readonly get => bActive;
-        set => this = new CustomTimer { bActive = value };
+        readonly get => m_bActive;
+        set => this = new CustomTimer { m_bActive = value };
     }
 
     public float TIME
     {
-        readonly get => fTime;
+        readonly get => m_fTime;
         set
         {
-            fTime = value;
-            bChangeSec |= (int)value != iTime;
-            iTime = (int)value;
+            m_fTime = value;
+            m_bChangeSec |= (int)value != m_iTime;
+            m_iTime = (int)value;
         }
     }
 
     public bool CheckAndClearChangeSec()
     {
-        bool changed = bChangeSec;
-        bChangeSec = false;
+        bool changed = m_bChangeSec;
+        m_bChangeSec = false;
         return changed;
     }
 
     public void ResetTimer()
     {
-        fTime = 0;
-        iTime = 0;
+        m_fTime = 0;
+        m_iTime = 0;
     }
 }

@@ -3,25 +3,25 @@ namespace Longball.Game.Scene;
 /// <summary>A stopwatch on clip time, which the time scale does not touch.</summary>
 public struct RealTimer
 {
-    private bool bActive;
-    private float fStartTime;
+    private bool m_bActive;
+    private float m_fStartTime;
 
     /// <summary>The owner's running flag. Writing either value restarts the timer.</summary>
     public bool ACTIVE
     {
-        readonly get => bActive;
+        readonly get => m_bActive;
         set
         {
-            bActive = value;
+            m_bActive = value;
             ResetTimer();
         }
     }
 
     public float TIME
     {
-        readonly get => Clock.ClipTime - fStartTime;
-        set => fStartTime = Clock.ClipTime - value;
+        readonly get => Clock.ClipTime - m_fStartTime;
+        set => m_fStartTime = Clock.ClipTime - value;
     }
 
-    public void ResetTimer() => fStartTime = Clock.ClipTime;
+    public void ResetTimer() => m_fStartTime = Clock.ClipTime;
 }

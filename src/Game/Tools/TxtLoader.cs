@@ -5,7 +5,7 @@ public sealed class TxtLoader : IDisposable
 {
     private const char Separator = ';';
 
-    private StreamReader? _reader;
+    private StreamReader? m_Reader;
 
     /// <summary>False when the file does not exist or cannot be opened.</summary>
     public bool OpenStream(string path)
@@ -13,14 +13,14 @@ public sealed class TxtLoader : IDisposable
         Close();
         try
         {
-            _reader = File.Exists(path) ? File.OpenText(path) : null;
+            m_Reader = File.Exists(path) ? File.OpenText(path) : null;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             KOV.EXCEPTION.SendClientLogError("OpenStream fs == null, path = " + path);
         }
 
-        return _reader != null;
+        return m_Reader != null;
     }
 
     /// <summary>Opens a file of the data folder, and none outside it.</summary>
@@ -35,7 +35,7 @@ public sealed class TxtLoader : IDisposable
     public bool OpenFastChange(string path) => OpenOnTool($"Resources/{path}.txt");
 
     /// <summary>The next line; null at the end.</summary>
-    public string? ReadString() => _reader?.ReadLine();
+    public string? ReadString() => m_Reader?.ReadLine();
 
     /// <summary>Replaces the list by the fields of the next line, empty ones included; 0 at the end.</summary>
     public int ReadLine(List<string> list)
@@ -59,8 +59,8 @@ public sealed class TxtLoader : IDisposable
 
     public void Close()
     {
-        _reader?.Dispose();
-        _reader = null;
+        m_Reader?.Dispose();
+        m_Reader = null;
     }
 
     public void Dispose() => Close();

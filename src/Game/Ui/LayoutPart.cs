@@ -97,26 +97,32 @@ public sealed partial class LayoutPart
     internal void Fill(LayoutOwner owner)
     {
         List<object?> found = FindIn(owner.Root, Place.Optional ? null : message => Log.Error(message));
-        if (IsPanel)
+        object?[] items = IsPanel ? PanelsOf(owner, found.Count) : [.. found];
+        if (m_Field.FieldType.IsArray)
         {
-            object panels = m_Field.GetValue(owner)!;
-            foreach ((TPUIObject panel, object? node) in (panels as TPUIObject[] ?? [(TPUIObject)panels]).Zip(found))
-            {
-                if (node is not null || !Place.Optional)
-                {
-                    owner.Attach(panel, (SceneObject)node!);
-                }
-            }
-        }
-        else if (m_Field.FieldType.IsArray)
-        {
-            var items = Array.CreateInstance(Kind, found.Count);
-            Array.Copy(found.ToArray(), items, found.Count);
-            m_Field.SetValue(owner, items);
+            var array = Array.CreateInstance(Kind, items.Length);
+            Array.Copy(items, array, items.Length);
+            m_Field.SetValue(owner, array);
         }
         else
         {
-            m_Field.SetValue(owner, found[0]);
+            m_Field.SetValue(owner, items[0]);
         }
+
+        if (IsPanel)
+        {
+            foreach ((object? panel, object? node) in items.Zip(found).Where(pair => pair.Second is not null || !Place.Optional))
+            {
+                owner.Attach((TPUIObject)panel!, (SceneObject)node!);
+            }
+        }
+    }
+
+    /// <summary>Those that the field has already, and new ones for what is missing.</summary>
+    private object?[] PanelsOf(LayoutOwner owner, int count)
+    {
+        object? value = m_Field.GetValue(owner);
+        object?[] own = value as object?[] ?? [value];
+        return [.. Enumerable.Range(0, count).Select(i => own.ElementAtOrDefault(i) ?? Activator.CreateInstance(Kind)!)];
     }
 }

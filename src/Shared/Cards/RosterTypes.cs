@@ -31,14 +31,6 @@ public enum PLAYERCARD_COUNT
     E_TOTAL_START_BATTER = 9,
 }
 
-/// <summary>How many cards of each kind a match fields.</summary>
-public enum PLAYERCARD_MAX
-{
-    E_PITCHER = 3,
-    E_BATTER = 9,
-    E_DEFENDER = 10,
-}
-
 /// <summary>The list that a card stands in on a screen.</summary>
 public enum LIST_CARD_TYPE
 {

@@ -27,7 +27,7 @@ public sealed class ClipPlayerTests : UiTest
     }
 
     [Fact]
-    public void EventsComeOnceARoundInRealTimeAndTheNodeEndsInItsOwnPlace()
+    public void EventsComeOnceARoundOnClipTimeAndTheNodeEndsInItsOwnPlace()
     {
         Clock.TimeScale = 0;
         Assert.Equal(130, RectOf(_player.Owner).MarginLeft);

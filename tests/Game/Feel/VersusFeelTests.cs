@@ -20,7 +20,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
     /// <summary>Somebody who has just begun: half the balls go by him.</summary>
     private static readonly ModelBatter s_newcomer = ModelBatter.Beginner with { Name = "newcomer", Passes = 0.45f };
 
-    private int m_halves;
+    private int _halves;
 
     public static TheoryData<int> Leagues => Environment.GetEnvironmentVariable("FEEL_AREA") is { } league
         ? [int.Parse(league, System.Globalization.CultureInfo.InvariantCulture)]
@@ -55,7 +55,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
     /// <summary>Each kind of half meets the same players with the same luck.</summary>
     private int[] Play(Func<int> half)
     {
-        m_halves = 0;
+        _halves = 0;
         return [.. Enumerable.Range(0, Halves).Select(_ => half())];
     }
 
@@ -67,15 +67,15 @@ public sealed class VersusFeelTests : ModelDerbyTest
     private void Begin(bool userBats, int league)
     {
         Frame = 0.1f;
-        Rng.Seed(Halves * league + m_halves);
+        Rng.Seed(Halves * league + _halves);
         VersusTest.StartVersus(userBats, league);
         (float area, int grade, int level, int theirGrade, int theirLevel) = s_teams[league - 1];
         TBAEPlayInfo info = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
         Train(info.MY_TEAM.GetBatterLineup(BATTER_LINEUP.eBL_NUM_1).PLAYER_CARD, area - 1);
-        Train(info.OTHER_TEAM.GetBatterLineup(BATTER_LINEUP.eBL_NUM_1).PLAYER_CARD, area - 1 + (m_halves % 3 - 1));
+        Train(info.OTHER_TEAM.GetBatterLineup(BATTER_LINEUP.eBL_NUM_1).PLAYER_CARD, area - 1 + (_halves % 3 - 1));
         Engage(info.MY_TEAM.CURR_PITCHER_PLAYER_CARD, grade, level);
         Engage(info.OTHER_TEAM.CURR_PITCHER_PLAYER_CARD, theirGrade, theirLevel);
-        m_halves++;
+        _halves++;
 
         PlayUntil(State.eTPS_QRZ7_HDERBY_PITCHER_APP);
         SkipOpening();
@@ -86,7 +86,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
     {
         uint[] pitchers = [.. KOV.TBL.Get<SI2PlayerBaseTBL>().Rows
             .Where(row => row.m_MainPosition == DEF_POSITION.ePDP_PITCHER && row.m_Grade == grade).Select(row => row.m_UID)];
-        card.Initialize(pitchers[m_halves * 7 % pitchers.Length]);
+        card.Initialize(pitchers[_halves * 7 % pitchers.Length]);
         card.CUR_LEVEL = (byte)level;
         card.ApplyLevelStat();
     }

@@ -5,7 +5,7 @@ public sealed class CatchTests : NinePlayerTest
     private const int Fielders = 9;
     private const float Frame = 1 / 60f;
 
-    private readonly Vector3[] m_LastPlaces = new Vector3[Fielders];
+    private readonly Vector3[] _lastPlaces = new Vector3[Fielders];
 
     private TBAETeam Side => Info.DEFENSE_TEAM;
 
@@ -122,7 +122,7 @@ public sealed class CatchTests : NinePlayerTest
     {
         for (int i = 0; i < Fielders; i++)
         {
-            m_LastPlaces[i] = PlaceOf(i);
+            _lastPlaces[i] = PlaceOf(i);
         }
 
         for (float time = 0; time < 25 && Match.IsLive; time += frame)
@@ -154,13 +154,13 @@ public sealed class CatchTests : NinePlayerTest
         {
             var fielder = Side.GetDefenceLineup((DEFENSE_ROLE)i);
             var place = PlaceOf(i);
-            float moved = Vector3.Distance(m_LastPlaces[i], place);
+            float moved = Vector3.Distance(_lastPlaces[i], place);
             bool runs = fielder.LAST_MOTION is PLAYER_MOTION_TYPE.ePMT_DC_RUN or PLAYER_MOTION_TYPE.ePMT_DC_RUN_BLEND;
             float fastest = runs ? 1.4f * fielder.CalcRunDistByTime(frame) : longestLunge;
             Assert.True(moved <= fastest, $"{name}: {fielder.PLAYER_ROLE} moved {moved} m in {fielder.LAST_MOTION}");
             Assert.True(
                 BallField.Scene.CastAtFence(new(0, 0, 40), place) is null, $"{name}: {fielder.PLAYER_ROLE} is beyond the fence");
-            m_LastPlaces[i] = place;
+            _lastPlaces[i] = place;
         }
     }
 

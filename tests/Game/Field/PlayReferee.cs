@@ -20,59 +20,59 @@ internal sealed class PlayReferee
     private const float Body = 0.3f;
     private const float Brush = 0.5f;
 
-    private readonly NinePlayerMatch m_Match;
-    private readonly TBAETeam m_Batting;
-    private readonly TBAETeam m_Fielding;
-    private readonly Man[] m_Men;
-    private readonly TBAEPlayer[] m_Fielders;
-    private readonly Vector3[] m_Hips;
-    private readonly float[,] m_Together;
-    private readonly int m_Outs;
-    private readonly int m_Score;
-    private DTEAM_RESULT m_Verdict;
-    private bool m_WasHit;
-    private bool m_Bounced;
-    private bool m_Caught;
-    private bool m_RunsCount = true;
-    private TBAEPlayer? m_Holder;
-    private Vector3 m_BallPlace;
+    private readonly NinePlayerMatch _match;
+    private readonly TBAETeam _batting;
+    private readonly TBAETeam _fielding;
+    private readonly Man[] _men;
+    private readonly TBAEPlayer[] _fielders;
+    private readonly Vector3[] _hips;
+    private readonly float[,] _together;
+    private readonly int _outs;
+    private readonly int _score;
+    private DTEAM_RESULT _verdict;
+    private bool _wasHit;
+    private bool _bounced;
+    private bool _caught;
+    private bool _runsCount = true;
+    private TBAEPlayer? _holder;
+    private Vector3 _ballPlace;
 
     public PlayReferee(NinePlayerMatch match)
     {
-        m_Match = match;
-        m_Batting = match.TPLAY_INFO.ATTACK_TEAM;
-        m_Fielding = match.TPLAY_INFO.DEFENSE_TEAM;
-        m_Men = [.. Enumerable.Range(0, (int)RUNNER_TYPE.eRT_MAX)
-            .Where(type => m_Batting.ATTACK_RUNNER.IsExistRunner((RUNNER_TYPE)type))
-            .Select(type => new Man(m_Batting.ATTACK_RUNNER.GetRunner((RUNNER_TYPE)type)!, (BASE_ROLE)(type - 1)))];
-        m_Fielders = [.. m_Fielding.Fielders];
-        m_Hips = new Vector3[m_Men.Length + m_Fielders.Length];
-        m_Together = new float[m_Hips.Length, m_Hips.Length];
-        (m_Outs, m_Score) = (match.TPLAY_INFO.OUT_COUNT, m_Batting.TOTAL_SCORE);
+        _match = match;
+        _batting = match.TPLAY_INFO.ATTACK_TEAM;
+        _fielding = match.TPLAY_INFO.DEFENSE_TEAM;
+        _men = [.. Enumerable.Range(0, (int)RUNNER_TYPE.eRT_MAX)
+            .Where(type => _batting.ATTACK_RUNNER.IsExistRunner((RUNNER_TYPE)type))
+            .Select(type => new Man(_batting.ATTACK_RUNNER.GetRunner((RUNNER_TYPE)type)!, (BASE_ROLE)(type - 1)))];
+        _fielders = [.. _fielding.Fielders];
+        _hips = new Vector3[_men.Length + _fielders.Length];
+        _together = new float[_hips.Length, _hips.Length];
+        (_outs, _score) = (match.TPLAY_INFO.OUT_COUNT, _batting.TOTAL_SCORE);
         NoteHips();
     }
 
-    private IEnumerable<TBAEPlayer> Everybody => m_Men.Select(man => man.Player).Concat(m_Fielders);
+    private IEnumerable<TBAEPlayer> Everybody => _men.Select(man => man.Player).Concat(_fielders);
 
     /// <summary>Steps the game to the end of the play. Answers the first fault, or null.</summary>
     public string? Watch(float frame)
     {
-        m_Holder = KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer;
-        for (float time = 0; m_Match.IsLive; time += frame)
+        _holder = KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer;
+        for (float time = 0; _match.IsLive; time += frame)
         {
             if (time > LongestPlay)
             {
                 return "no end";
             }
 
-            int calls = m_Match.Calls.Count;
+            int calls = _match.Calls.Count;
             World.Step(frame);
-            string? fault = m_Match.Calls.Skip(calls)
+            string? fault = _match.Calls.Skip(calls)
                 .Where(call => call.Event == PLAY_EVENT.ePE_TBA_BASE_OUT)
-                .Select(call => JudgeOut(m_Men.First(man => man.Player == call.Player)))
+                .Select(call => JudgeOut(_men.First(man => man.Player == call.Player)))
                 .FirstOrDefault(fault => fault is not null);
-            m_Verdict = m_Match.IsLive ? m_Fielding.DR_RESULT : m_Verdict;
-            if (m_Match is { IsLive: true, IsDecided: false })
+            _verdict = _match.IsLive ? _fielding.DR_RESULT : _verdict;
+            if (_match is { IsLive: true, IsDecided: false })
             {
                 fault ??= JudgeRunners() ?? JudgeBall(frame) ?? JudgeMoves(frame) ?? JudgeRoom(frame);
             }
@@ -91,22 +91,22 @@ internal sealed class PlayReferee
     /// <summary>
     /// The batter, and whoever has to make room for him: nobody behind him is out, and no base behind him was free.
     /// </summary>
-    private bool IsForced(Man man) => m_WasHit && !m_Caught && man.Touched == man.Start
-        && m_Men.Count(other => other.Start < man.Start && !other.IsOut) == man.Start - BASE_ROLE.eBR_NONE;
+    private bool IsForced(Man man) => _wasHit && !_caught && man.Touched == man.Start
+        && _men.Count(other => other.Start < man.Start && !other.IsOut) == man.Start - BASE_ROLE.eBR_NONE;
 
     private string? JudgeOut(Man man)
     {
         bool forced = IsForced(man);
         man.IsOut = true;
-        if (man.Start == BASE_ROLE.eBR_NONE && m_Match.Calls.Exists(call => call.Event == PLAY_EVENT.ePE_TBA_FLYBALL_CATCH))
+        if (man.Start == BASE_ROLE.eBR_NONE && _match.Calls.Exists(call => call.Event == PLAY_EVENT.ePE_TBA_FLYBALL_CATCH))
         {
-            m_Caught = true;
-            m_RunsCount = false;
-            return m_Bounced ? "a fly out after a bounce" : null;
+            _caught = true;
+            _runsCount = false;
+            return _bounced ? "a fly out after a bounce" : null;
         }
 
-        m_RunsCount = !forced;
-        if (m_Match.IsDecided)
+        _runsCount = !forced;
+        if (_match.IsDecided)
         {
             return null;
         }
@@ -124,13 +124,13 @@ internal sealed class PlayReferee
 
     private string? JudgeRunners()
     {
-        if (m_Fielding.DR_RESULT == DTEAM_RESULT.eDR_HOME_RUN)
+        if (_fielding.DR_RESULT == DTEAM_RESULT.eDR_HOME_RUN)
         {
             return null;
         }
 
         float behind = -1;
-        foreach (var man in m_Men.Where(man => !man.IsOut))
+        foreach (var man in _men.Where(man => !man.IsOut))
         {
             RUNNER_STATE state = man.Player.RUN_STATE;
             BASE_ROLE last = state.LastBase();
@@ -139,7 +139,7 @@ internal sealed class PlayReferee
                 return $"the man from {man.Start} missed a base";
             }
 
-            if (m_Caught && !man.HasRetouched)
+            if (_caught && !man.HasRetouched)
             {
                 man.HasRetouched = DistanceTo(man.Start, man.Player.GetPosition()) < 1;
                 if (last > man.Start)
@@ -177,30 +177,30 @@ internal sealed class PlayReferee
             + (holder is null ? 0 : 1);
         if (count != 1)
         {
-            return m_Fielding.DR_RESULT == DTEAM_RESULT.eDR_HOME_RUN && count == 0 ? null : $"{count} balls";
+            return _fielding.DR_RESULT == DTEAM_RESULT.eDR_HOME_RUN && count == 0 ? null : $"{count} balls";
         }
 
-        m_WasHit |= balls.HIT_BALL is not null;
-        m_Bounced |= balls.HIT_BALL is { } batted && batted.BActionTime > batted.BBall.GetFirstImpactTime();
+        _wasHit |= balls.HIT_BALL is not null;
+        _bounced |= balls.HIT_BALL is { } batted && batted.BActionTime > batted.BBall.GetFirstImpactTime();
         Vector3 place = balls.GetBallObject()!.GetBaseObject()!.Transform.Position;
-        Vector3 before = m_BallPlace;
-        m_BallPlace = place;
+        Vector3 before = _ballPlace;
+        _ballPlace = place;
         if (!float.IsFinite(place.LengthSquared()))
         {
             return "the ball is nowhere";
         }
 
-        if (holder is not null && m_Holder is null && Vector3.Distance(before, place) > GloveSize + (FastestBall * frame))
+        if (holder is not null && _holder is null && Vector3.Distance(before, place) > GloveSize + (FastestBall * frame))
         {
             return $"{holder.PLAYER_ROLE} was {Vector3.Distance(before, place):F1} m from the ball";
         }
 
-        if (balls.THROW_BALL is not null && m_Fielding.LAST_RECVPLAYER == m_Fielding.LAST_THROWPLAYER)
+        if (balls.THROW_BALL is not null && _fielding.LAST_RECVPLAYER == _fielding.LAST_THROWPLAYER)
         {
-            return $"{m_Fielding.LAST_THROWPLAYER?.PLAYER_ROLE} throws to himself";
+            return $"{_fielding.LAST_THROWPLAYER?.PLAYER_ROLE} throws to himself";
         }
 
-        m_Holder = holder;
+        _holder = holder;
         return null;
     }
 
@@ -210,8 +210,8 @@ internal sealed class PlayReferee
         foreach (var player in Everybody)
         {
             Vector3 hips = HipsOf(player);
-            float step = BBMath.Flat(hips - m_Hips[i]).Length();
-            m_Hips[i++] = hips;
+            float step = BBMath.Flat(hips - _hips[i]).Length();
+            _hips[i++] = hips;
             if (!(step < TopSpeed * frame + 0.02f))
             {
                 return $"{player.PLAYER_ROLE} jumps {step:F2} m in {player.TBA_PLAYER?.CURR_STATUS} {player.LAST_MOTION}";
@@ -229,13 +229,13 @@ internal sealed class PlayReferee
 
     private string? JudgeRoom(float frame)
     {
-        for (int i = 0; i < m_Hips.Length; i++)
+        for (int i = 0; i < _hips.Length; i++)
         {
             for (int j = 0; j < i; j++)
             {
-                bool apart = BBMath.Flat(m_Hips[i] - m_Hips[j]).Length() > Body;
-                m_Together[i, j] = apart ? 0 : m_Together[i, j] + frame;
-                if (m_Together[i, j] > Brush)
+                bool apart = BBMath.Flat(_hips[i] - _hips[j]).Length() > Body;
+                _together[i, j] = apart ? 0 : _together[i, j] + frame;
+                if (_together[i, j] > Brush)
                 {
                     return $"{Everybody.ElementAt(i).PLAYER_ROLE} stands in {Everybody.ElementAt(j).PLAYER_ROLE}";
                 }
@@ -247,37 +247,37 @@ internal sealed class PlayReferee
 
     private string? JudgeEnd()
     {
-        var info = m_Match.TPLAY_INFO;
-        bool over = m_Batting != info.ATTACK_TEAM || info.OUT_COUNT == 3;
-        int runs = m_Batting.TOTAL_SCORE - m_Score;
-        int outs = over ? m_Men.Count(man => man.IsOut) : info.OUT_COUNT - m_Outs;
+        var info = _match.TPLAY_INFO;
+        bool over = _batting != info.ATTACK_TEAM || info.OUT_COUNT == 3;
+        int runs = _batting.TOTAL_SCORE - _score;
+        int outs = over ? _men.Count(man => man.IsOut) : info.OUT_COUNT - _outs;
         if (over)
         {
-            return m_Outs + outs != 3
-                ? $"{m_Outs} and {outs} outs end the inning"
-                : runs > 0 && !m_RunsCount ? "a run on the third out" : null;
+            return _outs + outs != 3
+                ? $"{_outs} and {outs} outs end the inning"
+                : runs > 0 && !_runsCount ? "a run on the third out" : null;
         }
 
-        if (m_Verdict is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE or DTEAM_RESULT.eDR_CALL_FOUL_BALL
-            && m_Men.FirstOrDefault(man => !man.IsOut && PlaceOf(man) != AwardedPlace(man)) is { } wrong)
+        if (_verdict is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE or DTEAM_RESULT.eDR_CALL_FOUL_BALL
+            && _men.FirstOrDefault(man => !man.IsOut && PlaceOf(man) != AwardedPlace(man)) is { } wrong)
         {
-            return $"after {m_Verdict} the man from {wrong.Start} is at {PlaceOf(wrong)}";
+            return $"after {_verdict} the man from {wrong.Start} is at {PlaceOf(wrong)}";
         }
 
-        var left = m_Batting.ATTACK_RUNNER.RUNNER_LIST.OfType<TBAEPlayer>().Where(man => m_Men.Any(was => was.Player == man))
+        var left = _batting.ATTACK_RUNNER.RUNNER_LIST.OfType<TBAEPlayer>().Where(man => _men.Any(was => was.Player == man))
             .ToArray();
-        return left.Length + outs + runs == m_Men.Length ? null
-            : $"{m_Men.Length} men: {left.Length} on the bases, {outs} out, {runs} home";
+        return left.Length + outs + runs == _men.Length ? null
+            : $"{_men.Length} men: {left.Length} on the bases, {outs} out, {runs} home";
     }
 
     /// <summary>Where the next pitch finds him. Who is home has left the field.</summary>
     private BASE_ROLE PlaceOf(Man man)
     {
-        int slot = Array.IndexOf(m_Batting.ATTACK_RUNNER.RUNNER_LIST, man.Player);
+        int slot = Array.IndexOf(_batting.ATTACK_RUNNER.RUNNER_LIST, man.Player);
         return slot < 0 ? BASE_ROLE.eBR_HOME_BASE : (BASE_ROLE)(slot - 1);
     }
 
-    private BASE_ROLE AwardedPlace(Man man) => m_Verdict switch
+    private BASE_ROLE AwardedPlace(Man man) => _verdict switch
     {
         DTEAM_RESULT.eDR_HOME_RUN => BASE_ROLE.eBR_HOME_BASE,
         DTEAM_RESULT.eDR_2BASE => (BASE_ROLE)Math.Min((int)man.Start + 2, (int)BASE_ROLE.eBR_HOME_BASE),
@@ -289,7 +289,7 @@ internal sealed class PlayReferee
         int i = 0;
         foreach (var player in Everybody)
         {
-            m_Hips[i++] = HipsOf(player);
+            _hips[i++] = HipsOf(player);
         }
     }
 

@@ -84,7 +84,7 @@ public sealed class ModuleTests
     }
 
     [Fact]
-    public void EventsFollowEachOtherInRealTime()
+    public void EventsFollowEachOtherOnClipTime()
     {
         var module = new Recorder();
         module.PushEVState(7, 2);

@@ -216,7 +216,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void EffectsComeBackOnRealTimeButTailsOnlyFromTheirBall()
+    public void EffectsComeBackOnClipTimeButTailsOnlyFromTheirBall()
     {
         EffectData first = KOV.EFFECT.GetEffect(HEffectManager.PlainHit)!;
         EffectData second = KOV.EFFECT.GetEffect(HEffectManager.PlainHit)!;

@@ -12,20 +12,20 @@ public sealed class WatchedGame
         TBE_MSG.eTMSG_LEAD_BACK, TBE_MSG.eTMSG_LEAD_SHUFFLE, TBE_MSG.eTMSG_FLYLEAD_RUN,
     ];
 
-    private readonly TBEEngine m_Engine;
-    private readonly int[] m_NextBatter = [0, 0];
-    private string? m_Fault;
+    private readonly TBEEngine _engine;
+    private readonly int[] _nextBatter = [0, 0];
+    private string? _fault;
 
     public WatchedGame(int seed)
     {
         Rng.Seed(seed);
         P12_GLOBAL.PLAYER_RECORD_MANAGER.ClearTodayMatchRecord();
         SimulatedMatch match = SimulatedMatch.Start();
-        m_Engine = match.Engine;
+        _engine = match.Engine;
         match.Witness = Judge;
     }
 
-    public TBAEPlayInfo Play => m_Engine.TPLAY_INFO;
+    public TBAEPlayInfo Play => _engine.TPLAY_INFO;
 
     public TURN_RESULT Result { get; private set; }
 
@@ -46,19 +46,19 @@ public sealed class WatchedGame
         TBAERunnerManager runners = batting.ATTACK_RUNNER;
         TBAEPlayer[] men = [.. runners.RUNNER_LIST.OfType<TBAEPlayer>()];
         var (outs, score, order) = (Play.OUT_COUNT, batting.TOTAL_SCORE, batting.BATTING_ORDER);
-        if (order != m_NextBatter[Play.CURR_INNING % 2])
+        if (order != _nextBatter[Play.CURR_INNING % 2])
         {
             return $"batter {order + 1} came up out of turn";
         }
 
-        m_Fault = null;
-        Result = m_Engine.PlayTurn();
+        _fault = null;
+        Result = _engine.PlayTurn();
         Pitches++;
         Fingerprint = HashCode.Combine(Fingerprint, HashOfTurn());
 
         if (!runners.IsExistRunner(RUNNER_TYPE.eRT_BATTER))
         {
-            m_NextBatter[Play.CURR_INNING % 2] = (order + 1) % 9;
+            _nextBatter[Play.CURR_INNING % 2] = (order + 1) % 9;
         }
 
         int left = runners.CalcRunnerCountBeforeRun();
@@ -69,7 +69,7 @@ public sealed class WatchedGame
             return $"{men.Length} men, {accounted} accounted for";
         }
 
-        return m_Fault ?? JudgeCounts() ?? JudgeOrder(men, runners) ?? JudgeMessages() ?? JudgeWays();
+        return _fault ?? JudgeCounts() ?? JudgeOrder(men, runners) ?? JudgeMessages() ?? JudgeWays();
     }
 
     /// <summary>Who takes the ball is where it is, and nobody is out at a base without the ball there.</summary>
@@ -81,17 +81,17 @@ public sealed class WatchedGame
         switch (playEvent)
         {
             case PLAY_EVENT.ePE_TBE_DESTROY_ALL_ABALL when subject is TBAEPlayer fielder:
-                LaunchedBall ball = m_Engine.CheckThrowBallExist() ? m_Engine.ThrowBall : m_Engine.HitBall;
+                LaunchedBall ball = _engine.CheckThrowBallExist() ? _engine.ThrowBall : _engine.HitBall;
                 Vector3 place = ball.GetPosition(MathF.Min(ball.CalcActionTime(now), ball.BLiveTime));
                 float away = BBMath.Flat(place - fielder.GetPosition()).Length();
                 if (place.Y > highest)
                 {
-                    m_Fault ??= $"{fielder.PLAYER_ROLE} took a ball {place.Y:0.0} m above the ground, at {now} ms";
+                    _fault ??= $"{fielder.PLAYER_ROLE} took a ball {place.Y:0.0} m above the ground, at {now} ms";
                 }
 
                 if (away > reach)
                 {
-                    m_Fault ??= $"{fielder.PLAYER_ROLE} took the ball {away:0.0} m away from it, at {now} ms";
+                    _fault ??= $"{fielder.PLAYER_ROLE} took the ball {away:0.0} m away from it, at {now} ms";
                 }
 
                 break;
@@ -105,7 +105,7 @@ public sealed class WatchedGame
                 TBAEPlayer[] holders = [.. Play.DEFENSE_TEAM.Fielders.Where(fielder => fielder.IsBallAttached)];
                 if (holders.Length != 1 || holders[0].CalcRunnerReachDist(goal) > reach)
                 {
-                    m_Fault ??= $"an out at {goal} with {holders.Length} balls, "
+                    _fault ??= $"an out at {goal} with {holders.Length} balls, "
                         + $"{holders.FirstOrDefault()?.CalcRunnerReachDist(goal):0.0} m away, at {now} ms";
                 }
 
@@ -135,7 +135,7 @@ public sealed class WatchedGame
             ways[message.RoleIndex] = (message, int.MaxValue);
             string? fault = Vector3.Distance(start, end) > fastest * message.fDur + 0.1f ? "flies"
                 : message.RoleIndex >= (int)SIPLAYER_ROLE.eSR_BATTER && jump > step ? $"jumps {jump:0.0} m"
-                : m_Engine.HitBall.Field.CastAtFence(Vector3.Zero, BBMath.Flat(end)) is not null ? "leaves the field"
+                : _engine.HitBall.Field.CastAtFence(Vector3.Zero, BBMath.Flat(end)) is not null ? "leaves the field"
                 : null;
             if (fault is not null)
             {

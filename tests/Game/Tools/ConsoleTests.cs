@@ -5,30 +5,30 @@ namespace Longball.Game.Tests;
 /// <summary>What the makers' console keeps and shows of the log.</summary>
 public sealed class ConsoleTests : GameTest
 {
-    private readonly LogBook m_Book = new();
+    private readonly LogBook _book = new();
 
     [Fact]
     public void EqualMessagesAreCountedAndCanBeShownAsOne()
     {
         for (int i = 0; i < 5; i++)
         {
-            m_Book.CaptureLog(new(LogLevel.Error, "Out"));
+            _book.CaptureLog(new(LogLevel.Error, "Out"));
         }
 
-        m_Book.CaptureLog(new(LogLevel.Info, "Safe"));
-        Assert.Equal((6, 5), (m_Book.Current.Count, m_Book.CountOf(LogLevel.Error)));
-        m_Book.IsCollapsed = true;
-        m_Book.CaptureLog(new(LogLevel.Error, "Out"));
-        Assert.Equal([("Out", 6), ("Safe", 1)], m_Book.Current.Select(line => (line.Entry.Message, line.Count)));
-        Assert.Equal(1, m_Book.CountOf(LogLevel.Error));
+        _book.CaptureLog(new(LogLevel.Info, "Safe"));
+        Assert.Equal((6, 5), (_book.Current.Count, _book.CountOf(LogLevel.Error)));
+        _book.IsCollapsed = true;
+        _book.CaptureLog(new(LogLevel.Error, "Out"));
+        Assert.Equal([("Out", 6), ("Safe", 1)], _book.Current.Select(line => (line.Entry.Message, line.Count)));
+        Assert.Equal(1, _book.CountOf(LogLevel.Error));
 
-        m_Book.Show(LogLevel.Info, false);
-        m_Book.CaptureLog(new(LogLevel.Info, "Foul"));
-        Assert.Single(m_Book.Current);
-        m_Book.Show(LogLevel.Info, true);
-        Assert.Equal(3, m_Book.Current.Count);
-        m_Book.AddConsoleLog("A line for the eye");
-        Assert.Equal((4, 2), (m_Book.Current.Count, m_Book.CountOf(LogLevel.Info)));
+        _book.Show(LogLevel.Info, false);
+        _book.CaptureLog(new(LogLevel.Info, "Foul"));
+        Assert.Single(_book.Current);
+        _book.Show(LogLevel.Info, true);
+        Assert.Equal(3, _book.Current.Count);
+        _book.AddConsoleLog("A line for the eye");
+        Assert.Equal((4, 2), (_book.Current.Count, _book.CountOf(LogLevel.Info)));
     }
 
     [Fact]
@@ -43,12 +43,12 @@ public sealed class ConsoleTests : GameTest
     {
         for (int i = 0; i <= LogBook.MaxAllowedLog; i++)
         {
-            m_Book.CaptureLog(new(LogLevel.Warning, $"{i}"));
+            _book.CaptureLog(new(LogLevel.Warning, $"{i}"));
         }
 
-        m_Book.CaptureLog(new(LogLevel.Info, "Another level"));
-        Assert.Equal((1000, 1001), (m_Book.CountOf(LogLevel.Warning), m_Book.All.Count));
-        Assert.Equal("999", m_Book.All[^2].Entry.Message);
+        _book.CaptureLog(new(LogLevel.Info, "Another level"));
+        Assert.Equal((1000, 1001), (_book.CountOf(LogLevel.Warning), _book.All.Count));
+        Assert.Equal("999", _book.All[^2].Entry.Message);
     }
 
     [Fact]

@@ -5,13 +5,13 @@ namespace Longball.Game.Tests;
 /// <summary>The operator's list of accounts, and how its auto mode plays for them.</summary>
 public sealed class OperatorToolTests : GameTest
 {
-    private readonly Desk m_Desk = new();
+    private readonly Desk _desk = new();
 
     public OperatorToolTests()
     {
         KOV.TBL = new TBLManager2();
         Assert.True(KOV.TBL.Initilaize(false));
-        Clock.Calendar = m_Desk;
+        Clock.Calendar = _desk;
     }
 
     [Fact]
@@ -50,7 +50,7 @@ public sealed class OperatorToolTests : GameTest
         for (int i = 0; i < 200; i++)
         {
             SIDEV_USER user = Account(trophies: 160, streak: 6, mayWin: 60);
-            user.CalcQuickMatchData(m_Desk);
+            user.CalcQuickMatchData(_desk);
             Assert.Equal((DEV_USER_STATUS.eDUS_MODIFYED, 2), (user.m_eQuickMatchStatus, user.m_usModifyTeamLevel));
             results.Add((user.m_nModifyTrophyCount, user.m_nModifyStreak));
         }
@@ -64,12 +64,12 @@ public sealed class OperatorToolTests : GameTest
         for (int i = 0; i < 200; i++)
         {
             SIDEV_USER user = Account(trophies: 5, streak: 1, mayWin: 30);
-            user.CalcQuickMatchData(m_Desk);
+            user.CalcQuickMatchData(_desk);
             Assert.InRange(user.m_nModifyTrophyCount, 0, 5);
 
             user.m_DerbyMinScore = 9000;
             user.m_DerbyMaxScore = 8000;
-            user.CalcHDerbyData(m_Desk);
+            user.CalcHDerbyData(_desk);
             Assert.InRange(user.m_nModifyDerbyScore, 0, 8000);
             Assert.True(user.m_nModifyDerbyScore == 0 || user.m_nModifyDerbyScore % 10 != 0);
         }
@@ -85,12 +85,12 @@ public sealed class OperatorToolTests : GameTest
         list.AutoModeStart();
         Assert.True(list.CheckAutoModeStarted());
         Tick(list, minutes: 11);
-        Assert.Empty(m_Desk.Asked);
+        Assert.Empty(_desk.Asked);
         Tick(list, minutes: 0);
-        Assert.Equal(["read 1"], m_Desk.Asked);
+        Assert.Equal(["read 1"], _desk.Asked);
         Tick(list, minutes: 11);
         Tick(list, minutes: 11);
-        Assert.Equal(["read 1", "read 2"], m_Desk.Asked);
+        Assert.Equal(["read 1", "read 2"], _desk.Asked);
 
         SIDEV_USER first = list.GetData(0)!;
         first.RecvAutoModeData();
@@ -100,7 +100,7 @@ public sealed class OperatorToolTests : GameTest
             Tick(list, minutes: 11);
         }
 
-        Assert.Equal(["read 1", "read 2", "read score 1"], m_Desk.Asked);
+        Assert.Equal(["read 1", "read 2", "read score 1"], _desk.Asked);
     }
 
     [Fact]
@@ -148,8 +148,8 @@ public sealed class OperatorToolTests : GameTest
 
     private void Tick(SIDevManagerTBL list, int minutes)
     {
-        m_Desk.Now = m_Desk.Now.AddMinutes(minutes);
-        list.UpdateUserData(m_Desk);
+        _desk.Now = _desk.Now.AddMinutes(minutes);
+        list.UpdateUserData(_desk);
     }
 
     /// <summary>Notes what the accounts ask for, and tells the time.</summary>

@@ -41,7 +41,7 @@ public sealed class TalentGenerator : TableGenerator
             m_ConditionValue = conditional ? line.Choice<SKILL_CONDITION_TYPE>("condition") : SKILL_CONDITION_TYPE.NONE,
             m_ApplyType = conditional ? AtEveryTurn : AtMatchStart,
         };
-        foreach (var effect in line["effects"].Split(' ').Select(Enum.Parse<SKILL_VALUE_TYPE>))
+        foreach (var effect in line.Choices<SKILL_VALUE_TYPE>("effects"))
         {
             talent.m_LatentList[talent.m_ParamCount++] = new NMLatentUnitData { LatentType = effect, Value = value };
         }

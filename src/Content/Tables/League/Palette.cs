@@ -3,5 +3,5 @@ namespace Longball.Content;
 /// <summary>The two colours of a club or of a style of gear.</summary>
 public readonly record struct Palette(Color Main, Color Second)
 {
-    public static Palette From(SheetRow line) => new(Color.Parse(line["main"]), Color.Parse(line["second"]));
+    public static Palette From(SheetRow line) => new(line.Color("main"), line.Color("second"));
 }

@@ -25,11 +25,36 @@ public sealed class SheetRow(string file, int line, Dictionary<string, string> c
         [.. Words(column).Select(word => Parse<T>(column, word))];
 
     public T Choice<T>(string column)
-        where T : struct, Enum => Enum.TryParse(this[column], out T value)
-        ? value
-        : throw Fail($"column {column}: \"{this[column]}\" is no {typeof(T).Name}");
+        where T : struct, Enum => Choice<T>(column, this[column]);
+
+    /// <summary>A cell of several names with blanks between them.</summary>
+    public T[] Choices<T>(string column)
+        where T : struct, Enum => [.. Words(column).Select(word => Choice<T>(column, word))];
+
+    public Color Color(string column) => Read(column, Longball.Engine.Color.Parse);
+
+    /// <summary>A cell for another reader. What that one refuses is a fault of this line.</summary>
+    public T Read<T>(string column, Func<string, T> reader) => Read(column, this[column], reader);
+
+    /// <summary>A part of a cell.</summary>
+    public T Read<T>(string column, string text, Func<string, T> reader)
+    {
+        try
+        {
+            return reader(text);
+        }
+        catch (Exception fault) when (fault is FormatException or ArgumentException)
+        {
+            throw Fail($"column {column}: {fault.Message}");
+        }
+    }
 
     public SourceException Fail(string reason) => new(new Fault(file, line, reason));
+
+    private T Choice<T>(string column, string text)
+        where T : struct, Enum => Enum.TryParse(text, out T value)
+        ? value
+        : throw Fail($"column {column}: \"{text}\" is no {typeof(T).Name}");
 
     private T Parse<T>(string column, string text)
         where T : unmanaged, INumber<T> => TextColumnReader.TryParse(text, out T value)

@@ -75,8 +75,8 @@ public sealed class ParticleSystem : ShapeRenderer
     /// <summary>Whether particles move along with the object instead of staying behind.</summary>
     public bool Follows { get; set; }
 
-    /// <summary>Whether it runs at full speed whatever the time scale.</summary>
-    public bool RealTime { get; set; }
+    /// <summary>Whether it runs on clip time: at full speed, whatever the time scale.</summary>
+    public bool ClipTime { get; set; }
 
     public int Count => _particles.Count;
 
@@ -115,7 +115,7 @@ public sealed class ParticleSystem : ShapeRenderer
         Play();
     }
 
-    protected override void LateUpdate() => Simulate(RealTime ? Clock.ClipDelta : Clock.Delta);
+    protected override void LateUpdate() => Simulate(ClipTime ? Clock.ClipDelta : Clock.Delta);
 
     protected override void Build(MeshBuilder builder, View view)
     {

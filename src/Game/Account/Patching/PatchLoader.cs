@@ -14,7 +14,7 @@ public class PatchLoader : Component
 
     private readonly List<BundleInfo> m_DownList = [];
     private List<PacthInfoData>? m_InfoList;
-    private string mUrlPath = "";
+    private string m_UrlPath = "";
 
     public bool IsPatching { get; private set; }
 
@@ -31,7 +31,7 @@ public class PatchLoader : Component
     /// <summary>Fetches the list and calls back once: whether it could be had and read.</summary>
     public void CheckPatch(string strUrlPath, string strInfoName, Action<bool> pCallback)
     {
-        mUrlPath = strUrlPath;
+        m_UrlPath = strUrlPath;
         StartRoutine(Http.Await(() => Http.Get(strUrlPath + strInfoName), list => pCallback(ReadList(list))));
     }
 
@@ -89,7 +89,7 @@ public class PatchLoader : Component
             float arrived = 0;
             byte[]? bytes = null;
             IEnumerator fetching = Http.Await(
-                () => BundleCache.Fetch(mUrlPath, bundle, share => arrived = share), all => bytes = all);
+                () => BundleCache.Fetch(m_UrlPath, bundle, share => arrived = share), all => bytes = all);
             while (fetching.MoveNext())
             {
                 pIng(arrived);

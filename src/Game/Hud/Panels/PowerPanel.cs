@@ -3,7 +3,7 @@ namespace Longball.Game.Hud;
 /// <summary>What the two player panels at the foot of the screen share: photo, name, strength and talents.</summary>
 public abstract class PowerPanel : TPUIObject
 {
-    [At("PotentialGroup/IcoPotential{0..2}")] private readonly POTENDATA[] m_PotenList = [new(), new(), new()];
+    [At("PotentialGroup/IcoPotential{0..2}")] private readonly POTENDATA[] m_PotenList = [];
     [At("Photo/IGPlayerInfo")] private readonly IGPlayerInfo m_PlayerCardInfo = null!;
     [At("BGGrade/Level")] private readonly Image m_PlayerLevel = null!;
     [At("BGGrade/Name")] private readonly Text m_PlayerName = null!;

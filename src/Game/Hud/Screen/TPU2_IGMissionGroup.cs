@@ -5,8 +5,7 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
 {
     private const float RowWidth = 692;
 
-    [At("DMissionClearGroup/MissionClear{1..3}")]
-    private readonly MISSION_ELEMENT[] m_Missions = [new(), new(), new()];
+    [At("DMissionClearGroup/MissionClear{1..3}")] private readonly MISSION_ELEMENT[] m_Missions = [];
 
     [At("DMissionClearGroup")] private readonly SceneObject m_MissionGroup = null!;
     [At("ClearSignGroup")] private readonly SceneObject m_ClearSign = null!;

@@ -17,25 +17,25 @@ public sealed class CrowdExcitement
 
     private const float Fever = 0.55f;
 
-    private float _goal = Idle;
-    private float _pace;
-    private float _held;
-    private bool _inFever;
-    private CrowdMoment _next;
+    private float m_Goal = Idle;
+    private float m_Pace;
+    private float m_Held;
+    private bool m_InFever;
+    private CrowdMoment m_Next;
 
     public float Level { get; private set; } = Idle;
 
     /// <summary>A cheer or a groan is played out before anything calmer follows it.</summary>
     public void React(CrowdMoment moment, bool inFever)
     {
-        _inFever = inFever;
-        if (_held > 0 && moment != CrowdMoment.HomeRun)
+        m_InFever = inFever;
+        if (m_Held > 0 && moment != CrowdMoment.HomeRun)
         {
-            _next = moment;
+            m_Next = moment;
             return;
         }
 
-        (float level, float seconds, _held) = moment switch
+        (float level, float seconds, m_Held) = moment switch
         {
             CrowdMoment.HomeRun => (inFever ? 0.9f : 0.75f, 0.5f, 3f),
             _ when inFever => (Fever, 1, 0),
@@ -44,25 +44,25 @@ public sealed class CrowdExcitement
             CrowdMoment.Miss => (0.03f, 0.6f, 1),
             _ => (Idle, 1.5f, 0),
         };
-        _goal = level;
-        _pace = MathF.Abs(level - Level) / seconds;
-        _next = CrowdMoment.BetweenPitches;
+        m_Goal = level;
+        m_Pace = MathF.Abs(level - Level) / seconds;
+        m_Next = CrowdMoment.BetweenPitches;
     }
 
     /// <summary>Goes to a level and stays there until the next moment.</summary>
     public void Hold(float level)
     {
-        _held = 0;
-        _goal = level;
-        _pace = 1;
+        m_Held = 0;
+        m_Goal = level;
+        m_Pace = 1;
     }
 
     public void Advance(float seconds)
     {
-        Level = Maths.MoveTowards(Level, _goal, _pace * seconds);
-        if (_held > 0 && (_held -= seconds) <= 0)
+        Level = Maths.MoveTowards(Level, m_Goal, m_Pace * seconds);
+        if (m_Held > 0 && (m_Held -= seconds) <= 0)
         {
-            React(_next, _inFever);
+            React(m_Next, m_InFever);
         }
     }
 }

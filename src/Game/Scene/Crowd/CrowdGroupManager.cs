@@ -9,21 +9,21 @@ public sealed partial class CrowdGroupManager : Renderer
     private static readonly Color[] s_colors =
         [Color.Hex(0xFFC83C), Color.Hex(0xFF5E31), Color.Hex(0xFFF6E4), Color.Hex(0x3CC8E6), Color.Hex(0xFFC83C)];
 
-    private readonly Material _material = new("Shaders/Park/Favours") { TwoSided = true };
-    private readonly List<AUDData> _seats = [];
-    private readonly List<CrowdManager> _models = [];
-    private SeatTable _table = new([]);
-    private uint _hiddenGroups;
+    private readonly Material m_Material = new("Shaders/Park/Favours") { TwoSided = true };
+    private readonly List<AUDData> m_Seats = [];
+    private readonly List<CrowdManager> m_Models = [];
+    private SeatTable m_Table = new([]);
+    private uint m_HiddenGroups;
 
     /// <summary>Percentages of groups that do not go by the crowd setting.</summary>
-    private readonly Dictionary<CROWD_POSTYPE, float> _ownDensities = [];
-    private CrowdExcitement _excitement = new();
+    private readonly Dictionary<CROWD_POSTYPE, float> m_OwnDensities = [];
+    private CrowdExcitement m_Excitement = new();
     private string m_LoadTBLName = "";
     private float m_Density = 1;
 
     public bool ACTIVE => Owner.ActiveSelf;
 
-    public IReadOnlyList<AUDData> Seats => _seats;
+    public IReadOnlyList<AUDData> Seats => m_Seats;
 
     /// <summary>
     /// The share of the seats that are taken. It grows fast at first: at the usual setting a park looks well filled.
@@ -31,7 +31,7 @@ public sealed partial class CrowdGroupManager : Renderer
     public float Filled => ACTIVE ? MathF.Pow(m_Density, 0.2f) : 0;
 
     /// <summary>The share of the fans who are on their feet.</summary>
-    public float Excitement => _excitement.Level;
+    public float Excitement => m_Excitement.Level;
 
     public override Bounds Bounds => Bounds.Everywhere;
 
@@ -41,11 +41,11 @@ public sealed partial class CrowdGroupManager : Renderer
 
     public void SetActiveCrowdGroup(bool bActive)
     {
-        _excitement = new CrowdExcitement();
+        m_Excitement = new CrowdExcitement();
         Owner.SetActive(bActive);
     }
 
-    public void React(CrowdMoment moment, bool inFever = false) => _excitement.React(moment, inFever);
+    public void React(CrowdMoment moment, bool inFever = false) => m_Excitement.React(moment, inFever);
 
     /// <summary>False, and the seats stay as they were, when the table is missing.</summary>
     public bool LoadFromTBL_BIN(string path) =>
@@ -55,31 +55,31 @@ public sealed partial class CrowdGroupManager : Renderer
     public void Load(SeatTable table, float density)
     {
         DataClear();
-        _table = table;
+        m_Table = table;
         m_Density = density / 100;
         Fill();
     }
 
     public void DataClear()
     {
-        _models.Clear();
-        _seats.Clear();
-        _table = new([]);
-        _ownDensities.Clear();
+        m_Models.Clear();
+        m_Seats.Clear();
+        m_Table = new([]);
+        m_OwnDensities.Clear();
         m_LoadTBLName = "";
     }
 
     public override void Draw(View view)
     {
-        _material.Set("uExcitement", Excitement);
-        uint groups = GAME_OPTION_MANAGER.USE_3D_CROWD ? GroupsIn(view.Frustum) & ~_hiddenGroups : 0;
-        foreach (CrowdManager model in _models)
+        m_Material.Set("uExcitement", Excitement);
+        uint groups = GAME_OPTION_MANAGER.USE_3D_CROWD ? GroupsIn(view.Frustum) & ~m_HiddenGroups : 0;
+        foreach (CrowdManager model in m_Models)
         {
-            model.Draw(view, _material, groups);
+            model.Draw(view, m_Material, groups);
         }
     }
 
-    protected override void Update() => _excitement.Advance(Clock.Delta);
+    protected override void Update() => m_Excitement.Advance(Clock.Delta);
 
     private bool LoadOnce(string path, Func<SeatTable?> read)
     {
@@ -103,27 +103,27 @@ public sealed partial class CrowdGroupManager : Renderer
     /// <summary>Draws by lot who has come.</summary>
     private void Fill()
     {
-        _models.Clear();
-        _seats.Clear();
+        m_Models.Clear();
+        m_Seats.Clear();
         var chance = new Random(13);
-        _seats.AddRange(_table.Seats.Where(seat =>
+        m_Seats.AddRange(m_Table.Seats.Where(seat =>
             seat is { crowdIndex: >= 0 and < SeatTable.ModelCount, groupIndex: >= 0 and < CROWD_POSTYPE.eCPT_MAX }
-            && _ownDensities.GetValueOrDefault(seat.groupIndex, m_Density * 100) > chance.NextSingle() * 100));
-        ILookup<int, AUDData> seatsOfModel = _seats.ToLookup(seat => seat.crowdIndex);
+            && m_OwnDensities.GetValueOrDefault(seat.groupIndex, m_Density * 100) > chance.NextSingle() * 100));
+        ILookup<int, AUDData> seatsOfModel = m_Seats.ToLookup(seat => seat.crowdIndex);
         for (int model = 0; model < SeatTable.ModelCount; model++)
         {
             ILookup<CROWD_POSTYPE, Instance> fans =
                 seatsOfModel[model].ToLookup(seat => seat.groupIndex, seat => Dress(seat, chance));
-            _models.Add(new CrowdManager(model, fans));
+            m_Models.Add(new CrowdManager(model, fans));
         }
     }
 
     private uint GroupsIn(in Frustum frustum)
     {
         uint groups = 0;
-        for (int group = 0; group < _table.Groups.Length; group++)
+        for (int group = 0; group < m_Table.Groups.Length; group++)
         {
-            groups |= frustum.Meets(_table.Groups[group]) ? 1u << group : 0;
+            groups |= frustum.Meets(m_Table.Groups[group]) ? 1u << group : 0;
         }
 
         return groups;

@@ -11,11 +11,11 @@ public sealed partial class ParkPictures
     {
         const float EmptySeats = 0.07f;
         var chance = new Random(2);
-        Color home = _colors.Navy * 1.2f;
+        Color home = m_Colors.Navy * 1.2f;
         Color[] shirts =
         [
-            _colors.Accent, _colors.Accent, _colors.Accent, _colors.Accent, _colors.Cream, _colors.Cream, _colors.Cream,
-            home, home, _colors.Gold, _colors.Teal,
+            m_Colors.Accent, m_Colors.Accent, m_Colors.Accent, m_Colors.Accent, m_Colors.Cream, m_Colors.Cream, m_Colors.Cream,
+            home, home, m_Colors.Gold, m_Colors.Teal,
             Color.Hex(0x7FA9CF), Color.Hex(0x5A5F6B), Color.Hex(0xC9CDD3), Color.Hex(0xD97FA0), Color.Hex(0x3F7D4A),
         ];
         T Pick<T>(T[] choices) => choices[chance.Next(choices.Length)];
@@ -59,7 +59,7 @@ public sealed partial class ParkPictures
         pen.Box((fan.Shirt * 0.72f) with { A = 0.47f }, -20, -34, 40, 24, 6);
         if (fan.Style == 3)
         {
-            pen.Box(_colors.Cream with { A = 0.75f }, -5, -58, 10, 34);
+            pen.Box(m_Colors.Cream with { A = 0.75f }, -5, -58, 10, 34);
         }
 
         pen.Box(fan.Skin, -5, -70, 10, 11);
@@ -77,8 +77,8 @@ public sealed partial class ParkPictures
 
         if (cheering && fan.Style == 0 && fan.LongHair)
         {
-            pen.Box(_colors.Cream, -26, -106, 52, 18, 3);
-            pen.Box(_colors.Accent, -20, -100, 40, 5);
+            pen.Box(m_Colors.Cream, -26, -106, 52, 18, 3);
+            pen.Box(m_Colors.Accent, -20, -100, 40, 5);
         }
     }
 

@@ -10,7 +10,7 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
     /// <summary>The sectors whose wall shows its distance, in the order of <see cref="Marks"/>.</summary>
     public static readonly int[] MarkedSectors = [-10, -5, -1, 1, 5, 10];
 
-    private readonly Palette _colors = sheet.Palette;
+    private readonly Palette m_Colors = sheet.Palette;
 
     private string ParkName => string.Join(' ', sheet["name"].Words);
 
@@ -44,31 +44,31 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
 
     public Texture Emblem() => Shining(Pen.Paint(256, 256, pen =>
     {
-        pen.Fill(_colors.Cream);
-        DrawEmblem(pen, _colors, 128, 128, 128);
+        pen.Fill(m_Colors.Cream);
+        DrawEmblem(pen, m_Colors, 128, 128, 128);
     }));
 
     /// <summary>What the screen shows when no match has put its own layout before it.</summary>
     public Texture Board() => Shining(Pen.Paint(1024, 448, pen =>
     {
-        Color dark = _colors.Navy * 0.45f;
-        pen.Gradient(_colors.Navy * 1.2f, _colors.Navy * 0.6f, 0, 448);
+        Color dark = m_Colors.Navy * 0.45f;
+        pen.Gradient(m_Colors.Navy * 1.2f, m_Colors.Navy * 0.6f, 0, 448);
         for (int i = 0; i < 18; i++)
         {
             Vector2 Rim(float angle) => new Vector2(512, 224) + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * 700;
-            pen.Polygon((_colors.Navy * 1.9f) with { A = 0.35f }, new(512, 224), Rim(i * MathF.Tau / 18),
+            pen.Polygon((m_Colors.Navy * 1.9f) with { A = 0.35f }, new(512, 224), Rim(i * MathF.Tau / 18),
                 Rim(i * MathF.Tau / 18 + 0.17f));
         }
 
         pen.Write("HOME RUN DERBY", 512, 22, 44, Color.White, dark);
-        pen.Box(_colors.Gold, 60, 82, 904, 5);
-        pen.Write("LONGBALL", 512, 138, 130, Color.Hex(0xFFF3D0), _colors.Accent, 1.45f);
+        pen.Box(m_Colors.Gold, 60, 82, 904, 5);
+        pen.Write("LONGBALL", 512, 138, 130, Color.Hex(0xFFF3D0), m_Colors.Accent, 1.45f);
         for (int i = -2; i <= 2; i++)
         {
             Vector2 Tip(int corner) =>
                 new Vector2(512 + 52 * i, 322) + new Vector2(
                     MathF.Sin(corner * MathF.PI / 5), -MathF.Cos(corner * MathF.PI / 5)) * (corner % 2 == 0 ? 21 : 9);
-            pen.Polygon(_colors.Gold, [.. Enumerable.Range(0, 10).Select(Tip)]);
+            pen.Polygon(m_Colors.Gold, [.. Enumerable.Range(0, 10).Select(Tip)]);
         }
 
         pen.Box(Color.Hex(0x050D22), 0, 368, 1024, 80);
@@ -78,7 +78,7 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
     public Texture Sign() => Shining(Pen.Paint(1024, 128, pen =>
     {
         pen.Fill(Color.Hex(0x0E1E42));
-        pen.Write(ParkName, 512, 22, 84, Color.Hex(0xFFE7B0), _colors.Accent, room: 960);
+        pen.Write(ParkName, 512, 22, 84, Color.Hex(0xFFE7B0), m_Colors.Accent, room: 960);
     }));
 
     public Texture Ribbon() => Shining(Pen.Paint(1024, 32, repeats: true, draw: pen =>
@@ -109,7 +109,7 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
 
     public Texture Marks() => Pen.Paint(192 * MarkedSectors.Length, 128, pen =>
     {
-        pen.Fill(_colors.Padding * 0.9f);
+        pen.Fill(m_Colors.Padding * 0.9f);
         foreach ((int index, int sector) in MarkedSectors.Index())
         {
             float distance = plan.FenceDistance(Math.Abs(sector) == 1 ? 0 : sector * 4.5f);
@@ -152,17 +152,18 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
     public Texture Facade() => Pen.Paint(256, 256, repeats: true, draw: pen =>
     {
         var chance = new Random(3);
-        pen.Fill(_colors.Brick);
+        pen.Fill(m_Colors.Brick);
         for (int i = 0; i < 16 * 32; i++)
         {
-            pen.Box(_colors.Brick * (1.05f + 0.07f * chance.NextSingle()), 16 * (i % 16) + 8 * (i / 16 % 2), 8 * (i / 16), 15, 7);
+            Color brick = m_Colors.Brick * (1.05f + 0.07f * chance.NextSingle());
+            pen.Box(brick, 16 * (i % 16) + 8 * (i / 16 % 2), 8 * (i / 16), 15, 7);
         }
 
-        pen.Box(_colors.Stone, 0, 0, 22, 256);
-        pen.Box(_colors.Stone, 0, 0, 256, 10);
-        pen.Box(_colors.Stone, 0, 236, 256, 20);
-        pen.Disc(_colors.Stone, 139, 109, 69);
-        pen.Box(_colors.Stone, 70, 109, 138, 111);
+        pen.Box(m_Colors.Stone, 0, 0, 22, 256);
+        pen.Box(m_Colors.Stone, 0, 0, 256, 10);
+        pen.Box(m_Colors.Stone, 0, 236, 256, 20);
+        pen.Disc(m_Colors.Stone, 139, 109, 69);
+        pen.Box(m_Colors.Stone, 70, 109, 138, 111);
         pen.Replaces = true;
         Color glass = mood.IsDay ? Color.Hex(0x5F86AC) : Color.Hex(0xFFC46A, 0.27f);
         pen.Disc(glass, 139, 109, 57);
@@ -217,32 +218,32 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
 
     private void DrawBanners(Pen pen)
     {
-        pen.Fill(_colors.Padding);
-        Color[] plates = [_colors.Navy, _colors.Accent, _colors.Cream, _colors.Teal];
+        pen.Fill(m_Colors.Padding);
+        Color[] plates = [m_Colors.Navy, m_Colors.Accent, m_Colors.Cream, m_Colors.Teal];
         foreach ((int index, Color plate) in plates.Index())
         {
             pen.Box(plate, 512 * index + 6, 12, 500, 104, 6);
         }
 
-        DrawEmblem(pen, _colors, 62, 64, 40);
-        pen.Write("LONGBALL", 300, 36, 56, _colors.Cream, _colors.Accent);
-        pen.Write("GO DEEP!", 768, 36, 56, Color.Hex(0xFFF7E6), _colors.Accent * 0.6f);
-        pen.Write("SWING BIG", 1280, 36, 56, _colors.Navy);
-        pen.Box(_colors.Accent, 1044, 22, 472, 5);
-        pen.Box(_colors.Accent, 1044, 101, 472, 5);
+        DrawEmblem(pen, m_Colors, 62, 64, 40);
+        pen.Write("LONGBALL", 300, 36, 56, m_Colors.Cream, m_Colors.Accent);
+        pen.Write("GO DEEP!", 768, 36, 56, Color.Hex(0xFFF7E6), m_Colors.Accent * 0.6f);
+        pen.Write("SWING BIG", 1280, 36, 56, m_Colors.Navy);
+        pen.Box(m_Colors.Accent, 1044, 22, 472, 5);
+        pen.Box(m_Colors.Accent, 1044, 101, 472, 5);
         for (int i = 0; i < 9; i++)
         {
-            Chevron(pen, i % 3 == 1 ? _colors.Gold : _colors.Cream, 1560 + 52 * i, 64, 1);
+            Chevron(pen, i % 3 == 1 ? m_Colors.Gold : m_Colors.Cream, 1560 + 52 * i, 64, 1);
         }
     }
 
     private void DrawIvy(Pen pen)
     {
         var chance = new Random(6);
-        pen.Fill(_colors.Padding);
+        pen.Fill(m_Colors.Padding);
         for (int i = 0; i < 2600; i++)
         {
-            Color leaf = _colors.Padding * (0.75f + 0.9f * chance.NextSingle());
+            Color leaf = m_Colors.Padding * (0.75f + 0.9f * chance.NextSingle());
             pen.Oval(leaf, chance.Next(2048), chance.Next(128), chance.Next(4, 9), chance.Next(4, 9));
         }
     }
@@ -250,11 +251,11 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
     private void DrawStones(Pen pen)
     {
         var chance = new Random(6);
-        pen.Fill(_colors.Padding * 0.7f);
+        pen.Fill(m_Colors.Padding * 0.7f);
         for (int i = 0; i < 33 * 4; i++)
         {
             (int column, int row) = Math.DivRem(i, 4);
-            pen.Box(_colors.Padding * (1.05f + 0.4f * chance.NextSingle()), 64 * column - 32 * (row % 2) + 2, 32 * row + 2, 60,
+            pen.Box(m_Colors.Padding * (1.05f + 0.4f * chance.NextSingle()), 64 * column - 32 * (row % 2) + 2, 32 * row + 2, 60,
                 28, 4);
         }
     }

@@ -58,12 +58,13 @@ public sealed class ParkSheet
 /// </summary>
 public sealed record SheetLine(string Keyword, float[] Numbers, Color[] Colors, string[] Words, float Trailing)
 {
-    public float this[int index] => Numbers[index];
+    public float this[int index] =>
+        index < Numbers.Length ? Numbers[index] : throw new FormatException($"\"{Keyword}\" needs {index + 1} numbers");
 
     public Color Color => Colors[0];
 
     /// <summary>The first three numbers as an amount of light.</summary>
-    public Color Light => new(Numbers[0], Numbers[1], Numbers[2]);
+    public Color Light => new(this[0], this[1], this[2]);
 
     public static SheetLine Read(string keyword, string[] values, Palette palette)
     {
@@ -79,7 +80,9 @@ public sealed record SheetLine(string Keyword, float[] Numbers, Color[] Colors, 
             }
             else if (!float.TryParse(value, Fmt.Culture, out float number))
             {
-                words.Add(value);
+                words.Add(char.IsLetter(value[0])
+                    ? value
+                    : throw new FormatException($"\"{keyword}\": '{value}' is not a number"));
             }
             else if (colors.Count > 0)
             {
@@ -94,7 +97,7 @@ public sealed record SheetLine(string Keyword, float[] Numbers, Color[] Colors, 
         return new SheetLine(keyword, [.. numbers], [.. colors], [.. words], trailing);
     }
 
-    public Vector3 Point(int first = 0) => new(Numbers.AsSpan(first));
+    public Vector3 Point(int first = 0) => new(this[first], this[first + 1], this[first + 2]);
 
     /// <summary>The colours in turn, over and over.</summary>
     public Color ColorAt(int index) => Colors[index % Colors.Length];

@@ -22,27 +22,27 @@ public sealed partial class CrowdGroupManager
     private static readonly float[] s_motions = [0, 0.04f, 0.08f, CrowdExcitement.Idle, 0.2f, 0.55f, 0.75f, 0.95f, 0.4f];
 
     /// <summary>Lasts until the match gives the crowd something to see.</summary>
-    public void PlayAnimation(CROWD_MOTION motion) => _excitement.Hold(s_motions[(int)motion]);
+    public void PlayAnimation(CROWD_MOTION motion) => m_Excitement.Hold(s_motions[(int)motion]);
 
     public void PlayRandomAnimation() => PlayAnimation((CROWD_MOTION)Rng.Range(0, (int)CROWD_MOTION.Stand_Idle01));
 
     /// <summary>Takes over the present crowd setting without reading the seats again.</summary>
-    public void ReApplyVisualData() => Load(_table, GAME_OPTION_MANAGER.CROWD_AMOUNT);
+    public void ReApplyVisualData() => Load(m_Table, GAME_OPTION_MANAGER.CROWD_AMOUNT);
 
     /// <summary>Fills the painted seats as before, but the lively ones of one group by a percentage of their own.</summary>
     public void ResetPosVisualData(CROWD_POSTYPE group, float rate)
     {
-        _ownDensities[group] = rate;
+        m_OwnDensities[group] = rate;
         Fill();
     }
 
     public void SetActivePosTypeManager(CROWD_POSTYPE group, bool bActive)
     {
         uint bit = 1u << (int)group;
-        _hiddenGroups = bActive ? _hiddenGroups & ~bit : _hiddenGroups | bit;
+        m_HiddenGroups = bActive ? m_HiddenGroups & ~bit : m_HiddenGroups | bit;
     }
 
-    public void SetAllActivePosTypeManager(bool bActive) => _hiddenGroups = bActive ? 0 : uint.MaxValue;
+    public void SetAllActivePosTypeManager(bool bActive) => m_HiddenGroups = bActive ? 0 : uint.MaxValue;
 
     /// <summary>Takes its seats from the markers below a node, and fills them all.</summary>
     public void BuildPlayerList(SceneObject crowdGroup) =>
@@ -77,12 +77,12 @@ public sealed partial class CrowdGroupManager
         return true;
     }
 
-    public void SaveData_TBL(string file) => File.WriteAllText(file, _table.ToText());
+    public void SaveData_TBL(string file) => File.WriteAllText(file, m_Table.ToText());
 
-    public void SaveData_TBL_BIN(string file) => File.WriteAllBytes(file, _table.ToBytes());
+    public void SaveData_TBL_BIN(string file) => File.WriteAllBytes(file, m_Table.ToBytes());
 
     /// <summary>Only the seats; their groups are measured anew when they are read.</summary>
-    public void SaveData_Native(string file) => File.WriteAllText(file, _table.ToText(withBoxes: false));
+    public void SaveData_Native(string file) => File.WriteAllText(file, m_Table.ToText(withBoxes: false));
 
     private static int AnyModel() => Rng.Range(0, SeatTable.ModelCount);
 }

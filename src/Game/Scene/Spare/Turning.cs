@@ -36,8 +36,8 @@ public sealed class CRotater : GameStepComponent
 
     private CustomTimer m_Timer;
     private float m_fDirection;
-    private Quaternion qtStart;
-    private Quaternion qtEnd;
+    private Quaternion m_qtStart;
+    private Quaternion m_qtEnd;
 
     /// <param name="bActive">False leaves the object as it is.</param>
     /// <param name="direction">1 for clockwise as seen from above, -1 for the other way.</param>
@@ -45,8 +45,8 @@ public sealed class CRotater : GameStepComponent
     {
         m_Timer.ACTIVE = bActive;
         m_fDirection = direction;
-        qtStart = Transform.Rotation;
-        qtEnd = Maths.Euler(0, 90 * direction, 0) * qtStart;
+        m_qtStart = Transform.Rotation;
+        m_qtEnd = Maths.Euler(0, 90 * direction, 0) * m_qtStart;
     }
 
     protected override void GameStep()
@@ -57,7 +57,7 @@ public sealed class CRotater : GameStepComponent
         }
 
         m_Timer.TIME += KOV.UPDATE_TIME;
-        Transform.Rotation = Quaternion.Slerp(qtStart, qtEnd, Math.Min(m_Timer.TIME / m_fTargetTime, 1));
+        Transform.Rotation = Quaternion.Slerp(m_qtStart, m_qtEnd, Math.Min(m_Timer.TIME / m_fTargetTime, 1));
         if (m_Timer.TIME >= m_fTargetTime)
         {
             SetActive(true, m_fDirection);

@@ -6,7 +6,7 @@ public class CountRollingText : Component
     /// <summary>Unless set, the object's own.</summary>
     public Text? m_Text;
 
-    private int _target;
+    private int m_Target;
     private RollPace m_Pace;
     private E_DIRECTION m_Direction;
 
@@ -27,7 +27,7 @@ public class CountRollingText : Component
 
     public void SetValue(string format, int value)
     {
-        CUR = _target = value;
+        CUR = m_Target = value;
         m_Text?.Value = Fmt.Format(format, value);
     }
 
@@ -38,7 +38,7 @@ public class CountRollingText : Component
     protected void Roll(int cur, int target, float seconds, E_DIRECTION direction)
     {
         CUR = cur;
-        _target = target;
+        m_Target = target;
         m_Direction = direction;
         m_Pace = new(target - cur, seconds);
     }
@@ -49,12 +49,12 @@ public class CountRollingText : Component
 
     protected override void Update()
     {
-        if (m_Direction == E_DIRECTION.eD_UP ? CUR < _target : CUR > _target)
+        if (m_Direction == E_DIRECTION.eD_UP ? CUR < m_Target : CUR > m_Target)
         {
             int step = m_Pace.Next();
-            CUR += Math.Clamp(_target - CUR, -step, step);
+            CUR += Math.Clamp(m_Target - CUR, -step, step);
             m_Text?.Value = CUR.Grouped();
-            if (CUR == _target)
+            if (CUR == m_Target)
             {
                 OnArrived();
             }

@@ -26,7 +26,7 @@ public abstract class VGUITweener : Component
     private List<(Action Callback, bool OneShot)> m_OnFinished = [];
     private List<(Action Callback, bool OneShot)> m_Reporting = [];
     private bool m_Forward = true;
-    private float? _startTime;
+    private float? m_StartTime;
 
     public enum Method
     {
@@ -71,7 +71,7 @@ public abstract class VGUITweener : Component
         where T : VGUITweener, new()
     {
         T tween = go.Components.ToArray().OfType<T>().FirstOrDefault(other => other.tweenGroup == 0) ?? go.Add<T>();
-        tween._startTime = null;
+        tween.m_StartTime = null;
         tween.m_Forward = true;
         tween.duration = duration;
         tween.tweenFactor = 0;
@@ -103,7 +103,7 @@ public abstract class VGUITweener : Component
     /// <summary>The beginning of a tween that plays in reverse is its end value.</summary>
     public void ResetToBeginning()
     {
-        _startTime = null;
+        m_StartTime = null;
         tweenFactor = m_Forward ? 0 : 1;
         Sample(tweenFactor, false);
     }
@@ -142,13 +142,13 @@ public abstract class VGUITweener : Component
 
     protected abstract void OnUpdate(float factor, bool isFinished);
 
-    protected override void Hidden() => _startTime = null;
+    protected override void Hidden() => m_StartTime = null;
 
     protected override void Update()
     {
         float time = ignoreTimeScale ? Clock.ClipTime : Clock.Time;
-        _startTime ??= time + delay;
-        if (time < _startTime)
+        m_StartTime ??= time + delay;
+        if (time < m_StartTime)
         {
             return;
         }

@@ -3,25 +3,39 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>All that is played alone, cut short to a ball.</summary>
+/// <summary>
+/// All that is played alone. A stage is played out and won; of the rest, the next ball is the last once it is decided.
+/// </summary>
 [Long]
 internal sealed class HitchPlateScene : HitchScene
 {
+    private uint _tickets;
+
     protected override Action[] Flows => [Stage, Battle, DerbyNight, Practice];
 
+    /// <summary>For the first time, each time.</summary>
     private void Stage()
     {
-        uint tickets = Account.PLAY_TICKET;
-        EnterStage(1, 1);
-        PlayOut(State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END);
+        const uint Id = 1001;
+        Grant($"Stages.\"{Id}\".Stars", "\"AAAA\"");
+        KOV.SINGLE.UpdateUnitData(new() { StageUID = Id });
+        KOV.SINGLE.RefreshTotalStar();
+
+        OpenStage(1, 1);
+        Start(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
+        PlayOut(State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, isDecided: () => false);
         Seconds(2.5f);
         Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
         UntilMap();
-        Check($"a ticket for the game, not {tickets - Account.PLAY_TICKET}", tickets - Account.PLAY_TICKET == 1);
+        CheckTicket();
+        Check("stars for the win", KOV.SINGLE.FindMapUnitData(Id)!.IsClear());
     }
 
+    /// <summary>Of a stage that he does not hold yet.</summary>
     private void Battle()
     {
+        const ushort Id = 1002;
+        Grant("Holdings", "[]");
         OpenStage(1, 2);
         UntilScreen(TPUI2_GROUP.eT2G_BATTLE_STAGE_INFO_POPUP);
         Seconds(0.4f);
@@ -31,11 +45,15 @@ internal sealed class HitchPlateScene : HitchScene
             Seconds(0.4f);
         }
 
-        PlayBall(Control.eBTC_VEXIL_PLAY_CURR_LEVEL);
-        PlayOut(State.eTPS_QRZ7_VEXIL_GAME_END);
+        Start(Control.eBTC_VEXIL_PLAY_CURR_LEVEL);
+        PlayOut(
+            State.eTPS_QRZ7_VEXIL_GAME_END,
+            isDecided: () => KOV.BATTLE_TEAM.CalcProcessPitcherDeploy(Id, Derby.TOTAL_SCORE));
         Seconds(3);
         Tap(Control.eBTC_HDERBY_BATTLE_GAME_END_CONFIRM);
         UntilMap();
+        CheckTicket();
+        Check("the stage to be taken", IsSlow || KOV.BATTLE_TEAM.OCCUPY_RESULT is { StageUID: Id, btOccupy: 1 });
     }
 
     private void DerbyNight()
@@ -43,12 +61,13 @@ internal sealed class HitchPlateScene : HitchScene
         OpenStage(Tour.EventLevel, 1);
         UntilScreen(TPUI2_GROUP.eT2G_HDERBY_STAGE_INFO_POPUP);
         Seconds(0.3f);
-        PlayBall(Control.eBTC_HDERBY_PLAY_CURR_LEVEL);
-        PlayOut(State.eTPS_QRZ7_HDERBY_GAME_END);
+        Start(Control.eBTC_HDERBY_PLAY_CURR_LEVEL);
+        PlayOut(State.eTPS_QRZ7_HDERBY_GAME_END, isDecided: () => true);
         Until("the result", () => Shows("GameResultGroup_new"));
         Seconds(2.5f);
         Press(Keys.Escape);
         UntilMap();
+        CheckTicket();
     }
 
     private void Practice()
@@ -57,19 +76,26 @@ internal sealed class HitchPlateScene : HitchScene
         Seconds(0.6f);
         Tap(Control.eBTC_GAME_START1);
         Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_INGAME), ServerPatience);
-        PlayOut(State.eTPS_QRZ7_VEXIL_PRACTICE_GAME_END);
+        PlayOut(State.eTPS_QRZ7_VEXIL_PRACTICE_GAME_END, isDecided: () => true);
         Seconds(2);
         Check("the practice to be paid", Derby.PAY.Gold > 0);
         Tap(Control.eBTC_HDERBY_PRACTICE_GAME_END);
     }
 
-    private void PlayOut(State end)
+    private void Start(Control start)
+    {
+        _tickets = Account.PLAY_TICKET;
+        PlayBall(start);
+    }
+
+    /// <summary>Once the game is decided, the next ball is the last.</summary>
+    private void PlayOut(State end, Func<bool> isDecided)
     {
         BatUntil(State.eTPS_QRZ7_HDERBY_THROW_START);
-        Derby.RemainBallCount = 1;
-        BatUntil("the result", () =>
+        BatUntil($"{end}", () =>
         {
-            if (ControlFor(Control.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE) is not null)
+            Derby.RemainBallCount = isDecided() ? Math.Min(Derby.RemainBallCount, 1) : Derby.RemainBallCount;
+            if (Now == State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY && UI.OpenPopups.Length > 0)
             {
                 Tap(Control.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT, 0);
                 Tap(Control.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE);
@@ -84,4 +110,7 @@ internal sealed class HitchPlateScene : HitchScene
         Until("the map", () => IsMapShowing && !UI.IsLocked, ServerPatience);
         Seconds(3);
     }
+
+    private void CheckTicket() =>
+        Check($"a ticket for the game, not {_tickets - Account.PLAY_TICKET}", _tickets - Account.PLAY_TICKET == 1);
 }

@@ -11,7 +11,7 @@ public sealed class TPUI2Group_BroadCast : TPUI2Group
     private const float MatchY = -222;
     private const float ResultY = 0;
 
-    [At("Root/Broadcast/child_{0..2}")] private readonly B_UNIT[] m_Units = [new(), new(), new()];
+    [At("Root/Broadcast/child_{0..2}")] private readonly B_UNIT[] m_Units = [];
     private readonly Queue<B_UNIT> m_UnitCacheList = new();
 
     /// <summary>The units on the strip, from left to right.</summary>
@@ -68,27 +68,27 @@ public sealed class TPUI2Group_BroadCast : TPUI2Group
     /// <summary>One notice on its way: an icon and a text.</summary>
     private sealed class B_UNIT : TPUIObject
     {
-        [At(".")] private readonly RectTransform rootRect = null!;
-        [At("Text")] private readonly Text strMsg = null!;
-        [At("Text/Ico")] private readonly Image ico = null!;
+        [At(".")] private readonly RectTransform m_RootRect = null!;
+        [At("Text")] private readonly Text m_strMsg = null!;
+        [At("Text/Ico")] private readonly Image m_Ico = null!;
 
         /// <summary>From the strip's left edge to the unit's.</summary>
         public float X
         {
-            get => rootRect.AnchoredPosition.X;
-            set => rootRect.AnchoredPosition = rootRect.AnchoredPosition with { X = value };
+            get => m_RootRect.AnchoredPosition.X;
+            set => m_RootRect.AnchoredPosition = m_RootRect.AnchoredPosition with { X = value };
         }
 
-        public float RightEnd => X + rootRect.Width;
+        public float RightEnd => X + m_RootRect.Width;
 
         public void Show(HBroadCastUnit entry)
         {
             SetActive(true);
-            strMsg.Value = entry.strMessage;
-            rootRect.Width = strMsg.PreferredWidth + IconRoom;
-            ico.Sprite = entry.strImageName == "" ? null : KOV.SPR_MANAGER.GetSprite(entry.m_spritePack, entry.strImageName);
-            ico.Rect.Size = new(entry.m_IconSizeWidth, entry.m_IconSizeHegiht);
-            ico.Color = entry.eType == E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_LEGEND_ITEM_GET
+            m_strMsg.Value = entry.strMessage;
+            m_RootRect.Width = m_strMsg.PreferredWidth + IconRoom;
+            m_Ico.Sprite = entry.strImageName == "" ? null : KOV.SPR_MANAGER.GetSprite(entry.m_spritePack, entry.strImageName);
+            m_Ico.Rect.Size = new(entry.m_IconSizeWidth, entry.m_IconSizeHegiht);
+            m_Ico.Color = entry.eType == E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_LEGEND_ITEM_GET
                 && KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase((uint)entry.nValue1) is { } player
                     ? GameUtil.GetGradeColorBroadcast(player.m_Grade)
                     : Color.White;

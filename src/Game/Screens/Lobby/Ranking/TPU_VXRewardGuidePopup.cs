@@ -6,8 +6,7 @@ public sealed class TPU_VXRewardGuidePopup() : Popup(BTC_TYPE2.eBTC_HRDCERBY_REW
 {
     [At("Panel/RewardListGroup/Row{0..5}/TextRank")] private readonly Text[] m_Ranks = [];
 
-    [At("Panel/RewardListGroup/Row{0..5}/RewardGroup")]
-    private readonly REWARD_ITEM_GROUP[] m_Rewards = [new(), new(), new(), new(), new(), new()];
+    [At("Panel/RewardListGroup/Row{0..5}/RewardGroup")] private readonly REWARD_ITEM_GROUP[] m_Rewards = [];
 
     protected override void OnOpen()
     {

@@ -11,7 +11,7 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : Popup(Control.eBTC_SINGLE_GROU
     [At("Panel/StarGroup/Slider")] private readonly Slider m_StarSlider = null!;
     [At("Panel/StarGroup/MyStar/Text")] private readonly Text m_CurrStartCount = null!;
     [At("Panel/Reward_Title/StarCount/Text")] private readonly Text m_RewardStarCount = null!;
-    [At("Panel/StarGroup/Star{10,20,30}")] private readonly Mark[] m_GroupStar = [new(), new(), new()];
+    [At("Panel/StarGroup/Star{10,20,30}")] private readonly Mark[] m_GroupStar = [];
     [At("Panel/Reward/Gold")] private readonly Entry m_Money = new();
     [At("Panel/Reward/Gold/Image")] private readonly Image m_MoneyIcon = null!;
     [At("Panel/Reward/Batter")] private readonly Entry m_AceCards = new();

@@ -10,7 +10,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup() : StageInfoPopup(
     UI2_EVENT.eUE_SINGLE_STAGE_INFO_CLOSE, UI2_EVENT.eUE_SINGLE_STAGE_INFO_PLAY)
 {
     [At("InBox/RewardGroup/Condition0")] private readonly CLEAR_PLAYER_GROUP m_Mission0 = new();
-    [At("InBox/RewardGroup/Condition{1..3}")] private readonly CLEAR_GROUP[] m_Missions = [new(), new(), new()];
+    [At("InBox/RewardGroup/Condition{1..3}")] private readonly CLEAR_GROUP[] m_Missions = [];
     [At("InBox/RewardGroup/ConditionS")] private readonly CLEAR_PLAYER_GROUP m_SuperClear = new();
     [At("InBox/BtnPlay")] private readonly ButtonMoneyData m_StartButton = null!;
     [At("InBox/Purse/Best")] private readonly Text m_BestScore = null!;

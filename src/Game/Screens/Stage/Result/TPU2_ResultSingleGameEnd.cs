@@ -8,7 +8,7 @@ public sealed partial class TPU2_ResultSingleGameEnd() : Popup(BTC_TYPE2.eBTC_HD
     private const int RewardsForFanfare = 2;
 
     [At("StarGroup/Clear0")] private readonly CLEAR_FIRST_GROUP m_Mission0 = new();
-    [At("StarGroup/Clear{1..3}")] private readonly CLEAR_GROUP[] m_Missions = [new(), new(), new()];
+    [At("StarGroup/Clear{1..3}")] private readonly CLEAR_GROUP[] m_Missions = [];
     [At(".")] private readonly ClipPlayer m_ResultAnimator = null!;
     [At("TitleBanner/Stage/TextStageNum")] private readonly Text m_StageTitle = null!;
     [At("TitleBanner/Success")] private readonly SceneObject m_SuccessBanner = null!;

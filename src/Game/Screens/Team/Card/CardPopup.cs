@@ -5,7 +5,7 @@ namespace Longball.Game.Screens.Team;
 /// <summary>What the popups about a card have in common: his numbers, and his talents with the list of all there are.</summary>
 public abstract class CardPopup() : Popup(Control.eBTC_DETAIL_POPUP_CLOSE)
 {
-    [At("Panel/PotentialGroup/PotentialSlot{0..2}")] private readonly TalentPlace[] m_Places = [new(), new(), new()];
+    [At("Panel/PotentialGroup/PotentialSlot{0..2}")] private readonly TalentPlace[] m_Places = [];
     private readonly TPU2_Potential_List_Popup m_PotentialList = new();
 
     /// <summary>The card that shows.</summary>

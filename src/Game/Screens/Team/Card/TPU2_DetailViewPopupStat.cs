@@ -16,11 +16,9 @@ public class TPU2_DetailViewPopupStat : TPUIObject
         s_focus,
     ];
 
-    [At("BatterStatGroup/Stat{0..2}")]
-    protected readonly UISTATGAUGE_BATTER[] m_BatterStatGauge = [new(), new(), new()];
+    [At("BatterStatGroup/Stat{0..2}")] protected readonly UISTATGAUGE_BATTER[] m_BatterStatGauge = [];
 
-    [At("PitcherStatGroup/Stat{0..8}")]
-    private readonly DetailGauge[] m_PitcherStatGauge = [.. Enumerable.Range(0, 9).Select(_ => new DetailGauge())];
+    [At("PitcherStatGroup/Stat{0..8}")] private readonly DetailGauge[] m_PitcherStatGauge = [];
 
     [At("DetailInfo")] private readonly StatTooltip m_DetailTooltip = new();
     [At("Text_Position")] private readonly Text m_Position = null!;

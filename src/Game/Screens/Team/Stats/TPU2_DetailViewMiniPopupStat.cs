@@ -6,10 +6,9 @@ public sealed class TPU2_DetailViewMiniPopupStat() : Popup(BTC_TYPE2.eBTC_STAGE_
     /// <summary>The tables list the pitches right after the focus, as the gauges do.</summary>
     private const int FirstStat = (int)NMPLAYER_STAT.E_MENTAL;
 
-    [At("StatGroup/PitcherStatGroup/Stat{0..8}")]
-    private readonly UISTATGAUGE[] m_PitcherStatGauge = [.. Enumerable.Range(0, 9).Select(_ => new UISTATGAUGE())];
+    [At("StatGroup/PitcherStatGroup/Stat{0..8}")] private readonly UISTATGAUGE[] m_PitcherStatGauge = [];
 
-    [At("PotentialGroup/PotentialSlot{0..2}")] private readonly TalentPlace[] m_Places = [new(), new(), new()];
+    [At("PotentialGroup/PotentialSlot{0..2}")] private readonly TalentPlace[] m_Places = [];
     [At("TPU_PotentialGroupMiniView_Popup")] private readonly TPU2_PotentialGroupMiniView_Popup m_PotentialDetail = new();
     [At("StatGroup/Text_Overall")] private readonly Text m_Overall = null!;
     [At("StatGroup/ThrowPosition/Ico")] private readonly Image m_PitcherHand = null!;

@@ -4,9 +4,9 @@ namespace Longball.Game.Screens.Team;
 
 /// <summary>The three places for talents of a card, one below the other.</summary>
 public abstract class PotentialGroup<TSlot>(Control close) : Popup(close)
-    where TSlot : PotentialSlotBase, new()
+    where TSlot : PotentialSlotBase
 {
-    [At("Panel/PotentialSlot{0..2}")] protected readonly TSlot[] m_SlotList = [new(), new(), new()];
+    [At("Panel/PotentialSlot{0..2}")] protected readonly TSlot[] m_SlotList = [];
 
     public virtual void FillData(PlayerCard card)
     {
