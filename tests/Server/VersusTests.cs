@@ -191,14 +191,6 @@ public sealed class VersusTests : ServerTest
             grade, rival.Team.Cards.First(card => card.Head.Type == (byte)PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER).Grade);
     }
 
-    private void TrainAce(int points)
-    {
-        foreach (int stat in (int[])[(int)NMPLAYER_STAT.E_CONTACT, (int)NMPLAYER_STAT.E_POWER, (int)NMPLAYER_STAT.E_MENTAL])
-        {
-            Grant($"Cards[0].Points[{stat}]", points);
-        }
-    }
-
     private static void EnterChannel(Player player)
     {
         player.Connect();
@@ -221,6 +213,14 @@ public sealed class VersusTests : ServerTest
             met.Add(rival.Team.Head.UserIndex);
         }
         Assert.InRange(met.Distinct().Count(), 10, 40);
+    }
+
+    private void TrainAce(int points)
+    {
+        foreach (int stat in (int[])[(int)NMPLAYER_STAT.E_CONTACT, (int)NMPLAYER_STAT.E_POWER, (int)NMPLAYER_STAT.E_MENTAL])
+        {
+            Grant($"Cards[0].Points[{stat}]", points);
+        }
     }
 
     private static A_BSERVER_QUICK_MATCH_JOIN_CREATE Search(Player player, byte league) =>

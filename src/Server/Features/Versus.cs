@@ -58,8 +58,7 @@ internal static class Versus
         player.Fixture = fixture with { HasOpponent = true };
         call.Saved += () => call.Arena.StopWaiting(player.UserIndex);
         int strength = player.Ace.Strength - (player.Defeats < 2 ? 0 : Comfort);
-        SIQuickMatchData league = Refusal.UnlessFound(call.Tables.Get<SI2QuickMatchTBL>().GetData(fixture.League));
-        Account rival = Rivals.Opponent(call, league, strength, player.LastRival);
+        Account rival = Rivals.Opponent(call, fixture.League, strength, player.LastRival);
         player.LastRival = rival.UserIndex;
         return new(
             0, rival.Trophies, rival.Streak, NationBuffId: 0, WorldBuffId: 0, Boosters: new int[3],

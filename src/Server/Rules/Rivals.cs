@@ -40,10 +40,11 @@ internal static class Rivals
     /// <summary>A rival for a versus match: of those who play in a league, one whose ace is near to a wish.</summary>
     /// <param name="strength">The wish, as an ace's <see cref="Card.Strength"/>.</param>
     /// <param name="notAgain">The user index of the one he has just met.</param>
-    public static Account Opponent(Call call, SIQuickMatchData league, int strength, int notAgain)
+    public static Account Opponent(Call call, int league, int strength, int notAgain)
     {
+        var leagues = call.Tables.Get<SI2QuickMatchTBL>();
         int[] near = [.. Enumerable.Range(0, Count).Where(number => FirstUserIndex + number != notAgain)
-            .Where(number => TrophiesOf(number) >= league.m_OpenTrophy_Start && TrophiesOf(number) < league.m_OpenTrophy_End)
+            .Where(number => leagues.GetDataWithTrophyCount(TrophiesOf(number))?.m_Level == league)
             .OrderBy(number => Math.Abs(StrengthOf(number) - strength)).Take(Choice)];
         return Refusal.UnlessFound(Find(call.Tables, FirstUserIndex + near[call.Random.Next(near.Length)]));
     }
