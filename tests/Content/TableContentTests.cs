@@ -56,7 +56,7 @@ public sealed class TableContentTests
     [Theory]
     [InlineData(1, 1, 50_000, 48, 11101)]
     [InlineData(3, 5, 105_000, 66, 11305)]
-    [InlineData(10, 7, 150_000, 120, 12007)]
+    [InlineData(10, 7, 130_000, 120, 12007)]
     public void StagesGrowHarderByTheRule(int area, int number, int score, int overall, uint pitcher)
     {
         uint key = Stage(_tables, area, number).m_usTeamID;

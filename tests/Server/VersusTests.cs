@@ -161,15 +161,12 @@ public sealed class VersusTests : ServerTest
     public void TheRivalIsAboutAsStrongAndAfterTwoDefeatsALittleWeaker()
     {
         Player player = NewTeam();
-        const int Own = 40;
-        foreach (int stat in (int[])[(int)NMPLAYER_STAT.E_CONTACT, (int)NMPLAYER_STAT.E_POWER, (int)NMPLAYER_STAT.E_MENTAL])
-        {
-            Grant($"Cards[0].Points[{stat}]", Own);
-        }
-
+        const int Own = 42;
+        TrainAce(Own);
+        Grant("TeamLevel", 3);
         int[] Strengths() => [.. Enumerable.Range(0, 40).Select(_ =>
         {
-            FindRival(player, out A_BSERVER_CHANGE_QUICK_AI_MATCH rival);
+            FindRival(player, out A_BSERVER_CHANGE_QUICK_AI_MATCH rival, league: 3);
             return (int)rival.Team.Cards.Single(card => card.Head.TableId == rival.Team.AceTableId).LevelStats[0].Value;
         })];
         Assert.All(Strengths(), strength => Assert.InRange(strength, Own - 6, Own + 6));
@@ -178,18 +175,18 @@ public sealed class VersusTests : ServerTest
     }
 
     [Theory]
-    [InlineData(0, 1)]
-    [InlineData(30, 3)]
-    [InlineData(63, 5)]
-    public void TheRivalsPitcherIsAsGoodAsHisAce(int strength, int grade)
+    [InlineData(1, 0, 1)]
+    [InlineData(1, 63, 2)]
+    [InlineData(2, 30, 3)]
+    [InlineData(6, 0, 5)]
+    [InlineData(6, 63, 5)]
+    public void TheRivalPlaysInTheLeagueAndHisPitcherIsAsGoodAsHisAce(byte league, int strength, int grade)
     {
         Player player = NewTeam();
-        foreach (int stat in (int[])[(int)NMPLAYER_STAT.E_CONTACT, (int)NMPLAYER_STAT.E_POWER, (int)NMPLAYER_STAT.E_MENTAL])
-        {
-            Grant($"Cards[0].Points[{stat}]", strength);
-        }
-
-        FindRival(player, out A_BSERVER_CHANGE_QUICK_AI_MATCH rival);
+        TrainAce(strength);
+        Grant("TeamLevel", 6);
+        FindRival(player, out A_BSERVER_CHANGE_QUICK_AI_MATCH rival, league);
+        Assert.Equal(league, Tables.Get<SI2QuickMatchTBL>().GetDataWithTrophyCount(rival.Trophies)!.m_Level);
         Assert.Equal(
             grade, rival.Team.Cards.First(card => card.Head.Type == (byte)PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER).Grade);
     }
@@ -218,12 +215,20 @@ public sealed class VersusTests : ServerTest
         Assert.InRange(met.Distinct().Count(), 10, 40);
     }
 
+    private void TrainAce(int points)
+    {
+        foreach (int stat in (int[])[(int)NMPLAYER_STAT.E_CONTACT, (int)NMPLAYER_STAT.E_POWER, (int)NMPLAYER_STAT.E_MENTAL])
+        {
+            Grant($"Cards[0].Points[{stat}]", points);
+        }
+    }
+
     private static A_BSERVER_QUICK_MATCH_JOIN_CREATE Search(Player player, byte league) =>
         player.Ask<A_BSERVER_QUICK_MATCH_JOIN_CREATE>(new R_BSERVER_QUICK_MATCH_JOIN_CREATE(0, league, new int[3]));
 
-    private static int FindRival(Player player, out A_BSERVER_CHANGE_QUICK_AI_MATCH rival)
+    private static int FindRival(Player player, out A_BSERVER_CHANGE_QUICK_AI_MATCH rival, byte league = 1)
     {
-        int uid = Search(player, 1).MatchUid;
+        int uid = Search(player, league).MatchUid;
         rival = player.Ask<A_BSERVER_CHANGE_QUICK_AI_MATCH>(new R_BSERVER_CHANGE_QUICK_AI_MATCH(uid, 60, 1));
         Assert.Equal(0, rival.Result);
         return uid;

@@ -58,7 +58,7 @@ internal static class Versus
         player.Fixture = fixture with { HasOpponent = true };
         call.Saved += () => call.Arena.StopWaiting(player.UserIndex);
         int strength = player.Ace.Strength - (player.Defeats < 2 ? 0 : Comfort);
-        Account rival = Rivals.Opponent(call, strength, fixture.League, player.LastRival);
+        Account rival = Rivals.Opponent(call, fixture.League, strength, player.LastRival);
         player.LastRival = rival.UserIndex;
         return new(
             0, rival.Trophies, rival.Streak, NationBuffId: 0, WorldBuffId: 0, Boosters: new int[3],

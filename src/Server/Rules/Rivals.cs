@@ -13,11 +13,8 @@ internal static class Rivals
     private const int AceSteps = 35;
     private const int StepsPerGrade = 7;
 
-    /// <summary>Those whose aces are nearest to a wish. Even at the ends of the list they are enough for some variety.</summary>
+    /// <summary>Those of a league whose aces are nearest to a wish: enough for some variety.</summary>
     private const int Choice = 20;
-
-    /// <summary>In trophies; the last league has no upper end.</summary>
-    private const int WidestLeague = 600;
 
     public static RankRow Row(TBLManager2 tables, RivalScore rival)
     {
@@ -40,22 +37,16 @@ internal static class Rivals
 
     public static int TrophiesOf(int number) => (int)(2600 * Math.Pow(0.985, number));
 
-    /// <summary>A rival for a versus match, whose ace has about this <see cref="Card.Strength"/>.</summary>
-    /// <param name="league">He has the trophies of somebody who plays there.</param>
+    /// <summary>A rival for a versus match: of those who play in a league, one whose ace is near to a wish.</summary>
+    /// <param name="strength">The wish, as an ace's <see cref="Card.Strength"/>.</param>
     /// <param name="notAgain">The user index of the one he has just met.</param>
-    public static Account Opponent(Call call, int strength, int league, int notAgain)
+    public static Account Opponent(Call call, int league, int strength, int notAgain)
     {
+        var leagues = call.Tables.Get<SI2QuickMatchTBL>();
         int[] near = [.. Enumerable.Range(0, Count).Where(number => FirstUserIndex + number != notAgain)
+            .Where(number => leagues.GetDataWithTrophyCount(TrophiesOf(number))?.m_Level == league)
             .OrderBy(number => Math.Abs(StrengthOf(number) - strength)).Take(Choice)];
-        Account rival = Refusal.UnlessFound(Find(call.Tables, FirstUserIndex + near[call.Random.Next(near.Length)]));
-        SIQuickMatchData row = Refusal.UnlessFound(call.Tables.Get<SI2QuickMatchTBL>().GetData(league));
-        if (rival.Trophies < row.m_OpenTrophy_Start || rival.Trophies >= row.m_OpenTrophy_End)
-        {
-            int width = Math.Min(row.m_OpenTrophy_End - row.m_OpenTrophy_Start, WidestLeague);
-            rival.Trophies = row.m_OpenTrophy_Start + (rival.Trophies % width);
-        }
-
-        return rival;
+        return Refusal.UnlessFound(Find(call.Tables, FirstUserIndex + near[call.Random.Next(near.Length)]));
     }
 
     /// <summary>A rival about as strong as the players of this level.</summary>

@@ -15,23 +15,26 @@ public sealed class FeelTests : ModelDerbyTest
     /// <summary>The launch angle jumps at the very centre, which counts as below; so the middle case lies a hair above.</summary>
     private static readonly float[] s_centimetresAboveBat = [-8, -4, -2, 0.01f, 2, 4, 8, 12];
 
+    /// <summary>
+    /// Area 3 has the deepest centre field, and four of its stages ask for a side or a target: both cost home runs.
+    /// </summary>
     private static readonly Dictionary<(string Batter, int Area), Figures> s_intended = new()
     {
         [("beginner", 1)] = new(22, 15, 10, 13, 85, 40, 0.5f, 121, 100, 24),
         [("beginner", 3)] = new(19, 13, 14, 17, 81, 27, 0.3f, 112, 92, 15),
-        [("beginner", 5)] = new(16, 12, 18, 21, 79, 24, 0.3f, 105, 49, 10),
-        [("beginner", 7)] = new(13, 10, 24, 23, 78, 21, 0.2f, 99, 18, 5),
-        [("beginner", 10)] = new(10, 9, 32, 26, 79, 17, 0.1f, 93, 2, 1),
+        [("beginner", 5)] = new(16, 12, 18, 21, 79, 24, 0.3f, 105, 55, 12),
+        [("beginner", 7)] = new(13, 10, 24, 23, 78, 21, 0.2f, 99, 22, 7),
+        [("beginner", 10)] = new(10, 9, 32, 26, 79, 17, 0.1f, 93, 15, 4),
         [("regular", 1)] = new(43, 30, 2, 4, 106, 141, 1.4f, 163, 100, 30),
-        [("regular", 3)] = new(39, 28, 3, 6, 102, 115, 1.2f, 156, 100, 27),
-        [("regular", 5)] = new(33, 25, 4, 9, 98, 93, 1.0f, 144, 96, 20),
-        [("regular", 7)] = new(29, 22, 7, 13, 96, 76, 0.8f, 134, 77, 15),
-        [("regular", 10)] = new(24, 19, 11, 17, 93, 57, 0.6f, 121, 35, 8),
+        [("regular", 3)] = new(35, 24, 3, 8, 102, 95, 1.0f, 140, 100, 27),
+        [("regular", 5)] = new(33, 25, 4, 9, 98, 93, 1.0f, 144, 96, 26),
+        [("regular", 7)] = new(29, 22, 7, 13, 96, 76, 0.8f, 134, 80, 22),
+        [("regular", 10)] = new(24, 19, 11, 17, 93, 57, 0.6f, 121, 55, 15),
         [("expert", 1)] = new(70, 54, 0, 0, 131, 584, 3.2f, 237, 100, 30),
-        [("expert", 3)] = new(66, 52, 0, 0, 127, 491, 3.0f, 228, 100, 30),
+        [("expert", 3)] = new(64, 45, 0, 1, 129, 400, 2.5f, 205, 100, 30),
         [("expert", 5)] = new(59, 48, 0, 1, 122, 376, 2.6f, 210, 100, 30),
-        [("expert", 7)] = new(53, 44, 0, 3, 119, 284, 2.3f, 195, 99, 29),
-        [("expert", 10)] = new(45, 39, 1, 6, 114, 193, 1.8f, 173, 96, 20),
+        [("expert", 7)] = new(53, 44, 0, 3, 119, 284, 2.3f, 195, 100, 30),
+        [("expert", 10)] = new(45, 39, 1, 6, 114, 193, 1.8f, 173, 98, 29),
     };
 
     public static TheoryData<int> Areas => Environment.GetEnvironmentVariable("FEEL_AREA") is { } area

@@ -1,3 +1,4 @@
+using Job = Longball.Game.Core.CORUTINE_WORKER2;
 using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Tests;
@@ -23,13 +24,16 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
     /// <summary>All three stats of his card; null for what one is expected to have on a stage.</summary>
     protected int? Ace { get; set; }
 
+    /// <summary>Points that a stat of his card has beyond that.</summary>
+    protected (NMPLAYER_STAT Stat, int Points)? Extra { get; set; }
+
     protected static IReadOnlyList<MissionData> Missions => KOV.SINGLE.m_MissionManager.SINGLE_MISSION_LIST;
 
     /// <summary>Starts a stage with his card.</summary>
-    protected void StepUp(int area, int stage)
+    protected void StepUp(int area, int stage, Job mode = Job.eCW_SCENE_HOMERUN_DERBY_SINGLE)
     {
         Frame = 0.1f;
-        Start(area, stage);
+        Start(area, stage, mode);
         PlayUntil(State.eTPS_QRZ7_HDERBY_OPEN_APP);
         if (Ace is { } ace)
         {
@@ -38,6 +42,11 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
         else
         {
             Train(Batter, area - 1 + (stage - 1) / 9f);
+        }
+
+        if (Extra is var (stat, points))
+        {
+            SetStat(Batter, stat, Batter.GetStat(stat) + points);
         }
 
         SkipOpening();
@@ -70,9 +79,14 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
         var derby = new PlayedDerby(
             pitches, Derby.TOTAL_SCORE, Derby.FeverModeCount, Clock.RealTime - start,
             [.. Missions.Select(SingleMissionManager.GetSingleMissionFinish)]);
+        Leave();
+        return derby;
+    }
+
+    protected static void Leave()
+    {
         KOV.TMATCH_MANAGER.DestoryCurrMatch();
         KOV.UI_MANAGER.DestroyUIGroup(TPUI2_GROUP.eT2G_HDERBY_INGAME);
-        return derby;
     }
 
     /// <summary>Bats until no ball is left.</summary>
@@ -106,7 +120,8 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
         Frame = Derby.IsCalm ? LongFrame : FeverFrame;
         PlayUntil(() => Now is not (State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW));
         PlayUntil(() => Now is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW
-            or State.eTPS_QRZ7_VEXIL_GAME_END_READY or State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1);
+            or State.eTPS_QRZ7_VEXIL_GAME_END_READY or State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY
+            or State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1);
         return KOV.BALL_MANAGER.PTHROW_BALL;
     }
 

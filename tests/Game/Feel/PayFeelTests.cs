@@ -39,8 +39,7 @@ public sealed class PayFeelTests : ModelDerbyTest
             SkipOpening();
             PlayTurns(batter, () => 0);
             int gold = pay(DerbyReports.Score()).Gold;
-            KOV.TMATCH_MANAGER.DestoryCurrMatch();
-            KOV.UI_MANAGER.DestroyUIGroup(TPUI2_GROUP.eT2G_HDERBY_INGAME);
+            Leave();
             return gold;
         });
 }

@@ -10,26 +10,37 @@ public sealed class VersusFeelTests : ModelDerbyTest
 {
     private const int Halves = 100;
 
-    /// <summary>
-    /// By league: the area whose batter one has by then, and the grade and level of one's pitcher. The opponent's batter is as
-    /// good, and his pitcher has grown with that one.
-    /// </summary>
-    private static readonly (float Area, int Grade, int Level, int TheirGrade, int TheirLevel)[] s_teams =
-        [(2, 1, 2, 1, 2), (6, 4, 3, 3, 2), (8.5f, 5, 4, 4, 3), (9.5f, 5, 5, 4, 6), (10.2f, 5, 7, 5, 1), (11, 6, 6, 5, 5)];
+    /// <summary>By league: the team that one has by then, and a rival whose ace is as good.</summary>
+    private static readonly (Team Mine, Team Theirs)[] s_evenTeams =
+    [
+        (new(2, 1, 2), new(2, 1, 4)), (new(6, 4, 3), new(6, 3, 3)), (new(8.5f, 5, 4), new(8.5f, 4, 4)),
+        (new(9.5f, 5, 5), new(9.5f, 4, 7)), (new(10.2f, 5, 7), new(10.2f, 5, 2)), (new(11, 6, 6), new(11, 5, 5)),
+    ];
 
+    /// <summary>By league: whom a finished team meets there.</summary>
+    private static readonly Team[] s_strongest =
+        [new(4.5f, 2, 6), new(7, 3, 7), new(8.7f, 4, 5), new(10.2f, 5, 2), new(11, 5, 5), new(11, 5, 6)];
+
+    /// <summary>Somebody who has just begun: half the balls go by him.</summary>
+    private static readonly ModelBatter s_newcomer = ModelBatter.Beginner with { Name = "newcomer", Passes = 0.45f };
+
+    private Team _mine;
+    private Team _theirs;
     private int _halves;
 
     public static TheoryData<int> Leagues => Environment.GetEnvironmentVariable("FEEL_AREA") is { } league
         ? [int.Parse(league, System.Globalization.CultureInfo.InvariantCulture)]
-        : [.. Enumerable.Range(1, s_teams.Length)];
+        : [.. Enumerable.Range(1, s_evenTeams.Length)];
 
     [Theory(Explicit = true)]
     [MemberData(nameof(Leagues))]
     public void LeaguePlaysAsIntended(int league)
     {
+        (_mine, _theirs) = s_evenTeams[league - 1];
         int[] best = Play(() => PitchHalf(league, ratings => ratings.Max()));
         int[] worst = Play(() => PitchHalf(league, ratings => ratings.Min()));
-        var wins = ModelBatter.All.ToDictionary(batter => batter, batter =>
+        ModelBatter[] batters = league == 1 ? [s_newcomer, .. ModelBatter.All] : ModelBatter.All;
+        var wins = batters.ToDictionary(batter => batter, batter =>
         {
             int[] mine = Play(() => BatHalf(batter, league));
             (float Best, float Worst) won = (Wins(mine, best), Wins(mine, worst));
@@ -38,8 +49,14 @@ public sealed class VersusFeelTests : ModelDerbyTest
                 + $" score {Middle(mine),3} computer {Middle(best),3} {Middle(worst),3}");
             return won;
         });
-        Assert.InRange(wins[ModelBatter.Regular].Best, 35, 85);
+        (_mine, _theirs) = (s_evenTeams[^1].Mine, s_strongest[league - 1]);
+        float finished = Wins(
+            Play(() => BatHalf(ModelBatter.Regular, league)), Play(() => PitchHalf(league, ratings => ratings.Max())));
+        TestContext.Current.SendDiagnosticMessage($"versus {league} regular  wins {finished,3:0} with a finished team");
+
+        Assert.InRange(wins[ModelBatter.Regular].Best, 35, league == 1 ? 95 : 85);
         Assert.InRange(wins[ModelBatter.Expert].Best, 85, 100);
+        Assert.True(league > 1 || wins[s_newcomer].Best >= 40, "the first league is too hard for newcomers");
 
         // In the first league the computer misses so much by itself that the pitch hardly counts.
         Assert.True(
@@ -64,12 +81,11 @@ public sealed class VersusFeelTests : ModelDerbyTest
         Frame = 0.1f;
         Rng.Seed(Halves * league + _halves);
         VersusTest.StartVersus(userBats, league);
-        (float area, int grade, int level, int theirGrade, int theirLevel) = s_teams[league - 1];
         TBAEPlayInfo info = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
-        Train(info.MY_TEAM.GetBatterLineup(BATTER_LINEUP.eBL_NUM_1).PLAYER_CARD, area - 1);
-        Train(info.OTHER_TEAM.GetBatterLineup(BATTER_LINEUP.eBL_NUM_1).PLAYER_CARD, area - 1 + (_halves % 3 - 1));
-        Engage(info.MY_TEAM.CURR_PITCHER_PLAYER_CARD, grade, level);
-        Engage(info.OTHER_TEAM.CURR_PITCHER_PLAYER_CARD, theirGrade, theirLevel);
+        Train(info.MY_TEAM.GetBatterLineup(BATTER_LINEUP.eBL_NUM_1).PLAYER_CARD, _mine.Area - 1);
+        Train(info.OTHER_TEAM.GetBatterLineup(BATTER_LINEUP.eBL_NUM_1).PLAYER_CARD, _theirs.Area - 1 + (_halves % 3 - 1));
+        Engage(info.MY_TEAM.CURR_PITCHER_PLAYER_CARD, _mine);
+        Engage(info.OTHER_TEAM.CURR_PITCHER_PLAYER_CARD, _theirs);
         _halves++;
 
         PlayUntil(State.eTPS_QRZ7_HDERBY_PITCHER_APP);
@@ -77,12 +93,12 @@ public sealed class VersusFeelTests : ModelDerbyTest
     }
 
     /// <summary>Another pitcher of the grade in every half.</summary>
-    private void Engage(PlayerCard card, int grade, int level)
+    private void Engage(PlayerCard card, Team team)
     {
         uint[] pitchers = [.. KOV.TBL.Get<SI2PlayerBaseTBL>().Rows
-            .Where(row => row.m_MainPosition == DEF_POSITION.ePDP_PITCHER && row.m_Grade == grade).Select(row => row.m_UID)];
+            .Where(row => row.m_MainPosition == DEF_POSITION.ePDP_PITCHER && row.m_Grade == team.Grade).Select(row => row.m_UID)];
         card.Initialize(pitchers[_halves * 7 % pitchers.Length]);
-        card.CUR_LEVEL = (byte)level;
+        card.CUR_LEVEL = (byte)team.Level;
         card.ApplyLevelStat();
     }
 
@@ -112,4 +128,8 @@ public sealed class VersusFeelTests : ModelDerbyTest
         KOV.UI_MANAGER.DestroyUIGroup(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME);
         return score;
     }
+
+    /// <param name="Area">The batter is the one that is expected there.</param>
+    /// <param name="Grade">The pitcher's, as is the level.</param>
+    private readonly record struct Team(float Area, int Grade, int Level);
 }

@@ -47,7 +47,7 @@ public sealed class TourTests : GameTest
     [InlineData(0, "1-1", 0)]
     [InlineData(3, "1-4", 0)] // onward before back
     [InlineData(30, "4-1", 0)]
-    [InlineData(32, "1-2", 1)] // easier by now than the stage ahead
+    [InlineData(42, "1-2", 1)] // easier by now than the stage ahead
     [InlineData(100, "1-2", 1)]
     public void TheNextStarIsTheEasiestOneInAnyArea(int cleared, string stage, int goal)
     {

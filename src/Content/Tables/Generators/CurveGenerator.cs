@@ -27,18 +27,20 @@ public sealed class CurveGenerator : TableGenerator
     private static ITableRow Batter(int level) => new AI_BATTER_RULE_DATA
     {
         btLevel = (byte)level,
-        fHutSwingRate = 11 + 0.55f * level + 4 * Math.Max(0, level - EvenBatter) + 7 * Math.Max(0, GrownBatter - level),
-        btMaxHutswingCount = (byte)(4 + Math.Max(0, GrownBatter - level)),
+        fHutSwingRate = 11 + 0.55f * level + 4 * Math.Max(0, level - EvenBatter) + 13 * LevelsToGrow(level),
+        btMaxHutswingCount = (byte)(4 + 2 * LevelsToGrow(level)),
         fFeverHutSwingRate = 8,
         btFeverMaxHutswingCount = 2,
-        fHiBallRate = 20 + level + 8 * Math.Max(0, GrownBatter - level),
-        fMidBallRate = 66 - level - 8 * Math.Max(0, GrownBatter - level),
+        fHiBallRate = 20 + level + 13 * LevelsToGrow(level),
+        fMidBallRate = 66 - level - 13 * LevelsToGrow(level),
         fLowBallRate = 7 + 0.55f * level,
         fPerfectBallRate = 44 - 2 * level,
         fFeverHiBallRate = 20,
         fFeverMidBallRate = 70,
         fFeverLowBallRate = 10,
     };
+
+    private static int LevelsToGrow(int level) => Math.Max(0, GrownBatter - level);
 
     private static ITableRow Advantage(int gap) => new AI_BATTER_RULE_P_DATA
     {

@@ -8,6 +8,9 @@ public sealed class StageGenerator : TableGenerator
     private const int StarsAfterLastArea = 150;
     private const byte GemReward = (byte)StarReward.Gems;
 
+    /// <summary>The most that a battle asks for. It costs gold each time, and the pitchers go on getting better.</summary>
+    private const int HardestBattle = 110_000;
+
     private Dictionary<uint, Pitcher> _pitchers = [];
 
     public override void Generate(TableSet tables)
@@ -22,7 +25,7 @@ public sealed class StageGenerator : TableGenerator
             for (int number = 1; number <= Stages; number++)
             {
                 var stage = Stage(club, number);
-                stage.m_OccupyPoint = missions.ScoreIn(club.Area);
+                stage.m_OccupyPoint = Math.Min(missions.ScoreIn(club.Area), HardestBattle);
                 stage.m_usNeedGroupStar += (ushort)((nextStars - club.StarsToOpen) * (number - 1) / Stages);
                 tables.Add<SI2SingleStageTBL>(stage);
                 tables.Add<SI2SingleTeamTBL>(Team(stage, missions.Of(club.Area, number)));

@@ -20,6 +20,9 @@ internal sealed partial class CareerDayScene
     private static IEnumerable<PlayerCard> Rotation =>
         Enumerable.Range(0, 3).Select(slot => Cards.GetPlayerCard(Place.ePCT_START_PITCHER, slot)).OfType<PlayerCard>();
 
+    private static PlayerCard[] Pitchers =>
+        [.. Rotation, .. Cards.GetInvenCardList(INVEN_SORT_TYPE.E_GRADE_DOWN, DEF_POSITION.ePDP_PITCHER)];
+
     /// <summary>His own player comes first: he keeps back what that one's next step will cost.</summary>
     private static int SavedGold
     {
@@ -110,8 +113,7 @@ internal sealed partial class CareerDayScene
     private void GrowPitchers()
     {
         int saved = SavedGold;
-        PlayerCard[] pitchers = [.. Rotation
-            .Concat(Cards.GetInvenCardList(INVEN_SORT_TYPE.E_GRADE_DOWN, DEF_POSITION.ePDP_PITCHER))
+        PlayerCard[] pitchers = [.. Pitchers
             .Where(card => card.m_CurrentLevel < card.Upgrades.GetMaxLevel())
             .OrderByDescending(card => card.CUR_GRADE)];
         foreach (PlayerCard pitcher in pitchers)

@@ -10,6 +10,7 @@ namespace Longball.Play;
 internal sealed partial class CareerDayScene : TeamPlayScene
 {
     private const int GamesADay = 5;
+    private const int LegendGrade = 5;
 
     private readonly GameCalendar _calendar = new();
 
@@ -20,8 +21,9 @@ internal sealed partial class CareerDayScene : TeamPlayScene
     private static Progress Progress => new(
         Cards.ACE_PLAYERCARD!.GetOverAll(),
         KOV.SINGLE.m_nTotalStar,
-        Cards.GetInvenCardList(INVEN_SORT_TYPE.E_OVERALL_DOWN, DEF_POSITION.ePDP_PITCHER).Count + Rotation.Count(),
-        KOV.ITEM_MANAGER.ALL_ITEM_COUNT - Emblems);
+        Pitchers.Length,
+        KOV.ITEM_MANAGER.ALL_ITEM_COUNT - Emblems,
+        Pitchers.Count(card => card.CUR_GRADE >= LegendGrade));
 
     private static int Emblems => KOV.TBL.Get<SI2ItemTBL>().Rows.Count(
         row => row.m_Type == ITEM_TYPE2.E_EMBLEM && KOV.ITEM_MANAGER.GetItemByTblID(row.m_UID) is not null);

@@ -1,11 +1,15 @@
 namespace Longball.Play;
 
-/// <summary>What a regular has at the end of a day. Ace is the overall; pitchers and gear are different ones.</summary>
-internal sealed record Progress(int Ace, int Stars, int Pitchers, int Gear)
+/// <summary>
+/// What a regular has at the end of a day. Ace is the overall; pitchers and gear are different ones. Legends are the pitchers of
+/// that grade and above.
+/// </summary>
+internal sealed record Progress(int Ace, int Stars, int Pitchers, int Gear, int Legends = 0)
 {
     public int Sum => Ace + Stars + Pitchers + Gear;
 
-    public override string ToString() => $"ace {Ace,3}  stars {Stars,3}  pitchers {Pitchers,2}  gear {Gear,2}";
+    public override string ToString() =>
+        $"ace {Ace,3}  stars {Stars,3}  pitchers {Pitchers,2}  legends {Legends,2}  gear {Gear,2}";
 }
 
 /// <summary>Where he is not as far as he was meant to be, or further. One that has a reason is accepted.</summary>
@@ -32,6 +36,11 @@ internal static class CareerGoals
     /// <summary>Days without anything new.</summary>
     private const int LongestWait = 2;
 
+    /// <summary>From this day on more of the same is not news: what counts is a star, a Legend or an area.</summary>
+    private const int GrownDay = 15;
+    private const int LongestLateWait = 1;
+    private const int LegendDay = 17;
+
     private static readonly Dictionary<int, Progress> s_byDay = new()
     {
         [1] = new(65, 10, 10, 7),
@@ -55,8 +64,12 @@ internal static class CareerGoals
             "He has twenty stars in three areas, which brings two more bags, and ranks high enough in the derby for another",
     };
 
-    public static IEnumerable<Difference> Compare(IReadOnlyList<DiaryPage> diary) =>
-        diary.SelectMany(Compare).Concat(Waits(diary)).Concat(Areas(diary));
+    public static Difference[] Compare(IReadOnlyList<DiaryPage> diary) =>
+    [
+        .. diary.SelectMany(Compare), .. Waits(diary, LongestWait, page => page.Progress.Sum),
+        .. Waits([.. diary.Skip(GrownDay - 2)], LongestLateWait, page => page.Progress.Stars + page.Progress.Legends + page.Area),
+        .. Areas(diary), .. LateLegend(diary),
+    ];
 
     private static IEnumerable<Difference> Compare(DiaryPage page)
     {
@@ -87,9 +100,10 @@ internal static class CareerGoals
         }
     }
 
-    private static IEnumerable<Difference> Waits(IReadOnlyList<DiaryPage> diary) =>
-        from days in diary.Zip(diary.Skip(LongestWait + 1))
-        where days.Second.Progress.Sum <= days.First.Progress.Sum
+    private static IEnumerable<Difference> Waits(
+        IReadOnlyList<DiaryPage> diary, int longest, Func<DiaryPage, int> news) =>
+        from days in diary.Zip(diary.Skip(longest + 1))
+        where news(days.Second) <= news(days.First)
         select new Difference($"nothing new from day {days.First.Day} to day {days.Second.Day}");
 
     /// <summary>Those that should not have opened yet may wait.</summary>
@@ -106,4 +120,9 @@ internal static class CareerGoals
             }
         }
     }
+
+    private static IEnumerable<Difference> LateLegend(IReadOnlyList<DiaryPage> diary) =>
+        from page in diary
+        where page.Day == LegendDay + FewDays && page.Progress.Legends == 0
+        select new Difference($"no Legend until day {page.Day}");
 }

@@ -22,7 +22,7 @@ internal sealed class CareerScene : TestScene
             Console.WriteLine(Diary.Read()[^1]);
         }
 
-        Difference[] differences = [.. CareerGoals.Compare(Diary.Read())];
+        Difference[] differences = CareerGoals.Compare(Diary.Read());
         Array.ForEach(differences, Console.WriteLine);
         Check("no difference without a reason", differences.All(difference => difference.Reason is not null));
     }

@@ -12,9 +12,6 @@ public static class Tour
     public const int StarsPerGift = 10;
     public const int GiftsPerLevel = StarsPerLevel / StarsPerGift;
 
-    /// <summary>A stage's second goal is about as hard as the first goal so many areas further on.</summary>
-    private const int AreasPerGoal = 3;
-
     public static SI2SingleStageTBL Stages => KOV.TBL.Get<SI2SingleStageTBL>();
 
     public static bool IsEventOpen => Stages.GetStage(EventLevel, 1) is { } stage && StarsMissing(stage) == 0;
@@ -75,7 +72,7 @@ public static class Tour
         return left.Length > 0 ? left.MinBy(Effort) : null;
 
         static int Effort((SI_SINGLE_STAGE Stage, int Goal) next) =>
-            next.Stage.m_btStage + LastStage * (next.Stage.m_btLevel + AreasPerGoal * next.Goal);
+            next.Stage.m_btStage + LastStage * LevelAsHard(next.Stage.m_btLevel, next.Goal);
     }
 
     /// <summary>A stage's pitcher is made when he is first asked for.</summary>
@@ -88,6 +85,14 @@ public static class Tour
 
         return stage.m_pPitcher;
     }
+
+    /// <summary>The level whose first goals are about as hard, as <c>./feel</c> finds them.</summary>
+    private static int LevelAsHard(int level, int goal) => goal switch
+    {
+        0 => level,
+        1 => level + 4,
+        _ => 2 * level + 3,
+    };
 
     private static int FirstGoalLeft(SI_SINGLE_STAGE stage)
     {
