@@ -71,6 +71,7 @@ public sealed class LayoutTests : UiTest
     [InlineData("<size=1e30>a <size=NaN>b", true, 1000, false, "<size=1e30>a <size=NaN>b")]
     [InlineData("a\n\nb", true, 1000, false, "a||b")]
     [InlineData("일이 삼사오", true, 75, true, "일이|삼사오")]
+    [InlineData("an all-in 10-10", true, 125, true, "an all-in|10-10")]
     [InlineData("一二三。四", true, 65, true, "一二|三。四")]
     [InlineData("一二三四五", true, 85, true, "一二三|四五")]
     [InlineData("一二三四", true, 70, false, "一二三四")]

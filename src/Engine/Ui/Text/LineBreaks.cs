@@ -33,7 +33,7 @@ internal static class LineBreaks
     public static LineBreak Between(ReadOnlySpan<Letter> before, ReadOnlySpan<Letter> after, bool chinese)
     {
         (int last, int next) = (before[^1].Code, after[0].Code);
-        if (last is ' ' or '-')
+        if (last == ' ' || (last == '-' && !IsDigit(next)))
         {
             return LineBreak.Good;
         }
