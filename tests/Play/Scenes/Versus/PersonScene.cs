@@ -93,6 +93,7 @@ internal abstract class PersonScene : LeagueScene
         }
 
         Adjust(waits: false);
+        Take("count-in", State.eTPS_QRZ7_HDERBY_BATTING_READY, 1);
         Take("pitch", State.eTPS_QRZ7_HDERBY_THROW_START, 0.6f);
         Take("throw", State.eTPS_QRZ7_HDERBY_THROW, 0.4f);
         if (Now == State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY && Match.MD_STATE_TIME < FrameLength / 2)
