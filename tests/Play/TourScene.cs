@@ -52,7 +52,7 @@ internal abstract class TourScene : PlayScene
             ServerPatience);
     }
 
-    private void ScrollAndTap(BTC_TYPE2 control, int value)
+    protected void ScrollAndTap(BTC_TYPE2 control, int value)
     {
         Until($"{control} {value}", () => ControlFor(control, value) is not null);
         World.Find("Scroll View")!.Get<ScrollRectEnsureVisible>()!.SetToPosition(ControlFor(control, value)!.Transform);

@@ -14,6 +14,7 @@ internal sealed class AreasScene : TourScene
         UI.OnClick(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL_LIST);
         Seconds(0.5f);
         Shot("areas");
+        Check("the area of the next star is in sight", IsInSight(Tour.NextStar()!.Value.Stage.m_btLevel));
         CollectGold();
         RefusedHolders();
         StarGate();
@@ -43,8 +44,10 @@ internal sealed class AreasScene : TourScene
         Press(Keys.Escape);
         Seconds(0.5f);
         Shot("areas-return");
-        Check("the list has not jumped", Reach(ControlFor(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL, next.m_btLevel)!) is not null);
+        Check("the list has not jumped", IsInSight(next.m_btLevel));
     }
+
+    private static bool IsInSight(int level) => Reach(ControlFor(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL, level)!) is not null;
 
     private static void Progress(int level, int stages)
     {
@@ -95,7 +98,7 @@ internal sealed class AreasScene : TourScene
     private void RefusedHolders()
     {
         NetworkClient.Intercept = _ => { };
-        Tap(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL, Tour.LastLevel);
+        ScrollAndTap(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL, Tour.LastLevel);
         Check("the map waits for its holders", !IsMapShowing && UI.IsLocked);
         NetworkClient.Deliver(new A_VEXIL_OCCUPY_INFO { Result = 1 });
         Check("the map shows without them", IsMapShowing && !UI.IsLocked);

@@ -40,9 +40,10 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         m_Haze.Texture = HDATA.IF.LoadTexture($"Maps/Haze{current}");
         m_TotalStar.Value = $"{KOV.SINGLE.m_nTotalStar}/{Tour.LastLevel * Tour.StarsPerLevel}";
 
-        // Whoever comes from a map finds its area again.
+        // Whoever comes from a map finds its area again, and anybody else that of the star which the lobby names.
         int visited = KOV.SINGLE.m_SelectLevel;
-        m_RootScrollView.SetToPosition(GetAreaTransform(visited == Tour.EventLevel ? current : visited));
+        m_RootScrollView.SetToPosition(GetAreaTransform(
+            visited != Tour.EventLevel ? visited : Tour.NextStar()?.Stage.m_btLevel ?? current));
         ShowGoldBadge();
         LookIntoGoldBox();
         if (!Tour.HasBegun)
