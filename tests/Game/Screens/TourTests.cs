@@ -70,6 +70,27 @@ public sealed class TourTests : GameTest
             Assert.All(Enumerable.Range(0, 3), goal => Assert.NotEmpty(StageGoals.Advise(team, goal)));
         });
 
+    /// <summary>A kind that only second goals have is explained before the stage's first goal is met.</summary>
+    [Fact]
+    public void AdviceIsForAKindOfGoalThatIsNew()
+    {
+        SI_SINGLE_TEAM[] teams = [.. Enumerable.Range(1, Tour.LastLevel).SelectMany(Tour.Stages.StagesOf)
+            .Select(stage => KOV.TBL.Get<SI2SingleTeamTBL>().GetTeam(stage.m_usTeamID)!)];
+        SI_SINGLE_TEAM first = teams.First(team => KindOf(team, 1) == E_SINGLE_GOAL_TYPE.eCGT_LEFT_HIT);
+        Assert.Equal(0, StageGoals.ToLearn(first));
+
+        SI_SINGLE_TEAM other = teams.Last(team => KindOf(team, 0) == KindOf(first, 0));
+        KOV.SINGLE.UpdateUnitData(new() { StageUID = other.m_TeamID, btStar1 = 1 });
+        Assert.Equal(1, StageGoals.ToLearn(first));
+        KOV.SINGLE.UpdateUnitData(new() { StageUID = first.m_TeamID, btStar1 = 1, btStar2 = 1 });
+        Assert.Equal(2, StageGoals.ToLearn(first));
+        KOV.SINGLE.UpdateUnitData(new() { StageUID = first.m_TeamID, btStar1 = 1, btStar2 = 1, btStar3 = 1 });
+        Assert.Equal(-1, StageGoals.ToLearn(first));
+
+        static E_SINGLE_GOAL_TYPE KindOf(SI_SINGLE_TEAM team, int goal) =>
+            (E_SINGLE_GOAL_TYPE)team.m_stCondition[goal].Condition;
+    }
+
     [Fact]
     public void NoStarIsNextWhenAllAreWon()
     {

@@ -9,6 +9,9 @@ public sealed class SINGLE_MAP_UNIT_DATA
     public byte btStar1, btStar2, btStar3;
     public bool bClear;
 
+    /// <summary>For each goal 1 if it has been met.</summary>
+    public byte[] Stars => [btStar1, btStar2, btStar3];
+
     public int EarnedStars => Math.Sign(btStar1) + Math.Sign(btStar2) + Math.Sign(btStar3);
 
     public bool IsSuperClear() => EarnedStars == 3;

@@ -26,8 +26,17 @@ public static class StageGoals
     /// <summary>How to meet it, in a line; empty for a kind that no stage asks for.</summary>
     public static string Advise(SI_SINGLE_TEAM team, int goal) =>
         Array.IndexOf(s_kinds, (E_SINGLE_GOAL_TYPE)team.m_stCondition[goal].Condition) is >= 0 and int kind
-            ? Texts.GoalAdvice[kind]
+            ? Texts.GoalAdvice[kind].Format(goal + 1)
             : "";
+
+    /// <summary>The goal that needs advice: the first one left of a kind that he has never met, else the first one left; or -1.</summary>
+    public static int ToLearn(SI_SINGLE_TEAM team)
+    {
+        HashSet<byte> known = [.. KOV.TBL.Get<SI2SingleTeamTBL>().Rows
+            .SelectMany(other => Goals(other, met: 1).Select(goal => other.m_stCondition[goal].Condition))];
+        int[] left = [.. Goals(team, met: 0)];
+        return left.Where(goal => !known.Contains(team.m_stCondition[goal].Condition)).Concat(left).FirstOrDefault(-1);
+    }
 
     /// <summary>How near the last game has come to it, as "9/10": the last word of the text that stands in the match.</summary>
     public static string Reached(SI_SINGLE_TEAM team, int goal)
@@ -56,4 +65,8 @@ public static class StageGoals
         sound.Play(SOUND_TYPE.eST_BGM, won ? AUDIO_CLIP.eff_result_win : AUDIO_CLIP.eff_result_lose, bLoop: true);
         sound.PlayEffect(won ? AUDIO_CLIP.eff_Single_success : AUDIO_CLIP.eff_Single_failed);
     }
+
+    private static IEnumerable<int> Goals(SI_SINGLE_TEAM team, byte met) =>
+        (KOV.SINGLE.FindMapUnitData(team.m_TeamID) ?? new()).Stars.Index()
+            .Where(star => star.Item == met).Select(star => star.Index);
 }

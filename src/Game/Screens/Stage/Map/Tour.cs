@@ -94,11 +94,8 @@ public static class Tour
         _ => 2 * level + 3,
     };
 
-    private static int FirstGoalLeft(SI_SINGLE_STAGE stage)
-    {
-        SINGLE_MAP_UNIT_DATA won = Single.FindMapUnitData(stage.m_usTeamID) ?? new();
-        return Array.IndexOf([won.btStar1, won.btStar2, won.btStar3], (byte)0);
-    }
+    private static int FirstGoalLeft(SI_SINGLE_STAGE stage) =>
+        Array.IndexOf((Single.FindMapUnitData(stage.m_usTeamID) ?? new()).Stars, (byte)0);
 
     public static bool CanBeHeld(SI_SINGLE_STAGE stage) => stage.m_btPossibleOccupy == 1;
 

@@ -31,7 +31,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup() : StageInfoPopup(
         m_Mission0.ShowCards(team.m_btFirstClearGiveCardCount);
         m_Mission0.SetClear(progress.IsClear());
 
-        byte[] stars = [progress.btStar1, progress.btStar2, progress.btStar3];
+        byte[] stars = progress.Stars;
         foreach ((int goal, CLEAR_GROUP row) in m_Missions.Index())
         {
             row.ShowGoal(StageGoals.Describe(team, goal));
@@ -39,10 +39,9 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup() : StageInfoPopup(
             row.SetClear(stars[goal] == 1);
         }
 
-        // Advice is for the first goal that is left.
-        int left = Array.IndexOf(stars, (byte)0);
-        m_Advice.SetActive(left >= 0);
-        m_AdviceText.Value = left >= 0 ? StageGoals.Advise(team, left) : "";
+        int goalToLearn = StageGoals.ToLearn(team);
+        m_Advice.SetActive(goalToLearn >= 0);
+        m_AdviceText.Value = goalToLearn >= 0 ? StageGoals.Advise(team, goalToLearn) : "";
 
         m_SuperClear.ShowReward(team.Rewards[^1]);
         m_SuperClear.ShowCards(team.m_btSuperClearGiveCardCount);
