@@ -52,6 +52,7 @@ internal sealed class LastStageScene : PlateScene
         Shot("last-stage-3-map");
         UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
         Shot("last-stage-4-letter");
+        Check("it says why he comes", TextAt("Name/Reason") == GameUtil.DescribeFeat(Feat.LastStage));
         OpenPack(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Seconds(1);
         Shot("last-stage-5-map");

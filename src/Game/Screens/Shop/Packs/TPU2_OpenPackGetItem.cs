@@ -43,6 +43,7 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
     [At("Stage/Package/CardPack/Package")] private readonly SceneObject m_Pictures = null!;
     [At("Stage/Package/CardPack/Package/CardPack/Badge_Pack")] private readonly SceneObject m_ImgPackShowBannerType = null!;
     [At("Name/Text")] private readonly Text m_Name = null!;
+    [At("Name/Reason")] private readonly Text m_Reason = null!;
     private string m_Intro = "", m_Loop = "", m_Open = "", m_Burst = "";
     private bool m_Exchanged;
     private int m_BestGrade;
@@ -58,6 +59,7 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
         m_ImgPackShowBannerType.SetActive(
             KOV.TBL.Get<SI2DPPackageInfoTBL>().FindPackInfo(package.m_UID) is { m_btSHowBannerType: 1 });
         m_Name.Value = SI2StringTBL.GetString(package.m_NameStrID);
+        m_Reason.Value = Icons.FeatOfLetter(package.m_UID) is { } feat ? GameUtil.DescribeFeat(feat) : "";
         m_Intro = LookOf(type).State;
         m_Loop = $"{m_Intro}_Loop";
         m_Open = $"{m_Intro}_Open";
