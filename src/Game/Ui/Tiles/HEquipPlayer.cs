@@ -16,8 +16,8 @@ public sealed class HEquipPlayer : Component
     public SceneObject? m_ObjSelectMark;
     public BTClickEvent2? m_ClickEvent;
 
-    /// <summary>Tells which stage the place holds.</summary>
-    public Text? m_Held;
+    /// <summary>Tells which stage the place holds; in the book, how an Icon is won.</summary>
+    public Text? m_Note;
 
     /// <summary>The card that it shows.</summary>
     public PlayerCard? m_pCard { get; private set; }
@@ -58,11 +58,11 @@ public sealed class HEquipPlayer : Component
     /// <summary>The bright frame of the card that was tapped.</summary>
     public void SetActiveSelect(bool bActive) => m_ObjSelectMark?.SetActive(bActive);
 
-    /// <param name="stage">Its name; empty hides the mark.</param>
-    public void ShowHeld(string stage)
+    /// <param name="note">Empty hides its plate.</param>
+    public void ShowNote(string note)
     {
-        m_Held?.Owner.Parent!.SetActive(stage != "");
-        m_Held?.Value = stage;
+        m_Note?.Owner.Parent!.SetActive(note != "");
+        m_Note?.Value = note;
     }
 
     private void Show(PlayerCard? card)

@@ -91,6 +91,7 @@ public sealed class TPU2_PlayerBook : TeamPage
         if (tile.m_pCard is { } card)
         {
             tile.SetActiveSelect(card == m_SelectedPlayerCard);
+            tile.ShowNote(Icons.FeatOfCard(card.TBL_CARD_ID) is { } feat ? GameUtil.DescribeFeat(feat) : "");
             tile.m_ObjActiveGroup.SetGrey(!KOV.PLAYERCARD_MANAGER.FindHaveCard_By_Tbl(card.TBL_CARD_ID));
         }
     }

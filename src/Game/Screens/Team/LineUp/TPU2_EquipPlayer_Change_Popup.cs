@@ -14,7 +14,7 @@ public sealed class TPU2_EquipPlayer_Change_Popup() : Popup(BTC_TYPE2.eBTC_EQUIP
     public void FillData(PlayerCard equipCard, PlayerCard invenCard, string stage)
     {
         m_TakesOver.Value = stage == "" ? "" : Texts.TakesOver.Format(stage);
-        m_EquipPlayer.ShowHeld(stage);
+        m_EquipPlayer.ShowNote(stage);
         m_EquipPlayer.Initialize(equipCard, bHaveEvent: false);
         m_InvenPlayer.Initialize(invenCard, bHaveEvent: false);
         m_StatCompare.FillData(equipCard, invenCard);

@@ -59,7 +59,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
                 Cards.GetPlayerCard(PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER, slot),
                 bHaveEvent: true,
                 ActiveSlot: slot <= Account.m_btPitcherSlotOpen);
-            m_EquipPlayerUIList[slot + 1].ShowHeld(Tour.StageHeldBy(slot));
+            m_EquipPlayerUIList[slot + 1].ShowNote(Tour.StageHeldBy(slot));
         }
 
         m_Sort.Options = GameUtil.GetInvenSortNames();
