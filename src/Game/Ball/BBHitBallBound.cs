@@ -109,7 +109,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
 
     private IMPACT_RESULT FindFenceImpact() =>
         FindFence() is { } fence
-            ? SearchFence(MathF.Max(CalcTimeTo(fence, beyond: -0.5f), 0), RealImpactTime, Slices)
+            ? SearchFence(CalcTimeTo(fence, beyond: -0.5f), RealImpactTime, Slices)
             : IMPACT_RESULT.eIR_IMPACT_GROUND;
 
     private IMPACT_RESULT SearchFence(float from, float until, int slices)
