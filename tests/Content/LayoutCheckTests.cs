@@ -30,7 +30,7 @@ public sealed class LayoutCheckTests : IDisposable
         string file = Path.Combine("tests", "Content", "LayoutCheckTests.cs");
         IEnumerable<Fault> expected =
             from line in File.ReadLines(Path.Combine(Assets.Home, file)).Index()
-            let remark = Regex.Match(line.Item, @";\s//\s(.+)")
+            let remark = Regex.Match(line.Item, @"[;\]]\s//\s(.+)")
             where remark.Success
             select new Fault(file, line.Index + 1, remark.Groups[1].Value);
         Assert.Equal(expected, faults.OrderBy(fault => fault.Line));
@@ -39,7 +39,7 @@ public sealed class LayoutCheckTests : IDisposable
 #pragma warning disable CS0169, CS0414, CA1823 // The fields are only looked at.
     // Each remark is the fault that its line gives.
     [Offers(BTC_TYPE2.eBTC_SHOP_BUY_PRODUCT)]
-    [Layout(Folder + "/Menu")]
+    [Layout(Folder + "/Menu")] // Menu.m_Forgotten names no place with [At]
     private sealed class Menu : TPUIObject
     {
         [At("Title")] private readonly Text m_Title = null!;
@@ -47,6 +47,7 @@ public sealed class LayoutCheckTests : IDisposable
         [At("Title")] private readonly Image m_Mistaken = null!; // .LayoutCheckTests/Menu has no Image at Title
         [At("Row{1..2}")] private readonly Row[] m_Rows = [new(), new()];
         [At("Row{1,3}")] private readonly SceneObject[] m_Nodes = []; // .LayoutCheckTests/Menu has no SceneObject at Row3
+        private readonly Text m_Forgotten = null!;
         [At("Hint", Optional = true)] private readonly Text? m_Hint = null; // no layout of Menu has a Text at Hint
     }
 

@@ -33,6 +33,12 @@ public sealed class TemplateTests : WorldTest
     [Fact]
     public void AllFaultsAreListedWithTheirLines()
     {
+        Write("Piece", """
+            <Node>
+              <Param name="size"/>
+              <Marker size="{size}"/>
+            </Node>
+            """);
         Write("Broken", """
             <Node>
               <Marker size="big"/>
@@ -41,9 +47,10 @@ public sealed class TemplateTests : WorldTest
               <Marker targets="Nowhere"/>
               <Node use=".TemplateTests/Broken"/>
               <Node name="{who}"/>
+              <Node use=".TemplateTests/Piece" size="big"/>
             </Node>
             """);
-        Assert.Equal([2, 3, 4, 5, 6, 7], Template.Check(".TemplateTests/Broken").Select(fault => fault.Line).Order());
+        Assert.Equal([2, 3, 4, 5, 6, 7, 8], Template.Check(".TemplateTests/Broken").Select(fault => fault.Line).Order());
         Assert.Empty(World.Roots);
     }
 

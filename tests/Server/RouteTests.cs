@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Longball.Server.Tests;
 
-/// <summary>The game waits for the answers that a request's record names, and for no others.</summary>
+/// <summary>What the game may ask for is answered, and with what the request's record names: it waits for no others.</summary>
 public sealed class RouteTests
 {
     /// <summary>Without the few that answer with one of several packets.</summary>
@@ -28,5 +28,20 @@ public sealed class RouteTests
         }
 
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+
+    [Fact]
+    public void EveryRequestThatTheGameSendsHasAHandler()
+    {
+        string unused = File.ReadAllText(Path.Combine(Assets.Home, "src/Shared/Net/Packets/UnusedPackets.cs"));
+        IEnumerable<PACKET_TYPE> missing =
+            from request in PacketInfo.All.Select(info => info.Type)
+            where request.ToString().StartsWith("R_", StringComparison.Ordinal)
+            where request is not (PACKET_TYPE.R_CLIENT_PING or PACKET_TYPE.R_BSERVER_CLIENT_PING)
+            where Route.For(request) is null && !Contest.Takes(request)
+            where !unused.Split(' ', '(', ';').Contains(request.ToString())
+            select request;
+
+        Assert.Empty(missing);
     }
 }

@@ -26,6 +26,7 @@ public sealed class LayoutCheck
             check.CheckLayouts(owner);
         }
         check.CheckRest(whole);
+        check.CheckForgotten(classes.Where(IsOwner));
         return check._faults;
     }
 
@@ -101,6 +102,23 @@ public sealed class LayoutCheck
             if (!_found.Contains(part))
             {
                 Report(part, $"no layout of {part.Owner.Name} has a {part.Kind.Name} at {part.Place.Path}");
+            }
+        }
+    }
+
+    /// <summary>A readonly part that names no place would stay null.</summary>
+    private void CheckForgotten(IEnumerable<Type> owners)
+    {
+        foreach (FieldInfo field in owners.SelectMany(owner => owner.GetFields(LayoutPart.Fields)))
+        {
+            Type kind = field.FieldType.GetElementType() ?? field.FieldType;
+            bool isPart = kind == typeof(SceneObject) || kind.IsSubclassOf(typeof(Component));
+            if (isPart && field.IsInitOnly && !field.IsDefined(typeof(AtAttribute)))
+            {
+                Type owner = field.DeclaringType!;
+                var place = owner.GetCustomAttribute<LayoutAttribute>();
+                string file = place?.File ?? (LayoutPart.Of(owner) is [.., var sibling] ? sibling.Place.File : "src/Game");
+                Report(file, place?.Line ?? 0, $"{owner.Name}.{field.Name} names no place with [At]");
             }
         }
     }

@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
-using Scope = System.Collections.Generic.Dictionary<string, string>;
+using Scope = System.Collections.Generic.Dictionary<string, Longball.Engine.TemplateValue>;
 
 namespace Longball.Engine;
 
@@ -59,13 +59,13 @@ internal sealed partial class TemplateReader(List<Fault> faults)
         foreach (XElement parameter in root.Elements("Param"))
         {
             string name = (string?)parameter.Attribute("name") ?? "";
-            if (arguments.TryGetValue(name, out string? given))
+            if (arguments.TryGetValue(name, out TemplateValue? given))
             {
                 scope[name] = given;
             }
             else if (parameter.Attribute("default") is { } fallback)
             {
-                scope[name] = Fill(fallback, scope);
+                scope[name] = ValueOf(fallback, scope);
             }
         }
         TemplateElement element = ReadElement(root, scope);
@@ -102,7 +102,7 @@ internal sealed partial class TemplateReader(List<Fault> faults)
             string name = (string?)parameter.Attribute("name") ?? "?";
             if (xml.Attributes().FirstOrDefault(attribute => attribute.Name == name) is { } argument)
             {
-                arguments[name] = Fill(argument, scope);
+                arguments[name] = ValueOf(argument, scope);
             }
             else if (parameter.Attribute("default") is null)
             {
@@ -119,7 +119,7 @@ internal sealed partial class TemplateReader(List<Fault> faults)
             string name = attribute.Name.LocalName;
             if (name is not ("if" or "unless") && !skip(name))
             {
-                element.Set(new(name, Fill(attribute, scope), PlaceOf(attribute)));
+                element.Set(ValueOf(attribute, scope));
             }
         }
         AddChildren(xml, element, scope, inherited: [.. element.Children]);
@@ -175,7 +175,12 @@ internal sealed partial class TemplateReader(List<Fault> faults)
         string variable = (string?)xml.Attribute("as") ?? "i";
         foreach ((int index, string value) in values.Index())
         {
-            AddChildren(xml, parent, new(scope) { ["index"] = index.Text(), [variable] = value }, inherited);
+            Scope inner = new(scope)
+            {
+                ["index"] = new("index", index.Text(), PlaceOf(xml)),
+                [variable] = new(variable, value, PlaceOf(xml)),
+            };
+            AddChildren(xml, parent, inner, inherited);
         }
     }
 
@@ -192,23 +197,31 @@ internal sealed partial class TemplateReader(List<Fault> faults)
         Apply(xml, target, scope, skip: name => name == "path");
     }
 
+    /// <summary>What a parameter alone decides is blamed on where that was written, not on the piece that takes it.</summary>
+    private TemplateValue ValueOf(XAttribute attribute, Scope scope)
+    {
+        Match whole = Placeholder.Match(attribute.Value);
+        TemplateValue? given = whole.Value == attribute.Value ? scope.GetValueOrDefault(whole.Groups[1].Value) : null;
+        return new(attribute.Name.LocalName, Fill(attribute, scope), given?.Place ?? PlaceOf(attribute));
+    }
+
     private string Fill(XAttribute attribute, Scope scope) => Placeholder.Replace(attribute.Value, match =>
     {
         string name = match.Groups[1].Value;
         Group factor = match.Groups[2];
         Group offset = match.Groups[3];
-        if (!scope.TryGetValue(name, out string? value))
+        if (!scope.TryGetValue(name, out TemplateValue? value))
         {
             faults.Add(PlaceOf(attribute, $"there is no parameter '{name}'"));
             return "";
         }
         if (!factor.Success && !offset.Success)
         {
-            return value;
+            return value.Text;
         }
-        if (!float.TryParse(value, Fmt.Culture, out float number))
+        if (!float.TryParse(value.Text, Fmt.Culture, out float number))
         {
-            faults.Add(PlaceOf(attribute, $"'{name}' is '{value}', not a number"));
+            faults.Add(value.Place with { Message = $"'{name}' is '{value.Text}', not a number" });
         }
         number *= factor.Success ? Fmt.Float(factor.Value) : 1;
 

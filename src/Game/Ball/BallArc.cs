@@ -131,6 +131,8 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     /// <summary>The first thing that the ball meets between two flight times, and the direction in which it comes.</summary>
     protected FieldHit? FindMeshTypeWithLoop(int layerMask, float fStartTime, float fEndTime, int count, out Vector3 direction)
     {
+        // Just short of an obstacle may be before the arc itself, when that begins beside it.
+        fStartTime = MathF.Max(fStartTime, 0);
         float step = (fEndTime - fStartTime) / count;
         var from = CalcBallPosition(fStartTime);
         for (int i = 1; i <= count; i++)

@@ -94,8 +94,9 @@ public sealed partial class TBAE3DObject
         }
     }
 
-    private SIAnimationNameData? FindClip(PLAYER_MOTION_TYPE type) =>
-        m_TPlayer is null ? null : MOTION_CONVERT.FindClip(m_TPlayer.GetMotionData(type));
+    private SIAnimationNameData? FindClip(PLAYER_MOTION_TYPE type) => m_TPlayer is null
+        ? null
+        : MOTION_CONVERT.FindClip(m_TPlayer.GetMotionData(MOTION_CONVERT.ForThrowingHand(m_TPlayer.PLAYER_CARD, type)));
 
     private void PlayAnimationAll(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate, bool bFroce, bool bRandPos)
     {

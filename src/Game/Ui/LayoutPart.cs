@@ -6,7 +6,8 @@ namespace Longball.Game.Ui;
 /// <summary>A field that names its place in the layout. The game fills it, and the content build looks the place up.</summary>
 public sealed partial class LayoutPart
 {
-    private const BindingFlags Fields =
+    /// <summary>A class's own, where parts may be.</summary>
+    public const BindingFlags Fields =
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly Dictionary<Type, LayoutPart[]> s_parts = [];

@@ -35,6 +35,10 @@ public sealed class ParkFlightTests : GameTest
         Assert.True(ball.GetBoundItem(1).BOverFence);
         Assert.False(ball.CheckHomeRun());
 
+        // This one runs into the wall beside the plate, which is hardly any deeper in the field than the bounce before it.
+        Launch(400, -23, 90.3f);
+        Assert.InRange(ball.GetBoundItem(1).Duration, 0.1f, 5);
+
         Assert.InRange(homeRuns, 400, 1200);
         Assert.True(disputed.Count == 0, string.Join('\n', disputed));
 

@@ -80,6 +80,26 @@ public sealed class ThrowTests : NinePlayerTest
     }
 
     [Theory]
+    [InlineData(PLAYER_HAND.ePH_RTRH, BASE_ROLE.eBR_1BASE, 1)]
+    [InlineData(PLAYER_HAND.ePH_LTLH, BASE_ROLE.eBR_1BASE, 1)]
+    [InlineData(PLAYER_HAND.ePH_LTLH, BASE_ROLE.eBR_3BASE, -1)]
+    public void APitcherFacesTheBaseThatHeThrowsTo(PLAYER_HAND hand, BASE_ROLE place, int side)
+    {
+        TBAEPlayer pitcher = Side.CURR_PITCHER;
+        pitcher.PLAYER_CARD.m_CostumeInfo.m_HandType = hand;
+        pitcher.CreateObject(PITCHER_HAND.ePH_RP_OVER);
+        Match.SetSituation(0, place == BASE_ROLE.eBR_1BASE ? RUNNER_TYPE.eRT_1ST_BASE : RUNNER_TYPE.eRT_3ST_BASE);
+        Match.PickOff(place);
+        while (KOV.BALL_MANAGER.THROW_BALL is null)
+        {
+            Step(0.02f);
+        }
+
+        float seen = pitcher.POBJECT!.OFINDER!.FindObject("Bip001 Head")!.Transform.Forward.X;
+        Assert.InRange(side * seen, 0.7f, 1);
+    }
+
+    [Theory]
     [InlineData(SI_RESULT.eSI_LOOKING_OUT, 1, true)]
     [InlineData(SI_RESULT.eSI_LOOKING_OUT, 3, false)]
     [InlineData(SI_RESULT.eSI_NONE, 0, true)]

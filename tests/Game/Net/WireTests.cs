@@ -15,6 +15,27 @@ public class WireTests
     private readonly FrameCodec _server = new(new CryptoGraph(new byte[16]), isServer: true);
 
     [Fact]
+    public void EveryPacketHasANumberAndAnAnswerTheOneAfterItsRequest()
+    {
+        List<string> wrong = [];
+        foreach (string name in typeof(PacketInfo).Assembly.GetTypes()
+            .Where(type => type.IsDefined(typeof(PacketAttribute))).Select(type => type.Name))
+        {
+            if (!Enum.TryParse(name, out PACKET_TYPE type))
+            {
+                wrong.Add($"{name} has no number in PACKET_TYPE");
+            }
+            else if (name.StartsWith("A_", StringComparison.Ordinal)
+                && Enum.TryParse("R" + name[1..], out PACKET_TYPE request) && type != request + 1)
+            {
+                wrong.Add($"{name} needs the number {(int)request + 1}, the next after its request's");
+            }
+        }
+
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+
+    [Fact]
     public void PayloadsMatchHandWrittenBytes()
     {
         (object Packet, string Hex)[] cases =

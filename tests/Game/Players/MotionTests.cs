@@ -163,6 +163,13 @@ public sealed class MotionTests : FigureTest
         figure.UpdateAnimation(0.11f);
         Assert.InRange(Maths.Angle(head.Forward, sight - head.Position), 0, 3);
         Assert.InRange(Vector3.Distance(hand.Position, reach), 0, 0.01f);
+
+        // Where the head does not turn, the eyes do.
+        ik.m_fLAtHeadWeight = 0;
+        figure.UpdateAnimation(0);
+        Vector2 gaze = figure.OBJECT.Get<Animator>()!.Gaze;
+        Near.Equal(head.InverseTransformPoint(sight).Normalized() with { Z = 0 }, new(gaze, 0));
+        Assert.InRange(gaze.X, 0.3f, 0.7f);
         Step(0.55f);
         Assert.False(ik.IsOn);
 

@@ -51,6 +51,16 @@ public sealed class TourMapTests : GameTest
         Assert.True(badge.ActiveSelf && !KOV.UI_MANAGER.IsLocked);
     }
 
+    [Fact]
+    public void ProgressThatComesLateIsShownInTheListOfAreas()
+    {
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Text stars = KOV.UI_MANAGER.CURR_UI!.Root.Require<Text>("Contents/LevelList/Scroll View/Header/AllStars/Text");
+        Assert.Equal("0/300", stars.Value);
+        NetworkClient.Deliver(new A_VXROAD_SELECT_LIST { Stages = [new(1001, 9, [1, 1, 0])] });
+        Assert.Equal("2/300", stars.Value);
+    }
+
     private static string NextAnnounced()
     {
         for (int i = 0; i < 100 && KOV.UI_MANAGER.BackButton != Control.eBTC_SINGLE_LEVEL_MENU_OPEN; i++)

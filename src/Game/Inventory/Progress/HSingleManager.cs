@@ -171,6 +171,9 @@ public sealed class HSingleManager
         Array.ForEach(answer.LevelRewards, CheckAddRewardData);
         KOV.BOOSTER.READ_BOOSTER_DATA(answer.Boosters);
         ReadSeason(KOV.DERBY_MANAGER, answer.Season, answer.TopRanks);
+
+        // Whoever is quick has opened the list of areas already.
+        KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SINGLE_LEVELLIST_POS);
         NetworkClient.Send(new R_LOGIN_SELECT_LIST());
     }
 

@@ -316,6 +316,8 @@ public sealed partial class TBAETeam
             _ => (ePR_DEF_COVER_3B, ePR_RELAY_3B, ePR_BASE2),
         };
         bool oneCovers = IsDeep && occupied <= eRET_RUNNER_3B;
+
+        // Ten degrees sharp, where two of the cases meet, belong to neither and count as to the left.
         bool toTheRight = occupied == eRET_NONE ? angle is > -10 and not 10 : angle > 0;
         Give(eSR_CATCHER, ePR_BASE_HOME);
         Dodge(task.Pitcher);

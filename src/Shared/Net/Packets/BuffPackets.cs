@@ -30,10 +30,6 @@ public readonly record struct BuffBill(
 [Packet] public readonly record struct R_BUFF_NATION_BUY(int ItemId);
 [Packet] public readonly record struct A_BUFF_NATION_BUY(byte Result, [Always] int ItemId, BuffBill Bill);
 
-/// <summary>The same for everybody. Today's server has none to sell.</summary>
-[Packet] public readonly record struct R_BUFF_WORLD_BUY(int ItemId);
-[Packet] public readonly record struct A_BUFF_WORLD_BUY(byte Result, [Always] int ItemId, BuffBill Bill);
-
 /// <summary>Gives a heart.</summary>
 [Packet] public readonly record struct R_SOCIAL_ADD(HeartBlock Heart);
 [Packet] public readonly record struct A_SOCIAL_ADD(byte Result, HeartBlock Heart);

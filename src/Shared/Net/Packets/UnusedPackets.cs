@@ -6,6 +6,10 @@ namespace Longball.Game.Net;
 [Packet] public readonly record struct R_ITEM_BUY(int ItemId, int CardUid);
 [Packet] public readonly record struct R_PLAYERCARD_BUY(int PlayerId);
 
+/// <summary>Buys a buff for everybody, which no server sells today.</summary>
+[Packet] public readonly record struct R_BUFF_WORLD_BUY(int ItemId);
+[Packet] public readonly record struct A_BUFF_WORLD_BUY(byte Result, [Always] int ItemId, BuffBill Bill);
+
 /// <summary>Asks for the address of a user's picture.</summary>
 [Packet] public readonly record struct R_USER_PROFIL_URL_SELECT(int UserIndex, int RequestType);
 [Packet] public readonly record struct A_USER_PROFIL_URL_SELECT(byte Result, [Fixed(2)] int[] Unused);

@@ -64,6 +64,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
     {
         switch (eUICommand)
         {
+            case Command.eTU2C_SINGLE_LEVELLIST_POS when !m_ContentsUI.IsMapOpen: ShowLevelList(); break;
             case Command.eTU2C_SINGLE_SET_CURR_PAGE: FetchLevel(); break;
             case Command.eTU2C_SINGLE_LEVEL_REWARD_REFRESH: ShowLevel(); break;
             case Command.eTU2C_BGM_SOUND_RELOAD: PlayMusic(); break;
