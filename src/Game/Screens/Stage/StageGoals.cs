@@ -29,7 +29,7 @@ public static class StageGoals
             ? Texts.GoalAdvice[kind].Format(goal + 1)
             : "";
 
-    /// <summary>The goal that needs advice: the first one left of a kind that he has never met, else the first one left; or -1.</summary>
+    /// <summary>The goal that needs advice: the first one left of a kind new to him, else the first one left; or -1.</summary>
     public static int ToLearn(SI_SINGLE_TEAM team)
     {
         HashSet<byte> known = [.. KOV.TBL.Get<SI2SingleTeamTBL>().Rows
