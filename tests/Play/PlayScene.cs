@@ -42,6 +42,16 @@ internal abstract class PlayScene : GameScene
     /// <summary>Taps through the title, whatever it asks, until it has made way for team creation or the lobby.</summary>
     protected void SignIn()
     {
+        LeaveTitle();
+        if (IsNewHere)
+        {
+            Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        }
+    }
+
+    /// <summary>As <see cref="SignIn"/>, but the word that there is no team here is left on the screen.</summary>
+    protected void LeaveTitle()
+    {
         if (ControlFor(BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG) is not null)
         {
             Tap(BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG);
@@ -59,10 +69,18 @@ internal abstract class PlayScene : GameScene
             Tap(BTC_TYPE2.eBTC_ONLINE_PLAY);
         }
         Until("the title to go", () => IsTitleGone || IsNewHere, ServerPatience);
-        if (IsNewHere)
-        {
-            Tap(BTC_TYPE2.eBTC_POPUP_OK);
-        }
+    }
+
+    /// <summary>Has the title open an account of the player's own.</summary>
+    protected void SignUp(string name, string password)
+    {
+        Tap(BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG);
+        Tap(BTC_TYPE2.eBTC_LOGO_GOOGLE_LINK);
+        Tap(BTC_TYPE2.eBTC_SHOW_CREATE_ACCOUNT);
+        Fill("Create/Email", name);
+        Fill("Create/Pass", password);
+        Fill("Create/PassConfirm", password);
+        Tap(BTC_TYPE2.eBTC_CREATE_ACCOUNT);
     }
 
     /// <summary>

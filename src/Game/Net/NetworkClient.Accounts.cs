@@ -269,7 +269,7 @@ public sealed partial class NetworkClient
         }
         else if (IsAway)
         {
-            SayTeamIsMissing();
+            LookForTeam();
         }
         else
         {
@@ -311,13 +311,17 @@ public sealed partial class NetworkClient
             TakeCredentials(kind, answer.Name, answer.Key);
             GameServerAccountLogin();
         }
+        else if (KOV.QOR_MANAGER.BecomeGuest())
+        {
+            LookForTeam();
+        }
         else
         {
             SayTeamIsMissing();
         }
     }
 
-    /// <summary>The stored key opens nothing, but the player code may, or the account that was proved with it.</summary>
+    /// <summary>No stored key opens a team, but the player code may, or the account that was proved with it.</summary>
     private void LookForTeam()
     {
         if (User.m_strPlayerCode != "")

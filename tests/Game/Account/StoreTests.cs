@@ -240,7 +240,12 @@ public sealed class StoreTests : GameTest
         var signIn = new QORManager2 { m_userData = s_user };
         signIn.EnterServer(new HostServer("friend", IsHome: false));
         string code = PlayerCodes.For("friend", KOV.SETTINGS.StoreKey);
-        Assert.Equal(s_user with { m_strPlayerCode = code }, signIn.m_userData);
+        var visitor = new QOR_USER
+        {
+            m_strPlayerCode = code, nLastLoginType = s_user.nLastLoginType, btAgreement = s_user.btAgreement,
+            btSelected_First_LoginType = s_user.btSelected_First_LoginType,
+        };
+        Assert.Equal(visitor, signIn.m_userData);
         Assert.Null(KeptReport.Find());
         _store.UpdateUserAccountInfo(signIn.m_userData);
 

@@ -5,19 +5,26 @@ using Longball.Server;
 namespace Longball.Play;
 
 /// <summary>
-/// A player goes to and fro between his own server and a friend's, and to his own by its address. Wherever he has been, his team
-/// of that place is simply there. While his own server runs by itself, his game plays on that.
+/// A guest, and one who has an account at home, go to and fro between their own server and a friend's, and to their own by its
+/// address. Wherever they have been, their team of that place is simply there. While their own server runs by itself, their game
+/// plays on that.
 /// </summary>
 [Long]
 internal sealed class HouseholdScene : TestScene
 {
     protected override void Run()
     {
-        string player = FolderOf("player");
-        string friend = FolderOf("friend");
+        foreach (string beginning in (string[])["begin", "sign up"])
+        {
+            GoToAndFro(FolderOf($"{beginning} player"), FolderOf($"{beginning} friend"), beginning);
+        }
+    }
+
+    private void GoToAndFro(string player, string friend, string beginning)
+    {
         (string? Server, string Team, string Task)[] visits =
         [
-            (null, "Moonshots", "begin"), (friend, "Visitors", "begin"), (null, "Moonshots", "return"),
+            (null, "Moonshots", beginning), (friend, "Visitors", "begin"), (null, "Moonshots", "return"),
             (friend, "Visitors", "return"), (player, "Moonshots", "return"), (null, "Moonshots", "return"),
             (player, "Moonshots", "join"),
         ];
@@ -33,8 +40,8 @@ internal sealed class HouseholdScene : TestScene
 }
 
 /// <summary>
-/// One run of <see cref="HouseholdScene"/>. Arguments: the web port of somebody's server or 0, whether to begin, to return, or to
-/// join the server without being told of it, and the team.
+/// One run of <see cref="HouseholdScene"/>. Arguments: the web port of somebody's server or 0, whether to begin, to sign up first,
+/// to return, or to join the server without being told of it, and the team.
 /// </summary>
 [ByHand]
 internal sealed class HouseholdVisitScene : PlayScene
@@ -52,10 +59,19 @@ internal sealed class HouseholdVisitScene : PlayScene
         Game.Start(joins || port == 0 ? null : new DnsEndPoint("localhost", port));
         UntilTitleAsks();
         Check("one server for a folder", port == 0 || Game.Server is null);
-        SignIn();
-        if (Arguments[1] == "begin")
+        switch (Arguments[1])
         {
-            CreateTeam(Arguments[2]);
+            case "begin":
+                SignIn();
+                CreateTeam(Arguments[2]);
+                break;
+            case "sign up":
+                SignUp("slugger", "seventh inning");
+                CreateTeam(Arguments[2]);
+                break;
+            default:
+                LeaveTitle();
+                break;
         }
 
         Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) || MessageBox.GetActive(), ServerPatience);

@@ -107,13 +107,7 @@ internal sealed class LinkVisitScene : PlayScene
     /// <summary>Somebody who has an account before he has a team.</summary>
     private void BeginAsMember()
     {
-        Tap(Control.eBTC_LOGO_OPEN_LOGIN_DLG);
-        Tap(Control.eBTC_LOGO_GOOGLE_LINK);
-        Tap(Control.eBTC_SHOW_CREATE_ACCOUNT);
-        Fill("Create/Email", "rookie");
-        Fill("Create/Pass", Password);
-        Fill("Create/PassConfirm", Password);
-        Tap(Control.eBTC_CREATE_ACCOUNT);
+        SignUp("rookie", Password);
         Until("word of the missing team", () => IsNewHere, ServerPatience);
         Shot("no-team-here");
         Tap(Control.eBTC_POPUP_OK);

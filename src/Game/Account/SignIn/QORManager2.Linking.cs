@@ -124,6 +124,22 @@ public sealed partial class QORManager2
         Auth.m_eLoginState = Step.web_auth_complete;
     }
 
+    /// <summary>
+    /// Whoever is signed in at home is a guest on a server that knows nothing of it. False for guests, and for accounts that were
+    /// named on this server.
+    /// </summary>
+    public bool BecomeGuest()
+    {
+        if (m_Cur_Login_Type is LoginType.NONE or LoginType.GUEST || m_userData.m_strUserID != "")
+        {
+            return false;
+        }
+
+        TakeLoginType(LoginType.GUEST);
+        SaveUserData();
+        return true;
+    }
+
     /// <summary>Says why, unless the player has changed his mind, and lets him choose again.</summary>
     public void OnSNS_LoginFail(Web_Result refusal)
     {

@@ -78,7 +78,8 @@ public sealed partial class QORManager2
     }
 
     /// <summary>
-    /// Any server but the one at home has a user record of its own. It begins as that from home, with the code for this server.
+    /// Any server but the one at home has a user record of its own. It begins with the code for this server and none of the names
+    /// from home: an account there is no account here, unless the server knows this player to have proved it.
     /// </summary>
     public void EnterServer(HostServer host)
     {
@@ -95,7 +96,12 @@ public sealed partial class QORManager2
             if (!KOV.DB_MANAGER.QueryUserAccountInfo(m_userData) || m_userData.m_strPlayerCode == "")
             {
                 string code = home.m_strPlayerCode == "" ? "" : host.PlayerCodeFor(home.m_strPlayerCode);
-                m_userData = home with { m_strPlayerCode = code, m_strFirebaseID = "" };
+                m_userData = new()
+                {
+                    m_strPlayerCode = code,
+                    nLastLoginType = home.nLastLoginType,
+                    btSelected_First_LoginType = home.btSelected_First_LoginType,
+                };
             }
             m_userData.btAgreement |= home.btAgreement;
         }
