@@ -57,6 +57,7 @@ public sealed class LongballGame : IDisposable
         else if (KOV.SETTINGS.StoragePathService == "")
         {
             UseServices(StartOrJoinServer(), isOwn: true);
+            KOV.LOGIN_PROCESS.Retrying = ReplaceJoinedServer;
         }
 
         manager.OpenTitle();
@@ -108,6 +109,25 @@ public sealed class LongballGame : IDisposable
         return _serverLock is not null
             ? StartServer().WebUrl
             : StandaloneServer.FindUrl(App.DataFolder) ?? throw new StartUpException(SystemTexts.AlreadyRunning, App.DataFolder);
+    }
+
+    /// <summary>Whoever ran the server that the game has joined may have ended it. Then the game runs its own.</summary>
+    private void ReplaceJoinedServer()
+    {
+        if (Server is not null)
+        {
+            return;
+        }
+
+        try
+        {
+            UseServices(StartOrJoinServer(), isOwn: true);
+        }
+        catch (StartUpException error)
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup(error.Message, POPUP_CASE2.ePC_APPLICATION_QUIT);
+            throw;
+        }
     }
 
     private LocalServer StartServer()

@@ -40,6 +40,9 @@ public sealed class HLoginProcess : Component
     /// <summary>Null until a version file has been read.</summary>
     public ConnectInfoData? m_ConnectInfo;
 
+    /// <summary>Called before the version check is tried again: another server may have to answer it.</summary>
+    public Action? Retrying;
+
     private float m_fTempCheckTime;
 
     /// <summary>
@@ -127,8 +130,11 @@ public sealed class HLoginProcess : Component
         KOV.NET_CLIENT.m_eConnectServerType is enumConnectServerType.Service or enumConnectServerType.branch;
 
     /// <summary>Begins again with the version check, which has failed, or led nowhere.</summary>
-    public void RetryVersionCheck() =>
+    public void RetryVersionCheck()
+    {
+        Retrying?.Invoke();
         m_eStep = m_eStep == enumStep.eStep_FirstPlay_start_wait ? enumStep.eStep_FirstPlay_start : enumStep.eStep_Re_Login;
+    }
 
     /// <summary>What the start needs is there.</summary>
     public void _OnFirstPatchEnd() => m_eStep = enumStep.eStep_AtferPathAwake;

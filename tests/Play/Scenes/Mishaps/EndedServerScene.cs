@@ -1,0 +1,35 @@
+using Longball.Desktop;
+using Longball.Server;
+
+namespace Longball.Play;
+
+/// <summary>
+/// The game has joined the server that runs on its own data folder, and somebody ends that. The next try starts a server again.
+/// </summary>
+internal sealed class EndedServerScene : PlayScene
+{
+    protected override void Run()
+    {
+        string address = DataFiles.PathOf(StandaloneServer.AddressFile);
+        using (FolderLock.TryTake(FolderLock.Server))
+        using (var server = new LocalServer(App.DataFolder) { Seed = 1 })
+        {
+            server.Start();
+            File.WriteAllText(address, server.WebUrl);
+            StartInLobby();
+            Check("the game has joined it", Game.Server is null);
+        }
+
+        File.Delete(address);
+        foreach (POPUP_CASE2 word in (POPUP_CASE2[])[POPUP_CASE2.ePC_SERVER_DISCONNECTED, POPUP_CASE2.ePC_VERSION_CHECK_FAILED])
+        {
+            Until($"{word}", () => MessageBox.IsPopupCase(word), ServerPatience);
+            Seconds(0.3f);
+            Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        }
+
+        ReturnThroughTitle();
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Check("the team is there", KOV.ACCOUNT.m_AccountInfo.m_TeamName == "Moonshots");
+    }
+}
