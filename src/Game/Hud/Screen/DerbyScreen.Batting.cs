@@ -63,7 +63,7 @@ public abstract partial class DerbyScreen
     {
         Track.SetActive(E_SZONE_OBJECT.BContact, UserBats);
         Track.SetActive(E_SZONE_OBJECT.Bat, UserBats);
-        Track.SetActive(E_SZONE_OBJECT.PitcherAimPos, !UserBats);
+        Track.SetActive(E_SZONE_OBJECT.PitcherAimPos, !UserBats && AgainstPerson); // the computer heeds no aim
         if (Derby.IsPitchRepeated)
         {
             m_DerbyTimer.ResetStep();

@@ -26,6 +26,8 @@ public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
     [At("GameResultGroup_new/RewardGroup/RecordGroup1/Reward1/Value")] private readonly Text m_HomerunReward = null!;
     [At("GameResultGroup_new/RewardGroup/RecordGroup2/Reward2/Value")] private readonly Text m_ScoreReward = null!;
     [At("GameResultGroup_new/TitleBanner/Title/Text")] private readonly Text m_Title = null!;
+    /// <summary>Practice has no ranking: the rows below are Derby Night's.</summary>
+    [At("GameResultGroup_new/ContentGroup/PracticeHeading")] private readonly SceneObject m_PracticeHeading = null!;
     [At("GameResultGroup_new/Buttons/Practice")] private readonly SceneObject m_PracticeButtons = null!;
     [At("GameResultGroup_new/Buttons/Ranking")] private readonly SceneObject m_RankingButtons = null!;
 
@@ -82,6 +84,7 @@ public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
 
     protected override void OnBind()
     {
+        m_PracticeHeading.SetActive(practice);
         m_PracticeButtons.SetActive(practice);
         m_RankingButtons.SetActive(!practice);
     }
