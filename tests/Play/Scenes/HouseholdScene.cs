@@ -40,8 +40,8 @@ internal sealed class HouseholdScene : TestScene
 }
 
 /// <summary>
-/// One run of <see cref="HouseholdScene"/>. Arguments: the web port of somebody's server or 0, whether to begin, to sign up first,
-/// to return, or to join the server without being told of it, and the team.
+/// One run of <see cref="HouseholdScene"/>. Arguments: the web port of somebody's server or 0, whether to begin, to sign up
+/// first, to return, or to join the server without being told of it, and the team.
 /// </summary>
 [ByHand]
 internal sealed class HouseholdVisitScene : PlayScene
