@@ -42,7 +42,7 @@ internal static class Launcher
     {
         try
         {
-            using IDisposable saves = FolderLock.Take(FolderLock.Server, SystemTexts.CloseBeforeServing);
+            using IDisposable saves = FolderLock.TryTake(FolderLock.Server) ?? throw Occupied();
             Log.Written += entry => Console.Error.WriteLine(entry);
             return StandaloneServer.Run(App.DataFolder, GameSettings.Load().WebManagerKey, address);
         }
@@ -52,6 +52,11 @@ internal static class Launcher
             return 1;
         }
     }
+
+    /// <summary>Serving the saved game is either another server or a game.</summary>
+    private static StartUpException Occupied() => StandaloneServer.ReadUrl(App.DataFolder) is { } url
+        ? new(SystemTexts.AlreadyServing, App.DataFolder, new Uri(url).Authority)
+        : new(SystemTexts.CloseBeforeServing, App.DataFolder);
 
     private static int PlayOrExplain(Options options)
     {

@@ -106,9 +106,14 @@ public sealed class LongballGame : IDisposable
     private string StartOrJoinServer()
     {
         _serverLock = FolderLock.TryTake(FolderLock.Server);
-        return _serverLock is not null
-            ? StartServer().WebUrl
-            : StandaloneServer.FindUrl(App.DataFolder) ?? throw new StartUpException(SystemTexts.AlreadyRunning, App.DataFolder);
+        if (_serverLock is null)
+        {
+            return StandaloneServer.FindUrl(App.DataFolder)
+                ?? throw new StartUpException(SystemTexts.AlreadyRunning, App.DataFolder);
+        }
+
+        StandaloneServer.ForgetUrl(App.DataFolder);
+        return StartServer().WebUrl;
     }
 
     /// <summary>Whoever ran the server that the game has joined may have ended it. Then the game runs its own.</summary>

@@ -22,16 +22,26 @@ public static class StandaloneServer
     /// </summary>
     public static string? FindUrl(string dataFolder)
     {
-        string file = Path.Combine(dataFolder, AddressFile);
-        return SpinWait.SpinUntil(() => File.Exists(file), s_startPatience) ? File.ReadAllText(file) : null;
+        string? url = null;
+        SpinWait.SpinUntil(() => (url = ReadUrl(dataFolder)) is not null, s_startPatience);
+        return url;
     }
+
+    /// <summary>The web address of the server that runs on this data folder, if one does.</summary>
+    public static string? ReadUrl(string dataFolder)
+    {
+        string file = Path.Combine(dataFolder, AddressFile);
+        return File.Exists(file) ? File.ReadAllText(file) : null;
+    }
+
+    /// <summary>One that was killed has left its address. Whoever serves this data folder next takes that away.</summary>
+    public static void ForgetUrl(string dataFolder) => File.Delete(Path.Combine(dataFolder, AddressFile));
 
     /// <summary>
     /// Serves until the process is told to stop, and answers its exit code. The caller keeps others from the data folder.
     /// </summary>
     public static int Run(string dataFolder, string webKey, IPAddress address)
     {
-        string addressFile = Path.Combine(dataFolder, AddressFile);
         using var stop = new ManualResetEventSlim();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, OnSignal);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, OnSignal);
@@ -41,10 +51,9 @@ public static class StandaloneServer
         };
         try
         {
-            // One that was killed has left its own.
-            File.Delete(addressFile);
+            ForgetUrl(dataFolder);
             server.Start();
-            Publish(addressFile, address.Equals(IPAddress.Any) ? IPAddress.Loopback : address);
+            Publish(dataFolder, address.Equals(IPAddress.Any) ? IPAddress.Loopback : address);
         }
         catch (Exception error) when (error is SocketException { SocketErrorCode: SocketError.AddressAlreadyInUse }
             or IOException { InnerException: AddressInUseException })
@@ -72,7 +81,7 @@ public static class StandaloneServer
         }
 
         stop.Wait();
-        File.Delete(addressFile);
+        ForgetUrl(dataFolder);
         return 0;
 
         void OnSignal(PosixSignalContext signal)
@@ -83,8 +92,9 @@ public static class StandaloneServer
     }
 
     /// <summary>Whoever finds the file finds it whole.</summary>
-    private static void Publish(string addressFile, IPAddress address)
+    private static void Publish(string dataFolder, IPAddress address)
     {
+        string addressFile = Path.Combine(dataFolder, AddressFile);
         string draft = addressFile + ".new";
         File.WriteAllText(draft, $"http://{address}:{WebPort}");
         File.Move(draft, addressFile);

@@ -27,6 +27,9 @@ internal sealed partial class Proofreader
         ];
     }
 
+    /// <summary>A text that had to shrink below this font size is a flaw too.</summary>
+    public float SmallestSize { get; init; }
+
     public bool IsOutOfDate => _language != GAME_OPTION_MANAGER.LANGUAGE_TYPE;
 
     [GeneratedRegex(@"\{(\d)(?::[^}]*)?\}")]
@@ -77,9 +80,12 @@ internal sealed partial class Proofreader
         foreach ((SI_LANGUAGE_TYPE language, string words) in versions.Append((_language, shown)).Distinct())
         {
             Set(label, language, words);
-            if (label.Flaws != TextFlaws.None)
+            string? flaw = label.Flaws != TextFlaws.None ? $"{label.Flaws}"
+                : label.FittedSize < SmallestSize ? $"Size {label.FittedSize:0}"
+                : null;
+            if (flaw is not null)
             {
-                flaws.Add($"{label.Flaws} in {language}: \"{words}\" at {label.Owner.Path}");
+                flaws.Add($"{flaw} in {language}: \"{words}\" at {label.Owner.Path}");
             }
         }
 

@@ -37,4 +37,5 @@ public static class SystemTexts
     public static readonly SystemTextId FileClosed = new(1200009);
     public static readonly SystemTextId NoServerAt = new(1200010);
     public static readonly SystemTextId CloseBeforeServing = new(1200011);
+    public static readonly SystemTextId AlreadyServing = new(1200012);
 }

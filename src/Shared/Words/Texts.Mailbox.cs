@@ -10,6 +10,7 @@ public static partial class Texts
     public static readonly TextId OneLetter = new(927002);
     public static readonly TextId Letters = new(927003);
     public static readonly TextId MailOfSponsor = new(927006);
+    public static readonly TextId PacksStay = new(927009);
     public static readonly TextId Sponsor = new(1100037);
     public static readonly TextId MailFailed = new(8000117);
     public static readonly TextId MailExpired = new(8000118);

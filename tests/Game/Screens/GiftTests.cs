@@ -67,6 +67,7 @@ public sealed class GiftTests : DerbyTest
         Assert.Equal((110u, false), (Account.CASH, KOV.UI_MANAGER.IsLocked));
         Assert.Equal("+10", World.Find("Prizes/Two/0/Amount")!.Get<Text>()!.Value);
         Assert.Null(World.Find("Prizes/Two/1"));
+        Assert.Equal(Texts.PacksStay, World.Find("Panel/Note")!.Get<Text>()!.Value);
     }
 
     [Fact]

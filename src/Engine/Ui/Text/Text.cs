@@ -69,6 +69,9 @@ public sealed class Text : Graphic
     /// <summary>The height at full size in the node's present width.</summary>
     public float PreferredHeight => Measure(Wrap ? Rect.Width : 0).Y;
 
+    /// <summary>The font size that the text has shrunk to in the node's present rectangle.</summary>
+    public float FittedSize => FontSize * Layout.Scale;
+
     /// <summary>What is wrong with the text in the node's present rectangle.</summary>
     public TextFlaws Flaws => Layout.Flaws;
 

@@ -153,7 +153,11 @@ public abstract partial class PitchCycle
         const PLAYER_MOTION_TYPE WindUp = PLAYER_MOTION_TYPE.ePMT_P_THROW_1;
         Track?.ClearTrackDrawList();
         Pitcher.CalcPitcherThrowPos(WindUp);
-        BuildPitch();
+        if (!Derby.IsPitchRepeated)
+        {
+            BuildPitch();
+        }
+
         Pitcher.PitcherThrowStart(WindUp);
         Track?.SetActive(E_SZONE_OBJECT.PitcherBallPos, false);
         Track?.SetActive(E_SZONE_OBJECT.StrikeZone, true);

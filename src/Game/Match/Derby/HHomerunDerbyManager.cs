@@ -74,7 +74,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     public float WaitNextThrowTime { get; private set; }
 
-    /// <summary>The pitch has been interrupted. It is thrown again after a new count-in, and costs nothing more.</summary>
+    /// <summary>The pitch has been interrupted. The same one is thrown after a new count-in, and costs nothing more.</summary>
     public bool IsPitchRepeated { get; private set; }
 
     /// <summary>The power gauge, 0 to 100.</summary>

@@ -6,6 +6,8 @@ public abstract class PrizePopup(BTC_TYPE2 close) : Popup(close)
 {
     /// <summary>With room for ever more gifts, which are ever smaller.</summary>
     [At("Panel/Prizes/{Two,Six,Many}")] private readonly SceneObject[] m_Groups = [];
+    [At("Panel")] private readonly RectTransform m_Panel = null!;
+    [At("Panel/Note")] private readonly Text m_Note = null!;
     [At("Panel/OK")] private readonly BTClickEvent2 m_Button = null!;
 
     protected override AUDIO_CLIP Sound => AUDIO_CLIP.eff_reward_get;
@@ -23,6 +25,14 @@ public abstract class PrizePopup(BTC_TYPE2 close) : Popup(close)
                 shown.Children[i].Get<RewardCell>()!.Show(gifts[i].Id, gifts[i].Count);
             }
         }
+    }
+
+    /// <summary>A word below the gifts.</summary>
+    public void AddNote(string note)
+    {
+        m_Note.Value = note;
+        m_Note.Owner.SetActive(true);
+        m_Panel.Height += ((RectTransform)m_Note.Transform).Height;
     }
 
     protected override void OnBind() => m_Button.eBType = BackButton;

@@ -65,8 +65,13 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
             m_removeDataUID.Clear();
             if (m_Gifts.Count > 0)
             {
-                Open(m_RewardPopup).FillData([.. m_Gifts.Select(gift => (gift.Key, gift.Value))]);
+                TPU2_MailRewardPopup popup = Open(m_RewardPopup);
+                popup.FillData([.. m_Gifts.Select(gift => (gift.Key, gift.Value))]);
                 m_Gifts.Clear();
+                if (Mails.GetMailDataAll().Exists(mail => mail.itemType == ITEM_TYPE2.E_CONSUMABLE_ITEM))
+                {
+                    popup.AddNote(Texts.PacksStay);
+                }
             }
         }
     }
