@@ -35,7 +35,7 @@ public sealed class CurveGenerator : TableGenerator
         fFeverLowBallRate = 10,
     };
 
-    /// <summary>What the computer's beginners lack. It fades level by level, so that no league is a cliff after the last.</summary>
+    /// <summary>What the computer's beginners lack. It fades from level to level: a sudden end would be a cliff.</summary>
     private static float Greenness(int level) => 28 * MathF.Pow(0.6f, Math.Max(0, level - 2));
 
     private static ITableRow Advantage(int gap) => new AI_BATTER_RULE_P_DATA
