@@ -10,7 +10,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
 {
     private const int Halves = 100;
 
-    /// <summary>So much harder than the last may a league be, in percent; and so much easier by chance.</summary>
+    /// <summary>Of 100 games, so many fewer than in the last league may be won; and so many more by chance.</summary>
     private const int LongestStep = 30, Luck = 8;
 
     /// <summary>By league: the team of somebody who has just come up to it, and whom he meets there.</summary>
