@@ -9,7 +9,9 @@ namespace Longball.Server;
 /// <summary>The server as a program of its own, for <c>--serve</c>: several games can share it.</summary>
 public static class StandaloneServer
 {
-    /// <summary>Is there while the server runs, and holds its web address for the game of the same folder.</summary>
+    /// <summary>
+    /// Is there while the server runs, with its web addresses, one to a line. The first is for the game of the same folder.
+    /// </summary>
     public const string AddressFile = "server.address";
 
     private const int GamePort = 19202;
@@ -22,16 +24,16 @@ public static class StandaloneServer
     /// </summary>
     public static string? FindUrl(string dataFolder)
     {
-        string? url = null;
-        SpinWait.SpinUntil(() => (url = ReadUrl(dataFolder)) is not null, s_startPatience);
-        return url;
+        string[] urls = [];
+        SpinWait.SpinUntil(() => (urls = ReadUrls(dataFolder)).Length > 0, s_startPatience);
+        return urls.FirstOrDefault();
     }
 
-    /// <summary>The web address of the server that runs on this data folder, if one does.</summary>
-    public static string? ReadUrl(string dataFolder)
+    /// <summary>The web addresses of the server that runs on this data folder, if one does.</summary>
+    public static string[] ReadUrls(string dataFolder)
     {
         string file = Path.Combine(dataFolder, AddressFile);
-        return File.Exists(file) ? File.ReadAllText(file) : null;
+        return File.Exists(file) ? File.ReadAllLines(file) : [];
     }
 
     /// <summary>One that was killed has left its address. Whoever serves this data folder next takes that away.</summary>
@@ -53,7 +55,7 @@ public static class StandaloneServer
         {
             ForgetUrl(dataFolder);
             server.Start();
-            Publish(dataFolder, address.Equals(IPAddress.Any) ? IPAddress.Loopback : address);
+            Publish(dataFolder, OwnAddresses(address));
         }
         catch (Exception error) when (error is SocketException { SocketErrorCode: SocketError.AddressAlreadyInUse }
             or IOException { InnerException: AddressInUseException })
@@ -92,16 +94,18 @@ public static class StandaloneServer
     }
 
     /// <summary>Whoever finds the file finds it whole.</summary>
-    private static void Publish(string dataFolder, IPAddress address)
+    private static void Publish(string dataFolder, IEnumerable<IPAddress> addresses)
     {
         string addressFile = Path.Combine(dataFolder, AddressFile);
         string draft = addressFile + ".new";
-        File.WriteAllText(draft, $"http://{address}:{WebPort}");
+        File.WriteAllLines(draft, addresses.Select(address => $"http://{address}:{WebPort}"));
         File.Move(draft, addressFile);
     }
 
+    /// <summary>That of this machine alone comes first.</summary>
     private static IEnumerable<IPAddress> OwnAddresses(IPAddress address) => address.Equals(IPAddress.Any)
         ? NetworkInterface.GetAllNetworkInterfaces().SelectMany(line => line.GetIPProperties().UnicastAddresses)
             .Select(own => own.Address).Where(own => own.AddressFamily == AddressFamily.InterNetwork)
+            .OrderByDescending(IPAddress.IsLoopback)
         : [address];
 }

@@ -20,6 +20,10 @@ public sealed class TableContentTests
             t.Get<SI2HRDerbyRewardsTBL>().Rows[0].m_RewardDP1[2].m_ItemCount = 1),
         ["a steep gate"] = (new MapCheck(), t => Stage(t, 10, 10).m_usNeedGroupStar = 290),
         ["a target mission without targets"] = (new MapCheck(), t => Stage(t, 1, 8).m_usSingleObjectID = 0),
+        ["missions that another stage has"] = (new MapCheck(), t => Team(t, 9, 3).m_stCondition = Team(t, 2, 5).m_stCondition),
+        ["a third mission twice in a row"] = (new MapCheck(), t =>
+            (Team(t, 5, 4).m_stCondition.m_btCondition3, Team(t, 5, 4).m_stCondition.m_Value3) =
+            (Team(t, 5, 3).m_stCondition.m_btCondition3, Team(t, 5, 3).m_stCondition.m_Value3)),
         ["points before the first level"] = (new CardCheck(), t =>
             t.Get<SI2PlayerBaseTBL>().Rows[0].m_BaseStatOrigin[(int)NMPLAYER_STAT.E_RESERVE] = 60),
         ["a stranger in a line-up"] = (new MapCheck(), t => t.Get<SI2CreateTeamTBL>().Rows[1].m_PitcherList[1] = 12101),
@@ -55,12 +59,12 @@ public sealed class TableContentTests
 
     [Theory]
     [InlineData(1, 1, 50_000, 48, 11101)]
-    [InlineData(3, 5, 105_000, 66, 11305)]
-    [InlineData(10, 7, 130_000, 120, 12007)]
+    [InlineData(3, 3, 105_000, 64, 11303)]
+    [InlineData(10, 5, 120_000, 119, 12005)]
     public void StagesGrowHarderByTheRule(int area, int number, int score, int overall, uint pitcher)
     {
         uint key = Stage(_tables, area, number).m_usTeamID;
-        Assert.Equal(score, _tables.Get<SI2SingleTeamTBL>().GetTeam(key)!.m_stCondition.m_Value3);
+        Assert.Equal(score, Team(_tables, area, number).m_stCondition.m_Value3);
         Assert.Equal(pitcher, _tables.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(key)!.m_PitcherList[0]);
         var opponent = _tables.Get<SI2SinglePlayerTBL>().GetTeamPlayer(key)!.GetPlayer(pitcher)!;
         Assert.InRange(opponent.m_PitcherOverall, overall - 2, overall + 2);
@@ -105,6 +109,9 @@ public sealed class TableContentTests
 
     private static SI_SINGLE_STAGE Stage(TBLManager2 tables, int area, int number) =>
         tables.Get<SI2SingleStageTBL>().GetStage(area, number)!;
+
+    private static SI_SINGLE_TEAM Team(TBLManager2 tables, int area, int number) =>
+        tables.Get<SI2SingleTeamTBL>().GetTeam(Stage(tables, area, number).m_usTeamID)!;
 
     private static SI_ITEM Item(TBLManager2 tables, uint id) => tables.Get<SI2ItemTBL>().GetItem(id)!;
 

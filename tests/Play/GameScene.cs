@@ -15,9 +15,6 @@ internal abstract class GameScene : TestScene
 
     protected static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
-    /// <summary>The font size that no label of this scene may shrink below.</summary>
-    protected virtual float SmallestText => 0;
-
     protected static bool IsCurrent(TPUI2_GROUP screen) => UI.CURR_UI?.UI_GROUP == screen;
 
     /// <summary>Whether a name, or the end of a path, leads to an active node.</summary>
@@ -82,7 +79,7 @@ internal abstract class GameScene : TestScene
 
     protected void Proofread()
     {
-        _proofreader = _proofreader is { IsOutOfDate: false } ? _proofreader : new() { SmallestSize = SmallestText };
+        _proofreader = _proofreader is { IsOutOfDate: false } ? _proofreader : new();
         foreach (string flaw in _proofreader.ReadScreen())
         {
             Log.Error(flaw);

@@ -11,6 +11,9 @@ internal sealed partial class Proofreader
     public static readonly SI_LANGUAGE_TYPE[] Languages =
         [.. Enum.GetValues<SI_LANGUAGE_TYPE>().Where(language => language != SI_LANGUAGE_TYPE.E_MAX)];
 
+    /// <summary>Text of a smaller font size is hard to read.</summary>
+    private const float SmallestSize = 16;
+
     private readonly SI_LANGUAGE_TYPE _language = GAME_OPTION_MANAGER.LANGUAGE_TYPE;
     private readonly HashSet<(string Path, string Words)> _read = [];
     private readonly ILookup<string, LANG_PACK> _plain;
@@ -26,9 +29,6 @@ internal sealed partial class Proofreader
                 .Select(text => (PatternOf(Words(text, _language)), text)),
         ];
     }
-
-    /// <summary>A text that had to shrink below this font size is a flaw too.</summary>
-    public float SmallestSize { get; init; }
 
     public bool IsOutOfDate => _language != GAME_OPTION_MANAGER.LANGUAGE_TYPE;
 

@@ -8,8 +8,6 @@ internal sealed class ShopScene : PlayScene
     private const int RookiePack = 41002, StarPack = 41004, ClubhouseBag = 42001, SlugFest = 43001, CleanHits = 43002;
     private const int WeeklySponsor = 45001, ThirtyStarSponsor = 45003, PocketOfGold = 46001, SoldOutNight = 46003;
 
-    protected override float SmallestText => 16;
-
     protected override void Run()
     {
         StartInLobby();

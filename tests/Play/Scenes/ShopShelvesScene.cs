@@ -14,8 +14,6 @@ internal sealed class ShopShelvesScene : GameScene
 
     private readonly List<object> _sent = [];
 
-    protected override float SmallestText => 16;
-
     protected override void Run()
     {
         HPlayManager.Boot();

@@ -1,6 +1,8 @@
 namespace Longball.Content;
 
-/// <summary>Stages open steadily, their missions are ones a derby can meet, and their teams can take the field.</summary>
+/// <summary>
+/// Stages open steadily, their missions vary and are ones a derby can meet, and their teams can take the field.
+/// </summary>
 public sealed class MapCheck : TableCheck
 {
     private const float MostStarsPerStage = 2.4f;
@@ -12,6 +14,7 @@ public sealed class MapCheck : TableCheck
         var stages = tables.Get<SI2SingleStageTBL>().Rows;
         var road = stages.Where(stage => stage.m_btLevel > 0).OrderBy(stage => stage.m_usTeamID).ToList();
         return GateProblems(road)
+            .Concat(RepetitionProblems(tables, road))
             .Concat(road.SelectMany(stage => MissionProblems(tables, stage)))
             .Concat(stages.SelectMany(stage => TeamProblems(tables, stage.m_usTeamID)));
     }
@@ -33,15 +36,41 @@ public sealed class MapCheck : TableCheck
         }
     }
 
+    private static IEnumerable<string> RepetitionProblems(TBLManager2 tables, List<SI_SINGLE_STAGE> road)
+    {
+        Dictionary<string, ushort> known = [];
+        string before = "";
+        foreach (var stage in road)
+        {
+            var goals = GoalsOf(tables, stage);
+            string[] missions = [.. Enumerable.Range(0, 3).Select(star => $"{goals[star].Condition} {goals[star].Value}")];
+            string all = string.Join(',', missions.Order());
+            if (!known.TryAdd(all, stage.m_usTeamID))
+            {
+                yield return $"stage {stage.m_usTeamID} has the same three missions as stage {known[all]}";
+            }
+
+            if (missions[2] == before)
+            {
+                yield return $"stage {stage.m_usTeamID} has the same third mission as the one before it";
+            }
+
+            before = missions[2];
+        }
+    }
+
     private static IEnumerable<string> MissionProblems(TBLManager2 tables, SI_SINGLE_STAGE stage)
     {
-        var goals = tables.Get<SI2SingleTeamTBL>().GetTeam(stage.m_usTeamID)?.m_stCondition ?? default;
+        var goals = GoalsOf(tables, stage);
         int targets = tables.Get<SI2SingleStageObjectTBL>().GetDerbyPoint(stage.m_usSingleObjectID)?.m_DerbyPointIDList
             .Count(target => target != 0) ?? 0;
         return from star in Enumerable.Range(0, 3)
                where goals[star].Value < 1 || !CanBeMet((E_SINGLE_GOAL_TYPE)goals[star].Condition, goals[star].Value, targets)
                select $"mission {star + 1} of stage {stage.m_usTeamID} cannot be met in its derby";
     }
+
+    private static SINGLE_GOAL_CONDITION GoalsOf(TBLManager2 tables, SI_SINGLE_STAGE stage) =>
+        tables.Get<SI2SingleTeamTBL>().GetTeam(stage.m_usTeamID)?.m_stCondition ?? default;
 
     private static bool CanBeMet(E_SINGLE_GOAL_TYPE kind, int wanted, int targets) => kind switch
     {

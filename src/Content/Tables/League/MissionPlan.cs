@@ -1,51 +1,66 @@
 namespace Longball.Content;
 
 /// <summary>
-/// What the stages ask for. Each of a stage's three missions goes through the kinds that <c>Design/Missions</c> has for its
-/// place, from stage to stage and on into the next area.
+/// What the stages ask for. Each of a stage's three missions is of a kind that <c>Design/Missions</c> has for its place; they take
+/// turns, from stage to stage and on into the next area.
 /// </summary>
 internal sealed class MissionPlan
 {
+    private const int Stages = SI2SingleStageTBL.LastLevel * Pitcher.PerClub;
     private const uint LongText = 902000;
     private const uint SingularText = 902100;
     private const uint ShortText = 903000;
 
-    private readonly Mission[] _first = Load("first");
-    private readonly Mission[] _second = Load("second");
-    private readonly Mission[] _third = Load("third");
+    private readonly List<Mission> _first = Load("first");
+    private readonly List<Mission> _second = Load("second");
+    private readonly List<Mission> _third = Load("third");
+    private readonly SINGLE_GOAL_CONDITION[] _stages;
 
+    public MissionPlan() => _stages = [.. Enumerable.Range(0, Stages).Select(Deal)];
+
+    public SINGLE_GOAL_CONDITION Of(int area, int number) => _stages[IndexOf(area, number)];
+
+    /// <summary>The score that an area's first stages may ask for.</summary>
     public int ScoreIn(int area) =>
-        Array.Find(_third, mission => mission.Kind == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_SCORE)!.Targets[area - 1];
+        _third.Find(mission => mission.Kind == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_SCORE)!.TargetOn(IndexOf(area, 1));
 
-    public SINGLE_GOAL_CONDITION Of(int area, int number)
-    {
-        int stage = (area - 1) * Pitcher.PerClub + number - 1;
-        Mission second = Next(_second, stage);
-        Mission first = Next(_first, stage, second);
-        Mission third = Next(_third, stage, first, second);
-        var goals = default(SINGLE_GOAL_CONDITION);
-        (goals.m_btCondition1, goals.m_StringID1, goals.m_ShortStringID1, goals.m_Value1) = first.In(area);
-        (goals.m_btCondition2, goals.m_StringID2, goals.m_ShortStringID2, goals.m_Value2) = second.In(area);
-        (goals.m_btCondition3, goals.m_StringID3, goals.m_ShortStringID3, goals.m_Value3) = third.In(area);
-        return goals;
-    }
+    private static int IndexOf(int area, int number) => (area - 1) * Pitcher.PerClub + number - 1;
 
-    private static Mission[] Load(string place) =>
+    private static List<Mission> Load(string place) =>
     [
         .. Sheet.Load("Design/Missions").Where(row => row[place].Length > 0)
             .Select(row => new Mission(row.Choice<E_SINGLE_GOAL_TYPE>("mission"), row.Numbers<int>(place))),
     ];
 
-    /// <summary>The one whose turn it is, or the next of a kind that the stage does not ask for yet.</summary>
-    private static Mission Next(Mission[] missions, int stage, params Mission[] taken) =>
-        Enumerable.Range(stage, missions.Length).Select(turn => missions[turn % missions.Length])
-            .First(mission => taken.All(other => other.Kind != mission.Kind));
+    /// <summary>Of the kinds that the stage does not ask for yet, the one that has waited longest.</summary>
+    private static Mission Next(List<Mission> waiting, params Mission[] taken)
+    {
+        Mission next = waiting.First(mission => taken.All(other => other.Kind != mission.Kind));
+        waiting.Remove(next);
+        waiting.Add(next);
+        return next;
+    }
+
+    private SINGLE_GOAL_CONDITION Deal(int stage)
+    {
+        Mission second = Next(_second);
+        Mission first = Next(_first, second);
+        Mission third = Next(_third, first, second);
+        var goals = default(SINGLE_GOAL_CONDITION);
+        (goals.m_btCondition1, goals.m_StringID1, goals.m_ShortStringID1, goals.m_Value1) = first.On(stage);
+        (goals.m_btCondition2, goals.m_StringID2, goals.m_ShortStringID2, goals.m_Value2) = second.On(stage);
+        (goals.m_btCondition3, goals.m_StringID3, goals.m_ShortStringID3, goals.m_Value3) = third.On(stage);
+        return goals;
+    }
 
     private sealed record Mission(E_SINGLE_GOAL_TYPE Kind, int[] Targets)
     {
-        public (byte Kind, uint Text, uint ShortText, int Target) In(int area)
+        /// <summary>The targets are spread evenly over all stages.</summary>
+        public int TargetOn(int stage) => Targets[stage * Targets.Length / Stages];
+
+        public (byte Kind, uint Text, uint ShortText, int Target) On(int stage)
         {
-            int target = Targets[area - 1];
+            int target = TargetOn(stage);
             return ((byte)Kind, (target == 1 ? SingularText : LongText) + (uint)Kind, ShortText + (uint)Kind, target);
         }
     }

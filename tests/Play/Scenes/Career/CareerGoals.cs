@@ -49,8 +49,10 @@ internal static class CareerGoals
         [30] = new(100, 171, 89, 40),
     };
 
-    /// <summary>The day on which each area opens, from the second on.</summary>
-    private static readonly int[] s_areaDays = [3, 7, 10, 13, 16, 19, 24];
+    /// <summary>
+    /// The day on which each area opens, from the second on. The next star often leads him back, so the later ones wait.
+    /// </summary>
+    private static readonly int[] s_areaDays = [3, 7, 10, 14, 19, 24, 31];
 
     /// <summary>Why he has more of something.</summary>
     private static readonly Dictionary<(int Day, string What), string> s_reasons = new()
