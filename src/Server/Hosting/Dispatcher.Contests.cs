@@ -22,6 +22,7 @@ internal sealed partial class Dispatcher
 
         if (!Contest.Takes(frame.Type))
         {
+            _arena.SeeAct(session.UserIndex);
             return false;
         }
 
@@ -46,28 +47,42 @@ internal sealed partial class Dispatcher
     }
 
     /// <summary>
-    /// A result that cannot be stored now is tried again in a later turn. Who has been missed loses the line, or his game would
-    /// wait for the next pitch for ever.
+    /// What is due without anybody asking. Who has been missed loses the line, or his game would wait for the next pitch for ever.
     /// </summary>
-    private void SettleContests()
+    private void TendArena()
     {
         _arena.Check();
         foreach (Contest contest in _arena.Due.ToArray())
         {
-            try
+            int[] missed = [.. contest.Due.Where(contest.IsMissed)];
+            if (Act(call => Versus.Settle(call, contest)))
             {
-                int[] missed = [.. contest.Due.Where(contest.IsMissed)];
-                using AccountStore.Change change = store.Begin();
-                Call call = CallFor(change, new(0, 0), IPAddress.None, Guid.Empty);
-                Versus.Settle(call, contest);
-                change.Commit();
-                Deliver(call);
                 Array.ForEach(missed, player => _online.GetValueOrDefault(player)?.Close());
             }
-            catch (SqliteException error)
-            {
-                Log.Warning($"Server: a versus result could not be saved yet: {error.Message}");
-            }
+        }
+
+        foreach (int player in _arena.Disappointed.ToArray())
+        {
+            Act(call => Versus.BringRival(call, player));
+        }
+    }
+
+    /// <summary>What cannot be stored now is tried again in a later turn.</summary>
+    private bool Act(Action<Call> act)
+    {
+        try
+        {
+            using AccountStore.Change change = store.Begin();
+            Call call = CallFor(change, new(0, 0), IPAddress.None, Guid.Empty);
+            act(call);
+            change.Commit();
+            Deliver(call);
+            return true;
+        }
+        catch (SqliteException error)
+        {
+            Log.Warning($"Server: a versus match could not be saved yet: {error.Message}");
+            return false;
         }
     }
 }
