@@ -202,6 +202,17 @@ public sealed class TwoPlayerTests : ServerTest
         Assert.Equal(0, Search(_guest, 0, 0, 0).Result);
     }
 
+    [Fact]
+    public void ADamagedAccountStopsNobodyElse()
+    {
+        Hear(_guest);
+        Assert.Equal(VersusResult.PersonFirst, AskForRival(_host, Search(_host, 0, 0, 0).MatchUid));
+        Grant("Fixture.League", 99);
+        PlayOn(35, _guest);
+        Assert.Equal(0, Search(_guest, 0, 0, 0).Result);
+        Assert.Null(_host.NextFrame());
+    }
+
     [Theory]
     [InlineData("is not in versus", false)]
     [InlineData("has gone back to the lobby", false)]

@@ -15,7 +15,11 @@ internal sealed partial class Dispatcher
     {
         if (frame.Type == PACKET_TYPE.R_BSERVER_CLIENT_PING)
         {
-            _arena.Hear(session.UserIndex);
+            if (session.UserIndex != 0)
+            {
+                _arena.Hear(session.UserIndex);
+            }
+
             Post(session, default(A_BSERVER_CLIENT_PING));
             return true;
         }
@@ -54,21 +58,31 @@ internal sealed partial class Dispatcher
         _arena.Check();
         foreach (Contest contest in _arena.Due.ToArray())
         {
-            int[] missed = [.. contest.Due.Where(contest.IsMissed)];
-            if (Act(call => Versus.Settle(call, contest)))
+            int[] due = [.. contest.Due];
+            int[] missed = [.. due.Where(contest.IsMissed)];
+            if (Act(call => Versus.Settle(call, contest), orElse: () => Array.ForEach(due, contest.Settle)))
             {
-                Array.ForEach(missed, player => _online.GetValueOrDefault(player)?.Close());
+                Array.ForEach(missed, HangUp);
             }
         }
 
         foreach (int player in _arena.Disappointed.ToArray())
         {
-            Act(call => Versus.BringRival(call, player));
+            Act(call => Versus.BringRival(call, player), orElse: () =>
+            {
+                _arena.StopWaiting(player);
+                HangUp(player);
+            });
         }
     }
 
-    /// <summary>What cannot be stored now is tried again in a later turn.</summary>
-    private bool Act(Action<Call> act)
+    private void HangUp(int player) => _online.GetValueOrDefault(player)?.Close();
+
+    /// <summary>
+    /// False when nothing could be stored, which is tried again in a later turn. Any other fault would come again in each turn, and
+    /// stop everybody's.
+    /// </summary>
+    private bool Act(Action<Call> act, Action orElse)
     {
         try
         {
@@ -83,6 +97,12 @@ internal sealed partial class Dispatcher
         {
             Log.Warning($"Server: a versus match could not be saved yet: {error.Message}");
             return false;
+        }
+        catch (Exception error)
+        {
+            Log.Error("Server: a versus match failed.", error);
+            orElse();
+            return true;
         }
     }
 }
