@@ -5,8 +5,7 @@ namespace Longball.Game.Tests;
 /// <summary>The gear page of the team screen.</summary>
 public sealed class GearPageTests : GameTest
 {
-    [Fact]
-    public void TheListKeepsToTheChosenPlaceUntilTheTeamScreenIsOpenedAgain()
+    public GearPageTests()
     {
         HPlayManager.Boot();
         KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
@@ -14,6 +13,11 @@ public sealed class GearPageTests : GameTest
             m_CardUID = 1, m_TblCardID = PlayerCard.AceCardID, m_CardType = PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER, m_Level = 1,
         });
         KOV.PLAYERCARD_MANAGER.ResetPlayerCardData();
+    }
+
+    [Fact]
+    public void TheListKeepsToTheChosenPlaceUntilTheTeamScreenIsOpenedAgain()
+    {
         Own(1, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP);
         Own(2, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN);
         Own(3, ITEM_EQUIP_SLOT2.E_SHOES, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN);
@@ -27,6 +31,24 @@ public sealed class GearPageTests : GameTest
 
         KOV.UI_MANAGER.DestroyUIGroup(TPUI2_GROUP.eT2G_PLAYER_MAN);
         Assert.Equal([2u, 3], OpenTeamScreen());
+    }
+
+    [Fact]
+    public void AnotherPlacesListBeginsAtItsTop()
+    {
+        Own(1, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP);
+        for (uint bat = 2; bat < 40; bat++)
+        {
+            Own(bat, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN);
+        }
+
+        OpenTeamScreen();
+        ScrollView list = KOV.UI_MANAGER.CURR_UI!.Root.GetAllInChildren<HInvenEquipItemFiller>().Single().Owner.Get<ScrollView>()!;
+        list.Offset = new(0, 500);
+        Step(0.1f);
+        Assert.Equal(500, list.Offset.Y, 1f);
+        KOV.UI_MANAGER.OnClick(Control.eBTC_EQUIP_ITEM_CLICK, 1);
+        Assert.Equal(0, list.Offset.Y, 1f);
     }
 
     private static IEnumerable<uint> Listed => KOV.ITEM_MANAGER.SortedInventory.Select(item => item.m_BaseInfo.m_UID).Order();
