@@ -43,12 +43,32 @@ public sealed class GearPageTests : GameTest
         }
 
         OpenTeamScreen();
-        ScrollView list = KOV.UI_MANAGER.CURR_UI!.Root.GetAllInChildren<HInvenEquipItemFiller>().Single().Owner.Get<ScrollView>()!;
+        ScrollView list = KOV.UI_MANAGER.CURR_UI!.Root.GetAllInChildren<HInvenEquipItemFiller>().Single()
+            .Owner.Get<ScrollView>()!;
         list.Offset = new(0, 500);
         Step(0.1f);
         Assert.Equal(500, list.Offset.Y, 1f);
         KOV.UI_MANAGER.OnClick(Control.eBTC_EQUIP_ITEM_CLICK, 1);
         Assert.Equal(0, list.Offset.Y, 1f);
+    }
+
+    [Fact]
+    public void EveryNameOfGearCanBeReadInEveryLanguage()
+    {
+        Own(1, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN);
+        OpenTeamScreen();
+        SceneObject page = KOV.UI_MANAGER.CURR_UI!.Root;
+        SI_ITEM[] gear = [.. KOV.TBL.Get<SI2ItemTBL>().Rows
+            .Where(item => item.m_Type is ITEM_TYPE2.E_EQUIPPLAYER or ITEM_TYPE2.E_EMBLEM)];
+        CheckNames(page.GetAllInChildren<HEquipItem>().First(tile => tile.m_TextItemName is not null).m_TextItemName!, gear);
+
+        CheckNames(Template.Load("_NR/UI/Prefabs/Unit/PackTile")!.Require<Text>("Card/Face/ItemCard/Name"), gear);
+
+        World.Find("TapGroup/MyEquip")!.Get<Toggle>()!.SetSilently(false);
+        Turn(Control.eBTC_INVEN_EQUIP_SHOP_CLICK);
+        CheckNames(
+            page.GetAllInChildren<ShopRankItem>().First().m_TextName,
+            gear.Where(item => KOV.TBL.Get<SI2ShopTBL>().GetItemAll(item.m_UID) is not null));
     }
 
     private static IEnumerable<uint> Listed => KOV.ITEM_MANAGER.SortedInventory.Select(item => item.m_BaseInfo.m_UID).Order();
@@ -59,6 +79,22 @@ public sealed class GearPageTests : GameTest
         Step(0.5f);
         Turn(Control.eBTC_EQUIP_ITEM_PAGE);
         return Listed;
+    }
+
+    private static void CheckNames(Text label, IEnumerable<SI_ITEM> gear)
+    {
+        const float SmallestSize = 16;
+        for (SI_LANGUAGE_TYPE language = 0; language < SI_LANGUAGE_TYPE.E_MAX; language++)
+        {
+            GAME_OPTION_MANAGER.LANGUAGE_TYPE = language;
+            foreach (SI_ITEM item in gear)
+            {
+                label.Value = SI2StringTBL.GetString(item.m_NameStrID);
+                Assert.True(
+                    label.Flaws == TextFlaws.None && label.FittedSize >= SmallestSize,
+                    $"{label.Value} at {label.Owner.Path}: {label.Flaws}, size {label.FittedSize}");
+            }
+        }
     }
 
     private static void Own(uint uid, ITEM_EQUIP_SLOT2 slot, EQUIP_ITEM_CONTAINER_TYPE container) =>

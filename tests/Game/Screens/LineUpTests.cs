@@ -88,7 +88,8 @@ public sealed class LineUpTests : GameTest
 
         Open(0);
         Assert.Equal(remind, Page.Require<SceneObject>("PlayerSlotGroup/PointsLeft").ActiveSelf);
-        SceneObject lobbyBar = KOV.UI_MANAGER.FindAndAddUIGroup(TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN)!.Root;
+        KOV.UI_MANAGER.FindAndAddUIGroup(TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN);
+        SceneObject lobbyBar = KOV.UI_MANAGER.FindUI(TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN)!.Root;
         Assert.Equal(remind, lobbyBar.Require<SceneObject>("BottomMenu/BG/MenuGroup/Menu0/LevelUp").ActiveSelf);
     }
 
