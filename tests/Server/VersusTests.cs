@@ -161,7 +161,7 @@ public sealed class VersusTests : ServerTest
     public void TheRivalIsAboutAsStrongAndAfterTwoDefeatsALittleWeaker()
     {
         Player player = NewTeam();
-        const int Own = 42;
+        const int Own = 22;
         TrainAce(Own);
         Grant("TeamLevel", 3);
         int[] Strengths() => [.. Enumerable.Range(0, 40).Select(_ =>
@@ -174,21 +174,31 @@ public sealed class VersusTests : ServerTest
         Assert.All(Strengths(), strength => Assert.InRange(strength, Own - 6, Own));
     }
 
+    /// <summary>As <c>./feel versus</c> takes it; there is no gap between two leagues.</summary>
     [Theory]
-    [InlineData(1, 0, 1)]
-    [InlineData(1, 63, 2)]
-    [InlineData(2, 30, 3)]
-    [InlineData(6, 0, 5)]
-    [InlineData(6, 63, 5)]
-    public void TheRivalPlaysInTheLeagueAndHisPitcherIsAsGoodAsHisAce(byte league, int strength, int grade)
+    [InlineData(1, 2, 2)]
+    [InlineData(1, 60, 6)]
+    [InlineData(2, 7, 10)]
+    [InlineData(3, 16, 19)]
+    [InlineData(4, 28, 31)]
+    [InlineData(5, 40, 43)]
+    [InlineData(6, 53, 57)]
+    [InlineData(6, 60, 61)]
+    public void WhoComesUpToALeagueMeetsAcesLikeHisOwnAndPitchersLikeThose(byte league, int own, int others)
     {
         Player player = NewTeam();
-        TrainAce(strength);
+        TrainAce(own);
         Grant("TeamLevel", 6);
-        FindRival(player, out A_BSERVER_CHANGE_QUICK_AI_MATCH rival, league);
-        Assert.Equal(league, Tables.Get<SI2QuickMatchTBL>().GetDataWithTrophyCount(rival.Trophies)!.m_Level);
-        Assert.Equal(
-            grade, rival.Team.Cards.First(card => card.Head.Type == (byte)PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER).Grade);
+        for (int i = 0; i < 20; i++)
+        {
+            FindRival(player, out A_BSERVER_CHANGE_QUICK_AI_MATCH rival, league);
+            Assert.Equal(league, Tables.Get<SI2QuickMatchTBL>().GetDataWithTrophyCount(rival.Trophies)!.m_Level);
+            OtherCardBlock ace = rival.Team.Cards.Single(card => card.Head.TableId == rival.Team.AceTableId);
+            Assert.InRange(ace.LevelStats.Sum(points => points.Value) / 3, others - 3, others + 3);
+            OtherCardBlock pitcher =
+                rival.Team.Cards.First(card => card.Head.Type == (byte)PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER);
+            Assert.Equal((ace.Grade, ace.Level), (pitcher.Grade, pitcher.Level));
+        }
     }
 
     private static void EnterChannel(Player player)

@@ -35,7 +35,8 @@ internal static class Rivals
             AceGrade: (byte)(1 + (steps / StepsPerGrade)), AceLevel: (byte)(1 + (steps % StepsPerGrade)));
     }
 
-    public static int TrophiesOf(int number) => (int)(2600 * Math.Pow(0.985, number));
+    /// <summary>Falls so that each league's aces are about as good as those of the players who come up to it.</summary>
+    public static int TrophiesOf(int number) => (int)(2600 * Math.Pow((Count - number) / (double)Count, 1.5));
 
     /// <summary>A rival for a versus match: of those who play in a league, one whose ace is near to a wish.</summary>
     /// <param name="strength">The wish, as an ace's <see cref="Card.Strength"/>.</param>

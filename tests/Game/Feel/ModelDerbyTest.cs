@@ -55,6 +55,13 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
     /// <summary>Gives a batter the stats that one is expected to have in an area, counted from 0.</summary>
     protected static void Train(PlayerCard card, float progress) => Train(card, 60 + 6 * progress, 60 + 4.5f * progress);
 
+    protected static void Train(PlayerCard card, float hitting, float focus)
+    {
+        SetStat(card, NMPLAYER_STAT.E_CONTACT, hitting);
+        SetStat(card, NMPLAYER_STAT.E_POWER, hitting);
+        SetStat(card, NMPLAYER_STAT.E_MENTAL, focus);
+    }
+
     protected void SkipOpening()
     {
         while (Now != State.eTPS_QRZ7_HDERBY_BATTING_READY)
@@ -100,13 +107,6 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
         }
 
         return pitches;
-    }
-
-    private static void Train(PlayerCard card, float hitting, float focus)
-    {
-        SetStat(card, NMPLAYER_STAT.E_CONTACT, hitting);
-        SetStat(card, NMPLAYER_STAT.E_POWER, hitting);
-        SetStat(card, NMPLAYER_STAT.E_MENTAL, focus);
     }
 
     private static void SetStat(PlayerCard card, NMPLAYER_STAT stat, float value)

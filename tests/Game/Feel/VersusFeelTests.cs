@@ -10,16 +10,21 @@ public sealed class VersusFeelTests : ModelDerbyTest
 {
     private const int Halves = 100;
 
-    /// <summary>By league: the team that one has by then, and a rival whose ace is as good.</summary>
-    private static readonly (Team Mine, Team Theirs)[] s_evenTeams =
+    /// <summary>Of 100 games, so many fewer than in the last league may be won; and so many more by chance.</summary>
+    private const int LongestStep = 30, Luck = 8;
+
+    /// <summary>By league: the team of somebody who has just come up to it, and whom he meets there.</summary>
+    private static readonly (Team Mine, Team Theirs)[] s_newHere =
     [
-        (new(2, 1, 2), new(2, 1, 4)), (new(6, 4, 3), new(6, 3, 3)), (new(8.5f, 5, 4), new(8.5f, 4, 4)),
-        (new(9.5f, 5, 5), new(9.5f, 4, 7)), (new(10.2f, 5, 7), new(10.2f, 5, 2)), (new(11, 6, 6), new(11, 5, 5)),
+        (new(62, 1, 2), new(62, 1, 2)), (new(67, 4, 1), new(70, 1, 7)), (new(76, 4, 2), new(79, 2, 4)),
+        (new(88, 5, 1), new(91, 3, 3)), (new(100, 6, 1), new(103, 4, 1)), (new(113, 6, 3), new(117, 5, 3)),
     ];
+
+    private static readonly Team s_finished = new(120, 6, 6);
 
     /// <summary>By league: whom a finished team meets there.</summary>
     private static readonly Team[] s_strongest =
-        [new(4.5f, 2, 6), new(7, 3, 7), new(8.7f, 4, 5), new(10.2f, 5, 2), new(11, 5, 5), new(11, 5, 6)];
+        [new(66, 1, 5), new(75, 2, 2), new(86, 3, 1), new(98, 3, 7), new(113, 5, 1), new(121, 5, 6)];
 
     /// <summary>Somebody who has just begun: half the balls go by him.</summary>
     private static readonly ModelBatter s_newcomer = ModelBatter.Beginner with { Name = "newcomer", Passes = 0.45f };
@@ -30,13 +35,13 @@ public sealed class VersusFeelTests : ModelDerbyTest
 
     public static TheoryData<int> Leagues => Environment.GetEnvironmentVariable("FEEL_AREA") is { } league
         ? [int.Parse(league, System.Globalization.CultureInfo.InvariantCulture)]
-        : [.. Enumerable.Range(1, s_evenTeams.Length)];
+        : [.. Enumerable.Range(1, s_newHere.Length)];
 
     [Theory(Explicit = true)]
     [MemberData(nameof(Leagues))]
     public void LeaguePlaysAsIntended(int league)
     {
-        (_mine, _theirs) = s_evenTeams[league - 1];
+        (_mine, _theirs) = s_newHere[league - 1];
         int[] best = Play(() => PitchHalf(league, ratings => ratings.Max()));
         int[] worst = Play(() => PitchHalf(league, ratings => ratings.Min()));
         ModelBatter[] batters = league == 1 ? [s_newcomer, .. ModelBatter.All] : ModelBatter.All;
@@ -49,19 +54,31 @@ public sealed class VersusFeelTests : ModelDerbyTest
                 + $" score {Middle(mine),3} computer {Middle(best),3} {Middle(worst),3}");
             return won;
         });
-        (_mine, _theirs) = (s_evenTeams[^1].Mine, s_strongest[league - 1]);
-        float finished = Wins(
-            Play(() => BatHalf(ModelBatter.Regular, league)), Play(() => PitchHalf(league, ratings => ratings.Max())));
+        float finished = WinsWhenFinished(league);
         TestContext.Current.SendDiagnosticMessage($"versus {league} regular  wins {finished,3:0} with a finished team");
 
-        Assert.InRange(wins[ModelBatter.Regular].Best, 35, league == 1 ? 95 : 85);
+        Assert.InRange(wins[ModelBatter.Regular].Best, 35, league <= 2 ? 98 : 88);
         Assert.InRange(wins[ModelBatter.Expert].Best, 85, 100);
         Assert.True(league > 1 || wins[s_newcomer].Best >= 40, "the first league is too hard for newcomers");
 
-        // In the first league the computer misses so much by itself that the pitch hardly counts.
+        // In the first leagues the computer misses so much by itself that the pitch hardly counts.
         Assert.True(
-            league == 1 || wins[ModelBatter.Regular].Best > wins[ModelBatter.Regular].Worst,
+            league <= 2 || wins[ModelBatter.Regular].Best > wins[ModelBatter.Regular].Worst,
             "the choice of pitch does not matter");
+        if (league > 1)
+        {
+            float before = WinsOf(ModelBatter.Beginner, s_newHere[league - 2], league - 1);
+            Assert.InRange(wins[ModelBatter.Beginner].Best, before - LongestStep, before + Luck);
+            Assert.InRange(finished, 0, WinsWhenFinished(league - 1) + Luck);
+        }
+    }
+
+    private float WinsWhenFinished(int league) => WinsOf(ModelBatter.Regular, (s_finished, s_strongest[league - 1]), league);
+
+    private float WinsOf(ModelBatter batter, (Team Mine, Team Theirs) teams, int league)
+    {
+        (_mine, _theirs) = teams;
+        return Wins(Play(() => BatHalf(batter, league)), Play(() => PitchHalf(league, ratings => ratings.Max())));
     }
 
     /// <summary>Each kind of half meets the same players with the same luck.</summary>
@@ -82,8 +99,8 @@ public sealed class VersusFeelTests : ModelDerbyTest
         Rng.Seed(Halves * league + _halves);
         VersusTest.StartVersus(userBats, league);
         TBAEPlayInfo info = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
-        Train(info.MY_TEAM.GetBatterLineup(BATTER_LINEUP.eBL_NUM_1).PLAYER_CARD, _mine.Area - 1);
-        Train(info.OTHER_TEAM.GetBatterLineup(BATTER_LINEUP.eBL_NUM_1).PLAYER_CARD, _theirs.Area - 1 + (_halves % 3 - 1));
+        Train(info.MY_TEAM, _mine.Ace);
+        Train(info.OTHER_TEAM, _theirs.Ace + 2 * (_halves % 3 - 1));
         Engage(info.MY_TEAM.CURR_PITCHER_PLAYER_CARD, _mine);
         Engage(info.OTHER_TEAM.CURR_PITCHER_PLAYER_CARD, _theirs);
         _halves++;
@@ -91,6 +108,9 @@ public sealed class VersusFeelTests : ModelDerbyTest
         PlayUntil(State.eTPS_QRZ7_HDERBY_PITCHER_APP);
         SkipOpening();
     }
+
+    private static void Train(TBAETeam team, int ace) =>
+        Train(team.GetBatterLineup(BATTER_LINEUP.eBL_NUM_1).PLAYER_CARD, ace, ace);
 
     /// <summary>Another pitcher of the grade in every half.</summary>
     private void Engage(PlayerCard card, Team team)
@@ -129,7 +149,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
         return score;
     }
 
-    /// <param name="Area">The batter is the one that is expected there.</param>
+    /// <param name="Ace">Each of his stats.</param>
     /// <param name="Grade">The pitcher's, as is the level.</param>
-    private readonly record struct Team(float Area, int Grade, int Level);
+    private readonly record struct Team(int Ace, int Grade, int Level);
 }

@@ -3,11 +3,6 @@ namespace Longball.Content;
 /// <summary>The tables that are plain curves: tiring, and the computer batter by level.</summary>
 public sealed class CurveGenerator : TableGenerator
 {
-    /// <summary>Above this level cards grow faster than the pitchers who face them, so the computer misses more.</summary>
-    private const int EvenBatter = 9;
-
-    /// <summary>Below this one the computer is a beginner too.</summary>
-    private const int GrownBatter = 5;
     private const int WidestLevelGap = SI2AIBatterRule_P_TBL.ciMaxDiff / 2;
 
     public override void Generate(TableSet tables)
@@ -27,12 +22,12 @@ public sealed class CurveGenerator : TableGenerator
     private static ITableRow Batter(int level) => new AI_BATTER_RULE_DATA
     {
         btLevel = (byte)level,
-        fHutSwingRate = 11 + 0.55f * level + 4 * Math.Max(0, level - EvenBatter) + 13 * LevelsToGrow(level),
-        btMaxHutswingCount = (byte)(4 + 2 * LevelsToGrow(level)),
+        fHutSwingRate = 15 + level + Greenness(level),
+        btMaxHutswingCount = (byte)(5 + Greenness(level) / 6),
         fFeverHutSwingRate = 8,
         btFeverMaxHutswingCount = 2,
-        fHiBallRate = 20 + level + 13 * LevelsToGrow(level),
-        fMidBallRate = 66 - level - 13 * LevelsToGrow(level),
+        fHiBallRate = 28 + level + Greenness(level),
+        fMidBallRate = 58 - level - Greenness(level),
         fLowBallRate = 7 + 0.55f * level,
         fPerfectBallRate = 44 - 2 * level,
         fFeverHiBallRate = 20,
@@ -40,7 +35,8 @@ public sealed class CurveGenerator : TableGenerator
         fFeverLowBallRate = 10,
     };
 
-    private static int LevelsToGrow(int level) => Math.Max(0, GrownBatter - level);
+    /// <summary>What the computer's beginners lack. It fades from level to level: a sudden end would be a cliff.</summary>
+    private static float Greenness(int level) => 28 * MathF.Pow(0.6f, Math.Max(0, level - 2));
 
     private static ITableRow Advantage(int gap) => new AI_BATTER_RULE_P_DATA
     {

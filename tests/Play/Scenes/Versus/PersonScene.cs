@@ -42,6 +42,8 @@ internal abstract class PersonScene : LeagueScene
     {
         _isPaced = true;
         _lastFrame = Stopwatch.GetTimestamp();
+        Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 1);
+        Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 3);
         Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);
         Meet();
         BatUntil("the end", () =>
@@ -73,6 +75,25 @@ internal abstract class PersonScene : LeagueScene
         _lastFrame = Stopwatch.GetTimestamp();
     }
 
+    /// <summary>Notes once what a player wears, and the boosters that stand above the field.</summary>
+    private void Notice(TBAEPlayer player)
+    {
+        var body = (TBAE3DObject)player.POBJECT!;
+        PlayerCostumeData look = player.PLAYER_CARD.m_CostumeInfo;
+        IEnumerable<string?> parts = Enumerable.Range(0, (int)ATTACH_EQUIP.eAE_MAX)
+            .Select(slot => body.GetAttachedEquip((ATTACH_EQUIP)slot)?.Get<FigurePart>()!.Mesh);
+        IEnumerable<string?> boosters =
+            from team in (string[])["Away", "Home"]
+            from place in Enumerable.Range(1, 3)
+            select World.Find($"{team}/Boosts/Booster{place}/ImgBooster")!.Get<Image>()!.Sprite?.Name ?? "none";
+        string seen = $"{Note}{look.m_BackName} {look.m_BackNo} wears {string.Join(' ', parts.OfType<string>())}; "
+            + $"boosters: {string.Join(' ', boosters)}";
+        if (!Seen.Contains(seen))
+        {
+            Seen.Add(seen);
+        }
+    }
+
     /// <summary>Notes each pitch as it leaves the hand, and how each was hit.</summary>
     private void Watch()
     {
@@ -85,6 +106,8 @@ internal abstract class PersonScene : LeagueScene
             Seen.Add(string.Create(
                 CultureInfo.InvariantCulture,
                 $"{Note}pitch {_pitches}: {param.BALL_TYPE} {param.SPEED:0.000} s to {param.FIN_POS:0.00}"));
+            Notice(Match.TPLAY_INFO!.DEFENSE_TEAM.CURR_PITCHER!);
+            Notice(Match.TPLAY_INFO.ATTACK_TEAM.CURR_DERBY_BATTER!);
         }
 
         if (_pitches == StallingPitch && !_hasStalled)
