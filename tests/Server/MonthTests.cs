@@ -11,14 +11,14 @@ public sealed class MonthTests(ITestOutputHelper output) : ServerTest
 
     private static readonly Dictionary<string, (Habits Habits, Dictionary<int, Standing> Intended)> s_players = new()
     {
-        ["beginner"] = (new(1, 30_000, [[93, 61, 15, 9], [39, 18, 8, 5], [22, 4, 0, 1]]), new()
+        ["beginner"] = (new(1, 30_000, [[93, 65, 15, 9], [39, 18, 8, 5], [22, 4, 0, 1]]), new()
         {
             [1] = new(new(2400, 385, 0, 0), 62, 1, 6, 7),
             [7] = new(new(3150, 450, 0, 0), 65, 8, 21, 10),
             [14] = new(new(4064, 149, 0, 0), 73, 13, 41, 14),
             [30] = new(new(3926, 378, 100, 4), 78, 26, 74, 22),
         }),
-        ["regular"] = (new(5, 85_000, [[99, 92, 69, 45], [82, 63, 53, 28], [78, 43, 24, 7]]), new()
+        ["regular"] = (new(5, 85_000, [[99, 94, 69, 45], [82, 63, 53, 28], [78, 43, 24, 7]]), new()
         {
             [1] = new(new(3250, 468, 0, 0), 65, 10, 10, 7),
             [7] = new(new(4586, 395, 0, 0), 77, 46, 44, 13),

@@ -28,8 +28,7 @@ public sealed class TwoPlayerTests : ServerTest
             var entry = player.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(_uid));
             Assert.Equal((0, 3000 - Fee, 9), (entry.Result, entry.Gold, entry.Tickets.Count));
         });
-        Assert.Equal(VersusResult.PersonFound, away.Ask<A_BSERVER_CHANGE_QUICK_AI_MATCH>(
-            new R_BSERVER_CHANGE_QUICK_AI_MATCH(_uid, 60, 2)).Result);
+        Assert.Equal(VersusResult.PersonFirst, AskForRival(away, _uid));
         Assert.Equal(
             VersusResult.AlreadyPaired, home.Ask<A_BSERVER_QUICK_MATCH_LEAVE>(new R_BSERVER_QUICK_MATCH_LEAVE()).Result);
 
@@ -72,7 +71,7 @@ public sealed class TwoPlayerTests : ServerTest
                 break;
             default:
                 Time.Pass(seconds: 10);
-                other.Ask<A_BSERVER_CLIENT_PING>(new R_BSERVER_CLIENT_PING());
+                Hear(other);
                 Time.Pass(seconds: 10);
                 other.Send(new R_BSERVER_CLIENT_PING());
                 other.Next<A_BSERVER_CLIENT_PING>();
@@ -113,7 +112,7 @@ public sealed class TwoPlayerTests : ServerTest
         Bat(home, away, 700, State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY);
         Assert.Equal(101, Report(away, 2).Result);
         Sql("DROP TRIGGER full");
-        away.Ask<A_BSERVER_CLIENT_PING>(new R_BSERVER_CLIENT_PING());
+        Hear(away);
         Assert.Equal(new StandingBlock(2, 5, 3300, 0), Report(away, 2).Standing);
     }
 
@@ -164,9 +163,95 @@ public sealed class TwoPlayerTests : ServerTest
         int uid = Search(_host, 0, 0, 0).MatchUid;
         Time.Pass(seconds: 16);
         Assert.Equal(0, Search(_guest, 0, 0, 0).Result);
-        _host.Ask<A_BSERVER_CLIENT_PING>(new R_BSERVER_CLIENT_PING());
+        Hear(_host);
         A_BSERVER_QUICK_MATCH_JOIN_CREATE found = Search(late, 0, 0, 0);
         Assert.Equal((VersusResult.Joined, uid), (found.Result, found.MatchUid));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFriendWhoIsLateIsWaitedForAndThenTheComputerComesByItself(bool friendComes)
+    {
+        Hear(_guest);
+        int uid = Search(_host, 0, 0, 0).MatchUid;
+        Assert.Equal(VersusResult.PersonFirst, AskForRival(_host, uid));
+        PlayOn(25, _host, _guest);
+        if (friendComes)
+        {
+            Assert.Equal(VersusResult.Joined, Search(_guest, 0, 0, 0).Result);
+            Assert.All([_guest, _host], player => player.Next<E_BSERVER_MATCH_JOIN>());
+            PlayOn(25, _host, _guest);
+            return;
+        }
+
+        Time.Pass(seconds: 5);
+        Hear(_guest);
+        Assert.Equal(0, _host.Next<A_BSERVER_CHANGE_QUICK_AI_MATCH>().Result);
+        Assert.Equal(0, Search(_guest, 0, 0, 0).Result);
+        Assert.Equal(0, _host.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(uid)).Result);
+    }
+
+    [Fact]
+    public void WhoStopsLookingForAFriendHearsOfNoRival()
+    {
+        Hear(_guest);
+        Assert.Equal(VersusResult.PersonFirst, AskForRival(_host, Search(_host, 0, 0, 0).MatchUid));
+        Assert.Equal(0, _host.Ask<A_BSERVER_QUICK_MATCH_LEAVE>(new R_BSERVER_QUICK_MATCH_LEAVE()).Result);
+        PlayOn(40, _host, _guest);
+        Assert.Equal(0, Search(_guest, 0, 0, 0).Result);
+    }
+
+    [Fact]
+    public void ADamagedAccountStopsNobodyElse()
+    {
+        Hear(_guest);
+        Assert.Equal(VersusResult.PersonFirst, AskForRival(_host, Search(_host, 0, 0, 0).MatchUid));
+        Grant("Fixture.League", 99);
+        PlayOn(35, _guest);
+        Assert.Equal(0, Search(_guest, 0, 0, 0).Result);
+        Assert.Null(_host.NextFrame());
+    }
+
+    [Theory]
+    [InlineData("is not in versus", false)]
+    [InlineData("has gone back to the lobby", false)]
+    [InlineData("has fallen silent", false)]
+    [InlineData("has done nothing for long", false)]
+    [InlineData("cannot pay", false)]
+    [InlineData("looks elsewhere", false)]
+    [InlineData("has begun a match", false)]
+    [InlineData("is about to end a match", true)]
+    public void TheComputerComesAtOnceUnlessSomebodyCouldJoin(string guest, bool waits)
+    {
+        if (guest != "is not in versus")
+        {
+            Hear(_guest);
+        }
+
+        switch (guest)
+        {
+            case "has gone back to the lobby": _guest.Ask<A_GSERVER_CHANNEL_INFO>(new R_GSERVER_CHANNEL_INFO()); break;
+            case "has fallen silent": Time.Pass(seconds: 16); break;
+            case "has done nothing for long": PlayOn(305, _guest); break;
+            case "looks elsewhere":
+                _guest.Ask<A_BSERVER_QUICK_MATCH_JOIN_CREATE>(new R_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 1, new int[3]));
+                break;
+            case "has begun a match" or "is about to end a match":
+                int match = Search(_guest, 0, 0, 0).MatchUid;
+                Assert.Equal(0, AskForRival(_guest, match));
+                _guest.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(match));
+                PlayOn(waits ? 200 : 100, _guest);
+                break;
+        }
+
+        int uid = Search(_host, 0, 0, 0).MatchUid;
+        if (guest == "cannot pay")
+        {
+            Grant("Wallet.Gold", Fee - 1);
+        }
+
+        Assert.Equal(waits ? VersusResult.PersonFirst : 0, AskForRival(_host, uid));
     }
 
     [Theory]
@@ -183,6 +268,12 @@ public sealed class TwoPlayerTests : ServerTest
 
     private static A_BSERVER_QUICK_MATCH_JOIN_CREATE Search(Player player, params int[] boosters) =>
         player.Ask<A_BSERVER_QUICK_MATCH_JOIN_CREATE>(new R_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 2, boosters));
+
+    private static byte AskForRival(Player player, int uid) =>
+        player.Ask<A_BSERVER_CHANGE_QUICK_AI_MATCH>(new R_BSERVER_CHANGE_QUICK_AI_MATCH(uid, 60, 2)).Result;
+
+    /// <summary>His game says that it is in versus.</summary>
+    private static void Hear(Player player) => player.Ask<A_BSERVER_CLIENT_PING>(new R_BSERVER_CLIENT_PING());
 
     private (Player Away, Player Home) Meet()
     {
@@ -209,7 +300,7 @@ public sealed class TwoPlayerTests : ServerTest
         for (int second = 0; second < seconds; second += 5)
         {
             Time.Pass(seconds: 5);
-            Array.ForEach(players, player => player.Ask<A_BSERVER_CLIENT_PING>(new R_BSERVER_CLIENT_PING()));
+            Array.ForEach(players, Hear);
         }
     }
 

@@ -208,7 +208,7 @@ public sealed partial class NetworkClient
                 DrawBoosters(opponent);
                 TakeOpponent(answer.Team, answer.Trophies, answer.Streak, VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI);
                 break;
-            case VersusResult.PersonFound:
+            case VersusResult.PersonFirst:
                 break;
             case VersusResult.NoOpponent:
                 ShowGameText(Texts.MatchFellThrough, POPUP_CASE2.ePC_MATCHING_FAILED, answer.Result);

@@ -1,29 +1,62 @@
 namespace Longball.Server;
 
-/// <summary>Who waits for a versus opponent, and the matches between people. None of it outlives the server.</summary>
+/// <summary>
+/// Who is signed in to versus, who of them waits for an opponent, and the matches between people. None of it outlives the server.
+/// </summary>
 internal sealed class Arena(TimeProvider time, TBLManager2 tables)
 {
-    private readonly List<Search> _waiting = [];
+    /// <summary>For somebody who could join a search, when its game has already asked for the computer.</summary>
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
+
+    /// <summary>Whoever has done nothing for longer has probably left his machine alone.</summary>
+    private static readonly TimeSpan s_longestRest = TimeSpan.FromMinutes(5);
+
+    /// <summary>Those who wait stand in the order in which they came.</summary>
+    private readonly List<Visitor> _visitors = [];
     private readonly List<Contest> _contests = [];
 
     /// <summary>The matches with results that have to be stored.</summary>
     public IEnumerable<Contest> Due => _contests.Where(contest => contest.Due.Any());
 
+    /// <summary>Who look for nobody yet, but might at any moment.</summary>
+    public IEnumerable<int> AtLeisure => Present
+        .Where(visitor => visitor.League is null && Now - visitor.ActedAt <= s_longestRest).Select(visitor => visitor.UserIndex);
+
+    /// <summary>Who have waited in vain, and now play the computer.</summary>
+    public IEnumerable<int> Disappointed => _visitors
+        .Where(visitor => visitor.ComputerAt <= Now).Select(visitor => visitor.UserIndex);
+
     /// <summary>Unlike the time of day this never jumps, so a clock that is set costs nobody a match.</summary>
     private TimeSpan Now => time.GetElapsedTime(0);
 
-    /// <summary>In the order in which they came. Whose game is silent is gone, though his line may still stand.</summary>
-    public IEnumerable<int> WaitingIn(int league) => _waiting
-        .Where(search => search.League == league && Now - search.HeardAt <= Contest.LongestSilence)
-        .Select(search => search.UserIndex);
+    /// <summary>Whose game is silent is gone, though his line may still stand.</summary>
+    private IEnumerable<Visitor> Present => _visitors.Where(visitor => Now - visitor.HeardAt <= Contest.LongestSilence);
+
+    public IEnumerable<int> WaitingIn(int league) =>
+        Present.Where(visitor => visitor.League == league).Select(visitor => visitor.UserIndex);
 
     public void Wait(int userIndex, int league)
     {
         Leave(userIndex);
-        _waiting.Add(new(userIndex, league) { HeardAt = Now });
+        _visitors.Add(new(userIndex, Now) { League = league });
     }
 
-    public void StopWaiting(int userIndex) => _waiting.RemoveAll(search => search.UserIndex == userIndex);
+    /// <summary>The search goes on for a while. Asking again does not make it longer.</summary>
+    public void WaitOn(int userIndex)
+    {
+        if (VisitorOf(userIndex) is { League: not null } visitor)
+        {
+            visitor.ComputerAt ??= Now + s_patience;
+        }
+    }
+
+    public void StopWaiting(int userIndex)
+    {
+        if (VisitorOf(userIndex) is { } visitor)
+        {
+            (visitor.League, visitor.ComputerAt) = (null, null);
+        }
+    }
 
     public void Open(int matchUid, int league, int away, int home)
     {
@@ -40,12 +73,22 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     /// <summary>A game tells another something. Answers what is to be sent, and to whom.</summary>
     public IEnumerable<(int To, object Packet)> Take(int from, object packet) => Find(from)?.Take(from, packet, Now) ?? [];
 
-    /// <summary>A sign of life.</summary>
+    /// <summary>A sign of life. Games give it only while they are in versus.</summary>
     public void Hear(int userIndex)
     {
         Find(userIndex)?.Hear(userIndex, Now);
-        _waiting.FindAll(search => search.UserIndex == userIndex).ForEach(search => search.HeardAt = Now);
+        if (VisitorOf(userIndex) is { } visitor)
+        {
+            visitor.HeardAt = Now;
+        }
+        else
+        {
+            _visitors.Add(new(userIndex, Now));
+        }
     }
+
+    /// <summary>He has asked for something, so he is at his machine.</summary>
+    public void SeeAct(int userIndex) => VisitorOf(userIndex)?.ActedAt = Now;
 
     /// <summary>Ends what has come to a standstill, and forgets what is over.</summary>
     public void Check()
@@ -54,20 +97,33 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         _contests.ForEach(contest => contest.Check(Now));
     }
 
+    /// <summary>He leaves search and match. If he stays in versus, his next sign of life tells.</summary>
     public void Leave(int userIndex)
     {
-        StopWaiting(userIndex);
+        _visitors.RemoveAll(visitor => visitor.UserIndex == userIndex);
         Find(userIndex)?.Leave(userIndex);
     }
 
     public void Clear()
     {
-        _waiting.Clear();
+        _visitors.Clear();
         _contests.Clear();
     }
 
-    private sealed record Search(int UserIndex, int League)
+    private Visitor? VisitorOf(int userIndex) => _visitors.Find(visitor => visitor.UserIndex == userIndex);
+
+    private sealed class Visitor(int userIndex, TimeSpan now)
     {
-        public TimeSpan HeardAt { get; set; }
+        public int UserIndex => userIndex;
+
+        public TimeSpan HeardAt { get; set; } = now;
+
+        public TimeSpan ActedAt { get; set; } = now;
+
+        /// <summary>In which he waits for an opponent.</summary>
+        public int? League { get; set; }
+
+        /// <summary>Until then somebody is hoped for.</summary>
+        public TimeSpan? ComputerAt { get; set; }
     }
 }

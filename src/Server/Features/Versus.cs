@@ -10,6 +10,9 @@ internal static class Versus
     /// <summary>Points by which the next ace is weaker after two defeats.</summary>
     private const int Comfort = 3;
 
+    /// <summary>A match that began earlier may be over at any moment.</summary>
+    private static readonly TimeSpan s_usualMatch = TimeSpan.FromMinutes(3);
+
     [BeforeLogin]
     public static A_BSERVER_LOGIN LogIn(Call call, R_BSERVER_LOGIN request)
     {
@@ -49,20 +52,35 @@ internal static class Versus
         return new(0);
     }
 
+    /// <summary>
+    /// Two friends who look for each other do not do so in the same second. So while somebody is about who could join, the answer
+    /// is that a person comes first, and the rival follows later if none has come.
+    /// </summary>
     public static A_BSERVER_CHANGE_QUICK_AI_MATCH FindRival(Call call, R_BSERVER_CHANGE_QUICK_AI_MATCH request)
     {
         Account player = call.Player;
-        Refusal.Unless(!call.Arena.IsPlaying(player.UserIndex), VersusResult.PersonFound);
+        Refusal.Unless(!call.Arena.IsPlaying(player.UserIndex), VersusResult.PersonFirst);
         Fixture fixture = Refusal.UnlessFound(player.Fixture);
         Refusal.Unless(fixture.MatchUid == request.MatchUid && fixture is { HasOpponent: false, IsRematch: false });
-        player.Fixture = fixture with { HasOpponent = true };
+        if (call.Arena.WaitingIn(fixture.League).Contains(player.UserIndex)
+            && call.Arena.AtLeisure.Any(other => MayJoin(call, other, fixture.League)))
+        {
+            call.Saved += () => call.Arena.WaitOn(player.UserIndex);
+            return new() { Result = VersusResult.PersonFirst };
+        }
+
         call.Saved += () => call.Arena.StopWaiting(player.UserIndex);
-        int strength = player.Ace.Strength - (player.Defeats < 2 ? 0 : Comfort);
-        Account rival = Rivals.Opponent(call, fixture.League, strength, player.LastRival);
-        player.LastRival = rival.UserIndex;
-        return new(
-            0, rival.Trophies, rival.Streak, NationBuffId: 0, WorldBuffId: 0, Boosters: new int[3],
-            Blocks.Lineup(call.Tables, rival));
+        return BringRival(call, player, fixture);
+    }
+
+    /// <summary>For somebody who has waited in vain for a person.</summary>
+    public static void BringRival(Call call, int userIndex)
+    {
+        call.Saved += () => call.Arena.StopWaiting(userIndex);
+        if (call.Accounts.Find(userIndex) is { Fixture: { HasOpponent: false, IsRematch: false } fixture } player)
+        {
+            call.Told.Add((userIndex, BringRival(call, player, fixture)));
+        }
     }
 
     /// <summary>
@@ -176,6 +194,22 @@ internal static class Versus
                 }
             }
         }
+    }
+
+    /// <summary>He is in the versus menus, or near the end of a match, and could pay the entry.</summary>
+    private static bool MayJoin(Call call, int userIndex, int league) =>
+        call.Accounts.Find(userIndex) is { HasTeam: true } other && Leagues.CheckEntry(call, other, league) == 0
+        && (other.Game is not { IsVersus: true, IsSettled: false } game || call.Now - game.StartedAt > s_usualMatch);
+
+    private static A_BSERVER_CHANGE_QUICK_AI_MATCH BringRival(Call call, Account player, Fixture fixture)
+    {
+        player.Fixture = fixture with { HasOpponent = true };
+        int strength = player.Ace.Strength - (player.Defeats < 2 ? 0 : Comfort);
+        Account rival = Rivals.Opponent(call, fixture.League, strength, player.LastRival);
+        player.LastRival = rival.UserIndex;
+        return new(
+            0, rival.Trophies, rival.Streak, NationBuffId: 0, WorldBuffId: 0, Boosters: new int[3],
+            Blocks.Lineup(call.Tables, rival));
     }
 
     /// <summary>Whoever waits longest in this league is the opponent. Otherwise a match is opened and waits for one.</summary>

@@ -15,13 +15,18 @@ internal sealed partial class Dispatcher
     {
         if (frame.Type == PACKET_TYPE.R_BSERVER_CLIENT_PING)
         {
-            _arena.Hear(session.UserIndex);
+            if (session.UserIndex != 0)
+            {
+                _arena.Hear(session.UserIndex);
+            }
+
             Post(session, default(A_BSERVER_CLIENT_PING));
             return true;
         }
 
         if (!Contest.Takes(frame.Type))
         {
+            _arena.SeeAct(session.UserIndex);
             return false;
         }
 
@@ -46,28 +51,58 @@ internal sealed partial class Dispatcher
     }
 
     /// <summary>
-    /// A result that cannot be stored now is tried again in a later turn. Who has been missed loses the line, or his game would
-    /// wait for the next pitch for ever.
+    /// What is due without anybody asking. Who has been missed loses the line, or his game would wait for the next pitch for ever.
     /// </summary>
-    private void SettleContests()
+    private void TendArena()
     {
         _arena.Check();
         foreach (Contest contest in _arena.Due.ToArray())
         {
-            try
+            int[] due = [.. contest.Due];
+            int[] missed = [.. due.Where(contest.IsMissed)];
+            if (Act(call => Versus.Settle(call, contest), orElse: () => Array.ForEach(due, contest.Settle)))
             {
-                int[] missed = [.. contest.Due.Where(contest.IsMissed)];
-                using AccountStore.Change change = store.Begin();
-                Call call = CallFor(change, new(0, 0), IPAddress.None, Guid.Empty);
-                Versus.Settle(call, contest);
-                change.Commit();
-                Deliver(call);
-                Array.ForEach(missed, player => _online.GetValueOrDefault(player)?.Close());
+                Array.ForEach(missed, HangUp);
             }
-            catch (SqliteException error)
+        }
+
+        foreach (int player in _arena.Disappointed.ToArray())
+        {
+            Act(call => Versus.BringRival(call, player), orElse: () =>
             {
-                Log.Warning($"Server: a versus result could not be saved yet: {error.Message}");
-            }
+                _arena.StopWaiting(player);
+                HangUp(player);
+            });
+        }
+    }
+
+    private void HangUp(int player) => _online.GetValueOrDefault(player)?.Close();
+
+    /// <summary>
+    /// False when nothing could be stored, which is tried again in a later turn. Any other fault would come again in each turn, and
+    /// stop everybody's.
+    /// </summary>
+    private bool Act(Action<Call> act, Action orElse)
+    {
+        try
+        {
+            using AccountStore.Change change = store.Begin();
+            Call call = CallFor(change, new(0, 0), IPAddress.None, Guid.Empty);
+            act(call);
+            change.Commit();
+            Deliver(call);
+            return true;
+        }
+        catch (SqliteException error)
+        {
+            Log.Warning($"Server: a versus match could not be saved yet: {error.Message}");
+            return false;
+        }
+        catch (Exception error)
+        {
+            Log.Error("Server: a versus match failed.", error);
+            orElse();
+            return true;
         }
     }
 }

@@ -38,4 +38,5 @@ public static class SystemTexts
     public static readonly SystemTextId NoServerAt = new(1200010);
     public static readonly SystemTextId CloseBeforeServing = new(1200011);
     public static readonly SystemTextId AlreadyServing = new(1200012);
+    public static readonly SystemTextId PortSilent = new(1200013);
 }

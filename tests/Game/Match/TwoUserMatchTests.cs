@@ -19,12 +19,13 @@ public sealed class TwoUserMatchTests : VersusTest
     [Theory]
     [InlineData(30, 60, 0)]
     [InlineData(60, 30, 0.15f)]
+    [InlineData(60, 60, 0.8f)]
     public void BothGamesSeeTheSameHalfThroughAFeverWhateverTheirFrameRateAndDelay(int batting, int pitching, float delay)
     {
         Frame = 1f / batting;
         StartAgainstUser(userBatsFirst: true);
-        List<int> balls = [];
-        PlayUntil(() => ServeBatter() && CountBalls(balls) && Now == HalfOver);
+        List<(int Balls, int FeverSeconds)> pitches = [];
+        PlayUntil(() => ServeBatter() && NotePitch(pitches) && Now == HalfOver);
         HDERBY_DATA batted = Derby.AWAY_DATA;
         Assert.Equal(1, _half.Count(told => told.News is R_BSERVER_VSPLAY_MATCH_AHUTSWING));
         Assert.Equal(2, _half.Count(told => told.News is R_BSERVER_VSPLAY_MATCH_THROW_END));
@@ -38,9 +39,13 @@ public sealed class TwoUserMatchTests : VersusTest
 
         // Even a gauge that has run ahead must not start a fever of its own.
         Derby.OverDriveValue = 0.9f;
-        List<int> seen = [];
-        PlayUntil(() => ServePitcher(delay) && CountBalls(seen) && Now == HalfOver);
-        Assert.Equal(balls, seen);
+        List<(int Balls, int FeverSeconds)> seen = [];
+        PlayUntil(() => ServePitcher(delay) && NotePitch(seen) && Now == HalfOver);
+        Assert.Equal(pitches.Select(pitch => pitch.Balls), seen.Select(pitch => pitch.Balls));
+
+        // Every state lasts until the next frame, so a slower game takes a little longer for the same.
+        int apart = batting == pitching ? 1 : 2;
+        Assert.All(pitches.Zip(seen), both => Assert.InRange(both.Second.FeverSeconds - both.First.FeverSeconds, -apart, apart));
         Assert.Equal(batted, Derby.AWAY_DATA with { FeverCount = batted.FeverCount });
     }
 
@@ -167,12 +172,12 @@ public sealed class TwoUserMatchTests : VersusTest
         }
     }
 
-    /// <summary>Notes how many balls are left at each pitch.</summary>
-    private static bool CountBalls(List<int> balls)
+    /// <summary>What is left of balls and fever as a pitch leaves the hand.</summary>
+    private static bool NotePitch(List<(int Balls, int FeverSeconds)> pitches)
     {
-        if (Derby.Throw_Count > balls.Count && Now == State.eTPS_QRZ7_HDERBY_THROW)
+        if (Derby.Throw_Count > pitches.Count && Now == State.eTPS_QRZ7_HDERBY_THROW)
         {
-            balls.Add(Derby.RemainBallCount);
+            pitches.Add((Derby.RemainBallCount, Derby.RemainFeverSecond));
         }
 
         return true;

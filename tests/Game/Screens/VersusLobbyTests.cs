@@ -80,6 +80,10 @@ public sealed class VersusLobbyTests : GameTest
         Step(LongestSearch + 1);
         Assert.Equal([new R_BSERVER_CHANGE_QUICK_AI_MATCH(77, AceOverall: 0, Level: 1)], Sent<R_BSERVER_CHANGE_QUICK_AI_MATCH>());
 
+        // The server may first hope for a person.
+        NetworkClient.Deliver(new A_BSERVER_CHANGE_QUICK_AI_MATCH { Result = VersusResult.PersonFirst });
+        Step(30);
+        Assert.Equal((Control.eBTC_VSPLAY_LOBBY_2_CHANEL, false), (UI.BackButton, KOV.UI_GLOBAL.POPUP.GetActive()));
         NetworkClient.Deliver(s_computer);
         Assert.Equal(Control.eBTC_NONE, UI.BackButton);
         NetworkClient.Deliver(new A_BSERVER_VSPLAY_AI_GAME_START(0, 900, default));

@@ -27,8 +27,12 @@ internal sealed class StartUpTroubleScene : PlayScene
         Tap(BTC_TYPE2.eBTC_LOGO_GUEST_CONFIRM);
         Game.Server.Stop();
         Until("the line to drop", () => !KOV.NET_CLIENT.CheckConnect(), ServerPatience);
+        KOV.SETTINGS = KOV.SETTINGS with { IsOwnServer = false };
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
         Until("word of the missing server", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_NOT_CONNECT_SERVER));
+        Check("it names the port", MessageBox.Message.Contains($"{Game.Server.Port}"));
+        Seconds(0.5f);
+        Shot("title-port-silent");
         MessageBox.ClosePopupCase();
 
         ShowMaintenance("""{"state":{"ret_code":-47},"data":{"end_date":"soon"}}""", dated: false);

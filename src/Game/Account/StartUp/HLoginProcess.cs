@@ -235,7 +235,8 @@ public sealed class HLoginProcess : Component
                 then();
             },
             failure => KOV.UI_GLOBAL.POPUP.ShowPopup(
-                HostServer.Explain(failure, storage), POPUP_CASE2.ePC_VERSION_CHECK_FAILED));
+                HostServer.Explain(failure, SystemTexts.NoServerAt.Format(HostServer.NameOf(storage))),
+                POPUP_CASE2.ePC_VERSION_CHECK_FAILED));
     }
 
     private void StartSignIn()

@@ -19,9 +19,9 @@ public sealed record HostServer(string Id, bool IsHome)
     /// </summary>
     public string FormerCodeFor(string homeCode) => IsHome ? CodeElsewhere : homeCode;
 
-    /// <summary>What to tell of a failure. Whoever has chosen the server himself can look into its address.</summary>
-    public static string Explain(SystemTextId failure, string address) =>
-        KOV.SETTINGS.IsOwnServer ? failure : SystemTexts.NoServerAt.Format(NameOf(address));
+    /// <summary>What to tell of a failure. Whoever has chosen the server himself can look into it.</summary>
+    public static string Explain(SystemTextId failure, string chosenServer) =>
+        KOV.SETTINGS.IsOwnServer ? failure : chosenServer;
 
     /// <summary>An address as the player gives it.</summary>
     public static string NameOf(string address) => address.Split("//")[^1].TrimEnd('/');

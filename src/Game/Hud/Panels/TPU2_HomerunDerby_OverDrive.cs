@@ -10,6 +10,7 @@ public sealed class TPU2_HomerunDerby_OverDrive : TPUIObject
 
     [At("OverdriveGroup")] private readonly ClipPlayer m_Animator = null!;
     [At("OverdriveGroup/OverdriveSlider")] private readonly SliderAnim1 m_silder = null!;
+    [At("OverdriveGroup/OverdriveSlider")] private readonly ClipPlayer m_SliderLength = null!;
     [At("OverdriveGroup/ImgOverdrive/Value")] private readonly Text m_Percent = null!;
     [At("OverdriveGroup/RemainTime")] private readonly SceneObject m_RemainTimeObj = null!;
     [At("OverdriveGroup/RemainTime/Time")] private readonly CountFontImg m_RemainTimeCount = null!;
@@ -79,6 +80,7 @@ public sealed class TPU2_HomerunDerby_OverDrive : TPUIObject
     {
         m_RemainTimeObj.SetActive(bShow);
         m_Percent.SetActive(!bShow);
+        m_SliderLength.SetBool("seconds", bShow);
     }
 
     private void ShowWords(string sprite, float seconds)

@@ -69,6 +69,9 @@ public abstract partial class PitchCycle
         }
     }
 
+    /// <summary>Whether this game only waits for the other user's.</summary>
+    protected virtual bool AwaitsOther(State eState) => false;
+
     /// <summary>Chooses and aims the coming pitch. The pitcher's release point has been set.</summary>
     protected abstract void BuildPitch();
 

@@ -114,7 +114,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         }
 
         PlayInfo.UpdateAction();
-        if (eState != State.eTPS_QRZ7_HDERBY_THROW_START_READY && !(Derby.IsPitchRepeated && IsBeforePitch(eState)))
+        if (!AwaitsOther(eState) && !(Derby.IsPitchRepeated && IsBeforePitch(eState)))
         {
             // Waiting for the other side costs no fever, nor does a pitch that is thrown again.
             Derby.UpdateFever(KOV.UPDATE_TIME);

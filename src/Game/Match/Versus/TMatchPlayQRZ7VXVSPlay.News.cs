@@ -16,6 +16,9 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     private bool m_bHasSwung;
     private bool m_bPitchOver;
 
+    /// <summary>The ball is as far as it can fly without news.</summary>
+    private bool m_bBallWaits;
+
     public override bool OnProcessPacket(PACKET_TYPE ePacketType)
     {
         object? news = ePacketType switch
@@ -47,9 +50,19 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
             return base.MovePitch(ball);
         }
 
-        bool waits = m_Swing is null && !m_bPitchOver && ball.CUR_TIME + KOV.UPDATE_TIME >= Param.ZTIME;
-        return waits || base.MovePitch(ball) || !m_bPitchOver;
+        m_bBallWaits = m_Swing is null && !m_bPitchOver && ball.CUR_TIME + KOV.UPDATE_TIME >= Param.ZTIME;
+        bool flies = m_bBallWaits || base.MovePitch(ball);
+        m_bBallWaits |= !flies && !m_bPitchOver;
+        return flies || m_bBallWaits;
     }
+
+    /// <summary>
+    /// The batter's game waits while a pitch is chosen; the pitcher's for every turn and swing. Without all of this the clocks of
+    /// a fever go alike.
+    /// </summary>
+    protected override bool AwaitsOther(State eState) => eState == State.eTPS_QRZ7_HDERBY_THROW_START_READY
+        || (!UserBats && (eState is State.eTPS_QRZ7_HDERBY_CHECK_TURN or State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL
+            || (m_bBallWaits && IsPitchInFlight)));
 
     private void ExpectSwing()
     {

@@ -44,8 +44,11 @@ public static class VersusResult
     public const byte Closed = 2;
     public const byte NotEnoughGold = 3;
 
-    /// <summary>To a wish for a computer opponent: a person has just been found. The game takes no notice.</summary>
-    public const byte PersonFound = 4;
+    /// <summary>
+    /// To a wish for a computer opponent: a person has just been found, or may soon be. The game takes no notice. If nobody comes,
+    /// the same answer follows once more, with the opponent.
+    /// </summary>
+    public const byte PersonFirst = 4;
     public const byte NoOpponent = 5;
     public const byte NoTickets = 6;
 }

@@ -34,6 +34,9 @@ internal sealed class TwoPeopleGuestScene : PersonScene
         OpenLeagues();
         File.WriteAllText(TwoPeopleScene.ReadyFile(Arguments[1]), "");
         PlayMatch();
+
+        // The host is looking already, for longer than his game hopes for a person.
+        Seconds(20);
         Tap(BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
         Meet();
         BatUntil("a pitch to leave at", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW);

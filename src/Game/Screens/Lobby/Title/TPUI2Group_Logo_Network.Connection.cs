@@ -99,7 +99,7 @@ public sealed partial class TPUI2Group_Logo_Network
         m_Waiting = false;
         Net.ForceDisConnect();
         KOV.UI_GLOBAL.POPUP.ShowPopup(
-            HostServer.Explain(SystemTexts.CannotConnect, $"{Net.m_ServerIP}:{Net.m_ServerPort}"),
+            HostServer.Explain(SystemTexts.CannotConnect, SystemTexts.PortSilent.Format(Net.m_ServerIP, Net.m_ServerPort)),
             POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
     }
 
