@@ -71,7 +71,7 @@ public class StageTests : ServerTest
             return (player.Money.Tickets.Count, player.Money.Gold, string.Join(' ', stocks));
         }
 
-        Assert.Equal((0, 300, "2 2 0"), Play());
+        Assert.Equal((0, 300, "2 0 2"), Play());
         player.Return();
         Assert.Equal((1, 500), (player.Money.Tickets.Count, player.Money.Gold));
         Assert.Equal(
@@ -79,7 +79,7 @@ public class StageTests : ServerTest
         // A practice game between the two changes nothing.
         player.Send(new R_VEXIL_PRACTICE_START());
         player.Return();
-        Assert.Equal((0, 300, "2 2 0"), Play());
+        Assert.Equal((0, 300, "2 0 2"), Play());
         player.Return();
         Assert.Equal((0, 300), (player.Money.Tickets.Count, player.Money.Gold));
     }
@@ -191,8 +191,9 @@ public class StageTests : ServerTest
 
         A_BOOSTER_ITEM_USE Use(params int[] ids) => player.Ask<A_BOOSTER_ITEM_USE>(new R_BOOSTER_ITEM_USE(new(3, 1, 1, ids)));
         player.Start(1001);
-        Assert.NotEqual(0, Use(1000, 77, -1).Result);
-        Assert.Equal([7, 2, 0], Use(1000, 1002, -1).Stocks);
+        Assert.All([77, 1000, 1003], second => Assert.NotEqual(0, Use(1000, second, -1).Result));
+        A_BOOSTER_ITEM_USE used = Use(1000, 1002, -1);
+        Assert.Equal([(1000, 7), (0, 0), (1002, 2)], used.Choice.ItemIds.Zip(used.Stocks));
         Assert.NotEqual(0, Use(1001, -1, -1).Result);
     }
 

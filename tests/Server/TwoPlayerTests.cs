@@ -277,7 +277,7 @@ public sealed class TwoPlayerTests : ServerTest
 
     private (Player Away, Player Home) Meet()
     {
-        _uid = Search(_host, -1, 1001, 9999).MatchUid;
+        _uid = Search(_host, 1001, 9999, -1).MatchUid;
         A_BSERVER_QUICK_MATCH_JOIN_CREATE found = Search(_guest, 1003, -1, -1);
         Assert.Equal((VersusResult.Joined, _uid), (found.Result, found.MatchUid));
         var host = _guest.Next<E_BSERVER_MATCH_JOIN>();

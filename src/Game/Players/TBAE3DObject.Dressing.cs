@@ -120,8 +120,14 @@ public sealed partial class TBAE3DObject
             ?.WearFielderGear(asCatcher: card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER);
 
     /// <summary>The fielding side of another user.</summary>
-    public void AttachDefenderItem(VEXIL_TEAM_INFO rival, PlayerCard card, TEAM_TYPE teamType) =>
-        Dresser.ForMatch(m_Outfit, rival, card, teamType, SIPLAYER_ROLE.eSR_PITCHER)?.WearFielderGear(asCatcher: false);
+    public void AttachDefenderItem(VEXIL_TEAM_INFO rival, PlayerCard card)
+    {
+        if (DressRival(rival, card, TEAM_TYPE.eTM_AWAY, E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE) is { } dresser)
+        {
+            dresser.WearGlove(card.IS_LEFT_DEFENDER);
+            dresser.WearHeadgear(ITEM_EQUIP.eIE_HELMET, ITEM_EQUIP.eIE_HELMET_LOGO);
+        }
+    }
 
     /// <summary>The batting side, for a card of the user or of the tables.</summary>
     public void AttachAttackerItem(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE ePRole, byte teamNo) =>
@@ -134,9 +140,14 @@ public sealed partial class TBAE3DObject
             ?.WearBatterGear(withBat: true, withGuards: false);
 
     /// <summary>A derby batter of another user.</summary>
-    public void AttachDerbyAttackerItem(VEXIL_TEAM_INFO rival, PlayerCard card, TEAM_TYPE teamType) =>
-        Dresser.ForMatch(m_Outfit, rival, card, teamType, SIPLAYER_ROLE.eSR_BATTER)
-            ?.WearBatterGear(withBat: true, withGuards: false);
+    public void AttachDerbyAttackerItem(VEXIL_TEAM_INFO rival, PlayerCard card, TEAM_TYPE teamType)
+    {
+        if (DressRival(rival, card, teamType, E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT) is { } dresser)
+        {
+            dresser.WearAttackerGear();
+            dresser.WearBat(card.IS_LEFTHITTER, withGuards: false);
+        }
+    }
 
     /// <summary>The other user whose card this is, in the modes that have one.</summary>
     private static VEXIL_TEAM_INFO? RivalOf(TBAEPlayInfo play, TBAETeam team, bool fields) => play.MATCH_INFO.GAME_MODE switch
@@ -164,7 +175,7 @@ public sealed partial class TBAE3DObject
         VEXIL_TEAM_INFO? rival = fields || derby ? RivalOf(play, team, fields) : null;
         if (fields && rival is not null)
         {
-            AttachDefenderItem(rival, card, team.TEAM_TYPE);
+            AttachDefenderItem(rival, card);
         }
         else if (fields)
         {
@@ -182,5 +193,12 @@ public sealed partial class TBAE3DObject
         {
             AttachAttackerItem(card, team.TEAM_TYPE, role, teamNo);
         }
+    }
+
+    /// <summary>Null when he has nothing to wear.</summary>
+    private Dresser? DressRival(VEXIL_TEAM_INFO rival, PlayerCard card, TEAM_TYPE side, E_UIPLAYER_BUILD_TYPE build)
+    {
+        var dresser = new Dresser(m_Outfit, KOV.ITEM_MANAGER.GetPlayerPartsIDListForBattleTeam(rival, card, side, build), card);
+        return dresser.WearBasics(TEAM_TYPE.eTM_HOME) ? dresser : null;
     }
 }

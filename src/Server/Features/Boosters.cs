@@ -13,15 +13,21 @@ internal static class Boosters
     public static A_BSERVER_BOOSTER_ITEM_BUY Buy(Call call, R_BSERVER_BOOSTER_ITEM_BUY request) =>
         new(0, Buy(call, request.ShopId));
 
-    public static A_BOOSTER_ITEM_USE Use(Call call, R_BOOSTER_ITEM_USE request) =>
-        new(0, request.Choice, Use(call, request.Choice.ItemIds));
+    public static A_BOOSTER_ITEM_USE Use(Call call, R_BOOSTER_ITEM_USE request)
+    {
+        (BoosterChoice used, int[] stocks) = Use(call, request.Choice);
+        return new(0, used, stocks);
+    }
 
-    public static A_BSERVER_RTPLAY_BOOSTER_ITEM_USE Use(Call call, R_BSERVER_RTPLAY_BOOSTER_ITEM_USE request) =>
-        new(0, request.Choice, Use(call, request.Choice.ItemIds));
+    public static A_BSERVER_RTPLAY_BOOSTER_ITEM_USE Use(Call call, R_BSERVER_RTPLAY_BOOSTER_ITEM_USE request)
+    {
+        (BoosterChoice used, int[] stocks) = Use(call, request.Choice);
+        return new(0, used, stocks);
+    }
 
-    /// <summary>What a player wants to bring to a match, with 0 in place of what he does not have.</summary>
+    /// <summary>What a player wants to bring to a match, without what he does not have.</summary>
     public static int[] Brought(Account player, int[] itemIds) =>
-        [.. itemIds.Select(id => s_free.Contains(id) || player.Boosters.GetValueOrDefault(id) > 0 ? id : 0)];
+        Arrange(itemIds.Where(id => s_free.Contains(id) || player.Boosters.GetValueOrDefault(id) > 0));
 
     private static BoosterPurchase Buy(Call call, int shopId)
     {
@@ -35,16 +41,21 @@ internal static class Boosters
             id, player.Boosters[id], rubiesBefore - player.Wallet.Rubies, player.Wallet.Rubies, gems, player.Wallet.Gems);
     }
 
+    /// <summary>Every kind has its own place, the same on both players' screens. 0 is none.</summary>
+    private static int[] Arrange(IEnumerable<int> itemIds) =>
+        [.. ForSale.Zip(s_free, (sold, free) => itemIds.FirstOrDefault(id => id == sold || id == free))];
+
     /// <summary>
     /// Answers what is left of each. Who asks again for the same ones has lost the answer; he gets it, and pays nothing.
     /// </summary>
-    private static int[] Use(Call call, int[] itemIds)
+    private static (BoosterChoice Used, int[] Stocks) Use(Call call, BoosterChoice choice)
     {
         Account player = call.Player;
         OpenGame game = Games.Continue(call);
-        int[] chosen = Array.FindAll(itemIds, id => id > 0);
+        int[] used = Arrange(choice.ItemIds);
+        int[] chosen = Array.FindAll(used, id => id > 0);
         int[] paid = [.. chosen.Except(s_free)];
-        Refusal.Unless(chosen.Distinct().Count() == chosen.Length);
+        Refusal.Unless(chosen.Length == choice.ItemIds.Count(id => id > 0));
         Refusal.Unless(!game.BoostersUsed || paid.ToHashSet().SetEquals(game.Boosters ?? []));
         if (!game.BoostersUsed)
         {
@@ -52,6 +63,7 @@ internal static class Boosters
             player.Game = game with { BoostersUsed = true, Boosters = paid };
         }
 
-        return [.. itemIds.Select(id => s_free.Contains(id) ? 1 : player.Boosters.GetValueOrDefault(id))];
+        int[] stocks = [.. used.Select(id => s_free.Contains(id) ? 1 : player.Boosters.GetValueOrDefault(id))];
+        return (choice with { ItemIds = used }, stocks);
     }
 }

@@ -309,22 +309,29 @@ public sealed class ItemTests : CardFixture
     public void ChosenBoostersAreSentOnceAndCountOnlyWhenConfirmed()
     {
         var boosters = KOV.BOOSTER;
-        boosters.READ_BOOSTER_DATA([new(1000, 3), new(1001, 0), new(1002, 2), new(1004, 7)]);
+        boosters.READ_BOOSTER_DATA([new(1004, 7), new(1002, 2)]);
         Assert.Equal(1, boosters.FindUseItem(1004)!.nItemCnt);
-        boosters.SetUseBoosterItem(9999);
-        boosters.SetUseBoosterItem(1002);
         boosters.SetUseBoosterItem(1000);
+        boosters.SetUseBoosterItem(1002);
         boosters.CheckUseBoosterItem(3, 1, 1);
         boosters.CheckUseBoosterItem(3, 1, 1);
 
         var choice = Assert.IsType<R_BOOSTER_ITEM_USE>(Assert.Single(Sent)).Choice;
-        int[] seen = [1000, -1, 1002];
-        Assert.Equal(seen, choice.ItemIds);
-        Assert.Equal(seen, Enumerable.Range(0, 3).Select(boosters.GetDPItemID));
+        Assert.Equal([1002, -1, -1], choice.ItemIds);
         Assert.Equal([-1, -1, -1], boosters.m_UseItemList_For_Play);
-        NetworkClient.Deliver(new A_BOOSTER_ITEM_USE(0, choice, [2, 0, 1]), boosters.ANS_BOOSTER_ITEM_USE);
-        Assert.Equal(seen, boosters.m_UseItemList_For_Play);
+        NetworkClient.Deliver(new A_BOOSTER_ITEM_USE(0, choice, [1, 0, 0]), boosters.ANS_BOOSTER_ITEM_USE);
+        Assert.Equal([1002, -1, -1], boosters.m_UseItemList_For_Play);
         Assert.Equal(1, boosters.FindUseItem(1002)!.nItemCnt);
+    }
+
+    [Fact]
+    public void BoostersAreSentInTheOrderChosenAndOnlyThreeKindsAreShown()
+    {
+        var boosters = KOV.BOOSTER;
+        boosters.READ_BOOSTER_DATA([new(1000, 1), new(1001, 1), new(1002, 1), new(1007, 1)]);
+        Array.ForEach([1007, 1002], boosters.SetUseBoosterItem);
+        Assert.Equal([1007, 1002, -1], Enumerable.Range(0, 3).Select(boosters.GetReservedBoosterItem));
+        Assert.Equal([-1, -1, 1002], Enumerable.Range(0, 3).Select(boosters.GetDPItemID));
     }
 
     [Fact]

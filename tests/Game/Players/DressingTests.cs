@@ -165,61 +165,29 @@ public sealed class DressingTests : FigureTest
         Assert.Null(stranger.GetAttachedEquip(ATTACH_EQUIP.eAE_BODY));
     }
 
-    [Theory]
-    [InlineData(PlayerCard.AceCardID, E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT)]
-    [InlineData(11101, E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE)]
-    public void AUsersPlayerLooksTheSameToHimAndToHisRival(uint cardID, E_UIPLAYER_BUILD_TYPE build)
+    [Fact]
+    public void ARivalsPitcherWearsTheHeadgearOfHisLookAndNoName()
     {
-        bool fields = build == E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE;
-        PlayerCard own = Player(teamKey: 0);
-        PlayerCard theirs = Player(teamKey: 77);
-        var team = new VEXIL_TEAM_INFO { m_TeamDBKey = 77 };
+        PlayerCard card = Ace();
+        card.m_CostumeInfo.m_HelmetType = CS_HELMET.E_HELMET;
+        TBAE3DObject own = Body(PLDATA_TYPE.ePLT_DEFENDER_R);
+        own.AttachDefenderItem(card, TEAM_TYPE.eTM_HOME, Club);
+        Assert.Equal(("Cap", null, "BackName"), Marks(own));
+
+        var team = new VEXIL_TEAM_INFO();
         for (var slot = ITEM_EQUIP_SLOT2.E_UNIFORM_TOP; slot <= ITEM_EQUIP_SLOT2.E_SHOES; slot++)
         {
             team.AddItemEquip(KOV.ITEM_MANAGER.GetEquipItem(slot)!.m_BaseInfo);
         }
 
-        TBAEUIPlayer inHisMenus = Show(own, build);
-        var inMyLobby = new PlayerCard3D();
-        inMyLobby.RefreshModel(team, theirs, null, build);
-        TBAE3DObject mine = Body(fields ? PLDATA_TYPE.ePLT_DEFENDER_R : PLDATA_TYPE.ePLT_BATTER_R);
-        TBAE3DObject rival = Body(fields ? PLDATA_TYPE.ePLT_DEFENDER_R : PLDATA_TYPE.ePLT_BATTER_R);
-        if (fields)
-        {
-            mine.AttachDefenderItem(own, TEAM_TYPE.eTM_HOME, Club);
-            rival.AttachDefenderItem(team, theirs, TEAM_TYPE.eTM_HOME);
-        }
-        else
-        {
-            mine.AttachAttackerItem(own, TEAM_TYPE.eTM_AWAY, SIPLAYER_ROLE.eSR_DERBY_BATTER, Club);
-            rival.AttachDerbyAttackerItem(team, theirs, TEAM_TYPE.eTM_AWAY);
-        }
+        TBAE3DObject rivals = Body(PLDATA_TYPE.ePLT_DEFENDER_R);
+        rivals.AttachDefenderItem(team, card);
+        Assert.Equal(("HelmetFlapL", "HelmetLogo", null), Marks(rivals));
 
-        string[] look = Look(mine.GetAttachedEquip);
-        Assert.Contains(look, part => part.StartsWith("eAE_CLOGO"));
-        Assert.Contains(look, part => part.StartsWith("eAE_BNAME"));
-        Assert.Equal(look, Look(rival.GetAttachedEquip));
-        Assert.Equal(look, Look(slot => inHisMenus.Outfit[slot]));
-        Assert.Equal(look, Look(slot => inMyLobby.m_SelectPlayer!.Outfit[slot]));
-
-        PlayerCard Player(uint teamKey)
-        {
-            var card = new PlayerCard();
-            card.Initialize(cardID);
-            card.m_UniqueID = 1;
-            card.m_TeamDBKey = teamKey;
-            card.m_CostumeInfo.m_BackNo = 42;
-            return card;
-        }
-
-        static string[] Look(Func<ATTACH_EQUIP, SceneObject?> wears) =>
-        [
-            .. from slot in Enumerable.Range(0, (int)ATTACH_EQUIP.eAE_MAX).Select(slot => (ATTACH_EQUIP)slot)
-                let part = wears(slot)
-                where part is not null
-                let pictures = part.Get<SkinnedMeshRenderer>()!.SharedMaterials.Select(material => material.MainTexture?.Name)
-                select $"{slot} {Worn(part)} {part.Get<FigurePart>()!.Color} {string.Join(' ', pictures)}",
-        ];
+        static (string? Headgear, string? Badge, string? Name) Marks(TBAE3DObject body) => (
+            Worn(body.GetAttachedEquip(ATTACH_EQUIP.eAE_CAP)),
+            Worn(body.GetAttachedEquip(ATTACH_EQUIP.eAE_CLOGO)),
+            Worn(body.GetAttachedEquip(ATTACH_EQUIP.eAE_BNAME)));
     }
 
     [Fact]

@@ -76,7 +76,7 @@ public sealed class BoosterManager
 
     public void ClearBoosterItemList() => m_ItemList.Clear();
 
-    /// <summary>Chooses an owned booster for the next game, in the place where everybody sees it.</summary>
+    /// <summary>Chooses an owned booster for the next game.</summary>
     public void SetUseBoosterItem(int itemID)
     {
         if (FindUseItem(itemID) is not { } booster)
@@ -84,9 +84,15 @@ public sealed class BoosterManager
             return;
         }
 
+        int free = Array.FindIndex(m_ReserveUseItemList, id => id < 1);
+        if (free >= 0)
+        {
+            m_ReserveUseItemList[free] = itemID;
+        }
+
         if (booster.nDPIndex < m_DPUserItemList.Length)
         {
-            m_ReserveUseItemList[booster.nDPIndex] = m_DPUserItemList[booster.nDPIndex] = itemID;
+            m_DPUserItemList[booster.nDPIndex] = itemID;
         }
     }
 

@@ -23,28 +23,26 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>A card of another user's team in a match, or of the user's own when there is no record.</summary>
-    public uint[] GetPlayerPartsIDListForDerbyBattle(
-        PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role, VEXIL_TEAM_INFO? team = null)
+    /// <summary>One of the user's cards in a match.</summary>
+    public uint[] GetPlayerPartsIDListForDerbyBattle(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role)
     {
-        PartsList list = BeginTeamList(team, card, teamType);
+        PartsList list = BeginTeamList(null, card, teamType);
         switch (role)
         {
             case SIPLAYER_ROLE.eSR_PITCHER
-                when card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER && team is null && FindOwnClubSet() is { } set:
+                when card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER && FindOwnClubSet() is { } set:
                 list.AddCatcherGear(set);
                 break;
             case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER or SIPLAYER_ROLE.eSR_DEFENDER:
-                list.AddGlove(TeamGear(team, ITEM_EQUIP_SLOT2.E_GLOVE));
-                list.Add(ITEM_EQUIP.eIE_CAP, TeamGear(team, ITEM_EQUIP_SLOT2.E_HELMET), PartsList.CapEntry);
-                list.Add(ITEM_EQUIP.eIE_CAP_LOGO, EmblemOf(team), PartsList.CapEntry);
+                list.AddGlove(TeamGear(null, ITEM_EQUIP_SLOT2.E_GLOVE));
+                list.Add(ITEM_EQUIP.eIE_CAP, TeamGear(null, ITEM_EQUIP_SLOT2.E_HELMET), PartsList.CapEntry);
                 break;
             case SIPLAYER_ROLE.eSR_BATTER or SIPLAYER_ROLE.eSR_DERBY_BATTER:
-                list.AddBat(TeamGear(team, ITEM_EQUIP_SLOT2.E_BAT));
-                list.AddHands(TeamGear(team, ITEM_EQUIP_SLOT2.E_BAT_GLOVE));
+                list.AddBat(TeamGear(null, ITEM_EQUIP_SLOT2.E_BAT));
+                list.AddHands(TeamGear(null, ITEM_EQUIP_SLOT2.E_BAT_GLOVE));
                 break;
             case SIPLAYER_ROLE.eSR_TRADE_BATTER:
-                list.AddBat(TeamGear(team, ITEM_EQUIP_SLOT2.E_BAT));
+                list.AddBat(TeamGear(null, ITEM_EQUIP_SLOT2.E_BAT));
                 break;
         }
 

@@ -14,7 +14,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     private SI_UNIFORM_INFO? m_Uniform;
     private uint m_HeadgearID;
 
-    /// <summary>The lettering record of a user's team; clubs of the tables have none.</summary>
+    /// <summary>The lettering record of the user's team; other teams have none.</summary>
     public CompactTeamCustomizingData? Lettering { get; init; }
 
     /// <summary>For a match: what a card of the user or of the tables wears. Null when there is no such list.</summary>
@@ -32,15 +32,6 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
         }
 
         var dresser = new Dresser(outfit, parts, card) { Lettering = lettering };
-        return dresser.WearBasics(side) ? dresser : null;
-    }
-
-    /// <summary>The same for a card of another user, whose lettering is always the plain one: its record is not sent.</summary>
-    public static Dresser? ForMatch(
-        FigureOutfit outfit, VEXIL_TEAM_INFO rival, PlayerCard card, TEAM_TYPE side, SIPLAYER_ROLE role)
-    {
-        uint[] parts = KOV.ITEM_MANAGER.GetPlayerPartsIDListForDerbyBattle(card, side, role, rival);
-        var dresser = new Dresser(outfit, parts, card) { Lettering = new() };
         return dresser.WearBasics(side) ? dresser : null;
     }
 

@@ -7,7 +7,7 @@ public readonly record struct BoosterStock(int ItemId, int Count);
 public readonly record struct BoosterPurchase(
     int ItemId, [Gap(4)] int Stock, int RubiesSpent, int Rubies, int GemsSpent, int Gems);
 
-/// <summary>The boosters for one game; -1 is none.</summary>
+/// <summary>The boosters for one game; below 1 is none.</summary>
 public readonly record struct BoosterChoice(byte GameMode, byte Level, byte Stage, [Fixed(3)] int[] ItemIds);
 
 /// <summary>Buys boosters.</summary>

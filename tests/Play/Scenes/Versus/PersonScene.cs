@@ -75,13 +75,18 @@ internal abstract class PersonScene : LeagueScene
         _lastFrame = Stopwatch.GetTimestamp();
     }
 
-    /// <summary>Notes once what a player wears, and the boosters that stand above the field.</summary>
+    /// <summary>
+    /// Notes once what a player wears, and the boosters that stand above the field. Not his headgear and the name on his back:
+    /// these differ in his rival's game.
+    /// </summary>
     private void Notice(TBAEPlayer player)
     {
         var body = (TBAE3DObject)player.POBJECT!;
         PlayerCostumeData look = player.PLAYER_CARD.m_CostumeInfo;
         IEnumerable<string?> parts = Enumerable.Range(0, (int)ATTACH_EQUIP.eAE_MAX)
-            .Select(slot => body.GetAttachedEquip((ATTACH_EQUIP)slot)?.Get<FigurePart>()!.Mesh);
+            .Select(slot => (ATTACH_EQUIP)slot)
+            .Where(slot => slot is not (ATTACH_EQUIP.eAE_CAP or ATTACH_EQUIP.eAE_CLOGO or ATTACH_EQUIP.eAE_BNAME))
+            .Select(slot => body.GetAttachedEquip(slot)?.Get<FigurePart>()!.Mesh);
         IEnumerable<string?> boosters =
             from team in (string[])["Away", "Home"]
             from place in Enumerable.Range(1, 3)
