@@ -57,6 +57,12 @@ public sealed partial class PlayerCard
     /// <param name="points">Counted with it, though the card does not have them yet.</param>
     public bool IsFull(NMPLAYER_STAT type, int points = 0) => GetStat_PureDP(type) + points >= MaxStat;
 
+    /// <summary>The points that the user's own player can still share out; 0 once there is no stat left to take them.</summary>
+    public int GetPointsLeft() =>
+        IS_ACE_PLAYER && !(IsFull(NMPLAYER_STAT.E_CONTACT) && IsFull(NMPLAYER_STAT.E_POWER) && IsFull(NMPLAYER_STAT.E_MENTAL))
+            ? GetStat(NMPLAYER_STAT.E_RESERVE)
+            : 0;
+
     public int GetStat_PureDP_MaxLevel(NMPLAYER_STAT type, NM_PLAYER_ENCHANT_DATA pData)
     {
         int i = (int)type;

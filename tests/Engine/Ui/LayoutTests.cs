@@ -74,6 +74,7 @@ public sealed class LayoutTests : UiTest
     [InlineData("an all-in 10-10", true, 125, true, "an all-in|10-10")]
     [InlineData("一二三。四", true, 65, true, "一二|三。四")]
     [InlineData("一二三四五", true, 85, true, "一二三|四五")]
+    [InlineData("小石 ユニフォーム", true, 144, true, "小石 ユニ|フォーム")]
     [InlineData("一二三四", true, 70, false, "一二三四")]
     [InlineData("一二三四五六七八", true, 60, false, "一二三...")]
     public void TextBreaksShrinksAndCuts(string value, bool rich, float width, bool wrap, string expected)

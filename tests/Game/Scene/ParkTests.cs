@@ -64,6 +64,18 @@ public sealed class ParkTests : GameTest
     }
 
     [Fact]
+    public void TheWallsTellTheirDistancesInTheChosenUnit()
+    {
+        ParkSheet sheet = ParkSheet.Load("Brick");
+        Texture Marks() => ParkModel.Get(sheet, new ParkMood(sheet, ParkMood.Day)).Value.Parts
+            .Select(part => part.Material.MainTexture).First(picture => picture?.Width == 192 * ParkPictures.MarkedSectors.Length)!;
+
+        Texture metres = Marks();
+        GAME_OPTION_MANAGER.METRIC_SYSTEM = true;
+        Assert.NotEqual(metres.Pixels, Marks().Pixels);
+    }
+
+    [Fact]
     public void EveryParkCanBeBuiltInEveryMood()
     {
         foreach (string path in Assets.List("Parks", ".park"))

@@ -5,8 +5,7 @@ namespace Longball.Game.Tests;
 /// <summary>The gear page of the team screen.</summary>
 public sealed class GearPageTests : GameTest
 {
-    [Fact]
-    public void TheListKeepsToTheChosenPlaceUntilTheTeamScreenIsOpenedAgain()
+    public GearPageTests()
     {
         HPlayManager.Boot();
         KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
@@ -14,6 +13,11 @@ public sealed class GearPageTests : GameTest
             m_CardUID = 1, m_TblCardID = PlayerCard.AceCardID, m_CardType = PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER, m_Level = 1,
         });
         KOV.PLAYERCARD_MANAGER.ResetPlayerCardData();
+    }
+
+    [Fact]
+    public void TheListKeepsToTheChosenPlaceUntilTheTeamScreenIsOpenedAgain()
+    {
         Own(1, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP);
         Own(2, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN);
         Own(3, ITEM_EQUIP_SLOT2.E_SHOES, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN);
@@ -29,6 +33,44 @@ public sealed class GearPageTests : GameTest
         Assert.Equal([2u, 3], OpenTeamScreen());
     }
 
+    [Fact]
+    public void AnotherPlacesListBeginsAtItsTop()
+    {
+        Own(1, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP);
+        for (uint bat = 2; bat < 40; bat++)
+        {
+            Own(bat, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN);
+        }
+
+        OpenTeamScreen();
+        ScrollView list = KOV.UI_MANAGER.CURR_UI!.Root.GetAllInChildren<HInvenEquipItemFiller>().Single()
+            .Owner.Get<ScrollView>()!;
+        list.Offset = new(0, 500);
+        Step(0.1f);
+        Assert.Equal(500, list.Offset.Y, 1f);
+        KOV.UI_MANAGER.OnClick(Control.eBTC_EQUIP_ITEM_CLICK, 1);
+        Assert.Equal(0, list.Offset.Y, 1f);
+    }
+
+    [Fact]
+    public void EveryNameOfGearCanBeReadInEveryLanguage()
+    {
+        Own(1, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN);
+        OpenTeamScreen();
+        SceneObject page = KOV.UI_MANAGER.CURR_UI!.Root;
+        SI_ITEM[] gear = [.. KOV.TBL.Get<SI2ItemTBL>().Rows
+            .Where(item => item.m_Type is ITEM_TYPE2.E_EQUIPPLAYER or ITEM_TYPE2.E_EMBLEM)];
+        CheckNames(page.GetAllInChildren<HEquipItem>().First(tile => tile.m_TextItemName is not null).m_TextItemName!, gear);
+
+        CheckNames(Template.Load("_NR/UI/Prefabs/Unit/PackTile")!.Require<Text>("Card/Face/ItemCard/Name"), gear);
+
+        World.Find("TapGroup/MyEquip")!.Get<Toggle>()!.SetSilently(false);
+        Turn(Control.eBTC_INVEN_EQUIP_SHOP_CLICK);
+        CheckNames(
+            page.GetAllInChildren<ShopRankItem>().First().m_TextName,
+            gear.Where(item => KOV.TBL.Get<SI2ShopTBL>().GetItemAll(item.m_UID) is not null));
+    }
+
     private static IEnumerable<uint> Listed => KOV.ITEM_MANAGER.SortedInventory.Select(item => item.m_BaseInfo.m_UID).Order();
 
     private static IEnumerable<uint> OpenTeamScreen()
@@ -37,6 +79,22 @@ public sealed class GearPageTests : GameTest
         Step(0.5f);
         Turn(Control.eBTC_EQUIP_ITEM_PAGE);
         return Listed;
+    }
+
+    private static void CheckNames(Text label, IEnumerable<SI_ITEM> gear)
+    {
+        const float SmallestSize = 16;
+        for (SI_LANGUAGE_TYPE language = 0; language < SI_LANGUAGE_TYPE.E_MAX; language++)
+        {
+            GAME_OPTION_MANAGER.LANGUAGE_TYPE = language;
+            foreach (SI_ITEM item in gear)
+            {
+                label.Value = SI2StringTBL.GetString(item.m_NameStrID);
+                Assert.True(
+                    label.Flaws == TextFlaws.None && label.FittedSize >= SmallestSize,
+                    $"{label.Value} at {label.Owner.Path}: {label.Flaws}, size {label.FittedSize}");
+            }
+        }
     }
 
     private static void Own(uint uid, ITEM_EQUIP_SLOT2 slot, EQUIP_ITEM_CONTAINER_TYPE container) =>

@@ -52,6 +52,48 @@ public sealed class LineUpTests : GameTest
     }
 
     [Theory]
+    [InlineData(180, 1)]
+    [InlineData(60, 5)]
+    public void ATappedCardComesWhollyIntoSightWithItsMenu(float scrolled, int place)
+    {
+        Open(BenchSize);
+        ScrollView view = Bench.Owner.Get<ScrollView>()!;
+        view.Offset = new(0, scrolled);
+        Step(0.1f);
+        PlayerCard card = Bench.ITEM_LIST[place].m_PlayerData!;
+        Click(Control.eBTC_INVEN_PLAYER_CLICK, card);
+
+        Assert.True(Page.Require<SceneObject>("InvenMenu").ActiveSelf);
+        var tile = (RectTransform)Bench.RowsInSight.Single(tile => tile.m_pCard == card).Owner.Transform;
+        Area seen = tile.AreaSeenFrom(view.Viewport);
+        Assert.True(view.Viewport.Area.Contains(seen.Min) && view.Viewport.Area.Contains(seen.Max), $"{seen}");
+    }
+
+    [Theory]
+    [InlineData(0, 0, false)]
+    [InlineData(5, 0, true)]
+    [InlineData(5, 200, false)]
+    public void PointsThatCanStillBeSpentAreShownOnTheCardAndInTheLobby(int reserve, int spent, bool remind)
+    {
+        PlayerCard ace = KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
+        {
+            m_CardUID = 900, m_TblCardID = PlayerCard.AceCardID, m_CardType = Place.ePCT_START_BATTER, m_Level = 1,
+        })!;
+        KOV.PLAYERCARD_MANAGER.ResetPlayerCardData();
+        ace.SetLevelStat(NMPLAYER_STAT.E_RESERVE, reserve);
+        foreach (NMPLAYER_STAT stat in new[] { NMPLAYER_STAT.E_CONTACT, NMPLAYER_STAT.E_POWER, NMPLAYER_STAT.E_MENTAL })
+        {
+            ace.SetLevelStat(stat, spent);
+        }
+
+        Open(0);
+        Assert.Equal(remind, Page.Require<SceneObject>("PlayerSlotGroup/PointsLeft").ActiveSelf);
+        KOV.UI_MANAGER.FindAndAddUIGroup(TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN);
+        SceneObject lobbyBar = KOV.UI_MANAGER.FindUI(TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN)!.Root;
+        Assert.Equal(remind, lobbyBar.Require<SceneObject>("BottomMenu/BG/MenuGroup/Menu0/LevelUp").ActiveSelf);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void AnExchangeMayBeginWithEitherCard(bool fromLineUp)

@@ -18,6 +18,22 @@ public sealed class ShopTests : GameTest
             new[] { "PackageGroup2", "PackageEquipGroup2", "NationBuffGroup2", "CashGroup2", "GoldGroup2" }.Select(IsShown));
     }
 
-    private static bool IsShown(string shelf) => KOV.UI_MANAGER.CURR_UI!.Root
-        .Require<SceneObject>($"ShopItemSV/Viewport/Content/UIGroupShop_{shelf}").ActiveSelf;
+    [Fact]
+    public void ASponsorWhoHasPaidSaysSoAndNoLongerWaits()
+    {
+        HPlayManager.Boot();
+        Assert.Equal(2, PaidSponsors.CountOpen());
+        PaidSponsors.Remember(KOV.TBL.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_GEM).m_List[0]);
+        Assert.Equal(1, PaidSponsors.CountOpen());
+
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_SHOP);
+        Assert.Equal(
+            ["Claimed", "Free", "Free"],
+            Shelf("CashGroup2").GetAllInChildren<ShopItemSlot>().Take(3).Select(slot => slot.m_Price.m_Resource_Count!.Value));
+    }
+
+    private static bool IsShown(string shelf) => Shelf(shelf).ActiveSelf;
+
+    private static SceneObject Shelf(string name) => KOV.UI_MANAGER.CURR_UI!.Root
+        .Require<SceneObject>($"ShopItemSV/Viewport/Content/UIGroupShop_{name}");
 }

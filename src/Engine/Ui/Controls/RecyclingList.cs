@@ -74,6 +74,18 @@ public sealed class RecyclingList : UiComponent
         }
     }
 
+    /// <summary>Scrolls no further than it takes to see the whole row.</summary>
+    public void Reveal(int index)
+    {
+        if (index >= 0 && index < _slots.Count)
+        {
+            float least = _slots[index].Bottom + Padding.Bottom - View.Viewport.Height;
+            float most = _slots[index].Top - Padding.Top;
+            View.Offset = new Vector2(0, MathF.Min(MathF.Max(View.Offset.Y, least), most));
+            ShowRowsInSight();
+        }
+    }
+
     protected override void LateUpdate()
     {
         if ((Filler?.GetItemCount() ?? 0) != _slots.Count)

@@ -174,7 +174,7 @@ internal sealed class TextLayout
         const float Step = 4;
         (int count, int harm, TextFlaws flaws) = (_lines.Count, _harm, Flaws);
         float tooNarrow = Size.X / 2;
-        float enough = Size.X;
+        float enough = _shape.Room.X;
         while (enough - tooNarrow > Step)
         {
             float width = (tooNarrow + enough) / 2;

@@ -7,8 +7,10 @@ public static partial class GameUtil
 
     public static string SpeedUnit => GAME_OPTION_MANAGER.UsesFeet ? Texts.MilesPerHour : Texts.KilometresPerHour;
 
-    public static string GetDistance(float metres) =>
-        $"{(int)(GAME_OPTION_MANAGER.UsesFeet ? metres * BBMath.cfMeter2FtConverter : metres)} {DistanceUnit}";
+    public static string GetDistance(float metres) => $"{(int)InUnit(metres)} {DistanceUnit}";
+
+    /// <summary>A distance without its unit.</summary>
+    public static float InUnit(float metres) => GAME_OPTION_MANAGER.UsesFeet ? metres * BBMath.cfMeter2FtConverter : metres;
 
     public static string GetSpeed(float kmPerHour) =>
         $"{(int)(GAME_OPTION_MANAGER.UsesFeet ? kmPerHour / BBMath.KmPerMile : kmPerHour)} {SpeedUnit}";

@@ -8,8 +8,7 @@ public sealed class DistanceText : Component
 {
     private CountFontImgRoling m_Digits = null!;
 
-    public void Show(float metres) =>
-        m_Digits.SetText((int)(GAME_OPTION_MANAGER.UsesFeet ? metres * BBMath.cfMeter2FtConverter : metres));
+    public void Show(float metres) => m_Digits.SetText((int)GameUtil.InUnit(metres));
 
     protected override void Created()
     {

@@ -8,7 +8,12 @@ public static class PaidSponsors
     private static string FileName => DataFiles.OfServer("sponsors.json");
 
     /// <summary>Whether the user has the stars and, as far as this machine knows, has not been paid yet.</summary>
-    public static bool IsOpen(SISHOP_ITEM product) => HasStars(product) && !ReadPaid().Contains(NameOf(product));
+    public static bool IsOpen(SISHOP_ITEM product) => HasStars(product) && !HasPaid(product);
+
+    /// <summary>Whether this machine knows that the user has been paid.</summary>
+    public static bool HasPaid(SISHOP_ITEM product) => ReadPaid().Contains(NameOf(product));
+
+    public static int CountOpen() => KOV.TBL.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_GEM).m_List.Count(IsOpen);
 
     /// <summary>The server has paid, or would not pay again.</summary>
     public static void Remember(SISHOP_ITEM product)

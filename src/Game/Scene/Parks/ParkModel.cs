@@ -32,10 +32,13 @@ public sealed class ParkModel(Material crowd)
 
     public List<Beam> Beams { get; } = [];
 
-    /// <summary>It is built by whoever first asks for its value, which a worker may do ahead of time.</summary>
+    /// <summary>
+    /// It is built by whoever first asks for its value, which a worker may do ahead of time. Its walls tell their distances in the
+    /// player's unit.
+    /// </summary>
     public static Lazy<ParkModel> Get(ParkSheet sheet, ParkMood mood)
     {
-        string key = $"{sheet} {mood.Name}";
+        string key = $"{sheet} {mood.Name} {GAME_OPTION_MANAGER.UsesFeet}";
         Lazy<ParkModel> model = s_recent.Find(entry => entry.Key == key).Model ?? new(new ParkBuilder(sheet, mood).Build);
         s_recent.RemoveAll(entry => entry.Key == key);
         s_recent.Add((key, model));

@@ -113,7 +113,7 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
         foreach ((int index, int sector) in MarkedSectors.Index())
         {
             float distance = plan.FenceDistance(Math.Abs(sector) == 1 ? 0 : sector * 4.5f);
-            pen.Write($"{distance:0}", 96 + 192 * index, 32, 64, Color.Hex(0xD9B945), weight: 1.5f);
+            pen.Write($"{GameUtil.InUnit(distance):0}", 96 + 192 * index, 32, 64, Color.Hex(0xD9B945), weight: 1.5f);
         }
     });
 

@@ -38,6 +38,9 @@ public abstract class ListFiller<TRecord, TRow> : Component, IListFiller where T
 
     public void GoToListItem(int index) => List.JumpTo(index);
 
+    /// <summary>Call it when a row is tapped: what it then offers may be out of sight.</summary>
+    public void Reveal(Predicate<TRecord> record) => List.Reveal(m_Records.FindIndex(record));
+
     public int GetItemCount() => m_Records.Count;
 
     /// <summary>Rows with layouts of their own are of another type.</summary>

@@ -1,10 +1,14 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The lobby's bar. It counts the goals whose rewards wait, and tells when the user's own player can level up.</summary>
+/// <summary>
+/// The lobby's bar. It counts the goals whose rewards wait and the sponsors who would pay, and tells when the user's own player
+/// can grow.
+/// </summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN, "Jq_Sample/New/UIGroup_BottomBar_Main4", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Main : TPUI2Group_BottomBar
 {
     [At("BottomMenu/BG/MenuGroup/Menu3/Img_Notice")] private readonly CountBadge m_ImgNotice = null!;
+    [At("BottomMenu/BG/MenuGroup/Menu1/Sponsors")] private readonly CountBadge m_Sponsors = null!;
     [At("BottomMenu/BG/MenuGroup/Menu0/LevelUp")] private readonly SceneObject m_LevelUp = null!;
 
     public override void SetActive(bool bActive)
@@ -20,6 +24,7 @@ public sealed class TPUI2Group_BottomBar_Main : TPUI2Group_BottomBar
     private void ShowWhatWaits()
     {
         CheckAchievement();
-        m_LevelUp.SetActive(Tour.CanLevelUp);
+        m_Sponsors.Show(PaidSponsors.CountOpen());
+        m_LevelUp.SetActive(Tour.CanLevelUp || KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.GetPointsLeft() > 0);
     }
 }

@@ -22,6 +22,10 @@ public sealed class TPU_SHOP_CASH_GROUP : ShopTablePage
     {
         base.Fill(index, product);
         Slots[index].m_Price.LookOpen(PaidSponsors.IsOpen(product));
+        if (PaidSponsors.HasPaid(product))
+        {
+            Slots[index].m_Price.m_Resource_Count?.Value = Texts.Claimed;
+        }
     }
 }
 

@@ -16,6 +16,8 @@ public sealed class ShopRankItemContentFiller : ListFiller<SISHOP_ITEM, ShopRank
         {
             row.SetSelect(row.m_ShopItemData.m_UID == m_Selected);
         }
+
+        Reveal(product => product.m_UID == shopID);
     }
 
     public override void Clear()

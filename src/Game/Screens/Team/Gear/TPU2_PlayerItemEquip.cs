@@ -75,6 +75,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
             case Control.eBTC_EQUIP_ITEM_CLICK: OnEquipItemClick(item); return true;
             case Control.eBTC_INVEN_EQUIP_ITEM_CLICK:
                 m_InvenFiller.Selected = item == m_InvenFiller.Selected ? null : item;
+                m_InvenFiller.Reveal(place => place.m_ItemData == item);
                 m_Sell.SetActive(item.m_TblDataInfo?.m_SellPriceGold > 0);
                 MarkPlace(item.EquipType);
                 return true;
@@ -140,6 +141,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         }
 
         FillInvenItemList();
+        m_InvenFiller.GoToListItem(0);
         return true;
     }
 
@@ -234,6 +236,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         Items.m_PrevEquipItemType = m_eSelectEquipSlot;
         m_Sort.SetSilently((int)Items.m_SubSortType);
         ShowTab();
+        m_InvenFiller.GoToListItem(0);
         if (m_MyEquip.IsOn)
         {
             Present(m_eSelectEquipSlot);

@@ -89,6 +89,7 @@ public sealed partial class TPU2_PlayerEquip
             ShowMarks(tile);
         }
 
+        ShowPointsLeft();
         RefreshEquipPlayerInfo(card);
     }
 

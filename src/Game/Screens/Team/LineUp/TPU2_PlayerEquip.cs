@@ -19,6 +19,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
     [At("PlayerSlotGroup/Slot_{Batter,Pitcher1,Pitcher2,Pitcher3}")]
     private readonly HEquipPlayer[] m_EquipPlayerUIList = [];
 
+    [At("PlayerSlotGroup/PointsLeft")] private readonly CountBadge m_PointsLeft = null!;
     [At("CardInvenSlotGroup/Filler")] private readonly HInvenEquipPlayerFiller m_InvenFiller = null!;
     [At("CardInvenSlotGroup/SortBtn")] private readonly DropDown m_Sort = null!;
     [At("CardInvenSlotGroup/Heading")] private readonly Text m_Heading = null!;
@@ -53,6 +54,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
     public override void FillData()
     {
         m_EquipPlayerUIList[0].Initialize(Cards.ACE_PLAYERCARD, bHaveEvent: true);
+        ShowPointsLeft();
         for (int slot = 0; slot < m_EquipPlayerUIList.Length - 1; slot++)
         {
             m_EquipPlayerUIList[slot + 1].Initialize(
@@ -132,6 +134,8 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
 
     protected override void OnUpdate() => PlaceMenu();
 
+    private void ShowPointsLeft() => m_PointsLeft.Show(Cards.GetAcePlayerCard()?.GetPointsLeft() ?? 0);
+
     private void FillInvenPlayerList()
     {
         m_InvenFiller.Clear();
@@ -162,6 +166,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
             m_Model.ShowCard(card);
             m_Replace.SetActive(!card.IS_ACE_PLAYER && m_InvenFiller.ITEM_LIST[0].m_PlayerData is not null);
             m_Release.SetActive(card.IsReleasable);
+            m_InvenFiller.Reveal(place => place.m_PlayerData == card);
         }
 
         RefreshMarks();

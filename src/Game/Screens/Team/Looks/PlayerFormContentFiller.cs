@@ -15,6 +15,8 @@ public sealed class PlayerFormContentFiller : ListFiller<byte, PlayerFormItem>
         {
             row.SetSelect(row.m_btFormType == m_Selected);
         }
+
+        Reveal(form => form == formType);
     }
 
     public override void Clear()

@@ -32,6 +32,14 @@ public abstract class PotentialGroup<TSlot>(Control close) : Popup(close)
 [Layout("_NR/UI/Prefabs/Unit/TPU_PotentialGroup_Popup")]
 public sealed class TPU2_PotentialGroup_Popup() : PotentialGroup<PotentialSlot>(Control.eBTC_DETAIL_POPUP_SKILL_GROUP_CLOSE)
 {
+    [At("Panel/MorePlaces")] private readonly SceneObject m_MorePlaces = null!;
+
+    public override void FillData(PlayerCard card)
+    {
+        base.FillData(card);
+        m_MorePlaces.SetActive(!Talent.IsOpen(card, m_SlotList.Length - 1));
+    }
+
     /// <summary>The server has drawn a talent for that place.</summary>
     public void UpdateSlot(int slot, Talent talent)
     {
