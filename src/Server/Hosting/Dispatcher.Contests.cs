@@ -50,9 +50,7 @@ internal sealed partial class Dispatcher
         }
     }
 
-    /// <summary>
-    /// What is due without anybody asking. Who has been missed loses the line, or his game would wait for the next pitch for ever.
-    /// </summary>
+    /// <summary>What is due without anybody asking. Who has been missed loses the line, or his game would wait for ever.</summary>
     private void TendArena()
     {
         _arena.Check();
@@ -79,8 +77,8 @@ internal sealed partial class Dispatcher
     private void HangUp(int player) => _online.GetValueOrDefault(player)?.Close();
 
     /// <summary>
-    /// False when nothing could be stored, which is tried again in a later turn. Any other fault would come again in each turn, and
-    /// stop everybody's.
+    /// False when nothing could be stored, which is tried again in a later turn. Any other fault would come again in each turn,
+    /// and stop everybody's.
     /// </summary>
     private bool Act(Action<Call> act, Action orElse)
     {

@@ -67,8 +67,9 @@ public sealed class ParkTests : GameTest
     public void TheWallsTellTheirDistancesInTheChosenUnit()
     {
         ParkSheet sheet = ParkSheet.Load("Brick");
+        int width = 192 * ParkPictures.MarkedSectors.Length;
         Texture Marks() => ParkModel.Get(sheet, new ParkMood(sheet, ParkMood.Day)).Value.Parts
-            .Select(part => part.Material.MainTexture).First(picture => picture?.Width == 192 * ParkPictures.MarkedSectors.Length)!;
+            .Select(part => part.Material.MainTexture).First(picture => picture?.Width == width)!;
 
         Texture metres = Marks();
         GAME_OPTION_MANAGER.METRIC_SYSTEM = true;

@@ -1,8 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// What the stages ask for. Each of a stage's three missions is of a kind that <c>Design/Missions</c> has for its place; they take
-/// turns, from stage to stage and on into the next area.
+/// What the stages ask for. Each of a stage's three missions is of a kind that <c>Design/Missions</c> has for its place; they
+/// take turns, from stage to stage and on into the next area.
 /// </summary>
 internal sealed class MissionPlan
 {

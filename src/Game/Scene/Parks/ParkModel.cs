@@ -33,8 +33,8 @@ public sealed class ParkModel(Material crowd)
     public List<Beam> Beams { get; } = [];
 
     /// <summary>
-    /// It is built by whoever first asks for its value, which a worker may do ahead of time. Its walls tell their distances in the
-    /// player's unit.
+    /// It is built by whoever first asks for its value, which a worker may do ahead of time. Its walls tell their distances in
+    /// the player's unit.
     /// </summary>
     public static Lazy<ParkModel> Get(ParkSheet sheet, ParkMood mood)
     {

@@ -45,8 +45,8 @@ public static class VersusResult
     public const byte NotEnoughGold = 3;
 
     /// <summary>
-    /// To a wish for a computer opponent: a person has just been found, or may soon be. The game takes no notice. If nobody comes,
-    /// the same answer follows once more, with the opponent.
+    /// To a wish for a computer opponent: a person has just been found, or may soon be. The game takes no notice. If nobody
+    /// comes, the same answer follows once more, with the opponent.
     /// </summary>
     public const byte PersonFirst = 4;
     public const byte NoOpponent = 5;

@@ -50,8 +50,8 @@ internal static class CareerGoals
     };
 
     /// <summary>
-    /// The day on which each area opens, from the second to the last that he sees in a month. The next star often leads him back, so
-    /// the later ones wait.
+    /// The day on which each area opens, from the second to the last that he sees in a month. The next star often leads him back,
+    /// so the later ones wait.
     /// </summary>
     private static readonly int[] s_areaDays = [3, 7, 10, 14, 19, 24];
 
