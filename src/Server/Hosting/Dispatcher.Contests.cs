@@ -50,7 +50,7 @@ internal sealed partial class Dispatcher
         }
     }
 
-    /// <summary>What is due without anybody asking. Who has been missed loses the line, or his game would wait for ever.</summary>
+    /// <summary>What is due unasked. Who has been missed loses the line, or his game would wait for ever.</summary>
     private void TendArena()
     {
         _arena.Check();
