@@ -56,12 +56,20 @@ public sealed partial class TPU2_Popup : TPUIObject
     /// <summary>For a refusal that has no text of its own: a sentence for the player, the code for whoever helps him.</summary>
     public void ShowFailure(string code) => ShowPopup(Texts.Failed.Format(code));
 
-    /// <summary>Closes the box before it acts, so that a box opened by the action keeps its own case.</summary>
+    /// <summary>
+    /// Closes the box before it acts, so that a box opened by the action keeps its own case. After a mere notice, say of a name
+    /// that is too short, typing goes on.
+    /// </summary>
     public void ProcessPopupCase(BTC_TYPE2 eType)
     {
         Answers? answers = m_Answers;
         ClearPopupCase();
         SetActive(false);
+        if (answers is null)
+        {
+            InputField.Resume();
+        }
+
         (eType == BTC_TYPE2.eBTC_POPUP_OK ? answers?.Ok : answers?.Cancel)?.Invoke();
     }
 

@@ -82,7 +82,10 @@ internal sealed class CreateTeamScene : PlayScene
 
             Until($"a word about '{name}'", MessageBox.GetActive, ServerPatience);
             Check($"'{name}' refused for its reason", MessageBox.Message == reason);
-            Tap(BTC_TYPE2.eBTC_POPUP_OK);
+            Press(Keys.Enter);
+            Check("the box is gone", !MessageBox.GetActive());
+            Type("!");
+            Check("typing goes on", TextAt("PlayerName/InputField/Text") == $"{name}!");
         }
     }
 

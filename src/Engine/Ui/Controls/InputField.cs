@@ -70,6 +70,16 @@ public sealed class InputField : Selectable
         }
     }
 
+    /// <summary>Lets typing go on where it was broken off, if that field still shows.</summary>
+    public static void Resume()
+    {
+        if (s_lastFocused is { IsRunning: true, CanBeUsed: true } field)
+        {
+            field.Focus();
+            field._allSelected = false;
+        }
+    }
+
     public void SetSilently(string value)
     {
         _letters.Clear();
@@ -111,12 +121,11 @@ public sealed class InputField : Selectable
 
     protected override void Update()
     {
-        if (IsFocused && CanBeUsed)
+        // The key that has given it the keyboard in this frame is not meant for it.
+        if (IsFocused && CanBeUsed && _lastEdit < Clock.ClipTime)
         {
-            // A field that was given the keyboard in this frame does not pass it on at once.
-            bool leaves = Input.WasStruck(Keys.Tab) && _lastEdit < Clock.ClipTime;
             ReadKeyboard();
-            if (leaves)
+            if (Input.WasStruck(Keys.Tab))
             {
                 FocusNext();
             }
