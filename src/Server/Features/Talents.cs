@@ -8,8 +8,7 @@ internal static class Talents
     // A talent's id is ten times its kind plus its badge: 1 B, 2 A, 3 S.
     private const int IdsPerKind = 10;
 
-    private static readonly float[] s_badgeOdds = [65, 28, 7];
-    private static readonly float[] s_luckyBadgeOdds = [0, 28, 7];
+    private static readonly float[] s_luckyBadgeOdds = [0, .. SI2LatentTBL.BadgeOdds[1..]];
 
     public static A_TEAMCARD_SKILL_LEARN Learn(Call call, R_TEAMCARD_SKILL_LEARN request) =>
         new(0, Draw(call, request.CardUid, request.Slot, replace: false));
@@ -32,7 +31,7 @@ internal static class Talents
             replace ? cost.m_Refresh_CostValue : cost.m_CostValue,
             TalentResult.NotEnoughMoney);
 
-        int badge = call.Random.Roll(player.PlainTalents >= PlainDrawsInARow ? s_luckyBadgeOdds : s_badgeOdds) + 1;
+        int badge = call.Random.Roll(player.PlainTalents >= PlainDrawsInARow ? s_luckyBadgeOdds : SI2LatentTBL.BadgeOdds) + 1;
         player.PlainTalents = badge == 1 ? player.PlainTalents + 1 : 0;
         List<NMLatentData> choices = call.Tables.Get<SI2LatentTBL>()
             .GetSkillList(card == player.Ace ? SKILL_INVOCATION_TYPE.E_BATTER : SKILL_INVOCATION_TYPE.E_PITCHER)

@@ -57,6 +57,9 @@ public sealed class NMLatentData : ITableRow
 /// <summary>The talents a card can hold.</summary>
 public sealed class SI2LatentTBL() : KeyedTable<NMLatentData>(row => row.m_Index)
 {
+    /// <summary>How often a draw brings a talent of badge B, A and S, in percent.</summary>
+    public static readonly float[] BadgeOdds = [65, 28, 7];
+
     private readonly List<NMLatentData> m_ReturnList = [];
 
     public NMLatentData? this[uint index] => Find(index);

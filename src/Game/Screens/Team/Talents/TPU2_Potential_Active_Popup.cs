@@ -23,6 +23,7 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
     [At("Dialog/TextDescription")] private readonly Text m_TextDescription = null!;
     [At("Dialog/IconGroup/IcoPotential")] private readonly Image m_IcoPotential = null!;
     [At("Dialog/IconGroup/LV")] private readonly Image m_SkillGrade = null!;
+    [At("Dialog/Odds/Badge{0..2}/Value")] private readonly Text[] m_Odds = [];
     [At("Dialog/ActivationBtn")] private readonly SceneObject m_ActivationBtn = null!;
     [At("Dialog/BtnGroup")] private readonly SceneObject m_ObjBtnGroup = null!;
     [At("Dialog/BtnGroup/ExchangeBtn")] private readonly SceneObject m_ExchangeBtn = null!;
@@ -68,6 +69,15 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
             case Control.eBTC_ACTIVE_SKILL_DESCRIPTION: ActiveSkillDescription(); return true;
             case Control.eBTC_MANUAL_STRIKE_ACTIVE_ANI_END: m_IsRevealed = true; return true;
             default: return false;
+        }
+    }
+
+    protected override void OnBind()
+    {
+        base.OnBind();
+        foreach ((int i, Text odds) in m_Odds.Index())
+        {
+            odds.Value = $"{SI2LatentTBL.BadgeOdds[i]}%";
         }
     }
 
