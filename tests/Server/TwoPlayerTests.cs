@@ -222,9 +222,14 @@ public sealed class TwoPlayerTests : ServerTest
     [InlineData("looks elsewhere", false)]
     [InlineData("has begun a match", false)]
     [InlineData("is about to end a match", true)]
+    [InlineData("has just signed in", true)]
     public void TheComputerComesAtOnceUnlessSomebodyCouldJoin(string guest, bool waits)
     {
-        if (guest != "is not in versus")
+        if (guest == "has just signed in")
+        {
+            _guest.Ask<A_BSERVER_LOGIN>(new R_BSERVER_LOGIN { Name = _guest.Name, Key = _guest.Key });
+        }
+        else if (guest != "is not in versus")
         {
             Hear(_guest);
         }

@@ -19,6 +19,7 @@ internal static class Versus
         Account player = Logins.Enter(call, request.Name, request.Key);
         Forfeit(call, player);
         ReturnEntry(call, player);
+        call.Saved += () => call.Arena.Hear(player.UserIndex);
         return new(0);
     }
 

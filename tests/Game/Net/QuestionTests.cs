@@ -23,7 +23,7 @@ public sealed class QuestionTests : GameTest
 
     [Theory]
     [InlineData(0, "success", null)]
-    [InlineData(1, "refused", "You're out of tickets. You get one back every 20 minutes.")]
+    [InlineData(1, "refused", "You're out of tickets. You get one back every 20 minutes, and the + in the lobby has more.")]
     [InlineData(7, "refused", "That didn't work. Please try again.\n(A_VXROAD_GAME_START = 7)")]
     public void OnlyItsOwnAnswerEndsARequest(byte result, string heard, string? told)
     {

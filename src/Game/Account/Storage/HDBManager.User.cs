@@ -93,6 +93,8 @@ public partial class HDBManager
         }
     }
 
+    public void DeletePlayerImages(uint teamKey) => User.Execute("DELETE FROM PlayerImageTBL WHERE f_teamDBKey = $1", teamKey);
+
     /// <inheritdoc cref="QueryProfileImage"/>
     public bool QueryPlayerFaceImage(PlayerCard card, out Texture? texture) =>
         QueryPicture(out texture, $"SELECT {FaceColumn} FROM PlayerImageTBL {OfCard}", card.m_TeamDBKey, card.m_UniqueID);

@@ -17,6 +17,19 @@ public sealed partial class CustomizeSystem
         pictures.m_Face = SaveFaceImageData(card);
     }
 
+    /// <summary>
+    /// The team wears something else, so no card's photo is true any more. Each is taken anew once its card plays.
+    /// </summary>
+    public void ForgetPlayerPhotos()
+    {
+        KOV.DB_MANAGER.DeletePlayerImages(KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey);
+        foreach (PlayerTexture pictures in m_PlayerDataList.Values)
+        {
+            pictures.m_Face?.Release();
+            pictures.m_Face = null;
+        }
+    }
+
     public void UpdatePlayerBackName(PlayerCard card) => PicturesOf(card).m_BackName = SaveBacknameImageData(card);
 
     /// <summary>Takes and stores the team's profile picture anew.</summary>

@@ -65,6 +65,7 @@ internal static class CareerGoals
         [(7, "pitchers")] = "More stars bring the areas' packs sooner",
         [(14, "gear")] =
             "He has twenty stars in three areas, which brings two more bags, and ranks high enough in the derby for another",
+        [(30, "gear")] = "The bags of the first two weeks were a dozen pieces more; from then on it grows as planned",
     };
 
     public static Difference[] Compare(IReadOnlyList<DiaryPage> diary) =>

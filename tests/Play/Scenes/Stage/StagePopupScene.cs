@@ -98,7 +98,7 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
         Until("the tickets to go", () => _starts == tickets, ServerPatience);
         KOV.NET_CLIENT.SetPacketInterface((HPlayManager)KOV.TPLAY_MANAGER);
         Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
-        Answer("You're out of tickets. You get one back every 20 minutes.");
+        Answer("You're out of tickets. You get one back every 20 minutes, and the + in the lobby has more.");
 
         Account.PLAY_TICKET = 0;
         Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);

@@ -19,6 +19,7 @@ internal sealed class TeamScene : TeamPlayScene
         GrowPitcher();
         GrowOwnPlayer();
         SharePoints();
+        ReturnInNewJersey();
         ComeFromMap();
         BatWithPoints();
     }
@@ -154,6 +155,42 @@ internal sealed class TeamScene : TeamPlayScene
             Tap(Control.eBTC_POPUP_OK);
             Until("the points to count", () => ace.GetStat(NMPLAYER_STAT.E_POWER) == _power, ServerPatience);
             Picture($"{picture}-used");
+        }
+    }
+
+    /// <summary>The best pitcher sits out while the team changes its jersey. His card shows the new one all the same.</summary>
+    private void ReturnInNewJersey()
+    {
+        BringBest();
+        Tap(Control.eBTC_EQUIP_ITEM_PAGE);
+        Tap(Control.eBTC_INVEN_EQUIP_SHOP_CLICK);
+        Seconds(0.3f);
+        ShopRankItem first = World.FindAll("ShopInvenGroup/Filler").Single().GetAllInChildren<ShopRankItem>()[0];
+        int jersey = (int)first.m_ShopItemData.m_UID;
+        Tap(Control.eBTC_SHOP_RANK_ITEM_CLICK, jersey);
+        Tap(Control.eBTC_SHOP_RANK_ITEM_BUY, jersey);
+        Tap(Control.eBTC_SHOP_BUY_PRODUCT);
+        Until("the jersey", () => ControlFor(Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_EQUIP) is not null, ServerPatience);
+        Tap(Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_EQUIP);
+        Until("the team to wear it", () => KOV.ITEM_MANAGER.IsWorn((uint)jersey) && !UI.IsLocked, ServerPatience);
+        Tap(Control.eBTC_EQUIP_PLAYER_PAGE);
+        Until("the photos of the line-up", () => !UI.IsLocked);
+        PlayerCard best = BringBest();
+        Picture("new-jersey");
+
+        Color32[] shown = [.. GameUtil.GetPlayerCardPhoto(best)!.Pixels];
+        KOV.CUST_SYSTEM.UpdatePlayerPhoto(best);
+        Check("his card shows what he wears now", GameUtil.GetPlayerCardPhoto(best)!.Pixels.SequenceEqual(shown));
+
+        PlayerCard BringBest()
+        {
+            int coming = BestOnBench();
+            Tap(Control.eBTC_EQUIP_PLAYER_CLICK, Card(Place.ePCT_START_PITCHER, 0));
+            Tap(Control.eBTC_EQUIP_PLAYER_RELEASE_CLICK);
+            Tap(Control.eBTC_INVEN_PLAYER_CLICK, coming);
+            Tap(Control.eBTC_EQUIP_CHANGE_PLAYER);
+            Until("the exchange", () => Card(Place.ePCT_START_PITCHER, 0) == coming && !UI.IsLocked, ServerPatience);
+            return Cards.FindCardUID((uint)coming)!;
         }
     }
 

@@ -29,6 +29,7 @@ public sealed class FIELD_EMBLEM : LookPanel
     {
         Account.EMBLEM_ITEM_ID = (uint)answer.EmblemItemId;
         KOV.ITEM_MANAGER.SwapEmblemEquip((uint)answer.ItemUid);
+        KOV.CUST_SYSTEM.ForgetPlayerPhotos();
         m_Shelf.RefreshItems();
         Model.Redress(keepMotion: true);
         TeamPage.RetakePhotos();
