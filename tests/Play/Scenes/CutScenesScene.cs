@@ -85,7 +85,7 @@ internal sealed class CutScenesScene : PlateScene
         BatUntil("the wind-up", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
         ShowScreens(false);
 
-        // The match stands still meanwhile; cut scenes keep real time.
+        // The match stands still meanwhile; cut scenes keep the clips' time.
         Clock.TimeScale = 0;
         KOV.PITCH_TRACK?.Root.SetActive(false);
     }

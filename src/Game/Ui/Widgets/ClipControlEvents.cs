@@ -4,5 +4,5 @@ namespace Longball.Game.Ui;
 public sealed class ClipControlEvents : Component
 {
     protected override void Created()
-        => Owner.Get<ClipPlayer>()!.Raised += name => KOV.TPLAY_MANAGER.OnClick(Enum.Parse<BTC_TYPE2>(name));
+        => Owner.Get<ClipPlayer>()!.Raised += name => KOV.TPLAY_MANAGER?.OnClick(Enum.Parse<BTC_TYPE2>(name));
 }

@@ -31,7 +31,7 @@ internal sealed class BatteryScene : FigureStudio
         body.PlayAnimation(motion);
         Snap(520, 860, new Vector3(0, 1, 0), 2.2f, angle);
         int triangles = body.OBJECT!.GetAllInChildren<SkinnedMeshRenderer>().Sum(part => part.Pose()!.Indices.Length / 3);
-        Console.WriteLine($"{motion}: {triangles} triangles");
+        Console.WriteLine($"{motion}: {triangles} triangles in the finest meshes");
         body.Destroy();
     }
 }
