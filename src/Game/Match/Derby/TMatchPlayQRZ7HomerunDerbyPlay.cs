@@ -22,7 +22,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
             Stages[State.eTPS_QRZ7_HDERBY_BATTER_APP] with { Next = State.eTPS_QRZ7_HDERBY_CHECK_TUTORIAL };
         Stages[State.eTPS_QRZ7_HDERBY_CHECK_TUTORIAL] = new(OnEnterCheckTutorial);
         Stages[State.eTPS_QRZ7_HDERBY_TUTORIAL_START] =
-            new(null, State.eTPS_QRZ7_HDERBY_FIRST_TURN_START, () => 4) { IsShot = true };
+            new(null, State.eTPS_QRZ7_HDERBY_FIRST_TURN_START, () => 4);
 
         // The end; from here the screen's panels lead on.
         Stages[State.eTPS_QRZ7_VEXIL_GAME_END_READY] = new(OnEnterGameEndReady, Update: m_Report.Update);
@@ -159,7 +159,10 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         }
     }
 
-    /// <summary>On the first two stages the swing guide comes before the first pitch.</summary>
+    /// <summary>
+    /// On the first two stages the swing guide comes before the first pitch. It is no shot to skip: whoever skips those before it
+    /// clicks on.
+    /// </summary>
     private void OnEnterCheckTutorial()
     {
         bool isNew = Mode != E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE
@@ -168,7 +171,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         {
             TakePositions();
             CutTo(BattingCamera);
-            Show(TPUI2_COMMAND.eTU2C_ACTIVE_SKIP_GROUP);
+            Show(TPUI2_COMMAND.eTU2C_DEACTIVE_SKIP_GROUP);
         }
 
         Match.PushState(isNew ? State.eTPS_QRZ7_HDERBY_TUTORIAL_START : State.eTPS_QRZ7_HDERBY_FIRST_TURN_START);

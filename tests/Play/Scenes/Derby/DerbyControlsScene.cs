@@ -26,15 +26,19 @@ internal sealed class DerbyControlsScene : PlateScene
     private void SkipTheOpening()
     {
         float start = Clock.ClipTime;
-        for (int shot = 0; shot < 4; shot++)
+        Vector2 skip = Canvas.PixelOf(ControlFor(BTC_TYPE2.eBTC_ACTION_SKIP)!);
+        for (int click = 0; click < 6; click++)
         {
-            Tap(BTC_TYPE2.eBTC_ACTION_SKIP);
+            Point(skip, held: true);
+            Point(skip, held: false);
             Frames(3);
         }
 
-        Check("four taps skip the opening", Now == State.eTPS_QRZ7_HDERBY_TUTORIAL_START && Clock.ClipTime - start < 2);
-        Tap(BTC_TYPE2.eBTC_ACTION_SKIP);
-        Until("the count-in", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_READY, limit: 0.5f);
+        Check("a few clicks skip the opening", Now == State.eTPS_QRZ7_HDERBY_TUTORIAL_START && Clock.ClipTime - start < 2);
+        Seconds(3);
+        Shot("derby-guide");
+        Check("but not the guide", Now == State.eTPS_QRZ7_HDERBY_TUTORIAL_START);
+        Until("the count-in", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_READY, limit: 1.5f);
     }
 
     /// <summary>How far a drag between two pitches moves the bat from the middle of the zone, in pixels.</summary>
