@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Longball.Engine;
 
 /// <summary>
-/// Hears each press of the left button in the picture and each turn of the wheel as macOS reports it, and which keys an input
+/// Hears each press and release of the left button in the picture and each turn of the wheel as macOS reports it, and which keys an input
 /// method takes.
 /// </summary>
 internal static unsafe class MacView
@@ -13,6 +13,7 @@ internal static unsafe class MacView
     private const float PointsPerNotch = 10;
 
     private static delegate* unmanaged<nint, nint, nint, void> s_mouseDown;
+    private static delegate* unmanaged<nint, nint, nint, void> s_mouseUp;
     private static delegate* unmanaged<nint, nint, nint, void> s_scrollWheel;
     private static delegate* unmanaged<nint, nint, nint, void> s_keyDown;
     private static MouseLatch? s_latch;
@@ -25,6 +26,7 @@ internal static unsafe class MacView
             s_latch = latch;
             nint view = Ask((nint)Raylib.GetWindowHandle(), sel_registerName("contentView"));
             s_mouseDown = Replace(view, "mouseDown:", &OnMouseDown);
+            s_mouseUp = Replace(view, "mouseUp:", &OnMouseUp);
             s_scrollWheel = Replace(view, "scrollWheel:", &OnScrollWheel);
             s_keyDown = Replace(view, "keyDown:", &OnKeyDown);
         }
@@ -39,10 +41,22 @@ internal static unsafe class MacView
     [UnmanagedCallersOnly]
     private static void OnMouseDown(nint view, nint selector, nint message)
     {
+        s_latch!.Press(PlaceOf(message));
+        s_mouseDown(view, selector, message);
+    }
+
+    [UnmanagedCallersOnly]
+    private static void OnMouseUp(nint view, nint selector, nint message)
+    {
+        s_latch!.Release(PlaceOf(message));
+        s_mouseUp(view, selector, message);
+    }
+
+    private static Vector2 PlaceOf(nint message)
+    {
         // Points from the window's lower left.
         (double x, double y) = AskPlace(message, sel_registerName("locationInWindow"));
-        s_latch!.Press(new Vector2((float)x, Raylib.GetScreenHeight() - (float)y));
-        s_mouseDown(view, selector, message);
+        return new Vector2((float)x, Raylib.GetScreenHeight() - (float)y);
     }
 
     [UnmanagedCallersOnly]

@@ -2,16 +2,27 @@ namespace Longball.Engine;
 
 /// <summary>
 /// Keeps what the mouse does until a frame has seen it. raylib keeps only the latest: asking it once a frame would miss a tap on
-/// a touch pad, any quick click during a slow frame, and all but the last notch of a quick turn of the wheel.
+/// a touch pad, any quick click during a slow frame, where a drag ended before the mouse moved on, and all but the last notch of a
+/// quick turn of the wheel.
 /// </summary>
 internal sealed class MouseLatch
 {
-    private Vector2? _unseen;
-    private bool _wasHeld;
+    private readonly List<(Vector2 Pixel, bool Held)> _unseen = [];
     private Vector2 _turn;
 
-    /// <summary>The left button went down.</summary>
-    public void Press(Vector2 pixel) => _unseen = pixel;
+    /// <summary>The left button went down. Of several clicks between two frames the last one counts.</summary>
+    public void Press(Vector2 pixel)
+    {
+        if (_unseen.Count > 1)
+        {
+            _unseen.RemoveRange(_unseen.Count - 2, 2);
+        }
+
+        _unseen.Add((pixel, true));
+    }
+
+    /// <summary>It went up again.</summary>
+    public void Release(Vector2 pixel) => _unseen.Add((pixel, false));
 
     /// <param name="notches">The wheel's: x to the left, y away from the player.</param>
     public void Turn(Vector2 notches) => _turn += notches;
@@ -19,23 +30,13 @@ internal sealed class MouseLatch
     /// <summary>What this frame is told, given where the mouse is now and whether its button is down.</summary>
     public (Vector2 Pixel, bool Held) Read(Vector2 pixel, bool down)
     {
-        if (_unseen is not { } pressed)
+        if (_unseen is not [var change, ..])
         {
-            _wasHeld = down;
-        }
-        else if (_wasHeld)
-        {
-            // Let go and pressed again since the last frame: the release comes first.
-            _wasHeld = false;
-        }
-        else
-        {
-            pixel = pressed;
-            _wasHeld = true;
-            _unseen = null;
+            return (pixel, down);
         }
 
-        return (pixel, _wasHeld);
+        _unseen.RemoveAt(0);
+        return change;
     }
 
     /// <summary>The notches since the last frame, of a sideways turn if that is the greater.</summary>

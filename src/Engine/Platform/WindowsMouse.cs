@@ -3,11 +3,12 @@ using Raylib_cs;
 
 namespace Longball.Engine;
 
-/// <summary>Hears each press of the left button, and each turn of the wheel, as Windows reports it.</summary>
+/// <summary>Hears each press and release of the left button, and each turn of the wheel, as Windows reports it.</summary>
 internal static unsafe class WindowsMouse
 {
     private const int WindowProcedure = -4;
     private const uint LeftButtonDown = 0x201;
+    private const uint LeftButtonUp = 0x202;
     private const uint WheelTurned = 0x20A;
     private const uint WheelTurnedSideways = 0x20E;
     private const float Notch = 120;
@@ -33,13 +34,16 @@ internal static unsafe class WindowsMouse
         float notches = (short)(keys >> 16) / Notch;
         switch (message)
         {
-            case LeftButtonDown: s_latch!.Press(new Vector2((short)place, (short)(place >> 16))); break;
+            case LeftButtonDown: s_latch!.Press(PixelOf(place)); break;
+            case LeftButtonUp: s_latch!.Release(PixelOf(place)); break;
             case WheelTurned: s_latch!.Turn(new Vector2(0, notches)); break;
             case WheelTurnedSideways: s_latch!.Turn(new Vector2(-notches, 0)); break;
         }
 
         return CallWindowProcW(s_next, window, message, keys, place);
     }
+
+    private static Vector2 PixelOf(nint place) => new((short)place, (short)(place >> 16));
 
     [DllImport("user32.dll")]
     private static extern nint SetWindowLongPtrW(

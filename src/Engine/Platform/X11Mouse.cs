@@ -2,17 +2,19 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Engine;
 
-/// <summary>Hears each press of the left button, and each notch of the wheel, as it arrives from the X server.</summary>
+/// <summary>Hears each press and release of the left button, and each notch of the wheel, as it arrives from the X server.</summary>
 internal static unsafe class X11Mouse
 {
     private const int ButtonPress = 4;
+    private const int ButtonRelease = 5;
     private const byte LeftButton = 1;
     private const byte WheelAway = 4;
     private const byte WheelNear = 5;
     private const byte WheelLeft = 6;
     private const byte WheelRight = 7;
 
-    private static delegate* unmanaged<nint, nint, ButtonMessage*, int> s_next;
+    private static delegate* unmanaged<nint, nint, ButtonMessage*, int> s_nextPress;
+    private static delegate* unmanaged<nint, nint, ButtonMessage*, int> s_nextRelease;
     private static MouseLatch? s_latch;
 
     /// <summary>Call once the window is open. On other window systems it does nothing.</summary>
@@ -21,7 +23,8 @@ internal static unsafe class X11Mouse
         if (OperatingSystem.IsLinux() && glXGetCurrentDisplay() is var display and not 0)
         {
             s_latch = latch;
-            s_next = XESetWireToEvent(display, ButtonPress, &OnButtonPress);
+            s_nextPress = XESetWireToEvent(display, ButtonPress, &OnButtonPress);
+            s_nextRelease = XESetWireToEvent(display, ButtonRelease, &OnButtonRelease);
         }
     }
 
@@ -30,14 +33,25 @@ internal static unsafe class X11Mouse
     {
         switch (message->Button)
         {
-            case LeftButton: s_latch!.Press(new Vector2(message->X, message->Y)); break;
+            case LeftButton: s_latch!.Press(message->Place); break;
             case WheelAway: s_latch!.Turn(Vector2.UnitY); break;
             case WheelNear: s_latch!.Turn(-Vector2.UnitY); break;
             case WheelLeft: s_latch!.Turn(Vector2.UnitX); break;
             case WheelRight: s_latch!.Turn(-Vector2.UnitX); break;
         }
 
-        return s_next(display, decoded, message);
+        return s_nextPress(display, decoded, message);
+    }
+
+    [UnmanagedCallersOnly]
+    private static int OnButtonRelease(nint display, nint decoded, ButtonMessage* message)
+    {
+        if (message->Button == LeftButton)
+        {
+            s_latch!.Release(message->Place);
+        }
+
+        return s_nextRelease(display, decoded, message);
     }
 
     [DllImport("libGL.so.1")]
@@ -55,9 +69,11 @@ internal static unsafe class X11Mouse
         public readonly byte Button;
 
         [FieldOffset(24)]
-        public readonly short X;
+        private readonly short _x;
 
         [FieldOffset(26)]
-        public readonly short Y;
+        private readonly short _y;
+
+        public Vector2 Place => new(_x, _y);
     }
 }

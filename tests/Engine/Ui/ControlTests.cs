@@ -201,16 +201,23 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
-    public void PressesAndNotchesBetweenTwoFramesAreNotLost()
+    public void ClicksDragsAndNotchesBetweenTwoFramesAreNotLost()
     {
         var latch = new MouseLatch();
         Vector2 now = new(9, 9);
         latch.Press(Vector2.One);
-        Assert.Equal((Vector2.One, true), latch.Read(now, down: false));
+        Assert.Equal((Vector2.One, true), latch.Read(now, down: true));
+        Assert.Equal((now, true), latch.Read(now, down: true));
 
+        // Let go, and clicked twice elsewhere.
+        latch.Release(Vector2.UnitX);
+        latch.Press(now);
+        latch.Release(now);
         latch.Press(Vector2.Zero);
-        Assert.Equal((now, false), latch.Read(now, down: true));
+        latch.Release(Vector2.UnitY);
+        Assert.Equal((Vector2.UnitX, false), latch.Read(now, down: false));
         Assert.Equal((Vector2.Zero, true), latch.Read(now, down: false));
+        Assert.Equal((Vector2.UnitY, false), latch.Read(now, down: false));
         Assert.Equal((now, false), latch.Read(now, down: false));
 
         latch.Turn(Vector2.UnitY);
