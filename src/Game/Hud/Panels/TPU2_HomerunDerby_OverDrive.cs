@@ -20,6 +20,8 @@ public sealed class TPU2_HomerunDerby_OverDrive : TPUIObject
 
     private static HHomerunDerbyManager Derby => KOV.DERBY_MANAGER;
 
+    public bool ShowsWords => m_FeverText.Owner.ActiveSelf;
+
     public void AnnounceFever() => ShowWords("img_overdrive", 3);
 
     public void FeverMode_On()

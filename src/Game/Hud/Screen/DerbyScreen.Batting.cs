@@ -12,6 +12,9 @@ public abstract partial class DerbyScreen
     /// <summary>Such a batter is shown with his skill in place of the count-in.</summary>
     private static bool HasManualStrike => UserBats && GameUtil.IsHaveManualStrikeSkill(BatterCard);
 
+    /// <summary>Under the top bar stands what the next pitch brings: full power, fever or the count-in.</summary>
+    protected bool ShowsPitchSign => m_PowerModeStartUI.ActiveSelf || m_OverDriveUI.ShowsWords || m_DerbyTimer.IsCountingIn;
+
     private void ShowBatting(State eState)
     {
         switch (eState)
@@ -75,7 +78,7 @@ public abstract partial class DerbyScreen
         }
 
         // The gauge fills while a ball is still flying; the sign waits for the pitch that it is about.
-        m_PowerModeStartUI.SetActive(Derby.IS_POWER_MODE && Derby.IsCalm);
+        m_PowerModeStartUI.SetActive(Derby.IS_POWER_MODE && Derby.IsCalm && !Derby.IsPitchRepeated);
     }
 
     /// <summary>A home run needs no advice.</summary>

@@ -7,6 +7,8 @@ public sealed class TPU2_IGHDerbyTimer : TPUIObject
     [At("Event")] private readonly SceneObject m_Event = null!;
     private bool m_bCountedIn;
 
+    public bool IsCountingIn => m_CountIn.ActiveSelf;
+
     public void CountIn()
     {
         if (!m_bCountedIn)

@@ -4,12 +4,14 @@ namespace Longball.Game.Hud;
 public sealed class TPU2_IGMissionGroup : TPUIObject
 {
     private const float RowWidth = 692;
+    private const float SignSeconds = 2.5f;
 
     [At("DMissionClearGroup/MissionClear{1..3}")] private readonly MISSION_ELEMENT[] m_Missions = [];
 
     [At("DMissionClearGroup")] private readonly SceneObject m_MissionGroup = null!;
-    [At("ClearSignGroup")] private readonly SceneObject m_ClearSign = null!;
+    [At("ClearSignGroup")] private readonly DelayDeActive m_ClearSign = null!;
     [At("ClearSignGroup/ClearSign/Text")] private readonly Text m_NoticeText = null!;
+    private readonly Queue<string> m_Finished = [];
 
     private static SingleMissionManager Progress => KOV.SINGLE.m_MissionManager;
 
@@ -20,7 +22,7 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
         FillData();
     }
 
-    /// <summary>Shows the progress, and announces each mission that has been finished since the last time.</summary>
+    /// <summary>Shows the progress, and notes each mission that has been finished since the last time.</summary>
     public void FillData()
     {
         if (KOV.SINGLE.m_SelectTeam is not { m_stCondition: var goals })
@@ -40,10 +42,25 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
             if (Progress.CheckAndUpdateAlarm(type, number))
             {
                 row.Animator.Play("FX_DMissionClearGroup_dComplete");
-                Announce(GameUtil.GetSingleClearConditionStringID(type, longText, target));
+                m_Finished.Enqueue(GameUtil.GetSingleClearConditionStringID(type, longText, target));
             }
         }
     }
+
+    /// <summary>Announces the finished missions one after another.</summary>
+    public void AnnounceNext()
+    {
+        if (!m_ClearSign.Owner.ActiveSelf && m_Finished.TryDequeue(out string? mission))
+        {
+            m_NoticeText.Value = mission;
+            m_ClearSign.SetActive(true);
+            m_ClearSign.Set(SignSeconds);
+            SoundManager.Instance.PlayEffect(AUDIO_CLIP.sfx_mission_clear);
+        }
+    }
+
+    /// <summary>Another sign needs the place.</summary>
+    public void HideSign() => m_ClearSign.SetActive(false);
 
     /// <summary>Each mission gets a share of the row by what it will need once its count is full.</summary>
     private void ShareRow()
@@ -61,14 +78,6 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
 
         float stretch = RowWidth / m_Missions.Sum(row => row.NeededWidth);
         Array.ForEach(m_Missions, row => row.Resize(row.NeededWidth * stretch));
-    }
-
-    private void Announce(string mission)
-    {
-        m_NoticeText.Value = mission;
-        m_ClearSign.SetActive(false);
-        m_ClearSign.SetActive(true);
-        SoundManager.Instance.PlayEffect(AUDIO_CLIP.sfx_mission_clear);
     }
 
     private sealed class MISSION_ELEMENT : TPUIObject

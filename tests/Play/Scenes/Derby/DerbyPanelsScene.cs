@@ -29,6 +29,7 @@ internal sealed class DerbyPanelsScene : PlateScene
         HitHomeRun();
         LoseGauge();
         HitIntoPark();
+        FinishMissionBeforePowerPitch();
         PlayFever();
     }
 
@@ -128,6 +129,18 @@ internal sealed class DerbyPanelsScene : PlateScene
         Check($"the list of {what} adds up: {listed}", listed == Derby.TOTAL_SCORE - before);
         Until("the score has rolled", () => Number($"{Scores}/ScoreGroup/CurrScore/Value") == Derby.TOTAL_SCORE, limit: 1);
         Check("the balls left", Number("TopbarGroup/BallCountGroup/RemainCount") == Derby.RemainBallCount);
+    }
+
+    /// <summary>Both stand under the top bar.</summary>
+    private void FinishMissionBeforePowerPitch()
+    {
+        const string Power = "AnimationRoot/PowerMode";
+        const string Finished = "MissionGroup/ClearSignGroup";
+        BatUntil("the power sign", () => IsActive(Power));
+        KOV.SINGLE.m_MissionManager.AddMissionCount(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT, 10);
+        UI.CURR_UI!.PushUIEvent(UI2_EVENT.eUE_CHALLENGE_MISSION_UPDATE);
+        Until("the mission's sign", () => IsActive(Finished), limit: 2);
+        Check("it has waited for the other", !IsActive(Power));
     }
 
     private void PlayFever()
