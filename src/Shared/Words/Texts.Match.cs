@@ -11,6 +11,8 @@ public static partial class Texts
     public static readonly TextId DragToAim = new(226);
     public static readonly TextId LetGoToSwing = new(330);
     public static readonly TextId GiveUp = new(401);
+    public static readonly TextId GiveUpCostsTicket = new(924003);
+    public static readonly TextId GiveUpCostsTicketAndGold = new(924004);
     public static readonly TextId Paused = new(900731);
     public static readonly TextId Early = new(900714);
     public static readonly TextId Late = new(900715);
