@@ -88,6 +88,9 @@ internal sealed class MapScene : TourScene, PacketInterface
         Frames();
         Check("a shut stage shakes", Vector2.Distance(Canvas.PixelOf(stage), place) > 1);
         Seconds(0.5f);
+        Shot("map-shut");
+        Check($"it says why: {MessageBox.Message}", MessageBox.Message.Contains("1-1"));
+        Tap(Control.eBTC_POPUP_OK);
         Check("and stays where it was", Vector2.Distance(Canvas.PixelOf(stage), place) < 0.1f && UI.CURR_UI is TPUI2Group_Single);
     }
 
