@@ -47,7 +47,11 @@ internal sealed class MapScene : TourScene, PacketInterface
         Shot("map-new");
         Check("only the first stage is open", ControlFor(Control.eBTC_SINGLE_SELECT_CURR_STAGE, 2) is null);
 
+        Seconds(3);
+        Check("the tip can be read in peace", Shows("CurrStageListGroup/Tooltip"));
         KnockOnShutStage();
+        Seconds(2);
+        Check("and goes once the map is used", !Shows("CurrStageListGroup/Tooltip"));
         WinStarsAndBattles();
         OpenNextArea();
         TakeGift();
