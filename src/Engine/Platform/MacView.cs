@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace Longball.Engine;
 
 /// <summary>
-/// Hears each press and release of the left button in the picture and each turn of the wheel as macOS reports it, and which keys an input
-/// method takes.
+/// Hears each press and release of the left button in the picture and each turn of the wheel as macOS reports it, and which keys
+/// an input method takes.
 /// </summary>
 internal static unsafe class MacView
 {

@@ -2,8 +2,8 @@ namespace Longball.Engine;
 
 /// <summary>
 /// Keeps what the mouse does until a frame has seen it. raylib keeps only the latest: asking it once a frame would miss a tap on
-/// a touch pad, any quick click during a slow frame, where a drag ended before the mouse moved on, and all but the last notch of a
-/// quick turn of the wheel.
+/// a touch pad, any quick click during a slow frame, the place where a drag ended if the mouse has moved on, and all but the last
+/// notch of a quick turn of the wheel.
 /// </summary>
 internal sealed class MouseLatch
 {

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Engine;
 
-/// <summary>Hears each press and release of the left button, and each notch of the wheel, as it arrives from the X server.</summary>
+/// <summary>Hears each press and release of the left button, and each notch of the wheel, as the X server reports it.</summary>
 internal static unsafe class X11Mouse
 {
     private const int ButtonPress = 4;

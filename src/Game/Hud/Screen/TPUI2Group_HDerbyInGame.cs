@@ -83,7 +83,8 @@ public sealed partial class TPUI2Group_HDerbyInGame : DerbyScreen
     /// <summary>Finished missions make room for a sign about the next pitch, and wait while it may be about to come.</summary>
     private void ShareSignPlace()
     {
-        bool mayCome = CURR_MATCH.MD_STATE is State.eTPS_QRZ7_HDERBY_HIT_END or State.eTPS_QRZ7_HDERBY_HIT_COMPLETE;
+        bool mayCome = KOV.TMATCH_MANAGER.CURR_MATCH?.MD_STATE
+            is State.eTPS_QRZ7_HDERBY_HIT_END or State.eTPS_QRZ7_HDERBY_HIT_COMPLETE;
         if (ShowsPitchSign)
         {
             m_MissionGroup.HideSign();
