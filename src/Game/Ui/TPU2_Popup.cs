@@ -58,14 +58,14 @@ public sealed partial class TPU2_Popup : TPUIObject
 
     /// <summary>
     /// Closes the box before it acts, so that a box opened by the action keeps its own case. After a mere notice, say of a name
-    /// that is too short, typing goes on.
+    /// that is too short, and after a question that is taken back, typing goes on.
     /// </summary>
     public void ProcessPopupCase(BTC_TYPE2 eType)
     {
         Answers? answers = m_Answers;
         ClearPopupCase();
         SetActive(false);
-        if (answers is null)
+        if (answers is null || eType != BTC_TYPE2.eBTC_POPUP_OK)
         {
             InputField.Resume();
         }

@@ -62,6 +62,7 @@ internal sealed class CreateTeamScene : PlayScene
         Tap(BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK);
         Picture("confirm");
         Tap(BTC_TYPE2.eBTC_POPUP_CANCEL);
+        Check("typing goes on", InputField.IsTyping);
     }
 
     // The last name passes the screen's own rules; the server refuses it.

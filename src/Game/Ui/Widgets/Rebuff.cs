@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Makes something that is shut answer a tap: it shakes its head.</summary>
+/// <summary>Makes something that is shut answer a tap: it shakes its head, and says why.</summary>
 public sealed class Rebuff : Component
 {
     private const float Seconds = 0.35f;
@@ -10,6 +10,8 @@ public sealed class Rebuff : Component
     private float m_Left;
     private float m_Shift;
 
+    public string WhyNot { get; set; } = "";
+
     protected override void Created()
     {
         Button button = Owner.GetOrAdd<Button>();
@@ -18,6 +20,7 @@ public sealed class Rebuff : Component
         {
             m_Left = 1;
             SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_btn_cancel);
+            KOV.UI_GLOBAL.POPUP.ShowPopup(WhyNot);
         };
     }
 

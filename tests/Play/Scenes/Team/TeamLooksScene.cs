@@ -128,6 +128,7 @@ internal sealed class TeamLooksScene : PlateScene
     {
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_NAME);
         Seconds(0.5f);
+        Check("the name can be typed at once", InputField.IsTyping);
         Write("Name/InputField", "A");
         Tap(Control.eBTC_PROFILE_CHANGE_NAME_CHECK);
         Dismiss(Texts.TeamNameTooShort);

@@ -47,7 +47,11 @@ internal sealed class MapScene : TourScene, PacketInterface
         Shot("map-new");
         Check("only the first stage is open", ControlFor(Control.eBTC_SINGLE_SELECT_CURR_STAGE, 2) is null);
 
+        Seconds(3);
+        Check("the tip can be read in peace", Shows("CurrStageListGroup/Tooltip"));
         KnockOnShutStage();
+        Seconds(2);
+        Check("and goes once the map is used", !Shows("CurrStageListGroup/Tooltip"));
         WinStarsAndBattles();
         OpenNextArea();
         TakeGift();
@@ -88,6 +92,9 @@ internal sealed class MapScene : TourScene, PacketInterface
         Frames();
         Check("a shut stage shakes", Vector2.Distance(Canvas.PixelOf(stage), place) > 1);
         Seconds(0.5f);
+        Shot("map-shut");
+        Check($"it says why: {MessageBox.Message}", MessageBox.Message.Contains("1-1"));
+        Tap(Control.eBTC_POPUP_OK);
         Check("and stays where it was", Vector2.Distance(Canvas.PixelOf(stage), place) < 0.1f && UI.CURR_UI is TPUI2Group_Single);
     }
 

@@ -49,6 +49,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         base.Show(eEvent);
         m_VSPlayMain.UpdateImage();
         CountMail();
+        ShowClocks();
     }
 
     public override void OnClick(BTC_TYPE2 iButton)
@@ -139,8 +140,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     {
         if (m_StartTimer.Tick(out _))
         {
-            m_RewardPackage.UpdateRemainTime();
-            m_BuffLobby.FillData();
+            ShowClocks();
             ShowProgress();
             KOV.NET_CLIENT.AskForNewDay();
             ShowLatePrompt();
@@ -170,6 +170,14 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         {
             UI.PushUIEvent(Event.eUE_ADS_REWARD_POPUP_OPEN);
         }
+    }
+
+    /// <summary>They have gone on while the lobby was hidden.</summary>
+    private void ShowClocks()
+    {
+        m_RewardPackage.UpdateRemainTime();
+        m_BuffLobby.FillData();
+        m_StartTimer.Restart();
     }
 
     private void CountMail() => m_MailBoxNotice.Show(KOV.MAIL.GetMailDataCount());

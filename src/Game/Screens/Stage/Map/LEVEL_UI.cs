@@ -8,6 +8,7 @@ public sealed class LEVEL_UI(int level) : TPUIObject
 
     [At("BtnDefault")] private readonly SceneObject m_Enabled = null!;
     [At("BtnDisable")] private readonly SceneObject m_Disabled = null!;
+    [At("BtnDisable")] private readonly Rebuff m_Rebuff = null!;
     [At("BtnDefault/Select")] private readonly SceneObject m_SelectMarker = null!;
     [At("BtnDefault/Image/IcoClear")] private readonly SceneObject m_ImageClear = null!;
     [At("BtnDefault/Image/Gift")] private readonly SceneObject m_GiftMark = null!;
@@ -21,6 +22,7 @@ public sealed class LEVEL_UI(int level) : TPUIObject
     {
         m_Enabled.SetActive(open);
         m_Disabled.SetActive(!open);
+        m_Rebuff.WhyNot = Tour.Stages.GetStage(level, 1) is { } first ? Tour.WhyShut(first) : "";
     }
 
     /// <summary>Marks the area that the player has got to; its card is larger.</summary>

@@ -7,6 +7,7 @@ public sealed class STAGE_UI : TPUIObject
     [At("Fx_Aura")] private readonly SceneObject m_Aura = null!;
 
     [At("BtnDisable")] private readonly SceneObject m_Disabled = null!;
+    [At("BtnDisable")] private readonly Rebuff m_Rebuff = null!;
     [At("BtnDisable/CampaignPlayer_Disable")] private readonly HSingleCardDisableProfile m_DisabledPitcher = null!;
     [At("BtnDisable/Name/Text")] private readonly Text m_DisabledName = null!;
     [At("BtnDisable/OccupyGroup")] private readonly StageHolder m_DisabledHolder = null!;
@@ -56,6 +57,7 @@ public sealed class STAGE_UI : TPUIObject
 
     private void FillShut(SI_SINGLE_STAGE stage, bool isNext)
     {
+        m_Rebuff.WhyNot = Tour.WhyShut(stage);
         m_DisabledName.Value = Tour.NameOf(stage);
         m_Gate.SetActive(isNext && Tour.StarsMissing(stage) > 0);
         FillHolder(stage, m_DisabledHolder, m_DisabledProfile);

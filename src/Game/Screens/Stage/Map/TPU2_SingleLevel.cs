@@ -8,12 +8,14 @@ public sealed class TPU2_SingleLevel : TPUIObject
     private const float BattlesDelay = 1;
     private const int FirstBattleStage = 1002;
 
+    /// <summary>How long the tip stays after the first touch. Until then it waits to be read.</summary>
     private const float TipSeconds = 2;
 
     private readonly List<STAGE_UI> m_StageUI = [];
     [At("CurrStageListGroup/Tooltip")] private readonly RectTransform m_ToolTip = null!;
     [At("CurrStageListGroup/ListGroup")] private readonly SceneObject m_Stages = null!;
     private float m_TipLeft;
+    private bool m_Touched;
 
     private static HSingleManager Single => KOV.SINGLE;
 
@@ -69,7 +71,8 @@ public sealed class TPU2_SingleLevel : TPUIObject
 
     protected override void OnUpdate()
     {
-        if (m_ToolTip.Owner.ActiveSelf && (m_TipLeft -= Clock.ClipDelta) < 0)
+        m_Touched |= Input.PointerPressed;
+        if (m_Touched && m_ToolTip.Owner.ActiveSelf && (m_TipLeft -= Clock.ClipDelta) < 0)
         {
             ActiveToolTip(false);
         }
@@ -85,6 +88,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
     {
         m_ToolTip.Owner.SetActive(show);
         m_TipLeft = TipSeconds;
+        m_Touched = false;
         if (NodeOf(1) is { } first)
         {
             m_ToolTip.AnchoredPosition = ((RectTransform)first.Root.Transform).AnchoredPosition;

@@ -88,11 +88,9 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         }
 
         SI_SINGLE_STAGE? next = Tour.Stages.GetStage(level, lastOpen + 1) ?? Tour.Stages.GetStage(level + 1, 1);
-        if (next is not null && Single.GetLastGroupStageIdx(level) == lastOpen && Tour.StarsMissing(next) is > 0 and var missing)
+        if (next is not null && Single.GetLastGroupStageIdx(level) == lastOpen && Tour.StarsMissing(next) > 0)
         {
-            return next.m_btLevel == level
-                ? Texts.StarsToStage.Format(missing, Tour.NameOf(next))
-                : Texts.StarsToArea.Format(missing, Tour.NameOf(next.m_btLevel));
+            return Tour.TellStarsMissing(next);
         }
 
         return stars < Tour.StarsPerLevel

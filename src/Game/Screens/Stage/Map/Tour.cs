@@ -36,6 +36,24 @@ public static class Tour
 
     public static int StarsMissing(SI_SINGLE_STAGE stage) => Math.Max(0, stage.m_usNeedGroupStar - Single.m_nTotalStar);
 
+    /// <summary>What a stage still asks for. An area opens with its first stage.</summary>
+    public static string WhyShut(SI_SINGLE_STAGE stage)
+    {
+        SI_SINGLE_STAGE? before = Stages.GetStage(stage.m_btLevel, stage.m_btStage - 1)
+            ?? Stages.GetStage(stage.m_btLevel - 1, LastStage);
+        bool isNext = before is null || Single.GetLastGroupStageIdx(before.m_btLevel) >= before.m_btStage;
+        string[] needs =
+        [
+            isNext ? "" : Texts.ClearStage.Format(NameOf(before!)),
+            StarsMissing(stage) > 0 ? TellStarsMissing(stage) : "",
+        ];
+        return string.Join('\n', needs.Where(need => need != ""));
+    }
+
+    public static string TellStarsMissing(SI_SINGLE_STAGE stage) => stage.m_btStage == 1
+        ? Texts.StarsToArea.Format(StarsMissing(stage), NameOf(stage.m_btLevel))
+        : Texts.StarsToStage.Format(StarsMissing(stage), NameOf(stage));
+
     /// <summary>The furthest level that is open.</summary>
     public static int CurrentLevel() =>
         LevelAhead() is { } first && StarsMissing(first) == 0 ? first.m_btLevel : Single.GetLastLevel();

@@ -57,7 +57,7 @@ public abstract class LookPanel(TeamModel model) : TPUIObject
     {
         if (isChanged)
         {
-            question(Open(BuyPopup));
+            question(Open(BuyPopup, closed: InputField.Resume));
         }
         else
         {

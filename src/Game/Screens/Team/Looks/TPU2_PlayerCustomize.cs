@@ -123,7 +123,8 @@ public sealed class TPU2_PlayerCustomize : TeamPage
 
     private void SetStylePage(E_STYLE_GROUP page)
     {
-        if (page != m_ePrevPage)
+        bool opens = page != m_ePrevPage;
+        if (opens)
         {
             Current.Leave();
             Current.SetActive(false);
@@ -132,5 +133,9 @@ public sealed class TPU2_PlayerCustomize : TeamPage
         }
 
         FillData();
+        if (opens)
+        {
+            Current.Root.GetInChildren<InputField>()?.Focus();
+        }
     }
 }
