@@ -115,9 +115,9 @@ public sealed class ContestTests
     }
 
     [Theory]
-    [InlineData(Away, 14, 0)]
-    [InlineData(Away, 16, Away)]
-    [InlineData(Home, 16, Home)]
+    [InlineData(Away, 19, 0)]
+    [InlineData(Away, 21, Away)]
+    [InlineData(Home, 21, Home)]
     [InlineData(0, 44, 0)]
     [InlineData(0, 46, Away)]
     public void SilenceAndAWaitThatIsTooLongCountAsLeaving(int silent, int seconds, int gone)
@@ -140,7 +140,7 @@ public sealed class ContestTests
         _contest.Hear(Away, _now);
         _contest.Check(_now);
         Assert.False(_contest.IsOver);
-        for (int second = 0; second < 16; second++)
+        for (int second = 0; second < 21; second++)
         {
             PassSecond(silent: Home);
         }

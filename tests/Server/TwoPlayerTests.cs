@@ -161,7 +161,7 @@ public sealed class TwoPlayerTests : ServerTest
         Player late = NewTeam("Rovers");
         Grant("TeamLevel", 2);
         int uid = Search(_host, 0, 0, 0).MatchUid;
-        Time.Pass(seconds: 16);
+        Time.Pass(seconds: 21);
         Assert.Equal(0, Search(_guest, 0, 0, 0).Result);
         Hear(_host);
         A_BSERVER_QUICK_MATCH_JOIN_CREATE found = Search(late, 0, 0, 0);
@@ -237,7 +237,7 @@ public sealed class TwoPlayerTests : ServerTest
         switch (guest)
         {
             case "has gone back to the lobby": _guest.Ask<A_GSERVER_CHANNEL_INFO>(new R_GSERVER_CHANNEL_INFO()); break;
-            case "has fallen silent": Time.Pass(seconds: 16); break;
+            case "has fallen silent": Time.Pass(seconds: 21); break;
             case "has done nothing for long": PlayOn(305, _guest); break;
             case "looks elsewhere":
                 _guest.Ask<A_BSERVER_QUICK_MATCH_JOIN_CREATE>(new R_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 1, new int[3]));

@@ -4,8 +4,11 @@ namespace Longball.Game.Net;
 // away, so the client logs in again unseen.
 public sealed partial class NetworkClient
 {
-    /// <summary>By the calendar: this is the server's time, not the game's.</summary>
-    public static readonly TimeSpan AnswerPatience = TimeSpan.FromSeconds(15);
+    /// <summary>
+    /// By the calendar: this is the server's time, not the game's. A line that was cut repeats what got lost after about 7 and
+    /// 14 seconds, or 10 and 19 on a slow one.
+    /// </summary>
+    public static readonly TimeSpan AnswerPatience = TimeSpan.FromSeconds(20);
 
     /// <summary>The requests on their way, with what may answer each.</summary>
     private readonly List<(PACKET_TYPE Request, PACKET_TYPE[] Answers, long AskedAt)> m_Unanswered = [];

@@ -12,8 +12,10 @@ namespace Longball.Server;
 internal sealed class Contest(
     int matchUid, int league, int away, int home, Func<HitCounts, long> mostPoints, TimeSpan start)
 {
-    /// <summary>Games say twice a second that they are there.</summary>
-    public static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(15);
+    /// <summary>
+    /// Games say twice a second that they are there, but a line that was cut for 10 seconds may need 9 more to come back.
+    /// </summary>
+    public static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(20);
 
     /// <summary>No win counts sooner. Two friends could otherwise win one after another without playing.</summary>
     private static readonly TimeSpan s_shortestMatch = TimeSpan.FromSeconds(30);

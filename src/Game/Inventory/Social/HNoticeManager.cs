@@ -146,6 +146,7 @@ public sealed class HNoticeManager
         var (taken, givenUp) = (entry.nStringID2, entry.nValue1);
         KOV.BATTLE_TEAM.SetOccupyDirty((ushort)taken, true);
         KOV.BATTLE_TEAM.SetOccupyDirty((ushort)givenUp, true);
+        KOV.UI_MANAGER?.CURR_UI?.ExecuteUICommand(TPUI2_COMMAND.eTU2C_VXROAD_SHOW_LEVEL);
         SetIcon(entry, SPRITE_PACK.eSP_Q7_FIXED_A, "ico_event", 36, 36);
         return Texts.NewsStageTaken.Format(
             OnStrip(GameUtil.GetGradeColorStringSharp(entry.nValue2)), Name(entry), taken / 1000, taken % 1000);

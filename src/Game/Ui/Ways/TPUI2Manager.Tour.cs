@@ -118,6 +118,7 @@ public sealed partial class TPUI2Manager
     {
         Close(popup);
         SetCurrentUIGroup(Id.eT2G_LOBBY_SINGLE);
+        CURR_UI?.ExecuteUICommand(Command.eTU2C_VXROAD_SHOW_LEVEL);
     }
 
     private void PlayFromPopup(Id popup, Event fadeOut)

@@ -18,6 +18,7 @@ internal sealed class AreasScene : TourScene
         CollectGold();
         RefusedHolders();
         StarGate();
+        LoseHeldStage();
         for (int level = Tour.EventLevel; level <= Tour.LastLevel; level++)
         {
             OpenMap(level);
@@ -93,6 +94,40 @@ internal sealed class AreasScene : TourScene
         Shot("areas-gate");
         Check("the next stage says what it needs", World.Find("CampaignEmblem6/BtnDisable/Gate") is not null);
         KOV.SINGLE.RefreshTotalStar();
+    }
+
+    /// <summary>News comes while its map is open: a rival holds 10-2 now.</summary>
+    private void LoseHeldStage()
+    {
+        const ushort Stage = 10002;
+        NetworkClient.Intercept = _ => { };
+        KOV.BATTLE_TEAM.AddTeam(new() { m_TeamDBKey = 77, m_UserIndex = 77, m_TeamName = "Rivals" });
+        NetworkClient.Deliver(new N_BROAD_CAST
+        {
+            Type = (byte)E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_OCCUPY_UPDATE, StringId2 = Stage, Value2 = 1, Text = "Rivals",
+        });
+        NetworkClient.Deliver(new A_VEXIL_OCCUPY_INFO(0, Tour.LastLevel, [new(Stage, 7000, 77, 77, Tour.LastLevel, 0, 0, 0)]));
+        Seconds(0.4f);
+        Shot("areas-lost");
+        Check("the map shows the new holder", TextAt("CampaignEmblem2/BtnDefault/OccupyGroup/Holder") == "Rivals");
+        LoseRace(Stage);
+        NetworkClient.Intercept = null;
+    }
+
+    /// <summary>The score was enough when the battle began, but the rival has beaten it meanwhile.</summary>
+    private void LoseRace(ushort stage)
+    {
+        KOV.SINGLE.m_iSelectStage = 2;
+        KOV.SINGLE.FindStageData();
+        KOV.DERBY_MANAGER.TOTAL_SCORE = 8000;
+        KOV.BATTLE_TEAM.OCCUPY_RESULT = new() { StageUID = stage, StageScore = 8000 };
+        Popup result = UI.CURR_UI!.Open(new TPU2_ResultVXOccupyGameEnd());
+        NetworkClient.Deliver(new A_VEXIL_OCCUPY_INFO(0, Tour.LastLevel, [new(stage, 9000, 77, 77, Tour.LastLevel, 0, 0, 0)]));
+        Seconds(2.5f);
+        Shot("areas-race");
+        Check("the result names who was faster", TextAt("RewardGroup/Holder/Score") == "9,000");
+        result.Close();
+        KOV.DERBY_MANAGER.TOTAL_SCORE = 0;
     }
 
     private void RefusedHolders()

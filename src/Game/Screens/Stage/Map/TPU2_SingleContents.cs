@@ -29,6 +29,8 @@ public sealed class TPU2_SingleContents : TPUIObject
         m_LevelManager.FillStageList(level);
     }
 
+    public void RefreshHolders(int level) => m_LevelManager.RefreshHolders(level);
+
     public override void Release() => HoldPitchersOf(NoLevel);
 
     private void HoldPitchersOf(int level)

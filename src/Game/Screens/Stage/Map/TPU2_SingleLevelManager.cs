@@ -51,6 +51,8 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         KOV.UI_MANAGER.FindUI<TPUI2Group_BottomBar_Single>()?.SetHint(HintFor(level, last, stars));
     }
 
+    public void RefreshHolders(int level) => m_CurrSingleLevel.RefreshHolders(level);
+
     public override bool OnClick(Control iButton)
     {
         switch (iButton)

@@ -67,6 +67,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
             case Command.eTU2C_SINGLE_LEVELLIST_POS when !m_ContentsUI.IsMapOpen: ShowLevelList(); break;
             case Command.eTU2C_SINGLE_SET_CURR_PAGE: FetchLevel(); break;
             case Command.eTU2C_SINGLE_LEVEL_REWARD_REFRESH: ShowLevel(); break;
+            case Command.eTU2C_VXROAD_SHOW_LEVEL: RefreshHolders(); break;
             case Command.eTU2C_BGM_SOUND_RELOAD: PlayMusic(); break;
             case Command.eTU2C_CUSTOMIZE_BUY_POPUP_FORCE_CLOSE: m_ContentsUI.GoldBox.CloseQuestion(); break;
         }
@@ -144,6 +145,21 @@ public sealed class TPUI2Group_Single : TPUI2Group
         }
     }
 
+    /// <summary>Somebody may have taken a stage of the open map.</summary>
+    private void RefreshHolders()
+    {
+        if (OpenLevel is { } level && KOV.BATTLE_TEAM.CheckNeedRefreshOccupyInfo((byte)level))
+        {
+            FetchHolders((byte)level, () => { });
+        }
+    }
+
+    private void FetchHolders(byte level, Action then) => KOV.BATTLE_TEAM.REQ_VEXIL_OCCUPY_INFO(this, level, () =>
+    {
+        m_ContentsUI.RefreshHolders(level);
+        then();
+    });
+
     private void ShowLevel()
     {
         UI.ExecuteUICommand(Command.eTU2C_BOTTOMBAR_SET_SECOND_MENU);
@@ -172,7 +188,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         }
         else if (stage.GetDirty())
         {
-            KOV.BATTLE_TEAM.REQ_VEXIL_OCCUPY_INFO(this, stage.m_btLevel, REQ_VEXIL_STAGE_RANKING);
+            FetchHolders(stage.m_btLevel, REQ_VEXIL_STAGE_RANKING);
         }
         else
         {

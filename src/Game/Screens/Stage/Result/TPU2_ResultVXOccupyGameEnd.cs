@@ -36,18 +36,28 @@ public sealed class TPU2_ResultVXOccupyGameEnd() : Popup(BTC_TYPE2.eBTC_HDERBY_B
         {
             m_Holder.ShowMine(score, m_OccupyUserProfile);
         }
+        else if (KOV.BATTLE_TEAM.CalcProcessPitcherDeploy(stage.m_usTeamID, score))
+        {
+            // It would have been enough before the game, so somebody else has taken the stage since.
+            KOV.BATTLE_TEAM.REQ_VEXIL_OCCUPY_INFO(this, stage.m_btLevel, () => ShowHolder(stage));
+        }
         else
         {
-            m_Holder.Fill(stage, m_OccupyUserProfile);
-            if (KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID) is null)
-            {
-                m_FailedTitle.Value = Texts.NotThisTime;
-            }
+            ShowHolder(stage);
         }
 
         bool good = taken || score >= stage.m_OccupyPoint;
         m_ResultAnimator.Play(
             taken ? "GameEnd_Battle_OQASuccess2" : good ? "Gameend_Battle_Ani" : "GameEnd_Battle_Failed");
         StageGoals.PlayResultMusic(good);
+    }
+
+    private void ShowHolder(SI_SINGLE_STAGE stage)
+    {
+        m_Holder.Fill(stage, m_OccupyUserProfile);
+        if (KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID) is null)
+        {
+            m_FailedTitle.Value = Texts.NotThisTime;
+        }
     }
 }
