@@ -156,7 +156,8 @@ public sealed class StrangerTests : ServerTest
         }
 
         player.Register("a guest");
-        string[] reports = [.. Logged.Select(entry => entry.Message).Where(line => line.Contains("No row", StringComparison.Ordinal))];
+        string[] reports =
+            [.. Logged.Select(entry => entry.Message).Where(line => line.Contains("No row", StringComparison.Ordinal))];
         Assert.Equal(200, reports.Length);
         Assert.EndsWith("reports No row | at Cards   at Team | 7 ( 7 ) | lobby", reports[0]);
     }
