@@ -49,7 +49,7 @@ internal sealed class HitchMenusScene : HitchScene
     {
         Grant("Cards[0].Level", "7");
         Grant("Cards[0].Grade", "1");
-        SignInAgain();
+        BeginAgain();
         Tap(Control.eBTC_MAINS_PLAYER_MAN);
         UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
         PlayerCard ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!;
