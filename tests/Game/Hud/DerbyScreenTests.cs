@@ -3,6 +3,49 @@ namespace Longball.Game.Tests;
 /// <summary>A derby with its real screen.</summary>
 public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
 {
+    private static bool ShowsMission => World.Find("MissionGroup/ClearSignGroup") is { ActiveInHierarchy: true };
+
+    [Fact]
+    public void TheSignOfAFinishedMissionCanBeRead()
+    {
+        Start(2, 4);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
+        BatOffset = 0.02f;
+        Batter.SetHomerunDerbyStat(NMPLAYER_STAT.E_POWER, 140);
+        Batter.SetHomerunDerbyStat(NMPLAYER_STAT.E_CONTACT, 140);
+        List<float> shown = [];
+        float since = 0;
+        PlayUntil(() =>
+        {
+            if (ShowsMission != since > 0)
+            {
+                shown.AddRange(ShowsMission ? [] : [Clock.ClipTime - since]);
+                since = ShowsMission ? Clock.ClipTime : 0;
+            }
+
+            return Now == TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_GAME_END_READY;
+        });
+        Assert.NotEmpty(shown);
+        Assert.All(shown, seconds => Assert.True(seconds > 1, $"{seconds} s"));
+    }
+
+    [Fact]
+    public void AMissionIsNotAnnouncedInTheNextGame()
+    {
+        Start(1, 1);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
+        SingleMissionManager missions = KOV.SINGLE.m_MissionManager;
+        missions.SINGLE_MISSION_LIST.Take(2).ToList().ForEach(mission => missions.AddMissionCount(mission.m_GoalType, 1_000_000));
+        KOV.UI_MANAGER.CURR_UI!.PushUIEvent(UI2_EVENT.eUE_CHALLENGE_MISSION_UPDATE);
+        Step(0.1f);
+        Assert.True(ShowsMission);
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE);
+        Step(1);
+        Start(1, 1);
+        PlayUntil(() => ShowsMission || Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
+        Assert.False(ShowsMission);
+    }
+
     [Fact]
     public void ATargetThatHasBurstNoLongerStandsInTheWay()
     {

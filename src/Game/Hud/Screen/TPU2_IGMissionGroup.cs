@@ -62,6 +62,8 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
     /// <summary>Another sign needs the place.</summary>
     public void HideSign() => m_ClearSign.SetActive(false);
 
+    protected override void OnBind() => m_Finished.Clear();
+
     /// <summary>Each mission gets a share of the row by what it will need once its count is full.</summary>
     private void ShareRow()
     {

@@ -15,15 +15,14 @@ public sealed partial class TPUI2Group_HDerbyInGame
 
     private static void AskToGiveUp()
     {
-        string loss = Mode switch
+        (string loss, POPUP_CASE2 box) = Mode switch
         {
-            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE => "",
-            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE => $"\n{Texts.GiveUpCostsTicketAndGold}",
-            _ => $"\n{Texts.GiveUpCostsTicket}",
+            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE => ("", POPUP_CASE2.ePC2_HDERBY_PRACTICE_GIVEUP),
+            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE =>
+                ($"\n{Texts.GiveUpCostsTicketAndGold}", POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP),
+            _ => ($"\n{Texts.GiveUpCostsTicket}", POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP),
         };
-        bool practice = Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE;
-        KOV.UI_GLOBAL.POPUP.ShowPopup(
-            Texts.GiveUp + loss, practice ? POPUP_CASE2.ePC2_HDERBY_PRACTICE_GIVEUP : POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
+        KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.GiveUp + loss, box);
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
     }
 

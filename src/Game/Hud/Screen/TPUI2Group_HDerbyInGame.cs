@@ -84,7 +84,8 @@ public sealed partial class TPUI2Group_HDerbyInGame : DerbyScreen
     private void ShareSignPlace()
     {
         bool mayCome = KOV.TMATCH_MANAGER.CURR_MATCH?.MD_STATE
-            is State.eTPS_QRZ7_HDERBY_HIT_END or State.eTPS_QRZ7_HDERBY_HIT_COMPLETE;
+            is State.eTPS_QRZ7_HDERBY_HIT_END or State.eTPS_QRZ7_HDERBY_HIT_COMPLETE
+            or (>= State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START and <= State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END_COMPLETE);
         if (ShowsPitchSign)
         {
             m_MissionGroup.HideSign();

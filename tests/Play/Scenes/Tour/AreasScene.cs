@@ -96,7 +96,7 @@ internal sealed class AreasScene : TourScene
         KOV.SINGLE.RefreshTotalStar();
     }
 
-    /// <summary>News comes while its map is open: a rival holds 10-2 now.</summary>
+    /// <summary>News comes while its map is open: a rival holds 10-2 now, and 10-5, where the player may not fight yet.</summary>
     private void LoseHeldStage()
     {
         const ushort Stage = 10002;
@@ -106,10 +106,12 @@ internal sealed class AreasScene : TourScene
         {
             Type = (byte)E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_OCCUPY_UPDATE, StringId2 = Stage, Value2 = 1, Text = "Rivals",
         });
-        NetworkClient.Deliver(new A_VEXIL_OCCUPY_INFO(0, Tour.LastLevel, [new(Stage, 7000, 77, 77, Tour.LastLevel, 0, 0, 0)]));
+        OccupationBlock held = new(Stage, 7000, 77, 77, Tour.LastLevel, 0, 0, 0);
+        NetworkClient.Deliver(new A_VEXIL_OCCUPY_INFO(0, Tour.LastLevel, [held, held with { StageUid = 10005 }]));
         Seconds(0.4f);
         Shot("areas-lost");
-        Check("the map shows the new holder", TextAt("CampaignEmblem2/BtnDefault/OccupyGroup/Holder") == "Rivals");
+        Check("the map shows the new holder", TextAt("CampaignEmblem2/BtnDefault/OccupyGroup/Holder") == "Rivals"
+            && TextAt("CampaignEmblem5/BtnDefault/Holder/Holder") == "Rivals");
         LoseRace(Stage);
         NetworkClient.Intercept = null;
     }

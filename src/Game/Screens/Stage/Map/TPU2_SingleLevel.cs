@@ -44,8 +44,13 @@ public sealed class TPU2_SingleLevel : TPUIObject
     /// <summary>The crown has landed on a stage: one that can be held now shows who holds it.</summary>
     public void RefreshStage(int level, int number)
     {
-        RefreshHolders(level);
-        if (Tour.Stages.GetStage(level, number) is { m_usTeamID: FirstBattleStage } stage && Tour.IsBattle(stage))
+        if (Tour.Stages.GetStage(level, number) is not { } stage || !Tour.IsBattle(stage))
+        {
+            return;
+        }
+
+        NodeOf(number)?.Fill(stage, Tour.LastOpenStage(level), showHolder: true);
+        if (stage.m_usTeamID == FirstBattleStage)
         {
             TellScreen(UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_START, BattlesDelay);
         }
@@ -53,9 +58,9 @@ public sealed class TPU2_SingleLevel : TPUIObject
 
     public void RefreshHolders(int level)
     {
-        foreach (SI_SINGLE_STAGE stage in Tour.Stages.StagesOf(level).Where(Tour.IsBattle))
+        foreach (SI_SINGLE_STAGE stage in Tour.Stages.StagesOf(level).Where(Tour.CanBeHeld))
         {
-            NodeOf(stage.m_btStage)?.Fill(stage, Tour.LastOpenStage(level), showHolder: true);
+            NodeOf(stage.m_btStage)?.Fill(stage, Tour.LastOpenStage(level), showHolder: Tour.IsBattle(stage));
         }
     }
 
