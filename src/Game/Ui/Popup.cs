@@ -58,6 +58,12 @@ public abstract class Popup(BTC_TYPE2 close) : TPUIObject
         KOV.UI_MANAGER.BringToFront(this);
         SoundManager.Instance.PlayEffect(Sound);
         OnOpen();
+        Root.GetInChildren<InputField>()?.Focus();
+        if (KOV.UI_GLOBAL?.POPUP.GetActive() == true)
+        {
+            // Typing begins when the message box in front has been read.
+            Pointer.Select(null);
+        }
     }
 
     /// <summary>Fill it here, or with a method that the owner calls on what <see cref="LayoutOwner.Open"/> returns.</summary>

@@ -11,14 +11,17 @@ internal sealed class LoginShellScene : GameScene
         UI.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_LOGIN);
         Shot("login-shell");
         Tap(Control.eBTC_SELECT_FIREBASE_EMAIL_LOGIN);
-        Tap("Login/Email");
         Type("slugger");
+        Check("the first field has the keyboard", Written("Login/Email") == "slugger");
         Tap(Control.eBTC_EMAIL_LOGIN);
         Tap(Control.eBTC_SHOW_CREATE_ACCOUNT);
+        Type("newcomer");
+        Check("that of the other dialog, too", Written("Create/Email") == "newcomer");
         Tap(Control.eBTC_CREATE_ACCOUNT_CANCEL);
-        Check(
-            "the dialog to be back and empty", Shows("Login/Email") && World.Find("Login/Email")!.Get<InputField>()!.Value == "");
+        Check("the dialog to be back and empty", Shows("Login/Email") && Written("Login/Email") == "");
         Press(Keys.Escape);
         Until("the box to close", () => !Shows("Login/Email"));
     }
+
+    private static string Written(string field) => World.Find(field)!.Get<InputField>()!.Value;
 }

@@ -216,6 +216,7 @@ internal sealed class SettingsScene : PlayScene
         Check($"{MessageBox.Message} to be {reply}", MessageBox.Message.StartsWith(reply, StringComparison.Ordinal));
         Press(Keys.Enter);
         Check("Enter closes the message", !MessageBox.GetActive());
+        Check("a refused code can be typed anew at once", reply != Texts.CouponRefused || InputField.IsTyping);
     }
 
     private static int GemsSpent() =>

@@ -12,6 +12,9 @@ public sealed class BillBallUI : UiComponent
     /// <summary>Metres across a thousand units of the sign, at scale 1.</summary>
     private const float SignSize = 1.5f;
 
+    /// <summary>Units from the top of the picture. If the ball is higher, its sign stays below the top bar and what it says.</summary>
+    private const float HighestPlace = 262;
+
     [TemplateName("count")]
     public DistanceText m_Count = null!;
 
@@ -52,7 +55,10 @@ public sealed class BillBallUI : UiComponent
         Vector3 ball = m_HIT_BALL.Transform.Position;
         Vector3 seen = camera.WorldToViewport(ball);
         float metres = (ball with { Y = 0 }).Length();
-        Rect.LocalPosition = new Vector3(Canvas.Of(Owner)!.ViewportToCanvas(seen.AsVector2()), 0);
+        Canvas canvas = Canvas.Of(Owner)!;
+        Rect.LocalPosition = new Vector3(canvas.ViewportToCanvas(seen.AsVector2()), 0);
+        float highest = canvas.ViewportToCanvas(Vector2.One).Y - HighestPlace;
+        m_Sign.LocalPosition = new Vector3(0, MathF.Min(0, highest - Rect.LocalPosition.Y), 0);
         // A ball out of the picture has an arrow instead.
         bool inView = seen is { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 };
         m_Sign.Owner.SetActive(inView && metres > m_SignDistance);

@@ -44,8 +44,8 @@ public sealed class UIArrawData(bool bLeft) : TPUIObject
     private const float UnitsPerMetre = 10;
     private const float FeverUnitsPerMetre = 15;
 
-    /// <summary>Higher, the top bar would cover it.</summary>
-    private const float HighestRise = 230;
+    /// <summary>Higher, the top bar or a sign below it would cover it.</summary>
+    private const float HighestRise = 160;
 
     [At("Value")] private readonly DistanceText m_Count = null!;
 

@@ -160,20 +160,22 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
     }
 
     /// <summary>
-    /// On the first two stages the swing guide comes before the first pitch. It is no shot to skip: whoever skips those before it
-    /// clicks on.
+    /// On the first two stages the swing guide comes before the first pitch. Until he has won there the player cannot skip it:
+    /// whoever skips the shots before it clicks on.
     /// </summary>
     private void OnEnterCheckTutorial()
     {
-        bool isNew = Mode != E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE
+        bool guides = Mode != E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE
             && KOV.SINGLE.m_SelectLevel == 1 && KOV.SINGLE.m_iSelectStage is 1 or 2;
-        if (isNew)
+        if (guides)
         {
+            bool hasWon = KOV.SINGLE.FindMapUnitData(KOV.SINGLE.m_SelectStage?.m_usTeamID ?? 0)?.IsClear() == true;
+            Stages[State.eTPS_QRZ7_HDERBY_TUTORIAL_START] = Stages[State.eTPS_QRZ7_HDERBY_TUTORIAL_START] with { IsShot = hasWon };
             TakePositions();
             CutTo(BattingCamera);
-            Show(TPUI2_COMMAND.eTU2C_DEACTIVE_SKIP_GROUP);
+            Show(hasWon ? TPUI2_COMMAND.eTU2C_ACTIVE_SKIP_GROUP : TPUI2_COMMAND.eTU2C_DEACTIVE_SKIP_GROUP);
         }
 
-        Match.PushState(isNew ? State.eTPS_QRZ7_HDERBY_TUTORIAL_START : State.eTPS_QRZ7_HDERBY_FIRST_TURN_START);
+        Match.PushState(guides ? State.eTPS_QRZ7_HDERBY_TUTORIAL_START : State.eTPS_QRZ7_HDERBY_FIRST_TURN_START);
     }
 }

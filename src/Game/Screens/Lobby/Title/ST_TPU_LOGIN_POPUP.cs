@@ -63,6 +63,7 @@ public sealed class ST_TPU_LOGIN_POPUP(Func<string, string, bool, Task<PL_Google
         hidden.CleatText();
         hidden.SetActive(false);
         shown.SetActive(true);
+        shown.Root.GetInChildren<InputField>()?.Focus();
         Complain("");
     }
 
