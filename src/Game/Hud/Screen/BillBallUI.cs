@@ -12,7 +12,7 @@ public sealed class BillBallUI : UiComponent
     /// <summary>Metres across a thousand units of the sign, at scale 1.</summary>
     private const float SignSize = 1.5f;
 
-    /// <summary>Units from the top of the picture. If the ball is higher, its sign stays below the top bar and what it says.</summary>
+    /// <summary>Units from the top of the picture. Under a higher ball the sign stays here, below the top bar.</summary>
     private const float HighestPlace = 262;
 
     [TemplateName("count")]

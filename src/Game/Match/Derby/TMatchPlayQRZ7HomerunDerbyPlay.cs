@@ -5,6 +5,8 @@ namespace Longball.Game.Match;
 /// <summary>Runs a home-run derby: the user's batter against a computer pitcher, thirteen balls, longer with fever.</summary>
 public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
 {
+    private static readonly PitchStage s_guide = new(null, State.eTPS_QRZ7_HDERBY_FIRST_TURN_START, () => 4);
+
     private SceneObject? m_LogoEmblem;
 
     /// <summary>The server has yet to hear of this practice. It takes no report of one that it does not know.</summary>
@@ -21,8 +23,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         Stages[State.eTPS_QRZ7_HDERBY_BATTER_APP] =
             Stages[State.eTPS_QRZ7_HDERBY_BATTER_APP] with { Next = State.eTPS_QRZ7_HDERBY_CHECK_TUTORIAL };
         Stages[State.eTPS_QRZ7_HDERBY_CHECK_TUTORIAL] = new(OnEnterCheckTutorial);
-        Stages[State.eTPS_QRZ7_HDERBY_TUTORIAL_START] =
-            new(null, State.eTPS_QRZ7_HDERBY_FIRST_TURN_START, () => 4);
+        Stages[State.eTPS_QRZ7_HDERBY_TUTORIAL_START] = s_guide;
 
         // The end; from here the screen's panels lead on.
         Stages[State.eTPS_QRZ7_VEXIL_GAME_END_READY] = new(OnEnterGameEndReady, Update: m_Report.Update);
@@ -170,7 +171,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         if (guides)
         {
             bool hasWon = KOV.SINGLE.FindMapUnitData(KOV.SINGLE.m_SelectStage?.m_usTeamID ?? 0)?.IsClear() == true;
-            Stages[State.eTPS_QRZ7_HDERBY_TUTORIAL_START] = Stages[State.eTPS_QRZ7_HDERBY_TUTORIAL_START] with { IsShot = hasWon };
+            Stages[State.eTPS_QRZ7_HDERBY_TUTORIAL_START] = s_guide with { IsShot = hasWon };
             TakePositions();
             CutTo(BattingCamera);
             Show(hasWon ? TPUI2_COMMAND.eTU2C_ACTIVE_SKIP_GROUP : TPUI2_COMMAND.eTU2C_DEACTIVE_SKIP_GROUP);
