@@ -66,6 +66,7 @@ public sealed class CatchTests : NinePlayerTest
     [Theory]
     [InlineData(24, -33, 159)]
     [InlineData(18, 8, 215)]
+    [InlineData(24, -32, 177)]
     public void NobodyStandsInARunnerWhileAnInfielderCatchesAFly(float elevation, float direction, float force)
     {
         Match.SetSituation(1, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);

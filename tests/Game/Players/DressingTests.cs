@@ -48,6 +48,7 @@ public sealed class DressingTests : FigureTest
     public void ARandomLookIsWholeAndAFaceSliderMovesNothingElse(bool madeUp)
     {
         PlayerCard card = Ace();
+        Array.Clear(card.m_CostumeInfo.m_CInventory);
         if (madeUp)
         {
             TBLManager2 tables = KOV.TBL;

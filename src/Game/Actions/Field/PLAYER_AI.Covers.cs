@@ -42,7 +42,8 @@ public static partial class PLAYER_AI
     {
         bool atFirst = place == BASE_ROLE.eBR_1BASE;
         bool infielderCatches = team.CatchPlayer is { IS_INFIELDER: true };
-        if (infielderCatches && team.IsFlyCatch && place is (BASE_ROLE.eBR_2BASE or BASE_ROLE.eBR_3BASE)
+        bool flies = team.AICOMMAND is >= AI_COMMAND.eAC_MID_FLY_CATCH_STAND and <= AI_COMMAND.eAC_FLY_CATCH_RUN;
+        if (infielderCatches && flies && place is (BASE_ROLE.eBR_2BASE or BASE_ROLE.eBR_3BASE)
             && team.BASE_MANAGER.GetBasePlayer(place) is { } fielder)
         {
             return fielder.CalcRunnerReachDist(place + 1) > fielder.CalcRunnerReachDist(place - 1) ? place + 1 : place - 1;

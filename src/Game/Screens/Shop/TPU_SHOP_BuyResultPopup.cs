@@ -21,7 +21,9 @@ public sealed class TPU_SHOP_BuyResultPopup() : Popup(BTC_TYPE2.eBTC_SHOP_BUFF_B
             m_Duration.Value = GameUtil.GetRemainTime_Shop((uint)buff.LengthFrom(item));
         }
 
-        m_Currency.Sprite = GameUtil.GetMoneySprite(shop_item.m_MoneyType, 0);
+        m_Currency.Sprite = shop_item.m_MoneyType == SHOP_SELL_TYPE.E_GOLD
+            ? GameUtil.GetMoneySprite_Disable(shop_item.m_MoneyType)
+            : GameUtil.GetMoneySprite(shop_item.m_MoneyType, 0);
         m_Price.Value = GameUtil.GetPriceText(shop_item);
         m_Desc.Value = result switch
         {

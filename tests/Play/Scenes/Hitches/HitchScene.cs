@@ -34,6 +34,7 @@ internal abstract class HitchScene : MishapScene
         Prepare();
         Array.ForEach(Array.FindAll(Flows, flow => Arguments is [] || Arguments[0] == flow.Method.Name), Play);
 
+        UntilAllIsTold();
         Belongings told = Owned;
         SignInAgain();
         UntilAllIsTold();
