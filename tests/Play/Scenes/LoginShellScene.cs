@@ -17,6 +17,8 @@ internal sealed class LoginShellScene : GameScene
         Tap(Control.eBTC_SHOW_CREATE_ACCOUNT);
         Type("newcomer");
         Check("that of the other dialog, too", Written("Create/Email") == "newcomer");
+        Press(Keys.Enter);
+        Check("typing goes on after a complaint", TextAt("Panel/Message") != "" && InputField.IsTyping);
         Tap(Control.eBTC_CREATE_ACCOUNT_CANCEL);
         Check("the dialog to be back and empty", Shows("Login/Email") && Written("Login/Email") == "");
         Press(Keys.Escape);

@@ -59,9 +59,10 @@ public sealed class BillBallUI : UiComponent
         Rect.LocalPosition = new Vector3(canvas.ViewportToCanvas(seen.AsVector2()), 0);
         float highest = canvas.ViewportToCanvas(Vector2.One).Y - HighestPlace;
         m_Sign.LocalPosition = new Vector3(0, MathF.Min(0, highest - Rect.LocalPosition.Y), 0);
-        // A ball out of the picture has an arrow instead.
+        // A ball out of the picture has an arrow instead, but not above the middle.
         bool inView = seen is { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 };
-        m_Sign.Owner.SetActive(inView && metres > m_SignDistance);
+        bool isAbove = seen is { X: >= 0 and <= 1, Y: > 1, Z: > 0 } && !TPU2_HomerunDerby_Arrow.IsToTheSide(m_HIT_BALL);
+        m_Sign.Owner.SetActive((inView || isAbove) && metres > m_SignDistance);
         m_BallRoot.SetActive(inView && metres > m_fBallShowDist);
         m_Sign.LocalScale = new Vector3(ScaleOnScreen(camera, ball, seen.Z));
         m_Count.Show(metres);

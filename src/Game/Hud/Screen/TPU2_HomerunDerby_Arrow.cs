@@ -9,12 +9,14 @@ public sealed class TPU2_HomerunDerby_Arrow : TPUIObject
     private readonly UIArrawData[] m_Arrows =
         [new(true), new(true), new(true), new(true), new(false), new(false), new(false), new(false)];
 
+    public static bool IsToTheSide(BBHitBallObject ball) => ball.BLRDegree is > SideAngle or < -SideAngle;
+
     /// <summary>
     /// A ball hit to the middle gets no arrow, nor one that is down already, nor one whose side has none to spare.
     /// </summary>
     public void Show(BBHitBallObject? hit_ball)
     {
-        if (hit_ball is { BLRDegree: > SideAngle or < -SideAngle } && hit_ball.BActionTime < hit_ball.GetFirstImpactTime())
+        if (hit_ball is not null && IsToTheSide(hit_ball) && hit_ball.BActionTime < hit_ball.GetFirstImpactTime())
         {
             Array.Find(m_Arrows, arrow => arrow.Ball is null && arrow.Left == hit_ball.BLRDegree < 0)?.Follow(hit_ball);
         }

@@ -8,7 +8,15 @@ public abstract class MemberPopup() : Popup(BTC_TYPE2.eBTC_EMAIL_LOGOUT)
     /// <summary>Null until somebody has signed in.</summary>
     public PL_GoogleLogin? Login { get; private set; }
 
-    protected void Complain(string words) => m_Message.Value = words;
+    /// <summary>Typing then goes on, to mend it.</summary>
+    protected void Complain(string words)
+    {
+        m_Message.Value = words;
+        if (words != "")
+        {
+            InputField.Resume();
+        }
+    }
 
     protected void Submit(Func<Task<PL_GoogleLogin>> signIn)
     {
