@@ -16,7 +16,7 @@ public static class DeviceLanguage
         : OperatingSystem.IsMacOS() ? FromMac()
         : FromEnvironment(Environment.GetEnvironmentVariable);
 
-    /// <summary>Two capital letters; empty if the desktop names none. Numbers and dates follow it, whatever the language.</summary>
+    /// <summary>Two capital letters, or none. Numbers and dates follow it, whatever the language.</summary>
     public static string Country => CountryOf(
         OperatingSystem.IsWindows() ? ReadName(name => GetUserDefaultLocaleName(name, name.Length))
         : OperatingSystem.IsMacOS() ? FromMac()
