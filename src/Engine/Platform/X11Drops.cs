@@ -16,10 +16,10 @@ internal static unsafe class X11Drops
     private static delegate* unmanaged<nint, nint, uint*, int> s_next;
     private static nint s_enter;
 
-    /// <summary>Call once the window is open. On other window systems, where a path has a longest length, it does nothing.</summary>
+    /// <summary>Call once the window is open. On other window systems, where only files are taken, it does nothing.</summary>
     public static void Refuse()
     {
-        if (OperatingSystem.IsLinux() && glXGetCurrentDisplay() is var display and not 0)
+        if (X11.Display is var display and not 0)
         {
             s_enter = XInternAtom(display, "XdndEnter", 0);
             s_next = XESetWireToEvent(display, ClientMessage, &OnMessage);
@@ -38,9 +38,6 @@ internal static unsafe class X11Drops
 
         return s_next(display, decoded, message);
     }
-
-    [DllImport("libGL.so.1")]
-    private static extern nint glXGetCurrentDisplay();
 
     [DllImport("libX11.so.6")]
     private static extern nint XInternAtom(nint display, [MarshalAs(UnmanagedType.LPStr)] string name, int onlyIfExists);
