@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Longball.Desktop;
 
 /// <summary>
-/// Prints the log of a server. Its terminal may be closed or paused, and the disk behind a file be full: whoever writes to the log
-/// notices nothing of that.
+/// Prints the log of a server. Its terminal may be closed or paused, and the disk behind a file be full: whoever writes to the
+/// log notices nothing of that.
 /// </summary>
 public sealed class ConsoleLog : IDisposable
 {
