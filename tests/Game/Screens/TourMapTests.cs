@@ -61,6 +61,23 @@ public sealed class TourMapTests : GameTest
         Assert.Equal("2/300", stars.Value);
     }
 
+    /// <summary>The first stage lies at the end of its map, where there is little room to scroll.</summary>
+    [Fact]
+    public void AMapOpensWhereItsTitleCutsThroughNoPortrait()
+    {
+        (KOV.SINGLE.m_SelectLevel, KOV.SINGLE.m_iSelectStage) = (1, 1);
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Tour.Stages.ClearLevelDirty(1);
+        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SINGLE_SET_CURR_PAGE);
+        Step(1);
+        SceneObject page = KOV.UI_MANAGER.CURR_UI!.Root.Require<SceneObject>("Contents/CurrLevel");
+        float title = Canvas.PixelOf(page.Require<SceneObject>("Scroll View/Header/Title")).Y + 30;
+        var portraits = page.GetAllInChildren<HSingleCardDisableProfile>().Where(portrait => portrait.IsRunning)
+            .Select(portrait => Canvas.PixelOf(portrait.Owner).Y).ToList();
+        Assert.Equal(9, portraits.Count);
+        Assert.All(portraits, middle => Assert.True(MathF.Abs(middle - title) > 30, $"{middle} at {title}"));
+    }
+
     private static string NextAnnounced()
     {
         for (int i = 0; i < 100 && KOV.UI_MANAGER.BackButton != Control.eBTC_SINGLE_LEVEL_MENU_OPEN; i++)
