@@ -55,7 +55,8 @@ public sealed class TablePipelineTests
     public void ASlipInADesignSheetNamesItsLineAndColumn()
     {
         List<SheetRow> grades = Sheet.Parse("grades.csv", "grade\n1");
-        List<Pitcher> Pitchers(string row) => Pitcher.Read(Sheet.Parse("pitchers.csv", $"stage,grade,arm,pitches\n{row}"), [], grades);
+        List<Pitcher> Pitchers(string row) =>
+            Pitcher.Read(Sheet.Parse("pitchers.csv", $"stage,grade,arm,pitches\n{row}"), [], grades);
         Club Club(string row) => new(Sheet.Parse("clubs.csv", $"area,lights,teams\n{row}")[0]);
         (string Where, Func<object> Read)[] slips =
         [

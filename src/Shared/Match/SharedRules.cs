@@ -27,7 +27,7 @@ public static class SharedRules
     /// <summary>Reported by a battle for which no pitcher can be spared.</summary>
     public const byte NoPitcherSlot = byte.MaxValue;
 
-    /// <summary>The stats of the user's own player that take the points of his levels, and the goal that each counts for.</summary>
+    /// <summary>The stats of the own player that take the points of his levels, and the goal that each counts for.</summary>
     public static readonly IReadOnlyDictionary<NMPLAYER_STAT, E_ACHIEVEMENT_CONDITION_TYPE> PointGoals =
         new Dictionary<NMPLAYER_STAT, E_ACHIEVEMENT_CONDITION_TYPE>
         {

@@ -21,9 +21,9 @@ public sealed record Pitcher(uint Id, byte Team, byte Grade, PITCHER_HAND Arm, P
             throw stray.Fail($"column grade: Design/Grades has no grade {stray["grade"]}");
         }
 
-        if (characters.Index().FirstOrDefault(each => each.Item.Number<int>("stage") != each.Index + 1) is (var before, { } moved))
+        if (characters.Index().FirstOrDefault(each => each.Item.Number<int>("stage") != each.Index + 1) is (var i, { } moved))
         {
-            throw moved.Fail($"column stage: this is the place of stage {before + 1}");
+            throw moved.Fail($"column stage: this is the place of stage {i + 1}");
         }
 
         var ofClubs =
