@@ -13,6 +13,8 @@ public sealed class SI2StringChatModTBL : RowTable<BannedWord>
 {
     protected override bool HasBinaryCount => true;
 
+    public bool Allows(string name) => Change(name) == name.ToLowerInvariant();
+
     public string Change(string text) => Replace(text, "=^^=");
 
     public string Remove(string text) => Replace(text, "");
