@@ -95,7 +95,8 @@ public class LoginTests : ServerTest
         (string Typed, int Result)[] names =
         [
             (" Cafés  Straße ", 1), ("Caf\u200Bés\u3000Straße", 1), ("Cafés Straße\uFE0F", 1), ("Cafe\u0301s Straße", 1),
-            ("CAFÉS STRAẞE", 1), ("\u3164\u3164\u3164", 2), ("\u200B\u2800", 2), ("bull\u200Bshit", 2), ("\u110B\u1161\u11AB한", 0),
+            ("CAFÉS STRAẞE", 1), ("\u3164\u3164\u3164", 2), ("\u200B\u2800", 2), ("bull\u200Bshit", 2),
+            ("\u110B\u1161\u11AB한", 0),
         ];
         Assert.All(names, name => Assert.Equal(
             (name.Typed, name.Result), (name.Typed, second.Ask<A_TEAM_CREATE>(Player.Founding(name.Typed)).Result)));

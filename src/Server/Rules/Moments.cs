@@ -19,7 +19,7 @@ internal static class Moments
         account.Buff = ToRun(account.Buff);
         account.OlderBuffs = [.. account.OlderBuffs.Select(ToRun).OfType<Buff>()];
 
-        // A week that was paid while a clock was ahead had games to come, so it is paid when it is over. That is made good only once.
+        // A week that was paid while a clock was ahead had games to come. It is paid again when it is over, though only once.
         IEnumerable<int> early = account.WeeksPaidAt.Where(paid => paid.Value > now && paid.Key < Call.WeekOf(now))
             .Select(paid => paid.Key);
         foreach (string reward in early.SelectMany(week => new[] { Derby.RewardName(week), Derby.WinsName(week) }))

@@ -72,14 +72,18 @@ public static class TypedName
         }
     }
 
-    /// <summary>Korean syllables are numbered by their parts: 21 vowels after each of 19 consonants, 28 endings after each.</summary>
-    private static char? Join(char letter, char next) => (letter, next) switch
+    /// <summary>The letter that both are, or null. Korean syllables are numbered by their consonant, vowel and ending.</summary>
+    private static char? Join(char letter, char next)
     {
-        ( >= '\u1100' and <= '\u1112', >= '\u1161' and <= '\u1175') =>
-            (char)('가' + ((((letter - '\u1100') * 21) + next - '\u1161') * 28)),
-        ( >= '가' and <= '힣', > '\u11A7' and <= '\u11C2') when (letter - '가') % 28 == 0 => (char)(letter + next - '\u11A7'),
-        _ => s_composed.TryGetValue((letter, next), out char both) ? both : null,
-    };
+        const int Vowels = 21, Endings = 28;
+        (int consonant, int vowel, int ending, int syllable) =
+            (letter - '\u1100', next - '\u1161', next - '\u11A7', letter - '가');
+        return (uint)consonant <= '\u1112' - '\u1100' && (uint)vowel < Vowels
+                ? (char)('가' + (((consonant * Vowels) + vowel) * Endings))
+            : (uint)syllable <= '힣' - '가' && syllable % Endings == 0 && ending is > 0 and < Endings ? (char)(letter + ending)
+            : s_composed.TryGetValue((letter, next), out char both) ? both
+            : null;
+    }
 
     private static bool IsBlank(Rune letter) =>
         Rune.GetUnicodeCategory(letter) is UnicodeCategory.SpaceSeparator or UnicodeCategory.LineSeparator

@@ -8,12 +8,13 @@ namespace Longball.Game.Account;
 /// </summary>
 public sealed class DesktopNotices
 {
-    private const string FileName = "notices.json";
     private const int NightBegins = 21;
     private const int NightEnds = 8;
 
     private HostServer? m_Server = KOV.HOST;
     private List<Notice> m_Loaded = Load();
+
+    private static string FileName => DataFiles.OfServer("notices.json");
 
     public int Count => Waiting.Count;
 
@@ -65,11 +66,11 @@ public sealed class DesktopNotices
     {
         try
         {
-            return JsonSerializer.Deserialize<List<Notice>>(DataFiles.Read(DataFiles.OfServer(FileName)) ?? "[]"u8.ToArray()) ?? [];
+            return JsonSerializer.Deserialize<List<Notice>>(DataFiles.Read(FileName) ?? "[]"u8.ToArray()) ?? [];
         }
         catch (JsonException)
         {
-            DataFiles.SetAside(DataFiles.OfServer(FileName));
+            DataFiles.SetAside(FileName);
             return [];
         }
     }
@@ -90,7 +91,7 @@ public sealed class DesktopNotices
         Save();
     }
 
-    private void Save() => DataFiles.Write(DataFiles.OfServer(FileName), JsonSerializer.SerializeToUtf8Bytes(m_Loaded));
+    private void Save() => DataFiles.Write(FileName, JsonSerializer.SerializeToUtf8Bytes(m_Loaded));
 
     private sealed record Notice(DateTime Moment, string Title, string Message);
 }
