@@ -13,7 +13,11 @@ public sealed class SI2StringChatModTBL : RowTable<BannedWord>
 {
     protected override bool HasBinaryCount => true;
 
-    public bool Allows(string name) => Change(name) == name.ToLowerInvariant();
+    public bool Allows(string name)
+    {
+        string lowered = name.ToLowerInvariant();
+        return Change(name) == lowered;
+    }
 
     public string Change(string text) => Replace(text, "=^^=");
 
