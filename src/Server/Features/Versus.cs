@@ -16,7 +16,7 @@ internal static class Versus
     [BeforeLogin]
     public static A_BSERVER_LOGIN LogIn(Call call, R_BSERVER_LOGIN request)
     {
-        Account player = Logins.Enter(call, request.Name, request.Key);
+        Account player = Logins.Enter(call, request.Name, request.Key, request.DeviceId);
         Forfeit(call, player);
         ReturnEntry(call, player);
         call.Saved += () => call.Arena.Hear(player.UserIndex);
