@@ -22,7 +22,9 @@ internal static class Leagues
         // Without a line the match goes on, and word of the entry comes late.
         player.Game = player.Game! with
         {
-            MatchUid = fixture.MatchUid, IsRematch = fixture.IsRematch, StartedAt = fixture.MetAt ?? call.Now,
+            MatchUid = fixture.MatchUid,
+            IsRematch = fixture.IsRematch,
+            StartedAt = fixture.MetAt ?? call.Now,
         };
         player.Fixture = null;
     }

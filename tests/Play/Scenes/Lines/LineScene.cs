@@ -117,7 +117,9 @@ internal abstract class LineScene : MishapScene
             _line!.Restore();
             SignInAgain();
             UntilHomeAgain();
-            wrong = Held == _told ? null : $"the screens have told {_told}, but the server holds {Held}";
+            wrong = Held == _told || (Result is null && _hasMet && MayLoseByLine && IsPlayed(Held))
+                ? null
+                : $"the screens have told {_told}, but the server holds {Held}";
         }
         catch (SceneFailedException error)
         {
@@ -277,6 +279,10 @@ internal abstract class LineScene : MishapScene
 
         return false;
     }
+
+    /// <summary>The line was dead when the match ended, so he has not heard how.</summary>
+    private bool IsPlayed(Standing held) =>
+        Enum.GetValues<GAME_RESULT_TYPE>().Any(result => _told.After(result, isPlayed: true) == held);
 
     private void UntilHomeAgain()
     {
