@@ -21,6 +21,15 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
+    public void TheLogCallsNoNewcomerAFault()
+    {
+        Player newcomer = Visitor();
+        Assert.Equal(LoginResult.NotFound, newcomer.Ask<A_NEW_USER_DATA>(new R_NEW_USER_DATA(default, "code of nobody")).Result);
+        newcomer.Register("code of nobody");
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
     public void ANewTeamHasItsStartingKitAndAQuietFirstDay()
     {
         Time.Pass(days: 3);

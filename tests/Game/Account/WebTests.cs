@@ -69,6 +69,18 @@ public sealed class WebTests : GameTest
         }
     }
 
+    [Fact]
+    public async Task AFriendsServerIsCalledPastTheProxy()
+    {
+        IWebProxy usual = HttpClient.DefaultProxy;
+        var proxy = new Proxy();
+        HttpClient.DefaultProxy = proxy;
+        await Http.Get("http://255.255.255.255/");
+        await Http.Get("http://nobody.invalid/");
+        HttpClient.DefaultProxy = usual;
+        Assert.Equal(["nobody.invalid"], proxy.Asked);
+    }
+
     [Theory]
     [InlineData("bg", "BJ")]
     [InlineData("nb", "NO")]
@@ -124,5 +136,21 @@ public sealed class WebTests : GameTest
         Assert.Equal("Tickets: ‹b>full‹/b>", KOV.NOTICE.GetFirstBroadCast()!.strMessage);
         notices.Clear();
         Assert.Equal(0, new DesktopNotices().Count);
+    }
+
+    /// <summary>Leads nowhere itself.</summary>
+    private sealed class Proxy : IWebProxy
+    {
+        public List<string> Asked { get; } = [];
+
+        public ICredentials? Credentials { get; set; }
+
+        public Uri? GetProxy(Uri destination)
+        {
+            Asked.Add(destination.Host);
+            return null;
+        }
+
+        public bool IsBypassed(Uri host) => false;
     }
 }
