@@ -199,7 +199,10 @@ public sealed partial class SoundManager
 
     /// <summary>What fades out, as a roar of the crowd, is only cut short when no channel is silent.</summary>
     private SoundClip? IdleEffectChannel() =>
-        m_SoundList.Take(EffectChannels).Where(static channel => !channel.IsPlaying).MinBy(static channel => !channel.IsSilent);
+        FindEffect(static channel => channel.IsSilent) ?? FindEffect(static channel => !channel.IsPlaying);
+
+    private SoundClip? FindEffect(Predicate<SoundClip> fits) =>
+        Array.FindIndex(m_SoundList, 0, EffectChannels, fits) is >= 0 and var found ? m_SoundList[found] : null;
 
     private void Clear(enumAudioFolder folder)
     {
