@@ -17,8 +17,8 @@ internal static class Talents
         new(0, Draw(call, request.CardUid, request.Slot, replace: true));
 
     /// <summary>
-    /// Never a kind that the card has or that does nothing for it, and after three plain badges a better one. Whoever has all that
-    /// are of use draws for a better badge.
+    /// Never a kind that the card has or that does nothing for it, and after three plain badges a better one. Whoever has all
+    /// that are of use draws for a better badge.
     /// </summary>
     private static TalentBlock Draw(Call call, int cardUid, byte slot, bool replace)
     {
@@ -67,7 +67,8 @@ internal static class Talents
 
         NM_PLAYER_CARD_BASE? row = call.Tables.Get<SI2PlayerBaseTBL>().GetPlayerCardBase((uint)card.TableId);
         bool IsFull(NMPLAYER_STAT stat) => card.Points[(int)stat] >= row?.PointsToFull(stat);
-        return !IsFull(NMPLAYER_STAT.E_MENTAL) || talent.m_LatentList.Take(talent.m_ParamCount).Any(effect => effect.LatentType switch
+        IEnumerable<NMLatentUnitData> effects = talent.m_LatentList.Take(talent.m_ParamCount);
+        return !IsFull(NMPLAYER_STAT.E_MENTAL) || effects.Any(effect => effect.LatentType switch
         {
             SKILL_VALUE_TYPE.E_POWER_STAT => !IsFull(NMPLAYER_STAT.E_POWER),
             SKILL_VALUE_TYPE.E_CONTACT_STAT => !IsFull(NMPLAYER_STAT.E_CONTACT),

@@ -35,7 +35,8 @@ internal sealed class ShapesScene : TestScene
     /// <summary>A texture that has been drawn before is filtered like a new one after the quality has changed.</summary>
     private void CompareFilters(Camera camera, RenderTexture photo)
     {
-        Color32[] stripes = [.. Enumerable.Range(0, 64).Select(i => i % 8 < 4 ? new Color32(0, 0, 0) : new Color32(255, 255, 255))];
+        var white = new Color32(255, 255, 255);
+        Color32[] stripes = [.. Enumerable.Range(0, 64).Select(i => i % 8 < 4 ? new Color32(0, 0, 0) : white)];
         MeshRenderer floor = Place(Shapes.Plane, new Vector3(0, 0.01f, 0), Color.White);
         floor.Transform.LocalScale = new Vector3(9);
         floor.Material!.TextureScale = new Vector2(30);
@@ -45,7 +46,8 @@ internal sealed class ShapesScene : TestScene
         Lay();
         Check("a change of quality reaches every texture", known.SequenceEqual(Draw(QualityLevel.High)));
 
-        void Lay() => floor.Material.MainTexture = new Texture(64, 1, stripes) { Repeats = true, Mipmaps = true, Anisotropic = true };
+        void Lay() => floor.Material.MainTexture =
+            new Texture(64, 1, stripes) { Repeats = true, Mipmaps = true, Anisotropic = true };
 
         Color32[] Draw(QualityLevel level)
         {
