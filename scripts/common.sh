@@ -1,7 +1,8 @@
 # Shared by ./play, ./test and ./scene. Sourced with the repository's root as the working folder.
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
-GAME_PACKAGES="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxi6 libxinerama1 libxrandr2"
+# ca-certificates brings OpenSSL, without which .NET ends at once.
+GAME_PACKAGES="ca-certificates libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxi6 libxinerama1 libxrandr2"
 SCREEN_PACKAGES="xvfb xauth"
 
 fail() {

@@ -50,7 +50,7 @@ public sealed class ContestTests
         Assert.Equal([(Away, new D_BSERVER_MATCH_LOST_RECOVER_STATE((int)TheEnd, 901))], Turn(Home, TheEnd, 901));
         Assert.True(_contest.IsOver);
         Assert.Equal((GAME_RESULT_TYPE.eGRT_LOSE, GAME_RESULT_TYPE.eGRT_WIN), (_contest.ResultOf(Away), _contest.ResultOf(Home)));
-        _contest.Leave(Away);
+        _contest.Leave(Away, _now);
         Assert.Equal(GAME_RESULT_TYPE.eGRT_LOSE, _contest.ResultOf(Away));
         Assert.Null(_contest.TellOfLeaving(Home, default));
     }
@@ -102,7 +102,7 @@ public sealed class ContestTests
             Send(Home, new R_BSERVER_VSPLAY_LOAD_READY(Uid));
         }
 
-        _contest.Leave(Away);
+        _contest.Leave(Away, _now);
         Assert.Equal((GAME_RESULT_TYPE.eGRT_LOSE, GAME_RESULT_TYPE.eGRT_WIN), (_contest.ResultOf(Away), _contest.ResultOf(Home)));
         var farewell = new E_BSERVER_VSPLAY_MATCH_LEAVE(new(1, 30, 400, 1));
         Assert.Null(_contest.TellOfLeaving(Away, farewell.Standing));
@@ -131,8 +131,12 @@ public sealed class ContestTests
         Assert.Equal((gone != 0, gone == Away, gone == Home), (_contest.IsOver, _contest.HasLeft(Away), _contest.HasLeft(Home)));
     }
 
-    [Fact]
-    public void ASilenceOfBothIsNobodysFault()
+    /// <summary>The server's line was down. The other game may have hung up meanwhile, or does so soon.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(10, true)]
+    [InlineData(22, false)]
+    public void WhoGoesSoonAfterASilenceOfBothHasNotLost(int seconds, bool isCalledOff)
     {
         Open();
         _now += TimeSpan.FromHours(1);
@@ -140,12 +144,13 @@ public sealed class ContestTests
         _contest.Hear(Away, _now);
         _contest.Check(_now);
         Assert.False(_contest.IsOver);
-        for (int second = 0; second < 21; second++)
+        for (int second = 0; second < seconds + 21; second++)
         {
-            PassSecond(silent: Home);
+            PassSecond(silent: second < seconds ? 0 : Home);
         }
 
-        Assert.True(_contest.HasLeft(Home));
+        Assert.Equal((isCalledOff, true), (_contest.HasLeft(Away), _contest.HasLeft(Home)));
+        Assert.All([Away, Home], player => Assert.Equal(isCalledOff, _contest.IsSpared(player, _now)));
     }
 
     [Fact]

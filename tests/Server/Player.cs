@@ -26,6 +26,8 @@ public sealed class Player : IDisposable
 
     public Guid Key { get; set; }
 
+    public string DeviceId { get; set; } = "";
+
     public List<object> News { get; } = [];
 
     /// <summary>The balances as a fresh login tells them.</summary>
@@ -62,7 +64,7 @@ public sealed class Player : IDisposable
     }
 
     public A_GAMEACCOUNT_LOGIN_THIRD_PARTY LogIn() =>
-        Ask<A_GAMEACCOUNT_LOGIN_THIRD_PARTY>(new R_GAMEACCOUNT_LOGIN_THIRD_PARTY { Name = Name, Key = Key });
+        Ask<A_GAMEACCOUNT_LOGIN_THIRD_PARTY>(new R_GAMEACCOUNT_LOGIN_THIRD_PARTY { Name = Name, Key = Key, DeviceId = DeviceId });
 
     public (A_GAME_BASEINFO Team, A_PLAYERCARD_LIST Roster, N_GAME_PLAYINFO Info) Belongings() =>
         (Ask<A_GAME_BASEINFO>(new R_GAME_BASEINFO(LogIn().Team.TeamKey)), Next<A_PLAYERCARD_LIST>(), Next<N_GAME_PLAYINFO>());

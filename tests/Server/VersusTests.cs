@@ -30,7 +30,7 @@ public sealed class VersusTests : ServerTest
         Assert.Equal(new StandingBlock(1, 30, 3400, 1), End(player, uid, 900, 800).Standing);
         Assert.Equal(new StandingBlock(1, 30, 3400, 1), End(player, uid, 900, 800).Standing);
 
-        Assert.Equal(8, Rematch(player).Tickets.Count);
+        Assert.All(Enumerable.Range(0, 2), _ => Assert.Equal(8, Rematch(player).Tickets.Count));
         Time.Pass(hours: -1);
         Assert.Equal(new StandingBlock(1, 18, 3500, 0), End(player, uid, 100, 800).Standing);
         Assert.NotEqual(0, Rematch(player).Result);

@@ -157,6 +157,54 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
+    public async Task AnAccountWithoutATeamGivesWayToTheGuestsTeamAndCanBeLinkedTwice()
+    {
+        Assert.Equal(0, await Open("slugger", "code of Sluggers"));
+        Player first = Visitor();
+        (_, first.Key, first.Name) = first.Ask<A_GAMEACCOUNT_UNIQUEKEY_CREATE>(new R_GAMEACCOUNT_UNIQUEKEY_CREATE(
+            new(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "code of Sluggers", "slugger", "", "")));
+        Assert.Equal(3, first.LogIn().Result);
+
+        Player guest = NewTeam("Sluggers");
+        for (int time = 0; time < 2; time++)
+        {
+            Assert.Equal(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, guest.Ask<A_FIND_SNS_ACCOUNT>(
+                new R_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "slugger")).Kind);
+            Assert.Equal(0, Link(guest, "code of Sluggers", "slugger").Result);
+        }
+
+        (_, _, first.Name, first.Key, _) = FindTeam(first, "code of Sluggers", "slugger");
+        Assert.Equal("Sluggers", first.LogIn().Team.TeamName);
+    }
+
+    [Fact]
+    public async Task ANewPasswordShutsOutTheOtherDevicesAndNotItsOwn()
+    {
+        Player owner = NewTeam("Sluggers");
+        const string code = "code of Sluggers";
+        await Open("slugger", code);
+        Link(owner, code, "slugger");
+        Player LogInOn(string playerCode)
+        {
+            Player device = Visitor();
+            device.DeviceId = DeviceId.Of(playerCode);
+            (_, _, device.Name, device.Key, _) = FindTeam(device, playerCode, "slugger");
+            Assert.Equal("Sluggers", device.LogIn().Team.TeamName);
+            return device;
+        }
+
+        await SignIn("slugger", "the second device");
+        Player own = LogInOn(code), other = LogInOn("the second device");
+        Assert.Equal(0, (await DesktopMember.ChangePassword(Server.WebUrl, Key, code, "battery staple")).state.ret_code);
+        Assert.Null(other.NextFrame());
+        Assert.Equal((1, 0), (other.Return().Result, own.Return().Result));
+        Assert.Equal(100, other.Ask<A_NEW_USER_DATA>(
+            new R_NEW_USER_DATA(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "the second device")).Result);
+        Assert.Equal(0, await SignIn("slugger", "the second device", "battery staple"));
+        LogInOn("the second device");
+    }
+
+    [Fact]
     public async Task ACouponPaysOnceAnAccountAndByTheServersOwnTable()
     {
         Player player = NewTeam();

@@ -66,6 +66,7 @@ public static class Window
         Quality.Level = Quality.Recommended;
         Raylib.SetExitKey(KeyboardKey.Null);
         X11Mouse.Listen(s_mouse);
+        X11Drops.Refuse();
         WindowsMouse.Listen(s_mouse);
         MacView.Listen(s_mouse);
         if (size is null && HasMonitor)

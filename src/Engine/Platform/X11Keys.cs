@@ -29,7 +29,7 @@ internal static unsafe class X11Keys
     {
         bool wasFocused = s_isFocused;
         s_isFocused = Raylib.IsWindowFocused();
-        if (OperatingSystem.IsLinux() && s_isFocused && !wasFocused && glXGetCurrentDisplay() is var display and not 0)
+        if (s_isFocused && !wasFocused && X11.Display is var display and not 0)
         {
             _ = XGetInputFocus(display, out nint window, out _);
             _XUnregisterFilter(display, window, &OnKey, 0);
@@ -58,9 +58,6 @@ internal static unsafe class X11Keys
 
         return taken;
     }
-
-    [DllImport("libGL.so.1")]
-    private static extern nint glXGetCurrentDisplay();
 
     [DllImport("libX11.so.6")]
     private static extern int XGetInputFocus(nint display, out nint window, out int revertTo);

@@ -21,7 +21,7 @@ internal static unsafe class X11Mouse
     /// <summary>Call once the window is open. On other window systems it does nothing.</summary>
     public static void Listen(MouseLatch latch)
     {
-        if (OperatingSystem.IsLinux() && glXGetCurrentDisplay() is var display and not 0)
+        if (X11.Display is var display and not 0)
         {
             s_latch = latch;
             s_nextPress = XESetWireToEvent(display, ButtonPress, &OnButtonPress);
@@ -54,9 +54,6 @@ internal static unsafe class X11Mouse
 
         return s_nextRelease(display, decoded, message);
     }
-
-    [DllImport("libGL.so.1")]
-    private static extern nint glXGetCurrentDisplay();
 
     [DllImport("libX11.so.6")]
     private static extern delegate* unmanaged<nint, nint, ButtonMessage*, int> XESetWireToEvent(

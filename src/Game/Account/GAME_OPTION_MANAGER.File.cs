@@ -5,6 +5,10 @@ public static partial class GAME_OPTION_MANAGER
 {
     public const string FileName = "GameOption3";
 
+    private static string? s_knownFolder;
+
+    private static byte DefaultFrameRate => Convert.ToByte(Quality.Level > QualityLevel.Low);
+
     /// <summary>Loads the settings and puts them into effect. What the file lacks, or holds wrongly, gets its default.</summary>
     public static void Initialize()
     {
@@ -15,7 +19,15 @@ public static partial class GAME_OPTION_MANAGER
         }
         while (file.HasMore);
 
-        if (file.UsedDefaults)
+        bool isFromFirstVersion = s_knownFolder != App.DataFolder && !File.Exists(DataFiles.PathOf(StoreKeys.FileName));
+        s_knownFolder = App.DataFolder;
+        if (isFromFirstVersion)
+        {
+            // That one stored 30 frames a second without having asked, and drew 60.
+            VSYNC_COUNT = DefaultFrameRate;
+        }
+
+        if (file.UsedDefaults || isFromFirstVersion)
         {
             SaveGameOptionData();
         }
@@ -47,7 +59,7 @@ public static partial class GAME_OPTION_MANAGER
         LANGUAGE_TYPE = (SI_LANGUAGE_TYPE)file.Byte(
             (byte)LANGUAGE_TYPE, fallback: (byte)DeviceLanguage.Current, most: (byte)SI_LANGUAGE_TYPE.E_CN2);
         COMMENTARY_SOUND_ON = file.Flag(COMMENTARY_SOUND_ON);
-        VSYNC_COUNT = file.Byte(VSYNC_COUNT, fallback: Convert.ToByte(Quality.Level > QualityLevel.Low));
+        VSYNC_COUNT = file.Byte(VSYNC_COUNT, fallback: DefaultFrameRate);
         METRIC_SYSTEM = file.Flag(METRIC_SYSTEM, fallback: false);
         CROWD_AMOUNT = file.Percent(CROWD_AMOUNT, DefaultCrowd);
 

@@ -8,6 +8,12 @@ public sealed partial class NetworkClient
     private const int ShortestLinkedId = 5;
     private const int TakeOverAcceptance = 100;
 
+    /// <summary>Whose team is being looked for: that of the player's own account, or the guest's.</summary>
+    private GAME_ACCOUNT_TYPE m_eSoughtKind;
+
+    /// <summary>This device remembers a team on the server that is being asked.</summary>
+    private bool m_bHadTeamHere;
+
     private static QOR_USER User => KOV.QOR_MANAGER.m_userData;
 
     private static bool IsAway => KOV.HOST is { IsHome: false };
@@ -119,7 +125,8 @@ public sealed partial class NetworkClient
             case LoginResult.NotFound:
                 KOV.ACCOUNT.OpenAccountDB();
                 KOV.DB_MANAGER.DeleteGameAccountTBL(Info, Info.m_AccountType);
-                LookForTeam();
+                m_bHadTeamHere = true;
+                LookForTeam(GetSnsLoginType());
                 break;
             case LoginResult.Ignored:
                 break;
@@ -150,6 +157,7 @@ public sealed partial class NetworkClient
             return;
         }
 
+        m_eSoughtKind = kind;
         Send(new R_NEW_USER_DATA(kind, User.m_strPlayerCode));
     }
 
@@ -269,7 +277,8 @@ public sealed partial class NetworkClient
         }
         else if (IsAway)
         {
-            LookForTeam();
+            m_bHadTeamHere = false;
+            LookForTeam(GetSnsLoginType());
         }
         else
         {
@@ -299,21 +308,27 @@ public sealed partial class NetworkClient
     private void ANS_NEW_USER_DATA()
     {
         var answer = Read<A_NEW_USER_DATA>();
-        GAME_ACCOUNT_TYPE kind = GetSnsLoginType();
         Info.m_bServerLogin = true;
         ArriveOnGameChannel();
-        if (answer.Result == 0 && KOV.ACCOUNT.LoadAccount(kind))
+        if (answer.Result == 0 && KOV.ACCOUNT.LoadAccount(m_eSoughtKind))
         {
-            GameServerAccountLogin();
+            EnterFoundAccount();
         }
         else if (answer.Acceptance >= TakeOverAcceptance)
         {
-            TakeCredentials(kind, answer.Name, answer.Key);
-            GameServerAccountLogin();
+            TakeCredentials(m_eSoughtKind, answer.Name, answer.Key);
+            EnterFoundAccount();
         }
-        else if (KOV.QOR_MANAGER.BecomeGuest())
+        else if (KOV.QOR_MANAGER.BecomeGuest() || (answer.Result == LoginResult.NotFound && m_bHadTeamHere
+            && m_eSoughtKind != GAME_ACCOUNT_TYPE.ACCOUNT_GUEST))
         {
-            LookForTeam();
+            // A server that was set back to an older day may know a linked team only as the guest's that it was then.
+            LookForTeam(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST);
+        }
+        else if (m_bHadTeamHere && GetSnsLoginType() != GAME_ACCOUNT_TYPE.ACCOUNT_GUEST
+            && KOV.UI_MANAGER.CURR_UI is SigningOutScreen)
+        {
+            Popup.ShowNotice(Texts.SignInAgain, KOV.ACCOUNT.RemoveLogout);
         }
         else
         {
@@ -321,13 +336,25 @@ public sealed partial class NetworkClient
         }
     }
 
+    private void EnterFoundAccount()
+    {
+        if (m_eSoughtKind == GAME_ACCOUNT_TYPE.ACCOUNT_GUEST && KOV.QOR_MANAGER.BecomeGuest(evenIfNamed: true))
+        {
+            Popup.ShowNotice(Texts.GuestAgain, GameServerAccountLogin);
+        }
+        else
+        {
+            GameServerAccountLogin();
+        }
+    }
+
     /// <summary>No stored key opens a team, but the player code may, or the account that was proved with it.</summary>
-    private void LookForTeam()
+    private void LookForTeam(GAME_ACCOUNT_TYPE kind)
     {
         if (User.m_strPlayerCode != "")
         {
             KOV.ACCOUNT.ClearAccountInfo();
-            REQ_NEW_USER_DATA(GetSnsLoginType());
+            REQ_NEW_USER_DATA(kind);
         }
         else
         {
@@ -345,8 +372,14 @@ public sealed partial class NetworkClient
         {
             case GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE: KOV.QOR_MANAGER.ANS_FIND_SNS_ACCOUNT_GOOGLE(); break;
             case GAME_ACCOUNT_TYPE.ACCOUNT_APPLE: KOV.QOR_MANAGER.ANS_FIND_SNS_ACCOUNT_APPLE(); break;
-            default: KOV.QOR_MANAGER.OnSNS_LoginFail(new Web_Result()); break;
+            default: RefuseLink(Result.AnyOther); break;
         }
+    }
+
+    private static void RefuseLink(byte result)
+    {
+        Popup.ShowPopup(Texts.LinkFailed.Format(result));
+        KOV.QOR_MANAGER.OnSNS_LoginFail(new Web_Result());
     }
 
     private void ANS_GAMEACCOUNT_UPDATE_GUESTTOMEMBER()
@@ -354,8 +387,7 @@ public sealed partial class NetworkClient
         var answer = Read<A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER>();
         if (answer.Result > 1)
         {
-            Popup.ShowPopup(Texts.LinkFailed.Format(answer.Result));
-            KOV.QOR_MANAGER.OnSNS_LoginFail(new Web_Result());
+            RefuseLink(answer.Result);
             return;
         }
 
@@ -376,6 +408,15 @@ public sealed partial class NetworkClient
         }
 
         KOV.UI_MANAGER.ClearUIEvent();
-        KOV.UI_MANAGER.ReLoginProcess(true);
+        if (answer.Result == 0)
+        {
+            SignInAgain();
+        }
+        else
+        {
+            Popup.ShowNotice(Texts.AccountHasTeam, SignInAgain);
+        }
+
+        static void SignInAgain() => KOV.UI_MANAGER.ReLoginProcess(bAccountClear: true);
     }
 }

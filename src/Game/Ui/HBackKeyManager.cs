@@ -1,14 +1,18 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// What Escape does: it answers the message box, closes a drop-down list, or presses the way out of what is open. It never
-/// quits. Enter and the space bar press the main button of a box, or what the screen waits for.
+/// What Escape does: it ends typing, answers the message box, closes a drop-down list, or presses the way out of what is open. It
+/// never quits. Enter and the space bar press the main button of a box, or what the screen waits for.
 /// </summary>
 public sealed class HBackKeyManager
 {
     public void ProcessBackKey()
     {
-        if (KOV.UI_GLOBAL.POPUP.GetActive())
+        if (InputField.IsTyping)
+        {
+            Pointer.Select(null);
+        }
+        else if (KOV.UI_GLOBAL.POPUP.GetActive())
         {
             KOV.UI_GLOBAL.POPUP.Dismiss();
         }

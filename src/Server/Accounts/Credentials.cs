@@ -26,7 +26,12 @@ internal sealed class Credentials
     /// </summary>
     public string? Member { get; set; }
     public string? OfferedKeyHash { get; set; }
+
+    /// <summary>The one that was used last is the last.</summary>
     public List<string> KeyHashes { get; set; } = [];
+
+    /// <summary>By key, the hash of the device that logs in with it. Older games have not noted it.</summary>
+    public Dictionary<string, string> KeyDevices { get; set; } = [];
 
     /// <summary>Somebody has come back with the key that he was offered.</summary>
     [JsonIgnore]
@@ -81,15 +86,40 @@ internal sealed class Credentials
     }
 
     /// <summary>The offered key becomes a lasting one when it is first used.</summary>
-    public bool Admit(Guid key)
+    /// <param name="device">Its id; empty when it is not known.</param>
+    public bool Admit(Guid key, string device)
     {
         string hash = Hash($"{key}");
         if (hash == OfferedKeyHash)
         {
-            KeyHashes = [.. KeyHashes.TakeLast(MostKeys - 1), hash];
             OfferedKeyHash = null;
         }
+        else if (!KeyHashes.Contains(hash))
+        {
+            return false;
+        }
 
-        return KeyHashes.Contains(hash);
+        KeepKeys([.. KeyHashes.Where(other => other != hash).TakeLast(MostKeys - 1), hash]);
+        if (device != "")
+        {
+            KeyDevices[hash] = Hash(device);
+        }
+
+        return true;
     }
+
+    /// <summary>Only this device's keys stay good. Answers whether the team was last played on another.</summary>
+    public bool ShutOutOthers(string device)
+    {
+        string own = Hash(device);
+        bool isPlayedElsewhere = KeyDevices.GetValueOrDefault(KeyHashes.LastOrDefault() ?? "", own) != own;
+        OfferedKeyHash = null;
+
+        // Without any key the account would count as one that nobody has taken. Nobody has this one.
+        KeepKeys([Hash($"{Guid.NewGuid()}"), .. KeyHashes.Where(key => KeyDevices.GetValueOrDefault(key) == own)]);
+        return isPlayedElsewhere;
+    }
+
+    private void KeepKeys(List<string> keys) =>
+        (KeyHashes, KeyDevices) = (keys, KeyDevices.Where(noted => keys.Contains(noted.Key)).ToDictionary());
 }

@@ -80,9 +80,7 @@ internal static partial class Members
             member = member with { Email = sent.Address, NewEmail = null };
         }
 
-        return Admit(call, request.player_code, NamesPassword(request)
-            ? member with { Salt = request.salt, Verifier = request.verifier }
-            : member);
+        return Admit(call, request.player_code, NamesPassword(request) ? WithNewPassword(call, request, member) : member);
     }
 
     private static void ForgetEmail(Call call, Member member)

@@ -121,7 +121,7 @@ internal static partial class Members
         }
 
         return NamesPassword(request)
-            ? Admit(call, request.player_code, member with { Salt = request.salt, Verifier = request.verifier })
+            ? Admit(call, request.player_code, WithNewPassword(call, request, member))
             : Refuse(Code.INVALID_PASSWORD);
     }
 
@@ -164,6 +164,10 @@ internal static partial class Members
             ? member.Name
             : null;
 
+    /// <summary>The name that this player has proved has another password now, or another owner.</summary>
+    public static bool MustProveAgain(Call call, string playerCode) =>
+        call.Accounts.Note<Proof>(ProofKey(Credentials.Hash(playerCode))) is not null && ProvedBy(call, playerCode) is null;
+
     /// <summary>What was proved under a player's former code counts under his new one.</summary>
     public static void MoveProof(Call call, Func<string, bool> isFormer, string newHash)
     {
@@ -200,6 +204,18 @@ internal static partial class Members
         SignOut(call, member, devices.SkipLast(MostDevices));
         call.Accounts.SetNote(ProofKey(device), new Proof(member.Name, member.Salt) { Given = call.Now });
         return Keep(call, member with { Devices = [.. devices.TakeLast(MostDevices)], SignIns = member.SignIns + 1 });
+    }
+
+    /// <summary>It also shuts the other devices out of the team, where they have a key of their own.</summary>
+    private static Member WithNewPassword(Call call, Web_Member request, Member member)
+    {
+        if (call.Accounts.Find(ListId.Member(member.Name)) is { } team
+            && team.Credentials.ShutOutOthers(DeviceId.Of(request.player_code)))
+        {
+            call.Saved += () => call.Online.GetValueOrDefault(team.UserIndex)?.Close();
+        }
+
+        return member with { Salt = request.salt, Verifier = request.verifier };
     }
 
     private static void SignOut(Call call, Member member, IEnumerable<string> devices)

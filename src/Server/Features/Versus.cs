@@ -16,7 +16,7 @@ internal static class Versus
     [BeforeLogin]
     public static A_BSERVER_LOGIN LogIn(Call call, R_BSERVER_LOGIN request)
     {
-        Account player = Logins.Enter(call, request.Name, request.Key);
+        Account player = Logins.Enter(call, request.Name, request.Key, request.DeviceId);
         Forfeit(call, player);
         ReturnEntry(call, player);
         call.Saved += () => call.Arena.Hear(player.UserIndex);
@@ -91,6 +91,7 @@ internal static class Versus
     public static A_BSERVER_VSPLAY_AI_GAME_START Enter(Call call, R_BSERVER_VSPLAY_AI_GAME_START request)
     {
         Account player = call.Player;
+        call.Saved += () => call.Arena.Find(player.UserIndex)?.Meet(player.UserIndex);
         if (player.Game?.MatchUid != request.MatchUid)
         {
             Fixture fixture = Refusal.UnlessFound(player.Fixture);
@@ -101,12 +102,17 @@ internal static class Versus
         return new(0, player.Wallet.Gold, player.Wallet.TicketsAt(call.Now));
     }
 
+    /// <summary>There is one with each rival, so who asks again has lost the answer.</summary>
     public static A_BSERVER_VSPLAY_AI_REMATCH_REQUEST EnterRematch(Call call, R_BSERVER_VSPLAY_AI_REMATCH_REQUEST request)
     {
         Account player = call.Player;
-        Fixture fixture = Refusal.UnlessFound(player.Fixture);
-        Refusal.Unless(fixture.IsRematch);
-        Leagues.Pay(call, player, WithComputer, fixture);
+        if (player.Game is not { Mode: WithComputer, IsRematch: true })
+        {
+            Fixture fixture = Refusal.UnlessFound(player.Fixture);
+            Refusal.Unless(fixture.IsRematch);
+            Leagues.Pay(call, player, WithComputer, fixture);
+        }
+
         return new(0, player.Wallet.Gold, player.Wallet.TicketsAt(call.Now));
     }
 
@@ -141,7 +147,7 @@ internal static class Versus
         Contest? contest = call.Arena.Find(player.UserIndex);
         if (contest is { IsOver: false })
         {
-            contest.Leave(player.UserIndex, givesUp: true);
+            call.Arena.GiveUp(player.UserIndex);
             Settle(call, contest);
         }
 
@@ -167,25 +173,33 @@ internal static class Versus
     }
 
     /// <summary>
-    /// A match between people is settled when one of them leaves. Who finds it still open at a login has seen the server stop,
-    /// and gets back what he paid.
+    /// A match between people is settled when one of them leaves. Who finds it still open at a login has seen the server stop, or
+    /// was cut off by no fault of his, and gets back what he paid.
     /// </summary>
     public static void ReturnEntry(Call call, Account player)
     {
-        if (player.Game is { Mode: WithPerson, IsSettled: false } game && call.Arena.Find(player.UserIndex) is null)
+        if (player.Game is { Mode: WithPerson, IsSettled: false } game && call.Arena.IsSpared(player.UserIndex))
         {
             Games.Return(call, player, game);
             player.Game = null;
         }
     }
 
-    /// <summary>Pays the sides of a match between people that are due, and tells who is left alone.</summary>
+    /// <summary>
+    /// Pays the sides of a match between people that are due, or back what they paid, and tells who is left alone.
+    /// </summary>
     public static void Settle(Call call, Contest contest)
     {
         foreach (int userIndex in contest.Due.ToArray())
         {
             call.Saved += () => contest.Settle(userIndex);
-            if (call.Accounts.Find(userIndex) is { } player && player.Game?.MatchUid == contest.MatchUid)
+            if (call.Accounts.Find(userIndex) is not { } player || player.Game?.MatchUid != contest.MatchUid)
+            {
+                continue;
+            }
+
+            ReturnEntry(call, player);
+            if (player.Game is not null)
             {
                 Leagues.Settle(call, player, contest.League, contest.ResultOf(userIndex), isPlayed: !contest.HasLeft(userIndex));
                 player.Game = player.Game with { IsSettled = true };

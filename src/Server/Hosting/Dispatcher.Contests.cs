@@ -9,7 +9,7 @@ internal sealed partial class Dispatcher
     private readonly Arena _arena = new(time, tables);
 
     /// <summary>The server stops, which is nobody's defeat: open matches are paid back later.</summary>
-    public void AbandonContests() => Take(_arena.Clear);
+    public void AbandonContests() => Take(_arena.Close);
 
     private bool IsContestFrame(Session session, Frame frame)
     {

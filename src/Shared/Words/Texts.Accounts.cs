@@ -23,6 +23,9 @@ public static partial class Texts
     public static readonly TextId EmailNeeded = new(931036);
     public static readonly TextId EmailTaken = new(931037);
 
+    public static readonly TextId AccountHasTeam = new(931040);
+    public static readonly TextId GuestAgain = new(931041);
+
     // The e-mail with a code.
     public static readonly TextId CodeLetterTitle = new(931038);
     public static readonly TextId CodeLetter = new(931039);

@@ -87,6 +87,12 @@ public sealed class LayoutTests : UiTest
     }
 
     [Theory]
+    [InlineData("400 골드 ★", TextFlaws.None)]
+    [InlineData("400+α", TextFlaws.MissingLetter)]
+    public void ALetterThatOnlyTheMachineHasIsMissing(string value, TextFlaws expected) =>
+        Assert.Equal(expected, Node(new(0, 0, 300, 50)).Add(new Text { Value = value, FontSize = 20 }).Flaws);
+
+    [Theory]
     [InlineData("jp", "このポイントを使いますか", 170, "このポイントを|使いますか")]
     [InlineData("jp", "時間を取り消すボタン", 130, "時間を|取り消す|ボタン")]
     [InlineData("jp", "結果をお知らせします", 150, "結果を|お知らせします")]

@@ -82,6 +82,22 @@ public sealed class OptionTests : GameTest
     }
 
     [Fact]
+    public void WhoComesFromTheFirstVersionGetsTheFramesThatItDrewUntilHeChooses()
+    {
+        App.DataFolder = Directory.CreateDirectory(Path.Combine(App.DataFolder, "first version")).FullName;
+        File.WriteAllBytes(OptionFile, [.. s_chosen[..6], 0, .. s_chosen[7..]]);
+        Quality.Level = QualityLevel.High;
+        GAME_OPTION_MANAGER.Initialize();
+        Assert.Equal(60, App.TargetFrameRate);
+        Assert.Equal(s_chosen, File.ReadAllBytes(OptionFile));
+
+        GAME_OPTION_MANAGER.VSYNC_COUNT = 0;
+        GAME_OPTION_MANAGER.SaveGameOptionData();
+        GAME_OPTION_MANAGER.Initialize();
+        Assert.Equal(30, App.TargetFrameRate);
+    }
+
+    [Fact]
     public void LoadedSettingsTakeEffect()
     {
         Load(s_chosen);

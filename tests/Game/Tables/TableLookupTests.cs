@@ -19,7 +19,7 @@ public sealed class TableLookupTests : GameTest
         Assert.Equal("a =^^= and =^^=s", Load<SI2StringChatModTBL>("\nrat\n\n").Change("A Rat and RATS"));
 
     [Fact]
-    public void ANewTeamPlaysForTheCountryOfItsDesktopsLanguage()
+    public void ANewTeamPlaysForTheCountryOfItsDesktopOrOfTheLanguageThere()
     {
         var countries = new SI2CountryTBL();
         Assert.True(countries.Initialize("TBL/NMCountryTBL", new HDataManager()));
@@ -27,7 +27,12 @@ public sealed class TableLookupTests : GameTest
             ["jp", "kr", "cn"],
             new[] { SI_LANGUAGE_TYPE.E_JP, SI_LANGUAGE_TYPE.E_KR, SI_LANGUAGE_TYPE.E_CN1 }
                 .Select(device => countries.GetFlagFilename(countries.GetRandomCountryCode(device))));
-        Assert.NotEqual("world", countries.GetFlagFilename(countries.GetRandomCountryCode(SI_LANGUAGE_TYPE.E_EN)));
+        string FlagOf(string locale) => countries.GetFlagFilename(
+            countries.GetRandomCountryCode(DeviceLanguage.FromLocale(locale), DeviceLanguage.CountryOf(locale)));
+        Assert.Equal(
+            ["us", "mx", "ch", "tw", "kr", "cn"],
+            new[] { "en_US.UTF-8", "es-MX", "de_CH@euro", "zh-Hant-TW", "ko", "zh_XX" }.Select(FlagOf));
+        Assert.NotEqual("world", FlagOf("C.UTF-8"));
         Assert.Equal("world", countries.GetFlagFilename(9999));
         Assert.NotNull(countries.GetCountryInfoByIndex(countries.GetCountryCount() - 1));
         Assert.Null(countries.GetCountryInfoByIndex(countries.GetCountryCount()));

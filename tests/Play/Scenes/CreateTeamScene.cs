@@ -63,6 +63,8 @@ internal sealed class CreateTeamScene : PlayScene
         Picture("confirm");
         Tap(BTC_TYPE2.eBTC_POPUP_CANCEL);
         Check("typing goes on", InputField.IsTyping);
+        Press(Keys.Escape);
+        Check("Escape ends only that", !InputField.IsTyping && !MessageBox.GetActive());
     }
 
     // The last name passes the screen's own rules; the server refuses it.

@@ -19,7 +19,8 @@ internal sealed class LinkingScene : TestScene
         [
             ("first", "link", "Moonshots"), ("second", "sign in", "Moonshots"), ("second", "return", "Moonshots"),
             ("first", "log out", "Moonshots"), ("third", "begin", "Comets"), ("third", "return", "Comets"),
-            ("fourth", "sign in", "Moonshots"), ("second", "delete", "Moonshots"), ("fourth", "find it gone", "Moonshots"),
+            ("fourth", "sign in", "Moonshots"), ("fifth", "think again", "Meteors"), ("fifth", "link to another", "Moonshots"),
+            ("second", "delete", "Moonshots"), ("fourth", "find it gone", "Moonshots"),
         ];
         foreach ((string computer, string task, string team) in visits)
         {
@@ -50,6 +51,8 @@ internal sealed class LinkVisitScene : PlayScene
             case "return": ReturnAsMember(); break;
             case "log out": LogOut(); break;
             case "begin": BeginAsMember(); break;
+            case "think again": ThinkAgain(); break;
+            case "link to another": LinkToAnother(); break;
             case "delete": Delete(); break;
             case "find it gone": FindItGone(); break;
         }
@@ -65,9 +68,7 @@ internal sealed class LinkVisitScene : PlayScene
         UseCoupon("LONGBALL", Texts.CouponUsed);
         UseCoupon("SHORTBALL", Texts.CouponRefused);
 
-        KOV.QOR_MANAGER.StartLink(NCommon.LoginType.GOOGLE);
-        Until("the sign-in box", () => ControlFor(Control.eBTC_SHOW_CREATE_ACCOUNT) is not null);
-        Seconds(0.3f);
+        StartLink();
         Shot("sign-in");
         Tap(Control.eBTC_SHOW_CREATE_ACCOUNT);
         Fill("Create/Email", "a");
@@ -117,6 +118,27 @@ internal sealed class LinkVisitScene : PlayScene
         UseCoupon("longball", Texts.CouponPaid);
     }
 
+    /// <summary>He opens an account, goes back to play as a guest, and links his team to it after all.</summary>
+    private void ThinkAgain()
+    {
+        SignUp("veteran", Password);
+        Until("word of the missing team", () => IsNewHere, ServerPatience);
+        Tap(Control.eBTC_POPUP_OK);
+        UntilCreationAsks();
+        Press(Keys.Escape);
+        Tap(Control.eBTC_POPUP_OK);
+        UntilTitleAsks();
+        SignIn();
+        CreateTeam(Team);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        StartLink();
+        Fill("Login/Email", "veteran");
+        Fill("Login/Pass", Password);
+        Tap(Control.eBTC_EMAIL_LOGIN);
+        Until("the title", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK), ServerPatience);
+        CheckTeam();
+    }
+
     private void ReturnAsMember()
     {
         Check("only a click is asked for", ControlFor(Control.eBTC_ONLINE_PLAY) is not null);
@@ -130,14 +152,42 @@ internal sealed class LinkVisitScene : PlayScene
     {
         SignIn();
         CheckTeam();
+        ReturnToTitle();
+        SignIn();
+        UntilCreationAsks();
+    }
+
+    /// <summary>A guest hears that the account brings a team of its own, and finds his own one again.</summary>
+    private void LinkToAnother()
+    {
+        SignIn();
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        ReturnToTitle();
+        SignIn();
+        CreateTeam("Visitors");
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        StartLink();
+        Fill("Login/Email", AccountName);
+        Fill("Login/Pass", Password);
+        Tap(Control.eBTC_EMAIL_LOGIN);
+        Until("word of the other team", () => MessageBox.Message == Texts.AccountHasTeam, ServerPatience);
+        Seconds(0.3f);
+        Shot("account-has-team");
+        Tap(Control.eBTC_POPUP_OK);
+        CheckTeam();
+        ReturnToTitle();
+        SignIn();
+        Until("his own team", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && Account.m_TeamName == "Visitors", ServerPatience);
+    }
+
+    private void ReturnToTitle()
+    {
         KOV.ACCOUNT.RemoveLogout();
         KOV.QOR_MANAGER.ReAuth();
         Until("the new sign-in", () => KOV.AUTH.m_eLoginState == AuthManager.enumLoginStep.web_auth_complete);
         UI.PushUIEvent(UI2_EVENT.eUE_RELOGIN_ACCOUNT_LOGOUT);
         Until("the title", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK), ServerPatience);
         UntilTitleAsks();
-        SignIn();
-        UntilCreationAsks();
     }
 
     private void Delete()
@@ -159,13 +209,16 @@ internal sealed class LinkVisitScene : PlayScene
     private void FindItGone()
     {
         Tap(Control.eBTC_ONLINE_PLAY);
-        foreach (string notice in (string[])[Texts.NoTeamHere, Texts.SignInAgain])
-        {
-            Until($"the words \"{notice}\"", () => MessageBox.GetActive() && MessageBox.Message == notice, ServerPatience);
-            Tap(Control.eBTC_POPUP_OK);
-        }
-
+        Until("word of it", () => MessageBox.GetActive() && MessageBox.Message == Texts.SignInAgain, ServerPatience);
+        Tap(Control.eBTC_POPUP_OK);
         Until("the login choice", () => ControlFor(Control.eBTC_LOGO_GUEST_CONFIRM) is not null, ServerPatience);
+    }
+
+    private void StartLink()
+    {
+        KOV.QOR_MANAGER.StartLink(NCommon.LoginType.GOOGLE);
+        Until("the sign-in box", () => ControlFor(Control.eBTC_SHOW_CREATE_ACCOUNT) is not null);
+        Seconds(0.3f);
     }
 
     private void Submit(Control button, string complaint)

@@ -3,7 +3,10 @@ using SkiaSharp;
 namespace Longball.Engine;
 
 /// <summary>One letter of one typeface. The advance is a share of the font size.</summary>
-internal readonly record struct Glyph(Font Font, ushort Id, float Advance);
+internal readonly record struct Glyph(Font Font, ushort Id, float Advance)
+{
+    public bool IsShipped => Id != 0 && !Font.IsBorrowed;
+}
 
 /// <summary>How a glyph is turned into pixels. The shift moves it right by that many thirds of a pixel.</summary>
 internal readonly record struct GlyphStyle(float Pixels, float Stroke, bool Slanted, int Shift);
@@ -24,6 +27,9 @@ internal sealed class Font(SKTypeface typeface)
     static Font() => Atlas.Cleared += s_pictures.Clear;
 
     public Kerning Kerning { get; } = new(typeface);
+
+    /// <summary>It belongs to the machine, not to the game.</summary>
+    public bool IsBorrowed { get; init; }
 
     public bool Has(int letter)
     {

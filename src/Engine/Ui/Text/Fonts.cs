@@ -97,21 +97,23 @@ public static class Fonts
     {
         if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, letter) is { } proposed)
         {
-            s_proposed.TryAdd(proposed.FamilyName, new Font(proposed));
+            s_proposed.TryAdd(proposed.FamilyName, new Font(proposed) { IsBorrowed = true });
             yield return s_proposed[proposed.FamilyName];
         }
 
         foreach (string file in InstalledFiles)
         {
-            yield return Open(file);
+            yield return Open(file, isBorrowed: true);
         }
     }
 
-    private static Font? Open(string file)
+    private static Font? Open(string file, bool isBorrowed = false)
     {
         if (!s_files.TryGetValue(file, out Font? font))
         {
-            font = File.Exists(file) && SKTypeface.FromFile(file) is { } typeface ? new Font(typeface) : null;
+            font = File.Exists(file) && SKTypeface.FromFile(file) is { } typeface
+                ? new Font(typeface) { IsBorrowed = isBorrowed }
+                : null;
             s_files.Add(file, font);
         }
 

@@ -15,6 +15,6 @@ public enum TextFlaws
     /// <summary>A line ends in the middle of a word.</summary>
     SplitWord = 4,
 
-    /// <summary>No typeface has one of the letters.</summary>
+    /// <summary>No typeface of the game has one of the letters. Another machine may have none either.</summary>
     MissingLetter = 8,
 }

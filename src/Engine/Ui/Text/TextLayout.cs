@@ -81,7 +81,7 @@ internal sealed class TextLayout
         }
 
         Flaws |= Fits() ? TextFlaws.None : TextFlaws.Spills;
-        Flaws |= _letters.Exists(static letter => letter.Glyph.Id == 0) ? TextFlaws.MissingLetter : TextFlaws.None;
+        Flaws |= _letters.Exists(static letter => !letter.Glyph.IsShipped) ? TextFlaws.MissingLetter : TextFlaws.None;
 
         return this;
     }

@@ -128,9 +128,11 @@ public sealed partial class QORManager2
     /// Whoever is signed in at home is a guest on a server that knows nothing of it. False for guests, and for accounts that were
     /// named on this server.
     /// </summary>
-    public bool BecomeGuest()
+    /// <param name="evenIfNamed">The server no longer knows the account that was named on it.</param>
+    public bool BecomeGuest(bool evenIfNamed = false)
     {
-        if (m_Cur_Login_Type is LoginType.NONE or LoginType.GUEST || m_userData.m_strUserID != "")
+        bool isNamed = m_userData.m_strUserID != "";
+        if (m_Cur_Login_Type is LoginType.NONE or LoginType.GUEST || (isNamed && !evenIfNamed))
         {
             return false;
         }

@@ -20,8 +20,7 @@ public sealed class WebManager : Component
 
     private static QOR_USER User => SignIn.m_userData;
 
-    /// <summary>Language, country and the rest.</summary>
-    private static string[] Locale => DeviceLanguage.Locale.Split('_', '-', '.');
+    private static string Language => DeviceLanguage.Locale.Split('_', '-', '.')[0];
 
     public static string ToHmac(string text) => WebJson.Sign(text, KOV.SETTINGS.WebManagerKey);
 
@@ -44,7 +43,7 @@ public sealed class WebManager : Component
     public void SendFirstGuestLogin() => KOV.PLUGIN.onClickGuestLogin(new Web_FirstGuestLogin
     {
         device_id = SignIn.DeviceId,
-        lang = CONTRY_CODE.ToCountryCode(Locale[0]),
+        lang = CONTRY_CODE.ToCountryCode(Language),
         push_token = User.m_strPushToken,
         country = GetContryCode(),
         ip = LocalIPAddress(),
@@ -119,7 +118,7 @@ public sealed class WebManager : Component
     }
 
     private static string GetContryCode() =>
-        Locale is [_, { Length: 2 } country, ..] ? country : CONTRY_CODE.ToCountryCode(Locale[0]);
+        DeviceLanguage.Country is { Length: > 0 } country ? country : CONTRY_CODE.ToCountryCode(Language);
 
     /// <summary>Asks the interfaces: resolving the machine's own name can hold up a frame for seconds.</summary>
     private static string LocalIPAddress() =>

@@ -31,10 +31,14 @@ public sealed class SI_SINGLE_STAGE : ITableRow
 
     private bool m_bDirty = true;
 
-    /// <summary>What a battle pays: this when the stage is taken, and <see cref="GoldForTrying"/> in any case.</summary>
+    /// <summary>What a battle pays besides <see cref="GoldForTrying"/> when the stage is taken.</summary>
     public int GoldForTaking => (int)(m_NeedGold * m_fNeedGoldRatio1);
 
+    /// <summary>What it pays in any case.</summary>
     public int GoldForTrying => (int)(m_NeedGold * m_fNeedGoldRatio2);
+
+    /// <summary>What it pays when the stage is taken.</summary>
+    public int MostGold => GoldForTaking + GoldForTrying;
 
     public void SetDirty(bool bDirty) => m_bDirty = bDirty;
 

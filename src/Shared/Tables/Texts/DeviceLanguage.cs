@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Longball.Game.Tables;
 
-/// <summary>The language of the player's desktop, as one of the game's six.</summary>
+/// <summary>The language of the player's desktop, as one of the game's six, and its country.</summary>
 public static class DeviceLanguage
 {
     private const int LongestLocale = 85;
@@ -16,13 +16,18 @@ public static class DeviceLanguage
         : OperatingSystem.IsMacOS() ? FromMac()
         : FromEnvironment(Environment.GetEnvironmentVariable);
 
+    /// <summary>Two capital letters, or none. Numbers and dates follow it, whatever the language.</summary>
+    public static string Country => CountryOf(
+        OperatingSystem.IsWindows() ? ReadName(name => GetUserDefaultLocaleName(name, name.Length))
+        : OperatingSystem.IsMacOS() ? FromMac()
+        : FirstLocale(Environment.GetEnvironmentVariable, "LC_TIME"));
+
     /// <summary>
     /// As other programs read it: the first of the locale's variables that is set, and before it a list of languages.
     /// </summary>
     public static string FromEnvironment(Func<string, string?> variable)
     {
-        string[] locales = ["LC_ALL", "LC_MESSAGES", "LANG"];
-        string locale = locales.Select(variable).FirstOrDefault(value => !string.IsNullOrEmpty(value)) ?? "";
+        string locale = FirstLocale(variable, "LC_MESSAGES");
         return locale.Split('.')[0] is not ("" or "C" or "POSIX") && variable("LANGUAGE") is { Length: > 0 } languages
             ? languages.Split(':')[0]
             : locale;
@@ -40,10 +45,21 @@ public static class DeviceLanguage
         _ => SI_LANGUAGE_TYPE.E_EN,
     };
 
-    private static string FromWindows()
+    public static string CountryOf(string locale) =>
+        Array.Find(locale.Split('_', '-', '.', '@')[1..], part => part is [>= 'A' and <= 'Z', >= 'A' and <= 'Z']) ?? "";
+
+    private static string FirstLocale(Func<string, string?> variable, string category) =>
+        new[] { "LC_ALL", category, "LANG" }.Select(variable).FirstOrDefault(value => !string.IsNullOrEmpty(value)) ?? "";
+
+    /// <summary>That of its menus. Numbers and dates may have the form of another.</summary>
+    private static string FromWindows() =>
+        ReadName(name => LCIDToLocaleName(GetUserDefaultUILanguage(), name, name.Length, flags: 0));
+
+    /// <param name="read">Fills the letters and answers their number with the closing zero, or zero.</param>
+    private static string ReadName(Func<char[], int> read)
     {
         char[] name = new char[LongestLocale];
-        return new string(name, 0, Math.Max(0, GetUserDefaultLocaleName(name, name.Length) - 1));
+        return new string(name, 0, Math.Max(0, read(name) - 1));
     }
 
     /// <summary>The first of the languages in the settings. The Finder sets no variables.</summary>
@@ -54,7 +70,12 @@ public static class DeviceLanguage
         return isKnown ? Encoding.UTF8.GetString(name).TrimEnd('\0') : "";
     }
 
-    /// <returns>The length with the closing zero, or zero.</returns>
+    [DllImport("kernel32.dll")]
+    private static extern ushort GetUserDefaultUILanguage();
+
+    [DllImport("kernel32.dll", CharSet = CharSet.Unicode)]
+    private static extern int LCIDToLocaleName(uint language, [Out] char[] name, int length, uint flags);
+
     [DllImport("kernel32.dll", CharSet = CharSet.Unicode)]
     private static extern int GetUserDefaultLocaleName([Out] char[] name, int length);
 

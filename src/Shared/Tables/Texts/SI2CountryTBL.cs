@@ -36,13 +36,17 @@ public sealed class SI2CountryTBL : RowTable<SICountryData>
 
     public SICountryData? GetRandomNation() => AtRandom();
 
-    /// <summary>The flag for a new team: that of the desktop's language where it is at home in one country.</summary>
-    public ushort GetRandomCountryCode(SI_LANGUAGE_TYPE device) => device switch
-    {
-        SI_LANGUAGE_TYPE.E_JP => 392,
-        SI_LANGUAGE_TYPE.E_KR => 410,
-        SI_LANGUAGE_TYPE.E_CN1 => 156,
-        SI_LANGUAGE_TYPE.E_CN2 => 158,
-        _ => GetRandomNation()?.m_CodeID ?? 0,
-    };
+    /// <summary>
+    /// The flag for a new team: that of the desktop's country, else of its language where that is at home in one country.
+    /// </summary>
+    /// <param name="country">Two letters, or nothing.</param>
+    public ushort GetRandomCountryCode(SI_LANGUAGE_TYPE device, string country = "") =>
+        FirstWhere(row => row.m_FileName.Equals(country, StringComparison.OrdinalIgnoreCase))?.m_CodeID ?? device switch
+        {
+            SI_LANGUAGE_TYPE.E_JP => 392,
+            SI_LANGUAGE_TYPE.E_KR => 410,
+            SI_LANGUAGE_TYPE.E_CN1 => 156,
+            SI_LANGUAGE_TYPE.E_CN2 => 158,
+            _ => GetRandomNation()?.m_CodeID ?? 0,
+        };
 }

@@ -118,7 +118,7 @@ internal sealed class LostLineScene : MishapScene
         Until("the result", () => Now == State.eTPS_QRZ7_VEXIL_GAME_END, ServerPatience);
         SI_SINGLE_STAGE stage = KOV.SINGLE.m_SelectStage!;
         Check("the stage is taken and paid once", KOV.SINGLE.GetOccupyStageUID(0) == stage.m_usTeamID
-            && Account.GOLD == gold + stage.GoldForTaking + stage.GoldForTrying);
+            && Account.GOLD == gold + stage.MostGold);
     }
 
     private void PractiseWithoutTheServer()

@@ -97,6 +97,7 @@ internal sealed class BattleScene : PlateScene
         OpenBattle(1, 2);
         Press(Keys.Escape);
         string promised = TextAt("OQA_Point/gift/Value");
+        Check("the map promises the same", TextAt($"{Holder1}/CampaignRewardGroup/Value") == promised);
         int boosters = Boosters;
         Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 1);
         Batter.Offset = Vector2.Zero;

@@ -206,7 +206,8 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
         account.m_TeamName = Look.m_PlayerName = m_NameField.Value;
         account.m_TeamTableUID = NewTeamTableUID;
-        account.m_CountryCode = KOV.TBL.Get<SI2CountryTBL>().GetRandomCountryCode(DeviceLanguage.Current);
+        account.m_CountryCode =
+            KOV.TBL.Get<SI2CountryTBL>().GetRandomCountryCode(DeviceLanguage.Current, DeviceLanguage.Country);
         Look.m_BackName = Texts.FirstBackName;
         int lineup = info.m_NMCreateTeamTBL_ID;
         KOV.NET_CLIENT._REQ_TEAM_CREATE(

@@ -5,7 +5,7 @@ namespace Longball.Game.Screens.Lobby;
 
 /// <summary>The title: terms, the way to log in, and touch to start. The start-up machine tells it what to show when.</summary>
 [Screen(TPUI2_GROUP.eT2G_LOGO_NETWORK, "_NR/UI/Prefabs/UIGroup/UIGroup_Logo_new2")]
-public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
+public sealed partial class TPUI2Group_Logo_Network : SigningOutScreen
 {
     [At("Panel/MaintenancePopup")] private readonly TPU2_MainTenancePopup m_MaintenancePopup = new();
     [At("Panel")] private readonly ClipPlayer m_Animator = null!;
@@ -73,6 +73,7 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
             case UI2_EVENT.eUE_LOGO_SHOW_LOGIN_TYPE: ShowLoginTypes(); break;
             case UI2_EVENT.eUE_LOGO_APPLICATION_QUIT_START: Then(UI2_EVENT.eUE_LOGO_APPLICATION_QUIT_START_END, 1); break;
             case UI2_EVENT.eUE_LOGO_APPLICATION_QUIT_START_END: App.Quit(); break;
+            default: base.OnUIEvent(eUIEvent, evParam); break;
         }
     }
 

@@ -94,7 +94,7 @@ public sealed class STAGE_UI : TPUIObject
 
         if (showHolder)
         {
-            m_GoldReward.Value = $"{stage.GoldForTaking.Grouped()}+α";
+            m_GoldReward.Value = $"+{stage.MostGold.Grouped()}";
         }
     }
 

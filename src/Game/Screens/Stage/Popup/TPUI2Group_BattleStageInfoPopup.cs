@@ -47,7 +47,7 @@ public sealed class TPUI2Group_BattleStageInfoPopup() : StageInfoPopup(
     {
         m_Holder.Fill(stage, m_PlayerProfile);
         m_ClearPoint.Value = stage.m_OccupyPoint.Grouped();
-        m_GoldForTaking.Value = $"+{(stage.GoldForTaking + stage.GoldForTrying).Grouped()}";
+        m_GoldForTaking.Value = $"+{stage.MostGold.Grouped()}";
         m_GoldForTrying.Value = $"+{stage.GoldForTrying.Grouped()}";
         m_Rank.SetDataList(stage.m_RankList);
     }
