@@ -40,5 +40,38 @@ public sealed class ShapeTests
         });
     }
 
+    /// <summary>No lock comes through the outside of what he wears on his head.</summary>
+    [Theory]
+    [InlineData("CROP")]
+    [InlineData("CLIPPED")]
+    [InlineData("SHAG")]
+    [InlineData("CURLS")]
+    [InlineData("LONG")]
+    public void HairStaysInsideAllHeadgear(string style)
+    {
+        ShapeBook shapes = new(Assets.List("Player/Figure", ".shape").Select(path => (path, Assets.ReadText(path, ".shape")!)));
+        Field hair = shapes.Solid(style);
+        Func<Vector3, Vector3> onHead = shapes.Vector("HatSpace");
+        Vector3 Worn(Vector3 point) => (onHead(point) - new Vector3(0, 1474, 4)) / 1.055f;
+
+        // The hair touches the rim of a cap.
+        Func<Vector2, Vector3> crown = shapes.Sheet("CROWN", []);
+        (string Name, Surface Surface, Func<Vector3, Vector3> Place)[] headgear =
+        [
+            ("cap", Surface.OfSheet(uv => crown(uv with { Y = float.Lerp(.16f, 1, uv.Y) }), 60, 30), Worn),
+            ("helmet", SolidMesher.Mesh(shapes.Solid("HELMET"), new(-150, 53, -180), new(150, 353, 150), 5), Worn),
+            ("mask", SolidMesher.Mesh(shapes.Solid("MASK"), new(-160, 13, -190), new(160, 353, 170), 6), point => point),
+        ];
+        Assert.All(headgear, gear =>
+        {
+            foreach ((Vector3 rest, Vector3 normal) in gear.Surface.Points.Zip(gear.Surface.Normals))
+            {
+                Vector3 point = gear.Place(rest);
+                bool outside = Vector3.Dot(normal, Vector3.Normalize(rest - new Vector3(0, 200, -16))) > .7f;
+                Assert.False(outside && hair(point.X, point.Y, point.Z) < 0, $"{style} comes through the {gear.Name} at {point}");
+            }
+        });
+    }
+
     private static ShapeBook Book(string text) => new([("test.shape", text)]);
 }

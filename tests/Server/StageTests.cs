@@ -26,6 +26,20 @@ public class StageTests : ServerTest
         Assert.Equal(2, player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).Stages.Length);
     }
 
+    [Fact]
+    public void TheBestScoreOfAWonStageNeedsNoGoal()
+    {
+        Player player = NewTeam();
+        foreach ((int score, byte goal) in (ReadOnlySpan<(int, byte)>)[(60_000, 1), (61_000, 0), (59_000, 0)])
+        {
+            player.Start(1001);
+            player.End(1001, Poor(score), goal, 0, 0);
+        }
+
+        StageBlock stage = Assert.Single(player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).Stages);
+        Assert.Equal((61_000, 1), (stage.BestScore, stage.Stars[0]));
+    }
+
     [Theory]
     [InlineData(0, new byte[] { 1, 1, 1 })]
     [InlineData(1, new byte[] { 0, 0, 0 })]

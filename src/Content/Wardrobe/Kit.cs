@@ -41,7 +41,9 @@ internal sealed record Kit(uint Number, Color Jersey, Color Trim, Color Accent, 
         ];
     }
 
-    public static bool IsLight(Color colour) => Vector3.Dot(colour.Rgb, new Vector3(.3f, .59f, .11f)) > .6f;
+    public static float Brightness(Color colour) => Vector3.Dot(colour.Rgb, new Vector3(.3f, .59f, .11f));
+
+    public static bool IsLight(Color colour) => Brightness(colour) > .6f;
 
     private static Kit Coloured(uint number, Palette colours) =>
         new(number, colours.Main, colours.Second, Cream, colours.Main, Color.Lerp(Cream, colours.Second, .15f))

@@ -23,9 +23,17 @@ public sealed class WardrobeStep : ContentStep
             uint id = emblem.Number<uint>("id");
             using SKPath word = WordWithTail(font, emblem["word"]);
             using SKPath initial = font.GetTextPath(emblem["word"][..1]);
-            SKColor Ink(string column) => emblem.Read(column, SKColor.Parse);
-            Letter(build, Wardrobe.ChestPicture(id), word, new SKSizeI(512, 256), Ink("fill"), Ink("edge"));
-            Letter(build, Wardrobe.BadgePicture(id), initial, new SKSizeI(192, 192), Ink("badge"), Ink("badge_edge"));
+            Letter(build, Wardrobe.ChestPicture(id), word, new SKSizeI(512, 256), Inks("fill", "edge", "rim"));
+            Letter(build, Wardrobe.BadgePicture(id), initial, new SKSizeI(192, 192), Inks("badge", "badge_edge"));
+
+            // Any jersey may bear it: whatever the cloth, one of the colours stands out.
+            Color[] Inks(params string[] columns)
+            {
+                Color[] inks = [.. columns.Where(column => emblem[column].Length > 0).Select(emblem.Color)];
+                return inks.Max(Kit.Brightness) - inks.Min(Kit.Brightness) >= .4f
+                    ? inks
+                    : throw emblem.Fail($"{string.Join(" and ", columns)} are too alike to be read on every jersey");
+            }
         }
     }
 
@@ -45,7 +53,8 @@ public sealed class WardrobeStep : ContentStep
         }
     }
 
-    private static void Letter(ContentBuild build, string asset, SKPath shape, SKSizeI size, SKColor fill, SKColor edge)
+    /// <param name="inks">From the middle of the letters outwards.</param>
+    private static void Letter(ContentBuild build, string asset, SKPath shape, SKSizeI size, Color[] inks)
     {
         const float edgeWidth = 16;
         SKRect ink = shape.TightBounds;
@@ -54,13 +63,14 @@ public sealed class WardrobeStep : ContentStep
         shape.Transform(SKMatrix.CreateScaleTranslation(scale, scale, size.Width / 2f, size.Height / 2f));
         Texture picture = Texture.Paint(size.Width, size.Height, canvas =>
         {
-            using var paint =
-                new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = edgeWidth, StrokeJoin = SKStrokeJoin.Round };
-            paint.Color = edge;
-            canvas.DrawPath(shape, paint);
-            paint.IsStroke = false;
-            paint.Color = fill;
-            canvas.DrawPath(shape, paint);
+            using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+            for (int i = inks.Length - 1; i >= 0; i--)
+            {
+                paint.ColorF = new SKColorF(inks[i].R, inks[i].G, inks[i].B);
+                paint.Style = i == 0 ? SKPaintStyle.Fill : SKPaintStyle.Stroke;
+                paint.StrokeWidth = i * edgeWidth;
+                canvas.DrawPath(shape, paint);
+            }
         });
         File.WriteAllBytes(build.OutputFile(asset + ".png"), picture.EncodePng());
     }

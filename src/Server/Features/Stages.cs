@@ -41,7 +41,9 @@ internal static class Stages
         SINGLE_GOAL_CONDITION goals = call.Tables.Goals(report.StageUid).m_stCondition;
         bool[] met = [.. report.Missions.Select((done, i) => done != 0 && goals[i].Condition != 0
             && Games.Allows(report.Score, (E_SINGLE_GOAL_TYPE)goals[i].Condition, goals[i].Value))];
-        return met.Contains(true) ? Clear(call, call.Tables.Stage(report.StageUid), met, report.Score.TotalScore) : Fail(call);
+        return met.Contains(true)
+            ? Clear(call, call.Tables.Stage(report.StageUid), met, report.Score.TotalScore)
+            : Fail(call, report.StageUid, report.Score.TotalScore);
     }
 
     public static A_SINGLE_LEVEL_REWARD CollectStarReward(Call call, R_SINGLE_LEVEL_REWARD request)
@@ -76,8 +78,13 @@ internal static class Stages
         return player.Stars >= stage.m_usNeedGroupStar && (first || player.Stages.ContainsKey(before));
     }
 
-    private static A_VXROAD_GAME_END Fail(Call call)
+    private static A_VXROAD_GAME_END Fail(Call call, int stageUid, int score)
     {
+        if (call.Player.Stages.GetValueOrDefault(stageUid) is { } won)
+        {
+            call.Player.Stages[stageUid] = won with { BestScore = Math.Max(won.BestScore, score) };
+        }
+
         // The first three lost games give their ticket back. The answer has no room for it, so it comes by letter.
         if (Enumerable.Range(1, 3).Any(loss => call.Player.Claimed.Add($"loss {loss}")))
         {

@@ -242,6 +242,21 @@ public sealed class DerbyPlayTests : DerbyTest
         Assert.Equal(40, Derby.PLAYER_POWER);
     }
 
+    [Fact]
+    public void AFoulOnTheChargedPitchCostsNoFurtherCharge()
+    {
+        Start(10, 1);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Derby.PLAYER_POWER = 100;
+        Derby.CheckAndUpdatePowerMode();
+        BatSide = 0.1f;
+        PlayPitch(SweetSpot);
+        Assert.Equal((SI_RESULT.eSI_FOULBALL, 0, false), (Derby.si_result, Derby.PLAYER_POWER, Derby.IS_POWER_MODE));
+        BatSide = 0;
+        PlayPitch(SweetSpot);
+        Assert.Equal(40, Derby.PLAYER_POWER);
+    }
+
     [Theory]
     [InlineData(State.eTPS_QRZ7_HDERBY_THROW_START, false, false)]
     [InlineData(State.eTPS_QRZ7_HDERBY_THROW, false, false)]
@@ -351,12 +366,7 @@ public sealed class DerbyPlayTests : DerbyTest
     {
         Start(1, 8);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
-        SceneObject park = KOV.GROUND_MANAGER.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD)!.GetInParents<Park>()!.Owner;
-        VexilPoint target = park.GetAllInChildren<VexilPoint>()[0];
-        target.Transform.Position = new Vector3(0, 18, 70);
-        target.Transform.Rotation = Quaternion.Identity;
-        target.Transform.LocalScale *= 3;
-
+        VexilPoint target = RaiseTarget(new Vector3(0, 18, 70), size: 3);
         PlayPitch(SweetSpot);
         Assert.Equal(6 * (10 * Derby.CurBallDistanceMeter + 1000), Derby.TOTAL_SCORE);
         Assert.Equal(1, KOV.SINGLE.m_MissionManager.GetNowMissionCount(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT_OBJECT, 2));
@@ -364,6 +374,38 @@ public sealed class DerbyPlayTests : DerbyTest
 
         PlayPitch(SweetSpot);
         Assert.Equal(default, Screen.Hits[1].Target);
+    }
+
+    [Fact]
+    public void TheLastBallOfAFeverCountsForTheTargetThatItIsStillOnItsWayTo()
+    {
+        Start(1, 8);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Derby.RemainBallCount = 1;
+        Derby.OverDriveValue = 1;
+        PlayPitch(SweetSpot);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        RaiseTarget(new Vector3(0, 10, 125), size: 10);
+        BatOffset = SweetSpot;
+        PlayUntil(State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
+        Derby.UpdateFever(100);
+        Player.CalcTurnEndMessage();
+        PlayUntil(Report);
+        Assert.Equal(E_DERBY_POINT_TYPE.eDPT_POINT, Screen.Hits[^1].Target.Type);
+        Assert.Equal(1, KOV.SINGLE.m_MissionManager.GetNowMissionCount(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT_OBJECT, 2));
+    }
+
+    [Fact]
+    public void ATargetPaysAlsoIfItsBallHasLeftTheFieldMeanwhile()
+    {
+        Start(1, 8);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        RaiseTarget(new Vector3(0, 1, 30), size: 10);
+        BatOffset = Topped;
+        PlayUntil(State.eTPS_QRZ7_HDERBY_HIT_TO_BATTER);
+        KOV.BALL_MANAGER.HIT_BALL!.ForceUpdate(60);
+        PlayUntil(() => Screen.Hits.Count > 0);
+        Assert.Equal((false, E_DERBY_POINT_TYPE.eDPT_POINT), (Derby.HomerunStart, Screen.Hits[0].Target.Type));
     }
 
     [Fact]
@@ -559,6 +601,17 @@ public sealed class DerbyPlayTests : DerbyTest
             Step(10);
             KOV.TMATCH_MANAGER.PlayOn();
         }
+    }
+
+    /// <summary>Puts a target into the way of every good hit.</summary>
+    private static VexilPoint RaiseTarget(Vector3 place, float size)
+    {
+        SceneObject park = KOV.GROUND_MANAGER.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD)!.GetInParents<Park>()!.Owner;
+        VexilPoint target = park.GetAllInChildren<VexilPoint>()[0];
+        target.Transform.Position = place;
+        target.Transform.Rotation = Quaternion.Identity;
+        target.Transform.LocalScale *= size;
+        return target;
     }
 
     private static void PauseAndExpect(State state)

@@ -126,6 +126,18 @@ public sealed class DerbyReportTests : DerbyTest
         Assert.Equal(RESULT_TYPE.eRT_FAIL, KOV.SINGLE.m_SResult.eRType);
     }
 
+    [Theory]
+    [InlineData(39_000, 40_000)]
+    [InlineData(41_000, 41_000)]
+    public void ALostGameCanBeTheBestOfAWonStage(int score, int best)
+    {
+        PlayLastBall();
+        DerbyReports.ANS_VXROAD_GAME_END(Cleared([1, 0, 0]));
+        Derby.TOTAL_SCORE = score;
+        DerbyReports.ANS_VXROAD_GAME_END(new() { Result = GameResult.NoGoalMet });
+        Assert.Equal(best, KOV.SINGLE.FindMapUnitData(1001)!.ScoreMax);
+    }
+
     /// <summary>The answer names no cards, since nobody needs them.</summary>
     [Theory]
     [InlineData(false, 0)]

@@ -65,6 +65,7 @@ public abstract partial class PitchCycle
         else
         {
             m_UnscoredBall = ball;
+            Derby.HitTarget = FindTarget(ball);
         }
 
         m_fHitPlayWaitTime = ball.GetFirstImpactTime() + 1;

@@ -130,6 +130,11 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         ClearCurrentBall();
         Throw_Count++;
         WaitNextThrowTime = NextPitchWait;
+        if (POWER_STATE == E_HDERBY_POWER_STATE.ePS_POWER_END)
+        {
+            // The charged pitch brought a foul.
+            POWER_STATE = E_HDERBY_POWER_STATE.ePS_NORMAL;
+        }
     }
 
     public void RepeatPitch()

@@ -14,6 +14,9 @@ public sealed class TPU2_SingleLevel : TPUIObject
     private readonly List<STAGE_UI> m_StageUI = [];
     [At("CurrStageListGroup/Tooltip")] private readonly RectTransform m_ToolTip = null!;
     [At("CurrStageListGroup/ListGroup")] private readonly SceneObject m_Stages = null!;
+
+    /// <summary>The stage whose crown is still on its way. To draw it anew would cut that short.</summary>
+    private SI_SINGLE_STAGE? m_Crowned;
     private float m_TipLeft;
     private bool m_Touched;
 
@@ -44,6 +47,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
     /// <summary>The crown has landed on a stage: one that can be held now shows who holds it.</summary>
     public void RefreshStage(int level, int number)
     {
+        m_Crowned = null;
         if (Tour.Stages.GetStage(level, number) is not { } stage || !Tour.IsBattle(stage))
         {
             return;
@@ -58,7 +62,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
 
     public void RefreshHolders(int level)
     {
-        foreach (SI_SINGLE_STAGE stage in Tour.Stages.StagesOf(level).Where(Tour.CanBeHeld))
+        foreach (SI_SINGLE_STAGE stage in Tour.Stages.StagesOf(level).Where(stage => Tour.CanBeHeld(stage) && stage != m_Crowned))
         {
             NodeOf(stage.m_btStage)?.Fill(stage, Tour.LastOpenStage(level), showHolder: Tour.IsBattle(stage));
         }
@@ -108,7 +112,8 @@ public sealed class TPU2_SingleLevel : TPUIObject
         NodeOf(won.m_btStage)?.SuccAnimation();
 
         // The crown's clip reports to the current screen, so no popup may open before it has.
-        KOV.UI_MANAGER.SetUILock(Tour.IsBattle(won));
+        m_Crowned = Tour.IsBattle(won) ? won : null;
+        KOV.UI_MANAGER.SetUILock(m_Crowned is not null);
         Single.m_nNewOpenLevel = Tour.LevelJustOpened();
         if (won.m_usTeamID == FirstBattleStage && Tour.IsBattle(won))
         {
