@@ -28,8 +28,12 @@ internal sealed class FrameWatch(TimeProvider time)
 
     /// <summary>
     /// What the player saw at a moment of the last frame, in seconds after the latest step of the world. Each picture stands for
-    /// the middle of the time for which it shows: his eye makes one movement of them all.
+    /// the middle of the time for which it shows: his eye makes one movement of them all. Of a hitch the game counts little, and so
+    /// does this.
     /// </summary>
-    public float SeenAt(long moment) => Math.Clamp(
-        (float)(time.GetElapsedTime(_shown, moment) - (_frame / 2)).TotalSeconds, -Clock.LongestFrame, Clock.LongestFrame);
+    public float SeenAt(long moment)
+    {
+        var seen = (float)(time.GetElapsedTime(_shown, moment) - (_frame / 2)).TotalSeconds;
+        return Math.Clamp(seen, -1.5f * Clock.LongestFrame, Clock.LongestFrame);
+    }
 }

@@ -84,8 +84,8 @@ public static class Input
     public static string Text => s_now.Text ?? "";
 
     /// <summary>
-    /// Which moment of the world the player saw as he pressed or let go, in real seconds after the latest step; mostly less than 0.
-    /// What he does in time has to be judged by it, or it would depend on the frame rate.
+    /// Which moment of the world the player saw as he pressed or let go, in real seconds after the latest step: mostly less than
+    /// 0. What he does in time has to be judged by it, or it would depend on the frame rate.
     /// </summary>
     public static float Seen => s_now.Seen;
 

@@ -33,10 +33,8 @@ internal sealed class MouseLatch
     /// <param name="notches">The wheel's: x to the left, y away from the player.</param>
     public void Turn(Vector2 notches) => _turn += notches;
 
-    /// <summary>
-    /// What this frame is told, and the moment of it as a stopwatch counts, given where the mouse is now and whether its button is
-    /// down.
-    /// </summary>
+    /// <summary>What this frame is told, given where the mouse is now and whether its button is down.</summary>
+    /// <returns>With the moment when it happened, as a stopwatch counts.</returns>
     public (Vector2 Pixel, bool Held, long At) Read(Vector2 pixel, bool down)
     {
         if (_unseen is not [var change, ..])

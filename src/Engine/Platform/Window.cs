@@ -158,7 +158,8 @@ public static class Window
         }
 
         Measure();
-        (Vector2 pointer, bool held, long at) = s_mouse.Read(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left));
+        (Vector2 pointer, bool held, long at) =
+            s_mouse.Read(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left));
 
         // The mouse counts in points, of which a fine screen has fewer than pixels.
         pointer *= (float)Width / Math.Max(1, Raylib.GetScreenWidth());
