@@ -40,15 +40,15 @@ internal static class Launcher
 
     public static int Serve(IPAddress address)
     {
+        using var log = new ConsoleLog(Console.Out, Console.Error);
         try
         {
             using IDisposable saves = FolderLock.TryTake(FolderLock.Server) ?? throw Occupied();
-            Log.Written += entry => Console.Error.WriteLine(entry);
             return StandaloneServer.Run(App.DataFolder, GameSettings.Load().WebManagerKey, address);
         }
         catch (Exception error) when (StartUpException.Behind(error) is { } reason)
         {
-            Console.Error.WriteLine(reason.Message);
+            Log.Error(reason.Message);
             return 1;
         }
     }
