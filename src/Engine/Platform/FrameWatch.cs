@@ -28,8 +28,8 @@ internal sealed class FrameWatch(TimeProvider time)
 
     /// <summary>
     /// What the player saw at a moment of the last frame, in seconds after the latest step of the world. Each picture stands for
-    /// the middle of the time for which it shows: his eye makes one movement of them all. Of a hitch the game counts little, and so
-    /// does this.
+    /// the middle of the time for which it shows: his eye makes one movement of them all. Of a hitch the game counts little, and
+    /// so does this.
     /// </summary>
     public float SeenAt(long moment)
     {
