@@ -25,7 +25,7 @@ public static class DesktopMember
 
     /// <summary>Opens an account and signs in to it.</summary>
     public static Task<PL_GoogleLogin> Open(string api, string key, string playerCode, string name, string password) =>
-        Post<PL_GoogleLogin>(api, key, "open", WithPassword(playerCode, name, password));
+        Post<PL_GoogleLogin>(api, key, "open", WithPassword(playerCode, TypedName.Tidy(name), password));
 
     /// <summary>Signs in with the code out of an e-mail.</summary>
     /// <param name="password">A new one; null keeps the old one.</param>

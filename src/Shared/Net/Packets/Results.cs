@@ -84,6 +84,9 @@ public static class PackageResult
 
     /// <summary>To open a slot before its time.</summary>
     public const byte NotEnoughGems = 7;
+
+    /// <summary>The slot's time is not up, whatever the game has counted. The answer tells how long it still takes.</summary>
+    public const byte TooEarly = 8;
 }
 
 /// <summary>Why a booster was not sold.</summary>
