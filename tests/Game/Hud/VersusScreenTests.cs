@@ -75,6 +75,21 @@ public sealed class VersusScreenTests() : VersusTest(realScreen: true)
     }
 
     [Fact]
+    public void WhoeverGivesUpAsTheLineBreaksIsOut()
+    {
+        StartVersus(userBatsFirst: true);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Connected = true;
+        KOV.UI_MANAGER.OnClick(Control.eBTC_VSPLAY_TIME_MENU);
+        KOV.UI_MANAGER.OnClick(Control.eBTC_VSPLAY_GAME_QUIT);
+        KOV.NET_CLIENT.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
+        KOV.NET_CLIENT.OnConnectionEvent(ORTCPEventType.Disconnected);
+        Assert.Equal(
+            (UI2_EVENT.eUE_VSPLAY_BATTLE_GAME_GIVEUP, false),
+            (KOV.UI_MANAGER.PopUIEvent()?.Event, KOV.UI_GLOBAL.POPUP.GetActive()));
+    }
+
+    [Fact]
     public void GivingUpIsAskedOnceAndHoldsTheInputUntilTheServerHasCountedTheDefeat()
     {
         StartVersus(userBatsFirst: true);

@@ -68,7 +68,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         KOV.OBJ_MANAGER.ActiveBatterObject(false);
         DerbyReports.ForgetLastResult();
         Derby.DeploySlot = null;
-        m_Report.Start();
+        m_Report.Start(Texts.ResultUnanswered);
         if (Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE
             && KOV.BATTLE_TEAM.CalcProcessPitcherDeploy(KOV.SINGLE.m_SelectStage?.m_usTeamID ?? 0, Derby.TOTAL_SCORE))
         {
