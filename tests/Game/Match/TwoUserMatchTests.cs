@@ -17,11 +17,13 @@ public sealed class TwoUserMatchTests : VersusTest
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
     [Theory]
-    [InlineData(30, 60, 0)]
-    [InlineData(60, 30, 0.15f)]
-    [InlineData(60, 60, 0.8f)]
-    public void BothGamesSeeTheSameHalfThroughAFeverWhateverTheirFrameRateAndDelay(int batting, int pitching, float delay)
+    [InlineData(30, 60, 0, 0.05f)]
+    [InlineData(60, 30, 0.15f, 0)]
+    [InlineData(60, 60, 0.8f, 0)]
+    public void BothGamesSeeTheSameHalfThroughAFeverWhateverTheirFrameRateAndDelay(
+        int batting, int pitching, float delay, float pictureDelay)
     {
+        Input.Advance(new InputState { Seen = -pictureDelay });
         Frame = 1f / batting;
         StartAgainstUser(userBatsFirst: true);
         List<(int Balls, int FeverSeconds)> pitches = [];
@@ -32,6 +34,7 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.True(batted is { TotalScore: > 0, FeverCount: > 0, HitCount_Fever: > 0 }, $"{batted}");
 
         KOV.TMATCH_MANAGER.DestoryCurrMatch();
+        Input.Advance(default);
         Frame = 1f / pitching;
         BatOffset = null;
         StartAgainstUser(userBatsFirst: false);
