@@ -1,14 +1,20 @@
 # Shared by ./play, ./test and ./scene. Sourced with the repository's root as the working folder.
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 # an SDK that was only unpacked may find no ICU
 
-# ca-certificates brings OpenSSL, without which .NET ends at once.
-GAME_PACKAGES="ca-certificates libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxi6 libxinerama1 libxrandr2"
+GAME_PACKAGES="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxi6 libxinerama1 libxrandr2"
 SCREEN_PACKAGES="xvfb xauth"
 
 fail() {
   echo "$*" >&2
   exit 1
 }
+
+# A built program looks for .NET where that is usually installed: this says where it is.
+SDK=$(dotnet --list-sdks 2>/dev/null | grep '^10\.' | tail -n 1)
+[ -n "$SDK" ] || fail "Longball needs the .NET 10 SDK: https://dotnet.microsoft.com/download"
+SDK=${SDK#*\[}
+export DOTNET_ROOT="${DOTNET_ROOT:-${SDK%?sdk]}}"
 
 # Runs a command and shows what it printed only if it fails.
 quietly() {
@@ -34,14 +40,29 @@ need() {
     fail "Could not install ${missing[*]}"
 }
 
+# Stops where a build would end in errors that do not name their cause.
+can_build() {
+  need ca-certificates # it brings OpenSSL, without which .NET ends at once
+  if [ ! -e artifacts ]; then
+    mkdir artifacts || fail "Longball cannot be built in a folder that is closed to you."
+    echo "The first build downloads up to 300 MB and takes some minutes."
+  fi
+  local folder foreign
+  for folder in artifacts "$(git rev-parse --git-common-dir 2>/dev/null)/longball-content"; do
+    foreign=$(find "$folder" ! -user "$(id -u)" 2>/dev/null | head -n 1)
+    [ -z "$foreign" ] || [ -w "$foreign" ] || fail "Another user has built the game here. Please delete $folder in $PWD"
+  done
+}
+
 build() {
-  dotnet --list-sdks 2>/dev/null | grep -q '^10\.' || fail "Longball needs the .NET 10 SDK: https://dotnet.microsoft.com/download"
+  can_build
   quietly dotnet build "$@" -c Release -v q -nr:false
 }
 
 # Makes a folder with a project's program for another system, and with all that it needs.
 publish() {
   local project=$1 system=$2 folder=$3
+  can_build
   rm -rf "$folder"
   quietly dotnet publish "$project" -c Release -v q -nr:false -p:RunAnalyzers=false -r "$system" --self-contained \
     -p:PublishReadyToRun=true -p:PublishReadyToRunComposite=false -p:PublishSingleFile=true \
@@ -51,11 +72,11 @@ publish() {
 }
 
 # The built game.
-GAME=artifacts/bin/Longball.Desktop/release/Longball
+GAME=$PWD/artifacts/bin/Longball.Desktop/release/Longball
 
 # The built program of another project.
 program() {
-  echo "artifacts/bin/$1/release/$1"
+  echo "$PWD/artifacts/bin/$1/release/$1"
 }
 
 on_virtual_screen() {

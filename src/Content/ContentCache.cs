@@ -92,8 +92,14 @@ internal sealed class ContentCache(string step)
         }
     }
 
+    /// <summary>An archive that was unpacked inside another repository is none of that one's work trees.</summary>
     private static string? FindRoot()
     {
+        if (!Path.Exists(Path.Combine(Assets.Home, ".git")))
+        {
+            return null;
+        }
+
         try
         {
             var question = new ProcessStartInfo("git", "rev-parse --path-format=absolute --git-common-dir")

@@ -15,6 +15,8 @@ public sealed class LongballGame : IDisposable
     /// <summary>The log's line that ends the start-up.</summary>
     public const string TitleShown = "The title is on the screen.";
 
+    private static readonly TimeSpan s_serverPatience = TimeSpan.FromSeconds(20);
+
     private readonly Queue<Func<string>> _notices = new();
     private IDisposable? _serverLock;
     private bool _saveFailureTold;
@@ -102,14 +104,20 @@ public sealed class LongballGame : IDisposable
         TitleReached?.Invoke();
     }
 
-    /// <summary>Answers the web address of this folder's server, which <c>--serve</c> may be running already.</summary>
+    /// <summary>
+    /// Answers the web address of this folder's server. <c>--serve</c> may be running it already: one that is just starting, or
+    /// about to end, is waited for.
+    /// </summary>
     private string StartOrJoinServer()
     {
-        _serverLock = FolderLock.TryTake(FolderLock.Server);
+        string? joined = null;
+        SpinWait.SpinUntil(
+            () => (_serverLock = FolderLock.TryTake(FolderLock.Server)) is not null
+                || (joined = StandaloneServer.ReadUrls(App.DataFolder).FirstOrDefault()) is not null,
+            s_serverPatience);
         if (_serverLock is null)
         {
-            return StandaloneServer.FindUrl(App.DataFolder)
-                ?? throw new StartUpException(SystemTexts.AlreadyRunning, App.DataFolder);
+            return joined ?? throw new StartUpException(SystemTexts.AlreadyRunning, App.DataFolder);
         }
 
         StandaloneServer.ForgetUrl(App.DataFolder);

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Longball.Desktop;
 
@@ -40,23 +41,18 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
         """;
 
     /// <exception cref="FormatException">Says what is wrong with the words.</exception>
-    public static Options Parse(ReadOnlySpan<string> words) => words switch
+    public static Options Parse(ReadOnlySpan<string> words)
     {
-        [] => new(),
-        ["--help" or "-h", ..] => new(Help: true),
-        ["--serve", [>= '0' and <= '9', ..] address, .. var rest] => Parse(rest) with { Serve = ParseOwnAddress(address) },
-        ["--serve", .. var rest] => Parse(rest) with { Serve = IPAddress.Loopback },
-        ["--dev", "ball", .. var rest] => Parse(rest) with { Dev = true, BallTool = true },
-        ["--dev", .. var rest] => Parse(rest) with { Dev = true },
-        ["--data", { Length: > 0 } folder, .. var rest] => Parse(rest) with { DataFolder = folder },
-        ["--server", var address, .. var rest] => Parse(rest) with { Server = ParseAddress(address) },
-        ["--language", var word, .. var rest] => Parse(rest) with { Language = (SI_LANGUAGE_TYPE)Choose(word, s_languages) },
-        ["--quality", var word, .. var rest] => Parse(rest) with { Quality = Choose(word, s_qualities) },
-        ["--fps", var word, .. var rest] => Parse(rest) with { FrameRate = Choose(word, s_frameRates) },
-        ["--data" or "--server" or "--language" or "--quality" or "--fps", ..] =>
-            throw new FormatException($"{words[0]} needs a value."),
-        _ => throw new FormatException($"There is no option {words[0]}."),
-    };
+        Options options = Read(words);
+        return options switch
+        {
+            { Help: true } => options,
+            { Serve: not null } when options != new Options(options.DataFolder, Serve: options.Serve) =>
+                throw new FormatException("--serve goes with no other option than --data."),
+            { BallTool: true, Server: not null } => throw new FormatException("--dev ball plays on no server."),
+            _ => options,
+        };
+    }
 
     /// <summary>Writes the chosen settings into the player's settings file.</summary>
     public void ChangeSettings()
@@ -72,12 +68,31 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
         GAME_OPTION_MANAGER.SaveGameOptionData();
     }
 
+    private static Options Read(ReadOnlySpan<string> words) => words switch
+    {
+        [] => new(),
+        ["--help" or "-h", ..] => new(Help: true),
+        ["--serve", [not '-', ..] address, .. var rest] => Read(rest) with { Serve = ParseOwnAddress(address) },
+        ["--serve", .. var rest] => Read(rest) with { Serve = IPAddress.Loopback },
+        ["--dev", "ball", .. var rest] => Read(rest) with { Dev = true, BallTool = true },
+        ["--dev", .. var rest] => Read(rest) with { Dev = true },
+        ["--data", { Length: > 0 } folder, .. var rest] => Read(rest) with { DataFolder = folder },
+        ["--server", var address, .. var rest] => Read(rest) with { Server = ParseAddress(address) },
+        ["--language", var word, .. var rest] => Read(rest) with { Language = (SI_LANGUAGE_TYPE)Choose(word, s_languages) },
+        ["--quality", var word, .. var rest] => Read(rest) with { Quality = Choose(word, s_qualities) },
+        ["--fps", var word, .. var rest] => Read(rest) with { FrameRate = Choose(word, s_frameRates) },
+        ["--data" or "--server" or "--language" or "--quality" or "--fps", ..] =>
+            throw new FormatException($"{words[0]} needs a value."),
+        _ => throw new FormatException($"There is no option {words[0]}."),
+    };
+
     private static byte Choose(string word, string[] choices) => choices.Contains(word)
         ? (byte)choices.IndexOf(word)
         : throw new FormatException($"{word} is none of {string.Join(", ", choices)}.");
 
     private static IPAddress ParseOwnAddress(string address) =>
-        IPAddress.TryParse(address, out IPAddress? own) && own.ToString() == address
+        IPAddress.TryParse(address, out IPAddress? own) && own is { AddressFamily: AddressFamily.InterNetwork }
+        && own.ToString() == address
             ? own
             : throw new FormatException($"{address} is no address like 192.168.0.10.");
 

@@ -16,24 +16,18 @@ public static class StandaloneServer
 
     private const int GamePort = 19202;
     private const int WebPort = 8002;
-    private static readonly TimeSpan s_startPatience = TimeSpan.FromSeconds(20);
-
-    /// <summary>
-    /// The web address of the server that runs on this data folder. One that has just been started is waited for; null when it
-    /// does not come up.
-    /// </summary>
-    public static string? FindUrl(string dataFolder)
-    {
-        string[] urls = [];
-        SpinWait.SpinUntil(() => (urls = ReadUrls(dataFolder)).Length > 0, s_startPatience);
-        return urls.FirstOrDefault();
-    }
 
     /// <summary>The web addresses of the server that runs on this data folder, if one does.</summary>
     public static string[] ReadUrls(string dataFolder)
     {
-        string file = Path.Combine(dataFolder, AddressFile);
-        return File.Exists(file) ? File.ReadAllLines(file) : [];
+        try
+        {
+            return File.ReadAllLines(Path.Combine(dataFolder, AddressFile));
+        }
+        catch (FileNotFoundException)
+        {
+            return [];
+        }
     }
 
     /// <summary>One that was killed has left its address. Whoever serves this data folder next takes that away.</summary>
@@ -47,6 +41,7 @@ public static class StandaloneServer
         using var stop = new ManualResetEventSlim();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, OnSignal);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, OnSignal);
+        using var closedTerminal = PosixSignalRegistration.Create(PosixSignal.SIGHUP, signal => signal.Cancel = true);
         using var server = new LocalServer(dataFolder)
         {
             Address = address, Port = GamePort, WebPort = WebPort, WebKey = webKey,
@@ -60,26 +55,22 @@ public static class StandaloneServer
         catch (Exception error) when (error is SocketException { SocketErrorCode: SocketError.AddressAlreadyInUse }
             or IOException { InnerException: AddressInUseException })
         {
-            Console.Error.WriteLine($"The server needs the ports {GamePort} and {WebPort}, and another program uses one of them: "
+            Log.Error($"The server needs the ports {GamePort} and {WebPort}, and another program uses one of them: "
                 + "probably another Longball server on this machine. Stop that one first.");
             return 1;
         }
         catch (Exception error) when (error is SocketException or IOException or InvalidDataException
             or UnauthorizedAccessException or Microsoft.Data.Sqlite.SqliteException)
         {
-            Console.Error.WriteLine($"The server cannot start at {address}: {error.Message}");
+            Log.Error($"The server cannot start at {address}: {error.Message}");
             return 1;
         }
 
-        Console.WriteLine($"Serving {dataFolder}. Stop with Ctrl+C. Play with");
-        foreach (IPAddress own in OwnAddresses(address))
-        {
-            Console.WriteLine($"  --server {own}:{server.WebPort}");
-        }
-
+        Log.Info($"Serving {dataFolder} as process {Environment.ProcessId}. Stop with Ctrl+C. Play with"
+            + string.Concat(OwnAddresses(address).Select(own => $"\n  --server {own}:{server.WebPort}")));
         if (IPAddress.IsLoopback(address))
         {
-            Console.WriteLine("Only games on this machine can join. To let in others, start it with --serve 0.0.0.0");
+            Log.Info("Only games on this machine can join. To let in others, start it with --serve 0.0.0.0");
         }
 
         stop.Wait();

@@ -424,6 +424,24 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.Equal("Sluggers", Info.m_TeamName);
     }
 
+    /// <summary>As on a server that was set back to the day before.</summary>
+    [Fact]
+    public void ALinkedTeamThatIsOnlyKnownAsTheGuestsOpensForHim()
+    {
+        NewTeam("Sluggers");
+        Store(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "player1");
+        (KOV.QOR_MANAGER.m_Cur_Login_Type, KOV.QOR_MANAGER.m_userData) = (
+            NCommon.LoginType.GOOGLE, new QOR_USER { m_strPlayerCode = "code of Sluggers", m_strUserID = "slugger" });
+        EnterGameChannel();
+        KOV.ACCOUNT.LoadAccount(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE);
+        _client.GameServerAccountLogin();
+        Until(() => KOV.UI_GLOBAL.POPUP.GetActive());
+        Assert.Equal(Texts.GuestAgain, KOV.UI_GLOBAL.POPUP.Message);
+        KOV.UI_GLOBAL.POPUP.ProcessPopupCase(BTC_TYPE2.eBTC_POPUP_OK);
+        Until(() => Info.m_TeamName == "Sluggers");
+        Assert.Equal(NCommon.LoginType.GUEST, KOV.QOR_MANAGER.m_Cur_Login_Type);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -55,6 +55,38 @@ public sealed class ClockTests : ServerTest
         Assert.Equal(100, Collect());
         Time.Pass(days: 7);
         Assert.Equal((0, 100), (Collect(), Collect()));
+
+        Time.Now -= TimeSpan.FromDays(10);
+        _player.Return();
+        Time.Now += TimeSpan.FromDays(10);
+        _player.Return();
+        Assert.Equal(100, Collect());
+    }
+
+    [Fact]
+    public void ABoostThatWasBoughtRunsOnAfterAClockWasBehind()
+    {
+        Grant("Wallet.Gold", 20_000);
+        Assert.Equal(0, _player.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43001)).Result);
+        int Left() => _player.Ask<A_BUFF_NATION_SELECT_LIST>(new R_BUFF_NATION_SELECT_LIST()).NationBuffs
+            .FirstOrDefault().Buff.RemainSeconds;
+        int full = Left();
+        Time.Now -= TimeSpan.FromDays(3);
+        Assert.Equal(full, Left());
+        Time.Now += TimeSpan.FromDays(3);
+        Time.Pass(hours: 1);
+        Assert.Equal(full - 3600, Left());
+    }
+
+    [Fact]
+    public void WhatIsNotReadyYetSaysWhenItWillBe()
+    {
+        Assert.Equal((0, 0), (FreePack(), FreeTickets()));
+        Time.Now -= TimeSpan.FromMinutes(10);
+        var pack = _player.Ask<A_REWARD_PACKAGE_OPEN>(new R_REWARD_PACKAGE_OPEN(5, 0));
+        var tickets = _player.Ask<A_STAMINA_ADS_OPEN>(new R_STAMINA_ADS_OPEN(8));
+        Assert.Equal((8, 5, 8, 8), (pack.Result, pack.Slot, tickets.Result, tickets.Slot));
+        Assert.True(pack.RemainSeconds > 0 && tickets.RemainSeconds > 0);
     }
 
     [Fact]
@@ -70,7 +102,7 @@ public sealed class ClockTests : ServerTest
             _player.Return();
             return _player.Mails.Count(mail => mail.Title == Letters.VersusWins);
         });
-        Assert.Equal([1, 2, 2, 2], letters);
+        Assert.Equal([1, 1, 1, 1], letters);
     }
 
     [Theory]

@@ -21,6 +21,15 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
+    public void TheLogCallsNoNewcomerAFault()
+    {
+        Player newcomer = Visitor();
+        Assert.Equal(LoginResult.NotFound, newcomer.Ask<A_NEW_USER_DATA>(new R_NEW_USER_DATA(default, "code of nobody")).Result);
+        newcomer.Register("code of nobody");
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
     public void ANewTeamHasItsStartingKitAndAQuietFirstDay()
     {
         Time.Pass(days: 3);
@@ -84,6 +93,34 @@ public class LoginTests : ServerTest
         }
 
         Assert.All(requests, request => Assert.Equal((0, 100), (ResultOf(player, request), ResultOf(stranger, request))));
+    }
+
+    [Fact]
+    public void ANameThatLooksLikeAnothersIsTakenAndAnOlderOneStays()
+    {
+        Player first = NewTeam("Cafés Straße");
+        Player second = Visitor();
+        second.Register("another code");
+        (string Typed, int Result)[] names =
+        [
+            (" Cafés  Straße ", 1), ("Caf\u200Bés\u3000Straße", 1), ("Cafés Straße\uFE0F", 1), ("Cafe\u0301s Straße", 1),
+            ("CAFÉS STRAẞE", 1), ("\u3164\u3164\u3164", 2), ("\u200B\u2800", 2), ("bull\u200Bshit", 2),
+            ("\u110B\u1161\u11AB한", 0),
+        ];
+        Assert.All(names, name => Assert.Equal(
+            (name.Typed, name.Result), (name.Typed, second.Ask<A_TEAM_CREATE>(Player.Founding(name.Typed)).Result)));
+        Assert.Equal("안한", second.LogIn().Team.TeamName);
+
+        Server.Stop();
+        Sql("UPDATE accounts SET state = json_set(state, '$.TeamName', 'Cafés Straße ')"
+            + " WHERE json_extract(state, '$.TeamName') = '안한'");
+        Server.Start();
+        second.Connect();
+        Assert.Equal("Cafés Straße ", second.LogIn().Team.TeamName);
+        Assert.Equal(0, second.Ask<A_TEAMCARD_CUSTOMIZE_BACK_NUMBER>(new R_TEAMCARD_CUSTOMIZE_BACK_NUMBER(1, 42)).Result);
+        byte Print(string name) =>
+            second.Ask<A_TEAMCARD_CUSTOMIZE_BACK_NAME>(new R_TEAMCARD_CUSTOMIZE_BACK_NAME(1, name)).Result;
+        Assert.Equal((0, 100, 100), (Print("Ann\u200B"), Print("bull\u200Bshit"), Print("\u3164\u3164")));
     }
 
     [Fact]

@@ -37,6 +37,7 @@ public class TeamTests : ServerTest
         Assert.NotEqual(0, Share(0, 0, 90, 0, 0, 0, 0, 0, 100).Result);
         Assert.Equal(0, Share(80, 70, 0, 0, 0, 0, 30, 0, 10).Result);
         Assert.Equal([new(1, 80), new(2, 70), new(7, 30), new(9, 10)], player.Belongings().Roster.Cards[0].LevelStats);
+        Assert.Equal(80L, Sql("SELECT json_extract(state, '$.Tallies.E_B_CONTACT_STAT_UP') FROM accounts"));
         Grant("Wallet.Gold", 1000);
         var reset = player.Ask<A_TEAMCARD_STAT_REDISTRIBUTE_RESET>(new R_TEAMCARD_STAT_REDISTRIBUTE_RESET(AceUid));
         Assert.Equal([0, 0, 0, 0, 0, 0, 0, 0, 190], reset.Points);
@@ -102,6 +103,31 @@ public class TeamTests : ServerTest
         int[] drawn = [.. Enumerable.Range(0, 60).Select(_ =>
             player.Ask<A_TEAMCARD_SKILL_CHANGE>(new R_TEAMCARD_SKILL_CHANGE(pitcher, 0)).Talent.SkillId % 1000 / 10)];
         Assert.Equal([51, 52, 55, 56], drawn.Distinct().Order());
+    }
+
+    [Fact]
+    public void WhoHasAllOfHisStatsDrawsNoTalentThatRaisesThem()
+    {
+        const int Targets = 8, Homeruns = 9, Charged = 10;
+        Player player = NewTeam();
+        Grant("Wallet.Rubies", 200 * 65);
+        player.Ask<A_TEAMCARD_SKILL_LEARN>(new R_TEAMCARD_SKILL_LEARN(AceUid, 0));
+        foreach (int stat in (int[])[(int)NMPLAYER_STAT.E_CONTACT, (int)NMPLAYER_STAT.E_POWER])
+        {
+            Grant($"Cards[0].Points[{stat}]", 100);
+        }
+
+        Assert.True(Draw(30).Length > 3, "he tires, so more of them helps him");
+        Grant($"Cards[0].Points[{(int)NMPLAYER_STAT.E_MENTAL}]", 100);
+        Assert.Equal([Targets, Homeruns, Charged], Draw(30));
+        Grant("Cards[0].Grade", 5);
+        Grant("Cards[0].Skills[1]", 3_200_001 + (10 * Targets));
+        Grant("Cards[0].Skills[2]", 3_200_001 + (10 * Homeruns));
+        Assert.Equal([Charged], Draw(5));
+
+        int[] Draw(int times) => [.. Enumerable.Range(0, times)
+            .Select(_ => player.Ask<A_TEAMCARD_SKILL_CHANGE>(new R_TEAMCARD_SKILL_CHANGE(AceUid, 0)).Talent.SkillId % 1000 / 10)
+            .Distinct().Order()];
     }
 
     [Fact]

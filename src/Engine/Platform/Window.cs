@@ -9,7 +9,7 @@ public static class Window
     public const int ReferenceWidth = 720;
     public const int ReferenceHeight = 1280;
 
-    internal const string NoOpenGl = "The window could not be opened. The game needs a screen and OpenGL 3.3.";
+    private const string NoOpenGl = "The window could not be opened. The game needs a screen and OpenGL 3.3.";
 
     private const float ShareOfMonitor = 0.85f;
     private const int SmallestWidth = 360;
@@ -22,6 +22,9 @@ public static class Window
 
     private static Vector2 s_place;
     private static float s_floor;
+
+    /// <summary>Raised with the reason when there can be no window. The program ends right after it.</summary>
+    public static event Action<string>? Failed;
 
     public static bool IsOpen { get; private set; }
 
@@ -136,6 +139,13 @@ public static class Window
         }
     }
 
+    /// <summary>Ends the program at once: raylib would go on without the window, and crash.</summary>
+    internal static void GiveUp(string details)
+    {
+        (Failed ?? Console.Error.WriteLine).Invoke($"{NoOpenGl}\n{details}");
+        Environment.Exit(1);
+    }
+
     /// <summary>Shows the frame. EndDrawing would also write a picture into the working folder at each F12.</summary>
     internal static void Present()
     {
@@ -145,13 +155,12 @@ public static class Window
         }
         Rlgl.DrawRenderBatchActive();
         Raylib.SwapScreenBuffer();
-        Poll();
     }
 
-    /// <summary>Takes in what the window system has to tell, for a frame that is not shown.</summary>
+    /// <summary>Takes in what the window system has to tell. Once a frame: raylib forgets what it told before.</summary>
     internal static void Poll() => Raylib.PollInputEvents();
 
-    internal static InputState ReadInput()
+    internal static InputState ReadInput(FrameWatch watch)
     {
         if (Clock.FrameCount % FramesPerLook == 0)
         {
@@ -159,7 +168,8 @@ public static class Window
         }
 
         Measure();
-        (Vector2 pointer, bool held) = s_mouse.Read(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left));
+        (Vector2 pointer, bool held, long at) =
+            s_mouse.Read(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left));
 
         // The mouse counts in points, of which a fine screen has fewer than pixels.
         pointer *= (float)Width / Math.Max(1, Raylib.GetScreenWidth());
@@ -169,6 +179,7 @@ public static class Window
             PointerHeld = held,
             Wheel = s_mouse.ReadWheel(),
             Away = !Raylib.IsWindowFocused(),
+            Seen = watch.SeenAt(at),
             Held = (Raylib.IsMouseButtonDown(MouseButton.Right) ? Keys.RightButton : Keys.None)
                 | (Raylib.IsMouseButtonDown(MouseButton.Middle) ? Keys.MiddleButton : Keys.None),
         };

@@ -65,8 +65,7 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
 
     protected override void Update()
     {
-        SoundManager.Instance.UpdateSound(Clock.RealDelta);
-        UISoundSystem.Update(Clock.RealDelta);
+        base.Update();
         if (Input.WasReleased(Keys.Escape))
         {
             KOV.BACK_KEY.ProcessBackKey();
@@ -102,7 +101,7 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
 
     protected override void Quit()
     {
-        SoundManager.Instance.StopAll();
+        SoundManager.Instance.StopAll(0);
         KOV.TBAE_CACHE.Destroy();
         KOV.PLAY_CACHE.Destroy();
         KOV.UI_CACHE.Destroy();
@@ -129,6 +128,5 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         KOV.FIRST_PATCH ??= Owner.Add<FirstPatchLoader>();
         KOV.WEB ??= Owner.Add<WebManager>();
         m_StallWatch = Owner.Add<StallWatch>();
-        SoundManager.Instance.PreLoad();
     }
 }

@@ -14,13 +14,19 @@ public sealed partial class NetworkClient
         (MailResult.NoSuchMail, Texts.MailTaken), (MailResult.StorageFull, Texts.StorageFull),
         (MailResult.Expired, Texts.MailExpired), (Result.AnyOther, Texts.MailFailed));
 
-    /// <summary>Asks for today's gifts once midnight has passed, for a game that is left running.</summary>
-    public void AskForNewDay()
+    /// <summary>
+    /// Asks for what time has brought, for a game that is left running: at midnight the day's gifts, the season and its reward,
+    /// and every hour a boost that may have begun.
+    /// </summary>
+    public void AskForNews()
     {
         if (GameUtil.ServerNowTime > Info.m_AccAttendance_RemainTime)
         {
             REQ_DAILY_REWARD_SELECT();
+            KOV.SINGLE.REQ_VXROAD_SELECT_LIST();
         }
+
+        KOV.BUFF.AskEveryHour();
     }
 
     private static MAILCONTENTS ToMail(MailBlock block)

@@ -45,7 +45,8 @@ public sealed partial class NetworkClient
 
     public void REQ_STAMINA_ADS_REWARD_OPEN(LayoutOwner? asker, Action onRefilled, Action<byte>? onRefused = null) =>
         Ask<A_STAMINA_ADS_OPEN>(
-            asker, new R_STAMINA_ADS_OPEN(StaminaSlot), _ => onRefilled(), onRefused, (Result.AnyOther, Texts.TicketsNotAdded));
+            asker, new R_STAMINA_ADS_OPEN(StaminaSlot), _ => onRefilled(), onRefused,
+            (PackageResult.TooEarly, Texts.AdNotReady), (Result.AnyOther, Texts.TicketsNotAdded));
 
     public void REQ_STAMINA_BUY(LayoutOwner? asker, Action onRefilled, Action<byte>? onRefused = null) =>
         Ask<A_STAMINA_BUY>(

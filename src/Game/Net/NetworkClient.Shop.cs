@@ -142,9 +142,13 @@ public sealed partial class NetworkClient
     private void ANS_STAMINA_ADS_REWARD_OPEN()
     {
         var answer = Read<A_STAMINA_ADS_OPEN>();
-        if (answer.Result == 0)
+        if (answer.Result is 0 or PackageResult.TooEarly)
         {
             KOV.ITEM_MANAGER.SetRewardPackageSlotOpen(answer.Slot, (PACKAGE_SLOT_STATE)answer.State, answer.RemainSeconds);
+        }
+
+        if (answer.Result == 0)
+        {
             Info.SetTickets(answer.Tickets);
             CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS, 1);
         }

@@ -26,6 +26,9 @@ internal sealed partial class Account
     /// <summary>The names of the rewards that are given only once and have been.</summary>
     public HashSet<string> Claimed { get; set; } = [];
 
+    /// <summary>When the rewards of a week were given. A clock may have been ahead then.</summary>
+    public Dictionary<int, DateTimeOffset> WeeksPaidAt { get; set; } = [];
+
     public void Tally(E_ACHIEVEMENT_CONDITION_TYPE condition, int amount = 1) =>
         Tallies[condition] = Wallet.Sum(Tallies.GetValueOrDefault(condition), amount);
 

@@ -103,6 +103,7 @@ internal static class Derby
         int? week = UnrewardedWeek(call);
         Refusal.Unless(week is not null);
         player.Claimed.Add(RewardName(week.Value));
+        player.WeeksPaidAt[week.Value] = call.Now;
         int rank = OwnRow(call, week.Value).Rank;
         HRDerbyRewarData group = Refusal.UnlessFound(call.Tables.Get<SI2HRDerbyRewardsTBL>().FindMyData(rank));
 
@@ -135,6 +136,7 @@ internal static class Derby
         {
             if (TakeWins(player, week) is > 0 and int wins)
             {
+                player.WeeksPaidAt[week] = call.Now;
                 Mailbox.SendMondayLetter(player, rank: 0, wins);
             }
         }

@@ -77,18 +77,18 @@ internal static class Logins
         bool isKnown = request.Kind == GAME_ACCOUNT_TYPE.ACCOUNT_GUEST || linkedId is not null
             || Members.MustProveAgain(call, request.PlayerCode);
         Refusal.Unless(isKnown, LoginResult.NotFound);
-        Account? found = Find(call, request.Kind, request.PlayerCode, linkedId ?? "");
-        Credentials credentials = Refusal.UnlessFound(found, LoginResult.NotFound).Credentials;
-        return new(0, 0, credentials.Name, credentials.OfferKey(), FullAcceptance);
+        return Find(call, request.Kind, request.PlayerCode, linkedId ?? "")?.Credentials is { } credentials
+            ? new(0, 0, credentials.Name, credentials.OfferKey(), FullAcceptance)
+            : new() { Result = LoginResult.NotFound };
     }
 
     [BeforeLogin]
     public static A_FIND_ACCOUNT_NAME FindLinked(Call call, R_FIND_ACCOUNT_NAME request)
     {
         Refusal.Unless(request.Kind is > (int)GAME_ACCOUNT_TYPE.ACCOUNT_GUEST and < (int)GAME_ACCOUNT_TYPE.eGAT_MAX);
-        Account? found = Find(call, (GAME_ACCOUNT_TYPE)request.Kind, request.PlayerCode, request.LinkedId);
-        Credentials credentials = Refusal.UnlessFound(found, LoginResult.NotFound).Credentials;
-        return new(0, credentials.Kind, credentials.Name, credentials.OfferKey());
+        return Find(call, (GAME_ACCOUNT_TYPE)request.Kind, request.PlayerCode, request.LinkedId)?.Credentials is { } credentials
+            ? new(0, credentials.Kind, credentials.Name, credentials.OfferKey())
+            : new() { Result = LoginResult.NotFound };
     }
 
     /// <summary>

@@ -54,7 +54,7 @@ internal static partial class Members
     {
         bool sound = Credentials.IsPlayerCode(request.player_code)
             && request.name.Length is >= ShortestName and <= LongestName
-            && request.name.Trim() == request.name && !request.name.Any(char.IsControl)
+            && TypedName.Tidy(request.name) == request.name && !request.name.Any(char.IsControl)
             && NamesPassword(request);
         if (!sound)
         {
@@ -142,7 +142,7 @@ internal static partial class Members
         bool sound = request.name.Length <= LongestName && !request.name.Any(char.IsControl)
             && (request.photo == "" || IsWebAddress(request.photo));
         return sound
-            ? Keep(call, member with { Title = request.name.Trim(), Photo = request.photo })
+            ? Keep(call, member with { Title = TypedName.Tidy(request.name), Photo = request.photo })
             : Refuse(Code.INVALID_ARGUMENT);
     }
 
@@ -263,7 +263,9 @@ internal static partial class Members
 
     private static string ProofKey(string playerCodeHash) => $"proof {playerCodeHash}";
 
-    private static Member? Find(Call call, string name) => call.Accounts.Note<Member>(MemberKey(name));
+    /// <summary>An older account may have a name that is not tidy.</summary>
+    private static Member? Find(Call call, string name) =>
+        call.Accounts.Note<Member>(MemberKey(name)) ?? call.Accounts.Note<Member>(MemberKey(TypedName.Tidy(name)));
 
     private static PL_GoogleLogin Keep(Call call, Member member)
     {

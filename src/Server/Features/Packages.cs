@@ -14,7 +14,12 @@ internal static class Packages
         Account player = call.Player;
         NM_PACKAGE_OPEN_DATA timer = call.Tables.Timer(PACKAGE_SLOT_TYPE.E_FREE);
         int left = call.IsDue(player.FreePackAt) ? 0 : call.SecondsUntil(player.FreePackAt);
-        Refusal.Unless(request.Slot == FreeSlot && (left == 0 || request.UseGems != 0));
+        Refusal.Unless(request.Slot == FreeSlot);
+        if (left > 0 && request.UseGems == 0)
+        {
+            return new() { Result = PackageResult.TooEarly, Slot = FreeSlot, State = Counting, RemainSeconds = left };
+        }
+
         long price = left == 0 ? 0 : (Math.Min(left, timer.m_ConditionValue) * timer.m_OpenGem / timer.m_ConditionValue) + 1;
         int gems = player.Pay(SHOP_SELL_TYPE.E_GEM, price, PackageResult.NotEnoughGems);
 
@@ -46,7 +51,13 @@ internal static class Packages
     {
         Account player = call.Player;
         NM_PACKAGE_OPEN_DATA timer = call.Tables.Timer(PACKAGE_SLOT_TYPE.E_STAMINA_ADS);
-        Refusal.Unless(request.Slot == TicketSlot && call.IsDue(player.FreeTicketsAt));
+        Refusal.Unless(request.Slot == TicketSlot);
+        if (!call.IsDue(player.FreeTicketsAt))
+        {
+            int left = call.SecondsUntil(player.FreeTicketsAt);
+            return new() { Result = PackageResult.TooEarly, Slot = TicketSlot, State = Counting, RemainSeconds = left };
+        }
+
         player.FreeTicketsAt = call.Now.AddSeconds(timer.m_ConditionValue);
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS);
         return new(

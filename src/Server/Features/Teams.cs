@@ -11,19 +11,20 @@ internal static class Teams
         Refusal.Unless(!account.HasTeam && request.Looks.Length > 0);
         Refusal.Unless(call.Tables.Get<SI2TeamTBL>().HasKey(request.TeamTableId));
         Refusal.Unless(call.Tables.Get<SI2CountryTBL>().GetCountryInfo(request.Nation) is not null);
-        Refusal.Unless(IsAllowedName(call, request.TeamName), TeamResult.NameInvalid);
-        Refusal.Unless(IsFreeName(call, request.TeamName), TeamResult.NameTaken);
+        string name = TypedName.Tidy(request.TeamName);
+        Refusal.Unless(IsAllowedName(call, name), TeamResult.NameInvalid);
+        Refusal.Unless(IsFreeName(call, name), TeamResult.NameTaken);
 
         // The kit and the line-up follow from the choice; what the request says about them is not needed.
         SI2SelectTeamData kit = Refusal.UnlessFound(call.Tables.Get<SI2SelectTeamTBL>().GetCreateTeamItems(request.TeamItemId));
         int lineupId = Refusal.UnlessFound(call.Tables.Get<SI2CreateTeamInfoTBL>().GetData(kit.m_ID)).m_NMCreateTeamTBL_ID;
         Outfitter.Equip(call.Tables, account, kit, lineupId);
-        account.TeamName = request.TeamName;
+        account.TeamName = name;
         account.TeamTableId = request.TeamTableId;
         account.Nation = request.Nation;
         account.IconNo = kit.m_TeamNo;
         account.SpecId = kit.m_BuffID;
-        account.AceLook = Outfitter.Tidy(call.Tables, request.Looks[0]);
+        account.AceLook = Outfitter.Tidy(call.Tables, request.Looks[0] with { PlayerName = name });
         account.FoundedDay = account.Visits.LastDay = call.Day;
         account.Boosters = Boosters.ForSale.ToDictionary(id => id, _ => StartingBoosters);
         return new(0, account.UserIndex, account.TeamTableId, account.TeamName, account.IconNo, account.SpecId);
@@ -114,9 +115,9 @@ internal static class Teams
     public static A_USER_PROFILE_2 Profile(Call call, R_USER_PROFILE_2 request) =>
         new(0, Blocks.Lineup(call.Tables, Find(call, request.TeamIndex)));
 
+    /// <param name="name">As <see cref="TypedName"/> has tidied it.</param>
     public static bool IsAllowedName(Call call, string name) =>
-        name.Length >= 2 && !string.IsNullOrWhiteSpace(name) && Outfitter.IsReadable(name)
-        && call.Tables.Get<SI2StringChatModTBL>().Change(name).Equals(name, StringComparison.OrdinalIgnoreCase);
+        name.Length >= 2 && Outfitter.IsReadable(name) && call.Tables.Get<SI2StringChatModTBL>().Allows(name);
 
     public static bool IsFreeName(Call call, string name) =>
         call.Accounts.Lists.From(ListId.Team(name)).All(other => other.UserIndex == call.UserIndex);

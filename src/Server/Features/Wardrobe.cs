@@ -82,8 +82,10 @@ internal static class Wardrobe
 
     public static A_TEAMCARD_CUSTOMIZE_BACK_NAME ChangeBackName(Call call, R_TEAMCARD_CUSTOMIZE_BACK_NAME request)
     {
-        Restyle(call, request.CardUid, call.Player.AceLook with { BackName = request.BackName });
-        return new(0, Charge(call, E_CUSTOMIZE_PRICE_ITEM.eCPI_BACK_NAME), request.BackName);
+        string name = TypedName.Tidy(request.BackName);
+        Refusal.Unless(Teams.IsAllowedName(call, name));
+        Restyle(call, request.CardUid, call.Player.AceLook with { BackName = name });
+        return new(0, Charge(call, E_CUSTOMIZE_PRICE_ITEM.eCPI_BACK_NAME), name);
     }
 
     public static A_TEAMCARD_CUSTOMIZE_BACK_NUMBER ChangeBackNumber(Call call, R_TEAMCARD_CUSTOMIZE_BACK_NUMBER request)
@@ -110,10 +112,11 @@ internal static class Wardrobe
 
     public static A_TEAMINFO_TEAMNAME Rename(Call call, R_TEAMINFO_TEAMNAME request)
     {
-        Refusal.Unless(Teams.IsAllowedName(call, request.TeamName));
-        Refusal.Unless(Teams.IsFreeName(call, request.TeamName), TeamResult.NameTaken);
-        Restyle(call, request.CardUid, call.Player.AceLook with { PlayerName = request.TeamName });
-        call.Player.TeamName = request.TeamName;
+        string name = TypedName.Tidy(request.TeamName);
+        Refusal.Unless(Teams.IsAllowedName(call, name));
+        Refusal.Unless(Teams.IsFreeName(call, name), TeamResult.NameTaken);
+        Restyle(call, request.CardUid, call.Player.AceLook with { PlayerName = name });
+        call.Player.TeamName = name;
         return new(0, Charge(call, E_CUSTOMIZE_PRICE_ITEM.eCPI_NAME).Paid);
     }
 

@@ -21,6 +21,9 @@ internal static class Games
         player.Game = new(
             mode, stageUid, call.Connection, Tickets: tickets, Gold: gold, IsSecondTry: player.WasPaidBack, StartedAt: call.Now);
 
+        // The next report may be the same to the byte, as those of giving up are.
+        player.Receipt = null;
+
         // Practice costs nothing, so it is not yet the game that the player owes.
         player.WasPaidBack &= tickets == 0;
         return player.Wallet.AddTickets(-tickets, call.Now);
@@ -113,7 +116,8 @@ internal static class Games
         E_SINGLE_GOAL_TYPE.eCGT_HDERBY_FEVER => score.Counts.Fevers,
         E_SINGLE_GOAL_TYPE.eCGT_HDERBY_FEVER_HIT => score.Counts.FeverHits,
         E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST => score.LongestMetres,
-        _ => FairBalls(score.Counts),
+        _ when goal.IsCounted() => FairBalls(score.Counts),
+        _ => 0,
     };
 
     private static int FairBalls(HitCounts counts) => counts.Hits + counts.FeverHits;

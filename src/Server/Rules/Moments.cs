@@ -19,8 +19,9 @@ internal static class Moments
         account.Buff = ToRun(account.Buff);
         account.OlderBuffs = [.. account.OlderBuffs.Select(ToRun).OfType<Buff>()];
 
-        // A week that still runs was paid too early, and then its last games would not count. That is made good only once.
-        IEnumerable<int> early = account.Seasons.Keys.Concat(account.VersusWins.Keys).Where(week => week >= Call.WeekOf(now));
+        // A week that was paid while a clock was ahead had games to come. It is paid again when it is over, though only once.
+        IEnumerable<int> early = account.WeeksPaidAt.Where(paid => paid.Value > now && paid.Key < Call.WeekOf(now))
+            .Select(paid => paid.Key);
         foreach (string reward in early.SelectMany(week => new[] { Derby.RewardName(week), Derby.WinsName(week) }))
         {
             if (account.Claimed.Contains(reward) && account.Claimed.Add($"early {reward}"))
@@ -33,8 +34,19 @@ internal static class Moments
         account.PractisedAt = account.PractisedAt > now ? default : account.PractisedAt;
         account.Game = account.Game?.StartedAt > now ? account.Game with { StartedAt = default } : account.Game;
 
-        Buff? ToRun(Buff? buff) =>
-            buff?.Until > now ? buff with { Until = Earlier(buff.Until, now.AddSeconds(Buffs.Duration(tables, buff))) } : buff;
+        Buff? ToRun(Buff? buff)
+        {
+            if (buff is null)
+            {
+                return null;
+            }
+
+            DateTimeOffset soldUntil = buff.SoldUntil ?? buff.Until;
+            DateTimeOffset latest = now.AddSeconds(Buffs.Duration(tables, buff));
+            return soldUntil > latest
+                ? buff with { Until = Earlier(buff.Until, latest), SoldUntil = soldUntil }
+                : buff with { Until = soldUntil, SoldUntil = null };
+        }
     }
 
     /// <summary>

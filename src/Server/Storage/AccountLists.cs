@@ -21,10 +21,10 @@ internal readonly record struct ListId(string Kind, int Number = 0, string Text 
     /// <summary>By the hash of the device's id.</summary>
     public static ListId Device(string hash) => new("device", Text: hash);
 
-    /// <summary>By the name of the player's own account. Letters may be small or large, here and in team names.</summary>
+    /// <summary>By the name of the player's own account. Letters may be small or large.</summary>
     public static ListId Member(string name) => new("member", Text: name.ToUpperInvariant());
 
-    public static ListId Team(string name) => new("team", Text: name.ToUpperInvariant());
+    public static ListId Team(string name) => new("team", Text: TypedName.KeyOf(name));
 
     public static ListId Season(int week) => new("season", week);
 

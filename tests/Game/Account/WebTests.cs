@@ -69,6 +69,18 @@ public sealed class WebTests : GameTest
         }
     }
 
+    [Fact]
+    public async Task AFriendsServerIsCalledPastTheProxy()
+    {
+        IWebProxy usual = HttpClient.DefaultProxy;
+        var proxy = new Proxy();
+        HttpClient.DefaultProxy = proxy;
+        await Http.Get("http://255.255.255.255/");
+        await Http.Get("http://nobody.invalid/");
+        HttpClient.DefaultProxy = usual;
+        Assert.Equal(["nobody.invalid"], proxy.Asked);
+    }
+
     [Theory]
     [InlineData("bg", "BJ")]
     [InlineData("nb", "NO")]
@@ -122,7 +134,27 @@ public sealed class WebTests : GameTest
 
         Assert.Equal((1, 1), (notices.Count, KOV.NOTICE.REMAIN_COUNT));
         Assert.Equal("Tickets: ‹b>full‹/b>", KOV.NOTICE.GetFirstBroadCast()!.strMessage);
+        KOV.HOST = new("somebody's", IsHome: false);
+        Assert.Equal(0, notices.Count);
+        KOV.HOST = null;
+        Assert.Equal(1, notices.Count);
         notices.Clear();
         Assert.Equal(0, new DesktopNotices().Count);
+    }
+
+    /// <summary>Leads nowhere itself.</summary>
+    private sealed class Proxy : IWebProxy
+    {
+        public List<string> Asked { get; } = [];
+
+        public ICredentials? Credentials { get; set; }
+
+        public Uri? GetProxy(Uri destination)
+        {
+            Asked.Add(destination.Host);
+            return null;
+        }
+
+        public bool IsBypassed(Uri host) => false;
     }
 }

@@ -21,7 +21,7 @@ public sealed class ClearanceTests : FigureTest
             IEnumerable<string> motions = form > 0
                 ? [$"{own}wait", $"{own}ready", $"{own}hit"]
                 : animator.Set.All.Select(motion => motion.Name)
-                    .Where(name => name.StartsWith(own, StringComparison.Ordinal) || name.StartsWith("B_G", StringComparison.Ordinal));
+                    .Where(name => name[..4] == own || name[..3] == "B_G");
             Assert.All(motions, motion =>
             {
                 for (float share = 0; share < 1; share += 0.05f)
@@ -30,7 +30,7 @@ public sealed class ClearanceTests : FigureTest
                     animator.Evaluate(0);
                     Mesh[] body = [.. ((ATTACH_EQUIP[])[ATTACH_EQUIP.eAE_BODY, ATTACH_EQUIP.eAE_FACE])
                         .Select(part => Posed(batter, part))];
-                    foreach (IGrouping<float, Vertex> ring in Posed(batter, ATTACH_EQUIP.eAE_BAT).Vertices.GroupBy(v => v.Extra.Y))
+                    foreach (var ring in Posed(batter, ATTACH_EQUIP.eAE_BAT).Vertices.GroupBy(vertex => vertex.Extra.Y))
                     {
                         Vector3 core = ring.Aggregate(Vector3.Zero, (sum, vertex) => sum + vertex.Position) / ring.Count();
                         Assert.False(body.Any(part => Surrounds(part, core)), $"form {form}, {motion} at {share:0.00}");

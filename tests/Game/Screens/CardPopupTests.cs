@@ -57,6 +57,17 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
+    public void EveryGradeLightsAMark()
+    {
+        GradeMarks marks = Template.Load("Jq_Sample/New/Team/Card/Info")!.Require<GradeMarks>("InfoGroup/CardGradeGroup");
+        Assert.Equal([1, 1, 1, 1, 1, 1, 6], new[] { 1, 2, 3, 4, 5, 6, 8 }.Select(grade =>
+        {
+            marks.Show(grade, Color.White);
+            return marks.m_Marks.Count(mark => mark.Color == Color.White);
+        }));
+    }
+
+    [Fact]
     public void AFullStatTakesNoPointAndSaysWhy()
     {
         var ace = new PlayerCard();
@@ -115,6 +126,23 @@ public sealed class CardPopupTests : GameTest
 
         _popup.Root.Require<Button>("Panel/BtnGroup/Growth/LevelUpBtn").Click();
         Assert.Equal(Texts.MoneyMissing.Format(10, Texts.Gold), KOV.UI_GLOBAL.POPUP.Message);
+    }
+
+    [Fact]
+    public void NoKeyClosesTheDrawBeforeTheTalentIsSeen()
+    {
+        Open();
+        Account.GOLD = 2000;
+        Learn();
+        NetworkClient.Deliver(new A_TEAMCARD_SKILL_LEARN(0, new((int)Uid, 0, (int)Deep, new(0, 2000, 0, 0), default)));
+        Step(0.5f);
+        Control below = Control.eBTC_DETAIL_POPUP_SKILL_GROUP_CLOSE;
+        KOV.BACK_KEY.ProcessEnterKey();
+        KOV.BACK_KEY.ProcessBackKey();
+        Assert.Equal(Control.eBTC_NONE, KOV.UI_MANAGER.BackButton);
+        Step(3);
+        KOV.BACK_KEY.ProcessBackKey();
+        Assert.Equal(below, KOV.UI_MANAGER.BackButton);
     }
 
     [Fact]

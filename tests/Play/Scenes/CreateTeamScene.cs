@@ -67,13 +67,12 @@ internal sealed class CreateTeamScene : PlayScene
         Check("Escape ends only that", !InputField.IsTyping && !MessageBox.GetActive());
     }
 
-    // The last name passes the screen's own rules; the server refuses it.
     private void TryBadNames()
     {
         foreach ((string name, TextId reason) in ((string, TextId)[])
             [
                 ("", Texts.TeamNameTooShort), ("M", Texts.TeamNameTooShort), ("a BullShit", Texts.NameRefused),
-                ("   ", Texts.TeamNameInvalid),
+                ("   ", Texts.TeamNameTooShort), ("\u3164\u200B", Texts.TeamNameTooShort),
             ])
         {
             TypeTeamName(name);

@@ -24,25 +24,32 @@ internal sealed class WeekScene : PlayScene
         for (int day = 2; day <= 8; day++)
         {
             _calendar.Skipped += TimeSpan.FromDays(1);
+            DayOfWeek today = _calendar.GetUtcNow().DayOfWeek;
+            bool isLeftRunning = day == 8 || today is DayOfWeek.Saturday or DayOfWeek.Monday;
+            int letters = KOV.MAIL.GetMailDataCount();
+            if (!isLeftRunning)
+            {
+                UI.ReLoginProcess(bAccountClear: true);
+            }
+
+            StampToday(day);
+            if (today == DayOfWeek.Saturday)
+            {
+                Until("the league's boost", () => KOV.BUFF.GetNationBuff() is not null, ServerPatience);
+            }
+
+            if (today == DayOfWeek.Monday)
+            {
+                TakeMondayReward();
+            }
+
             if (day == 8)
             {
-                // The game has been left running over night.
-                int letters = KOV.MAIL.GetMailDataCount();
-                Until("the new day's letters", () => TextAt("BtnMailbox/Img_Notice/Text") == $"{letters + 2}", ServerPatience);
+                Check("the new day's letters", TextAt("BtnMailbox/Img_Notice/Text") == $"{letters + 2}");
                 Tap(Control.eBTC_OPEN_AD_PACK);
                 UntilScreen(TPUI2_GROUP.eT2G_ADS_REWARD_POPUP);
                 Check("the ads begin anew", Shows("InBox/AdsBtn") && KOV.ADS.m_ADSManager.m_AdsRewardViewCount == 0);
                 BackToLobby();
-                Tap(Control.eBTC_ATTENDANCE_POPUP_OPEN);
-            }
-            else
-            {
-                UI.ReLoginProcess(bAccountClear: true);
-            }
-            StampToday(day);
-            if (_calendar.GetUtcNow().DayOfWeek == DayOfWeek.Monday)
-            {
-                TakeMondayReward();
             }
         }
         TakeAllLetters();

@@ -8,23 +8,39 @@ namespace Longball.Game.Account;
 /// </summary>
 public sealed class DesktopNotices
 {
-    private const string FileName = "notices.json";
     private const int NightBegins = 21;
     private const int NightEnds = 8;
 
-    private readonly List<Notice> m_Waiting = Load();
+    private HostServer? m_Server = KOV.HOST;
+    private List<Notice> m_Loaded = Load();
 
-    public int Count => m_Waiting.Count;
+    private static string FileName => DataFiles.OfServer("notices.json");
+
+    public int Count => Waiting.Count;
+
+    /// <summary>Those of the server that is played on.</summary>
+    private List<Notice> Waiting
+    {
+        get
+        {
+            if (m_Server != KOV.HOST)
+            {
+                (m_Server, m_Loaded) = (KOV.HOST, Load());
+            }
+
+            return m_Loaded;
+        }
+    }
 
     public void Reserve(DateTime moment, string title, string message)
     {
-        m_Waiting.Add(new(moment, title, message));
+        Waiting.Add(new(moment, title, message));
         Save();
     }
 
     public void Clear()
     {
-        m_Waiting.Clear();
+        Waiting.Clear();
         Save();
     }
 
@@ -32,7 +48,7 @@ public sealed class DesktopNotices
     public void ShowDue()
     {
         DateTime now = Clock.Now;
-        foreach (Notice notice in m_Waiting)
+        foreach (Notice notice in Waiting)
         {
             if (notice.Moment <= now)
             {
@@ -62,7 +78,7 @@ public sealed class DesktopNotices
     /// <summary>What the player does not want to see is dropped when its time comes.</summary>
     private void ShowUntil(DateTime now)
     {
-        foreach (Notice notice in m_Waiting
+        foreach (Notice notice in Waiting
             .Where(notice => notice.Moment <= now && IsWanted(notice)).OrderBy(notice => notice.Moment))
         {
             KOV.NOTICE.AddBroadCast(new HBroadCastUnit
@@ -71,11 +87,11 @@ public sealed class DesktopNotices
                 strMessage = $"{notice.Title}: {notice.Message}".WithoutTags(),
             });
         }
-        m_Waiting.RemoveAll(notice => notice.Moment <= now);
+        Waiting.RemoveAll(notice => notice.Moment <= now);
         Save();
     }
 
-    private void Save() => DataFiles.Write(FileName, JsonSerializer.SerializeToUtf8Bytes(m_Waiting));
+    private void Save() => DataFiles.Write(FileName, JsonSerializer.SerializeToUtf8Bytes(m_Loaded));
 
     private sealed record Notice(DateTime Moment, string Title, string Message);
 }

@@ -49,7 +49,9 @@ public static class Http
             return null;
         }
 
-        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = !uri.IsLoopback });
+        // A friend's server goes by its address, on a network that no proxy leads to.
+        bool mayNeedProxy = uri is { HostNameType: UriHostNameType.Dns, IsLoopback: false };
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = mayNeedProxy });
         using var patience = new CancellationTokenSource(s_patience);
         using var request = new HttpRequestMessage(HttpMethod.Get, uri);
         prepare(request);

@@ -8,6 +8,7 @@ public sealed class HBuffManager
 {
     private readonly List<BUFF_INFO> m_NationBuffList = [];
     private readonly List<BUFF_INFO> m_WorldBuffList = [];
+    private DateTime m_AskedAt;
 
     public BUFF_INFO? GetNationBuff() => m_NationBuffList.Find(IsRunning);
 
@@ -43,8 +44,19 @@ public sealed class HBuffManager
         m_WorldBuffList.Clear();
     }
 
+    /// <summary>The league's own boosts begin on the hour, and are not announced.</summary>
+    public void AskEveryHour()
+    {
+        DateTime now = GameUtil.ServerNowTime;
+        if ((now.Date, now.Hour) != (m_AskedAt.Date, m_AskedAt.Hour))
+        {
+            REQ_BUFF_NATION_SELECT_LIST();
+        }
+    }
+
     public bool REQ_BUFF_NATION_SELECT_LIST()
     {
+        m_AskedAt = GameUtil.ServerNowTime;
         KOV.SOCIAL.Clear();
         return NetworkClient.Send(new R_BUFF_NATION_SELECT_LIST());
     }

@@ -170,6 +170,15 @@ public sealed partial class HHomerunDerbyManager
         LayoutOwner asker, Action<A_VEXIL_RECV_REWARD> onReceived, Action<byte> onRefused)
     {
         HRDERBY_PREV_RECV_REWARD = 1;
-        NetworkClient.Ask(asker, new R_VEXIL_RECV_REWARD(), onReceived, onRefused, (Result.AnyOther, Texts.PackFailed));
+        NetworkClient.Ask<A_VEXIL_RECV_REWARD>(
+            asker, new R_VEXIL_RECV_REWARD(),
+            answer =>
+            {
+                onReceived(answer);
+
+                // An older season may wait as well.
+                NetworkClient.Send(new R_LOGIN_SELECT_LIST());
+            },
+            onRefused, (Result.AnyOther, Texts.PackFailed));
     }
 }

@@ -24,7 +24,8 @@ public readonly record struct Balances(int Gold, int Gems, int Rubies, int RankB
 [Packet] public readonly record struct R_REWARD_PACKAGE_OPEN(byte Slot, byte UseGems);
 [Packet]
 public readonly record struct A_REWARD_PACKAGE_OPEN(
-    byte Result, byte Slot, byte State, int RemainSeconds, int GemsSpent, int Gold, int Gems, [Gap(4)] int GoldLeftOut,
+    byte Result, [When(0, PackageResult.TooEarly)] byte Slot, [When(0, PackageResult.TooEarly)] byte State,
+    [When(0, PackageResult.TooEarly)] int RemainSeconds, int GemsSpent, int Gold, int Gems, [Gap(4)] int GoldLeftOut,
     [Gap(4)] PackageContents Contents);
 
 /// <summary>Buys a package and opens it.</summary>

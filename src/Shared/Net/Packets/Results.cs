@@ -8,6 +8,9 @@ public static class Result
 {
     /// <summary>At the end of a list of refusals: every result that does not stand before it.</summary>
     public const byte AnyOther = byte.MaxValue;
+
+    /// <summary>The line was lost before the answer came. No server sends this.</summary>
+    public const byte LineLost = byte.MaxValue - 1;
 }
 
 /// <summary>What the answers about an account say.</summary>
@@ -84,6 +87,9 @@ public static class PackageResult
 
     /// <summary>To open a slot before its time.</summary>
     public const byte NotEnoughGems = 7;
+
+    /// <summary>The slot's time is not up, whatever the game has counted. The answer tells how long it still takes.</summary>
+    public const byte TooEarly = 8;
 }
 
 /// <summary>Why a booster was not sold.</summary>

@@ -25,7 +25,8 @@ public readonly record struct A_BUY_EQUIP_ITEM(
 [Packet] public readonly record struct R_STAMINA_ADS_OPEN(byte Slot);
 [Packet]
 public readonly record struct A_STAMINA_ADS_OPEN(
-    byte Result, byte Slot, byte State, int RemainSeconds, TicketBlock Tickets);
+    byte Result, [When(0, PackageResult.TooEarly)] byte Slot, [When(0, PackageResult.TooEarly)] byte State,
+    [When(0, PackageResult.TooEarly)] int RemainSeconds, TicketBlock Tickets);
 
 /// <summary>Buys play tickets at the price with this id, which is 8.</summary>
 [Packet] public readonly record struct R_STAMINA_BUY(byte PriceId);

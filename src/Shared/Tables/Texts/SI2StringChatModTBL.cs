@@ -13,6 +13,12 @@ public sealed class SI2StringChatModTBL : RowTable<BannedWord>
 {
     protected override bool HasBinaryCount => true;
 
+    public bool Allows(string name)
+    {
+        string lowered = name.ToLowerInvariant();
+        return Change(name) == lowered;
+    }
+
     public string Change(string text) => Replace(text, "=^^=");
 
     public string Remove(string text) => Replace(text, "");

@@ -4,7 +4,8 @@ using Longball.Server;
 namespace Longball.Play;
 
 /// <summary>
-/// The game has joined the server that runs on its own data folder, and somebody ends that. The next try starts a server again.
+/// The game has joined the server that runs on its own data folder, and somebody ends that. The next try starts a server again,
+/// as soon as the old one has let go of the folder.
 /// </summary>
 internal sealed class EndedServerScene : PlayScene
 {
@@ -21,6 +22,13 @@ internal sealed class EndedServerScene : PlayScene
         }
 
         File.Delete(address);
+        Action retry = KOV.LOGIN_PROCESS.Retrying!;
+        KOV.LOGIN_PROCESS.Retrying = () =>
+        {
+            IDisposable? ending = FolderLock.TryTake(FolderLock.Server);
+            using var end = new Timer(_ => ending?.Dispose(), null, TimeSpan.FromSeconds(0.5), Timeout.InfiniteTimeSpan);
+            retry();
+        };
         foreach (POPUP_CASE2 word in (POPUP_CASE2[])[POPUP_CASE2.ePC_SERVER_DISCONNECTED, POPUP_CASE2.ePC_VERSION_CHECK_FAILED])
         {
             Until($"{word}", () => MessageBox.IsPopupCase(word), ServerPatience);

@@ -42,7 +42,7 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
             case BTC_TYPE2.eBTC_CREATETEAM_ACTIVE_NAME: OpenPage(E_STYLE_GROUP.eCTS_PLAYER_NAME); break;
             case BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK: AskToConfirm(); break;
             case BTC_TYPE2.eBTC_BOTTOMBAR_BACK_SPACE:
-                KOV.UI_GLOBAL.POPUP.ShowQuestion(Texts.LeaveCreation, KOV.ACCOUNT.RemoveLogout);
+                KOV.UI_GLOBAL.POPUP.ShowQuestion(Texts.LeaveCreation, KOV.ACCOUNT.RemoveLogout, givesUp: true);
                 break;
         }
     }
@@ -180,7 +180,7 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
     // The name heads the question: the page it stands on may never have been opened.
     private void AskToConfirm()
     {
-        string name = m_NameField.Value;
+        string name = TypedName.Tidy(m_NameField.Value);
         if (TeamNames.Objection(name, KOV.TBL.Get<SI2StringChatModTBL>()) is { } objection)
         {
             KOV.UI_GLOBAL.POPUP.ShowPopup(objection);
@@ -204,7 +204,7 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
         }
 
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
-        account.m_TeamName = Look.m_PlayerName = m_NameField.Value;
+        account.m_TeamName = Look.m_PlayerName = TypedName.Tidy(m_NameField.Value);
         account.m_TeamTableUID = NewTeamTableUID;
         account.m_CountryCode =
             KOV.TBL.Get<SI2CountryTBL>().GetRandomCountryCode(DeviceLanguage.Current, DeviceLanguage.Country);

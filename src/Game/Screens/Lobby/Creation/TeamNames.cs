@@ -30,14 +30,13 @@ public static class TeamNames
             return Texts.TeamNameTooShort;
         }
 
-        string lowered = name.ToLowerInvariant();
-        return filter.Change(name) == lowered ? null : Texts.NameRefused;
+        return filter.Allows(name) ? null : Texts.NameRefused;
     }
 
-    /// <summary>The typed text without banned words and outer blanks; nothing when none of it is left.</summary>
+    /// <summary>The typed text, tidied and without banned words; nothing when none of it is left.</summary>
     public static string GetInputString(string text, SI2StringChatModTBL filter)
     {
-        string allowed = filter.Remove(text);
-        return (allowed.Equals(text, StringComparison.OrdinalIgnoreCase) ? text : allowed).Trim();
+        string name = TypedName.Tidy(text);
+        return filter.Allows(name) ? name : TypedName.Tidy(filter.Remove(name));
     }
 }

@@ -21,7 +21,7 @@ public sealed class TPUI2Group_BottomBar_Main : TPUI2Group_BottomBar
 
     protected override void OnOpen() => ShowWhatWaits();
 
-    private void ShowWhatWaits()
+    public void ShowWhatWaits()
     {
         CheckAchievement();
         m_Sponsors.Show(PaidSponsors.CountOpen());

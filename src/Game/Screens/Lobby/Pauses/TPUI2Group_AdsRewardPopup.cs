@@ -69,7 +69,7 @@ public sealed class TPUI2Group_AdsRewardPopup : TPUI2Group
     private void FillLadder()
     {
         float wait = Ladder.GetAdsRewardCoolTime();
-        bool isReady = wait <= 1;
+        bool isReady = wait <= 1 && !Ladder.IsCoolTime();
         m_CurrentRewardGroup.SetActive(isReady);
         m_AdsBtn.SetActive(isReady);
         m_CoolTimeGroup.SetActive(!isReady);

@@ -61,8 +61,21 @@ public sealed partial class TPUI2Group_OpenPack2
             ? s_timedPackages.ElementAtOrDefault(slot - HItemManager.FREE_PACKAGE_SLOT)
             : Items.GetPackgeSlotInfo(slot)?.m_ItemID ?? 0;
         Ask<A_REWARD_PACKAGE_OPEN>(
-            new R_REWARD_PACKAGE_OPEN(from.m_Index, (byte)(from.m_UseGem ? 1 : 0)), _ANS_REWARD_PACKAGE_OPEN, OnRefused,
-            (PackageResult.NotEnoughGems, Texts.NeedGems), (Result.AnyOther, Texts.PackFailed));
+            new R_REWARD_PACKAGE_OPEN(from.m_Index, (byte)(from.m_UseGem ? 1 : 0)), _ANS_REWARD_PACKAGE_OPEN,
+            OnTimedPackRefused, (PackageResult.NotEnoughGems, Texts.NeedGems), (PackageResult.TooEarly, Texts.AdNotReady),
+            (Result.AnyOther, Texts.PackFailed));
+    }
+
+    /// <summary>The slot then counts on as the server does: a clock may have been put right meanwhile.</summary>
+    private void OnTimedPackRefused(byte result)
+    {
+        if (result == PackageResult.TooEarly)
+        {
+            var answer = NetworkClient.Read<A_REWARD_PACKAGE_OPEN>();
+            Items.SetRewardPackageSlotOpen(answer.Slot, (PACKAGE_SLOT_STATE)answer.State, answer.RemainSeconds);
+        }
+
+        CloseOpenPack();
     }
 
     private void _ANS_REWARD_PACKAGE_OPEN(A_REWARD_PACKAGE_OPEN answer)

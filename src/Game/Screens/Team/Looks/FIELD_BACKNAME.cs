@@ -51,7 +51,7 @@ public sealed class FIELD_BACKNAME(TeamModel model) : PricedLookPanel(model, E_C
 
     private void CheckBackName()
     {
-        m_BackNameField.Value = m_BackNameField.Value.Trim();
+        m_BackNameField.Value = TypedName.Tidy(m_BackNameField.Value);
         string name = m_BackNameField.Value;
         if (name.Length < Shortest)
         {

@@ -56,7 +56,7 @@ public sealed class FIELD_NAME(TeamModel model) : PricedLookPanel(model, E_CUSTO
     private bool CheckPlayerName()
     {
         var filter = KOV.TBL.Get<SI2StringChatModTBL>();
-        TextId? objection = TeamNames.Objection(m_NameField.Value.Trim(), filter);
+        TextId? objection = TeamNames.Objection(TypedName.Tidy(m_NameField.Value), filter);
         if (TeamNames.GetInputString(m_NameField.Value, filter) is not "" and var allowed)
         {
             m_NameField.SetSilently(allowed);

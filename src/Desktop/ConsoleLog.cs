@@ -1,0 +1,54 @@
+using System.Collections.Concurrent;
+
+namespace Longball.Desktop;
+
+/// <summary>
+/// Prints the log of a server. Its terminal may be closed or paused, and the disk behind a file be full: whoever writes to the
+/// log notices nothing of that.
+/// </summary>
+public sealed class ConsoleLog : IDisposable
+{
+    private const int MostWaiting = 1000;
+
+    private static readonly TimeSpan s_farewell = TimeSpan.FromSeconds(1);
+
+    private readonly BlockingCollection<(TextWriter Output, string Line)> _waiting = new(MostWaiting);
+    private readonly TextWriter _news;
+    private readonly TextWriter _trouble;
+    private readonly Thread _printer;
+
+    public ConsoleLog(TextWriter news, TextWriter trouble)
+    {
+        _news = news;
+        _trouble = trouble;
+        _printer = new Thread(Print) { IsBackground = true, Name = "Log" };
+        _printer.Start();
+        Log.Written += Add;
+    }
+
+    /// <summary>Waits a moment for the last words.</summary>
+    public void Dispose()
+    {
+        Log.Written -= Add;
+        _waiting.CompleteAdding();
+        _printer.Join(s_farewell);
+    }
+
+    private void Add(LogEntry entry) => _waiting.TryAdd(
+        (entry.Level == LogLevel.Info ? _news : _trouble, $"{Clock.Now.Text("yyyy-MM-dd HH:mm:ss")} {entry}"));
+
+    private void Print()
+    {
+        foreach ((TextWriter output, string line) in _waiting.GetConsumingEnumerable())
+        {
+            try
+            {
+                output.WriteLine(line);
+            }
+            catch (Exception error) when (DataFiles.IsDiskTrouble(error))
+            {
+                // There is nowhere to say it.
+            }
+        }
+    }
+}
