@@ -21,7 +21,7 @@ public sealed class ClearanceTests : FigureTest
             IEnumerable<string> motions = form > 0
                 ? [$"{own}wait", $"{own}ready", $"{own}hit"]
                 : animator.Set.All.Select(motion => motion.Name)
-                    .Where(name => name[..4] == own || name[..3] == "B_G");
+                    .Where(name => name.AsSpan().StartsWith(own) || name.AsSpan().StartsWith("B_Gesture"));
             Assert.All(motions, motion =>
             {
                 for (float share = 0; share < 1; share += 0.05f)
