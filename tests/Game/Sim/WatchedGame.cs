@@ -132,7 +132,7 @@ public sealed class WatchedGame
         }
     }
 
-    /// <summary>What the play brings with this as the third out: nothing after a force, or if the batter never got to first.</summary>
+    /// <summary>With a force as the third out no run counts, nor with the batter's before first base.</summary>
     private void CountRuns(TBAEPlayer man, PLAY_EVENT call)
     {
         TBAERunnerManager runners = Play.ATTACK_TEAM.ATTACK_RUNNER;
