@@ -52,6 +52,28 @@ public sealed class VersusScreenTests() : VersusTest(realScreen: true)
         static Vector3 Mark() => KOV.PITCH_TRACK!.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyAPersonDoesNotWaitForWhoHasTurnedAway(bool againstPerson)
+    {
+        if (againstPerson)
+        {
+            StartAgainstUser(userBatsFirst: true);
+        }
+        else
+        {
+            StartVersus(userBatsFirst: true);
+        }
+
+        Step(1);
+        App.Step(Frame, new() { Away = true });
+        App.Step(Frame, default);
+        Assert.Equal(!againstPerson, KOV.UI_GLOBAL.POPUP.IsPopupCase(POPUP_CASE2.ePC_GAME_PAUSED) && KOV.TIME_SCALE.IsStopped);
+        KOV.BACK_KEY.ProcessEnterKey();
+        Assert.False(KOV.TIME_SCALE.IsStopped);
+    }
+
     [Fact]
     public void WhoeverGivesUpAsTheLineBreaksIsOut()
     {

@@ -35,6 +35,7 @@ internal abstract class LineScene : MishapScene
 
     /// <summary>When the line failed he had an opponent before him.</summary>
     private bool _hasMet;
+    private bool _isBreakNoted;
 
     protected enum Fault
     {
@@ -108,7 +109,7 @@ internal abstract class LineScene : MishapScene
     protected string? PlayEvening(int packet, Fault fault)
     {
         (_packets, _failure, _restoredAt) = (0, fault == Fault.None ? null : new(packet, fault), float.MaxValue);
-        (_place, _seen, Result, MatchUid, _hasMet) = ("", "", null, 0, false);
+        (_place, _seen, Result, MatchUid, _hasMet, _isBreakNoted) = ("", "", null, 0, false, false);
         _told = Held;
         string? wrong = null;
         try
@@ -258,7 +259,8 @@ internal abstract class LineScene : MishapScene
             _seen += $"[{MessageBox.Message}] ";
             if (MessageBox.Message == Texts.MatchBrokeOff)
             {
-                _told = _told.After(GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
+                _told = _isBreakNoted ? _told : _told.After(GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
+                _isBreakNoted = false;
                 Result = GAME_RESULT_TYPE.eGRT_LOSE;
                 Check("a defeat only for his own line", _hasMet && MayLoseByLine);
             }
@@ -296,7 +298,11 @@ internal abstract class LineScene : MishapScene
     {
         Result = Versus.RESULT;
         _seen += Versus.IsUnpaid ? $"{Versus.RESULT}, unpaid " : $"{Versus.RESULT} ";
-        _told = Versus.IsUnpaid ? _told : _told.After(Versus.RESULT, isPlayed: true);
+
+        // His last pitch may not have got through. That is a defeat without pay, and a box will say so once more.
+        Standing brokenOff = _told.After(GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
+        _isBreakNoted = MayLoseByLine && _hasMet && Versus.RESULT == GAME_RESULT_TYPE.eGRT_LOSE && Held == brokenOff;
+        _told = Versus.IsUnpaid ? _told : _isBreakNoted ? brokenOff : _told.After(Versus.RESULT, isPlayed: true);
         Check($"{_told} over the result, not {Held}", Versus.IsUnpaid || Held == _told);
     }
 
