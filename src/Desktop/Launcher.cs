@@ -11,6 +11,7 @@ internal static class Launcher
     public static int Play(Options options)
     {
         WindowsConsole.CloseOwn();
+        Window.Failed += SayLast;
         try
         {
             Window.Open("Longball");
@@ -22,13 +23,13 @@ internal static class Launcher
         }
         catch (PlatformNotSupportedException error)
         {
-            WindowsConsole.SayLast(error.Message);
+            SayLast(error.Message);
             return 1;
         }
         catch (Exception error) when (StartUpException.Behind(error) is { } reason)
         {
             // What is missing is needed to show anything.
-            WindowsConsole.SayLast(reason.Message);
+            LastWords.Say(reason.Message);
             return 1;
         }
         finally
@@ -40,6 +41,7 @@ internal static class Launcher
 
     public static int Serve(IPAddress address)
     {
+        WindowsConsole.OpenOwn();
         using var log = new ConsoleLog(Console.Out, Console.Error);
         try
         {
@@ -51,6 +53,22 @@ internal static class Launcher
             Log.Error(reason.Message);
             return 1;
         }
+    }
+
+    /// <summary>Without a window the reason goes to the log too.</summary>
+    private static void SayLast(string reason)
+    {
+        try
+        {
+            using IDisposable folder = FolderLock.Take(FolderLock.Game, SystemTexts.AlreadyRunning);
+            using var log = new LogFile();
+            Log.Error(reason);
+        }
+        catch (StartUpException)
+        {
+            // The log is another game's, or cannot be written.
+        }
+        LastWords.Say(reason);
     }
 
     /// <summary>Serving the saved game is either another server or a game.</summary>

@@ -7,7 +7,7 @@ try
 }
 catch (FormatException error)
 {
-    Console.Error.WriteLine($"{error.Message}\n\n{Options.Usage}");
+    LastWords.Say($"{error.Message}\n\n{Options.Usage}");
     return 2;
 }
 

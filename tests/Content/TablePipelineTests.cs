@@ -52,6 +52,26 @@ public sealed class TablePipelineTests
     }
 
     [Fact]
+    public void ASlipInADesignSheetNamesItsLineAndColumn()
+    {
+        List<SheetRow> grades = Sheet.Parse("grades.csv", "grade\n1");
+        List<Pitcher> Pitchers(string row) =>
+            Pitcher.Read(Sheet.Parse("pitchers.csv", $"stage,grade,arm,pitches\n{row}"), [], grades);
+        Club Club(string row) => new(Sheet.Parse("clubs.csv", $"area,lights,teams\n{row}")[0]);
+        (string Where, Func<object> Read)[] slips =
+        [
+            ("pitchers.csv(2): error: column grade", () => Pitchers("1,9,ePH_RP_OVER,0 1 2 3 4 5 6")),
+            ("pitchers.csv(2): error: column stage", () => Pitchers("2,1,ePH_RP_OVER,0 1 2 3 4 5 6")),
+            ("pitchers.csv(2): error: column pitches", () => Pitchers("1,1,ePH_RP_OVER,0 1 2")),
+            ("pitchers.csv(2): error: column pitches", () => Pitchers("1,1,ePH_RP_OVER,0 1 2 3 4 5 8")),
+            ("clubs.csv(2): error: column lights", () => Club("1,0 0 0,").LightOf(2)),
+            ("clubs.csv(2): error: column teams", () => Club("1,,Owls|Cats").TeamOf(10)),
+        ];
+        Assert.All(slips, slip => Assert.StartsWith(
+            slip.Where, Assert.Throws<SourceException>(slip.Read).Message, StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void APitchThatTheBallToolSavedReplacesTheGeneratedOne()
     {
         var saved = new TextColumnWriter();

@@ -35,6 +35,9 @@ internal sealed partial class Proofreader
     [GeneratedRegex(@"\{(\d)(?::[^}]*)?\}")]
     private static partial Regex Hole { get; }
 
+    [GeneratedRegex(@"\p{L} :")]
+    private static partial Regex BlankBeforeColon { get; }
+
     /// <summary>One line for each flaw of the labels that show and have not been read with these words before.</summary>
     public List<string> ReadScreen()
     {
@@ -82,6 +85,7 @@ internal sealed partial class Proofreader
             Set(label, language, words);
             string? flaw = label.Flaws != TextFlaws.None ? $"{label.Flaws}"
                 : label.FittedSize < SmallestSize ? $"Size {label.FittedSize:0}"
+                : BlankBeforeColon.IsMatch(words) ? "Blank before a colon"
                 : null;
             if (flaw is not null)
             {

@@ -37,6 +37,7 @@ public class TeamTests : ServerTest
         Assert.NotEqual(0, Share(0, 0, 90, 0, 0, 0, 0, 0, 100).Result);
         Assert.Equal(0, Share(80, 70, 0, 0, 0, 0, 30, 0, 10).Result);
         Assert.Equal([new(1, 80), new(2, 70), new(7, 30), new(9, 10)], player.Belongings().Roster.Cards[0].LevelStats);
+        Assert.Equal(80L, Sql("SELECT json_extract(state, '$.Tallies.E_B_CONTACT_STAT_UP') FROM accounts"));
         Grant("Wallet.Gold", 1000);
         var reset = player.Ask<A_TEAMCARD_STAT_REDISTRIBUTE_RESET>(new R_TEAMCARD_STAT_REDISTRIBUTE_RESET(AceUid));
         Assert.Equal([0, 0, 0, 0, 0, 0, 0, 0, 190], reset.Points);

@@ -37,7 +37,8 @@ public sealed class FigureMeshStep : ContentStep
     [
         .. row.Words("pieces").Select(word => word.Split('=', ':') switch
         {
-            [string material, string under, string layout] => (material, piece(under).Decal(book.Vector(layout))),
+            [string material, string under, string layout] =>
+                (material, piece(under).Decal(row.Read("pieces", layout, book.Vector))),
             _ => (FigurePart.PaintedSection, word[0] == '~' ? piece(word[1..]).Mirrored() : piece(word)),
         }),
     ];

@@ -173,11 +173,11 @@ internal sealed class MapPainter(SKCanvas canvas, MapPlan plan)
         }
     }
 
-    // The sides sink into the night behind the map, and the top darkens under the title.
+    // The sides darken to where a wide window shows the map once more, mirrored, and the top under the title.
     private void Dusk()
     {
         canvas.ResetMatrix();
-        Veil(new(Width, 0), [1, 0.22f, 0, 0, 0.22f, 1], [0, 0.16f, 0.34f, 0.66f, 0.84f, 1]);
+        Veil(new(Width, 0), [0.68f, 0.22f, 0, 0, 0.22f, 0.68f], [0, 0.16f, 0.34f, 0.66f, 0.84f, 1]);
         Veil(new(0, MapPlan.Height), [0.55f, 0.04f, 0.04f, 0.35f], [0, 0.13f, 0.93f, 1]);
     }
 

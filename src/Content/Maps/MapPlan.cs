@@ -71,9 +71,14 @@ public sealed class MapPlan
         return gap;
     }
 
-    /// <summary>A colour code, or one of a palette's colours, chosen by <paramref name="variant"/>.</summary>
-    public Color ColorOf(string name, int variant) =>
-        _row.Read(name, _row.Words(name) is { Length: > 0 } palette ? palette[variant % palette.Length] : name, Color.Parse);
+    /// <summary>One of a palette's colours, chosen by <paramref name="variant"/>.</summary>
+    public Color ColorOf(string palette, int variant) => _row.Words(palette) is { Length: > 0 } colors
+        ? _row.Read(palette, colors[variant % colors.Length], Color.Parse)
+        : throw _row.Fail($"column {palette} needs a colour");
+
+    /// <summary>The part's own colour, or one of the palette that it names.</summary>
+    public Color ColorOf(PropPart part, int variant) =>
+        _row[part.Color].Length > 0 ? ColorOf(part.Color, variant) : part.Row.Color("color");
 
     private static Reach[] Smooth(Vector3[] points)
     {

@@ -13,8 +13,10 @@ public enum PartShape
 }
 
 /// <summary>One convex piece of a prop. Round parts have no faces.</summary>
-public sealed record PropPart(PartShape Shape, string Color, Vector3 Centre, Vector3 Size, Vector3[][] Faces)
+public sealed record PropPart(SheetRow Row, PartShape Shape, Vector3 Centre, Vector3 Size, Vector3[][] Faces)
 {
+    public string Color => Row["color"];
+
     public bool Shines => Shape is PartShape.Lamp or PartShape.Light;
 }
 
@@ -47,7 +49,7 @@ public sealed class Prop
             Quaternion turn = Maths.Euler(0, lean[1] + step[4] * copy, lean[0] + step[3] * copy);
             Vector3 Place(Vector3 corner) => foot + turn.Rotate(corner);
             yield return new(
-                shape, row["color"], Place(new(0, size.Y / 2, 0)), size, [.. faces.Select(face => face.Select(Place).ToArray())]);
+                row, shape, Place(new(0, size.Y / 2, 0)), size, [.. faces.Select(face => face.Select(Place).ToArray())]);
         }
     }
 

@@ -36,7 +36,7 @@ internal sealed class PropPainter(SKCanvas canvas, MapPlan plan)
         foreach (PropPart part in it.Prop.Parts)
         {
             // Each palette turns at its own pace, so that walls and roofs come in all pairings.
-            Color color = plan.ColorOf(part.Color, it.Variant / part.Color[0] + it.Variant);
+            Color color = plan.ColorOf(part, it.Variant / part.Color[0] + it.Variant);
             Vector2 centre = Seen(it, Turned(it, part.Centre));
             if (part.Faces.Length == 0)
             {

@@ -20,13 +20,21 @@ internal sealed class KeyPoses
     private static readonly Vector3 s_palm = new(.08f, -.025f, 0);
     private static readonly Vector3 s_secondGrip = s_palm - (.09f * new Vector3(.342f, 0, .94f));
 
+    /// <summary>How many numbers each part of a pose has.</summary>
+    private static readonly int[] s_parts = [3, 3, 3, 3, 8, 8, 7, 7];
+
     private readonly Dictionary<string, BodyPose> _poses = [];
 
     /// <summary>Reads "name | pelvis place | pelvis | spine | neck | right arm | left arm | right leg | left leg".</summary>
     public void Add(string line)
     {
         string[] cells = line.Split('|');
-        float[][] n = [.. cells.Skip(1).Select(cell => Fmt.Floats(cell))];
+        if (cells.Length != s_parts.Length + 1)
+        {
+            throw new FormatException($"a pose has {s_parts.Length} parts behind its name, not {cells.Length - 1}");
+        }
+
+        float[][] n = [.. cells.Skip(1).Zip(s_parts, Numbers)];
         var pose = new BodyPose { Pelvis = new Vector3(n[0]) * Centimetre };
         pose[(int)Joint.Pelvis] = Turn(n[1], 0);
         pose[(int)Joint.Spine] = pose[(int)Joint.Chest] = Turn(n[2], 0);
@@ -67,7 +75,7 @@ internal sealed class KeyPoses
 
         if (moved.Length > 1)
         {
-            float[] move = Fmt.Floats(moved[1]);
+            float[] move = Numbers(moved[1], 3);
             Quaternion yaw = Maths.Euler(0, move[2], 0);
             pose.Pelvis = Vector3.Transform(pose.Pelvis, yaw) + (new Vector3(move[0], 0, move[1]) * Centimetre);
             pose[(int)Joint.Pelvis] = yaw * pose[(int)Joint.Pelvis];
@@ -76,11 +84,15 @@ internal sealed class KeyPoses
         PlaceFeetAndHands(pose);
         if (leaned.Length > 1)
         {
-            Lean(pose, Fmt.Floats(leaned[1]));
+            Lean(pose, Numbers(leaned[1], 3));
         }
 
         return pose;
     }
+
+    private static float[] Numbers(string text, int count) => Fmt.Floats(text) is var numbers && numbers.Length == count
+        ? numbers
+        : throw new FormatException($"\"{text.Trim()}\" should be {count} numbers");
 
     // Tips the trunk about the figure's forward axis and shifts the hips, while the feet stay and the head keeps its turn.
     private static void Lean(BodyPose pose, float[] lean)

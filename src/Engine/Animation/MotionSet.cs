@@ -5,6 +5,9 @@ namespace Longball.Engine;
 /// </summary>
 public sealed class MotionSet
 {
+    /// <summary>The moments that the game looks for.</summary>
+    private static readonly string[] s_marks = ["!contact", "!release", "!catch", "!receive"];
+
     private static readonly Dictionary<string, MotionSet> s_loaded = [];
 
     private readonly KeyPoses _poses = new();
@@ -59,6 +62,14 @@ public sealed class MotionSet
         }
     }
 
+    private static void RefuseStrangers(IEnumerable<string> words, params string[] known)
+    {
+        if (words.FirstOrDefault(word => !known.Contains(word)) is { } stranger)
+        {
+            throw new FormatException($"\"{stranger}\" is none of {string.Join(' ', known)}");
+        }
+    }
+
     private static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     private void AddMotion(string line)
@@ -79,21 +90,29 @@ public sealed class MotionSet
         Register(head switch
         {
             [_, "blend", ..] => ReadBlend(head, entries),
-            [.., "aim", var aim] => ReadAimed(head, entries, Named(aim)),
-            _ => ReadClip(head, entries),
+            [_, _, "aim", var aim] => ReadAimed(head, entries, Named(aim)),
+            _ => ReadClip(head, entries, head[2..]),
         });
     }
 
-    private MotionClip ReadClip(string[] head, string[][] entries)
+    private MotionClip ReadClip(string[] head, string[][] entries, params string[] options)
     {
+        RefuseStrangers(options, "loop", "walk");
+        RefuseStrangers(entries.SelectMany(entry => entry.Skip(2)), s_marks);
+        float length = Fmt.Float(head[1]);
         float[] times = [.. entries.Select(entry => Fmt.Float(entry[0]))];
         if (times.Length < 2 || times.Zip(times.Skip(1)).Any(pair => pair.First >= pair.Second))
         {
             throw new FormatException("a clip needs two or more keys at rising times");
         }
 
+        if (length <= 0 || times[0] > 0 || times[^1] < length)
+        {
+            throw new FormatException($"its keys have to reach from 0 to its length, {head[1]}");
+        }
+
         BodyPose[] keys = [.. entries.Select(entry => _poses.Compose(entry[1]))];
-        return new MotionClip(head[0], Fmt.Float(head[1]), times, keys, head.Contains("loop"), takesSteps: !head.Contains("walk"))
+        return new MotionClip(head[0], length, times, keys, options.Contains("loop"), takesSteps: !options.Contains("walk"))
         {
             Marks = [.. entries.Where(entry => entry.Length > 2).Select(entry => (entry[2].TrimStart('!'), Fmt.Float(entry[0])))],
         };

@@ -1,3 +1,4 @@
+using System.Text;
 using Raylib_cs;
 
 namespace Longball.Engine;
@@ -44,12 +45,14 @@ internal static class Keyboard
             state.Struck |= KeyOf(pressed);
             command |= s_commandKeys.Contains(pressed);
             alt |= s_altKeys.Contains(pressed);
-            state.Struck |= pressed == KeyboardKey.A && command ? Keys.SelectAll : Keys.None;
-            state.Text += pressed == KeyboardKey.V && command ? Raylib.GetClipboardText_() : null;
+            KeyboardKey letter = command ? KeyboardLayout.LetterOn(pressed) : KeyboardKey.Null;
+            state.Struck |= letter == KeyboardKey.A ? Keys.SelectAll : Keys.None;
+            state.Text += letter == KeyboardKey.V ? Raylib.GetClipboardText_() : null;
         }
         while (Raylib.GetCharPressed() is var codePoint and not 0)
         {
-            state.Text += char.ConvertFromUtf32(codePoint);
+            // Half a surrogate pair is none.
+            state.Text += Rune.TryCreate(codePoint, out Rune letter) ? letter.ToString() : null;
         }
 
         Sieve.Take(command || alt ? SystemKeys : Keys.None);

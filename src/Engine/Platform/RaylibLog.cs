@@ -7,8 +7,8 @@ namespace Longball.Engine;
 /// <summary>Passes what raylib and the graphics driver complain of to the log.</summary>
 internal static unsafe class RaylibLog
 {
-    // "GLFW: Error: 65543 Description: …": no OpenGL, none that is new enough, or no screen. raylib would go on and crash.
-    private static readonly string[] s_hopeless = ["65542", "65543", "65550"];
+    // "GLFW: Error: 65543 Description: …": no OpenGL, none that is new enough, or no screen.
+    private static readonly string[] s_hopeless = ["65542", "65543", "65550", "WGL:", "GLX:", "NSGL:"];
 
     [ThreadStatic]
     private static bool t_isMuted;
@@ -39,11 +39,11 @@ internal static unsafe class RaylibLog
         }
 
         // The log file is opened after the window.
-        Console.Error.WriteLine(line);
         if (Array.Exists(s_hopeless, line.Contains))
         {
-            WindowsConsole.SayLast(Window.NoOpenGl);
-            Environment.Exit(1);
+            Window.GiveUp(line);
         }
+
+        Console.Error.WriteLine(line);
     }
 }

@@ -9,7 +9,7 @@ public static class Window
     public const int ReferenceWidth = 720;
     public const int ReferenceHeight = 1280;
 
-    internal const string NoOpenGl = "The window could not be opened. The game needs a screen and OpenGL 3.3.";
+    private const string NoOpenGl = "The window could not be opened. The game needs a screen and OpenGL 3.3.";
 
     private const float ShareOfMonitor = 0.85f;
     private const int SmallestWidth = 360;
@@ -22,6 +22,9 @@ public static class Window
 
     private static Vector2 s_place;
     private static float s_floor;
+
+    /// <summary>Raised with the reason when there can be no window. The program ends right after it.</summary>
+    public static event Action<string>? Failed;
 
     public static bool IsOpen { get; private set; }
 
@@ -134,6 +137,13 @@ public static class Window
             IsOpen = false;
             Raylib.CloseWindow();
         }
+    }
+
+    /// <summary>Ends the program at once: raylib would go on without the window, and crash.</summary>
+    internal static void GiveUp(string details)
+    {
+        (Failed ?? Console.Error.WriteLine).Invoke($"{NoOpenGl}\n{details}");
+        Environment.Exit(1);
     }
 
     /// <summary>Shows the frame. EndDrawing would also write a picture into the working folder at each F12.</summary>

@@ -2,42 +2,39 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Engine;
 
-/// <summary>
-/// The console that Windows opens for a program that was double-clicked. It would stand behind the game, and close before anybody
-/// has read why there is none.
-/// </summary>
+/// <summary>The console that a program has to itself when it was double-clicked. Other systems open none.</summary>
 public static class WindowsConsole
 {
-    private const uint ErrorIcon = 0x10;
+    /// <summary>Whoever looks at the desktop sees nothing that is written.</summary>
+    internal static bool IsMissing => OperatingSystem.IsWindows() && CountPrograms() == 0;
 
-    private static bool s_isClosed;
-
-    /// <summary>Does nothing where the program was started from a console, and on other systems.</summary>
+    /// <summary>It would stand behind the game. Windows opens none from version 11 24H2 on.</summary>
     public static void CloseOwn()
     {
-        if (OperatingSystem.IsWindows() && GetConsoleProcessList(new uint[1], 1) == 1)
+        if (OperatingSystem.IsWindows() && CountPrograms() == 1)
         {
-            s_isClosed = FreeConsole();
+            FreeConsole();
         }
     }
 
-    /// <summary>Says why the program ends: in the console, or in a box where that was closed.</summary>
-    public static void SayLast(string reason)
+    /// <summary>For a program that has no other window. Call before anything is written.</summary>
+    public static void OpenOwn()
     {
-        Console.Error.WriteLine(reason);
-        if (s_isClosed)
+        if (IsMissing)
         {
-            _ = MessageBoxW(0, reason, "Longball", ErrorIcon);
+            AllocConsole();
         }
     }
 
-    /// <returns>How many programs share this one's console.</returns>
+    /// <returns>How many share this one's console; 0 without one.</returns>
+    private static uint CountPrograms() => GetConsoleProcessList(new uint[1], 1);
+
     [DllImport("kernel32.dll")]
     private static extern uint GetConsoleProcessList(uint[] processes, uint length);
 
     [DllImport("kernel32.dll")]
     private static extern bool FreeConsole();
 
-    [DllImport("user32.dll", CharSet = CharSet.Unicode)]
-    private static extern int MessageBoxW(nint owner, string text, string title, uint kind);
+    [DllImport("kernel32.dll")]
+    private static extern bool AllocConsole();
 }

@@ -65,8 +65,7 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
 
     protected override void Update()
     {
-        SoundManager.Instance.UpdateSound(Clock.RealDelta);
-        UISoundSystem.Update(Clock.RealDelta);
+        base.Update();
         if (Input.WasReleased(Keys.Escape))
         {
             KOV.BACK_KEY.ProcessBackKey();
@@ -129,6 +128,5 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         KOV.FIRST_PATCH ??= Owner.Add<FirstPatchLoader>();
         KOV.WEB ??= Owner.Add<WebManager>();
         m_StallWatch = Owner.Add<StallWatch>();
-        SoundManager.Instance.PreLoad();
     }
 }

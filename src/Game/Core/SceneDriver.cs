@@ -55,6 +55,12 @@ public abstract class SceneDriver : VornBehaviourExt
         CORUTINE_WORKER2 eWorker, PLAYER_PHOTO_MAKE_TYPE eCards = PLAYER_PHOTO_MAKE_TYPE.E_MAKE_WITH_NO_PHOTO) =>
         StartJob(eWorker, eCards);
 
+    protected override void Update()
+    {
+        SoundManager.Instance.UpdateSound(Clock.RealDelta);
+        UISoundSystem.Update(Clock.RealDelta);
+    }
+
     protected void StartJob(CORUTINE_WORKER2 eWorker, PLAYER_PHOTO_MAKE_TYPE eCards)
     {
         if (Jobs.Create(eWorker, eCards) is { } worker)
@@ -82,6 +88,7 @@ public abstract class SceneDriver : VornBehaviourExt
         KOV.RES_MANAGER.AdjustCanvasScale();
         KOV.UI_MANAGER.Initialize(m_LowerRoot, m_UpperRoot, m_UpperHighRoot);
         KOV.UI_GLOBAL = new(m_UpperHighRoot);
+        SoundManager.Instance.PreLoad();
         if (KOV.OPTION_MANAGER.CHEET_MENU_ON)
         {
             HDATA.IF.LoadObject("Tools/Console", Owner);

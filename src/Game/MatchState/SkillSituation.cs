@@ -30,6 +30,9 @@ public readonly record struct SkillSituation(
         derby is null || derby.PREV_BALL_RESULT == E_PREV_BALL_RESULT.ePBR_NOT_HIT,
         play.ATTACK_TEAM.ATTACK_RUNNER.CalcRunnerExistType());
 
+    /// <summary>Whether a skill that is tested at every turn works now.</summary>
+    public bool Allows(NMLatentData skill, bool batting) => skill.m_HaveCondition == 0 || Holds(skill.m_ConditionValue, batting);
+
     /// <param name="batting">Whether the skill's owner bats or runs; otherwise he fields.</param>
     public bool Holds(SKILL_CONDITION_TYPE condition, bool batting)
     {

@@ -131,6 +131,10 @@ public sealed partial class TBAEPlayInfo
         DEFENSE_TEAM.CheckVexilStartSkill();
     }
 
+    /// <summary>What the skills of the coming pitch go by.</summary>
+    public SkillSituation SituationFor(PlayerCard batter, HHomerunDerbyManager? derby) =>
+        SkillSituation.Of(this, batter.CUR_GRADE, DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD.m_BaseInfo.m_Grade, derby);
+
     /// <summary>Drops the last pitch's situational skills and applies those of the coming one.</summary>
     /// <param name="derby">The derby's count; none when two full teams play.</param>
     public void CheckAllPlayerSkill(HHomerunDerbyManager? derby)
@@ -141,7 +145,7 @@ public sealed partial class TBAEPlayInfo
         }
 
         PlayerCard pitcher = DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
-        var situation = SkillSituation.Of(this, batter.CUR_GRADE, pitcher.m_BaseInfo.m_Grade, derby);
+        SkillSituation situation = SituationFor(batter, derby);
         ATTACK_TEAM.ClearVexilSkillTempStat();
         DEFENSE_TEAM.ClearVexilSkillTempStat();
         ATTACK_TEAM.CheckVexilTurnSkill(situation, pitcher, DEFENSE_TEAM);

@@ -67,7 +67,7 @@ public sealed partial class TBAETeam
             foreach (NMLatentData? skill in player.PLAYER_CARD.m_PlayerSkillData.m_SkillConditionInfo)
             {
                 if (skill is not null && !IsStatSkill(skill) && IsInvoked(skill.m_InvocationType, player)
-                    && (skill.m_HaveCondition == 0 || situation.Holds(skill.m_ConditionValue, IS_ATTACK_TEAM)))
+                    && situation.Allows(skill, IS_ATTACK_TEAM))
                 {
                     ApplyTurnSkill(skill, player.PLAYER_CARD, opponent, fieldingTeam);
                 }

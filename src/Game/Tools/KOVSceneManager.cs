@@ -41,6 +41,7 @@ public class KOVSceneManager : SceneDriver
 
     protected override void Update()
     {
+        base.Update();
         KOV.TMATCH_MANAGER.UpdateRealTimer();
         if (!GAME_OPTION_MANAGER.USE_FIXED_UPDATE)
         {

@@ -99,9 +99,10 @@ internal static class Growth
         Refusal.Unless(request.CardUid == ace.Uid && request.Added.Sum(points => points) == ace.Points[Reserve]);
         foreach ((int stat, ushort added) in request.Added[..Reserve].Index().Where(entry => entry.Item > 0))
         {
-            Refusal.Unless((NMPLAYER_STAT)stat is NMPLAYER_STAT.E_CONTACT or NMPLAYER_STAT.E_POWER or NMPLAYER_STAT.E_MENTAL);
+            Refusal.Unless(SharedRules.PointGoals.TryGetValue((NMPLAYER_STAT)stat, out E_ACHIEVEMENT_CONDITION_TYPE goal));
             Refusal.Unless(ace.Points[stat] + added <= row.PointsToFull((NMPLAYER_STAT)stat));
             ace.Points[stat] += added;
+            call.Player.Tally(goal, added);
         }
 
         ace.Points[Reserve] = request.Added[Reserve];

@@ -113,7 +113,8 @@ internal static class Games
         E_SINGLE_GOAL_TYPE.eCGT_HDERBY_FEVER => score.Counts.Fevers,
         E_SINGLE_GOAL_TYPE.eCGT_HDERBY_FEVER_HIT => score.Counts.FeverHits,
         E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST => score.LongestMetres,
-        _ => FairBalls(score.Counts),
+        _ when goal.IsCounted() => FairBalls(score.Counts),
+        _ => 0,
     };
 
     private static int FairBalls(HitCounts counts) => counts.Hits + counts.FeverHits;

@@ -71,3 +71,13 @@ public enum E_SINGLE_GOAL_TYPE
     eCGT_HDERBY_POWER_HIT,
     eCGT_MAX,
 }
+
+public static class SingleGoals
+{
+    /// <summary>
+    /// Whether a derby counts it: <c>StageMissions</c> while it is played, and the server's <c>Games.Allows</c> at its end.
+    /// </summary>
+    public static bool IsCounted(this E_SINGLE_GOAL_TYPE goal) => goal
+        is >= E_SINGLE_GOAL_TYPE.eCGT_LEFT_HIT and <= E_SINGLE_GOAL_TYPE.eCGT_CENTER_HIT
+        or >= E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST and <= E_SINGLE_GOAL_TYPE.eCGT_HDERBY_POWER_HIT;
+}

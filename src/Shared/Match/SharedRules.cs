@@ -27,6 +27,15 @@ public static class SharedRules
     /// <summary>Reported by a battle for which no pitcher can be spared.</summary>
     public const byte NoPitcherSlot = byte.MaxValue;
 
+    /// <summary>The stats of the own player that take the points of his levels, and the goal that each counts for.</summary>
+    public static readonly IReadOnlyDictionary<NMPLAYER_STAT, E_ACHIEVEMENT_CONDITION_TYPE> PointGoals =
+        new Dictionary<NMPLAYER_STAT, E_ACHIEVEMENT_CONDITION_TYPE>
+        {
+            [NMPLAYER_STAT.E_CONTACT] = E_ACHIEVEMENT_CONDITION_TYPE.E_B_CONTACT_STAT_UP,
+            [NMPLAYER_STAT.E_POWER] = E_ACHIEVEMENT_CONDITION_TYPE.E_B_POWER_STAT_UP,
+            [NMPLAYER_STAT.E_MENTAL] = E_ACHIEVEMENT_CONDITION_TYPE.E_B_STRENGTH_STAT_UP,
+        };
+
     private static readonly int[] s_starsForSlots = [20, 60];
 
     /// <summary>The places of the rotation that stars open beside the first.</summary>

@@ -7,6 +7,7 @@ public static class SystemTexts
     public static readonly SystemTextId[] TimeUnits = [new(17), new(18), new(19), new(20), new(21), new(22)];
 
     public static readonly SystemTextId UpdateNeeded = new(306);
+    public static readonly SystemTextId OtherVersion = new(20022);
     public static readonly SystemTextId Quit = new(307);
     public static readonly SystemTextId Update = new(308);
     public static readonly SystemTextId EndsAt = new(309);

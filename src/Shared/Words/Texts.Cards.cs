@@ -20,6 +20,7 @@ public static partial class Texts
     public static readonly TextId AtTopGrade = new(917015);
     public static readonly TextId ReadyToLevelUp = new(917016);
     public static readonly TextId StatIsFull = new(917021);
+    public static readonly TextId NoTalent = new(917022);
     public static readonly TextId LearnTalent = new(543);
     public static readonly TextId TalentFor = new(544);
     public static readonly TextId ChangeTalent = new(546);

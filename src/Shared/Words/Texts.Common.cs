@@ -24,6 +24,9 @@ public static partial class Texts
     public static readonly TextId[] Positions =
         [new(1100821), new(1100812), new(1100813), .. TextId.Series(1100808, 4), .. TextId.Series(1100814, 3)];
 
+    /// <summary>A value or a sentence after its name.</summary>
+    public static readonly TextId Labelled = new(910005);
+
     public static readonly TextId Focus = new(50);
     public static readonly TextId Amount = new(20021);
     public static readonly TextId DidNotWork = new(20122);

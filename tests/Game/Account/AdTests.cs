@@ -20,4 +20,14 @@ public sealed class AdTests : GameTest
         Assert.NotEqual(AUDIO_CLIP.eSC_NONE, song);
         Assert.Equal((song, false), (SoundManager.Instance.CURRENT_BGM, SoundManager.Instance.IS_PAUSE));
     }
+
+    /// <summary>The lobby prepares the next ad as it comes in, when somebody may have asked for one already.</summary>
+    [Fact]
+    public void PreparingTheNextAdForgetsNobodyWhoWaitsForThisOne()
+    {
+        HPlayManager.Boot();
+        RewardedAd.Show(BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK);
+        KOV.ADS.PreloadADS();
+        Assert.Equal(BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK, KOV.ADS.CALL_BTEVENT);
+    }
 }

@@ -139,6 +139,7 @@ public sealed class SignInTests : GameTest
         SignIn.m_userData.m_strPlayerCode = "known";
         SignIn.GServer_TOKEN_AUTH();
         Assert.Equal((0, POPUP_CASE2.ePC_APPLICATION_QUIT), (_sent.Count, MessageBox.PCASE));
+        Assert.Contains("(0)", MessageBox.Message, StringComparison.Ordinal);
 
         KOV.NET_CLIENT.m_btPtclVersion = Protocol.Version;
         SignIn.GServer_TOKEN_AUTH();

@@ -118,6 +118,21 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
                 skills.GetBatterSkill_2(Batter, pitcher, bDerby: false).Contains(skill)));
     }
 
+    [Theory]
+    [InlineData("talent_p_focus", 10, true)]
+    [InlineData("talent_p_2seam", 10, false)]
+    [InlineData("talent_p_2seam", 4, true)]
+    public void APitchersTalentIsLitWhileItWorks(string icon, int balls, bool lit)
+    {
+        Start(1, 1);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_FIRST_TURN_START);
+        PlayerCard pitcher = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
+        pitcher.SetSkill_ID(0, KOV.TBL.Get<SI2LatentDPTBL>().Rows.First(talent => talent.m_Icon_imgID == icon).m_Index);
+        Derby.RemainBallCount = balls;
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Assert.Equal(lit, World.Find("DPitcherInfoDetail/PotentialGroup/IcoPotential0/Skill_Active") is not null);
+    }
+
     [Fact]
     public void ALineOfTheSideListComesAndGoesAtItsTime()
     {

@@ -22,6 +22,27 @@ public sealed class ProgressTests : CardFixture
         Assert.Equal((true, 0), (_missions.GetSingleMissionFinish(HomeRuns, 1), _missions.GetNowMissionCount(HomeRuns, 2)));
     }
 
+    /// <summary>A stage may ask for these and no others, or its star could never be won.</summary>
+    [Fact]
+    public void ADerbyCountsEveryGoalThatAStageMayAskFor()
+    {
+        var goals = Enum.GetValues<E_SINGLE_GOAL_TYPE>();
+        Array.ForEach(goals, goal => _missions.InsertMission((uint)goal, goal, int.MaxValue));
+        var derby = new StageMissions(_missions);
+        foreach ((float side, float height) in new[] { (-30f, 60f), (0, 15), (30, -5) })
+        {
+            derby.UpdateHitMissionCount(new(100, IsHomerun: false, side, height, InFever: false, IsPowerHit: true), 1, 1);
+            derby.UpdateHitMissionCount(new(100, IsHomerun: true, side, height, InFever: true, IsPowerHit: false), 1, 1);
+        }
+
+        Array.ForEach(Enum.GetValues<E_DERBY_POINT_TYPE>(), derby.UpdateMissionImpact);
+        derby.AddMissionCount(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_FEVER);
+        derby.AddMissionCount(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_POWER);
+        Assert.Equal(
+            goals.Where(goal => goal.IsCounted()),
+            goals.Where(goal => goal > 0 && _missions.GetNowMissionCount(goal, (uint)goal) is > 0 and < int.MaxValue));
+    }
+
     [Fact]
     public void ALimitIsKeptUntilItRunsOut()
     {

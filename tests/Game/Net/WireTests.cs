@@ -60,6 +60,12 @@ public class WireTests
             (new A_BSERVER_VSPLAY_GAME_GIVEUP(0, new(2, 150, 900, 0)), "00 00 0200 96000000 84030000 00000000"),
         ];
         Assert.All(cases, c => Assert.Equal(c.Hex.Replace(" ", ""), Convert.ToHexString(PacketWriter.Encode(c.Packet))));
+
+        using var writer = new PacketWriter();
+        writer.WriteASCII("ab");
+        Assert.True(writer.SaveDataBin("payload"));
+        Assert.Equal("02006162", Convert.ToHexString(DataFiles.Read("payload.txt")!));
+        DataFiles.Delete("payload.txt");
     }
 
     [Theory]

@@ -318,6 +318,10 @@ public sealed class MotionTests : FigureTest
     [InlineData("Wave 1: 0 Stand, 1 Sit", "there is no pose Sit")]
     [InlineData("Wave 1: .5 Stand, .2 Stand", "rising times")]
     [InlineData("Wave = Bow", "there is no motion Bow")]
+    [InlineData("Wave 1: 0 Stand, .5 Stand !relaese, 1 Stand", "!relaese")]
+    [InlineData("Wave 1 lop: 0 Stand, 1 Stand", "lop")]
+    [InlineData("Wave 11: 0 Stand, 1.1 Stand", "its length, 11")]
+    [InlineData("Wave 1: 0 Stand@5,3, 1 Stand", "3 numbers")]
     public void AFaultyClipNamesItsLine(string line, string reason)
     {
         const string stand =

@@ -57,6 +57,17 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
+    public void EveryGradeLightsAMark()
+    {
+        GradeMarks marks = Template.Load("Jq_Sample/New/Team/Card/Info")!.Require<GradeMarks>("InfoGroup/CardGradeGroup");
+        Assert.Equal([1, 1, 1, 1, 1, 1, 6], new[] { 1, 2, 3, 4, 5, 6, 8 }.Select(grade =>
+        {
+            marks.Show(grade, Color.White);
+            return marks.m_Marks.Count(mark => mark.Color == Color.White);
+        }));
+    }
+
+    [Fact]
     public void AFullStatTakesNoPointAndSaysWhy()
     {
         var ace = new PlayerCard();

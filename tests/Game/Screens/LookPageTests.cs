@@ -113,6 +113,21 @@ public sealed class LookPageTests : GameTest
         Assert.Equal([new R_TEAMINFO_TEAMNAME(1, "Night Owls")], _sent.OfType<R_TEAMINFO_TEAMNAME>());
     }
 
+    /// <summary>It stands on his back, on the park's screen and before his rivals.</summary>
+    [Theory]
+    [InlineData("Jq_Sample/New/Team/Looks", 2)]
+    [InlineData("_NR/UI/Prefabs/UIGroup/UIGroup_CreateTeam", 1)]
+    public void ANameTakesOnlyWhatCanBeLettered(string layout, int fields)
+    {
+        List<InputField> names = Template.Load(layout)!.GetAllInChildren<InputField>();
+        Assert.Equal(fields, names.Count);
+        Assert.All(names, field =>
+        {
+            field.Value = "Ö🚀l❤️ 한球!";
+            Assert.Equal("Öl 한球!", field.Value);
+        });
+    }
+
     private static void Turn(Control toggle)
     {
         UI.OnValueChange(toggle, true);

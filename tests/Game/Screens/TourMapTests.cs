@@ -84,13 +84,32 @@ public sealed class TourMapTests : GameTest
         Assert.Equal("2/300", stars.Value);
     }
 
+    /// <summary>The first stage lies at the end of its map, where there is little room to scroll.</summary>
+    [Fact]
+    public void AMapOpensWhereItsTitleCutsThroughNoPortrait()
+    {
+        OpenFirstMap(stage: 1);
+        Step(1);
+        SceneObject page = KOV.UI_MANAGER.CURR_UI!.Root.Require<SceneObject>("Contents/CurrLevel");
+        float title = Canvas.PixelOf(page.Require<SceneObject>("Scroll View/Header/Title")).Y + 30;
+        List<float> portraits = [.. page.GetAllInChildren<HSingleCardDisableProfile>().Where(portrait => portrait.IsRunning)
+            .Select(portrait => Canvas.PixelOf(portrait.Owner).Y)];
+        Assert.Equal(9, portraits.Count);
+        Assert.All(portraits, middle => Assert.True(MathF.Abs(middle - title) > 30, $"{middle} at {title}"));
+    }
+
     /// <summary>The second stage, which can be held from now on, has just given the last of its three.</summary>
     private static void ComeBackWithAllStars()
     {
         HSingleManager single = KOV.SINGLE;
         single.UpdateUnitData(new() { StageUID = 1002, btStar1 = 1, btStar2 = 1, btStar3 = 1 });
-        (single.m_SelectLevel, single.m_iSelectStage) = (1, 2);
         (single.m_bReturnPlay_And_Succ, single.m_nSuccLevel, single.m_nSuccStage) = (true, 1, 2);
+        OpenFirstMap(stage: 2);
+    }
+
+    private static void OpenFirstMap(int stage)
+    {
+        (KOV.SINGLE.m_SelectLevel, KOV.SINGLE.m_iSelectStage) = (1, stage);
         KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Tour.Stages.ClearLevelDirty(1);
         KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SINGLE_SET_CURR_PAGE);

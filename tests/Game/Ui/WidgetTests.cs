@@ -245,6 +245,21 @@ public sealed class WidgetTests : GameTest
         Assert.NotNull(Star());
     }
 
+    [Fact]
+    public void AMisspeltSpriteIsToldOnce()
+    {
+        List<string> errors = [];
+        void Keep(LogEntry entry) => errors.Add(entry.Message);
+        Log.Written += Keep;
+        for (int frame = 0; frame < 2; frame++)
+        {
+            Assert.Null(KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, "nmu_1"));
+        }
+
+        Log.Written -= Keep;
+        Assert.Equal(["Q7_FIXED_A.pack has no sprite nmu_1"], errors);
+    }
+
     [Theory]
     [InlineData(720, 1280, 720, 1280, 0.495f)]
     [InlineData(1080, 1920, 720, 1280, 0.495f)]

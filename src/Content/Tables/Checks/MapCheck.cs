@@ -47,7 +47,7 @@ public sealed class MapCheck : TableCheck
             string all = string.Join(',', missions.Order());
             if (!known.TryAdd(all, stage.m_usTeamID))
             {
-                yield return $"stage {stage.m_usTeamID} has the same three missions as stage {known[all]}";
+                yield return $"stage {stage.m_usTeamID} has the same three missions as stage {known[all]}: {all}";
             }
 
             if (missions[2] == before)
@@ -72,12 +72,8 @@ public sealed class MapCheck : TableCheck
     private static SINGLE_GOAL_CONDITION GoalsOf(TBLManager2 tables, SI_SINGLE_STAGE stage) =>
         tables.Get<SI2SingleTeamTBL>().GetTeam(stage.m_usTeamID)?.m_stCondition ?? default;
 
-    private static bool CanBeMet(E_SINGLE_GOAL_TYPE kind, int wanted, int targets) => kind switch
-    {
-        E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT_OBJECT => wanted <= targets,
-        >= E_SINGLE_GOAL_TYPE.eCGT_LEFT_HIT and <= E_SINGLE_GOAL_TYPE.eCGT_CENTER_HIT => true,
-        _ => kind is >= E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST and < E_SINGLE_GOAL_TYPE.eCGT_MAX,
-    };
+    private static bool CanBeMet(E_SINGLE_GOAL_TYPE kind, int wanted, int targets) =>
+        kind == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT_OBJECT ? wanted <= targets : kind.IsCounted();
 
     private static IEnumerable<string> TeamProblems(TBLManager2 tables, uint key)
     {

@@ -31,12 +31,24 @@ public sealed class Club(SheetRow line)
 
     public ushort Targets => line.Number<ushort>("targets");
 
+    private int Stages => Area == 0 ? 1 : Pitcher.PerClub;
+
     /// <summary>Derby Night, then the areas in order.</summary>
-    public static List<Club> LoadAll() => Sheet.Load("Design/Clubs").ConvertAll(each => new Club(each));
+    public static List<Club> LoadAll()
+    {
+        List<SheetRow> lines = Sheet.Load("Design/Clubs");
+        return lines.Index().FirstOrDefault(each => each.Item.Number<int>("area") != each.Index) is (var area, { } line)
+            ? throw line.Fail($"column area: this is the place of area {area}")
+            : lines.ConvertAll(each => new Club(each));
+    }
 
-    public byte LightOf(int stage) => line.Numbers<byte>("lights")[stage - 1];
+    public byte LightOf(int stage) => OfStage("lights", line.Numbers<byte>("lights"), stage);
 
-    public byte ThrowOf(int stage) => line.Numbers<byte>("throws")[stage - 1];
+    public byte ThrowOf(int stage) => OfStage("throws", line.Numbers<byte>("throws"), stage);
 
-    public string TeamOf(int stage) => line["teams"].Split('|')[stage - 1];
+    public string TeamOf(int stage) => OfStage("teams", line["teams"].Split('|'), stage);
+
+    private T OfStage<T>(string column, T[] values, int stage) => values.Length == Stages
+        ? values[stage - 1]
+        : throw line.Fail($"column {column}: one for each of {Stages} stages is needed, not {values.Length}");
 }

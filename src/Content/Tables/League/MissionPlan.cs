@@ -22,7 +22,9 @@ internal sealed class MissionPlan
 
     /// <summary>The score that an area's first stages may ask for.</summary>
     public int ScoreIn(int area) =>
-        _third.Find(mission => mission.Kind == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_SCORE)!.TargetOn(IndexOf(area, 1));
+        (_third.Find(mission => mission.Kind == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_SCORE)
+            ?? throw new SourceException(new("assets/Design/Missions.csv", 0, "battles need a third mission for a score")))
+        .TargetOn(IndexOf(area, 1));
 
     private static int IndexOf(int area, int number) => (area - 1) * Pitcher.PerClub + number - 1;
 

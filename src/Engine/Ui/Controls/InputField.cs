@@ -46,6 +46,9 @@ public sealed class InputField : Selectable
 
     public bool DigitsOnly { get; set; }
 
+    /// <summary>Takes only what can be drawn wherever the name will stand.</summary>
+    public bool ForName { get; set; }
+
     /// <summary>Shows a dot in place of each letter.</summary>
     public bool Secret { get; set; }
 
@@ -205,7 +208,8 @@ public sealed class InputField : Selectable
     {
         foreach (Rune letter in text.EnumerateRunes())
         {
-            bool allowed = DigitsOnly ? letter.Value is >= '0' and <= '9' : !Rune.IsControl(letter);
+            bool allowed = DigitsOnly ? letter.Value is >= '0' and <= '9'
+                : !Rune.IsControl(letter) && (!ForName || Fonts.IsForNames(letter));
             if (allowed && (MaxLength == 0 || _letters.Count < MaxLength))
             {
                 int place = CaretPosition;

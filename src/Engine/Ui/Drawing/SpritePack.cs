@@ -10,9 +10,12 @@ public sealed class SpritePack
     private static Dictionary<string, Sprite>? s_all;
 
     private readonly Dictionary<string, Sprite> _sprites = [];
+    private readonly HashSet<string> _missing = [];
+    private readonly string _file;
 
     private SpritePack(string file)
     {
+        _file = file;
         using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(file)));
         for (int left = reader.ReadInt32(); left > 0; left--)
         {
@@ -28,7 +31,19 @@ public sealed class SpritePack
         }
     }
 
-    public Sprite? this[string name] => _sprites.GetValueOrDefault(name);
+    /// <summary>Null, and once an error in the log, when there is no such sprite.</summary>
+    public Sprite? this[string name]
+    {
+        get
+        {
+            if (!_sprites.TryGetValue(name, out Sprite? sprite) && _missing.Add(name))
+            {
+                Log.Error($"{Path.GetFileName(_file)} has no sprite {name}");
+            }
+
+            return sprite;
+        }
+    }
 
     /// <summary>Null when there is no such pack.</summary>
     public static SpritePack? Load(string path)

@@ -37,6 +37,14 @@ internal sealed class Font(SKTypeface typeface)
         return font.ContainsGlyph(letter);
     }
 
+    /// <summary>Whether the letter has an outline: blanks and coloured pictures have none.</summary>
+    public bool Draws(int letter)
+    {
+        using SKFont font = Sized(MeasuringSize, slanted: false);
+        using SKPath? outline = Has(letter) ? font.GetGlyphPath(font.GetGlyph(letter)) : null;
+        return outline is { IsEmpty: false };
+    }
+
     public Glyph GlyphOf(int letter)
     {
         using SKFont font = Sized(MeasuringSize, slanted: false);

@@ -58,6 +58,14 @@ public static class Fonts
             .Select(letter => (Rune?)letter).FirstOrDefault();
     }
 
+    /// <summary>
+    /// Whether a letter can be drawn wherever a name stands: one of the game's own, or a rarer one for which a font is installed.
+    /// Pictures, such as emoji, are none.
+    /// </summary>
+    public static bool IsForNames(Rune letter) => Rune.IsWhiteSpace(letter)
+        || s_regions.Select(region => TextFace("Bold", region)).Any(font => font?.Draws(letter.Value) == true)
+        || (Rune.IsLetter(letter) && Substitutes(letter.Value).Any(font => font?.Draws(letter.Value) == true));
+
     internal static Glyph Find(Face face, int letter)
     {
         if (!s_glyphs.TryGetValue((face, letter, Language), out Glyph glyph))

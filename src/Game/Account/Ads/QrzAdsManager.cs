@@ -30,18 +30,25 @@ public sealed class QrzAdsManager
         }
     }
 
-    public void PreloadADS() => ShowADS(BTC_TYPE2.eBTC_NONE);
-
-    /// <summary>The caller pauses the sound first; the end of the ad resumes it.</summary>
-    public void ShowADS(BTC_TYPE2 eCallerBtc)
+    /// <summary>Has the next ad ready. A button that waits for one, or whose ad plays, is still the one that asked.</summary>
+    public void PreloadADS()
     {
-        CALL_BTEVENT = eCallerBtc;
         if (ADS_STATUS is E_ADS_STATUS.eAS_INITLAIZED or E_ADS_STATUS.eAS_CLEARD)
         {
             ADS_STATUS = E_ADS_STATUS.eAS_REQUEST_LOAD;
             KOV.PLUGIN.OnLoadAd(m_UnitId_Reward ?? "");
         }
-        else if (ADS_STATUS == E_ADS_STATUS.eAS_LOAD_COMPLETE && eCallerBtc != BTC_TYPE2.eBTC_NONE)
+    }
+
+    /// <summary>The caller pauses the sound first; the end of the ad resumes it.</summary>
+    public void ShowADS(BTC_TYPE2 eCallerBtc)
+    {
+        CALL_BTEVENT = eCallerBtc;
+        if (ADS_STATUS != E_ADS_STATUS.eAS_LOAD_COMPLETE)
+        {
+            PreloadADS();
+        }
+        else if (eCallerBtc != BTC_TYPE2.eBTC_NONE)
         {
             KOV.PLUGIN.OnShowAd(m_UnitId_Reward ?? "");
         }

@@ -241,7 +241,7 @@ public sealed partial class QORManager2
         else
         {
             KOV.UI_GLOBAL.POPUP.ShowPopup(
-                SystemTexts.UpdateNeeded.Format(server.m_btPtclVersion), POPUP_CASE2.ePC_APPLICATION_QUIT);
+                SystemTexts.OtherVersion.Format(server.m_btPtclVersion), POPUP_CASE2.ePC_APPLICATION_QUIT);
         }
     }
 

@@ -24,11 +24,11 @@ public abstract class PowerPanel : TPUIObject
     public void FillPotentials(PlayerCard card)
     {
         int open = KOV.TBL.Get<SI2LatentSlotTBL>().GetData(card.CUR_GRADE);
-        List<NMLatentData> working = KOV.BUFF_SKILL.GetBatterSkill(card, null);
         for (int slot = 0; slot < m_PotenList.Length; slot++)
         {
             uint skillID = slot < open ? card.SkillData.GetSkillID(slot) : 0;
-            m_PotenList[slot].FillData(slot < open, skillID, working.Exists(skill => skill.m_Index == skillID));
+            bool working = KOV.TBL.Get<SI2LatentTBL>()[skillID] is { } talent && IsWorking(card, talent);
+            m_PotenList[slot].FillData(slot < open, skillID, working);
         }
     }
 
@@ -54,11 +54,14 @@ public abstract class PowerPanel : TPUIObject
             m_PotenPointers[slot].SetActive(slot == idx);
         }
 
-        string title = SI2StringTBL.GetString(talent.m_TitleStringID);
-        m_PotenText.Value = $"{title} : {SI2StringTBL.GetString(talent.m_Subtitle_StringID)}";
+        m_PotenText.Value = Texts.Labelled.Format(
+            SI2StringTBL.GetString(talent.m_TitleStringID), SI2StringTBL.GetString(talent.m_Subtitle_StringID));
         m_PotenDesc.SetActive(false);
         m_PotenDesc.SetActive(true);
     }
+
+    /// <summary>Whether one of his talents counts for the coming pitch.</summary>
+    protected abstract bool IsWorking(PlayerCard card, NMLatentData talent);
 
     private sealed class POTENDATA : TPUIObject
     {

@@ -14,6 +14,12 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
     /// <summary>Game seconds between two lines of the side list.</summary>
     private const float SideGap = 0.35f;
 
+    /// <summary>In fever the ring of the next ball closes beside the list, which must not cover it.</summary>
+    private const float FeverScale = 0.78f;
+
+    /// <summary>Seconds of clip time that a line needs to be read.</summary>
+    private const float ReadingSeconds = 1;
+
     [At(".")] private readonly HitCallGroup m_Centre = new();
     [At("DisplayL")] private readonly HitCallGroup m_Left = new();
     [At("DisplayR")] private readonly HitCallGroup m_Right = new();
@@ -24,6 +30,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
     private HitCall? m_InCentre;
     private double m_fShowEndTime;
     private float m_fSideWait;
+    private float m_fListedAt;
     private int m_iCombo;
     private bool m_bLeftSide;
     private bool m_IsPlayHitInfoSound;
@@ -42,10 +49,11 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
         Side.HideAll();
     }
 
-    /// <summary>Clears the picture for the new ball. During fever the last one is still being called out.</summary>
+    /// <summary>Clears the picture for the new ball. During fever the last one may still be being called out.</summary>
     public void OnPitch()
     {
-        if (!KOV.DERBY_MANAGER.IS_FEVER_MODE)
+        bool isRead = m_SideQueue.Count == 0 && Clock.ClipTime > m_fListedAt + ReadingSeconds;
+        if (isRead || !KOV.DERBY_MANAGER.IS_FEVER_MODE)
         {
             AllComboUIDisable();
         }
@@ -136,6 +144,8 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
             if (m_fSideWait <= 0)
             {
                 m_fSideWait = SideGap;
+                m_fListedAt = Clock.ClipTime;
+                Side.Root.Transform.LocalScale = new Vector3(KOV.DERBY_MANAGER.IS_FEVER_MODE ? FeverScale : 1);
                 Side.Show(m_SideQueue.Dequeue());
             }
         }

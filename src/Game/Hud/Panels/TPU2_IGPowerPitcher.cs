@@ -13,6 +13,8 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
     [At("PitcherrGroup/SpeedBackground/BallSpeed")] private readonly Text m_BallSpeed = null!;
     [At("PitcherrGroup/SpeedBackground/Hint")] private readonly Text m_Hint = null!;
 
+    private static string PitchName => SI2StringTBL.GetString(KOV.TB_PARAM.BALL_DATA!.m_strNameUID);
+
     /// <summary>Another pitcher has shown nothing yet.</summary>
     public override void FillData(PlayerCard card)
     {
@@ -47,15 +49,22 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
     /// <summary>What stands there until the pitch has been named.</summary>
     public void SetHint(TextId text) => m_Hint.Value = text;
 
+    /// <summary>For the one who has chosen the pitch that is on its way.</summary>
+    public void NamePitch() => m_Hint.Value = PitchName;
+
     public void FillBallSpeed(PlayerCard card)
     {
         TBParameter pitch = KOV.TB_PARAM;
         m_LastPitch.AddPitch(pitch.BALL_TYPE);
         FillPitchStat(card);
         m_Hint.SetActive(false);
-        string name = SI2StringTBL.GetString(pitch.BALL_DATA!.m_strNameUID);
-        m_BallSpeed.Value = Texts.LastPitch.Format(name, $"{(int)pitch.BALLSPEED_KM} {GameUtil.SpeedUnit}");
+        m_BallSpeed.Value = Texts.LastPitch.Format(PitchName, $"{(int)pitch.BALLSPEED_KM} {GameUtil.SpeedUnit}");
     }
+
+    /// <summary>The match applies them by the same situation.</summary>
+    protected override bool IsWorking(PlayerCard card, NMLatentData talent) =>
+        KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo() is { ATTACK_TEAM.CURR_DERBY_BATTER.PLAYER_CARD: { } batter } play
+        && play.SituationFor(batter, KOV.DERBY_MANAGER).Allows(talent, batting: false);
 }
 
 /// <summary>The last three different kinds of pitch, newest first. A kind that is thrown again keeps its place.</summary>

@@ -59,6 +59,9 @@ public sealed class TPU2_IGPowerPlayer : PowerPanel
         m_PlayerPowerSlider.SetValueForce(Power);
     }
 
+    protected override bool IsWorking(PlayerCard card, NMLatentData talent) =>
+        KOV.BUFF_SKILL.GetBatterSkill(card, null).Contains(talent);
+
     private static void Show(Text label, int value)
     {
         label.ShowStat(value);

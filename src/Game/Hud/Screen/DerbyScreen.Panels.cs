@@ -47,6 +47,11 @@ public abstract partial class DerbyScreen
                 break;
             case State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW:
                 m_PowerPitcher.ClearBallSpeed();
+                if (!UserBats)
+                {
+                    m_PowerPitcher.NamePitch();
+                }
+
                 m_PowerPitcher.FillPitcherReduce(bForce: false);
                 m_ComboUI.OnPitch();
                 break;
@@ -79,6 +84,7 @@ public abstract partial class DerbyScreen
         m_PowerBatter.FillPotentials(BatterCard);
         m_PowerBatter.FillBooster(PlayInfo.MY_TEAM);
         m_PowerPitcher.SetActive(true);
+        m_PowerPitcher.FillPotentials(PitcherCard);
         m_PowerPitcher.SetHint(
             UserBats ? Texts.WatchTheBall : AgainstPerson ? Texts.ChooseAndAimPitch : Texts.ChoosePitch);
         m_PowerPitcher.FillPitcherReduce(bForce: true);

@@ -117,7 +117,7 @@ public abstract partial class VersusCycle : PitchCycle
         PlayInfo.ApplyVSPlayBooster();
     }
 
-    /// <summary>They stand there since the first half, but come in once more for the second.</summary>
+    /// <summary>The second half begins without them, too: they come in once more.</summary>
     private void ShowTargetsAgain()
     {
         if (IsSecondHalf)
@@ -138,6 +138,7 @@ public abstract partial class VersusCycle : PitchCycle
         PlayInfo.ChangeInning();
         StartHalf();
         KOV.GROUND_MANAGER.RecoverPointTarget();
+        KOV.GROUND_MANAGER.HidePointTarget();
         OnSidesChanged();
     }
 

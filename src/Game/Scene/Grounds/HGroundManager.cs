@@ -110,6 +110,8 @@ public sealed partial class HGroundManager
 
     public void ShowPointTarget2() => Execute(E_GROUND_COMMAND.eGC_SHOW_POINT_TARGET_2, 0);
 
+    public void HidePointTarget() => Execute(E_GROUND_COMMAND.eGC_HIDE_POINT_TARGET, 0);
+
     public void RecoverPointTarget() => Execute(E_GROUND_COMMAND.eGC_RECOVER_ALL_OBJECT, 0);
 
     public void HDERBY_ClearCrashedObject() => Execute(E_GROUND_COMMAND.eGC_CLEAR_CRASHED_OBJECT);

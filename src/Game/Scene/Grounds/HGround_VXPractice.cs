@@ -45,6 +45,7 @@ public sealed partial class HGround_VXPractice : HGround
             case E_GROUND_COMMAND.eGC_BUILD_POINT_TARGET: m_BattlePointManager.Initialize(m_Root!); break;
             case E_GROUND_COMMAND.eGC_SHOW_POINT_TARGET: m_BattlePointManager.SetActive(true); break;
             case E_GROUND_COMMAND.eGC_SHOW_POINT_TARGET_2: m_BattlePointManager.ReSetActive(true); break;
+            case E_GROUND_COMMAND.eGC_HIDE_POINT_TARGET: m_BattlePointManager.SetActive(false); break;
             case E_GROUND_COMMAND.eGC_RECOVER_ALL_OBJECT: m_BattlePointManager.RecoverAllObject(); break;
             case E_GROUND_COMMAND.eGC_DERBY_OBJECT_ANIMATION_COMPLETE: m_BattlePointManager.HideObject(param); break;
             default: NotHandled("i,i", eCommand); break;

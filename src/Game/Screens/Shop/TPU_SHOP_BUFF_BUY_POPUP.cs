@@ -35,7 +35,8 @@ public sealed class TPU_SHOP_BUFF_BUY_POPUP(Action<SISHOP_ITEM, byte> refused)
         m_Desc.Value = running switch
         {
             null => Texts.StartBoostForAll.Format(m_Name.Value),
-            _ when running.nBuff_TableID == (int)itemData.m_EffectCondition => $"{SystemTexts.EndsAt} : {EndOf(running)}",
+            _ when running.nBuff_TableID == (int)itemData.m_EffectCondition =>
+                Texts.Labelled.Format(SystemTexts.EndsAt, EndOf(running)),
             _ => Texts.BoostWaits.Format(EndOf(running)),
         };
     }

@@ -35,6 +35,7 @@ public sealed class MatchUpScrollViewCell : Component
         m_RewardValue.Value = Data.m_RewardGold_Win.Grouped();
         m_WinRewardTropy.Value = SignedTrophies(Data.m_sWinTrophy);
         m_LoseRewardTropy.Value = SignedTrophies(Data.m_sLoseTrophy);
+        m_NeedGoldValue.SetActive(Data.m_CostGold > 0);
         m_NeedGoldValue.Value = Data.m_CostGold.Grouped();
         m_NeedTicketValue.Value = $"{Data.m_btCostTicket}";
 

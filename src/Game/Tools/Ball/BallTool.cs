@@ -228,8 +228,10 @@ public sealed class BallTool : KOVSceneManager
     {
         if (m_Form!.RefreshViewToData(m_SplineTool.SIBALL_DATA))
         {
-            m_SplineTool.SaveBallData();
-            m_Form.Field("File").Value = $"{m_SplineTool.SIBALL_DATA.m_UID}";
+            bool saved = m_SplineTool.SaveBallData();
+            string file = $"{m_SplineTool.SIBALL_DATA.m_UID}";
+            m_Form.Field("File").Value = saved ? file : m_Form.Field("File").Value;
+            Tell(saved, $"{file}.txt 파일을 저장했습니다.", $"{file}.txt 파일을 저장하지 못했습니다.!!");
         }
     }
 

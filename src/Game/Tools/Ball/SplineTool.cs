@@ -121,10 +121,11 @@ public sealed class SplineTool : Component
         OnBuildRate();
     }
 
-    public void SaveBallData()
+    /// <summary>False when the disk refuses.</summary>
+    public bool SaveBallData()
     {
         OnBuildBallData();
-        SIBALL_DATA.SaveData(FileOf(SIBALL_DATA.m_UID));
+        return SIBALL_DATA.SaveData(FileOf(SIBALL_DATA.m_UID));
     }
 
     /// <summary>False when there is no such file.</summary>

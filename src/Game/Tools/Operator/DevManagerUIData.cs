@@ -139,9 +139,10 @@ public sealed partial class DevManagerUIData : TPUIObject, IDevUserHandler
         m_AutoTimer.ACTIVE = false;
         m_AutoModeNotice.SetActive(false);
         string name = m_FileNameEdit.Value;
-        if (!DataFiles.IsPlainName(name) || !m_DevManagerTBL.LoadData($"{ListFolder}/{name}.txt"))
+        bool isName = DataFiles.IsPlainName(name);
+        if (!isName || !m_DevManagerTBL.LoadData($"{ListFolder}/{name}.txt"))
         {
-            Box.ShowPopup($"{Message.NotLoaded}\n{m_DevManagerTBL.Fault}".TrimEnd().WithoutTags());
+            Box.ShowPopup($"{Message.NotLoaded}\n{(isName ? m_DevManagerTBL.Fault : null)}".TrimEnd().WithoutTags());
             return;
         }
 

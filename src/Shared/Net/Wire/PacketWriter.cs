@@ -5,11 +5,14 @@ namespace Longball.Game.Net;
 /// <summary>Turns a packet record into its payload: little-endian fields, texts as a 16-bit byte count and UTF-16.</summary>
 public sealed class PacketWriter() : BinaryWriter(new MemoryStream())
 {
+    /// <summary>What has been written so far.</summary>
+    public byte[] Payload => ((MemoryStream)OutStream).ToArray();
+
     public static byte[] Encode(object packet)
     {
         using var writer = new PacketWriter();
         WireLayout.Of(packet.GetType()).Write(writer, packet);
-        return ((MemoryStream)writer.OutStream).ToArray();
+        return writer.Payload;
     }
 
     /// <summary>A count and one byte a character; what ASCII does not have becomes a question mark.</summary>

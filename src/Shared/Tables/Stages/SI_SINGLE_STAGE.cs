@@ -71,7 +71,7 @@ public sealed class SI_SINGLE_STAGE : ITableRow
         c.Add("occupy_ratio", ref m_OccupyLevelRatio);
         c.Add("score_ratio", ref m_ScoreLevelRatio);
         c.Link("stadium", ref m_StadiumID, TBL2.eTBL_SIGROUND_TBL);
-        c.Add("light", ref m_btStadiumLight);
+        c.Add("light", ref m_btStadiumLight, max: 2);
         c.Add("tickets", ref m_btSingleStaminaCost);
         c.Link("targets", ref m_usSingleObjectID, TBL2.eTBL_SISINGLE_STAGE_OBJECT_TBL);
         c.Link("throw", ref m_btSingleThrowID, TBL2.eTBL_SISINGLE_THROW_TBL);

@@ -163,6 +163,7 @@ internal sealed class DerbyPanelsScene : PlateScene
         Shot("panels-fever-foul");
         Check("the bolt covers the balls, which are free", IsActive($"{Gauge}/ImgOverdrive/Overdrive"));
         Until("half of it", () => Derby.RemainFeverSecond == 10);
+        Check("the last home run's points have made way for the ball", !IsActive($"{SideList}/Homerun"));
         Shot("panels-fever");
         Until("its last second", () => Derby.RemainFeverSecond == 1);
         Check("a fever second lasts a second and a quarter", Math.Abs(Clock.Time - start - 19 * 1.25f) < 0.2f);

@@ -94,12 +94,14 @@ internal sealed class CardTilesScene : GameScene
 
         list.m_StatValue = Rows<Text>("Label", 9);
         list.FillDataFullStat(card);
-        Check("the focus comes first", list.m_StatValue[1].Value == fastball && list.m_StatValue[lacking + 1].Value == "0");
+        Check("the focus comes first", list.m_StatValue[1].Value == fastball && list.m_StatValue[lacking + 1].Value == "-");
 
         PitcherStatInfo info = page.Add<PitcherStatInfo>();
         info.m_StatValue = Rows<Text>("Label", 9);
         info.FillData(card);
-        Check("the plain numbers are in the same order", info.m_StatValue[1].Value == fastball);
+        Check(
+            "the plain numbers are in the same order",
+            info.m_StatValue[1].Value == fastball && info.m_StatValue[lacking + 1].Value == "-");
         info.CompareStat(0, NMPLAYER_STAT.E_MENTAL, card);
         Check("his focus as it is today", info.m_StatValue[0].Value == $"{card.GetStat(NMPLAYER_STAT.E_MENTAL)}");
     }

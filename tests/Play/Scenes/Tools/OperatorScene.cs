@@ -36,6 +36,8 @@ internal sealed class OperatorScene : PlayScene
         LoadList("../server", "파일을 읽어노는 데 실패");
         LoadList("broken", "broken.txt:2");
         Check("a broken list loads nothing", Accounts.Count == 0);
+        LoadList(".", "파일을 읽어노는 데 실패");
+        Check("an old fault is not told again", !MessageBox.Message.Contains("broken", StringComparison.Ordinal));
         LoadList("mine", "로딩하였습니다");
         PromoteByHand();
         ScoreByHand();

@@ -58,14 +58,14 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         {
             case BTC_TYPE2.eBTC_TIMELINE_MAIN_CONTENTS_ANI_END: OnIntroEnd(); break;
             case BTC_TYPE2.eBTC_GAME_START_SINGLE: SetOff(); break;
-            case BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK when KOV.ITEM_MANAGER.IsFreePackageReady:
-                RewardedAd.Show(iButton);
-                break;
+            case BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK when !KOV.ITEM_MANAGER.IsFreePackageReady: break;
+            case BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK:
             case BTC_TYPE2.eBTC_ADS_REWARD_FREE_OPEN: RewardedAd.Show(iButton); break;
             case BTC_TYPE2.eBTC_OPEN_AD_PACK: OpenAdLadder(); break;
             case BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW: ShowBuffDetails(); break;
             case BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY: KOV.NET_CLIENT.REQ_BATTLE_SERVER_INFO(this); break;
             case var door when s_doors.TryGetValue(door, out Event way): UI.PushUIEvent(way); break;
+            default: ReportUnhandled(iButton); break;
         }
     }
 

@@ -21,7 +21,7 @@ public sealed class TPU2_Setting_Game : TPUIObject
         switch (iControl)
         {
             case Control.eBTC_SETTING_STICK_OPTION: GAME_OPTION_MANAGER.STICK_OPTION = fValue; break;
-            case Control.eBTC_SETTING_CROWD_AMOUNT: GAME_OPTION_MANAGER.CROWD_AMOUNT = fValue; break;
+            case Control.eBTC_SETTING_CROWD_AMOUNT: GAME_OPTION_MANAGER.CROWD_AMOUNT = MathF.Round(fValue); break;
             default: return false;
         }
         return true;

@@ -6,6 +6,9 @@ public sealed class TPU2_OpenPackResultMainCard() : Popup(BTC_TYPE2.eBTC_OPEN_PA
     /// <summary>Batting forms up to this one are ordinary.</summary>
     private const int LastPlainForm = 10;
 
+    /// <summary>The colours of the packs end here, at the Superstar.</summary>
+    private const int TopPackGrade = 6;
+
     [At("Popup/BaseInfoGroup/PlayerInfo")] private readonly PlayerCardItem m_Player = null!;
     [At("Popup/BaseInfoGroup/NameGroup")] private readonly Image m_NameBar = null!;
     [At("Popup/BaseInfoGroup/NameGroup/Text_Name")] private readonly Text m_PlayerName = null!;
@@ -24,7 +27,11 @@ public sealed class TPU2_OpenPackResultMainCard() : Popup(BTC_TYPE2.eBTC_OPEN_PA
         m_NameBar.Color = GameUtil.GetGradeColor(card.CUR_GRADE);
         m_PlayerName.Value = card.GetPlayerNameLocalization();
         m_GradeText.Value = GameUtil.GetGradeName(card.CUR_GRADE);
-        m_GradeMarks.Show(card.CUR_GRADE, GameUtil.GetOpenPackGradeColor(card.CUR_GRADE));
+        m_GradeMarks.Show(
+            card.CUR_GRADE,
+            card.CUR_GRADE > TopPackGrade
+                ? GameUtil.GetGradeColor_DetailPopup(card.CUR_GRADE)
+                : GameUtil.GetOpenPackGradeColor(card.CUR_GRADE));
         m_UnusalFormGroup.SetActive(card.m_LookInfo.m_BattingForm > LastPlainForm);
         m_PitcerStatGroup.SetActive(!card.IS_ACE_PLAYER);
         m_BatterStatGroup.SetActive(card.IS_ACE_PLAYER);

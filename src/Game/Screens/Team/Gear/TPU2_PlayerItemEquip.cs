@@ -15,6 +15,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     private readonly TeamModel m_Model;
     private readonly TPU2_Item_Sell_Popup m_ItemSellPopup;
     [At("BGBench/ShopInvenGroup")] private readonly ShopShelf m_ShopEquipItem;
+    [At("BGBench/ShopInvenGroup/AllOwned")] private readonly SceneObject m_AllOwned = null!;
     [At("BGBench/EmblemGroup")] private readonly FIELD_EMBLEM m_Emblems;
     [At("EquipSlotGroup/Slot_{1..8}")] private readonly HEquipItem[] m_EquipItemUIList = [];
     [At("BGBench/InvenSlotGroup/Filler")] private readonly HInvenEquipItemFiller m_InvenFiller = null!;
@@ -224,9 +225,14 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     }
 
     /// <summary>What is for sale for the chosen place and not owned yet.</summary>
-    private void FillShelf() => m_ShopEquipItem.FillData(
-        KOV.TBL.Get<SI2ShopTBL>().GetProductList(GameUtil.GetShopProductType(m_eSelectEquipSlot)).m_List
-            .Where(product => Items.GetItemByTblID(product.m_ItemUID) is null));
+    private void FillShelf()
+    {
+        List<SISHOP_ITEM> products = [.. KOV.TBL.Get<SI2ShopTBL>()
+            .GetProductList(GameUtil.GetShopProductType(m_eSelectEquipSlot)).m_List
+            .Where(product => Items.GetItemByTblID(product.m_ItemUID) is null)];
+        m_ShopEquipItem.FillData(products);
+        m_AllOwned.SetActive(products is []);
+    }
 
     private void OnEquipItemClick(ItemData item)
     {

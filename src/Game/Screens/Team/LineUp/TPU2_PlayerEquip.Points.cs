@@ -5,13 +5,6 @@ namespace Longball.Game.Screens.Team;
 // The points that the user's own player gains with each level, and where they go.
 public sealed partial class TPU2_PlayerEquip
 {
-    private static readonly (NMPLAYER_STAT Stat, E_ACHIEVEMENT_CONDITION_TYPE Goal)[] s_shared =
-    [
-        (NMPLAYER_STAT.E_CONTACT, E_ACHIEVEMENT_CONDITION_TYPE.E_B_CONTACT_STAT_UP),
-        (NMPLAYER_STAT.E_POWER, E_ACHIEVEMENT_CONDITION_TYPE.E_B_POWER_STAT_UP),
-        (NMPLAYER_STAT.E_MENTAL, E_ACHIEVEMENT_CONDITION_TYPE.E_B_STRENGTH_STAT_UP),
-    ];
-
     /// <summary>The user has agreed to what he has shared out.</summary>
     public void ApplyPoints()
     {
@@ -71,9 +64,9 @@ public sealed partial class TPU2_PlayerEquip
 
     private void ANS_ACECARD_STAT_REDISTRIBUTE(PlayerCard ace, A_ACECARD_STAT_REDISTRIBUTE answer)
     {
-        int[] before = [.. s_shared.Select(shared => ace.GetLevelStat(shared.Stat))];
+        int[] before = [.. SharedRules.PointGoals.Keys.Select(ace.GetLevelStat)];
         SetPoints(ace, answer.Points);
-        foreach ((int had, (NMPLAYER_STAT stat, E_ACHIEVEMENT_CONDITION_TYPE goal)) in before.Zip(s_shared))
+        foreach ((int had, (NMPLAYER_STAT stat, E_ACHIEVEMENT_CONDITION_TYPE goal)) in before.Zip(SharedRules.PointGoals))
         {
             KOV.NET_CLIENT.CountAchievement(goal, Math.Max(0, ace.GetLevelStat(stat) - had));
         }

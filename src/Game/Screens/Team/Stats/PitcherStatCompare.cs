@@ -24,8 +24,6 @@ public sealed class PitcherStatCompare : Component
     public void CompareStatPitching(int row, PLAYER_PITCH pitch, PlayerCard equipCard, PlayerCard invenCard) =>
         Compare(row, equipCard.GetPitchingBasicStat(pitch), invenCard.GetPitchingBasicStat(pitch));
 
-    private static string Written(int value) => value > 0 ? $"{value}" : ".";
-
     /// <summary>A pitch that only one of them throws gets no mark.</summary>
     private void Compare(int row, int first, int second)
     {
@@ -36,8 +34,8 @@ public sealed class PitcherStatCompare : Component
             > 0 => ("0089d7ff", "▲"),
             _ => ("545454", "."),
         } : ("545454", "");
-        m_Equip[row].Value = Written(first);
-        m_Inven[row].Value = Written(second);
+        m_Equip[row].Value = PitcherStatGroup.Written(first);
+        m_Inven[row].Value = PitcherStatGroup.Written(second);
         m_Mark[row].Value = mark;
         m_Inven[row].Color = m_Mark[row].Color = SI2HexToColorTBL.GetColor(color);
     }

@@ -7,6 +7,9 @@ public sealed class PitcherStatGroup : Component
     public Text[] m_StatTitle = [];
     public Text[] m_StatValue = [];
 
+    /// <summary>A pitch that he does not throw has a dash.</summary>
+    public static string Written(int value) => value > 0 ? $"{value}" : "-";
+
     /// <summary>For nine rows: the focus, then the pitches. Any card but a pitcher's changes nothing.</summary>
     public void FillDataFullStat(PlayerCard pCard)
     {
@@ -20,7 +23,7 @@ public sealed class PitcherStatGroup : Component
             int value = row == 0
                 ? pCard.GetStat_PureDP(NMPLAYER_STAT.E_MENTAL)
                 : pCard.GetPitchingBasicStat((PLAYER_PITCH)(row - 1));
-            label.Value = $"{value}";
+            label.Value = Written(value);
             label.Color = GameUtil.GetStatColor(value);
         }
     }
@@ -31,7 +34,7 @@ public sealed class PitcherStatGroup : Component
         foreach ((int row, Text label) in m_StatValue.Index())
         {
             int value = pCard.GetPitchingBasicStat((PLAYER_PITCH)row);
-            label.Value = value > 0 ? $"{value}" : "-";
+            label.Value = Written(value);
             label.Color = GameUtil.GetStatColor(value);
             m_StatIcon[row].Color = m_StatTitle[row].Color = value > 0 ? Color.White : label.Color;
         }

@@ -18,5 +18,5 @@ public sealed class PitcherStatInfo : Component
     public void CompareStat(int row, NMPLAYER_STAT stat, PlayerCard pCard) => m_StatValue[row].Value = $"{pCard.GetStat(stat)}";
 
     public void CompareStatPitching(int row, PLAYER_PITCH pitch, PlayerCard pCard) =>
-        m_StatValue[row].Value = $"{pCard.GetPitchingBasicStat(pitch)}";
+        m_StatValue[row].Value = PitcherStatGroup.Written(pCard.GetPitchingBasicStat(pitch));
 }

@@ -64,7 +64,7 @@ public class PotentialViewSlot : PotentialSlotBase
     private void SetOtherLock()
     {
         ShowPlace(open: false);
-        Description = "";
+        Description = Texts.NoTalent;
     }
 }
 

@@ -1,0 +1,45 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Longball.Engine;
+
+/// <summary>Says why the program ends, to whoever started it from a terminal or with a double click.</summary>
+public static class LastWords
+{
+    private const uint ErrorIcon = 0x10;
+
+    /// <summary>What the desktops of Linux show a message with, and the option before its words.</summary>
+    private static readonly (string Program, string Option)[] s_boxes =
+        [("zenity", "--error --no-markup --text"), ("kdialog", "--error"), ("xmessage", "-center")];
+
+    public static void Say(string reason)
+    {
+        Console.Error.WriteLine(reason);
+        if (WindowsConsole.IsMissing)
+        {
+            _ = MessageBoxW(0, reason, "Longball", ErrorIcon);
+        }
+        else if (OperatingSystem.IsLinux() && Console.IsErrorRedirected)
+        {
+            _ = Array.Exists(s_boxes, box => TryShow(box.Program, [.. box.Option.Split(' '), reason]));
+        }
+    }
+
+    /// <summary>The box stays when this program has ended.</summary>
+    private static bool TryShow(string program, string[] words)
+    {
+        try
+        {
+            using Process? box = Process.Start(program, words);
+            return true;
+        }
+        catch (Win32Exception)
+        {
+            return false;
+        }
+    }
+
+    [DllImport("user32.dll", CharSet = CharSet.Unicode)]
+    private static extern int MessageBoxW(nint owner, string text, string title, uint kind);
+}
