@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Longball.Game.Tests;
 
 /// <summary>
@@ -41,4 +43,11 @@ public abstract class GameTest : IDisposable
             World.Step(frame);
         }
     }
+
+    /// <summary>Whether a clip sounds, be it on its way out.</summary>
+    protected static bool IsHeard(AUDIO_CLIP clip) =>
+        Array.Exists(ChannelsOf(SoundManager.Instance), channel => channel.Clip == clip && !channel.IsSilent);
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "m_SoundList")]
+    private static extern ref SoundClip[] ChannelsOf(SoundManager manager);
 }

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
@@ -5,23 +6,52 @@ using System.Threading.Channels;
 
 namespace Longball.Play;
 
-/// <summary>A port that leads to another one, with a delay in each direction.</summary>
+/// <summary>
+/// A port that leads to another one, with a delay in each direction. At any packet the line can break, or fall silent until it is
+/// restored.
+/// </summary>
 internal sealed class SlowLine : IDisposable
 {
     private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
     private readonly TimeSpan _delay;
     private readonly int _target;
+    private readonly List<TcpClient> _ends = [];
+    private volatile TaskCompletionSource _open = new();
 
     public SlowLine(int target, TimeSpan delay)
     {
         (_target, _delay) = (target, delay);
+        _open.SetResult();
         _listener.Start();
         _ = Accept();
     }
 
+    /// <summary>Hears of each packet before it is carried on, and after; it runs on the line's own threads.</summary>
+    public Action<PACKET_TYPE, bool>? Carrying { get; set; }
+
     public int Port => ((IPEndPoint)_listener.LocalEndpoint).Port;
 
-    public void Dispose() => _listener.Dispose();
+    public void Dispose()
+    {
+        _listener.Dispose();
+        Cut();
+    }
+
+    /// <summary>Both sides notice at once. The next call comes through.</summary>
+    public void Cut()
+    {
+        lock (_ends)
+        {
+            _ends.ForEach(end => end.Close());
+            _ends.Clear();
+        }
+    }
+
+    /// <summary>Neither side notices.</summary>
+    public void Hold() => _open = new(TaskCreationOptions.RunContinuationsAsynchronously);
+
+    /// <summary>All that was sent meanwhile arrives now.</summary>
+    public void Restore() => _open.TrySetResult();
 
     private async Task Accept()
     {
@@ -30,6 +60,11 @@ internal sealed class SlowLine : IDisposable
             TcpClient near = await _listener.AcceptTcpClientAsync();
             var far = new TcpClient { NoDelay = near.NoDelay = true };
             await far.ConnectAsync(IPAddress.Loopback, _target);
+            lock (_ends)
+            {
+                _ends.AddRange([near, far]);
+            }
+
             _ = Carry(near, far);
             _ = Carry(far, near);
         }
@@ -37,17 +72,21 @@ internal sealed class SlowLine : IDisposable
 
     private async Task Carry(TcpClient from, TcpClient to)
     {
-        var underway = Channel.CreateUnbounded<(long SentAt, byte[] Bytes)>();
+        var underway = Channel.CreateUnbounded<(long SentAt, byte[] Packet)>();
         _ = Deliver();
-        byte[] buffer = new byte[8192];
+        byte[] size = new byte[sizeof(ushort)];
         try
         {
-            while (await from.GetStream().ReadAsync(buffer) is > 0 and int count)
+            NetworkStream stream = from.GetStream();
+            while (true)
             {
-                underway.Writer.TryWrite((Stopwatch.GetTimestamp(), buffer[..count]));
+                await stream.ReadExactlyAsync(size);
+                byte[] packet = [.. size, .. new byte[BinaryPrimitives.ReadUInt16LittleEndian(size) - size.Length]];
+                await stream.ReadExactlyAsync(packet.AsMemory(size.Length));
+                underway.Writer.TryWrite((Stopwatch.GetTimestamp(), packet));
             }
         }
-        catch (IOException)
+        catch (Exception error) when (error is IOException or InvalidOperationException)
         {
             // A line that breaks ends like one that is closed.
         }
@@ -56,11 +95,22 @@ internal sealed class SlowLine : IDisposable
 
         async Task Deliver()
         {
-            await foreach ((long sentAt, byte[] bytes) in underway.Reader.ReadAllAsync())
+            try
             {
-                TimeSpan left = _delay - Stopwatch.GetElapsedTime(sentAt);
-                await Task.Delay(left > TimeSpan.Zero ? left : TimeSpan.Zero);
-                await to.GetStream().WriteAsync(bytes);
+                await foreach ((long sentAt, byte[] packet) in underway.Reader.ReadAllAsync())
+                {
+                    TimeSpan left = _delay - Stopwatch.GetElapsedTime(sentAt);
+                    await Task.Delay(left > TimeSpan.Zero ? left : TimeSpan.Zero);
+                    var type = (PACKET_TYPE)BinaryPrimitives.ReadUInt16LittleEndian(packet.AsSpan(FrameCodec.HeaderSize - 2));
+                    Carrying?.Invoke(type, false);
+                    await _open.Task;
+                    await to.GetStream().WriteAsync(packet);
+                    Carrying?.Invoke(type, true);
+                }
+            }
+            catch (Exception error) when (error is IOException or InvalidOperationException)
+            {
+                // The other end has hung up.
             }
 
             to.Close();

@@ -33,11 +33,12 @@ public sealed class ServeTests
         using var terminal = new Terminal();
         using var log = new ConsoleLog(terminal, terminal);
         terminal.Paused.Reset();
-        await Task.Run(() => Enumerable.Range(0, 5000).ToList().ForEach(line => Log.Info($"{line}")))
-            .WaitAsync(TimeSpan.FromSeconds(20), TestContext.Current.CancellationToken);
-
+        var writing = Task.Run(() => Enumerable.Range(0, 5000).ToList().ForEach(line => Log.Info($"{line}")));
+        await Task.WhenAny(writing, Task.Delay(TimeSpan.FromSeconds(20), TestContext.Current.CancellationToken));
+        bool isHeldUp = !writing.IsCompleted;
         terminal.IsClosed = true;
         terminal.Paused.Set();
+        Assert.False(isHeldUp);
         Assert.True(SpinWait.SpinUntil(() => terminal.Refused > 100, TimeSpan.FromSeconds(20)));
         terminal.IsClosed = false;
         Assert.True(SpinWait.SpinUntil(

@@ -106,6 +106,31 @@ public class TeamTests : ServerTest
     }
 
     [Fact]
+    public void WhoHasAllOfHisStatsDrawsNoTalentThatRaisesThem()
+    {
+        const int Targets = 8, Homeruns = 9, Charged = 10;
+        Player player = NewTeam();
+        Grant("Wallet.Rubies", 200 * 65);
+        player.Ask<A_TEAMCARD_SKILL_LEARN>(new R_TEAMCARD_SKILL_LEARN(AceUid, 0));
+        foreach (int stat in (int[])[(int)NMPLAYER_STAT.E_CONTACT, (int)NMPLAYER_STAT.E_POWER])
+        {
+            Grant($"Cards[0].Points[{stat}]", 100);
+        }
+
+        Assert.True(Draw(30).Length > 3, "he tires, so more of them helps him");
+        Grant($"Cards[0].Points[{(int)NMPLAYER_STAT.E_MENTAL}]", 100);
+        Assert.Equal([Targets, Homeruns, Charged], Draw(30));
+        Grant("Cards[0].Grade", 5);
+        Grant("Cards[0].Skills[1]", 3_200_001 + (10 * Targets));
+        Grant("Cards[0].Skills[2]", 3_200_001 + (10 * Homeruns));
+        Assert.Equal([Charged], Draw(5));
+
+        int[] Draw(int times) => [.. Enumerable.Range(0, times)
+            .Select(_ => player.Ask<A_TEAMCARD_SKILL_CHANGE>(new R_TEAMCARD_SKILL_CHANGE(AceUid, 0)).Talent.SkillId % 1000 / 10)
+            .Distinct().Order()];
+    }
+
+    [Fact]
     public void TalentsChangeTheirKindAndAreNeverPlainFourTimes()
     {
         Player player = NewTeam();

@@ -99,6 +99,19 @@ public sealed class VersusTests : ServerTest
     }
 
     [Fact]
+    public void ADefeatThatWasGivenUpIsNotToldAgainForTheNextMatch()
+    {
+        Player player = NewTeam();
+        Grant("Trophies", 100);
+        A_BSERVER_VSPLAY_GAME_GIVEUP GiveUp() => player.Ask<A_BSERVER_VSPLAY_GAME_GIVEUP>(new R_BSERVER_VSPLAY_GAME_GIVEUP());
+        player.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(FindRival(player, out _)));
+        Assert.All([1, 2], _ => Assert.Equal(88, GiveUp().Standing.Trophies));
+        player.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(FindRival(player, out _)));
+        player.Ask<A_BSERVER_LOGIN>(new R_BSERVER_LOGIN { Name = player.Name, Key = player.Key });
+        Assert.NotEqual(0, GiveUp().Result);
+    }
+
+    [Fact]
     public void AMatchWhoseLineComesBackIsReportedAfterAll()
     {
         Player player = NewTeam();

@@ -294,6 +294,14 @@ public sealed class WebApiTests : ServerTest
         Assert.Equal(0, await Open("one more", Device));
     }
 
+    [Fact]
+    public async Task WhoHasLostTheAnswerToHisSignUpIsSignedInByTheNext()
+    {
+        Assert.Equal(0, await OpenOrSignIn("slugger", Device, Password));
+        Assert.Equal(0, await OpenOrSignIn("slugger", Device, Password));
+        Assert.Equal((int)enumPlatformError.ALREADY_EXISTS_ACCOUNT, await OpenOrSignIn("slugger", Device, "a guess"));
+    }
+
     private static A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER Link(Player player, string code, string name) =>
         player.Ask<A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER>(new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(
             new(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, code, name, name, "")));
@@ -306,6 +314,9 @@ public sealed class WebApiTests : ServerTest
 
     private async Task<int> SignIn(string name, string code, string password = Password) =>
         (await DesktopMember.SignIn(Server.WebUrl, Key, await ServerId(), code, name, password)).state.ret_code;
+
+    private async Task<int> OpenOrSignIn(string name, string code, string password) =>
+        (await DesktopMember.OpenOrSignIn(Server.WebUrl, Key, await ServerId(), code, name, password)).state.ret_code;
 
     private async Task<string> ServerId() => await HostServer.Identify(Server.WebUrl, Key) ?? "";
 

@@ -22,6 +22,7 @@ public class Texture
     private Color32[]? _pixels;
     private GpuHandle? _handle;
     private bool _changed = true;
+    private QualityLevel? _filteredFor;
 
     public Texture(int width, int height, Color32[]? pixels = null)
     {
@@ -74,6 +75,11 @@ public class Texture
             if (_changed)
             {
                 Upload();
+            }
+
+            if (_filteredFor != Quality.Level)
+            {
+                Filter(Quality.Level);
             }
 
             return _handle!.Id;
@@ -269,20 +275,27 @@ public class Texture
         }
 
         _pixels = KeepsPixels ? _pixels : null;
-        Rlgl.EnableTexture(_handle.Id);
-        int shrinking = !Mipmaps ? Gl.Linear : Quality.Level == QualityLevel.Low ? Gl.LinearMipNearest : Gl.LinearMipLinear;
+        _filteredFor = null;
+        if (Mipmaps)
+        {
+            Rlgl.EnableTexture(_handle.Id);
+            Gl.GenerateMipmap(Gl.Texture2D);
+            Rlgl.DisableTexture();
+        }
+    }
+
+    private unsafe void Filter(QualityLevel quality)
+    {
+        _filteredFor = quality;
+        Rlgl.EnableTexture(_handle!.Id);
+        int shrinking = !Mipmaps ? Gl.Linear : quality == QualityLevel.Low ? Gl.LinearMipNearest : Gl.LinearMipLinear;
         Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, shrinking);
         Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
         Gl.TexParameter(Gl.Texture2D, Gl.WrapS, Repeats ? Gl.Repeat : Gl.ClampToEdge);
         Gl.TexParameter(Gl.Texture2D, Gl.WrapT, Repeats ? Gl.Repeat : Gl.ClampToEdge);
-        if (Mipmaps)
+        if (Anisotropic)
         {
-            Gl.GenerateMipmap(Gl.Texture2D);
-        }
-
-        if (Anisotropic && Quality.Level == QualityLevel.High)
-        {
-            Rlgl.TextureParameters(_handle.Id, Gl.RaylibAnisotropy, 8);
+            Rlgl.TextureParameters(_handle.Id, Gl.RaylibAnisotropy, quality == QualityLevel.High ? 8 : 1);
         }
 
         Rlgl.DisableTexture();

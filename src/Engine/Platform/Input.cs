@@ -52,6 +52,11 @@ public record struct InputState
 
     /// <summary>Another window has the keyboard.</summary>
     public bool Away;
+
+    /// <summary>
+    /// Which moment of the world the player saw as he did this, in seconds after the latest step: the pictures reach him late.
+    /// </summary>
+    public float Seen;
 }
 
 /// <summary>This frame's input, whether it came from the window or from a test.</summary>
@@ -77,6 +82,12 @@ public static class Input
 
     /// <summary>Characters typed or pasted in this frame.</summary>
     public static string Text => s_now.Text ?? "";
+
+    /// <summary>
+    /// Which moment of the world the player saw as he pressed or let go, in real seconds after the latest step: mostly less than
+    /// 0. What he does in time has to be judged by it, or it would depend on the frame rate.
+    /// </summary>
+    public static float Seen => s_now.Seen;
 
     /// <summary>Whether the player has turned to another window.</summary>
     public static bool IsAway => s_now.Away;

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -41,14 +42,14 @@ internal static unsafe class MacView
     [UnmanagedCallersOnly]
     private static void OnMouseDown(nint view, nint selector, nint message)
     {
-        s_latch!.Press(PlaceOf(message));
+        s_latch!.Press(PlaceOf(message), AgeOf(message));
         s_mouseDown(view, selector, message);
     }
 
     [UnmanagedCallersOnly]
     private static void OnMouseUp(nint view, nint selector, nint message)
     {
-        s_latch!.Release(PlaceOf(message));
+        s_latch!.Release(PlaceOf(message), AgeOf(message));
         s_mouseUp(view, selector, message);
     }
 
@@ -58,6 +59,10 @@ internal static unsafe class MacView
         (double x, double y) = AskPlace(message, sel_registerName("locationInWindow"));
         return new Vector2((float)x, Raylib.GetScreenHeight() - (float)y);
     }
+
+    /// <summary>macOS counts the seconds of the machine's stopwatch.</summary>
+    private static TimeSpan AgeOf(nint message) =>
+        Stopwatch.GetElapsedTime(0) - TimeSpan.FromSeconds(AskNumber(message, sel_registerName("timestamp")));
 
     [UnmanagedCallersOnly]
     private static void OnScrollWheel(nint view, nint selector, nint message)

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Longball.Engine;
 
 /// <summary>
@@ -7,32 +9,37 @@ namespace Longball.Engine;
 /// </summary>
 internal sealed class MouseLatch
 {
-    private readonly List<(Vector2 Pixel, bool Held)> _unseen = [];
+    /// <summary>What claims to be older was dated by the clock of another machine.</summary>
+    private static readonly TimeSpan s_oldest = TimeSpan.FromSeconds(1);
+
+    private readonly List<(Vector2 Pixel, bool Held, long At)> _unseen = [];
     private Vector2 _turn;
 
     /// <summary>The left button went down. Of several clicks between two frames the last one counts.</summary>
-    public void Press(Vector2 pixel)
+    /// <param name="age">The time since then, by the clock of the window system.</param>
+    public void Press(Vector2 pixel, TimeSpan age)
     {
         if (_unseen.Count > 1)
         {
             _unseen.RemoveRange(_unseen.Count - 2, 2);
         }
 
-        _unseen.Add((pixel, true));
+        _unseen.Add((pixel, true, MomentOf(age)));
     }
 
     /// <summary>It went up again.</summary>
-    public void Release(Vector2 pixel) => _unseen.Add((pixel, false));
+    public void Release(Vector2 pixel, TimeSpan age) => _unseen.Add((pixel, false, MomentOf(age)));
 
     /// <param name="notches">The wheel's: x to the left, y away from the player.</param>
     public void Turn(Vector2 notches) => _turn += notches;
 
     /// <summary>What this frame is told, given where the mouse is now and whether its button is down.</summary>
-    public (Vector2 Pixel, bool Held) Read(Vector2 pixel, bool down)
+    /// <returns>With the moment when it happened, as a stopwatch counts.</returns>
+    public (Vector2 Pixel, bool Held, long At) Read(Vector2 pixel, bool down)
     {
         if (_unseen is not [var change, ..])
         {
-            return (pixel, down);
+            return (pixel, down, Stopwatch.GetTimestamp());
         }
 
         _unseen.RemoveAt(0);
@@ -46,4 +53,7 @@ internal sealed class MouseLatch
         _turn = Vector2.Zero;
         return MathF.Abs(turn.X) > MathF.Abs(turn.Y) ? turn.X : turn.Y;
     }
+
+    private static long MomentOf(TimeSpan age) =>
+        Stopwatch.GetTimestamp() - (age >= TimeSpan.Zero && age < s_oldest ? (long)(age.TotalSeconds * Stopwatch.Frequency) : 0);
 }

@@ -155,13 +155,12 @@ public static class Window
         }
         Rlgl.DrawRenderBatchActive();
         Raylib.SwapScreenBuffer();
-        Poll();
     }
 
-    /// <summary>Takes in what the window system has to tell, for a frame that is not shown.</summary>
+    /// <summary>Takes in what the window system has to tell. Once a frame: raylib forgets what it told before.</summary>
     internal static void Poll() => Raylib.PollInputEvents();
 
-    internal static InputState ReadInput()
+    internal static InputState ReadInput(FrameWatch watch)
     {
         if (Clock.FrameCount % FramesPerLook == 0)
         {
@@ -169,7 +168,8 @@ public static class Window
         }
 
         Measure();
-        (Vector2 pointer, bool held) = s_mouse.Read(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left));
+        (Vector2 pointer, bool held, long at) =
+            s_mouse.Read(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left));
 
         // The mouse counts in points, of which a fine screen has fewer than pixels.
         pointer *= (float)Width / Math.Max(1, Raylib.GetScreenWidth());
@@ -179,6 +179,7 @@ public static class Window
             PointerHeld = held,
             Wheel = s_mouse.ReadWheel(),
             Away = !Raylib.IsWindowFocused(),
+            Seen = watch.SeenAt(at),
             Held = (Raylib.IsMouseButtonDown(MouseButton.Right) ? Keys.RightButton : Keys.None)
                 | (Raylib.IsMouseButtonDown(MouseButton.Middle) ? Keys.MiddleButton : Keys.None),
         };

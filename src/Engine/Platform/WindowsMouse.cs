@@ -34,8 +34,8 @@ internal static unsafe class WindowsMouse
         float notches = (short)(keys >> 16) / Notch;
         switch (message)
         {
-            case LeftButtonDown: s_latch!.Press(PixelOf(place)); break;
-            case LeftButtonUp: s_latch!.Release(PixelOf(place)); break;
+            case LeftButtonDown: s_latch!.Press(PixelOf(place), Age); break;
+            case LeftButtonUp: s_latch!.Release(PixelOf(place), Age); break;
             case WheelTurned: s_latch!.Turn(new Vector2(0, notches)); break;
             case WheelTurnedSideways: s_latch!.Turn(new Vector2(-notches, 0)); break;
         }
@@ -43,11 +43,17 @@ internal static unsafe class WindowsMouse
         return CallWindowProcW(s_next, window, message, keys, place);
     }
 
+    /// <summary>Of the message that is being handled.</summary>
+    private static TimeSpan Age => TimeSpan.FromMilliseconds((uint)(Environment.TickCount - GetMessageTime()));
+
     private static Vector2 PixelOf(nint place) => new((short)place, (short)(place >> 16));
 
     [DllImport("user32.dll")]
     private static extern nint SetWindowLongPtrW(
         nint window, int index, delegate* unmanaged<nint, uint, nint, nint, nint> procedure);
+
+    [DllImport("user32.dll")]
+    private static extern int GetMessageTime();
 
     [DllImport("user32.dll")]
     private static extern nint CallWindowProcW(nint procedure, nint window, uint message, nint keys, nint place);

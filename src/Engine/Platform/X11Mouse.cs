@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace Longball.Engine;
@@ -33,7 +34,7 @@ internal static unsafe class X11Mouse
     {
         switch (message->Button)
         {
-            case LeftButton: s_latch!.Press(message->Place); break;
+            case LeftButton: s_latch!.Press(message->Place, message->Age); break;
             case WheelAway: s_latch!.Turn(Vector2.UnitY); break;
             case WheelNear: s_latch!.Turn(-Vector2.UnitY); break;
             case WheelLeft: s_latch!.Turn(Vector2.UnitX); break;
@@ -48,7 +49,7 @@ internal static unsafe class X11Mouse
     {
         if (message->Button == LeftButton)
         {
-            s_latch!.Release(message->Place);
+            s_latch!.Release(message->Place, message->Age);
         }
 
         return s_nextRelease(display, decoded, message);
@@ -65,6 +66,9 @@ internal static unsafe class X11Mouse
         [FieldOffset(1)]
         public readonly byte Button;
 
+        [FieldOffset(4)]
+        private readonly uint _time;
+
         [FieldOffset(24)]
         private readonly short _x;
 
@@ -72,5 +76,8 @@ internal static unsafe class X11Mouse
         private readonly short _y;
 
         public Vector2 Place => new(_x, _y);
+
+        /// <summary>An X server counts the milliseconds of the machine's stopwatch, in 32 bits.</summary>
+        public TimeSpan Age => TimeSpan.FromMilliseconds((uint)(long)Stopwatch.GetElapsedTime(0).TotalMilliseconds - _time);
     }
 }

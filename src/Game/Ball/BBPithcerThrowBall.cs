@@ -71,6 +71,14 @@ public sealed class BBPithcerThrowBall : GameStepComponent, BObject
         return BACTIVE;
     }
 
+    /// <summary>Flies on from where it is so many seconds after the release, also if the pitch was over.</summary>
+    public void GoTo(float fTime)
+    {
+        CUR_TIME = MathF.Max(0, fTime);
+        BACTIVE = CUR_TIME < SecPerMeter;
+        Place();
+    }
+
     public Vector3 GetPosition(float fTime) => m_Spline?.FindPosition(ShareOfFlight(fTime) * m_fEndRate) ?? Vector3.Zero;
 
     public Vector3 GetPosition() => GetPosition(CUR_TIME);

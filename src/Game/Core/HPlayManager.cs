@@ -101,7 +101,7 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
 
     protected override void Quit()
     {
-        SoundManager.Instance.StopAll();
+        SoundManager.Instance.StopAll(0);
         KOV.TBAE_CACHE.Destroy();
         KOV.PLAY_CACHE.Destroy();
         KOV.UI_CACHE.Destroy();

@@ -10,13 +10,16 @@ public sealed class GameReport(Action send)
     private const float SpinnerDelay = 1;
 
     private RealTimer m_Timer;
+    private TextId m_Unanswered;
     private bool m_bSent;
     private bool m_bKept;
 
     private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
 
-    public void Start()
+    /// <param name="unanswered">What the player is told when no answer comes.</param>
+    public void Start(TextId unanswered)
     {
+        m_Unanswered = unanswered;
         m_bSent = m_bKept = false;
         m_Timer.ACTIVE = true;
     }
@@ -47,7 +50,7 @@ public sealed class GameReport(Action send)
         bool slow = m_Timer.TIME > SpinnerDelay;
         if (m_Timer.TIME > Patience)
         {
-            MessageBox.ShowPopup(Texts.ResultUnanswered, POPUP_CASE2.ePC_REPORT_UNANSWERED);
+            MessageBox.ShowPopup(m_Unanswered, POPUP_CASE2.ePC_REPORT_UNANSWERED);
         }
         else if (slow != KOV.UI_GLOBAL.IsLoading)
         {
@@ -62,7 +65,7 @@ public sealed class GameReport(Action send)
     public void Retry()
     {
         m_bSent = false;
-        MessageBox.ShowPopup(Texts.ResultUnanswered, POPUP_CASE2.ePC_REPORT_NOT_SAVED);
+        MessageBox.ShowPopup(m_Unanswered, POPUP_CASE2.ePC_REPORT_NOT_SAVED);
     }
 
     /// <summary>The answer has come.</summary>

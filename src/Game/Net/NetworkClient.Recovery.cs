@@ -34,6 +34,7 @@ public sealed partial class NetworkClient
     public void OnGameLeft()
     {
         m_bGamePaid = false;
+        m_Entry = null;
         if (IsResuming)
         {
             ForceDisConnect();
@@ -41,8 +42,9 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>Whoever loses the line to a person has lost the match.</summary>
-    private static bool IsAgainstPerson => Versus is { BATTLE_TYPE: VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, MATCH_UID: > 0 };
+    /// <summary>Whoever loses the line to a person has lost the match, until it only waits for its report.</summary>
+    private static bool IsAgainstPerson => Versus is { BATTLE_TYPE: VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, MATCH_UID: > 0 }
+        && KOV.TMATCH_MANAGER.CURR_MATCH is not { MINFO.GAME_END_TYPE: PLAY_END_TYPE.E_PET_NETWORK };
 
     private static void ShowConnectionLost() => ShowSystemText(SystemTexts.ConnectionLost, POPUP_CASE2.ePC_SERVER_DISCONNECTED);
 
@@ -171,7 +173,15 @@ public sealed partial class NetworkClient
         m_bLoginGameServer = accepted;
         if (accepted)
         {
+            if (m_Entry is { } entry)
+            {
+                Send(entry);
+            }
+
             KOV.BOOSTER.AskAgain();
+
+            // Word of a letter that came meanwhile has gone astray.
+            REQ_MAIL_LIST(1);
         }
         else
         {

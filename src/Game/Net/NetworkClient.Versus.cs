@@ -5,9 +5,13 @@ public sealed partial class NetworkClient
 {
     private static readonly (byte Result, TextId? Text)[] s_entryRefusals =
     [
+        (Result.LineLost, null),
         (VersusResult.NotEnoughGold, Texts.NeedGold), (VersusResult.NoTickets, Texts.NoTickets),
         (Result.AnyOther, Texts.MatchFellThrough),
     ];
+
+    /// <summary>Asks for the entry that has not been answered yet.</summary>
+    private ValueType? m_Entry;
 
     private static HVSPlayManager Versus => KOV.VSPLAY;
 
@@ -45,32 +49,19 @@ public sealed partial class NetworkClient
 
     /// <summary>Pays the entry. The lobby then counts down, with a person as with the computer.</summary>
     public void REQ_BSERVER_VSPLAY_AI_GAME_START(LayoutOwner? asker, Action<byte>? onRefused = null) =>
-        Ask<A_BSERVER_VSPLAY_AI_GAME_START>(
+        Enter<A_BSERVER_VSPLAY_AI_GAME_START>(
             asker, new R_BSERVER_VSPLAY_AI_GAME_START((int)Versus.MATCH_UID),
-            answer =>
-            {
-                TakeEntry(answer.Gold, answer.Tickets);
-                TellScreen(TPUI2_COMMAND.eTU2C_BSERVER_VSPLAY_AI_GAME_START);
-            },
-            onRefused, s_entryRefusals);
+            () => TellScreen(TPUI2_COMMAND.eTU2C_BSERVER_VSPLAY_AI_GAME_START), onRefused);
 
     public void REQ_BSERVER_VSPLAY_AI_REMATCH_REQUEST(LayoutOwner? asker, Action<byte>? onRefused = null) =>
-        Ask<A_BSERVER_VSPLAY_AI_REMATCH_REQUEST>(
+        Enter<A_BSERVER_VSPLAY_AI_REMATCH_REQUEST>(
             asker, new R_BSERVER_VSPLAY_AI_REMATCH_REQUEST(),
-            answer =>
+            () =>
             {
-                TakeEntry(answer.Gold, answer.Tickets);
                 Versus.AI.AddRematchCount();
                 KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_VSPLAY_AI_BATTLE_START);
             },
-            onRefused, s_entryRefusals);
-
-    private static void TakeEntry(int gold, TicketBlock tickets)
-    {
-        Info.SetBalances(gold: gold);
-        Info.SetTickets(tickets);
-        KOV.NET_CLIENT.OnGamePaid();
-    }
+            onRefused);
 
     /// <summary>His team follows by itself, and only then is there somebody to count down for.</summary>
     private static void ExpectOpponent(int matchUid)
@@ -114,6 +105,55 @@ public sealed partial class NetworkClient
         else if (BBMath.CalcRandomPer100(50))
         {
             opponent.m_BoosterItemID2 = (int)enumBoosterItemID.contact_up;
+        }
+    }
+
+    /// <summary>
+    /// The server may have taken the ticket though its answer gets lost, so there is a game to lose from now on. Without a line a
+    /// match against the computer begins all the same.
+    /// </summary>
+    private void Enter<TAnswer>(LayoutOwner? asker, ValueType request, Action begin, Action<byte>? onRefused)
+        where TAnswer : notnull
+    {
+        m_Entry = request;
+        m_bGamePaid = true;
+        Ask<TAnswer>(
+            asker, request, _ => begin(),
+            result =>
+            {
+                if (result == Result.LineLost && IsResuming)
+                {
+                    begin();
+                }
+                else
+                {
+                    m_Entry = null;
+                    m_bGamePaid = false;
+                    onRefused?.Invoke(result);
+                }
+            },
+            s_entryRefusals);
+    }
+
+    private void ANS_BSERVER_VSPLAY_AI_GAME_START()
+    {
+        var answer = Read<A_BSERVER_VSPLAY_AI_GAME_START>();
+        TakeEntry(answer.Result, answer.Gold, answer.Tickets);
+    }
+
+    private void ANS_BSERVER_VSPLAY_AI_REMATCH_REQUEST()
+    {
+        var answer = Read<A_BSERVER_VSPLAY_AI_REMATCH_REQUEST>();
+        TakeEntry(answer.Result, answer.Gold, answer.Tickets);
+    }
+
+    private void TakeEntry(byte result, int gold, TicketBlock tickets)
+    {
+        m_Entry = null;
+        if (result == 0)
+        {
+            Info.SetBalances(gold: gold);
+            Info.SetTickets(tickets);
         }
     }
 

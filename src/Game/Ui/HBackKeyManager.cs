@@ -30,7 +30,7 @@ public sealed class HBackKeyManager
     {
         if (KOV.UI_GLOBAL.POPUP.GetActive())
         {
-            KOV.UI_GLOBAL.POPUP.ProcessPopupCase(BTC_TYPE2.eBTC_POPUP_OK);
+            KOV.UI_GLOBAL.POPUP.Confirm();
         }
         else if (KOV.UI_MANAGER.IsLocked)
         {

@@ -9,7 +9,8 @@ public abstract class Popup(BTC_TYPE2 close) : TPUIObject
 {
     private Action? m_Closed;
 
-    public BTC_TYPE2 BackButton => close;
+    /// <summary>What leads out of it just now.</summary>
+    public virtual BTC_TYPE2 BackButton => close;
 
     internal bool IsShowing => IsLoaded && Root.ActiveInHierarchy;
 
@@ -41,9 +42,10 @@ public abstract class Popup(BTC_TYPE2 close) : TPUIObject
         {
             main.Click();
         }
-        else if (Root.GetAllInChildren<Button>().All(button => !button.CanBeUsed || IsClosing(button)))
+        else if (BackButton != BTC_TYPE2.eBTC_NONE
+            && Root.GetAllInChildren<Button>().All(button => !button.CanBeUsed || IsClosing(button)))
         {
-            KOV.TPLAY_MANAGER.OnClick(close);
+            KOV.TPLAY_MANAGER.OnClick(BackButton);
         }
     }
 

@@ -25,8 +25,8 @@ public sealed partial class TPU2_Popup
         [Case.ePC_SERVER_DISCONNECTED] = new(Run(Command.eTU2C_RECONNECT_FAIL)),
         [Case.ePC_REPORT_UNANSWERED] = new(Nothing, Run(Command.eTU2C_RECONNECT_FAIL)),
         [Case.ePC_REPORT_NOT_SAVED] = new(Nothing, Run(Command.eTU2C_RECONNECT_FAIL)),
-        [Case.ePC2_HDERBY_PRACTICE_GIVEUP] = new(() => GiveUp(UI2_EVENT.eUE_HDERBY_PRACTICE_GAME_GIVEUP), PlayOn),
-        [Case.ePC2_HDERBY_SINGLE_GIVEUP] = new(() => GiveUp(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_GIVEUP), PlayOn),
+        [Case.ePC2_HDERBY_PRACTICE_GIVEUP] = new(() => GiveUp(UI2_EVENT.eUE_HDERBY_PRACTICE_GAME_GIVEUP), PlayOn, GivesUp: true),
+        [Case.ePC2_HDERBY_SINGLE_GIVEUP] = new(() => GiveUp(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_GIVEUP), PlayOn, GivesUp: true),
         [Case.ePC_GAME_PAUSED] = new(PlayOn),
         [Case.ePC_CHANGE_COUNTRY] = new(() => KOV.UI_MANAGER.OnClick(BTC_TYPE2.eBTC_SETTING_NATIONALITY_POPUP_APPLY), Nothing),
         [Case.ePC_ACCOUNT_DELETE_SUCCESS] = new(() => KOV.ACCOUNT.RemoveLogout()),
@@ -62,5 +62,5 @@ public sealed partial class TPU2_Popup
         KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_CREATETEAM_SELECT_TEAM_STEP1);
     }
 
-    private sealed record Answers(Action Ok, Action? Cancel = null);
+    private sealed record Answers(Action Ok, Action? Cancel = null, bool GivesUp = false);
 }

@@ -47,8 +47,10 @@ public sealed partial class TPU2_Popup : TPUIObject
     }
 
     /// <summary>A question that needs no case of its own: it closes on either answer, and then does what belongs to it.</summary>
-    public void ShowQuestion(string question, Action onOk, Action? onCancel = null, string? title = null) =>
-        Show(title ?? Texts.Notice, question, Case.ePC_NONE, new(onOk, onCancel ?? Nothing));
+    /// <param name="givesUp">OK gives something up, so it takes a click.</param>
+    public void ShowQuestion(
+        string question, Action onOk, Action? onCancel = null, string? title = null, bool givesUp = false) =>
+        Show(title ?? Texts.Notice, question, Case.ePC_NONE, new(onOk, onCancel ?? Nothing, givesUp));
 
     /// <summary>A notice whose OK leads on.</summary>
     public void ShowNotice(string notice, Action onOk) => Show(Texts.Notice, notice, Case.ePC_NONE, new(onOk));
@@ -72,6 +74,12 @@ public sealed partial class TPU2_Popup : TPUIObject
 
         (eType == BTC_TYPE2.eBTC_POPUP_OK ? answers?.Ok : answers?.Cancel)?.Invoke();
     }
+
+    /// <summary>
+    /// Enter and the space bar press OK, but never give anything up: whoever skips a scene by Escape asks for that by mistake.
+    /// </summary>
+    public void Confirm() =>
+        ProcessPopupCase(m_Answers is { GivesUp: true } ? BTC_TYPE2.eBTC_POPUP_CANCEL : BTC_TYPE2.eBTC_POPUP_OK);
 
     /// <summary>The back key cancels a question and closes a notice. A box that leads somewhere wants a real answer.</summary>
     public void Dismiss()

@@ -29,5 +29,7 @@ internal sealed partial class Account
 /// <summary>A versus match that has been asked for and not yet paid.</summary>
 /// <param name="HasOpponent">Otherwise somebody may still come.</param>
 /// <param name="Boosters">Those that the player brings, for his opponent to see.</param>
+/// <param name="MetAt">When the computer's team stood ready.</param>
 internal sealed record Fixture(
-    int MatchUid, int League, bool HasOpponent = false, bool IsRematch = false, int[]? Boosters = null);
+    int MatchUid, int League, bool HasOpponent = false, bool IsRematch = false, int[]? Boosters = null,
+    DateTimeOffset? MetAt = null);

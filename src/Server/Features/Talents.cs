@@ -17,7 +17,8 @@ internal static class Talents
         new(0, Draw(call, request.CardUid, request.Slot, replace: true));
 
     /// <summary>
-    /// Never a kind that the card has or that does nothing for it, and after three plain badges a better one.
+    /// Never a kind that the card has or that does nothing for it, and after three plain badges a better one. Whoever has all
+    /// that are of use draws for a better badge.
     /// </summary>
     private static TalentBlock Draw(Call call, int cardUid, byte slot, bool replace)
     {
@@ -33,10 +34,15 @@ internal static class Talents
 
         int badge = call.Random.Roll(player.PlainTalents >= PlainDrawsInARow ? s_luckyBadgeOdds : SI2LatentTBL.BadgeOdds) + 1;
         player.PlainTalents = badge == 1 ? player.PlainTalents + 1 : 0;
-        List<NMLatentData> choices = call.Tables.Get<SI2LatentTBL>()
+        List<NMLatentData> useful = call.Tables.Get<SI2LatentTBL>()
             .GetSkillList(card == player.Ace ? SKILL_INVOCATION_TYPE.E_BATTER : SKILL_INVOCATION_TYPE.E_PITCHER)
-            .FindAll(row => row.m_Index % IdsPerKind == badge
-                && !card.Skills.Any(id => id / IdsPerKind == row.m_Index / IdsPerKind) && IsOfUse(call, card, row));
+            .FindAll(row => row.m_Index % IdsPerKind == badge && IsOfUse(call, card, row));
+        List<NMLatentData> choices = useful.FindAll(row => !Array.Exists(card.Skills, held => IsSameKind(held, row)));
+        if (choices.Count == 0)
+        {
+            choices = useful.FindAll(row => IsSameKind(card.Skills[slot], row));
+        }
+
         card.Skills[slot] = (int)choices[call.Random.Next(choices.Count)].m_Index;
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_SKILL_CHANGE);
 
@@ -47,10 +53,29 @@ internal static class Talents
             new(rubies, gold, gems, rankBalls));
     }
 
-    /// <summary>A talent for one sort of pitches is wasted on who throws none of them.</summary>
-    private static bool IsOfUse(Call call, Card card, NMLatentData talent) =>
-        !call.Tables.Get<SI2PitchingStyleTBL>().FindFromTBL((uint)card.TableId, out NM_PITCHING_STYLE? pitches)
-        || talent.Suits(pitches);
+    private static bool IsSameKind(int held, NMLatentData talent) => held / IdsPerKind == talent.m_Index / IdsPerKind;
+
+    /// <summary>
+    /// A talent for one sort of pitches is wasted on who throws none of them, and one that raises a full stat on who never tires.
+    /// </summary>
+    private static bool IsOfUse(Call call, Card card, NMLatentData talent)
+    {
+        if (call.Tables.Get<SI2PitchingStyleTBL>().FindFromTBL((uint)card.TableId, out NM_PITCHING_STYLE? pitches))
+        {
+            return talent.Suits(pitches);
+        }
+
+        NM_PLAYER_CARD_BASE? row = call.Tables.Get<SI2PlayerBaseTBL>().GetPlayerCardBase((uint)card.TableId);
+        bool IsFull(NMPLAYER_STAT stat) => card.Points[(int)stat] >= row?.PointsToFull(stat);
+        IEnumerable<NMLatentUnitData> effects = talent.m_LatentList.Take(talent.m_ParamCount);
+        return !IsFull(NMPLAYER_STAT.E_MENTAL) || effects.Any(effect => effect.LatentType switch
+        {
+            SKILL_VALUE_TYPE.E_POWER_STAT => !IsFull(NMPLAYER_STAT.E_POWER),
+            SKILL_VALUE_TYPE.E_CONTACT_STAT => !IsFull(NMPLAYER_STAT.E_CONTACT),
+            SKILL_VALUE_TYPE.E_STRENGTH_STAT => false,
+            _ => true,
+        });
+    }
 
     private static SHOP_SELL_TYPE CurrencyOf(E_ITEM_ID_TYPE money) => money switch
     {

@@ -130,7 +130,9 @@ internal static class Versus
                     && outcome == SharedRules.ResultOf(report.MyScore, report.OtherScore));
             Refusal.Unless((call.Now - game.StartedAt).TotalSeconds >= ShortestSeconds);
             Leagues.Settle(call, player, game.StageUid, outcome);
-            player.Fixture = game.IsRematch ? null : new(game.MatchUid, game.StageUid, HasOpponent: true, IsRematch: true);
+            player.Fixture = game.IsRematch
+                ? null
+                : new(game.MatchUid, game.StageUid, HasOpponent: true, IsRematch: true, MetAt: call.Now);
         }
 
         Refusal.Unless(game.Mode == WithComputer || game.IsSettled, Refusal.Unavailable);
@@ -218,7 +220,7 @@ internal static class Versus
 
     private static A_BSERVER_CHANGE_QUICK_AI_MATCH BringRival(Call call, Account player, Fixture fixture)
     {
-        player.Fixture = fixture with { HasOpponent = true };
+        player.Fixture = fixture with { HasOpponent = true, MetAt = call.Now };
         int strength = player.Ace.Strength - (player.Defeats < 2 ? 0 : Comfort);
         Account rival = Rivals.Opponent(call, fixture.League, strength, player.LastRival);
         player.LastRival = rival.UserIndex;

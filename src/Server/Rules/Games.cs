@@ -21,6 +21,9 @@ internal static class Games
         player.Game = new(
             mode, stageUid, call.Connection, Tickets: tickets, Gold: gold, IsSecondTry: player.WasPaidBack, StartedAt: call.Now);
 
+        // The next report may be the same to the byte, as those of giving up are.
+        player.Receipt = null;
+
         // Practice costs nothing, so it is not yet the game that the player owes.
         player.WasPaidBack &= tickets == 0;
         return player.Wallet.AddTickets(-tickets, call.Now);

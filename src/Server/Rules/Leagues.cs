@@ -18,7 +18,14 @@ internal static class Leagues
         Refusal.Unless(refusal == 0, refusal);
         SIQuickMatchData row = call.Tables.Get<SI2QuickMatchTBL>().GetData(fixture.League)!;
         Games.Begin(call, player, mode, fixture.League, row.m_btCostTicket, row.m_CostGold);
-        player.Game = player.Game! with { MatchUid = fixture.MatchUid, IsRematch = fixture.IsRematch };
+
+        // Without a line the match goes on, and word of the entry comes late.
+        player.Game = player.Game! with
+        {
+            MatchUid = fixture.MatchUid,
+            IsRematch = fixture.IsRematch,
+            StartedAt = fixture.MetAt ?? call.Now,
+        };
         player.Fixture = null;
     }
 

@@ -14,6 +14,7 @@ public static partial class Texts
     public static readonly TextId MatchFellThrough = new(10000137);
     public static readonly TextId OpponentLeft = new(925501);
     public static readonly TextId MatchBrokeOff = new(925502);
+    public static readonly TextId ResultUntold = new(925503);
 
     public static readonly TextId ChooseAndAimPitch = new(925103);
     public static readonly TextId ChoosePitch = new(925106);

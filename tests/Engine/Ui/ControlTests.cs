@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Longball.Engine.Tests;
 
 /// <summary>Buttons, lists, sliders and fields under the pointer and the keys.</summary>
@@ -205,24 +207,45 @@ public sealed class ControlTests : UiTest
     {
         var latch = new MouseLatch();
         Vector2 now = new(9, 9);
-        latch.Press(Vector2.One);
-        Assert.Equal((Vector2.One, true), latch.Read(now, down: true));
-        Assert.Equal((now, true), latch.Read(now, down: true));
+        latch.Press(Vector2.One, default);
+        Assert.Equal((Vector2.One, true), Read(down: true));
+        Assert.Equal((now, true), Read(down: true));
 
         // Let go, and clicked twice elsewhere.
-        latch.Release(Vector2.UnitX);
-        latch.Press(now);
-        latch.Release(now);
-        latch.Press(Vector2.Zero);
-        latch.Release(Vector2.UnitY);
-        Assert.Equal((Vector2.UnitX, false), latch.Read(now, down: false));
-        Assert.Equal((Vector2.Zero, true), latch.Read(now, down: false));
-        Assert.Equal((Vector2.UnitY, false), latch.Read(now, down: false));
-        Assert.Equal((now, false), latch.Read(now, down: false));
+        latch.Release(Vector2.UnitX, default);
+        latch.Press(now, default);
+        latch.Release(now, default);
+        latch.Press(Vector2.Zero, default);
+        latch.Release(Vector2.UnitY, default);
+        Assert.Equal((Vector2.UnitX, false), Read(down: false));
+        Assert.Equal((Vector2.Zero, true), Read(down: false));
+        Assert.Equal((Vector2.UnitY, false), Read(down: false));
+        Assert.Equal((now, false), Read(down: false));
 
         latch.Turn(Vector2.UnitY);
         latch.Turn(Vector2.UnitY);
         Assert.Equal((2, 0), (latch.ReadWheel(), latch.ReadWheel()));
+
+        (Vector2 Pixel, bool Held) Read(bool down)
+        {
+            (Vector2 pixel, bool held, _) = latch.Read(now, down);
+            return (pixel, held);
+        }
+    }
+
+    /// <summary>Unless the window shows on another machine's screen, whose clock is its own.</summary>
+    [Theory]
+    [InlineData(0.04, 0.04)]
+    [InlineData(7200, 0)]
+    [InlineData(-5, 0)]
+    public void AReleaseKeepsItsOwnTime(double claimed, double expected)
+    {
+        var latch = new MouseLatch();
+        long before = Stopwatch.GetTimestamp();
+        latch.Release(Vector2.One, TimeSpan.FromSeconds(claimed));
+        long after = Stopwatch.GetTimestamp();
+        long age = (long)(expected * Stopwatch.Frequency);
+        Assert.InRange(latch.Read(Vector2.Zero, down: false).At, before - age, after - age);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
     private const float LongFrame = 1 / 20f;
     private const float FeverFrame = 1 / 60f;
 
-    private readonly BatterAimController _aim = new();
+    protected BatterAimController Aim { get; } = new();
 
     /// <summary>All three stats of his card; null for what one is expected to have on a stage.</summary>
     protected int? Ace { get; set; }
@@ -99,7 +99,7 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
     /// <summary>Bats until no ball is left.</summary>
     protected List<PlayedPitch> PlayTurns(ModelBatter batter, Func<float> direction)
     {
-        _aim.Initialize();
+        Aim.Initialize();
         List<PlayedPitch> pitches = [];
         while (AwaitPitch() is { } ball)
         {
@@ -115,7 +115,7 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
         card.SetPositionStat(stat, (int)value - card.GetStat(stat));
     }
 
-    private BBPithcerThrowBall? AwaitPitch()
+    protected BBPithcerThrowBall? AwaitPitch()
     {
         Frame = Derby.IsCalm ? LongFrame : FeverFrame;
         PlayUntil(() => Now is not (State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW));
@@ -128,21 +128,22 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
     private PlayedPitch Face(ModelBatter batter, BBPithcerThrowBall ball, float direction)
     {
         var missed = new PlayedPitch(SI_RESULT.eSI_NONE, 0, Plain: !Derby.IS_FEVER_MODE && !Derby.IS_POWER_MODE);
-        Vector2 MarkerAt(float time) => _aim.MarkerFor(ball.GetPosition(time)).AsVector2();
+        Vector2 MarkerAt(float time) => Aim.MarkerFor(ball.GetPosition(time)).AsVector2();
         if (batter.SwingAt(MarkerAt, KOV.TB_PARAM.ZTIME, Clock.TimeScale) is not var (release, bat))
         {
             return missed;
         }
 
-        // The last step is cut to end at his release, so that the length of a frame does not change his timing.
-        PlayUntil(() => !ball.BACTIVE || ball.CUR_TIME + 2 * Frame * Clock.TimeScale >= release);
-        if (!ball.ForceUpdate(release - ball.CUR_TIME))
+        PlayUntil(() => !ball.BACTIVE || ball.CUR_TIME + Frame * Clock.TimeScale >= release);
+        if (!ball.BACTIVE)
         {
             return missed;
         }
 
-        _aim.UpdateBatter(ball);
+        // He swings between two frames, so that their length does not change his timing.
+        Input.Advance(new InputState { Seen = (release - ball.CUR_TIME) / Clock.TimeScale });
         SwingAt(bat - Vector2.UnitX * ModelBatter.SideFor(direction));
+        Input.Advance(default);
         return missed with { Result = Derby.si_result, Metres = Derby.CurBallDistanceMeter };
     }
 }

@@ -43,6 +43,51 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     }
 
     [Fact]
+    public void KeysNeverGiveAGameUp()
+    {
+        Start(1, 3);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
+        foreach (Action key in (Action[])[KOV.BACK_KEY.ProcessBackKey, KOV.BACK_KEY.ProcessEnterKey])
+        {
+            KOV.BACK_KEY.ProcessBackKey();
+            Assert.True(KOV.UI_GLOBAL.POPUP.IsPopupCase(POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP) && KOV.TIME_SCALE.IsStopped);
+            key();
+            Step(0.1f);
+            Assert.False(KOV.UI_GLOBAL.POPUP.GetActive() || KOV.TIME_SCALE.IsStopped);
+            Assert.Empty(Sent.OfType<R_HOMERUN_DERBY_PRACTICE_GIVEUP>());
+        }
+
+        KOV.BACK_KEY.ProcessBackKey();
+        KOV.TPLAY_MANAGER.OnClick(BTC_TYPE2.eBTC_POPUP_OK);
+        Step(0.1f);
+        Assert.Single(Sent.OfType<R_HOMERUN_DERBY_PRACTICE_GIVEUP>());
+    }
+
+    [Theory]
+    [InlineData(SINGLE_RESULT.RESULT_TYPE.eRT_FAIL, AUDIO_CLIP.eff_Single_failed)]
+    [InlineData(SINGLE_RESULT.RESULT_TYPE.eRT_SUCCESS, AUDIO_CLIP.eff_Single_success)]
+    [InlineData(SINGLE_RESULT.RESULT_TYPE.eRT_NEW_CLEAR, AUDIO_CLIP.eff_Single_success)]
+    public void TheResultSoundsAsItReads(SINGLE_RESULT.RESULT_TYPE result, AUDIO_CLIP fanfare)
+    {
+        List<AUDIO_CLIP> heard = [];
+        SoundManager.Instance = new();
+        SoundManager.Instance.Played += heard.Add;
+        Start(1, 3);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
+        KOV.SINGLE.m_SResult = new() { eRType = result, btStar1 = 1 };
+        KOV.UI_MANAGER.CURR_UI!.OnEnterModule(TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_SINGLE_GAME_END);
+        Assert.Contains(fanfare, heard);
+
+        // The click that leads on is not cut short.
+        heard.Clear();
+        SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_btn_ok);
+        KOV.TPLAY_MANAGER.OnClick(BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
+        World.Step(1 / 60f);
+        Assert.Null(KOV.TMATCH_MANAGER.CURR_MATCH);
+        Assert.True(IsHeard(AUDIO_CLIP.eff_btn_ok));
+    }
+
+    [Fact]
     public void AMissionIsNotAnnouncedInTheNextGame()
     {
         Start(1, 1);

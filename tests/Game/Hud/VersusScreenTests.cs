@@ -52,6 +52,43 @@ public sealed class VersusScreenTests() : VersusTest(realScreen: true)
         static Vector3 Mark() => KOV.PITCH_TRACK!.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyAPersonDoesNotWaitForWhoHasTurnedAway(bool againstPerson)
+    {
+        if (againstPerson)
+        {
+            StartAgainstUser(userBatsFirst: true);
+        }
+        else
+        {
+            StartVersus(userBatsFirst: true);
+        }
+
+        Step(1);
+        App.Step(Frame, new() { Away = true });
+        App.Step(Frame, default);
+        Assert.Equal(!againstPerson, KOV.UI_GLOBAL.POPUP.IsPopupCase(POPUP_CASE2.ePC_GAME_PAUSED) && KOV.TIME_SCALE.IsStopped);
+        KOV.BACK_KEY.ProcessEnterKey();
+        Assert.False(KOV.TIME_SCALE.IsStopped);
+    }
+
+    [Fact]
+    public void WhoeverGivesUpAsTheLineBreaksIsOut()
+    {
+        StartVersus(userBatsFirst: true);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Connected = true;
+        KOV.UI_MANAGER.OnClick(Control.eBTC_VSPLAY_TIME_MENU);
+        KOV.UI_MANAGER.OnClick(Control.eBTC_VSPLAY_GAME_QUIT);
+        KOV.NET_CLIENT.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
+        KOV.NET_CLIENT.OnConnectionEvent(ORTCPEventType.Disconnected);
+        Assert.Equal(
+            (UI2_EVENT.eUE_VSPLAY_BATTLE_GAME_GIVEUP, false),
+            (KOV.UI_MANAGER.PopUIEvent()?.Event, KOV.UI_GLOBAL.POPUP.GetActive()));
+    }
+
     [Fact]
     public void GivingUpIsAskedOnceAndHoldsTheInputUntilTheServerHasCountedTheDefeat()
     {

@@ -119,7 +119,8 @@ public abstract class DerbyTest : GameTest
 
     private void Bat()
     {
-        if (BatOffset is { } offset && KOV.BALL_MANAGER.PTHROW_BALL?.CUR_TIME >= KOV.TB_PARAM.ZTIME - KOV.UPDATE_TIME / 2)
+        if (BatOffset is { } offset
+            && KOV.BALL_MANAGER.PTHROW_BALL?.CUR_TIME + Input.Seen >= KOV.TB_PARAM.ZTIME - KOV.UPDATE_TIME / 2)
         {
             Vector3 marker = KOV.PITCH_TRACK!.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos);
             SwingAt(new Vector2(marker.X + BatSide, marker.Y + offset));

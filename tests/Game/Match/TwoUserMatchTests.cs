@@ -17,11 +17,13 @@ public sealed class TwoUserMatchTests : VersusTest
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
     [Theory]
-    [InlineData(30, 60, 0)]
-    [InlineData(60, 30, 0.15f)]
-    [InlineData(60, 60, 0.8f)]
-    public void BothGamesSeeTheSameHalfThroughAFeverWhateverTheirFrameRateAndDelay(int batting, int pitching, float delay)
+    [InlineData(30, 60, 0, 0.05f)]
+    [InlineData(60, 30, 0.15f, 0)]
+    [InlineData(60, 60, 0.8f, 0)]
+    public void BothGamesSeeTheSameHalfThroughAFeverWhateverTheirFrameRateAndDelay(
+        int batting, int pitching, float delay, float pictureDelay)
     {
+        Input.Advance(new InputState { Seen = -pictureDelay });
         Frame = 1f / batting;
         StartAgainstUser(userBatsFirst: true);
         List<(int Balls, int FeverSeconds)> pitches = [];
@@ -32,6 +34,7 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.True(batted is { TotalScore: > 0, FeverCount: > 0, HitCount_Fever: > 0 }, $"{batted}");
 
         KOV.TMATCH_MANAGER.DestoryCurrMatch();
+        Input.Advance(default);
         Frame = 1f / pitching;
         BatOffset = null;
         StartAgainstUser(userBatsFirst: false);
@@ -78,6 +81,28 @@ public sealed class TwoUserMatchTests : VersusTest
         Deliver(new E_BSERVER_VSPLAY_MATCH_LEAVE(new(2, 170, 5000, 3)));
         Step(0.1f);
         Assert.Equal((end, 170u, false), (Now, Account.TROPHY, KOV.UI_GLOBAL.POPUP.GetActive()));
+    }
+
+    /// <summary>Whose last pitch has not reached the server has lost, whatever the score.</summary>
+    [Theory]
+    [InlineData(38, 1, GAME_RESULT_TYPE.eGRT_WIN)]
+    [InlineData(13, 0, GAME_RESULT_TYPE.eGRT_DRAW)]
+    [InlineData(0, 0, GAME_RESULT_TYPE.eGRT_LOSE)]
+    public void WhoLosesTheLineWhenAllIsPlayedStillHearsHowItEnded(int trophies, int streak, GAME_RESULT_TYPE result)
+    {
+        StartAgainstUser(userBatsFirst: true);
+        PlayUntil(() => ServeBatter() && Now == State.eTPS_QRZ7_HDERBY_THROW);
+        Account.TROPHY = 8;
+        Versus.NoteTrophies();
+        KOV.NET_CLIENT.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
+        KOV.TMATCH_MANAGER.CURR_MATCH!.PushState(State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY);
+        Step(0.1f);
+        KOV.NET_CLIENT.OnConnectionEvent(ORTCPEventType.Disconnected);
+        Step(GameReport.Patience + 1);
+        Assert.Equal(Texts.ResultUntold, KOV.UI_GLOBAL.POPUP.Message);
+        NetworkClient.Deliver(new A_GAMEACCOUNT_LOGIN_THIRD_PARTY());
+        Deliver(new A_BSERVER_VSPLAY_AI_GAME_END(0, new(2, trophies, 5000, streak)));
+        Assert.Equal((result, false), (Versus.RESULT, KOV.UI_GLOBAL.POPUP.GetActive()));
     }
 
     [Fact]

@@ -33,6 +33,20 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
+    public void TheRoarOfTheCrowdFadesOutBehindTheNextFanfare()
+    {
+        Sound.PlayEffect(AUDIO_CLIP.eff_crowd_shout);
+        Sound.StopAll(1);
+        for (int i = 1; i <= 6; i++)
+        {
+            Assert.True(IsHeard(AUDIO_CLIP.eff_crowd_shout));
+            Sound.PlayEffect(AUDIO_CLIP.eff_game_hit1);
+        }
+
+        Assert.False(IsHeard(AUDIO_CLIP.eff_crowd_shout), "six effects have all channels");
+    }
+
+    [Fact]
     public void QuietMusicFadesAtItsOwnVolumeAndDoesNotPassItOn()
     {
         Sound.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.bgm_highlight, bLoop: true, volume: 0.3f);

@@ -41,19 +41,23 @@ public sealed class BoosterSaleTests : GameTest
         Assert.Single(_sent.OfType<R_BOOSTER_ITEM_BUY>());
     }
 
-    [Fact]
-    public void ABoosterOfAFullStatIsNotSold()
+    /// <summary>Who tires still gains by more of a full stat.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ABoosterOfAFullStatIsSoldOnlyToWhoTires(bool tires)
     {
         PlayerCard ace = KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
         {
             m_CardUID = 1, m_TblCardID = NM_PLAYER_CARD_BASE.AceId, m_CardType = PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER,
         })!;
         ace.SetLevelStat(NMPLAYER_STAT.E_POWER, ace.m_BaseInfo.PointsToFull(NMPLAYER_STAT.E_POWER));
+        ace.SetLevelStat(NMPLAYER_STAT.E_MENTAL, ace.m_BaseInfo.PointsToFull(NMPLAYER_STAT.E_MENTAL) - (tires ? 1 : 0));
         OpenSale();
-        Assert.Equal($"{Texts.StatIsFull}", KOV.UI_GLOBAL.POPUP.Message);
+        Assert.Equal(!tires, KOV.UI_GLOBAL.POPUP.GetActive() && KOV.UI_GLOBAL.POPUP.Message == Texts.StatIsFull);
         KOV.UI_MANAGER.OnClick(Control.eBTC_BOOSTER_ITEM_BUY);
         Step(3);
-        Assert.Empty(_sent.OfType<R_BOOSTER_ITEM_BUY>());
+        Assert.Equal(tires, _sent.OfType<R_BOOSTER_ITEM_BUY>().Any());
     }
 
     private static void OpenSale()

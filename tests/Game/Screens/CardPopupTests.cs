@@ -129,6 +129,23 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
+    public void NoKeyClosesTheDrawBeforeTheTalentIsSeen()
+    {
+        Open();
+        Account.GOLD = 2000;
+        Learn();
+        NetworkClient.Deliver(new A_TEAMCARD_SKILL_LEARN(0, new((int)Uid, 0, (int)Deep, new(0, 2000, 0, 0), default)));
+        Step(0.5f);
+        Control below = Control.eBTC_DETAIL_POPUP_SKILL_GROUP_CLOSE;
+        KOV.BACK_KEY.ProcessEnterKey();
+        KOV.BACK_KEY.ProcessBackKey();
+        Assert.Equal(Control.eBTC_NONE, KOV.UI_MANAGER.BackButton);
+        Step(3);
+        KOV.BACK_KEY.ProcessBackKey();
+        Assert.Equal(below, KOV.UI_MANAGER.BackButton);
+    }
+
+    [Fact]
     public void ARefusedTalentClosesTheOfferAndChangesNothing()
     {
         PlayerCard card = Open();

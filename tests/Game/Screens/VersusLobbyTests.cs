@@ -153,6 +153,49 @@ public sealed class VersusLobbyTests : GameTest
         Assert.Equal(Id.eT2G_VSPLAY_CHANEL, UI.CURR_UI?.UI_GROUP);
     }
 
+    /// <summary>He has closed the game just before it, and searches again at once.</summary>
+    [Fact]
+    public void WhoStillOwesAMatchIsLedBackToTheLeagues()
+    {
+        OpenLobby();
+        NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(100, 0));
+        UI.OnClick(Control.eBTC_POPUP_OK);
+        NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_LEAVE(VersusResult.AlreadyPaired));
+        Step(0.5f);
+        Assert.Equal(Id.eT2G_VSPLAY_CHANEL, UI.CURR_UI?.UI_GROUP);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AMatchWhoseEntryIsNotAnsweredBeginsAndIsEnteredWhenTheLineIsBack(bool isRematch)
+    {
+        KOV.NET_CLIENT.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
+        if (isRematch)
+        {
+            OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_PROCESS);
+            UI.OnClick(Control.eBTC_VSPLAY_LOBBY_REMATCH_REQUEST);
+            Step(7);
+        }
+        else
+        {
+            OpenLobby();
+            NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
+            NetworkClient.Deliver(s_computer);
+        }
+
+        object entry = _sent[^1];
+        KOV.NET_CLIENT.OnConnectionEvent(ORTCPEventType.Disconnected);
+        Assert.Equal(isRematch ? UI2_EVENT.eUE_VSPLAY_AI_BATTLE_START : null, UI.PopUIEvent()?.Event);
+        Step(0.1f);
+        Assert.Equal((false, !isRematch), (KOV.UI_GLOBAL.POPUP.GetActive(), Lobby.Require<SceneObject>("Timer").ActiveSelf));
+
+        NetworkClient.Deliver(new A_GAMEACCOUNT_LOGIN_THIRD_PARTY());
+        Assert.Equal([entry, new R_MAIL_LIST(1, NetworkClient.MailPageSize)], _sent[^2..]);
+        NetworkClient.Deliver(new A_BSERVER_VSPLAY_AI_GAME_START(0, 900, default));
+        Assert.Equal(900u, Account.GOLD);
+    }
+
     [Fact]
     public void ASecondSearchEndsAsTheFirst()
     {

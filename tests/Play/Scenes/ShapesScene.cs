@@ -29,6 +29,32 @@ internal sealed class ShapesScene : TestScene
         Check("+x is on the right", ball.X > 0.5f);
         Check("the red ball is where the camera says", seen is { R: > 150, G: < 80, A: 255 });
         Check("the background is clear", picture[0, 0].A == 0);
+        CompareFilters(camera, photo);
+    }
+
+    /// <summary>A texture that has been drawn before is filtered like a new one after the quality has changed.</summary>
+    private void CompareFilters(Camera camera, RenderTexture photo)
+    {
+        var white = new Color32(255, 255, 255);
+        Color32[] stripes = [.. Enumerable.Range(0, 64).Select(i => i % 8 < 4 ? new Color32(0, 0, 0) : white)];
+        MeshRenderer floor = Place(Shapes.Plane, new Vector3(0, 0.01f, 0), Color.White);
+        floor.Transform.LocalScale = new Vector3(9);
+        floor.Material!.TextureScale = new Vector2(30);
+        Lay();
+        Draw(QualityLevel.Low);
+        Color32[] known = Draw(QualityLevel.High);
+        Lay();
+        Check("a change of quality reaches every texture", known.SequenceEqual(Draw(QualityLevel.High)));
+
+        void Lay() => floor.Material.MainTexture =
+            new Texture(64, 1, stripes) { Repeats = true, Mipmaps = true, Anisotropic = true };
+
+        Color32[] Draw(QualityLevel level)
+        {
+            Quality.Level = level;
+            camera.Render(photo);
+            return photo.ReadPixels();
+        }
     }
 
     private static MeshRenderer Place(Mesh mesh, Vector3 position, Color color)

@@ -27,6 +27,21 @@ public static class DesktopMember
     public static Task<PL_GoogleLogin> Open(string api, string key, string playerCode, string name, string password) =>
         Post<PL_GoogleLogin>(api, key, "open", WithPassword(playerCode, TypedName.Tidy(name), password));
 
+    /// <summary>The same for somebody whose name is taken because the answer to his first try got lost.</summary>
+    /// <inheritdoc cref="SignIn"/>
+    public static async Task<PL_GoogleLogin> OpenOrSignIn(
+        string api, string key, string server, string playerCode, string name, string password)
+    {
+        PL_GoogleLogin opened = await Open(api, key, playerCode, name, password);
+        if (opened.state.ret_code != (int)enumPlatformError.ALREADY_EXISTS_ACCOUNT)
+        {
+            return opened;
+        }
+
+        PL_GoogleLogin own = await SignIn(api, key, server, playerCode, name, password);
+        return own.state.ret_code == 0 ? own : opened;
+    }
+
     /// <summary>Signs in with the code out of an e-mail.</summary>
     /// <param name="password">A new one; null keeps the old one.</param>
     public static Task<PL_GoogleLogin> UseCode(string api, string key, string playerCode, string code, string? password)

@@ -92,7 +92,7 @@ public sealed partial class DesktopServices
         (string api, string key, string code) = Caller;
         string server = KOV.HOST?.Id ?? "";
         return (name, password, isNew) => isNew
-            ? DesktopMember.Open(api, key, code, name, password)
+            ? DesktopMember.OpenOrSignIn(api, key, server, code, name, password)
             : DesktopMember.SignIn(api, key, server, code, name, password);
     }
 }

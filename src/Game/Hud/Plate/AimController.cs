@@ -23,6 +23,13 @@ public sealed class AimController : UiComponent
     /// <summary>Seconds in which the ring closes by its own clock.</summary>
     public float TARGET_TIME { get; set; } = 1;
 
+    /// <summary>How open the ring is so many seconds later, or earlier, by its own clock.</summary>
+    public float ScaleAfter(float seconds)
+    {
+        float scale = SCALE_TIME - seconds / TARGET_TIME;
+        return scale is < 0 or > 1 ? scale - MathF.Floor(scale) : scale;
+    }
+
     /// <summary>Starts or stops the ring's clock; either sets it back.</summary>
     public void SetActiveTimer(bool bActive) => m_Timer.ACTIVE = bActive;
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-// The panel in which the batter adjusts his drag and his view.
+// What stops the match: the panel in which the batter adjusts his drag and his view, and a player who has turned away.
 public abstract partial class DerbyScreen
 {
     [At("SensePopUp")] private readonly SENSE_PIPUP m_SensePopUp = new();
@@ -9,12 +9,25 @@ public abstract partial class DerbyScreen
     /// <summary>Another person does not wait.</summary>
     private static bool CanPause => !AgainstPerson;
 
+    /// <summary>A result shows, and nobody has to be ready.</summary>
+    protected abstract bool ShowsResult { get; }
+
     public override void OnValueChange(BTC_TYPE2 iControl, float fValue)
     {
         if (iControl == BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_CHANGE)
         {
             GAME_OPTION_MANAGER.STICK_OPTION = fValue;
             m_GameInput.ManualHit.AdjustStickSize();
+        }
+    }
+
+    /// <summary>The match waits while the player is in another window.</summary>
+    protected override void OnUpdate()
+    {
+        if (Input.IsAway && CanPause && !ShowsResult && !KOV.TIME_SCALE.IsStopped && !KOV.UI_GLOBAL.POPUP.GetActive())
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.Paused, POPUP_CASE2.ePC_GAME_PAUSED);
+            KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
         }
     }
 

@@ -37,13 +37,4 @@ public sealed partial class TPUI2Group_HDerbyInGame
 
         void Leave() => UI.PushUIEvent(wayOut);
     }
-
-    private void WaitForPlayer()
-    {
-        if (!KOV.TIME_SCALE.IsStopped && !KOV.UI_GLOBAL.POPUP.GetActive() && !HasEnded)
-        {
-            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.Paused, POPUP_CASE2.ePC_GAME_PAUSED);
-            KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
-        }
-    }
 }

@@ -6,7 +6,7 @@ public sealed partial class TPUI2Group_HDerbyInGame
     private readonly DEPLOY_POPUP m_Deploy = new();
     private Popup m_Result = null!;
 
-    private bool HasEnded => m_Deploy.GetActive() || m_Result.GetActive();
+    protected override bool ShowsResult => m_Deploy.GetActive() || m_Result.GetActive();
 
     private void PrepareGameEnd()
     {

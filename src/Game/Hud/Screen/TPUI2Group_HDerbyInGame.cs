@@ -69,14 +69,9 @@ public sealed partial class TPUI2Group_HDerbyInGame : DerbyScreen
         PrepareGameEnd();
     }
 
-    /// <summary>A game played alone waits while the player has turned to another window.</summary>
     protected override void OnUpdate()
     {
-        if (Input.IsAway)
-        {
-            WaitForPlayer();
-        }
-
+        base.OnUpdate();
         ShareSignPlace();
     }
 

@@ -13,6 +13,8 @@ public sealed class TPUI2Group_HDerbyVSPlayInGame : DerbyScreen
 
     protected override BTC_TYPE2 ExitControl => BTC_TYPE2.eBTC_VSPLAY_TIME_MENU;
 
+    protected override bool ShowsResult => m_ScoreResult.GetActive();
+
     public override void OnEnterModule(State eState)
     {
         base.OnEnterModule(eState);

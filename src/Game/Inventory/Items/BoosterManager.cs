@@ -35,8 +35,8 @@ public sealed class BoosterManager
     private readonly int[] m_ReserveUseItemList = [None, None, None];
     private readonly int[] m_DPUserItemList = [None, None, None];
 
-    /// <summary>The boosters that the server has not confirmed yet.</summary>
-    private BoosterChoice? m_Unanswered;
+    /// <summary>Asks for the boosters that the server has not confirmed yet.</summary>
+    private ValueType? m_Unanswered;
 
     public BUSTER_ITEM_DATA? FindUseItem(int itemID) => m_ItemList.GetValueOrDefault(itemID);
 
@@ -116,25 +116,23 @@ public sealed class BoosterManager
     /// <summary>Tells the server of the chosen boosters as a game begins.</summary>
     public void CheckUseBoosterItem(byte gameMode, byte level, byte stage)
     {
-        m_Unanswered = TakeChoice(gameMode, level, stage);
+        m_Unanswered = TakeChoice(gameMode, level, stage) is { } choice ? new R_BOOSTER_ITEM_USE(choice) : null;
         AskAgain();
     }
 
     /// <summary>After a lost line. The server takes boosters only once for a game.</summary>
     public void AskAgain()
     {
-        if (m_Unanswered is { } choice)
+        if (m_Unanswered is { } request)
         {
-            NetworkClient.Send(new R_BOOSTER_ITEM_USE(choice));
+            NetworkClient.Send(request);
         }
     }
 
     public void CheckUseBoosterItemRTPlay(byte gameMode, byte level, byte stage)
     {
-        if (TakeChoice(gameMode, level, stage) is { } choice)
-        {
-            NetworkClient.Send(new R_BSERVER_RTPLAY_BOOSTER_ITEM_USE(choice));
-        }
+        m_Unanswered = TakeChoice(gameMode, level, stage) is { } choice ? new R_BSERVER_RTPLAY_BOOSTER_ITEM_USE(choice) : null;
+        AskAgain();
     }
 
     public void REQ_BOOSTER_ITEM_BUY(
@@ -179,6 +177,7 @@ public sealed class BoosterManager
     public void ANS_BSERVER_RTPLAY_BOOSTER_ITEM_USE()
     {
         var answer = NetworkClient.Read<A_BSERVER_RTPLAY_BOOSTER_ITEM_USE>();
+        m_Unanswered = null;
         Array.Fill(m_UseItemList_For_Play, None);
         if (answer.Result == 0)
         {

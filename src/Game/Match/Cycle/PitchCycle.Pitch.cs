@@ -10,7 +10,13 @@ public abstract partial class PitchCycle
     /// <summary>A frame of so many seconds in the middle of a pitch is as bad as a pause.</summary>
     private const float LongestHitch = 0.4f;
 
+    /// <summary>Seconds since the release. It counts on until the user has seen the end of the pitch.</summary>
+    private float m_fPitchTime;
+
     protected static Vector3 ContactPoint => Track?.GetObjectPosition(E_SZONE_OBJECT.BContact) ?? default;
+
+    /// <summary>The moment of the pitch that the user saw as he let go.</summary>
+    private float SeenPitchTime => m_fPitchTime + Input.Seen * Clock.TimeScale;
 
     private static Vector3 MarkedBall => Track?.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos) ?? default;
 
@@ -44,11 +50,14 @@ public abstract partial class PitchCycle
         Log.Info($"히트인덱스={Param.HIT_INDEX}");
     }
 
-    /// <summary>Nobody could hit a ball that flies on at once, so the pitch is thrown again unless he has swung.</summary>
+    /// <summary>
+    /// Nobody could hit a ball that flies on at once, so the pitch is thrown again unless he has swung. That is done once, or he
+    /// could look at it as often as he likes.
+    /// </summary>
     public virtual void OnPlayOn()
     {
         bool isPitching = Match.MD_STATE == State.eTPS_QRZ7_HDERBY_THROW_START || IsFlight(Match.MD_STATE);
-        if (!isPitching || Match.IsLeavingState || !UserBats || !CanSwing)
+        if (!isPitching || Match.IsLeavingState || !UserBats || !CanSwing || Derby.IsPitchRepeated)
         {
             return;
         }
@@ -181,6 +190,7 @@ public abstract partial class PitchCycle
         Derby.NewTurn();
         Balls.DestroyAllBallForHomerunDerby();
         Balls.CreatePitcherThrowBall().Initialize(Param, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);
+        m_fPitchTime = 0;
         PlaySound(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_gameplay_throw_swing);
         if (!Derby.IsPitchRepeated)
         {
@@ -224,8 +234,11 @@ public abstract partial class PitchCycle
             return;
         }
 
+        // The user may swing until he has seen it end.
         BBPithcerThrowBall? ball = Balls.PTHROW_BALL;
-        if (!MovePitch(ball))
+        bool mayReach = UserBats && SeenPitchTime < ball?.SecPerMeter;
+        m_fPitchTime += KOV.UPDATE_TIME;
+        if (!MovePitch(ball) && !mayReach)
         {
             Match.PushState(State.eTPS_QRZ7_HDERBY_THROW_END);
         }
@@ -265,7 +278,23 @@ public abstract partial class PitchCycle
         }
 
         KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_STICK_HIDE_BY_SWING);
+        BBPithcerThrowBall? ball = IsPitchInFlight ? Balls.PTHROW_BALL : null;
+        PutPitch(ball, SeenPitchTime);
         StartSwing(ContactPoint);
+        if (IsPitchInFlight)
+        {
+            PutPitch(ball, m_fPitchTime);
+        }
+    }
+
+    /// <summary>Shows ball and mark as they are so many seconds after the release.</summary>
+    private void PutPitch(BBPithcerThrowBall? ball, float time)
+    {
+        if (ball is not null)
+        {
+            ball.GoTo(time);
+            m_BatterAim.UpdateBatter(ball);
+        }
     }
 
     private void OnSwingReachesBall()

@@ -126,7 +126,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
             MoveFlames();
         }
 
-        if (Clock.RealDelta > LongestHitch && !Derby.IsPitchRepeated)
+        if (Clock.RealDelta > LongestHitch)
         {
             OnPlayOn();
         }

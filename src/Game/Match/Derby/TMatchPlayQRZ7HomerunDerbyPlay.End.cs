@@ -53,20 +53,14 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         switch (eButton)
         {
             case BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM:
-                Leave(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_END_COMPLETE);
+                KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_END_COMPLETE);
                 return true;
             case BTC_TYPE2.eBTC_HDERBY_BATTLE_GAME_END_CONFIRM:
-                Leave(UI2_EVENT.eUE_HDERBY_BATTLE_GAME_END_COMPLETE);
+                KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_HDERBY_BATTLE_GAME_END_COMPLETE);
                 return true;
             default:
                 return base.OnClick(eButton);
         }
-    }
-
-    private static void Leave(UI2_EVENT eExit)
-    {
-        Sound.StopAll(0);
-        KOV.UI_MANAGER.PushUIEvent(eExit);
     }
 
     private void OnEnterGameEndReady()
@@ -74,7 +68,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         KOV.OBJ_MANAGER.ActiveBatterObject(false);
         DerbyReports.ForgetLastResult();
         Derby.DeploySlot = null;
-        m_Report.Start();
+        m_Report.Start(Texts.ResultUnanswered);
         if (Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE
             && KOV.BATTLE_TEAM.CalcProcessPitcherDeploy(KOV.SINGLE.m_SelectStage?.m_usTeamID ?? 0, Derby.TOTAL_SCORE))
         {

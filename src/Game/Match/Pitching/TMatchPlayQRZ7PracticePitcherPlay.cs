@@ -208,7 +208,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
     private void Release()
     {
         Param.ADJ_PITCH_POS = Track.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos).AsVector2();
-        Param.PITCH_RELEASE = Pitcher.CalcPitcherRelease(Track.GetAimRate());
+        Param.PITCH_RELEASE = Pitcher.CalcPitcherRelease(Track.GetAimRateAfter(Input.Seen * Clock.TimeScale));
         Track.StopAim();
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_btn_ok);
         if (Param.PITCH_RELEASE == PITCHER_RELEASE.ePR_PERFECT)

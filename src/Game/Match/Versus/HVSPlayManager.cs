@@ -69,6 +69,15 @@ public sealed class HVSPlayManager
     /// <summary>Call it before a match changes them.</summary>
     public void NoteTrophies() => m_TrophiesBefore = Trophies;
 
+    /// <summary>
+    /// Reads the result off the standing that it has led to. Whose line broke before his last pitch was told has lost, whatever
+    /// his score says.
+    /// </summary>
+    public void TakeToldResult() => RESULT =
+        KOV.ACCOUNT.m_AccountInfo.m_Streak > 0 ? GAME_RESULT_TYPE.eGRT_WIN
+        : TrophyChange.Mine > 0 ? GAME_RESULT_TYPE.eGRT_DRAW
+        : GAME_RESULT_TYPE.eGRT_LOSE;
+
     /// <summary>Takes the pitch behind one of the eight pitch buttons.</summary>
     public void SetBallTypeEvent(BTC_TYPE2 eType)
     {

@@ -34,6 +34,12 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
             PACKET_TYPE.D_BSERVER_VSPLAY_GAME_GIVEUP => m_Farewell = NetworkClient.Read<D_BSERVER_VSPLAY_GAME_GIVEUP>().Standing,
             _ => null,
         };
+        if (news is D_BSERVER_MATCH_LOST_RECOVER_STATE { State: (int)State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY })
+        {
+            // All is played, though this game still shows the last ball. Without a line it only has to report.
+            Match.MINFO.GAME_END_TYPE = PLAY_END_TYPE.E_PET_NETWORK;
+        }
+
         if (news is not (null or StandingBlock))
         {
             m_Inbox.Enqueue((news, Clock.Time));

@@ -65,9 +65,9 @@ public abstract partial class VersusCycle
         EndHalf();
         Derby.BuildVSPlayHomeData();
         Versus.RESULT = SharedRules.ResultOf(MyData.TotalScore, TheirData.TotalScore);
-        Match.MINFO.GAME_END_TYPE =
-            Match.MINFO.m_MatchType == MATCH_TYPE.eMT_VSPLAY ? PLAY_END_TYPE.E_PET_NETWORK : PLAY_END_TYPE.E_PET_LOCAL;
-        m_Report.Start();
+        bool isWithPerson = Match.MINFO.m_MatchType == MATCH_TYPE.eMT_VSPLAY;
+        Match.MINFO.GAME_END_TYPE = isWithPerson ? PLAY_END_TYPE.E_PET_NETWORK : PLAY_END_TYPE.E_PET_LOCAL;
+        m_Report.Start(isWithPerson ? Texts.ResultUntold : Texts.ResultUnanswered);
     }
 
     private void REQ_BSERVER_VSPLAY_AI_GAME_END() => DerbyReports.Send(new R_BSERVER_VSPLAY_AI_GAME_END(
@@ -83,6 +83,10 @@ public abstract partial class VersusCycle
         if (DerbyReports.Accepted(answer.Result, Versus.ACHIEVEMENT_LIST, "ANS_BSERVER_VSPLAY_AI_GAMEEND = "))
         {
             StoreStanding(answer.Standing);
+            if (Match.MINFO.GAME_END_TYPE == PLAY_END_TYPE.E_PET_NETWORK)
+            {
+                Versus.TakeToldResult();
+            }
         }
 
         Screen?.PushUIEvent(UI2_EVENT.eUE_VSPLAY_BATTLE_END_RECV);

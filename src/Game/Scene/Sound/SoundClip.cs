@@ -36,6 +36,9 @@ public sealed class SoundClip(SOUND_TYPE type)
 
     public bool IsPlaying => m_SSource.IsPlaying || m_Next is not null;
 
+    /// <summary>Nothing plays, and nothing is left of a clip that fades out.</summary>
+    public bool IsSilent => m_SSource.Clip is null && m_Next is null;
+
     public void Play(AUDIO_CLIP id, AudioClip clip, Playing how, bool afterFadeOut)
     {
         Clip = id;

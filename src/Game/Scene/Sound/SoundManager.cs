@@ -8,6 +8,9 @@ public sealed partial class SoundManager
 {
     private const int EffectChannels = 6;
 
+    /// <summary>Seconds in which a screen's sounds die away. So the click that has closed it is heard.</summary>
+    private const float ClosingFade = 0.3f;
+
     private readonly SoundClip[] m_SoundList = [.. Enum.GetValues<SOUND_TYPE>()[..^1].Select(type => new SoundClip(type))];
     private readonly Ducking m_Ducking = new();
     private readonly Queue<AUDIO_CLIP> m_CommentaryQueue = new();
@@ -101,13 +104,13 @@ public sealed partial class SoundManager
         ChannelOf(type)?.Stop(fFade);
     }
 
-    public void StopAll(float fFade = 0)
+    public void StopAll(float fFade = ClosingFade)
     {
         StopAllExceptBGM(fFade);
         Stop(SOUND_TYPE.eST_BGM, fFade);
     }
 
-    public void StopAllExceptBGM(float fFade = 0)
+    public void StopAllExceptBGM(float fFade = ClosingFade)
     {
         foreach (SoundClip channel in m_SoundList.Where(channel => channel.SOUND_TYPE != SOUND_TYPE.eST_BGM))
         {
@@ -194,10 +197,12 @@ public sealed partial class SoundManager
         }
     }
 
+    /// <summary>What fades out, as a roar of the crowd, is only cut short when no channel is silent.</summary>
     private SoundClip? IdleEffectChannel() =>
-        Array.FindIndex(m_SoundList, 0, EffectChannels, static channel => !channel.IsPlaying) is >= 0 and var idle
-            ? m_SoundList[idle]
-            : null;
+        FindEffect(static channel => channel.IsSilent) ?? FindEffect(static channel => !channel.IsPlaying);
+
+    private SoundClip? FindEffect(Predicate<SoundClip> fits) =>
+        Array.FindIndex(m_SoundList, 0, EffectChannels, fits) is >= 0 and var found ? m_SoundList[found] : null;
 
     private void Clear(enumAudioFolder folder)
     {

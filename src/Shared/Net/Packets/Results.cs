@@ -8,6 +8,9 @@ public static class Result
 {
     /// <summary>At the end of a list of refusals: every result that does not stand before it.</summary>
     public const byte AnyOther = byte.MaxValue;
+
+    /// <summary>The line was lost before the answer came. No server sends this.</summary>
+    public const byte LineLost = byte.MaxValue - 1;
 }
 
 /// <summary>What the answers about an account say.</summary>

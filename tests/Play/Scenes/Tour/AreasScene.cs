@@ -76,11 +76,20 @@ internal sealed class AreasScene : TourScene
         Check("the largest box cannot grow", !ControlFor(BTC_TYPE2.eBTC_GOLDBOX_UPGRADE)!.Get<Button>()!.Interactable);
         Tap(BTC_TYPE2.eBTC_RETRIVE_GOLDBOX_MONEY);
         Seconds(0.4f);
+        Shot("areas-gold-question");
+        Check("the question names the sum", Sum() == "+700");
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
-        NetworkClient.Deliver(new A_VEXIL_GOLDBOX_RECV(0, 3700));
-        Check("the gold has moved", KOV.ACCOUNT.m_AccountInfo is { GOLD: 3700, SAFE_BOX: 0 });
+        int gold = (int)KOV.ACCOUNT.m_AccountInfo.GOLD;
+        NetworkClient.Deliver(new A_VEXIL_GOLDBOX_RECV(0, gold + 720));
+        Check("the gold has moved", KOV.ACCOUNT.m_AccountInfo.GOLD == gold + 720 && KOV.ACCOUNT.m_AccountInfo.SAFE_BOX == 0);
+        Shot("areas-gold-paid");
+        Check("what was paid is named", Sum() == "+720");
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK);
         Tap(BTC_TYPE2.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE);
+
+        static string? Sum() => World.Find("TPU_CustomizeBuy_Popup2/Panel/Notice/Price/Text") is { ActiveInHierarchy: true } sum
+            ? sum.Get<Text>()!.Value
+            : null;
     }
 
     private void StarGate()

@@ -42,7 +42,7 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
             case BTC_TYPE2.eBTC_CREATETEAM_ACTIVE_NAME: OpenPage(E_STYLE_GROUP.eCTS_PLAYER_NAME); break;
             case BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK: AskToConfirm(); break;
             case BTC_TYPE2.eBTC_BOTTOMBAR_BACK_SPACE:
-                KOV.UI_GLOBAL.POPUP.ShowQuestion(Texts.LeaveCreation, KOV.ACCOUNT.RemoveLogout);
+                KOV.UI_GLOBAL.POPUP.ShowQuestion(Texts.LeaveCreation, KOV.ACCOUNT.RemoveLogout, givesUp: true);
                 break;
         }
     }

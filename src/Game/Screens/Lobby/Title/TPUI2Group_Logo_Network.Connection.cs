@@ -12,12 +12,15 @@ public sealed partial class TPUI2Group_Logo_Network
     /// <summary>The player has asked to be let in.</summary>
     private bool m_Waiting;
 
+    /// <summary>The line broke while he waited, and is opened once more.</summary>
+    private bool m_Again;
+
     private static NetworkClient Net => KOV.NET_CLIENT;
 
     public override void ReSet_Init()
     {
         m_TriesLeft = 0;
-        m_Waiting = false;
+        m_Waiting = m_Again = false;
     }
 
     public override bool OnProcessPacket(PACKET_TYPE ePacketType)
@@ -38,7 +41,15 @@ public sealed partial class TPUI2Group_Logo_Network
         }
         else if (m_Waiting && Net.CLIENT.Status == SERVER_STATUS.DISCONNECT && !KOV.UI_GLOBAL.POPUP.GetActive())
         {
-            GiveUp();
+            if (m_Again)
+            {
+                GiveUp();
+            }
+            else
+            {
+                m_Again = true;
+                ConnectMainServer();
+            }
         }
     }
 
@@ -96,7 +107,7 @@ public sealed partial class TPUI2Group_Logo_Network
 
     private void GiveUp()
     {
-        m_Waiting = false;
+        m_Waiting = m_Again = false;
         Net.ForceDisConnect();
         KOV.UI_GLOBAL.POPUP.ShowPopup(
             HostServer.Explain(SystemTexts.CannotConnect, SystemTexts.PortSilent.Format(Net.m_ServerIP, Net.m_ServerPort)),

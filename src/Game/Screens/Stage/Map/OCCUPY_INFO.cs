@@ -123,10 +123,11 @@ public sealed class OCCUPY_INFO(Action goldChanged) : Popup(Control.eBTC_SINGLE_
 
     private void ANS_RECV(A_VEXIL_GOLDBOX_RECV answer)
     {
+        int earned = answer.Gold - (int)Account.GOLD;
         Account.SAFE_BOX = 0;
         Account.SetBalances(gold: answer.Gold);
         FillSafeBox();
-        m_CustomizeBuyPopup.FillSRetriveafeBoxMoney_OK();
+        m_CustomizeBuyPopup.FillSRetriveafeBoxMoney_OK(earned);
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_reward_coin);
     }
 

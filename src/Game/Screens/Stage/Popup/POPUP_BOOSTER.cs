@@ -68,8 +68,9 @@ public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind, NMPLAYER_STAT stat)
 
     public bool IsOn => m_EnableRoot.ActiveSelf;
 
-    /// <summary>The user's own player, while he is fresh, has as much of the stat as play counts.</summary>
-    public bool IsWasted => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.IsFull(stat) == true;
+    /// <summary>The user's own player has as much of the stat as play counts, and so much focus that he never tires.</summary>
+    public bool IsWasted =>
+        KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace && ace.IsFull(stat) && ace.IsFull(NMPLAYER_STAT.E_MENTAL);
 
     /// <summary>Null for one that the user has never had.</summary>
     private int? Stock => KOV.BOOSTER.FindUseItem(ItemID)?.nItemCnt;

@@ -4,9 +4,6 @@ namespace Longball.Game.Screens.Stage;
 [Layout("_NR/UI/Prefabs/Unit/TPU_ResultSingleGameEnd_new")]
 public sealed partial class TPU2_ResultSingleGameEnd() : Popup(BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM)
 {
-    /// <summary>The music follows what was won in this game, not the banner.</summary>
-    private const int RewardsForFanfare = 2;
-
     [At("StarGroup/Clear0")] private readonly CLEAR_FIRST_GROUP m_Mission0 = new();
     [At("StarGroup/Clear{1..3}")] private readonly CLEAR_GROUP[] m_Missions = [];
     [At(".")] private readonly ClipPlayer m_ResultAnimator = null!;
@@ -52,7 +49,7 @@ public sealed partial class TPU2_ResultSingleGameEnd() : Popup(BTC_TYPE2.eBTC_HD
         m_Gold.Value = $"+{result.addGold.Grouped()}";
         ShowGoals(team, result);
         ShowSuperClear(team, result.btRecvRewardS != 0);
-        StageGoals.PlayResultMusic(result.CountStar() >= RewardsForFanfare || Tour.IsJustCompleted);
+        StageGoals.PlayResultMusic(cleared);
     }
 
     private void ShowGoals(SI_SINGLE_TEAM team, SINGLE_RESULT result)

@@ -73,10 +73,17 @@ public sealed class TPU2_CustomizeBuy_Popup() : Popup(BTC_TYPE2.eBTC_PLAYER_CUST
 
     public void FillSafeBoxExtend_OK() => Say(Texts.GoldBoxEnlarged);
 
-    public void FillSRetriveafeBoxMoney() =>
+    public void FillSRetriveafeBoxMoney()
+    {
         Ask(BTC_TYPE2.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM, Texts.CollectGold, Texts.CollectGoldQuestion);
+        ShowGain((int)KOV.ACCOUNT.m_AccountInfo.SAFE_BOX);
+    }
 
-    public void FillSRetriveafeBoxMoney_OK() => Say(Texts.GoldCollected, isQuestion: false);
+    public void FillSRetriveafeBoxMoney_OK(int gold)
+    {
+        Say(Texts.GoldCollected, isQuestion: false);
+        ShowGain(gold);
+    }
 
     public void FillStatReset() => Ask(
         BTC_TYPE2.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST_FIN_OK, Texts.ResetPoints, Texts.ResetPointsQuestion,
@@ -115,6 +122,12 @@ public sealed class TPU2_CustomizeBuy_Popup() : Popup(BTC_TYPE2.eBTC_PLAYER_CUST
         m_Price.SetActive(amount > 0);
         m_Currency.Sprite = GameUtil.GetMoneySprite(currency, 0);
         m_Amount.Value = amount.Grouped();
+    }
+
+    private void ShowGain(int gold)
+    {
+        ShowPrice(SHOP_SELL_TYPE.E_GOLD, gold);
+        m_Amount.Value = $"+{m_Amount.Value}";
     }
 
     private void Say(string notice, bool isQuestion = false)

@@ -35,6 +35,10 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
     private bool m_IsRevealed;
     private float m_Rest;
 
+    /// <summary>Nobody leaves before he has seen his talent.</summary>
+    public override Control BackButton =>
+        m_CloseButton.ActiveSelf || m_ObjBtnGroup.ActiveSelf ? base.BackButton : Control.eBTC_NONE;
+
     /// <summary>An empty place.</summary>
     public void Show_FillData_SlotOpen(int slot)
     {

@@ -1,0 +1,36 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Play;
+
+/// <summary>
+/// One of two people who meet in a versus league evening after evening, while the line of one of them, or of both, fails. They
+/// agree on the next through files in the host's data folder.
+/// </summary>
+internal abstract class DuelistScene : LineScene
+{
+    private int _meetings;
+
+    protected override int Matches => 1;
+
+    protected override bool MayLoseByLine => true;
+
+    protected abstract bool IsHost { get; }
+
+    protected abstract string Folder { get; }
+
+    protected override void GoOn(int played) => TapSoon(Control.eBTC_VSPLAY_LOBBY_EXIT);
+
+    /// <summary>
+    /// Waits until the other one is as far, and answers what he says. The host's last word is that his folder is gone.
+    /// </summary>
+    protected string Meet(string word)
+    {
+        string FileOf(bool host) => Path.Combine(Folder, $"meeting {_meetings} {(host ? "host" : "guest")}");
+        string draft = Path.Combine(Folder, $"draft {(IsHost ? "host" : "guest")}");
+        _meetings++;
+        File.WriteAllText(draft, word);
+        File.Move(draft, FileOf(IsHost));
+        Until("the other one", () => File.Exists(FileOf(!IsHost)) || !Directory.Exists(Folder), 3 * ServerPatience);
+        return Directory.Exists(Folder) ? File.ReadAllText(FileOf(!IsHost)) : "";
+    }
+}

@@ -1,0 +1,51 @@
+namespace Longball.Play;
+
+/// <summary>
+/// Two copies of the game meet in a versus league while a line fails: this one, and <see cref="LineDuelGuestScene"/> in a process
+/// of its own. Whatever happens, they agree on who has won.
+/// </summary>
+[Long]
+internal sealed class LineDuelScene : DuelistScene
+{
+    /// <summary>On one line, in a match of one pitch each.</summary>
+    private const int Packets = 36;
+
+    /// <summary>When both lines are dead, it is the server's own that is down.</summary>
+    private static readonly (Fault Mine, Fault Theirs)[] s_faults =
+    [
+        (Fault.Lost, Fault.None), (Fault.None, Fault.Lost), (Fault.Broken, Fault.None), (Fault.None, Fault.Broken),
+        (Fault.Late, Fault.None), (Fault.None, Fault.Late), (Fault.Dead, Fault.None), (Fault.None, Fault.Dead),
+        (Fault.Dead, Fault.Dead),
+    ];
+
+    protected override bool IsHost => true;
+
+    protected override string Folder => App.DataFolder;
+
+    protected override void Run()
+    {
+        StartInLobby();
+        OpenLine();
+        string port = $"{Game.Server!.WebPort}";
+        new Thread(() => SceneRunner.Spawn(null, "LineDuelGuest", port, App.DataFolder)) { IsBackground = true }.Start();
+        Meet("founded");
+        Grant("Trophies", "400");
+        Grant("Wallet.Tickets", "5000");
+        Meet("rich");
+        Recover();
+        Sweep(Packets * s_faults.Length, few: 2, at =>
+        {
+            int packet = 1 + (at / s_faults.Length);
+            (Fault mine, Fault theirs) = s_faults[at % s_faults.Length];
+            Meet($"{packet} {theirs}");
+            string? wrong = PlayEvening(packet, mine);
+            string[] guest = Meet("").Split('|');
+            Console.WriteLine($"{packet} {mine}-{theirs}, {Story} | {guest[1]}");
+
+            // One of them may not have heard how their match has ended.
+            bool agree = Result is not { } result || guest[0] == $"{MatchUid} {HVSPlayManager.Opposite(result)}"
+                || !guest[0].StartsWith($"{MatchUid} eGRT", StringComparison.Ordinal);
+            return agree && wrong is null && guest[2] == "" ? null : $"host {Result} {wrong}, guest {guest[0]} {guest[2]}";
+        });
+    }
+}
