@@ -30,7 +30,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
     private HitCall? m_InCentre;
     private double m_fShowEndTime;
     private float m_fSideWait;
-    private float m_fListedAt;
+    private double m_fListedAt;
     private int m_iCombo;
     private bool m_bLeftSide;
     private bool m_IsPlayHitInfoSound;
