@@ -21,6 +21,7 @@ internal sealed class LoginShellScene : GameScene
         Check("typing goes on after a complaint", TextAt("Panel/Message") != "" && InputField.IsTyping);
         Tap(Control.eBTC_CREATE_ACCOUNT_CANCEL);
         Check("the dialog to be back and empty", Shows("Login/Email") && Written("Login/Email") == "");
+        Press(Keys.Escape); // ends typing
         Press(Keys.Escape);
         Until("the box to close", () => !Shows("Login/Email"));
     }

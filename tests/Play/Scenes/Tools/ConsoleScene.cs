@@ -97,6 +97,7 @@ internal sealed class ConsoleScene : PlayScene
         Until("an answer", () => MessageBox.GetActive(), ServerPatience);
         TestScene.Shot("console-package");
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        Press(Keys.Escape); // ends typing
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
