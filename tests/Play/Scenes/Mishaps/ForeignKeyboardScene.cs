@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>The A stands where others have the Q, and next to it a key that types half a letter. Only X lets its keys change.</summary>
+/// <summary>The A stands where others have the Q, and beside it a key types half a letter. Only X lets keys change.</summary>
 internal sealed class ForeignKeyboardScene : TestScene
 {
     private const nint HalfOfALetter = 0x0100D83D;
