@@ -76,7 +76,16 @@ public sealed class SceneTests : WorldTest
         Clock.TimeScale = 0;
         Assert.Equal(0, Clock.SmoothDelta);
         World.Step(0.05f);
-        Assert.Equal((0.1f, 0.15f, 3.05f), (Clock.Time, Clock.ClipTime, Clock.RealTime));
+        Assert.Equal((0.1f, 0.15f, 3.05f), ((float)Clock.Time, (float)Clock.ClipTime, (float)Clock.RealTime));
+    }
+
+    [Fact]
+    public void AClockThatHasComeFarStillCountsFrames()
+    {
+        World.Step((float)TimeSpan.FromDays(3650).TotalSeconds);
+        double before = Clock.RealTime;
+        World.Step(1 / 60f);
+        Assert.Equal(1 / 60.0, Clock.RealTime - before, precision: 4);
     }
 
     [Fact]

@@ -91,7 +91,7 @@ internal abstract class PlateScene : TourScene
     /// <summary>Lets the batter play until the condition holds; the limit is in seconds of the stepped clock.</summary>
     protected void BatUntil(string what, Func<bool> condition, float limit = 60)
     {
-        for (float end = Clock.ClipTime + limit; !condition(); Batter.Frame())
+        for (double end = Clock.ClipTime + limit; !condition(); Batter.Frame())
         {
             Check($"{what} within {limit} s", Clock.ClipTime < end);
             if (Now == TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_GAME_END_READY)

@@ -75,7 +75,7 @@ internal abstract class TestScene
     {
         const float patience = 30;
         long start = Stopwatch.GetTimestamp();
-        for (float end = Clock.ClipTime + (limit ?? patience); !condition(); Frames())
+        for (double end = Clock.ClipTime + (limit ?? patience); !condition(); Frames())
         {
             Check(
                 $"{what} within {limit ?? patience} s",

@@ -418,8 +418,6 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Store(linked, "player99");
         (KOV.QOR_MANAGER.m_Cur_Login_Type, KOV.QOR_MANAGER.m_userData) = (NCommon.LoginType.GOOGLE, user);
         EnterGameChannel();
-        KOV.ACCOUNT.LoadAccount(linked);
-        _client.GameServerAccountLogin();
         Until(() => Info.m_TeamName == "Sluggers" || Popup == POPUP_CASE2.ePC_NOT_EXIST_ACCOUNT);
         Assert.Equal("Sluggers", Info.m_TeamName);
     }
@@ -433,13 +431,38 @@ public sealed class ClientTests : ServerTest, PacketInterface
         (KOV.QOR_MANAGER.m_Cur_Login_Type, KOV.QOR_MANAGER.m_userData) = (
             NCommon.LoginType.GOOGLE, new QOR_USER { m_strPlayerCode = "code of Sluggers", m_strUserID = "slugger" });
         EnterGameChannel();
-        KOV.ACCOUNT.LoadAccount(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE);
-        _client.GameServerAccountLogin();
         Until(() => KOV.UI_GLOBAL.POPUP.GetActive());
         Assert.Equal(Texts.GuestAgain, KOV.UI_GLOBAL.POPUP.Message);
         KOV.UI_GLOBAL.POPUP.ProcessPopupCase(BTC_TYPE2.eBTC_POPUP_OK);
         Until(() => Info.m_TeamName == "Sluggers");
         Assert.Equal(NCommon.LoginType.GUEST, KOV.QOR_MANAGER.m_Cur_Login_Type);
+    }
+
+    [Fact]
+    public void SeasonsThatWaitForTheirRewardAreOfferedOneAfterTheOther()
+    {
+        FoundTeam();
+        foreach (int weeksAgo in (int[])[1, 2])
+        {
+            Grant($"Seasons.{Call.WeekOf(Time.Now) - weeksAgo}", """json('{"BestScore":60000,"Games":1}')""");
+        }
+
+        HHomerunDerbyManager derby = KOV.DERBY_MANAGER;
+        _client.REQ_LOGIN_SELECT_LIST();
+        Until(() => derby.HRDERBY_PREV_RECV_RANK > 0);
+        derby.REQ_VEXIL_RECV_REWARD(null!, _ => { }, _ => { });
+        Assert.Equal(1, derby.HRDERBY_PREV_RECV_REWARD);
+        Until(() => derby is { HRDERBY_PREV_RECV_REWARD: 0, HRDERBY_PREV_RECV_RANK: > 0 });
+        derby.REQ_VEXIL_RECV_REWARD(null!, _ => { }, _ => { });
+        Until(() => derby.HRDERBY_PREV_RECV_RANK == 0);
+    }
+
+    [Fact]
+    public void ALinkThatTheServerRefusesIsExplained()
+    {
+        KOV.QOR_MANAGER.m_eLogout_ChangeLoginType = NCommon.LoginType.GOOGLE;
+        Deliver(new A_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST));
+        Assert.Equal(Texts.LinkFailed.Format(Result.AnyOther), KOV.UI_GLOBAL.POPUP.Message);
     }
 
     [Theory]

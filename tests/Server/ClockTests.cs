@@ -46,20 +46,30 @@ public sealed class ClockTests : ServerTest
     {
         byte Collect() => _player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD()).Result;
         _player.Clear(4);
-        _player.Ask<A_HDERBY_GAME_START>(new R_HDERBY_GAME_START(0, 901));
-        _player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(ScoreBlock.Of(163_480, 1, 0, new(9, 12, 14, 8, 1), 152), []));
+        PlayRanked();
         Time.Now += TimeSpan.FromDays(30);
         Assert.Equal((0, 100), (Collect(), Collect()));
         Time.Now -= TimeSpan.FromDays(30);
         _player.Return();
         Assert.Equal(100, Collect());
+        PlayRanked();
         Time.Pass(days: 7);
         Assert.Equal((0, 100), (Collect(), Collect()));
+    }
 
-        Time.Now -= TimeSpan.FromDays(10);
-        _player.Return();
-        Time.Now += TimeSpan.FromDays(10);
-        _player.Return();
+    [Theory]
+    [InlineData(1)]
+    [InlineData(10)]
+    public void ASeasonIsNotPaidAgainBecauseAClockWasBehind(int days)
+    {
+        _player.Clear(4);
+        PlayRanked();
+        Time.Pass(days: 7);
+        byte Collect() => _player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD()).Result;
+        Assert.Equal(0, Collect());
+        Time.Now -= TimeSpan.FromDays(days);
+        Assert.Equal(100, Collect());
+        Time.Now += TimeSpan.FromDays(days);
         Assert.Equal(100, Collect());
     }
 
@@ -152,6 +162,12 @@ public sealed class ClockTests : ServerTest
         Time.Pass(seconds: 200);
         Assert.Equal(30, _player.Ask<A_BSERVER_VSPLAY_AI_GAME_END>(
             new R_BSERVER_VSPLAY_AI_GAME_END(uid, 0, GameMode: 6, 900, 800, [])).Standing.Trophies);
+    }
+
+    private void PlayRanked()
+    {
+        _player.Ask<A_HDERBY_GAME_START>(new R_HDERBY_GAME_START(0, 901));
+        _player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(ScoreBlock.Of(163_480, 1, 0, new(9, 12, 14, 8, 1), 152), []));
     }
 
     private void HoldAStage()

@@ -32,17 +32,17 @@ public static class Clock
     /// <summary>Smoothed before it is scaled, so a new time scale acts at once.</summary>
     public static float SmoothDelta => SmoothFrame * TimeScale;
 
-    public static float Time => (float)s_time;
+    public static double Time => s_time;
 
     /// <summary>This frame's length in clip time, which runs on while the game stands still.</summary>
     public static float ClipDelta { get; private set; }
 
-    public static float ClipTime => (float)s_clipTime;
+    public static double ClipTime => s_clipTime;
 
     /// <summary>This frame's true length. It may be hours.</summary>
     public static float RealDelta { get; private set; }
 
-    public static float RealTime => (float)s_realTime;
+    public static double RealTime => s_realTime;
 
     public static int FrameCount { get; private set; }
 

@@ -56,9 +56,9 @@ public static class Wait
 
     public static IEnumerator ClipSeconds(float seconds) => Until(static () => Clock.ClipTime, seconds);
 
-    private static IEnumerator Until(Func<float> clock, float seconds)
+    private static IEnumerator Until(Func<double> clock, float seconds)
     {
-        for (float end = clock() + seconds; clock() < end;)
+        for (double end = clock() + seconds; clock() < end;)
         {
             yield return null;
         }

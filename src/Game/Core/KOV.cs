@@ -82,6 +82,9 @@ public static partial class KOV
 
     public static void FixedUpdate() => s_fixedTime += UPDATE_TIME;
 
+    /// <summary>Actions note the time in single precision, which would be too coarse in a game that has run for days.</summary>
+    public static void RestartGameClock() => s_fixedTime = 0;
+
     /// <summary>Empties every slot and sets the clock back, so that a test starts from nothing.</summary>
     public static void Clear()
     {

@@ -9,7 +9,7 @@ public sealed class MouseManager : Component
     [TemplateName("effect")]
     public RectTransform m_touch_eff = null!;
 
-    private float m_fTouchLastTime;
+    private double m_fTouchLastTime;
 
     private Canvas Upper => Canvas.Of(Owner)!;
 

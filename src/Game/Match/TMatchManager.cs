@@ -118,6 +118,10 @@ public sealed class TMatchManager
         {
             m_MatchList.Push(CURR_MATCH);
         }
+        else
+        {
+            KOV.RestartGameClock();
+        }
 
         CURR_MATCH = match;
     }

@@ -46,7 +46,7 @@ public sealed partial class NetworkClient
     public void REQ_STAMINA_ADS_REWARD_OPEN(LayoutOwner? asker, Action onRefilled, Action<byte>? onRefused = null) =>
         Ask<A_STAMINA_ADS_OPEN>(
             asker, new R_STAMINA_ADS_OPEN(StaminaSlot), _ => onRefilled(), onRefused,
-            (PackageResult.TooEarly, Texts.AdNotReady), (Result.AnyOther, Texts.TicketsNotAdded));
+            (PackageResult.TooEarly, Texts.NotReadyYet), (Result.AnyOther, Texts.TicketsNotAdded));
 
     public void REQ_STAMINA_BUY(LayoutOwner? asker, Action onRefilled, Action<byte>? onRefused = null) =>
         Ask<A_STAMINA_BUY>(

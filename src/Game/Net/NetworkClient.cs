@@ -29,7 +29,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     private long m_UpdatedAt;
 
     private PacketInterface? m_DispachInterface;
-    private float m_fPingTime;
+    private double m_fPingTime;
 
     /// <summary>How often the next server could not be reached.</summary>
     private int m_ConnectTryCount;
@@ -244,7 +244,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     {
         if (m_eServerType == ESERVER_TYPE.eST_BATTLE_CHANNEL)
         {
-            CLIENT.SendPacket(new R_BSERVER_CLIENT_PING(Clock.RealTime));
+            CLIENT.SendPacket(new R_BSERVER_CLIENT_PING((float)Clock.RealTime));
         }
         else
         {

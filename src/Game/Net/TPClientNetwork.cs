@@ -10,7 +10,7 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
 
     private Connection? m_Connection;
     private (string Host, int Port) m_Target;
-    private float? m_ReconnectAt;
+    private double? m_ReconnectAt;
 
     public CryptoGraph AESCIPHER { get; } = new();
 

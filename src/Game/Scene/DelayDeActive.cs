@@ -3,7 +3,7 @@ namespace Longball.Game.Scene;
 /// <summary>Once armed, hides its object after some time. Arming it again moves the moment.</summary>
 public sealed class DelayDeActive : Component
 {
-    private float? m_fTime;
+    private double? m_fTime;
 
     public void Set(float fDuringTime) => m_fTime = Clock.ClipTime + fDuringTime;
 

@@ -4,7 +4,7 @@ namespace Longball.Game.Scene;
 public struct RealTimer
 {
     private bool m_bActive;
-    private float m_fStartTime;
+    private double m_fStartTime;
 
     /// <summary>The owner's running flag. Writing either value restarts the timer.</summary>
     public bool ACTIVE
@@ -19,7 +19,7 @@ public struct RealTimer
 
     public float TIME
     {
-        readonly get => Clock.ClipTime - m_fStartTime;
+        readonly get => (float)(Clock.ClipTime - m_fStartTime);
         set => m_fStartTime = Clock.ClipTime - value;
     }
 

@@ -20,6 +20,9 @@ public sealed partial class TBEEngine
             case ePE_TBE_FOUL_BALL:
                 EndByBall(message!, DTEAM_RESULT.eDR_FOUL_BALL, TBE_MSG.eTMSG_NOTIFY_FOUL_BALL);
                 break;
+            case ePE_TBE_HITBALL_IMPACT when Defenders.DR_RESULT == DTEAM_RESULT.eDR_FOUL_FLY_BALL:
+                DropFoulFly(message!);
+                break;
             case ePE_TBE_HITBALL_IMPACT when Defenders.BallResult != BALL_RESULT.eBR_FLY_CATCH_RESULT:
                 Runners.OnBallFirstBound();
                 break;

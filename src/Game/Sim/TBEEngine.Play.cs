@@ -75,6 +75,16 @@ public sealed partial class TBEEngine
         CalcTurnEndMessage(Pitcher);
     }
 
+    /// <summary>A foul that somebody meant to catch is on the ground: he may have been too late.</summary>
+    private void DropFoulFly(TBEMessage impact)
+    {
+        if (Defenders.BallResult != BALL_RESULT.eBR_FLY_CATCH_RESULT)
+        {
+            Defenders.DR_RESULT = DTEAM_RESULT.eDR_FOUL_BALL;
+            EndByBall(impact, DTEAM_RESULT.eDR_FOUL_BALL, eTMSG_NOTIFY_FOUL_BALL);
+        }
+    }
+
     /// <summary>Nobody runs on, and nobody catches a dead ball.</summary>
     private void DropPlans()
     {

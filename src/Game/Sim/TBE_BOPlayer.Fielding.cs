@@ -79,7 +79,7 @@ public sealed partial class TBE_BOPlayer
                 PLAYER.SetPosition(Data.motionMoveSimData.v3Target);
                 Play(tMsg.MOTION, force: true);
                 break;
-            case >= eTMSG_DEF_CATCH_WAIT and <= eTMSG_DEF_CATCHTRY_GROUND_MOTION_MOVE_FIN:
+            case >= eTMSG_DEF_CATCH_WAIT and <= eTMSG_DEF_CATCHTRY_GROUND_MOTION_MOVE_FIN_END:
                 ShowCatch(tMsg);
                 break;
             case >= eTMSG_DEF_THROW_START and <= eTMSG_DEF_RECV_FIN:
@@ -108,6 +108,9 @@ public sealed partial class TBE_BOPlayer
         {
             case eTMSG_DEF_CATCH_WAIT when tMsg.fDur > Settling:
                 PLAYER.LookAt(KOV.BALL_MANAGER.GetBallDistance(out Vector3 ball) ? ball : Vector3.Zero, bSmooth: true);
+                Play(ePMT_DC_WAIT_00_C);
+                break;
+            case eTMSG_DEF_CATCHTRY_GROUND_MOTION_MOVE_FIN_END:
                 Play(ePMT_DC_WAIT_00_C);
                 break;
             case eTMSG_DEF_CATCH_WAIT_END or eTMSG_DEF_CATCH_IMT_STAND or eTMSG_DEF_CATCH_IMT or eTMSG_DEF_CATCH_RUN_END

@@ -65,7 +65,7 @@ public sealed class CheckMemory : Overlay
     public bool showFPS;
 
     private string m_Memory = "";
-    private float m_ReadAt = float.MinValue;
+    private double m_ReadAt = float.MinValue;
     private long m_LastAllocMemory;
     private long m_PeakAlloc;
     private float m_AllocRate;
@@ -94,7 +94,7 @@ public sealed class CheckMemory : Overlay
         long allocated = GC.GetTotalMemory(false);
         if (m_LastAllocMemory > 0 && allocated >= m_LastAllocMemory)
         {
-            m_AllocRate = (allocated - m_LastAllocMemory) / (Clock.RealTime - m_ReadAt);
+            m_AllocRate = (allocated - m_LastAllocMemory) / (float)(Clock.RealTime - m_ReadAt);
         }
 
         m_LastAllocMemory = allocated;
@@ -110,7 +110,7 @@ public sealed class BuildStatus : Overlay
 {
     private const float ShownSeconds = 15;
 
-    private float m_fStartTime;
+    private double m_fStartTime;
 
     private static enumConnectServerType Server => KOV.NET_CLIENT?.m_eConnectServerType ?? enumConnectServerType.Service;
 

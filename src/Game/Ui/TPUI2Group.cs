@@ -171,7 +171,7 @@ public abstract class TPUI2Group : LayoutOwner
     /// </summary>
     protected void Then(UI2_EVENT next, float? seconds = null)
     {
-        float due = Clock.ClipTime + (seconds ?? GetUIParam2Float());
+        double due = Clock.ClipTime + (seconds ?? GetUIParam2Float());
         ThenWhen(() => Clock.ClipTime > due, next);
     }
 

@@ -26,11 +26,14 @@ internal sealed partial class Account
     /// <summary>The names of the rewards that are given only once and have been.</summary>
     public HashSet<string> Claimed { get; set; } = [];
 
-    /// <summary>When the rewards of a week were given. A clock may have been ahead then.</summary>
-    public Dictionary<int, DateTimeOffset> WeeksPaidAt { get; set; } = [];
+    /// <summary>By the week, what its rewards were given for.</summary>
+    public Dictionary<int, PaidWeek> PaidWeeks { get; set; } = [];
 
     public void Tally(E_ACHIEVEMENT_CONDITION_TYPE condition, int amount = 1) =>
         Tallies[condition] = Wallet.Sum(Tallies.GetValueOrDefault(condition), amount);
+
+    /// <summary>The derbies and the versus wins that a week's rewards are for.</summary>
+    public int GamesIn(int week) => (Seasons.GetValueOrDefault(week)?.Games ?? 0) + VersusWins.GetValueOrDefault(week);
 
     /// <summary>Answers the letter's id.</summary>
     public int SendMail(E_MAIL_TYPE type, string title, long itemId, long count, int detail = 0, int wins = 0)
@@ -73,6 +76,9 @@ internal sealed class Visits
         return true;
     }
 }
+
+/// <param name="At">When it was paid. A clock may have been ahead then.</param>
+internal sealed record PaidWeek(DateTimeOffset At, int Games);
 
 /// <summary>The steps of the pause ladder taken on one day.</summary>
 internal sealed record Ladder(int Day, byte Views, DateTimeOffset NextAt);

@@ -19,8 +19,9 @@ internal static class Moments
         account.Buff = ToRun(account.Buff);
         account.OlderBuffs = [.. account.OlderBuffs.Select(ToRun).OfType<Buff>()];
 
-        // A week that was paid while a clock was ahead had games to come. It is paid again when it is over, though only once.
-        IEnumerable<int> early = account.WeeksPaidAt.Where(paid => paid.Value > now && paid.Key < Call.WeekOf(now))
+        // A week that was paid while a clock was ahead, and then had more games, is paid again when it is over, though only once.
+        IEnumerable<int> early = account.PaidWeeks
+            .Where(paid => paid.Value.At > now && paid.Value.Games < account.GamesIn(paid.Key) && paid.Key < Call.WeekOf(now))
             .Select(paid => paid.Key);
         foreach (string reward in early.SelectMany(week => new[] { Derby.RewardName(week), Derby.WinsName(week) }))
         {

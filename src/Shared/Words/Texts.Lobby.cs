@@ -7,6 +7,7 @@ public static partial class Texts
     public static readonly TextId Rank = new(20017);
     public static readonly TextId TourSize = new(900152);
     public static readonly TextId ReadyToOpen = new(912001);
+    public static readonly TextId NotReadyYet = new(912002);
     public static readonly TextId FreePack = new(1100062);
     public static readonly TextId TicketsNotAdded = new(1101355);
     public static readonly TextId NewsCardDrawn = new(2150001);

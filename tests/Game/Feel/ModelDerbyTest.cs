@@ -78,13 +78,13 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
         StepUp(area, stage);
         int scoreGoal = Missions[2].m_GoalCount;
         Missions[2].m_GoalCount = int.MaxValue;
-        float start = Clock.RealTime;
+        double start = Clock.RealTime;
         List<PlayedPitch> pitches = PlayTurns(batter, aims ? ModelBatter.WantedDirection : () => 0);
         Assert.Equal(pitches.Count(pitch => pitch.Result == SI_RESULT.eSIH_HOMERUN), Derby.HomerunCnt);
         Assert.Equal(pitches.Count(pitch => pitch.IsFair && pitch.Metres > 0), Derby.HitCount_NotFever + Derby.HitCount_Fever);
         Missions[2].m_GoalCount = scoreGoal;
         var derby = new PlayedDerby(
-            pitches, Derby.TOTAL_SCORE, Derby.FeverModeCount, Clock.RealTime - start,
+            pitches, Derby.TOTAL_SCORE, Derby.FeverModeCount, (float)(Clock.RealTime - start),
             [.. Missions.Select(SingleMissionManager.GetSingleMissionFinish)]);
         Leave();
         return derby;

@@ -253,9 +253,10 @@ internal sealed class PlayReferee
         int outs = over ? _men.Count(man => man.IsOut) : info.OUT_COUNT - _outs;
         if (over)
         {
-            return _outs + outs != 3
-                ? $"{_outs} and {outs} outs end the inning"
-                : runs > 0 && !_runsCount ? "a run on the third out" : null;
+            int home = _runsCount ? _men.Count(man => man.Touched == BASE_ROLE.eBR_HOME_BASE) : 0;
+            return _outs + outs != 3 ? $"{_outs} and {outs} outs end the inning"
+                : runs != home ? $"{runs} runs for {home} on the third out"
+                : null;
         }
 
         if (_verdict is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE or DTEAM_RESULT.eDR_CALL_FOUL_BALL

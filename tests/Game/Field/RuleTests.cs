@@ -16,25 +16,49 @@ public sealed class RuleTests : NinePlayerTest
     [InlineData(2, "3", "OUT_T_1B HOME", "", 0)] // the batter's out is the third
     [InlineData(2, "13", "1B OUT_T_2B HOME", "", 0)] // so is a forced one's
     [InlineData(2, "23", "1B OUT_T_3B HOME", "", 1)] // nobody forced him
+    [InlineData(1, "13", "OUT_T_1B OUT_T_2B HOME", "", 1)] // nor does a batter who is out
+    [InlineData(2, "13", "BATTER OUT_T_2B HOME", "", 1)] // nor one who let the pitch pass
     [InlineData(0, "1", "TO_1B 1B", "1", 0)] // two men for one base: he who stands there keeps it
     public void EverybodyKeepsWhatHeHasReached(int outs, string before, string states, string after, int runs)
     {
-        Match.SetSituation(outs, [.. before.Select(place => (RUNNER_TYPE)(place - '0'))]);
-        var men = Runners.RUNNER_LIST.OfType<TBAEPlayer>().Zip(states.Split(' '));
-        foreach (var (man, state) in men)
-        {
-            man.RUN_STATE = Enum.Parse<RUNNER_STATE>("eRRE_" + state.Replace("OUT_T_", "TO_", StringComparison.Ordinal));
-            if (state.StartsWith("OUT", StringComparison.Ordinal))
-            {
-                man.ProcessOut(PLAYER_OUT_TYPE.ePOT_BASE);
-            }
-        }
-
+        Reach(outs, before, states);
         Match.EndPlay();
 
         Assert.Equal(runs, Info.AWAY_TEAM.TOTAL_SCORE);
         Assert.Equal(after, Occupied());
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("2", "1B OUT_T_HOME", SIPLAYER_ROLE.eSR_RFMAN, PLAYER_RECORD_TYPE.ePRT_B_HIT1)]
+    [InlineData("", "OUT_T_3B", SIPLAYER_ROLE.eSR_LFMAN, PLAYER_RECORD_TYPE.ePRT_B_HIT2)]
+    [InlineData("1", "1B OUT_T_2B", SIPLAYER_ROLE.eSR_RFMAN, null)] // a force
+    [InlineData("2", "1B OUT_T_3B", SIPLAYER_ROLE.eSR_SSMAN, null)] // he could have thrown to first
+    public void AHitCountsAlsoWhenSomebodyRanTooFar(
+        string before, string states, SIPLAYER_ROLE fielder, PLAYER_RECORD_TYPE? hit)
+    {
+        Reach(0, before, states);
+        Info.DEFENSE_TEAM.SetCatchPlayer(Info.GetPlayer(fielder)!);
+        Match.EndPlay();
+
+        Assert.Equal(
+            hit is { } kind ? [kind] : [],
+            Enumerable.Range((int)PLAYER_RECORD_TYPE.ePRT_B_HIT1, 4).Select(type => (PLAYER_RECORD_TYPE)type)
+                .Where(type => Sum(Info.AWAY_TEAM, type) > 0));
+    }
+
+    [Theory]
+    [InlineData(SI_RESULT.eSI_HUTSWING_OUT, 1)]
+    [InlineData(SI_RESULT.eSI_BASE_ON_BALLS, 0)]
+    public void ABaseIsStolenAlsoOnTheThirdStrike(SI_RESULT pitch, int stolen)
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        Runners.IS_ACTIVE_STEALBASE = true;
+        Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!.RUN_STATE = eRRE_2B;
+
+        Match.CallPitch(pitch);
+
+        Assert.Equal(stolen, Sum(Info.AWAY_TEAM, PLAYER_RECORD_TYPE.ePRT_B_STEAL_SUCCESS));
     }
 
     [Theory]
@@ -349,6 +373,21 @@ public sealed class RuleTests : NinePlayerTest
         Assert.False(Info.PickOffPossible());
         Match.CallPitch(SI_RESULT.eSI_HUTSWING_OUT);
         Assert.True(Info.PickOffPossible());
+    }
+
+    /// <summary>Men on the bases of these numbers, and what became of the batter and each of them.</summary>
+    private void Reach(int outs, string before, string states)
+    {
+        Match.SetSituation(outs, [.. before.Select(place => (RUNNER_TYPE)(place - '0'))]);
+        var men = Runners.RUNNER_LIST.OfType<TBAEPlayer>().Zip(states.Split(' '));
+        foreach (var (man, state) in men)
+        {
+            man.RUN_STATE = Enum.Parse<RUNNER_STATE>("eRRE_" + state.Replace("OUT_T_", "TO_", StringComparison.Ordinal));
+            if (state.StartsWith("OUT", StringComparison.Ordinal))
+            {
+                man.ProcessOut(PLAYER_OUT_TYPE.ePOT_BASE);
+            }
+        }
     }
 
     private string Occupied() => string.Concat(

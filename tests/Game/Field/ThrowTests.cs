@@ -164,4 +164,68 @@ public sealed class ThrowTests : NinePlayerTest
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_THROW_SLOW, PLAYER_MOTION_TYPE.ePMT_DC_THROW_SLOW_END)]
     public void EveryThrowHasItsFollowThrough(PLAYER_MOTION_TYPE toss, PLAYER_MOTION_TYPE end) =>
         Assert.Equal(end, MOTION_CONVERT.GetThrowEnd(toss));
+
+    [Theory]
+    [InlineData(PLAYER_MOTION_TYPE.ePMT_P_PICKOFF3B, PLAYER_MOTION_TYPE.ePMT_P_PICKOFF3B_THROW)]
+    [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_THROW_SLOW, PLAYER_MOTION_TYPE.ePMT_DC_THROW_SLOW_END)]
+    [InlineData(PLAYER_MOTION_TYPE.ePMT_DO_THROW_NORMAL, PLAYER_MOTION_TYPE.ePMT_DO_THROW_NORMAL_END)]
+    [InlineData(PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2_THROW, PLAYER_MOTION_TYPE.ePMT_DC_THROW_NORMAL_END)]
+    public void WhoeverRanAsHeThrewJustStops(PLAYER_MOTION_TYPE toss, PLAYER_MOTION_TYPE end)
+    {
+        Catcher.POBJECT!.LAST_MOTION = toss;
+        Assert.Equal(end, Catcher.CalcFinMotion());
+    }
+
+    /// <summary>With two outs the batter is the surest out, unless he is at first already.</summary>
+    [Theory]
+    [InlineData(0.2f, SIPLAYER_ROLE.eSR_FBMAN)]
+    [InlineData(0.95f, SIPLAYER_ROLE.eSR_SBMAN)]
+    public void WithTwoOutsTheThrowGoesToFirstIfItIsInTime(float batterIsOn, SIPLAYER_ROLE receiver)
+    {
+        Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE);
+        Run(SIPLAYER_ROLE.eSR_BATTER, Vector3.Zero, BASE_ROLE.eBR_1BASE, batterIsOn);
+        Run(SIPLAYER_ROLE.eSR_1ST_RUNNER, PlayRules.Of(BASE_ROLE.eBR_1BASE), BASE_ROLE.eBR_2BASE, 0.1f);
+        Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_1BASE, Info.GetPlayer(SIPLAYER_ROLE.eSR_FBMAN)!);
+        Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_2BASE, Info.GetPlayer(SIPLAYER_ROLE.eSR_SBMAN)!);
+        TBAEPlayer thrower = Info.GetPlayer(SIPLAYER_ROLE.eSR_TBMAN)!;
+        KOV.BALL_MANAGER.DestroyAndAttachBall(thrower, E_ATTACH_TYPE.eAT_NORMAL);
+
+        Assert.True(thrower.CalcThrowInfielder());
+        Step(1);
+
+        Assert.Equal(receiver, Side.LAST_RECVPLAYER?.PLAYER_ROLE);
+
+        void Run(SIPLAYER_ROLE who, Vector3 from, BASE_ROLE goal, float share)
+        {
+            TBAEPlayer runner = Info.GetPlayer(who)!;
+            runner.RUN_STATE = RunnerWays.RunningTo(goal);
+            runner.SetPosition(Vector3.Lerp(from, PlayRules.Of(goal), share));
+        }
+    }
+
+    [Theory]
+    [InlineData(RUNNER_STATE.eRRE_2B, BASE_ROLE.eBR_1BASE)]
+    [InlineData(RUNNER_STATE.eRRE_1B, BASE_ROLE.eBR_NONE)]
+    public void NobodyTurnsForASecondThrowToABaseThatIsTaken(RUNNER_STATE other, BASE_ROLE next)
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        Info.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER)!.RUN_STATE = other;
+        TBAEPlayer batter = Info.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!;
+        batter.RUN_STATE = RUNNER_STATE.eRRE_TO_1B;
+        batter.SetPosition(0.98f * PlayRules.Of(BASE_ROLE.eBR_1BASE));
+
+        Assert.Equal(next, Info.GetPlayer(SIPLAYER_ROLE.eSR_SBMAN)!.CalcPossible2ThrowBasePlayer());
+    }
+
+    [Fact]
+    public void EyesTurnFromABattedBallByAndBy()
+    {
+        PlayerIK eyes = Info.GetPlayer(SIPLAYER_ROLE.eSR_TBMAN)!.POBJECT!.OFINDER!.Owner.Get<PlayerIK>()!;
+        Match.Hit(-10, 12, 260);
+        Step(1);
+        Assert.True(eyes.IsOn);
+        Assert.InRange(eyes.Strength, 0.4f, 0.6f);
+        Step(1.2f);
+        Assert.False(eyes.IsOn);
+    }
 }

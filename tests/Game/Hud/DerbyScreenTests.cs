@@ -13,8 +13,8 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
         BatOffset = 0.02f;
         Batter.SetHomerunDerbyStat(NMPLAYER_STAT.E_POWER, 140);
         Batter.SetHomerunDerbyStat(NMPLAYER_STAT.E_CONTACT, 140);
-        List<float> shown = [];
-        float since = 0;
+        List<double> shown = [];
+        double since = 0;
         PlayUntil(() =>
         {
             if (ShowsMission != since > 0)

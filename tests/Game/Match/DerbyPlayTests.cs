@@ -568,6 +568,18 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
+    public void AMatchHasAFineClockHoweverLongTheGameHasRun()
+    {
+        KOV.TMATCH_MANAGER.DestoryCurrMatch();
+        Step(1);
+        Clock.TimeScale = 1e8f;
+        KOV.FixedUpdate();
+        Assert.True(KOV.FIXED_TIME > 1e5f);
+        KOV.TMATCH_MANAGER.CreateMatch_HomerunDerbyPractice();
+        Assert.Equal(0, KOV.FIXED_TIME);
+    }
+
+    [Fact]
     public void AMatchIsBuiltByWhatItWasToldBefore()
     {
         KOV.TMATCH_MANAGER.CreateMatch_HomerunDerbyPractice();

@@ -8,11 +8,11 @@ public sealed class TwoUserMatchTests : VersusTest
     private const State HalfOver = State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_2;
 
     /// <summary>What the batter's game has told, with the seconds since the pitch began.</summary>
-    private readonly Queue<(float After, object News)> _half = [];
+    private readonly Queue<(double After, object News)> _half = [];
 
     /// <summary>On its way to the pitcher's game.</summary>
-    private readonly Queue<(float At, object News)> _line = [];
-    private float _pitchAt;
+    private readonly Queue<(double At, object News)> _line = [];
+    private double _pitchAt;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
@@ -171,7 +171,7 @@ public sealed class TwoUserMatchTests : VersusTest
         PlayUntil(() => ServePitcher(0) && Now == State.eTPS_QRZ7_HDERBY_CHECK_TURN);
         foreach (object swing in swings)
         {
-            float begun = Clock.Time;
+            double begun = Clock.Time;
             Deliver(new D_BSERVER_MATCH_LOST_RECOVER_STATE((int)State.eTPS_QRZ7_HDERBY_BATTING_READY, 0));
             PlayUntil(() => ServePitcher(0) && Now == State.eTPS_QRZ7_HDERBY_THROW);
             Tell(swing);
@@ -238,7 +238,7 @@ public sealed class TwoUserMatchTests : VersusTest
             }
         }
 
-        while (_line.TryPeek(out (float At, object News) first) && Clock.Time >= first.At)
+        while (_line.TryPeek(out (double At, object News) first) && Clock.Time >= first.At)
         {
             Relay(_line.Dequeue().News);
         }
@@ -248,7 +248,7 @@ public sealed class TwoUserMatchTests : VersusTest
 
     private void SendUpToNextPitch(bool inPitch, float delay)
     {
-        while (_half.TryDequeue(out (float After, object News) told))
+        while (_half.TryDequeue(out (double After, object News) told))
         {
             _line.Enqueue((inPitch ? Clock.Time + told.After + delay : 0, told.News));
             if (told.News is N_BSERVER_MATCH_LOST_RECOVER_STATE { State: not (int)State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END })

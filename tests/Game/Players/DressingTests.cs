@@ -308,6 +308,32 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
+    public void ModelsWithoutAWearerTakeTheShapeOfALookToo()
+    {
+        PlayerCostumeData look = new();
+        look.SetFaceData(CS_FACE_VALUE.eCFV_JAW_L, 0.4f);
+        look.SetBodyData(CS_BODY.eCB_FAT, 0.75f);
+        FigureOutfit worn = Show(Ace()).Outfit;
+        SceneObject pants = worn[ATTACH_EQUIP.eAE_PANTS]!;
+        var items = new CostumeInventory();
+        items.SetInventoryItem(COSTUME_INVENTORY.eCI_FACE, worn[ATTACH_EQUIP.eAE_FACE]);
+        items.AddBodyItem(pants);
+        items.SetCostumeData(look);
+        items.ApplyFaceCostumeData();
+        items.ApplyBodyData();
+
+        SkinnedMeshRenderer face = items.GetInventoryItem(COSTUME_INVENTORY.eCI_FACE)!;
+        Assert.Equal(
+            (40, 0, 75),
+            (face.GetBlendShapeWeight((int)CS_FACE_VALUE.eCFV_JAW_L), face.GetBlendShapeWeight((int)CS_FACE_VALUE.eCFV_JAW_S),
+                pants.Get<SkinnedMeshRenderer>()!.GetBlendShapeWeight(0)));
+
+        items.DestoryAllItem();
+        Assert.Equal((true, false), (face.Owner.IsDestroyed, pants.IsDestroyed));
+        Assert.Null(items.GetInventoryItem2Object(COSTUME_INVENTORY.eCI_FACE));
+    }
+
+    [Fact]
     public void BuildingAgainLeavesOneFigureWithOnePartASlot()
     {
         var stage = new SceneObject("Stage");

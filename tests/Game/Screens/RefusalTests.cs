@@ -53,6 +53,23 @@ public sealed class RefusalTests : DerbyTest
         Assert.Equal(Control.eBTC_NONE, Screens.BackButton);
     }
 
+    /// <summary>A clock was put back while the game ran, and each try costs an ad.</summary>
+    [Fact]
+    public void AFreePackThatIsOfferedTooEarlyIsWaitedForAnew()
+    {
+        const byte Slot = HItemManager.FREE_PACKAGE_SLOT + 1;
+        KOV.ITEM_MANAGER.SetRewardPackageSlotOpen(Slot, PACKAGE_SLOT_STATE.E_OPEN, 0);
+        Open(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Screens.ExecuteUICommand(TPUI2_COMMAND.eTU2C_ADS_REWARD_FREE_OPEN_PACK);
+        Step(0.5f);
+        NetworkClient.Deliver(new A_REWARD_PACKAGE_OPEN
+        {
+            Result = PackageResult.TooEarly, Slot = Slot, State = (byte)PACKAGE_SLOT_STATE.E_UNLOCK_START, RemainSeconds = 3600,
+        });
+        PACKAGE_SLOT_ITEM slot = KOV.ITEM_MANAGER.GetPackgeSlotInfo(Slot - 1)!;
+        Assert.Equal((Texts.NotReadyYet, false, 3600), (Told, KOV.ITEM_MANAGER.IsFreePackageReady, slot.m_RemainSec));
+    }
+
     [Fact]
     public void ARankRewardThatIsRefusedDoesNotShutThePlayerIn()
     {

@@ -34,14 +34,17 @@ public sealed class ComputedGameTests : SimulationTest
         Print($"a game takes {watch.ElapsedMilliseconds / games} ms");
     }
 
-    [Fact]
-    public void EveryPitchOfAGameKeepsTheRules()
+    [Theory]
+    [InlineData(7)]
+    [InlineData(77)]
+    [InlineData(105)]
+    public void EveryPitchOfAGameKeepsTheRules(int seed)
     {
-        WatchedGame game = PlayGame(seed: 7);
+        WatchedGame game = PlayGame(seed);
 
         Assert.Equal(game.Play.AWAY_TEAM.TOTAL_SCORE, game.Play.AWAY_TEAM.TEAM_DATA.GetInningScore().Sum());
         Assert.Equal(game.Play.HOME_TEAM.TOTAL_SCORE, game.Play.HOME_TEAM.TEAM_DATA.GetInningScore().Sum());
-        Assert.Equal(game.Fingerprint, PlayGame(seed: 7).Fingerprint);
+        Assert.Equal(game.Fingerprint, PlayGame(seed).Fingerprint);
     }
 
     /// <summary>The calculator's pitches and swings are a derby's, but they make half innings too.</summary>

@@ -77,6 +77,17 @@ public sealed class ScriptedPlayTests : SimulationTest
     }
 
     [Fact]
+    public void AFoulFlyThatDropsIsAStrike()
+    {
+        TBAEPlayInfo match = Start(new ModelPitches(), "1");
+
+        Land(DTEAM_RESULT.eDR_FOUL_FLY_BALL, TBE_MSG.eTMSG_HITBALL_IMPACT);
+
+        Assert.Equal((1, 0, "1"), (match.STRIKE_COUNT, match.OUT_COUNT, Occupied(match)));
+        Assert.Single(Recorder.FinalMessages, static message => message.eTMsg == TBE_MSG.eTMSG_TURN_END);
+    }
+
+    [Fact]
     public void TheHomeSideWinsWithItsLastRun()
     {
         const int topOfTheNinth = 16;

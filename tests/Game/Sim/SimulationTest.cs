@@ -32,12 +32,15 @@ public abstract class SimulationTest : GameTest
         Enumerable.Range(1, 3).Where(place => match.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner((RUNNER_TYPE)place)));
 
     /// <summary>No park has a fence low enough for it, so the ball is only said to have left the field off the ground.</summary>
-    protected static void BounceOverFence()
+    protected static void BounceOverFence() => Land(DTEAM_RESULT.eDR_2BASE, TBE_MSG.eTMSG_HITBALL_2BASE_IMPACT);
+
+    /// <summary>A batted ball that the fielders took for this comes down, and nobody has caught it.</summary>
+    protected static void Land(DTEAM_RESULT expected, TBE_MSG impact)
     {
         KOV.TBE_RECORDER.Clear();
         Recorder.Initialize();
-        Engine.TPLAY_INFO.DEFENSE_TEAM.DR_RESULT = DTEAM_RESULT.eDR_2BASE;
-        Recorder.Send(TBE_MSG.eTMSG_HITBALL_2BASE_IMPACT, 3000, TBEMessage.Nobody);
+        Engine.TPLAY_INFO.DEFENSE_TEAM.DR_RESULT = expected;
+        Recorder.Send(impact, 3000, TBEMessage.Nobody);
         Recorder.ProcessMessage(Engine.TPLAY_INFO);
     }
 

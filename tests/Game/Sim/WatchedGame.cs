@@ -14,7 +14,10 @@ public sealed class WatchedGame
 
     private readonly TBEEngine _engine;
     private readonly int[] _nextBatter = [0, 0];
+    private readonly List<TBAEPlayer> _out = [];
     private string? _fault;
+    private int _runs;
+    private bool _isFoul;
 
     public WatchedGame(int seed)
     {
@@ -51,7 +54,8 @@ public sealed class WatchedGame
             return $"batter {order + 1} came up out of turn";
         }
 
-        _fault = null;
+        (_fault, _isFoul) = (null, false);
+        _out.Clear();
         Result = _engine.PlayTurn();
         Pitches++;
         Fingerprint = HashCode.Combine(Fingerprint, HashOfTurn());
@@ -62,11 +66,16 @@ public sealed class WatchedGame
         }
 
         int left = runners.CalcRunnerCountBeforeRun();
-        int accounted = left + Play.OUT_COUNT - outs + batting.TOTAL_SCORE - score;
-        bool runsMayBeLost = Play.OUT_COUNT >= 3;
-        if (runsMayBeLost ? accounted > men.Length : accounted != men.Length)
+        int runs = batting.TOTAL_SCORE - score;
+        int accounted = left + Play.OUT_COUNT - outs + runs;
+        if (Play.OUT_COUNT >= 3 ? runs != _runs : accounted != men.Length)
         {
-            return $"{men.Length} men, {accounted} accounted for";
+            return $"{men.Length} men, {accounted} accounted for, {runs} of them with runs";
+        }
+
+        if (_isFoul && !men.Except(_out).SequenceEqual(runners.RUNNER_LIST.OfType<TBAEPlayer>()))
+        {
+            return "somebody ran on a foul";
         }
 
         return _fault ?? JudgeCounts() ?? JudgeOrder(men, runners) ?? JudgeMessages() ?? JudgeWays();
@@ -78,6 +87,16 @@ public sealed class WatchedGame
         const float reach = 2.8f;
         const float highest = 3.4f;
         int now = KOV.TBE_RECORDER.TIME_LINE;
+        switch (playEvent)
+        {
+            case PLAY_EVENT.ePE_TBE_BASE_OUT or PLAY_EVENT.ePE_TBE_STRIKE_OUT or PLAY_EVENT.ePE_TBE_FLYBALL_CATCH_OUT:
+                CountRuns((TBAEPlayer)subject!, playEvent);
+                break;
+            case PLAY_EVENT.ePE_TBE_HITBALL_IMPACT:
+                _isFoul = _engine.CheckHitBallExist() && TBAETeam.CalcFoulBall(_engine.HitBall);
+                break;
+        }
+
         switch (playEvent)
         {
             case PLAY_EVENT.ePE_TBE_DESTROY_ALL_ABALL when subject is TBAEPlayer fielder:
@@ -111,6 +130,24 @@ public sealed class WatchedGame
 
                 break;
         }
+    }
+
+    /// <summary>With a force as the third out no run counts, nor with the batter's before first base.</summary>
+    private void CountRuns(TBAEPlayer man, PLAY_EVENT call)
+    {
+        TBAERunnerManager runners = Play.ATTACK_TEAM.ATTACK_RUNNER;
+        RUNNER_TYPE start = runners.GetPlayerRunerType(man);
+        int pushing = runners.RUNNER_LIST[..(int)start].Count(other =>
+            other is { RUN_STATE: not RUNNER_STATE.eRRE_BATTER } && !_out.Contains(other));
+        bool forced = call == PLAY_EVENT.ePE_TBE_FLYBALL_CATCH_OUT || man.RUN_STATE switch
+        {
+            RUNNER_STATE.eRRE_OUT_BATTER or RUNNER_STATE.eRRE_OUT_T_1B => true,
+            RUNNER_STATE.eRRE_OUT_T_2B => start == RUNNER_TYPE.eRT_1ST_BASE && pushing == 1,
+            RUNNER_STATE.eRRE_OUT_T_3B => start == RUNNER_TYPE.eRT_2ST_BASE && pushing == 2,
+            _ => false,
+        };
+        _runs = forced ? 0 : runners.CountRunnerState(RUNNER_STATE.eRRE_HOME);
+        _out.Add(man);
     }
 
     /// <summary>Nobody runs faster than a man can, or through the fence, and a runner goes on from where he is.</summary>

@@ -89,7 +89,7 @@ public sealed class TableLookupTests : GameTest
 
     [Theory]
     [InlineData(" Owls ", "Owls")]
-    [InlineData("Big Rat Owls", "big  owls")]
+    [InlineData("Big Rat Owls", "big owls")]
     [InlineData("RAT", "")]
     public void BannedWordsAreCutOutOfATypedName(string typed, string allowed) =>
         Assert.Equal(allowed, TeamNames.GetInputString(typed, Load<SI2StringChatModTBL>("rat")));

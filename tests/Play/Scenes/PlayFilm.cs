@@ -11,7 +11,7 @@ internal sealed class PlayFilm(NinePlayerMatch match, float interval = 0.25f, TB
     private readonly PictureSheet _sheet = new();
     private readonly Camera _camera = new SceneObject(nameof(PlayFilm)).Add(new Camera { FieldOfView = 34, Enabled = false });
     private TBAEPlayer? _holder;
-    private float _next;
+    private double _next;
 
     public int Length => _sheet.Pictures.Count;
 

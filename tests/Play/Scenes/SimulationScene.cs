@@ -17,7 +17,7 @@ internal sealed class SimulationScene : TestScene
     // Enough for all that nobody watches.
     private const int MostPictures = 60;
 
-    private readonly List<(float Time, string Name)> _calls = [];
+    private readonly List<(double Time, string Name)> _calls = [];
     private readonly HashSet<Umpire> _callers = [];
     private SimulatedMatch _match = null!;
     private SIPLAYER_ROLE? _followed;
@@ -122,7 +122,7 @@ internal sealed class SimulationScene : TestScene
     private void Show()
     {
         StartTurn();
-        float end = float.MaxValue;
+        double end = double.MaxValue;
         while (Clock.ClipTime < end)
         {
             PlayOn();
@@ -134,7 +134,7 @@ internal sealed class SimulationScene : TestScene
 
             if (IsOver && _calls.Count == 0)
             {
-                end = MathF.Min(end, Clock.ClipTime + (Playback.PLAYER.IsJogging ? LongestPause : 1));
+                end = Math.Min(end, Clock.ClipTime + (Playback.PLAYER.IsJogging ? LongestPause : 1));
             }
         }
     }

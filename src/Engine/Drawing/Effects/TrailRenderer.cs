@@ -3,7 +3,7 @@ namespace Longball.Engine;
 /// <summary>A ribbon through the places where its object has lately been. "Start" is the end at the object.</summary>
 public sealed class TrailRenderer : ShapeRenderer
 {
-    private readonly List<(Vector3 Position, float Time)> _marks = [];
+    private readonly List<(Vector3 Position, double Time)> _marks = [];
 
     /// <summary>Seconds of game time that the ribbon reaches back.</summary>
     public float Time { get; set; } = 0.5f;
@@ -54,7 +54,7 @@ public sealed class TrailRenderer : ShapeRenderer
         {
             Vector3 point = _marks[i].Position;
             float along = (float)(last - i) / last;
-            float age = Math.Clamp(Math.Max(along, (Clock.Time - _marks[i].Time) / Time), 0, 1);
+            float age = Math.Clamp(Math.Max(along, (float)(Clock.Time - _marks[i].Time) / Time), 0, 1);
             float widening = Math.Max(1, WidthPerDistance * Vector3.Distance(point, view.Position) / StartWidth);
             Vector3 heading = _marks[Math.Min(i + 1, last)].Position - _marks[Math.Max(i - 1, 0)].Position;
             builder.Color = Color.Lerp(StartColor, EndColor, age);

@@ -14,7 +14,7 @@ public sealed class InputField : Selectable
 
     private readonly List<Rune> _letters = [];
     private string _typed = "";
-    private float _lastEdit;
+    private double _lastEdit;
     private bool _allSelected;
     private bool _tapped;
 

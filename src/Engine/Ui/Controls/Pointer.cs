@@ -20,7 +20,7 @@ public static class Pointer
     private static bool s_wasDown;
     private static SceneObject? s_clicked;
     private static Vector2 s_clickPixel;
-    private static float s_clickTime;
+    private static double s_clickTime;
 
     /// <summary>Whether the interface, not the scene behind it, is under the mouse.</summary>
     public static bool IsOverUi { get; private set; }

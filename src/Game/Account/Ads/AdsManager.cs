@@ -10,8 +10,8 @@ public sealed class AdsManager
     public byte m_AdsRewardUID;
     public byte m_AdsRewardViewCount;
 
-    private float m_AdsRewardCoolTimeStartTime;
-    private float m_NextAdsCoolTime;
+    private double m_AdsRewardCoolTimeStartTime;
+    private double m_NextAdsCoolTime;
     private DateTime m_Day;
 
     public void Initialize()
@@ -32,7 +32,7 @@ public sealed class AdsManager
     public float GetAdsRewardCoolTime()
     {
         int length = m_AdsViewCoolTimeSec > 0 ? m_AdsViewCoolTimeSec : m_AdsRewardCoolTimeSec;
-        return MathF.Max(0, length - (Clock.RealTime - m_AdsRewardCoolTimeStartTime));
+        return (float)Math.Max(0, length - (Clock.RealTime - m_AdsRewardCoolTimeStartTime));
     }
 
     public bool IsCoolTime() => m_AdsRewardViewCount >= SI_ADS_REWARD_DATA.Steps;

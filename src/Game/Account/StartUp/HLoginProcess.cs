@@ -43,7 +43,7 @@ public sealed class HLoginProcess : Component
     /// <summary>Called before the version check is tried again: another server may have to answer it.</summary>
     public Action? Retrying;
 
-    private float m_fTempCheckTime;
+    private double m_fTempCheckTime;
 
     /// <summary>
     /// The steps, in an order that others compare against. Those from <see cref="eStep_android_first_connect"/> to

@@ -58,7 +58,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
 
     /// <summary>Seconds gathered towards the next ticket, up to the moment that is noted beside them.</summary>
     private float m_PlayTicketRechargeSec;
-    private float m_RechargeCountedAt;
+    private double m_RechargeCountedAt;
 
     public uint m_SafeBoxLevel, m_SafeBoxSize;
 
@@ -100,7 +100,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
 
     private readonly List<PLAY_SAVE_DATA> m_SaveDataList = [];
     private readonly byte[] m_btAddEventValue = new byte[3];
-    private float m_fAddEventTIME;
+    private double m_fAddEventTIME;
     private uint m_nAddEventRemainSec;
 
     public uint GOLD { get; set; }
@@ -149,7 +149,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
     /// <summary>Adds the real time since it was last counted, also what has passed in a game.</summary>
     public void CountTicketTime()
     {
-        float passed = Clock.RealTime - m_RechargeCountedAt;
+        var passed = (float)(Clock.RealTime - m_RechargeCountedAt);
         m_RechargeCountedAt = Clock.RealTime;
         while (passed > 0 && !IsFullTicket())
         {

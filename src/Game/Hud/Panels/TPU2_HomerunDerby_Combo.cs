@@ -25,12 +25,12 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
     [At("DisplayR")] private readonly HitCallGroup m_Right = new();
     private readonly Queue<HitCall> m_CentreQueue = [];
     private readonly Queue<HitCall> m_SideQueue = [];
-    private readonly List<(float At, HitCall Call, bool Shows)> m_LowTimeList = [];
+    private readonly List<(double At, HitCall Call, bool Shows)> m_LowTimeList = [];
     [At("FoulGroup")] private readonly DelayDeActive m_FoulHide = null!;
     private HitCall? m_InCentre;
-    private float m_fShowEndTime;
+    private double m_fShowEndTime;
     private float m_fSideWait;
-    private float m_fListedAt;
+    private double m_fListedAt;
     private int m_iCombo;
     private bool m_bLeftSide;
     private bool m_IsPlayHitInfoSound;

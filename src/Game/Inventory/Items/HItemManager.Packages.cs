@@ -70,7 +70,7 @@ public sealed partial class HItemManager
     /// <summary>Seconds until a running slot opens, 0 or less once they are up; 0 for a slot that is not running.</summary>
     public float GetPackageSlotExpireTime(int position) =>
         GetPackgeSlotInfo(position) is { m_State: PACKAGE_SLOT_STATE.E_UNLOCK_START } slot
-            ? slot.m_StartTime - Clock.RealTime + slot.m_RemainSec
+            ? (float)(slot.m_StartTime - Clock.RealTime + slot.m_RemainSec)
             : 0;
 
     /// <summary>Opens the league and free slots whose time is up, and tells whether there was one.</summary>

@@ -48,7 +48,7 @@ public sealed class HShopProductManager
     private readonly Dictionary<uint, PlayerCard> m_DailySpecialProductPlayerList = [];
 
     /// <summary>Real time at which each kind of offer ends.</summary>
-    private readonly Dictionary<SHOP_PRODUCT_TYPE2, float> m_EndTimes = [];
+    private readonly Dictionary<SHOP_PRODUCT_TYPE2, double> m_EndTimes = [];
 
     public bool IsLimitShopItem(uint shopID) =>
         KOV.TBL.Get<SI2ShopTBL>().GetItem(shopID) is { } row
@@ -87,7 +87,7 @@ public sealed class HShopProductManager
     public HSpecialShopProduct? GetProduct(uint shopID) => m_SpecialProductList.GetValueOrDefault(shopID);
 
     public float GetProductExpireTime(SHOP_PRODUCT_TYPE2 kind) =>
-        Math.Max(m_EndTimes.GetValueOrDefault(kind) - Clock.RealTime, 0);
+        (float)Math.Max(m_EndTimes.GetValueOrDefault(kind) - Clock.RealTime, 0);
 
     /// <summary>Event offers end together, and so do today's. No other kind runs out.</summary>
     public void SetExpireTime(SHOP_PRODUCT_TYPE2 kind, uint seconds)

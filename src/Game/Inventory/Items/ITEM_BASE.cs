@@ -22,7 +22,7 @@ public sealed class ITEM_BASE
     public uint m_DurationTime;
 
     /// <summary>Real time when the item arrived.</summary>
-    public float m_DurationStartTime;
+    public double m_DurationStartTime;
     public double m_ExpireTime;
     public E_ITEM_TRAINING_OPTION_TYPE[] m_TrainingType = new E_ITEM_TRAINING_OPTION_TYPE[4];
     public byte[] m_TrainingValue = new byte[4];

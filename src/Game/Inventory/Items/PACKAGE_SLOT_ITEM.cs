@@ -20,7 +20,7 @@ public sealed class PACKAGE_SLOT_ITEM
 
     /// <summary>Seconds that were left at <see cref="m_StartTime"/>.</summary>
     public int m_RemainSec;
-    public float m_StartTime;
+    public double m_StartTime;
 
     /// <summary>The days, hours and minutes last shown.</summary>
     public readonly byte[] m_RemainTimeList = new byte[3];

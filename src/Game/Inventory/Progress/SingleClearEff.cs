@@ -32,7 +32,7 @@ public sealed class SingleClearEff : Component
             bool isCrown = mark == m_AniList[^1];
             SoundManager.Instance.PlayEffect(
                 isCrown ? AUDIO_CLIP.eff_campaign_mission_allclear : AUDIO_CLIP.eff_campaign_mission_clear2);
-            float next = Clock.ClipTime + (isCrown ? m_fNextClearTime : m_fNextStarTime);
+            double next = Clock.ClipTime + (isCrown ? m_fNextClearTime : m_fNextStarTime);
             while (Clock.ClipTime < next)
             {
                 yield return null;

@@ -13,7 +13,7 @@ public sealed class BUFF_INFO
     public int nRemainSecond;
     public uint uEmblemItemID;
     public string strTeamName = "", strUserID = "", strProfileUrl = "";
-    public float m_fRecvTime = Clock.RealTime;
+    public double m_fRecvTime = Clock.RealTime;
     public enumBuffGroupType m_eType;
 
     public int GetRemainSecond() => Math.Max(0, nRemainSecond - (int)(Clock.RealTime - m_fRecvTime));

@@ -9,7 +9,8 @@ public sealed partial class MATCH_TEAM_INFO
     public byte m_DefenseLevel;
 
     /// <summary>The delay of this side's answers in seconds, and when it last changed.</summary>
-    public float m_PingTime, m_LastPingTime;
+    public float m_PingTime;
+    public double m_LastPingTime;
 
     /// <summary>Runs by inning.</summary>
     public byte[] m_InningScore { get; } = new byte[MostInnings];

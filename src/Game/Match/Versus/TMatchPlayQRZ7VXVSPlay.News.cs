@@ -6,7 +6,7 @@ namespace Longball.Game.Match;
 public sealed partial class TMatchPlayQRZ7VXVSPlay
 {
     /// <summary>With the time at which each came.</summary>
-    private readonly Queue<(object News, float At)> m_Inbox = [];
+    private readonly Queue<(object News, double At)> m_Inbox = [];
 
     /// <summary>The other user has gone, and this is where the win has led.</summary>
     private StandingBlock? m_Farewell;
@@ -85,14 +85,14 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
             WinAlone(standing);
         }
 
-        while (!Match.IsLeavingState && m_Inbox.TryPeek(out (object News, float At) first) && Take(first.News, first.At, eState))
+        while (!Match.IsLeavingState && m_Inbox.TryPeek(out (object News, double At) first) && Take(first.News, first.At, eState))
         {
             m_Inbox.Dequeue();
         }
     }
 
     /// <summary>False when its time has not come.</summary>
-    private bool Take(object news, float at, State eState)
+    private bool Take(object news, double at, State eState)
     {
         switch (news)
         {

@@ -1,4 +1,5 @@
 using static Longball.Game.Cards.PLAYER_RECORD_TYPE;
+using static Longball.Game.Players.RUNNER_STATE;
 
 namespace Longball.Game.MatchState;
 
@@ -19,9 +20,9 @@ public sealed partial class TBAEPlayInfo
     public void RecordPlay(SI_RESULT turnAtBat)
     {
         PlayerCard pitcher = DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
-        int runs = Runners.CheckRunnerClearPoint(this) ? 0 : Runners.CountRunnerState(RUNNER_STATE.eRRE_HOME);
+        int runs = Runners.CheckRunnerClearPoint(this) ? 0 : Runners.CountRunnerState(eRRE_HOME);
         TBAEPlayer? batter = Runners.GetRunner(RUNNER_TYPE.eRT_BATTER);
-        bool ended = batter is { RUN_STATE: not RUNNER_STATE.eRRE_BATTER };
+        bool ended = batter is { RUN_STATE: not eRRE_BATTER };
         Records.AddPitcherTodayRecord(pitcher, ePRT_P_GAMES, 1);
         Records.AddPitcherTodayRecord(pitcher, ePRT_P_OUTS, OUT_COUNT - m_OutsBefore);
         Records.AddPitcherTodayRecord(pitcher, ePRT_P_RUNS, runs);
@@ -39,11 +40,14 @@ public sealed partial class TBAEPlayInfo
         {
             RecordTurn(batter!, pitcher, runs, turnAtBat);
         }
-        else if (Runners.IS_ACTIVE_STEALBASE)
+
+        if (Runners.IS_ACTIVE_STEALBASE && (!ended || IsStrikeout(turnAtBat)))
         {
             RecordSteals();
         }
     }
+
+    private static bool IsStrikeout(SI_RESULT turnAtBat) => turnAtBat is SI_RESULT.eSI_HUTSWING_OUT or SI_RESULT.eSI_LOOKING_OUT;
 
     /// <summary>The first thing that a batter does today makes it one of his games.</summary>
     private static void Count(PlayerCard batter, PLAYER_RECORD_TYPE type, int count)
@@ -60,7 +64,7 @@ public sealed partial class TBAEPlayInfo
     {
         foreach (TBAEPlayer? runner in Runners.RUNNER_LIST)
         {
-            if (runner?.RUN_STATE == RUNNER_STATE.eRRE_HOME)
+            if (runner?.RUN_STATE == eRRE_HOME)
             {
                 Count(runner.PLAYER_CARD, ePRT_B_RUNS, 1);
             }
@@ -91,7 +95,7 @@ public sealed partial class TBAEPlayInfo
         Count(card, ePRT_B_RBI, runs);
         bool walked = turnAtBat is SI_RESULT.eSI_BASE_ON_BALLS or SI_RESULT.eSI_DEAD_BALL;
         // The third strike may have been a bunt that went foul.
-        bool struckOut = turnAtBat is SI_RESULT.eSI_HUTSWING_OUT or SI_RESULT.eSI_LOOKING_OUT || STRIKE_COUNT >= 3;
+        bool struckOut = IsStrikeout(turnAtBat) || STRIKE_COUNT >= 3;
         int pitches = Math.Max(GetBallCount(BALL_COUNT_TYPE.E_PITCHING_1TURN) + (walked || struckOut ? 0 : 1), 1);
         Count(card, ePRT_B_BALL_COUNT, pitches);
         Records.AddPitcherTodayRecord(pitcher, ePRT_P_BALL_COUNT, pitches);
@@ -113,14 +117,22 @@ public sealed partial class TBAEPlayInfo
         }
     }
 
-    /// <summary>The hit that brought him to his base. None when a man before him was put out instead.</summary>
-    private PLAYER_RECORD_TYPE? HitOf(TBAEPlayer batter) => batter.RUN_STATE switch
+    /// <summary>
+    /// The hit that brought him to the last base he touched, whoever was put out further on. None when the fielders took another
+    /// man in his place: with a force, or when an infielder had the ball.
+    /// </summary>
+    private PLAYER_RECORD_TYPE? HitOf(TBAEPlayer batter)
     {
-        _ when OUT_COUNT > m_OutsBefore => null,
-        RUNNER_STATE.eRRE_1B => ePRT_B_HIT1,
-        RUNNER_STATE.eRRE_2B => ePRT_B_HIT2,
-        RUNNER_STATE.eRRE_3B => ePRT_B_HIT3,
-        RUNNER_STATE.eRRE_HOME => ePRT_B_HOMERUN,
-        _ => null,
-    };
+        bool othersOut = OUT_COUNT - m_OutsBefore > (batter.PLAYER_ROLE == SIPLAYER_ROLE.eSR_OUTER ? 1 : 0);
+        bool wasChoice = othersOut && (Runners.HasForceOut || DEFENSE_TEAM.CatchPlayer is null or { IS_INFIELDER: true });
+        return batter.RUN_STATE switch
+        {
+            _ when wasChoice || DEFENSE_TEAM.BallResult == BALL_RESULT.eBR_FLY_CATCH_RESULT => null,
+            eRRE_1B or eRRE_BACK_TO_1B or eRRE_TO_2B or eRRE_OUT_B_1B or eRRE_OUT_T_2B => ePRT_B_HIT1,
+            eRRE_2B or eRRE_BACK_TO_2B or eRRE_TO_3B or eRRE_OUT_B_2B or eRRE_OUT_T_3B => ePRT_B_HIT2,
+            eRRE_3B or eRRE_BACK_TO_3B or eRRE_TO_HOME or eRRE_OUT_B_3B or eRRE_OUT_HOME => ePRT_B_HIT3,
+            eRRE_HOME => ePRT_B_HOMERUN,
+            _ => null,
+        };
+    }
 }

@@ -3,6 +3,11 @@ namespace Longball.Game.MatchState;
 // The calls at the bases, and how long the runners still need: by that the fielders choose their throws.
 public sealed partial class TBAERunnerManager
 {
+    private bool m_IsLastOutForced;
+
+    /// <summary>In this play somebody was put out who had to run, or the batter before he reached first base.</summary>
+    public bool HasForceOut { get; private set; }
+
     /// <summary>A fielder stands on his base with the ball. True when that puts somebody out.</summary>
     public bool OnBaseJudge(TBAEPlayer basePlayer)
     {
@@ -26,6 +31,13 @@ public sealed partial class TBAERunnerManager
                 ? DBPLAY_TYPE.eDPT_1B + (int)runner.RUN_STATE.Goal()
                 : DBPLAY_TYPE.eDPT_DOUBLE_PLAY;
         }
+    }
+
+    /// <summary>Call it as the out is made: the next one may free those ahead of him from having to run.</summary>
+    public void NoteOut(TBAEPlayer player, PLAYER_OUT_TYPE eOutType)
+    {
+        m_IsLastOutForced = eOutType != PLAYER_OUT_TYPE.ePOT_BASE || IsForcedOut(player);
+        HasForceOut |= m_IsLastOutForced;
     }
 
     /// <summary>Seconds until the first runner in a state is at his base; false when there is none.</summary>
@@ -75,6 +87,19 @@ public sealed partial class TBAERunnerManager
         ForRunners(static runner => runner.TBA_PLAYER?.RunnerSlowRun(
             PlayRules.Of(runner.RUN_STATE.IsForward() ? runner.RUN_STATE.Goal() : BASE_ROLE.eBR_HOME_BASE)));
         MarkAllDead();
+    }
+
+    /// <summary>He was on his way to the next base, and so was everybody behind him, down to the batter.</summary>
+    private bool IsForcedOut(TBAEPlayer player)
+    {
+        RUNNER_TYPE type = GetPlayerRunerType(player);
+        bool forced = player.RUN_STATE == RunnerWays.RunningTo(BaseOf(type) + 1).PutOut();
+        for (var behind = RUNNER_TYPE.eRT_BATTER; behind < type; behind++)
+        {
+            forced &= GetRunner(behind) is { RUN_STATE: not RUNNER_STATE.eRRE_BATTER, PLAYER_ROLE: not SIPLAYER_ROLE.eSR_OUTER };
+        }
+
+        return forced;
     }
 
     private static bool RemainTimeOf(TBAEPlayer? runner, out float seconds)

@@ -27,18 +27,7 @@ public sealed partial class TBAERunnerManager
     }
 
     /// <summary>No run counts when the third out is the batter's before first base, or a force.</summary>
-    public bool CheckRunnerClearPoint(TBAEPlayInfo play)
-    {
-        if (play.OUT_COUNT < 3)
-        {
-            return false;
-        }
-
-        bool batterOut = GetRunner(RUNNER_TYPE.eRT_BATTER) is { } batter && IsOut(batter)
-            && (batter.RUN_STATE is RUNNER_STATE.eRRE_OUT_BATTER or RUNNER_STATE.eRRE_OUT_T_1B || play.DEFENSE_TEAM.BallResult
-                is BALL_RESULT.eBR_FLY_RESULT or BALL_RESULT.eBR_FLY_CATCH_RESULT);
-        return batterOut || ForcedOut(RUNNER_TYPE.eRT_1ST_BASE) || ForcedOut(RUNNER_TYPE.eRT_2ST_BASE);
-    }
+    public bool CheckRunnerClearPoint(TBAEPlayInfo play) => play.OUT_COUNT >= 3 && m_IsLastOutForced;
 
     /// <summary>A walk: the batter takes first base, and only those move up who have to make room.</summary>
     public void UpdateRunnersFrom4Ball()
@@ -128,7 +117,4 @@ public sealed partial class TBAERunnerManager
             }
         }
     }
-
-    private bool ForcedOut(RUNNER_TYPE type) =>
-        IsForceOutRunner(type) && GetRunner(type)?.RUN_STATE == RUNNER_STATE.eRRE_OUT_T_1B + (int)type;
 }

@@ -80,6 +80,7 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
     public void ClearPrevData()
     {
         IS_ACTIVE_STEALBASE = false;
+        HasForceOut = false;
         ClearDoublePlayStatus();
         ForAll(player => player.ClearPrevActionData());
         ClearAllBaseRunner();

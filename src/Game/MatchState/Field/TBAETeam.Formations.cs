@@ -422,7 +422,7 @@ public sealed partial class TBAETeam
     private void BuildDefenceActionStatus() =>
         Array.ForEach(m_DefenderLineupList, static fielder => fielder.TBA_PLAYER?.BuildAction());
 
-    /// <summary>All eyes follow the ball for a while, those of the outfielders longest.</summary>
+    /// <summary>All eyes follow the ball, and turn from it by and by: those of the outfielders last.</summary>
     private void ActiveInfielderIK()
     {
         var ball = KOV.BALL_MANAGER.HIT_BALL?.Transform;
@@ -434,7 +434,7 @@ public sealed partial class TBAETeam
                 fielder.POBJECT?.SetPlayerHandIK(null, bLeft: false);
             }
 
-            fielder.POBJECT?.ActiveIKAnimation(IKACTIVE_TYPE.eIKAT_KEEP, fielder.PLAYER_ROLE switch
+            fielder.POBJECT?.ActiveIKAnimation(IKACTIVE_TYPE.eIKAT_DISABLE, fielder.PLAYER_ROLE switch
             {
                 eSR_CATCHER => BBMath.cfCatcherIKAnimDelay,
                 >= eSR_LFMAN => BBMath.cfDefOutFielderLookIKAnimDelay,

@@ -35,6 +35,7 @@ public sealed partial class TBAEPlayer
         TBA_PLAYER?.ProcessOutMotion();
         PlayInfo.AddOutCount();
         PlayInfo.CalcLastPlayer(this, eOutType, RUN_STATE);
+        Runners.NoteOut(this, eOutType);
         if (TBE_PLAYER is { } mind)
         {
             mind.ProcessOut(eOutType, eCatcherRole);

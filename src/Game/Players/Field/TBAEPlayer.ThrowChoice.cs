@@ -89,7 +89,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Where the man at a base would throw next; his own base when a runner comes there; none when nobody is left.
+    /// Where the man at a base would throw next; his own base when a runner comes there; none when nobody is left, or when the
+    /// only one runs to first too early and somebody else is safe there.
     /// </summary>
     public BASE_ROLE CalcPossible2ThrowBasePlayer()
     {
@@ -109,7 +110,8 @@ public sealed partial class TBAEPlayer
             first = first == eBR_NONE ? place : first;
         }
 
-        return first;
+        bool late = first == eBR_1BASE && Runners.CalcRuunerCount() == 1 && Runners.GetExistReachRunner(eBR_1BASE) is not null;
+        return late ? eBR_NONE : first;
     }
 
     /// <summary>An infielder away from the bases, by where the runners are going.</summary>
@@ -120,9 +122,10 @@ public sealed partial class TBAEPlayer
         bool atHome = PLAYER_ROLE == eSR_CATCHER;
         bool first = IsAwaited(eBR_1BASE);
         int running = Runners.CalcRuunerCount();
-        if (PlayInfo.OUT_COUNT > 1 && first && running > 1)
+        if (PlayInfo.OUT_COUNT > 1 && first && running > 1
+            && (CheckAndChangeBaseman(eBR_1BASE) || ThrowOut(eBR_1BASE) || (running > 2 && ThrowWhenCovered(eBR_1BASE))))
         {
-            return CheckAndChangeBaseman(eBR_1BASE) || CheckThrowAndWaitThrow(eBR_1BASE, eBR_1BASE);
+            return true;
         }
 
         switch (first, IsAwaited(eBR_2BASE), IsAwaited(eBR_3BASE), IsAwaited(eBR_HOME_BASE))

@@ -31,6 +31,12 @@ public sealed partial class TBAEPlayer
     /// <summary>How his arm swings out after the throw.</summary>
     public PLAYER_MOTION_TYPE ThrowFinMotion() => MOTION_CONVERT.GetThrowEnd(LAST_MOTION);
 
+    /// <summary>The same of who stood still to throw. After any other throw he just stops.</summary>
+    public PLAYER_MOTION_TYPE CalcFinMotion() =>
+        MOTION_CONVERT.IsPickOff(LAST_MOTION) || LAST_MOTION is ePMT_DC_THROW_SLOW or ePMT_DO_THROW_NORMAL
+            ? ThrowFinMotion()
+            : ePMT_DC_THROW_NORMAL_END;
+
     /// <summary>A follow-through that he runs out, and that must not be cut short.</summary>
     public static bool ThrowEndReduce(PLAYER_MOTION_TYPE motion) => motion
         is ePMT_DI_RUNCATCH1L_TURNTHROW_END or ePMT_DI_RUNCATCH1R_TURNTHROW_END or ePMT_DI_RUNCATCH1_THROW_END

@@ -11,7 +11,7 @@ public sealed class EffectData : Component
     /// <summary>The template's path, by which the pool knows it.</summary>
     public string m_strName = "";
 
-    private float m_fEndTime;
+    private double m_fEndTime;
     private bool m_bNotOff;
 
     public void StartLife()

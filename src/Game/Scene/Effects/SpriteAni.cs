@@ -12,7 +12,7 @@ public sealed class SpriteAni : Component
     public float m_fFrameGapTime = 0.1f;
     public int m_nMaxCount = 2;
 
-    private float m_NextFrameTime;
+    private double m_NextFrameTime;
     private int m_nCurIdx;
 
     /// <summary>Starts over with two emoticons.</summary>

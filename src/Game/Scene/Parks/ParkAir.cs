@@ -25,7 +25,7 @@ public sealed class ParkAir : ShapeRenderer
 
     protected override void Build(MeshBuilder builder, View view)
     {
-        float time = Clock.ClipTime;
+        var time = (float)Clock.ClipTime;
         foreach (Vector4 flake in m_Snow)
         {
             AddFlake(builder, view, flake, time);

@@ -22,7 +22,7 @@ public sealed class BirdAI : Component
 
     private Vector3 m_vTargetPos;
     private int m_nPosIndex;
-    private float m_fWaitEndTime;
+    private double m_fWaitEndTime;
 
     protected override void Started()
     {

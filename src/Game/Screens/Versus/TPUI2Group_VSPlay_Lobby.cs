@@ -19,7 +19,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
     private bool m_bLeaving;
 
     /// <summary>Of the game that is counted down to.</summary>
-    private float? m_StartsAt;
+    private double? m_StartsAt;
 
     public override Control BackButton => m_LobbyData.BackButton;
 
@@ -125,7 +125,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         }
 
         m_Lobby3D.Update();
-        if (m_StartsAt - Clock.ClipTime is >= 0 and var left)
+        if ((float?)(m_StartsAt - Clock.ClipTime) is >= 0 and var left)
         {
             m_LobbyData.m_TimerGroup.FillCounter(CountdownTime, CountdownTime - left, (int)MathF.Ceiling(left));
         }

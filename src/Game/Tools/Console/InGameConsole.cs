@@ -45,7 +45,7 @@ public sealed class InGameConsole : Component, IListFiller
     private int m_SelectedIndex = -1;
     private int m_LetterSize = 20;
     private int m_FramesSoFar;
-    private float m_CountedAt;
+    private double m_CountedAt;
     private TMatch? m_Match;
 
     public LogBook Book { get; } = new();

@@ -8,7 +8,7 @@ public sealed class TPUI2Group_DevManager : TPUI2Group
     private const int IdleFrameRate = 5;
     private const float IdleAfter = 3;
 
-    private float m_TouchedAt = float.MinValue;
+    private double m_TouchedAt = float.MinValue;
 
     [field: At("ContentsGroup")] public DevManagerUIData Desk { get; } = new();
 

@@ -36,7 +36,7 @@ public sealed class UIPanelMovePosition : UIPanelSizeing
 /// <summary>Steps of a lesson, each due at its time; of several that are due, one comes in a frame.</summary>
 public sealed class TutorialTime : Component
 {
-    private readonly List<(float Time, int Type)> m_List = [];
+    private readonly List<(double Time, int Type)> m_List = [];
 
     public event Action<int>? Due;
 
@@ -60,7 +60,7 @@ public sealed class AnimationEvent : Component
 {
     private const float CloseDelay = 0.6f;
 
-    private float? m_fTime;
+    private double? m_fTime;
 
     public void SingleScrollEnd() => m_fTime = Clock.ClipTime + CloseDelay;
 

@@ -22,7 +22,7 @@ public sealed class PlayAni : Component
     /// <summary>1 follows the film; any other kind only waits for its screen.</summary>
     public int m_nType;
 
-    private float m_fStartTime;
+    private double m_fStartTime;
 
     public FILM_STEP m_nStep { get; private set; }
 

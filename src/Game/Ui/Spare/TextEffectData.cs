@@ -8,10 +8,10 @@ public sealed class TextEffectData : Component
     private ClipPlayer? m_Ani;
     private Text? m_Text;
     private Vector3 m_OriginScaleText = Vector3.One;
-    private float? m_fStartTime;
+    private double? m_fStartTime;
 
     /// <summary>Seconds since it was last shown or started; 0 while it waits for a word.</summary>
-    public float Age => Clock.ClipTime - (m_fStartTime ?? Clock.ClipTime);
+    public float Age => (float)(Clock.ClipTime - (m_fStartTime ?? Clock.ClipTime));
 
     public void Init()
     {

@@ -26,7 +26,7 @@ public abstract class VGUITweener : Component
     private List<(Action Callback, bool OneShot)> m_OnFinished = [];
     private List<(Action Callback, bool OneShot)> m_Reporting = [];
     private bool m_Forward = true;
-    private float? m_StartTime;
+    private double? m_StartTime;
 
     public enum Method
     {
@@ -146,7 +146,7 @@ public abstract class VGUITweener : Component
 
     protected override void Update()
     {
-        float time = ignoreTimeScale ? Clock.ClipTime : Clock.Time;
+        double time = ignoreTimeScale ? Clock.ClipTime : Clock.Time;
         m_StartTime ??= time + delay;
         if (time < m_StartTime)
         {

@@ -40,13 +40,13 @@ public abstract class Countdown : Component
 /// <summary>A countdown to a moment of real time.</summary>
 public sealed class UI_Time_Count_Text : Countdown
 {
-    private float m_EndTime;
+    private double m_EndTime;
     private Slider? m_Slider;
     private float m_fMaxTime;
 
     protected override int SecondsLeft => (int)(m_EndTime - Clock.RealTime);
 
-    public void Show(float EndTime, Action<int>? CallBack)
+    public void Show(double EndTime, Action<int>? CallBack)
     {
         m_EndTime = EndTime;
         m_Slider = null;
@@ -56,7 +56,7 @@ public sealed class UI_Time_Count_Text : Countdown
 
     /// <summary>The same with a gauge that empties meanwhile.</summary>
     /// <param name="fMaxTime">Seconds at which the gauge is full.</param>
-    public void SetSlider(Slider slider, float fMaxTime, float EndTime, Action<int>? CallBack)
+    public void SetSlider(Slider slider, float fMaxTime, double EndTime, Action<int>? CallBack)
     {
         Show(EndTime, CallBack);
         (m_Slider, m_fMaxTime) = (slider, fMaxTime);
@@ -66,7 +66,7 @@ public sealed class UI_Time_Count_Text : Countdown
 
     protected override void Update()
     {
-        m_Slider?.Normalized = (m_EndTime - Clock.RealTime) / m_fMaxTime;
+        m_Slider?.Normalized = (float)((m_EndTime - Clock.RealTime) / m_fMaxTime);
         base.Update();
     }
 }

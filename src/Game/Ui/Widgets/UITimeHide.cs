@@ -3,7 +3,7 @@ namespace Longball.Game.Ui;
 /// <summary>Shows its object for some seconds when told to.</summary>
 public class UITimeHideSimple : Component
 {
-    private float? m_EndTime;
+    private double? m_EndTime;
 
     /// <summary>True to hide before the time is up.</summary>
     protected virtual bool IsOver => false;

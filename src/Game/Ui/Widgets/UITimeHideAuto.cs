@@ -5,7 +5,7 @@ public sealed class UITimeHideAuto : Component
 {
     public float m_ShowTime = 10;
 
-    private float m_EndTime;
+    private double m_EndTime;
 
     public void Reset() => m_EndTime = Clock.ClipTime + m_ShowTime;
 

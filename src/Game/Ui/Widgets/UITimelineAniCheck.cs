@@ -21,7 +21,7 @@ public sealed class UITimelineAniCheck : Component
     // Not a routine, which hiding the object would end: the screen that waits for the event would stay blocked.
     protected override void Update() => m_Steps?.MoveNext();
 
-    private static IEnumerator Watch(float startTime, float seconds, BTC_TYPE2 done, SceneObject actors)
+    private static IEnumerator Watch(double startTime, float seconds, BTC_TYPE2 done, SceneObject actors)
     {
         while (Clock.ClipTime <= startTime)
         {
@@ -30,7 +30,7 @@ public sealed class UITimelineAniCheck : Component
 
         actors.SetActive(true);
         KOV.TL_DIRECTOR.RePlay();
-        float endTime = Clock.ClipTime + seconds;
+        double endTime = Clock.ClipTime + seconds;
         do
         {
             yield return null;

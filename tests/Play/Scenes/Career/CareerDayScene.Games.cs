@@ -151,7 +151,7 @@ internal sealed partial class CareerDayScene
     private void SettleOnMap()
     {
         const float News = 3;
-        float calmSince = Clock.ClipTime;
+        double calmSince = Clock.ClipTime;
         Until("a quiet map", () =>
         {
             if (ControlFor(Control.eBTC_SINGLE_LEVEL_MENU_OPEN) is not null && !UI.IsLocked)

@@ -95,7 +95,7 @@ internal sealed partial class CareerDayScene : TeamPlayScene
     /// <summary>Answers whatever opens by itself on the way to the lobby and in it.</summary>
     private void SettleInLobby(float calm = 2)
     {
-        float calmSince = Clock.ClipTime;
+        double calmSince = Clock.ClipTime;
         Until("a quiet lobby", () =>
         {
             if (AnswerPrompt() || !IsLobby || UI.IsLocked || KOV.UI_GLOBAL.IsLoading)

@@ -25,7 +25,7 @@ internal sealed class DerbyControlsScene : PlateScene
 
     private void SkipTheOpening()
     {
-        float start = Clock.ClipTime;
+        double start = Clock.ClipTime;
         Vector2 skip = Canvas.PixelOf(ControlFor(BTC_TYPE2.eBTC_ACTION_SKIP)!);
         for (int click = 0; click < 6; click++)
         {

@@ -148,7 +148,7 @@ internal sealed class DerbyPanelsScene : PlateScene
         BatUntil("a power pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW_SLOW);
         Shot("panels-power");
         BatUntil("fever", () => Derby.IsFeverRunning, limit: 120);
-        float start = Clock.Time;
+        double start = Clock.Time;
         Seconds(0.5f);
         Shot("panels-go");
         int before = Derby.HomerunCnt;
@@ -166,7 +166,7 @@ internal sealed class DerbyPanelsScene : PlateScene
         Check("the last home run's points have made way for the ball", !IsActive($"{SideList}/Homerun"));
         Shot("panels-fever");
         Until("its last second", () => Derby.RemainFeverSecond == 1);
-        Check("a fever second lasts a second and a quarter", MathF.Abs(Clock.Time - start - 19 * 1.25f) < 0.2f);
+        Check("a fever second lasts a second and a quarter", Math.Abs(Clock.Time - start - 19 * 1.25f) < 0.2f);
         Clock.TimeScale = 200;
         Frames();
         Clock.TimeScale = 1;

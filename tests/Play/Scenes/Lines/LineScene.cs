@@ -27,7 +27,7 @@ internal abstract class LineScene : MishapScene
     private long _lastFrame;
     private Failure? _failure;
     private int _packets;
-    private float _restoredAt;
+    private double _restoredAt;
     private Standing _told;
 
     private string _place = "";
@@ -184,7 +184,7 @@ internal abstract class LineScene : MishapScene
     {
         int played = 0;
         bool isInVersus = false, isNoted = false;
-        for (float end = Clock.RealTime + LongestEvening; !TakeBoxes(); Frames())
+        for (double end = Clock.RealTime + LongestEvening; !TakeBoxes(); Frames())
         {
             Check($"the way home, not {UI.CURR_UI?.UI_GROUP} {Now} {Versus.BATTLE_STATUS}", Clock.RealTime < end);
             if (Now != State.eTPS_NONE)

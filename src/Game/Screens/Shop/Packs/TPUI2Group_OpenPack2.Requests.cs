@@ -62,7 +62,7 @@ public sealed partial class TPUI2Group_OpenPack2
             : Items.GetPackgeSlotInfo(slot)?.m_ItemID ?? 0;
         Ask<A_REWARD_PACKAGE_OPEN>(
             new R_REWARD_PACKAGE_OPEN(from.m_Index, (byte)(from.m_UseGem ? 1 : 0)), _ANS_REWARD_PACKAGE_OPEN,
-            OnTimedPackRefused, (PackageResult.NotEnoughGems, Texts.NeedGems), (PackageResult.TooEarly, Texts.AdNotReady),
+            OnTimedPackRefused, (PackageResult.NotEnoughGems, Texts.NeedGems), (PackageResult.TooEarly, Texts.NotReadyYet),
             (Result.AnyOther, Texts.PackFailed));
     }
 

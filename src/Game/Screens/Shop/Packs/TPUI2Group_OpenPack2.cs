@@ -27,7 +27,7 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
     [At("ContentsGroup/Veil")] private readonly ClipPlayer m_Veil = null!;
     private bool m_IsNewCard;
     private bool m_bFillData;
-    private float m_fPassTime;
+    private double m_fPassTime;
     private PlayerCard? m_pHighCard;
 
     /// <summary>The camera of the scene behind, which is covered and not drawn meanwhile.</summary>
