@@ -60,6 +60,20 @@ public sealed class BaseballTests : NinePlayerTest
         Assert.InRange(outAtHome, 1, scored);
     }
 
+    /// <summary>A sacrifice fly, and then the man from second is out at third: the run was home before.</summary>
+    [Fact]
+    public void ARunBeforeTheThirdOutCounts()
+    {
+        Match.SetSituation(1, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        Step(2, frame: 0.1f);
+        Step(0.5f);
+        var referee = new PlayReferee(Match);
+        Match.Hit(55, 23, 257);
+
+        Assert.Null(referee.Watch(1 / 60f));
+        Assert.Equal((TURN_RESULT.eTR_CHANGE_INNING, 1), (Match.Result, Info.AWAY_TEAM.TOTAL_SCORE));
+    }
+
     [Fact]
     public void WhereASlowBatterIsSafeAFasterOneIsNotOut()
     {

@@ -203,6 +203,20 @@ public sealed class ThrowTests : NinePlayerTest
         }
     }
 
+    [Theory]
+    [InlineData(RUNNER_STATE.eRRE_2B, BASE_ROLE.eBR_1BASE)]
+    [InlineData(RUNNER_STATE.eRRE_1B, BASE_ROLE.eBR_NONE)]
+    public void NobodyTurnsForASecondThrowToABaseThatIsTaken(RUNNER_STATE other, BASE_ROLE next)
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        Info.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER)!.RUN_STATE = other;
+        TBAEPlayer batter = Info.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!;
+        batter.RUN_STATE = RUNNER_STATE.eRRE_TO_1B;
+        batter.SetPosition(0.98f * PlayRules.Of(BASE_ROLE.eBR_1BASE));
+
+        Assert.Equal(next, Info.GetPlayer(SIPLAYER_ROLE.eSR_SBMAN)!.CalcPossible2ThrowBasePlayer());
+    }
+
     [Fact]
     public void EyesTurnFromABattedBallByAndBy()
     {

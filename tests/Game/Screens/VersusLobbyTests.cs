@@ -287,7 +287,7 @@ public sealed class VersusLobbyTests : GameTest
 
     [Theory]
     [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI, 5, "")]
-    [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, 5, "both click")]
+    [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, 5, "New rival")]
     [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, 0, "out of tickets")]
     public void AMissingButtonIsExplained(VSPLAY_BATTLE_TYPE type, uint tickets, string words)
     {

@@ -44,6 +44,9 @@ public sealed class HGround_CreateTeam : HGround
             case E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_ANIMATION when param is >= 2 and <= 4:
                 m_AcePlayerGroup?.PlayAnimation(s_gestures[param - 2]);
                 break;
+            case E_GROUND_COMMAND.eGC_CREATETEAM_TURN_PLAYER:
+                m_AcePlayer?.Transform.LocalRotation = Maths.Euler(0, 180 + param, 0);
+                break;
         }
     }
 

@@ -35,19 +35,12 @@ public sealed partial class Clubhouse
             Color cap = i % 2 == 0 ? navy : s_colors.Accent;
             Paint(room, s_darkWood).Bar(At(1.85f, 1.95f, z - 0.45f), At(1.85f, 1.95f, z + 0.45f), 0.012f)
                 .Bar(At(1.85f, 1.72f, z), At(1.85f, 1.95f, z), 0.006f);
-            jersey.Put(room, At(1.85f, 0.27f, z), side, point => IsTrim(point) ? trim : shirt);
+            jersey.Put(room, At(1.85f, 0.27f, z), side, point => point.Extra.W == 1 ? trim : shirt, depth: 0.3f);
             hat.Put(room, At(1.75f, 0.445f, z - 0.1f), side, _ => cap);
             shoes.Put(room, At(1.7f, 0.495f, z), side, _ => leather);
             shoes.Put(room, At(1.7f, 0.495f, z), side, _ => s_colors.Cream, soleHeight: 0.034f);
             Paint(room, Color.Hex(0xFFC880), 0.3f, 1.4f).Box(At(1.55f, 2.52f, z), new(0.02f, 0.02f, 0.42f));
         }
-    }
-
-    /// <summary>Collar and cuffs of a jersey.</summary>
-    private static bool IsTrim(Vertex point)
-    {
-        float outward = MathF.Abs(point.Position.X);
-        return point.Extra.W == 1 || (outward > 0.2f && outward - point.Position.Y > -0.99f);
     }
 
     /// <summary>A thing that players wear, without a player in it.</summary>
@@ -60,7 +53,9 @@ public sealed partial class Clubhouse
         /// Puts it down where its owner's feet would be, and turns its front to the middle of the room.
         /// </summary>
         /// <param name="soleHeight">Puts on it only what lies below, a little thicker.</param>
-        public void Put(MeshBuilder room, Vector3 feet, int side, Func<Vertex, Color> colorOf, float soleHeight = 0)
+        /// <param name="depth">What is left of its depth now that nobody fills it.</param>
+        public void Put(
+            MeshBuilder room, Vector3 feet, int side, Func<Vertex, Color> colorOf, float soleHeight = 0, float depth = 1)
         {
             const float thicker = 0.004f;
             Quaternion turn = Maths.Euler(0, -90 * side, 0);
@@ -80,14 +75,15 @@ public sealed partial class Clubhouse
                 }
 
                 Vertex point = mesh.Vertices[corner];
-                Vector3 place = point.Position;
+                Vector3 place = point.Position * new Vector3(1, 1, depth);
+                Vector3 normal = (point.Normal / new Vector3(1, 1, depth)).Normalized();
                 if (soleHeight > 0)
                 {
-                    place += thicker * point.Normal;
+                    place += thicker * normal;
                     place.Y = Math.Min(place.Y, soleHeight);
                 }
 
-                return added[(corner, color)] = Paint(room, color).Add(feet + turn.Rotate(place), turn.Rotate(point.Normal));
+                return added[(corner, color)] = Paint(room, color).Add(feet + turn.Rotate(place), turn.Rotate(normal));
             }
         }
     }

@@ -21,6 +21,9 @@ public abstract class CardModel : ILookModel
 
     public PlayerCostumeData Look => LookCard.m_CostumeInfo;
 
+    public (E_CAMERA_TYPE2 Body, E_CAMERA_TYPE2 Face) Cameras =>
+        (E_CAMERA_TYPE2.eCT_TEAM_EQUIP, E_CAMERA_TYPE2.eCT_TEAM_CUSTOMIZE_FACE);
+
     /// <summary>The card whose look the sliders show.</summary>
     protected abstract PlayerCard LookCard { get; }
 
@@ -46,7 +49,9 @@ public abstract class CardModel : ILookModel
     /// <summary>Shows a tapped card.</summary>
     public abstract void ShowCard(PlayerCard card);
 
-    public void FaceCamera() => m_SelectPlayer?.SetRotate(s_front);
+    public void FaceCamera() => Turn(0);
+
+    public void Turn(int degrees) => m_SelectPlayer?.SetRotate(s_front * Maths.Euler(0, degrees, 0));
 
     public void DestroyPlayer() => m_Holder.Destroy();
 
@@ -77,6 +82,15 @@ public abstract class CardModel : ILookModel
             m_ePlayerBuildType = type;
             RefreshModel(m_CurrentPlayer, bSaveAnimation: true);
         }
+    }
+
+    /// <summary>Waits for a pitch, his chest turned so far to the camera that nothing hides the bat.</summary>
+    protected void TakeStance()
+    {
+        const int open = 40;
+        KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_TEAM_EQUIP2);
+        Turn(m_CurrentPlayer.IS_LEFTHITTER ? open : -open);
+        Play(BattingWait);
     }
 
     protected void Play(string motion, float fade = 0)

@@ -64,7 +64,7 @@ public sealed class TeamModel : CardModel
     {
         switch (command)
         {
-            case Command.eTU2C_CUSTOMIZE_PLAYER_VIEW_MOTION: TakeStance(); break;
+            case Command.eTU2C_CUSTOMIZE_PLAYER_VIEW_MOTION: TryForm(); break;
             case Command.eTU2C_CUSTOMIZE_PLAYER_ROTATE_BACK: TurnAway(); break;
             case Command.eTU2C_CUSTOMIZE_PLAYER_ROTATE_FRONT: TurnBack(); break;
             case Command.eTU2C_CUSTOMIZE_PLAYER_FACE_MOTION: LookAhead(); break;
@@ -102,19 +102,19 @@ public sealed class TeamModel : CardModel
         KOV.ITEM_MANAGER.TryOn(item, () => RefreshModel(m_CurrentPlayer, bSaveAnimation: true));
         if (item.m_EquipType == ITEM_EQUIP_SLOT2.E_BAT)
         {
-            Play(BattingWait);
+            TakeStance();
         }
     }
 
     protected override void Build(PlayerCard card) =>
         m_Holder.RefreshModel(card, TEAM_TYPE.eTM_AWAY, null, m_ePlayerBuildType);
 
-    private void TakeStance()
+    private void TryForm()
     {
         if (IsAce)
         {
             Equip(E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT, always: true);
-            Play(BattingWait);
+            TakeStance();
         }
     }
 

@@ -13,6 +13,8 @@ internal sealed class TeamLooksScene : PlateScene
 
     private static PlayerCostumeData Look => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_CostumeInfo;
 
+    private static bool FacesAway => World.Find("Bip001 Head")!.Transform.Forward.Z > 0;
+
     private static float HeadHeight => World.Find("Bip001 Head")!.Transform.Position.Y;
 
     protected override void Run()
@@ -104,7 +106,11 @@ internal sealed class TeamLooksScene : PlateScene
         Check("the skin of the slider", Look.m_SkinType == CS_SKIN_TYPE.E_BLACK);
 
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BODY);
+        Slide(Control.eBTC_CREATETEAM_HAIR, 0.35f);
+        Check("his hair is seen from behind", FacesAway);
+        Shot("looks-hair");
         Slide(Control.eBTC_CREATETEAM_HEIGHT, 0.9f);
+        Check("his build is seen from in front", !FacesAway);
         Slide(Control.eBTC_CREATETEAM_BODY, 0.8f);
         Slide(Control.eBTC_CREATETEAM_GOGGLE, 0.5f);
         Buy("body", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_BODY, gold: 1000);

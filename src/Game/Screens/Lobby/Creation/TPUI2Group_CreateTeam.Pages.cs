@@ -27,7 +27,12 @@ public sealed partial class TPUI2Group_CreateTeam : ILookModel
 
     public PlayerCostumeData Look => m_AcePlayer.m_CostumeInfo;
 
+    public (E_CAMERA_TYPE2 Body, E_CAMERA_TYPE2 Face) Cameras =>
+        (E_CAMERA_TYPE2.eCT_CREATE_PLAYER_BASIC, E_CAMERA_TYPE2.eCT_CREATE_PLAYER_FACE);
+
     public void Redress(bool keepMotion) => Stage.Execute(E_GROUND_COMMAND.eGC_CREATETEAM_REFRESH_MODEL, 0);
+
+    public void Turn(int degrees) => Stage.Execute(E_GROUND_COMMAND.eGC_CREATETEAM_TURN_PLAYER, degrees);
 
     public void ApplyHeight() => Stage.Execute(E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_HEIGHT, 0);
 
@@ -51,13 +56,14 @@ public sealed partial class TPUI2Group_CreateTeam : ILookModel
         Page page = s_pages[group];
         m_GuideText.Value = page.Guide;
         Stage.Execute(E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_ANIMATION, page.Gesture);
+        Turn(0);
         if (group == E_STYLE_GROUP.eCTS_FACE)
         {
-            LookEditor.AimAtFace(E_CAMERA_TYPE2.eCT_CREATE_PLAYER_FACE, Look);
+            LookEditor.AimAtFace(Cameras.Face, Look);
         }
         else
         {
-            KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_CREATE_PLAYER_BASIC);
+            KOV.GAME_CAMERA.ActiveCamera(Cameras.Body);
         }
 
         m_LookEditor.ShowPage(page.Looks);

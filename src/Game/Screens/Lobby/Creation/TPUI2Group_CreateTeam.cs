@@ -7,7 +7,7 @@ namespace Longball.Game.Screens.Lobby;
 public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
 {
     private const float SeatedTime = 1;
-    private const float RisingTime = 5;
+    private const float RisingTime = 4.6f;
     private const float PanelDelay = 0.5f;
     private const uint NewTeamTableUID = 10000001;
     private const int AceIndex = 12;

@@ -18,6 +18,9 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
     // Metres between the faces of the shortest and of the tallest player.
     private const float FaceHeightRange = 0.27f;
 
+    // Headgear hides the hair from in front.
+    private const int HairTurn = 125;
+
     /// <summary>By <see cref="LookPage"/>.</summary>
     [At("{Face,Body,Style}")] private readonly SceneObject[] m_Pages = [];
     [At("Face/Slider{1..5}/Slider")] private readonly Slider[] m_Shapes = [];
@@ -92,6 +95,11 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
     public override bool OnValueChange(BTC_TYPE2 iControl, float fValue)
     {
         int step = (int)fValue;
+        if (m_Pages[(int)LookPage.Body].ActiveSelf)
+        {
+            ShowHair(iControl == BTC_TYPE2.eBTC_CREATETEAM_HAIR);
+        }
+
         switch (iControl)
         {
             case >= BTC_TYPE2.eBTC_CREATETEAM_FACE_SHAPE1 and <= BTC_TYPE2.eBTC_CREATETEAM_FACE_SHAPE5:
@@ -141,6 +149,26 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
         {
             worn = chosen;
             model.Redress(keepMotion: chosen is not PLAYER_HAND);
+        }
+    }
+
+    /// <summary>Goes close to the back of his head, or back to where all of him is seen.</summary>
+    private void ShowHair(bool close)
+    {
+        (E_CAMERA_TYPE2 body, E_CAMERA_TYPE2 face) = model.Cameras;
+        if (close == (KOV.GAME_CAMERA.CAMERA_TYPE == face))
+        {
+            return;
+        }
+
+        model.Turn(close ? HairTurn : 0);
+        if (close)
+        {
+            AimAtFace(face, Look);
+        }
+        else
+        {
+            KOV.GAME_CAMERA.ActiveCamera(body);
         }
     }
 

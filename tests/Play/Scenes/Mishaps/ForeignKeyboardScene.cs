@@ -1,0 +1,70 @@
+namespace Longball.Play;
+
+/// <summary>The A stands where others have the Q, and beside it a key types half a letter. Only X lets keys change.</summary>
+internal sealed class ForeignKeyboardScene : TestScene
+{
+    private const nint HalfOfALetter = 0x0100D83D;
+
+    protected override void Run()
+    {
+        if (!OperatingSystem.IsLinux())
+        {
+            return;
+        }
+
+        using var keyboard = new OtherProgram(Name);
+        keyboard.Label(Typist.PlaceOfQ, 'a', HalfOfALetter);
+        Typist typist = new SceneObject("Typist").Add<Typist>();
+        typist.Keyboard = keyboard;
+        App.Run();
+        keyboard.Label(Typist.PlaceOfQ, 'q', 'w');
+        Check("Control and A select all", typist.HasSelected);
+        Check($"only the whole letter is typed, not '{typist.Text}'", typist.Text == "e");
+    }
+
+    private sealed class Typist : Component
+    {
+        public const int PlaceOfQ = 24;
+        private const int PlaceOfW = 25;
+        private const int PlaceOfE = 26;
+        private const int ControlKey = 37;
+        private const int Press = 2;
+        private const int Release = 3;
+        private const int ControlHeld = 4;
+        private const float Patience = 20;
+
+        private int _time;
+
+        public OtherProgram? Keyboard { get; set; }
+
+        public bool HasSelected { get; private set; }
+
+        public string Text { get; private set; } = "";
+
+        protected override void Started()
+        {
+            Send(Press, ControlKey);
+            Send(Press, PlaceOfQ, ControlHeld);
+            Send(Release, PlaceOfQ, ControlHeld);
+            Send(Release, ControlKey, ControlHeld);
+            foreach (int key in (int[])[PlaceOfW, PlaceOfE])
+            {
+                Send(Press, key);
+                Send(Release, key);
+            }
+        }
+
+        protected override void Update()
+        {
+            HasSelected |= Input.WasStruck(Keys.SelectAll);
+            Text += Input.Text;
+            if (Text.Contains('e', StringComparison.Ordinal) || Clock.RealTime > Patience)
+            {
+                App.Quit();
+            }
+        }
+
+        /// <summary>The last words hold the time, the pointer's places, and what is held and struck.</summary>
+        private void Send(int type, nint key, nint held = 0) => Keyboard!.Send(type, 0, ++_time, 0, 0, held | (key << 32), 1);
+    }
+}
