@@ -114,7 +114,12 @@ public sealed class MotionSet
         BodyPose[] keys = [.. entries.Select(entry => _poses.Compose(entry[1]))];
         return new MotionClip(head[0], length, times, keys, options.Contains("loop"), takesSteps: !options.Contains("walk"))
         {
-            Marks = [.. times.Zip(entries).SelectMany(key => key.Second.Skip(2).Select(mark => (mark.TrimStart('!'), key.First)))],
+            Marks =
+            [
+                .. from key in times.Zip(entries)
+                   from mark in key.Second.Skip(2)
+                   select (mark.TrimStart('!'), key.First),
+            ],
         };
     }
 
