@@ -43,8 +43,11 @@ public sealed class MapCheck : TableCheck
         foreach (var stage in road)
         {
             var goals = GoalsOf(tables, stage);
-            string[] missions = [.. Enumerable.Range(0, 3).Select(star => $"{goals[star].Condition} {goals[star].Value}")];
-            string all = string.Join(',', missions.Order());
+            string[] missions =
+            [
+                .. Enumerable.Range(0, 3).Select(star => $"{(E_SINGLE_GOAL_TYPE)goals[star].Condition} {goals[star].Value}"),
+            ];
+            string all = string.Join(", ", missions.Order());
             if (!known.TryAdd(all, stage.m_usTeamID))
             {
                 yield return $"stage {stage.m_usTeamID} has the same three missions as stage {known[all]}: {all}";
