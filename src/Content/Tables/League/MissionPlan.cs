@@ -23,8 +23,10 @@ internal sealed class MissionPlan
     /// <summary>The score that an area's first stages may ask for.</summary>
     public int ScoreIn(int area) =>
         (_third.Find(mission => mission.Kind == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_SCORE)
-            ?? throw new SourceException(new("assets/Design/Missions.csv", 0, "battles need a third mission for a score")))
+            ?? throw Fail("battles need a third mission for a score"))
         .TargetOn(IndexOf(area, 1));
+
+    private static SourceException Fail(string reason) => new(new("assets/Design/Missions.csv", 0, reason));
 
     private static int IndexOf(int area, int number) => (area - 1) * Pitcher.PerClub + number - 1;
 
@@ -37,7 +39,8 @@ internal sealed class MissionPlan
     /// <summary>Of the kinds that the stage does not ask for yet, the one that has waited longest.</summary>
     private static Mission Next(List<Mission> waiting, params Mission[] taken)
     {
-        Mission next = waiting.First(mission => taken.All(other => other.Kind != mission.Kind));
+        Mission next = waiting.Find(mission => taken.All(other => other.Kind != mission.Kind))
+            ?? throw Fail("each place needs a kind that the stage's other missions leave free");
         waiting.Remove(next);
         waiting.Add(next);
         return next;

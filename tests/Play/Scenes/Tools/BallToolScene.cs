@@ -31,6 +31,12 @@ internal sealed class BallToolScene : GameScene
         Write("UID", "99");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_FILE_SAVE);
         Check("it is saved", File.Exists(DataFiles.PathOf("99.txt")));
+        string obstacle = Directory.CreateDirectory(DataFiles.PathOf("98.txt.new")).FullName;
+        Write("UID", "98");
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_FILE_SAVE);
+        Check("a failed save says so", TextAt("Message/Log").Contains("98.txt 파일을 저장하지 못했습니다", StringComparison.Ordinal));
+        Check("the last good file can be loaded", TextAt("FileRow/File/Text") == "99");
+        Directory.Delete(obstacle);
 
         Tap(BTC_TYPE2.eBTC_BALLTOOL_TBL_LOAD);
         Check("the table has kept its row", Near(first, Throw("balltool-again")));
