@@ -55,13 +55,14 @@ public sealed class TablePipelineTests
     [Fact]
     public void ASlipInADesignSheetNamesItsLineAndColumn()
     {
-        List<SheetRow> grades = Sheet.Parse("grades.csv", "grade\n1");
+        Grades Grades(string rows) => new(Sheet.Parse("grades.csv", $"grade\n{rows}"));
         List<Pitcher> Pitchers(string row) =>
-            Pitcher.Read(Sheet.Parse("pitchers.csv", $"stage,grade,arm,pitches\n{row}"), [], grades);
+            Pitcher.Read(Sheet.Parse("pitchers.csv", $"stage,grade,arm,pitches\n{row}"), [], Grades("1"));
         List<MissionPlan.Mission> Missions(string rows) =>
             MissionPlan.Read(Sheet.Parse("missions.csv", $"mission,first\n{rows}"), "first");
         List<Batter> Batters(string rows) => Batter.Read(Sheet.Parse("batters.csv", $"area,position,hand\n{rows}"));
         Club Club(string row) => new(Sheet.Parse("clubs.csv", $"area,lights,teams\n{row}")[0]);
+        var house = new Prop(Sheet.Parse("props.csv", "prop,shape,color\nhouse,Box,wlal"));
         (string Where, Func<object> Read)[] slips =
         [
             ("pitchers.csv(2): error: column grade", () => Pitchers("1,9,ePH_RP_OVER,0 1 2 3 4 5 6")),
@@ -74,8 +75,10 @@ public sealed class TablePipelineTests
             ("batters.csv(3): error: column position", () => Batters("1,ePDP_SSMAN,ePH_RTRH\n1,ePDP_SSMAN,ePH_RTRH")),
             ("batters.csv(2): error: column area", () => Batters("1,ePDP_SSMAN,ePH_RTRH")),
             ("areas.csv(2): error: column route", () => MapPlan.Read(Sheet.Parse("areas.csv", "area,route\n1,9 9|8 8"), [], [])),
+            ("grades.csv(3): error: column grade", () => Grades("1\n1")),
             ("clubs.csv(2): error: column lights", () => Club("1,0 0 0,").LightOf(2)),
             ("clubs.csv(2): error: column teams", () => Club("1,,Owls|Cats").TeamOf(10)),
+            ("props.csv(2): error: column color", () => MapPlan.LoadAll()[0].ColorOf(house.Parts[0], 0)),
         ];
         Assert.All(slips, slip => Assert.StartsWith(
             slip.Where, Assert.Throws<SourceException>(slip.Read).Message, StringComparison.Ordinal));

@@ -139,6 +139,22 @@ public sealed class SceneTests : WorldTest
         Assert.Equal(0, watch.Next());
     }
 
+    [Theory]
+    [InlineData(0.005, 0.012, -0.003f)]
+    [InlineData(0.3, 0.1, -0.03f)]
+    [InlineData(0.005, 0.2, 0.01f)]
+    public void WhoeverLetsGoDuringAHitchSawThePictureThatStoodStill(double shown, double letGo, float expected)
+    {
+        var time = new TwoClocks();
+        var watch = new FrameWatch(time);
+        World.Step(0.02f);
+        time.Ticked = TimeSpan.FromSeconds(shown);
+        watch.Show();
+        time.Ticked = TimeSpan.FromSeconds(0.31);
+        watch.Next();
+        Assert.Equal(expected, watch.SeenAt(TimeSpan.FromSeconds(letGo).Ticks), 0.0001f);
+    }
+
     private static void Near(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"{actual}");
 

@@ -17,6 +17,7 @@ public abstract class GameTest : IDisposable
         App.DataFolder = Directory.CreateTempSubdirectory("longball-test-").FullName;
         SoundManager.Instance = new();
         Quality.Level = QualityLevel.Low;
+        Input.Advance(default);
 
         // Whatever an earlier test chose, every test begins with the default settings and no file of them.
         GAME_OPTION_MANAGER.Initialize();

@@ -439,6 +439,25 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
+    public void SeasonsThatWaitForTheirRewardAreOfferedOneAfterTheOther()
+    {
+        FoundTeam();
+        foreach (int weeksAgo in (int[])[1, 2])
+        {
+            Grant($"Seasons.{Call.WeekOf(Time.Now) - weeksAgo}", """json('{"BestScore":60000,"Games":1}')""");
+        }
+
+        HHomerunDerbyManager derby = KOV.DERBY_MANAGER;
+        _client.REQ_LOGIN_SELECT_LIST();
+        Until(() => derby.HRDERBY_PREV_RECV_RANK > 0);
+        derby.REQ_VEXIL_RECV_REWARD(null!, _ => { }, _ => { });
+        Assert.Equal(1, derby.HRDERBY_PREV_RECV_REWARD);
+        Until(() => derby is { HRDERBY_PREV_RECV_REWARD: 0, HRDERBY_PREV_RECV_RANK: > 0 });
+        derby.REQ_VEXIL_RECV_REWARD(null!, _ => { }, _ => { });
+        Until(() => derby.HRDERBY_PREV_RECV_RANK == 0);
+    }
+
+    [Fact]
     public void ALinkThatTheServerRefusesIsExplained()
     {
         KOV.QOR_MANAGER.m_eLogout_ChangeLoginType = NCommon.LoginType.GOOGLE;

@@ -80,7 +80,8 @@ public abstract class ServerTest : IDisposable
         return command.ExecuteScalar();
     }
 
-    protected void Grant(string path, int value) => Sql($"UPDATE accounts SET state = json_set(state, '$.{path}', {value})");
+    /// <param name="value">A number, or anything else that SQLite works out.</param>
+    protected void Grant(string path, object value) => Sql($"UPDATE accounts SET state = json_set(state, '$.{path}', {value})");
 
     protected sealed class Calendar : TimeProvider
     {

@@ -10,7 +10,6 @@ internal sealed class FrameWatch(TimeProvider time)
 
     private long _last = time.GetTimestamp();
     private DateTimeOffset _lastDate = time.GetUtcNow();
-    private TimeSpan _frame;
     private long _shown = time.GetTimestamp();
 
     /// <summary>Real seconds since the last call.</summary>
@@ -18,9 +17,9 @@ internal sealed class FrameWatch(TimeProvider time)
     {
         (long last, DateTimeOffset lastDate) = (_last, _lastDate);
         (_last, _lastDate) = (time.GetTimestamp(), time.GetUtcNow());
-        _frame = time.GetElapsedTime(last, _last);
+        TimeSpan awake = time.GetElapsedTime(last, _last);
         TimeSpan passed = _lastDate - lastDate;
-        return (float)(passed - _frame > s_shortestSleep ? passed : _frame).TotalSeconds;
+        return (float)(passed - awake > s_shortestSleep ? passed : awake).TotalSeconds;
     }
 
     /// <summary>The picture of the latest frame has come on the screen.</summary>
@@ -28,12 +27,13 @@ internal sealed class FrameWatch(TimeProvider time)
 
     /// <summary>
     /// What the player saw at a moment of the last frame, in seconds after the latest step of the world. Each picture stands for
-    /// the middle of the time for which it shows: his eye makes one movement of them all. Of a hitch the game counts little, and
-    /// so does this.
+    /// the middle of the time for which it shows: his eye makes one movement of them all. In a hitch he looks at one that stands
+    /// still, so that nothing counts beyond a usual frame.
     /// </summary>
     public float SeenAt(long moment)
     {
-        var seen = (float)(time.GetElapsedTime(_shown, moment) - (_frame / 2)).TotalSeconds;
-        return Math.Clamp(seen, -1.5f * Clock.LongestFrame, Clock.LongestFrame);
+        float frame = Clock.SmoothFrame;
+        var sinceShown = (float)time.GetElapsedTime(_shown, moment).TotalSeconds;
+        return Math.Clamp(sinceShown, -frame, frame) - frame / 2;
     }
 }

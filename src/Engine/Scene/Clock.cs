@@ -7,14 +7,13 @@ namespace Longball.Engine;
 public static class Clock
 {
     /// <summary>After a hitch game and clip time go on from where they were instead of jumping.</summary>
-    internal const float LongestFrame = 0.1f;
+    private const float LongestFrame = 0.1f;
 
     private const float Smoothing = 0.2f;
 
     private static double s_time;
     private static double s_clipTime;
     private static double s_realTime;
-    private static float s_smoothed;
 
     /// <summary>Where dates come from.</summary>
     public static TimeProvider Calendar { get; set; } = TimeProvider.System;
@@ -31,7 +30,7 @@ public static class Clock
     public static float Delta { get; private set; }
 
     /// <summary>Smoothed before it is scaled, so a new time scale acts at once.</summary>
-    public static float SmoothDelta => s_smoothed * TimeScale;
+    public static float SmoothDelta => SmoothFrame * TimeScale;
 
     public static double Time => s_time;
 
@@ -47,12 +46,15 @@ public static class Clock
 
     public static int FrameCount { get; private set; }
 
+    /// <summary>The usual length of a frame at present, in clip time.</summary>
+    internal static float SmoothFrame { get; private set; }
+
     internal static void Advance(float seconds)
     {
         RealDelta = seconds;
         ClipDelta = MathF.Min(seconds, LongestFrame);
         Delta = ClipDelta * TimeScale;
-        s_smoothed = FrameCount++ == 0 ? ClipDelta : float.Lerp(s_smoothed, ClipDelta, Smoothing);
+        SmoothFrame = FrameCount++ == 0 ? ClipDelta : float.Lerp(SmoothFrame, ClipDelta, Smoothing);
         s_time += Delta;
         s_clipTime += ClipDelta;
         s_realTime += seconds;
@@ -60,7 +62,7 @@ public static class Clock
 
     internal static void Reset()
     {
-        s_time = s_clipTime = s_realTime = s_smoothed = Delta = ClipDelta = RealDelta = FrameCount = 0;
+        s_time = s_clipTime = s_realTime = SmoothFrame = Delta = ClipDelta = RealDelta = FrameCount = 0;
         TimeScale = 1;
         FixedDelta = 0.02f;
     }

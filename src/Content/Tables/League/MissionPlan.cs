@@ -23,7 +23,7 @@ public sealed class MissionPlan
     /// <summary>The score that an area's first stages may ask for.</summary>
     public int ScoreIn(int area) =>
         (_third.Find(mission => mission.Kind == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_SCORE)
-            ?? throw new SourceException(new("assets/Design/Missions.csv", 0, "battles need a third mission for a score")))
+            ?? throw Fail("battles need a third mission for a score"))
         .TargetOn(IndexOf(area, 1));
 
     public static List<Mission> Read(List<SheetRow> sheet, string place)
@@ -37,7 +37,7 @@ public sealed class MissionPlan
                 throw row.Fail($"column mission: no derby counts {mission.Kind}, see SingleGoals.IsCounted");
             }
 
-            if (Stages % mission.Targets.Length != 0)
+            if (mission.Targets.Length == 0 || Stages % mission.Targets.Length != 0)
             {
                 throw row.Fail($"column {place}: {mission.Targets.Length} marks cannot be spread evenly over {Stages} stages");
             }
@@ -53,6 +53,8 @@ public sealed class MissionPlan
         return missions;
     }
 
+    private static SourceException Fail(string reason) => new(new("assets/Design/Missions.csv", 0, reason));
+
     private static int IndexOf(int area, int number) => (area - 1) * Pitcher.PerClub + number - 1;
 
     private static List<Mission> Load(string place) => Read(Sheet.Load("Design/Missions"), place);
@@ -60,7 +62,8 @@ public sealed class MissionPlan
     /// <summary>Of the kinds that the stage does not ask for yet, the one that has waited longest.</summary>
     private static Mission Next(List<Mission> waiting, params Mission[] taken)
     {
-        Mission next = waiting.First(mission => taken.All(other => other.Kind != mission.Kind));
+        Mission next = waiting.Find(mission => taken.All(other => other.Kind != mission.Kind))
+            ?? throw Fail("each place needs a kind that the stage's other missions leave free");
         waiting.Remove(next);
         waiting.Add(next);
         return next;
