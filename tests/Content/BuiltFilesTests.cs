@@ -45,7 +45,7 @@ public sealed class BuiltFilesTests : IDisposable
     public void ASlipInAMotionIsToldInOneLine()
     {
         Fault fault = Assert.Single(ContentBuild.RunIfChanged(new MotionStep(), _built, force: true));
-        Assert.Equal("MotionStep: error: poses.txt:2: \"0 92\" should be 3 numbers", $"{fault}");
+        Assert.Equal("MotionStep: error: poses.txt:2: a pose has 8 parts behind its name, not 2", $"{fault}");
     }
 
     private void Write(params string[] files)
