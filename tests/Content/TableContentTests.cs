@@ -31,6 +31,8 @@ public sealed class TableContentTests
         ["a pack that pays for itself"] = (new ProfitCheck(), t => Pack(t, 7101).m_Gold = 700),
         ["gems for gold"] = (new ProfitCheck(), t => Pack(t, 7105).m_GemMax = 1),
         ["gear that sells too well"] = (new ProfitCheck(), t => Item(t, 24000002).m_SellPriceGold = 1000),
+        ["a talent for gems"] =
+            (new ReachCheck(), t => t.Get<SI2LatentCostTBL>()[1]!.m_Refresh_Cost_Type = E_ITEM_ID_TYPE.E_ITEM_ID_GEM),
         ["a pack that nothing gives"] = (new ReachCheck(), t => t.Get<SI2ShopTBL>().GetItem(41004)!.m_Visible = 0),
         ["gear without a model"] = (new NamedAssetCheck(), t => Item(t, 24000002).m_PartsGroupID = 9),
         ["a motion over at once"] = (new MotionCheck(), t => t.Get<SI2AnimationNameTBL>().Rows[0].Length = 0),
