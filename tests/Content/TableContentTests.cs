@@ -39,6 +39,7 @@ public sealed class TableContentTests
         ["gear that takes another's number"] = (new SavedIdCheck(), t =>
             (Item(t, 24000002).m_NameStrID, Item(t, 24000003).m_NameStrID) =
             (Item(t, 24000003).m_NameStrID, Item(t, 24000002).m_NameStrID)),
+        ["a coupon with another's number"] = (new SavedIdCheck(), t => t.Get<SI2CouponTBL>().Rows[1].m_UID = 1),
         ["a stage that saved games know"] = (new SavedIdCheck(), t => Stage(t, 10, 10).m_usTeamID = 9999),
         ["a misspelt icon"] = (new NamedAssetCheck(), t => t.Get<SI2LatentDPTBL>().Rows[0].m_Icon_imgID = "talent_pwoer"),
     };

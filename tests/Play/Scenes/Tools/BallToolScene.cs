@@ -15,6 +15,11 @@ internal sealed class BallToolScene : GameScene
         Seconds(0.5f);
         TestScene.Shot("balltool");
 
+        Write("Speed", "0");
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_THROW_BALL);
+        Check("why nothing is thrown", Shows("Message/Log") && TextAt("Message/Log").Contains("Speed", StringComparison.Ordinal));
+        Write("Speed", "120");
+
         Vector3 straight = Throw("balltool-straight");
         Check("a new pitch flies too", straight.Z is > 5 and < 14);
 
