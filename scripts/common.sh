@@ -50,7 +50,8 @@ can_build() {
   local folder foreign
   for folder in artifacts "$(git rev-parse --git-common-dir 2>/dev/null)/longball-content"; do
     foreign=$(find "$folder" ! -user "$(id -u)" 2>/dev/null | head -n 1)
-    [ -z "$foreign" ] || [ -w "$foreign" ] || fail "Another user has built the game here. Please delete $folder in $PWD"
+    # What another build removes meanwhile has no owner, and is found too.
+    [ ! -e "$foreign" ] || [ -w "$foreign" ] || fail "Another user has built the game here. Please delete $folder in $PWD"
   done
 }
 

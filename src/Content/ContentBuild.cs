@@ -126,7 +126,14 @@ public sealed class ContentBuild
         {
             foreach (Exception fault in (exception as AggregateException)?.Flatten().InnerExceptions ?? [exception])
             {
-                Report(fault is SourceException source ? source.Fault : new(step.GetType().Name, 0, fault.ToString()));
+                Report(fault switch
+                {
+                    SourceException source => source.Fault,
+
+                    // A reader of the engine has already said in which line of a source.
+                    FormatException { InnerException: not null } => new(step.GetType().Name, 0, fault.Message),
+                    _ => new(step.GetType().Name, 0, fault.ToString()),
+                });
             }
         }
     }

@@ -41,6 +41,13 @@ public sealed class BuiltFilesTests : IDisposable
         Assert.Empty(Found());
     }
 
+    [Fact]
+    public void ASlipInAMotionIsToldInOneLine()
+    {
+        Fault fault = Assert.Single(ContentBuild.RunIfChanged(new MotionStep(), _built, force: true));
+        Assert.Equal("MotionStep: error: poses.txt:2: a pose has 8 parts behind its name, not 2", $"{fault}");
+    }
+
     private void Write(params string[] files)
     {
         foreach (string file in files.Select(file => Path.Combine(_folder, file)))
@@ -52,4 +59,13 @@ public sealed class BuiltFilesTests : IDisposable
 
     private IEnumerable<string> Found() => Directory.GetFiles(_folder, "*", SearchOption.AllDirectories)
         .Select(file => Path.GetRelativePath(_folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal);
+
+    private sealed class MotionStep : ContentStep
+    {
+        public override IEnumerable<string> Inputs => [];
+
+        public override Stage Stage => Stage.Check;
+
+        public override void Run(ContentBuild build) => _ = new MotionSet("# The pitch\nP1press | 0 92 | 0 0 0", "");
+    }
 }

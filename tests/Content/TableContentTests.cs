@@ -31,12 +31,15 @@ public sealed class TableContentTests
         ["a pack that pays for itself"] = (new ProfitCheck(), t => Pack(t, 7101).m_Gold = 700),
         ["gems for gold"] = (new ProfitCheck(), t => Pack(t, 7105).m_GemMax = 1),
         ["gear that sells too well"] = (new ProfitCheck(), t => Item(t, 24000002).m_SellPriceGold = 1000),
+        ["a talent for gems"] =
+            (new ReachCheck(), t => t.Get<SI2LatentCostTBL>()[1]!.m_Refresh_Cost_Type = E_ITEM_ID_TYPE.E_ITEM_ID_GEM),
         ["a pack that nothing gives"] = (new ReachCheck(), t => t.Get<SI2ShopTBL>().GetItem(41004)!.m_Visible = 0),
         ["gear without a model"] = (new NamedAssetCheck(), t => Item(t, 24000002).m_PartsGroupID = 9),
         ["a motion over at once"] = (new MotionCheck(), t => t.Get<SI2AnimationNameTBL>().Rows[0].Length = 0),
         ["gear that takes another's number"] = (new SavedIdCheck(), t =>
             (Item(t, 24000002).m_NameStrID, Item(t, 24000003).m_NameStrID) =
             (Item(t, 24000003).m_NameStrID, Item(t, 24000002).m_NameStrID)),
+        ["a coupon with another's number"] = (new SavedIdCheck(), t => t.Get<SI2CouponTBL>().Rows[1].m_UID = 1),
         ["a stage that saved games know"] = (new SavedIdCheck(), t => Stage(t, 10, 10).m_usTeamID = 9999),
         ["a misspelt icon"] = (new NamedAssetCheck(), t => t.Get<SI2LatentDPTBL>().Rows[0].m_Icon_imgID = "talent_pwoer"),
     };

@@ -1,4 +1,5 @@
 using System.Text;
+using Longball.Content.Maps;
 
 namespace Longball.Content.Tests;
 
@@ -54,21 +55,60 @@ public sealed class TablePipelineTests
     [Fact]
     public void ASlipInADesignSheetNamesItsLineAndColumn()
     {
-        List<SheetRow> grades = Sheet.Parse("grades.csv", "grade\n1");
+        Grades Grades(string rows) => new(Sheet.Parse("grades.csv", $"grade\n{rows}"));
         List<Pitcher> Pitchers(string row) =>
-            Pitcher.Read(Sheet.Parse("pitchers.csv", $"stage,grade,arm,pitches\n{row}"), [], grades);
+            Pitcher.Read(Sheet.Parse("pitchers.csv", $"stage,grade,arm,pitches\n{row}"), [], Grades("1"));
+        List<MissionPlan.Mission> Missions(string rows) =>
+            MissionPlan.Read(Sheet.Parse("missions.csv", $"mission,first\n{rows}"), "first");
+        List<Batter> Batters(string rows) => Batter.Read(Sheet.Parse("batters.csv", $"area,position,hand\n{rows}"));
         Club Club(string row) => new(Sheet.Parse("clubs.csv", $"area,lights,teams\n{row}")[0]);
+        var house = new Prop(Sheet.Parse("props.csv", "prop,shape,color\nhouse,Box,wlal"));
         (string Where, Func<object> Read)[] slips =
         [
             ("pitchers.csv(2): error: column grade", () => Pitchers("1,9,ePH_RP_OVER,0 1 2 3 4 5 6")),
             ("pitchers.csv(2): error: column stage", () => Pitchers("2,1,ePH_RP_OVER,0 1 2 3 4 5 6")),
             ("pitchers.csv(2): error: column pitches", () => Pitchers("1,1,ePH_RP_OVER,0 1 2")),
             ("pitchers.csv(2): error: column pitches", () => Pitchers("1,1,ePH_RP_OVER,0 1 2 3 4 5 8")),
+            ("missions.csv(2): error: column mission", () => Missions("eCGT_WIN,1")),
+            ("missions.csv(2): error: column first", () => Missions("eCGT_HDERBY_HIT,1 2 3 4 5 6 7 8 9")),
+            ("missions.csv(3): error: column mission", () => Missions("eCGT_HDERBY_HIT,1\neCGT_HDERBY_HIT,2")),
+            ("batters.csv(3): error: column position", () => Batters("1,ePDP_SSMAN,ePH_RTRH\n1,ePDP_SSMAN,ePH_RTRH")),
+            ("batters.csv(2): error: column area", () => Batters("1,ePDP_SSMAN,ePH_RTRH")),
+            ("areas.csv(2): error: column route", () => MapPlan.Read(Sheet.Parse("areas.csv", "area,route\n1,9 9|8 8"), [], [])),
+            ("grades.csv(3): error: column grade", () => Grades("1\n1")),
             ("clubs.csv(2): error: column lights", () => Club("1,0 0 0,").LightOf(2)),
             ("clubs.csv(2): error: column teams", () => Club("1,,Owls|Cats").TeamOf(10)),
+            ("props.csv(2): error: column color", () => MapPlan.LoadAll()[0].ColorOf(house.Parts[0], 0)),
         ];
         Assert.All(slips, slip => Assert.StartsWith(
             slip.Where, Assert.Throws<SourceException>(slip.Read).Message, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void ACellTooManyIsToldInEverySheet()
+    {
+        List<SheetRow> arms = Sheet.Parse("arms.csv", "arm,slower,note\nover,0,5,fast\nside,4,,\nunder,8");
+        Fault fault = Assert.Single(SheetStep.Faults(arms));
+        Assert.Equal(("arms.csv", 2), (fault.File, fault.Line));
+    }
+
+    [Fact]
+    public void AFaultOfAPitchIsToldAtItsLine()
+    {
+        var tables = new TableSet();
+        var compiler = new TableCompiler(tables);
+        void Add(string pitches) => PitchPathGenerator.Add(
+            tables, Sheet.Parse("arms.csv", "arm\nePH_RP_OVER"),
+            Sheet.Parse("pitches.csv", $"kind,min_speed,max_speed\n{pitches}"));
+
+        Add("eP_PITCH1_4SEAM,90,120\neP_PITCH1_4SEAM,90,120\neP_PITCH2_CUTTER,,120");
+        compiler.Compile("TBL/Pitches", new SI2BallDataTBL());
+        Assert.Equal(
+            [("pitches.csv", 3), ("pitches.csv", 4)],
+            compiler.Faults.Select(fault => (fault.File, fault.Line)).Order());
+        Assert.StartsWith(
+            "pitches.csv(2): error: column max_speed",
+            Assert.Throws<SourceException>(() => Add("eP_PITCH3_SLIDER,130,120")).Message, StringComparison.Ordinal);
     }
 
     [Fact]

@@ -32,6 +32,12 @@ public sealed class MapPlan
 
         Vector3[] route = Points("route", row["route"]);
         Stages = [.. route.Skip(1).Select(point => point.AsVector2())];
+        int stages = Area == 0 ? 1 : Pitcher.PerClub;
+        if (Stages.Length != stages)
+        {
+            throw row.Fail($"column route: the entry and {stages} stages are needed, not {Stages.Length}");
+        }
+
         Road = Smooth([.. route, new(HomePlate + new Vector2(0, 85), RoadRadius), new(HomePlate, RoadRadius)]);
         string[] bodies = row["water"].Split(';', StringSplitOptions.RemoveEmptyEntries);
         Water = [.. bodies.SelectMany(body => Smooth(Points("water", body)))];
@@ -56,8 +62,11 @@ public sealed class MapPlan
     {
         var scenery = Sheet.Load("Maps/Scenery");
         var props = Sheet.Load("Maps/Props").GroupBy(row => row["prop"]).ToDictionary(rows => rows.Key, rows => new Prop(rows));
-        return Sheet.Load("Maps/Areas").ConvertAll(row => new MapPlan(row, scenery, props));
+        return Read(Sheet.Load("Maps/Areas"), scenery, props);
     }
+
+    public static List<MapPlan> Read(List<SheetRow> areas, List<SheetRow> scenery, Dictionary<string, Prop> props) =>
+        areas.ConvertAll(row => new MapPlan(row, scenery, props));
 
     /// <summary>How far a point is from the edge of a road or of water; below zero inside it.</summary>
     public static float Gap(Reach[] band, Vector2 point)

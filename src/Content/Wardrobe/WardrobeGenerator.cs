@@ -33,8 +33,11 @@ public sealed class WardrobeGenerator : TableGenerator
         }
 
         string[] bones = [.. Skinner.Rest.Keys.Select(bone => Skinner.Prefix + bone)];
-        tables.Add<SI2BoneTBL>(Sheet.Load($"{FigureMeshStep.Folder}/meshes")
-            .Select(mesh => new MeshBoneData { m_MeshName = mesh["name"], m_BoneList = bones }));
+        foreach (SheetRow mesh in Sheet.Load($"{FigureMeshStep.Folder}/meshes"))
+        {
+            var row = new MeshBoneData { m_MeshName = mesh["name"], m_BoneList = bones };
+            tables.Add(typeof(SI2BoneTBL), new SourcedRow(row, mesh.File, mesh.Line));
+        }
 
         uint IdOf(Color colour)
         {

@@ -114,7 +114,12 @@ public sealed class MotionSet
         BodyPose[] keys = [.. entries.Select(entry => _poses.Compose(entry[1]))];
         return new MotionClip(head[0], length, times, keys, options.Contains("loop"), takesSteps: !options.Contains("walk"))
         {
-            Marks = [.. entries.Where(entry => entry.Length > 2).Select(entry => (entry[2].TrimStart('!'), Fmt.Float(entry[0])))],
+            Marks =
+            [
+                .. from key in times.Zip(entries)
+                   from mark in key.Second.Skip(2)
+                   select (mark.TrimStart('!'), key.First),
+            ],
         };
     }
 

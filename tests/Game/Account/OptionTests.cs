@@ -108,6 +108,13 @@ public sealed class OptionTests : GameTest
     }
 
     [Fact]
+    public void TheCrowdSliderKeepsWholeNumbers()
+    {
+        new TPU2_Setting_Game().OnValueChange(BTC_TYPE2.eBTC_SETTING_CROWD_AMOUNT, 49.7f);
+        Assert.Equal(50, GAME_OPTION_MANAGER.CROWD_AMOUNT);
+    }
+
+    [Fact]
     public void AFailedSaveIsReportedAndLeavesTheOldFileWhole()
     {
         Load(s_chosen);

@@ -3,6 +3,9 @@ namespace Longball.Game.Tests;
 /// <summary>Motions on the rig: contact, release, fades and gaze.</summary>
 public sealed class MotionTests : FigureTest
 {
+    private const string Stand =
+        "Stand | 0 96 0 | 0 0 0 | 0 0 0 | 0 0 0 | 0 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0";
+
     [Fact]
     public void TheBarrelIsAtTheAimedPointWhenTheSwingOfAnyFormIsFirstShown()
     {
@@ -324,10 +327,15 @@ public sealed class MotionTests : FigureTest
     [InlineData("Wave 1: 0 Stand@5,3, 1 Stand", "3 numbers")]
     public void AFaultyClipNamesItsLine(string line, string reason)
     {
-        const string stand =
-            "Stand | 0 96 0 | 0 0 0 | 0 0 0 | 0 0 0 | 0 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0";
-        string message = Assert.Throws<FormatException>(() => new MotionSet(stand, $"# clips\n{line}")).Message;
+        string message = Assert.Throws<FormatException>(() => new MotionSet(Stand, $"# clips\n{line}")).Message;
         Assert.StartsWith("clips.txt:2:", message);
         Assert.Contains(reason, message);
+    }
+
+    [Fact]
+    public void AKeyMayHaveTwoMarks()
+    {
+        Motion wave = new MotionSet(Stand, "Wave 1: 0 Stand, .5 Stand !catch !release, 1 Stand").Find("Wave")!;
+        Assert.Equal((0.5f, 0.5f), (wave.TimeOf("catch"), wave.TimeOf("release")));
     }
 }

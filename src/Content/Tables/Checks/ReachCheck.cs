@@ -1,6 +1,9 @@
 namespace Longball.Content;
 
-/// <summary>Every item can be had, every grade of card can be drawn, and every currency has at least two uses.</summary>
+/// <summary>
+/// Every item can be had, every grade of card can be drawn, every currency has at least two uses, and talents cost what their
+/// offers can name.
+/// </summary>
 public sealed class ReachCheck : TableCheck
 {
     /// <summary>What the server gives by rules of its own: money, beginner's boosters, letters and the lobby's packs.</summary>
@@ -33,7 +36,11 @@ public sealed class ReachCheck : TableCheck
             let talents = tables.Get<SI2LatentCostTBL>().Rows.Count(slot => slot.m_CostType == currency.ForTalents)
             where products + talents < 2
             select $"{currency.InShop} has fewer than two uses";
-        return items.Concat(grades).Concat(currencies);
+        var wordless =
+            from slot in tables.Get<SI2LatentCostTBL>().Rows
+            where new[] { slot.m_CostType, slot.m_Refresh_Cost_Type }.Contains(E_ITEM_ID_TYPE.E_ITEM_ID_GEM)
+            select $"talent place {slot.m_Index} costs gems, and its offer has no words for that";
+        return items.Concat(grades).Concat(currencies).Concat(wordless);
     }
 
     private static IEnumerable<uint> Sources(TBLManager2 tables)

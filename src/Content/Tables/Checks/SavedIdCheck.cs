@@ -15,11 +15,16 @@ public sealed class SavedIdCheck : TableCheck
 
         HashSet<SavedId> old = [.. released];
         List<SavedId> now = [.. SavedId.All(tables)];
-        var names = now.ToDictionary(each => (each.Kind, each.Id), each => each.Name);
+        ILookup<(string Kind, long Id), string> names = now.ToLookup(each => (each.Kind, each.Id), each => each.Name);
+        foreach (var twins in names.Where(each => each.Count() > 1))
+        {
+            yield return $"{twins.Key.Kind} {twins.Key.Id} occurs twice: {string.Join(", ", twins)}";
+        }
+
         ILookup<(string, string), SavedId> byName = now.ToLookup(each => (each.Kind, each.Name));
         foreach (SavedId was in released)
         {
-            if (!names.TryGetValue((was.Kind, was.Id), out string? name))
+            if (names[(was.Kind, was.Id)].FirstOrDefault() is not { } name)
             {
                 yield return $"{was.Kind} {was.Id} ({was.Name}) is in saved games and must stay";
             }

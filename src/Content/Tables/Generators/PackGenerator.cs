@@ -8,19 +8,23 @@ public sealed class PackGenerator : TableGenerator
     public override void Generate(TableSet tables)
     {
         var clubs = Club.LoadAll();
-        var grades = Sheet.Load("Design/Grades");
+        var grades = Grades.Load();
         foreach (var line in Sheet.Load("Design/Packs"))
         {
             foreach (int area in line.Numbers<int>("clubs").DefaultIfEmpty(0))
             {
+                Club club = clubs.ElementAtOrDefault(area)
+                    ?? throw line.Fail($"column clubs: there is no area {area}");
                 var contents = Contents(line.Number<uint>("id") + (uint)area, line);
-                var description = line["description"].Length > 0 ? Phrase.Of(line["description"]) : Describe(contents, grades);
+                var description = line["description"].Length > 0
+                    ? Phrase.Of(line["description"])
+                    : Describe(contents, line, grades);
                 tables.Add<SI2DPPackageInfoTBL>(contents);
                 tables.Add<SI2ItemTBL>(new SI_ITEM
                 {
                     m_UID = contents.m_UID,
                     m_Grade = line.Number<byte>("grade"),
-                    m_NameStrID = tables.AddName(contents.m_UID, Phrase.Of(line["name"]).Fill(clubs[area].Name)),
+                    m_NameStrID = tables.AddName(contents.m_UID, Phrase.Of(line["name"]).Fill(club.Name)),
                     m_DescStrID = tables.AddDescription(contents.m_UID, description),
                     m_Type = ITEM_TYPE2.E_CONSUMABLE_ITEM,
                     m_AttributeCondition = line.Number<uint>("ace_cards"),
@@ -54,8 +58,9 @@ public sealed class PackGenerator : TableGenerator
         return pack;
     }
 
-    private static Phrase Describe(NM_DP_PACK_INFO pack, List<SheetRow> grades) =>
+    private static Phrase Describe(NM_DP_PACK_INFO pack, SheetRow line, Grades grades) =>
         Array.FindLastIndex(pack.m_Count, count => count > 0) is >= 0 and var best
-            ? Phrase.Of("pack.desc.sure").Fill(pack.m_TotalCount, pack.m_Count[best], Phrase.Of(grades[best]["name"]))
+            ? Phrase.Of("pack.desc.sure")
+                .Fill(pack.m_TotalCount, pack.m_Count[best], Phrase.Of(grades.Of(best + 1, line, "certain")["name"]))
             : Phrase.Of("pack.desc").Fill(pack.m_TotalCount);
 }

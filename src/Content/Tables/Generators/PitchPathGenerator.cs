@@ -14,13 +14,22 @@ public sealed class PitchPathGenerator : TableGenerator
     /// <summary>Shares of the way to the plate. The end gaps are two thirds of the others, which keeps the speed even.</summary>
     private static readonly float[] s_stations = [0, 1 / 7f, 5 / 14f, 4 / 7f, 11 / 14f, 1, 8 / 7f];
 
-    public override void Generate(TableSet tables)
+    public override void Generate(TableSet tables) => Add(tables, Sheet.Load("Design/Arms"), Sheet.Load("Design/Pitches"));
+
+    public static void Add(TableSet tables, List<SheetRow> arms, List<SheetRow> pitches)
     {
-        var pitches = Sheet.Load("Design/Pitches");
         HashSet<uint> typed = [.. tables.RowsOf(typeof(SI2BallDataTBL)).Select(typed => ((SIBallData)typed.Row).m_UID)];
-        tables.Add<SI2BallDataTBL>(Sheet.Load("Design/Arms")
-            .SelectMany(arm => pitches.Select(pitch => Ball(arm, pitch)))
-            .Where(ball => !typed.Contains(ball.m_UID)));
+        foreach (SheetRow arm in arms)
+        {
+            foreach (SheetRow pitch in pitches)
+            {
+                SIBallData ball = Ball(arm, pitch);
+                if (!typed.Contains(ball.m_UID))
+                {
+                    tables.Add(typeof(SI2BallDataTBL), new SourcedRow(ball, pitch.File, pitch.Line));
+                }
+            }
+        }
     }
 
     private static SIBallData Ball(SheetRow arm, SheetRow pitch)
@@ -35,6 +44,11 @@ public sealed class PitchPathGenerator : TableGenerator
             m_fCenterRate = 0.8333f,
             m_fEndRate = 0.9f,
         };
+        if (ball.m_fMaxSpeed < ball.m_fMinSpeed)
+        {
+            throw pitch.Fail("column max_speed: it is below min_speed");
+        }
+
         ball.SetPointList1(Path(arm, pitch, bend: 1));
         ball.SetPointList2(Path(arm, pitch, WorstBend));
         return ball;

@@ -20,7 +20,7 @@ public sealed class PlayerGenerator : TableGenerator
     public override void Generate(TableSet tables)
     {
         var names = new NameBook();
-        var grades = Sheet.Load("Design/Grades").ToDictionary(line => line.Number<byte>("grade"));
+        var grades = Grades.Load();
         int named = 0;
         int nicknamed = 0;
         tables.Add<SI2PlayerEnchantTBL>(new NM_PLAYER_ENCHANT_DATA { m_UID = NoGrowth });

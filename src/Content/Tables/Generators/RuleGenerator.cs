@@ -31,6 +31,11 @@ public sealed class RuleGenerator : TableGenerator
                 throw line.Fail($"{line["rule"]} is no rule, or is listed twice");
             }
 
+            if (line["value"].Length == 0)
+            {
+                throw line.Fail($"column value: {line["rule"]} needs one");
+            }
+
             values[index] = line.Number<TValue>("value");
         }
 

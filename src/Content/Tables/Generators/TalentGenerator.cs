@@ -43,6 +43,11 @@ public sealed class TalentGenerator : TableGenerator
         };
         foreach (var effect in line.Choices<SKILL_VALUE_TYPE>("effects"))
         {
+            if (talent.m_ParamCount == talent.m_LatentList.Length)
+            {
+                throw line.Fail($"column effects: a talent has no more than {talent.m_ParamCount}");
+            }
+
             talent.m_LatentList[talent.m_ParamCount++] = new NMLatentUnitData { LatentType = effect, Value = value };
         }
 

@@ -4,7 +4,7 @@ namespace Longball.Content;
 /// What the stages ask for. Each of a stage's three missions is of a kind that <c>Design/Missions</c> has for its place; they
 /// take turns, from stage to stage and on into the next area.
 /// </summary>
-internal sealed class MissionPlan
+public sealed class MissionPlan
 {
     private const int Stages = SI2SingleStageTBL.LastLevel * Pitcher.PerClub;
     private const uint LongText = 902000;
@@ -23,21 +23,47 @@ internal sealed class MissionPlan
     /// <summary>The score that an area's first stages may ask for.</summary>
     public int ScoreIn(int area) =>
         (_third.Find(mission => mission.Kind == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_SCORE)
-            ?? throw new SourceException(new("assets/Design/Missions.csv", 0, "battles need a third mission for a score")))
+            ?? throw Fail("battles need a third mission for a score"))
         .TargetOn(IndexOf(area, 1));
+
+    public static List<Mission> Read(List<SheetRow> sheet, string place)
+    {
+        List<Mission> missions = [];
+        foreach (SheetRow row in sheet.Where(row => row[place].Length > 0))
+        {
+            var mission = new Mission(row.Choice<E_SINGLE_GOAL_TYPE>("mission"), row.Numbers<int>(place));
+            if (!mission.Kind.IsCounted())
+            {
+                throw row.Fail($"column mission: no derby counts {mission.Kind}, see SingleGoals.IsCounted");
+            }
+
+            if (mission.Targets.Length == 0 || Stages % mission.Targets.Length != 0)
+            {
+                throw row.Fail($"column {place}: {mission.Targets.Length} marks cannot be spread evenly over {Stages} stages");
+            }
+
+            if (missions.Exists(other => other.Kind == mission.Kind))
+            {
+                throw row.Fail($"column mission: {mission.Kind} is listed twice");
+            }
+
+            missions.Add(mission);
+        }
+
+        return missions;
+    }
+
+    private static SourceException Fail(string reason) => new(new("assets/Design/Missions.csv", 0, reason));
 
     private static int IndexOf(int area, int number) => (area - 1) * Pitcher.PerClub + number - 1;
 
-    private static List<Mission> Load(string place) =>
-    [
-        .. Sheet.Load("Design/Missions").Where(row => row[place].Length > 0)
-            .Select(row => new Mission(row.Choice<E_SINGLE_GOAL_TYPE>("mission"), row.Numbers<int>(place))),
-    ];
+    private static List<Mission> Load(string place) => Read(Sheet.Load("Design/Missions"), place);
 
     /// <summary>Of the kinds that the stage does not ask for yet, the one that has waited longest.</summary>
     private static Mission Next(List<Mission> waiting, params Mission[] taken)
     {
-        Mission next = waiting.First(mission => taken.All(other => other.Kind != mission.Kind));
+        Mission next = waiting.Find(mission => taken.All(other => other.Kind != mission.Kind))
+            ?? throw Fail("each place needs a kind that the stage's other missions leave free");
         waiting.Remove(next);
         waiting.Add(next);
         return next;
@@ -55,7 +81,7 @@ internal sealed class MissionPlan
         return goals;
     }
 
-    private sealed record Mission(E_SINGLE_GOAL_TYPE Kind, int[] Targets)
+    public sealed record Mission(E_SINGLE_GOAL_TYPE Kind, int[] Targets)
     {
         /// <summary>The targets are spread evenly over all stages.</summary>
         public int TargetOn(int stage) => Targets[stage * Targets.Length / Stages];

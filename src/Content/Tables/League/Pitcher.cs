@@ -11,14 +11,13 @@ public sealed record Pitcher(uint Id, byte Team, byte Grade, PITCHER_HAND Arm, P
 
     /// <summary>The ten characters of <c>Design/Opponents</c> once for every club, then Superstars and Icons.</summary>
     public static List<Pitcher> LoadAll() =>
-        Read(Sheet.Load("Design/Opponents"), Sheet.Load("Design/Stars"), Sheet.Load("Design/Grades"));
+        Read(Sheet.Load("Design/Opponents"), Sheet.Load("Design/Stars"), Grades.Load());
 
-    public static List<Pitcher> Read(List<SheetRow> characters, List<SheetRow> stars, List<SheetRow> grades)
+    public static List<Pitcher> Read(List<SheetRow> characters, List<SheetRow> stars, Grades grades)
     {
-        byte[] known = [.. grades.Select(line => line.Number<byte>("grade"))];
-        if (characters.Concat(stars).FirstOrDefault(line => !known.Contains(line.Number<byte>("grade"))) is { } stray)
+        foreach (SheetRow line in characters.Concat(stars))
         {
-            throw stray.Fail($"column grade: Design/Grades has no grade {stray["grade"]}");
+            grades.Of(line.Number<byte>("grade"), line, "grade");
         }
 
         if (characters.Index().FirstOrDefault(each => each.Item.Number<int>("stage") != each.Index + 1) is (var i, { } moved))

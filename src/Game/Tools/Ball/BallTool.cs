@@ -262,8 +262,14 @@ public sealed class BallTool : KOVSceneManager
     private void ThrowBall()
     {
         float speed = m_KMSpeed;
-        if (!Read("Speed", ref speed) || speed <= 0 || Pitcher is not { } pitcher)
+        if (!Read("Speed", ref speed) || Pitcher is not { } pitcher)
         {
+            return;
+        }
+
+        if (speed <= 0)
+        {
+            m_Form!.LogString(COLOR_TYPE.eCT_RED, $"Speed: {speed}");
             return;
         }
 

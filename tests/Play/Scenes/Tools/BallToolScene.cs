@@ -15,6 +15,11 @@ internal sealed class BallToolScene : GameScene
         Seconds(0.5f);
         TestScene.Shot("balltool");
 
+        Write("Speed", "0");
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_THROW_BALL);
+        Check("why nothing is thrown", Shows("Message/Log") && TextAt("Message/Log").Contains("Speed", StringComparison.Ordinal));
+        Write("Speed", "120");
+
         Vector3 straight = Throw("balltool-straight");
         Check("a new pitch flies too", straight.Z is > 5 and < 14);
 
@@ -31,6 +36,12 @@ internal sealed class BallToolScene : GameScene
         Write("UID", "99");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_FILE_SAVE);
         Check("it is saved", File.Exists(DataFiles.PathOf("99.txt")));
+        string obstacle = Directory.CreateDirectory(DataFiles.PathOf("98.txt.new")).FullName;
+        Write("UID", "98");
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_FILE_SAVE);
+        Check("a failed save says so", TextAt("Message/Log").Contains("98.txt 파일을 저장하지 못했습니다", StringComparison.Ordinal));
+        Check("the last good file can be loaded", TextAt("FileRow/File/Text") == "99");
+        Directory.Delete(obstacle);
 
         Tap(BTC_TYPE2.eBTC_BALLTOOL_TBL_LOAD);
         Check("the table has kept its row", Near(first, Throw("balltool-again")));
