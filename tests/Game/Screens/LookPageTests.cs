@@ -1,3 +1,4 @@
+using System.Text;
 using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Tests;
@@ -125,6 +126,10 @@ public sealed class LookPageTests : GameTest
         {
             field.Value = "Ö🚀l❤️ 한球!";
             Assert.Equal("Öl 한球!", field.Value);
+
+            // A script without a font of the game's own: its vowels come with its consonants.
+            field.Value = "ມີ";
+            Assert.Equal(Fonts.IsForNames(new Rune('ມ')) ? "ມີ" : "", field.Value);
         });
     }
 

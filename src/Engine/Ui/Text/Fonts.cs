@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using SkiaSharp;
 
@@ -64,7 +65,7 @@ public static class Fonts
     /// </summary>
     public static bool IsForNames(Rune letter) => Rune.IsWhiteSpace(letter)
         || s_regions.Select(region => TextFace("Bold", region)).Any(font => font?.Draws(letter.Value) == true)
-        || (Rune.IsLetter(letter) && Substitutes(letter.Value).Any(font => font?.Draws(letter.Value) == true));
+        || (IsLetterOrMark(letter) && Substitutes(letter.Value).Any(font => font?.Draws(letter.Value) == true));
 
     internal static Glyph Find(Face face, int letter)
     {
@@ -76,6 +77,10 @@ public static class Fonts
 
         return glyph;
     }
+
+    /// <summary>Many scripts write their vowels as marks.</summary>
+    private static bool IsLetterOrMark(Rune letter) => Rune.IsLetter(letter)
+        || Rune.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
 
     private static Font Choose(Face face, int letter)
     {

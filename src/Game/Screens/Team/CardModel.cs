@@ -39,7 +39,7 @@ public abstract class CardModel : ILookModel
 
     /// <summary>Shows a card of the team.</summary>
     /// <param name="card">It becomes the current one.</param>
-    /// <param name="bSaveAnimation">Goes on with the motion and the direction of the figure before it.</param>
+    /// <param name="bSaveAnimation">Goes on with the motion, the place and the direction of the figure before it.</param>
     public void RefreshModel(PlayerCard card, bool bSaveAnimation)
     {
         m_CurrentPlayer = card;
@@ -51,7 +51,7 @@ public abstract class CardModel : ILookModel
 
     public void FaceCamera() => Turn(0);
 
-    public void Turn(int degrees) => m_SelectPlayer?.SetRotate(s_front * Maths.Euler(0, degrees, 0));
+    public void Turn(int degrees) => Stand(degrees, aside: 0);
 
     public void DestroyPlayer() => m_Holder.Destroy();
 
@@ -84,12 +84,23 @@ public abstract class CardModel : ILookModel
         }
     }
 
-    /// <summary>Waits for a pitch, his chest turned so far to the camera that nothing hides the bat.</summary>
+    /// <summary>
+    /// Waits for a pitch, his chest turned so far to the camera that he does not hide the bat. A right-hander stands a little
+    /// aside, since his would reach behind the screen's title.
+    /// </summary>
     protected void TakeStance()
     {
         const int open = 40;
         KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_TEAM_EQUIP2);
-        Turn(m_CurrentPlayer.IS_LEFTHITTER ? open : -open);
+        if (m_CurrentPlayer.IS_LEFTHITTER)
+        {
+            Stand(open, aside: 0);
+        }
+        else
+        {
+            Stand(-open, aside: 0.2f);
+        }
+
         Play(BattingWait);
     }
 
@@ -103,14 +114,15 @@ public abstract class CardModel : ILookModel
     {
         int motion = 0;
         float time = 0;
-        Quaternion facing = s_front;
+        (Vector3 place, Quaternion facing) = (Vector3.Zero, s_front);
         if (keepMotion && m_SelectPlayer is { OBJECT: { } old } before)
         {
             before.SaveAnimation(out motion, out time);
-            facing = old.Transform.LocalRotation;
+            (place, facing) = (old.Transform.LocalPosition, old.Transform.LocalRotation);
         }
 
         build();
+        m_SelectPlayer?.SetPosition(place);
         m_SelectPlayer?.SetRotate(facing);
         if (motion != 0)
         {
@@ -122,6 +134,12 @@ public abstract class CardModel : ILookModel
         }
 
         m_SelectPlayer?.UpdateAnimation(0);
+    }
+
+    private void Stand(int degrees, float aside)
+    {
+        m_SelectPlayer?.SetPosition(new Vector3(aside, 0, 0));
+        m_SelectPlayer?.SetRotate(s_front * Maths.Euler(0, degrees, 0));
     }
 
     private void ShowGear()

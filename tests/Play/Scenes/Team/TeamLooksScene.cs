@@ -15,6 +15,9 @@ internal sealed class TeamLooksScene : PlateScene
 
     private static bool FacesAway => World.Find("Bip001 Head")!.Transform.Forward.Z > 0;
 
+    private static float BatBesideHead =>
+        MathF.Abs(World.Find("Bip001 R Hand")!.Transform.Position.X - World.Find("Bip001 Head")!.Transform.Position.X);
+
     private static float HeadHeight => World.Find("Bip001 Head")!.Transform.Position.Y;
 
     protected override void Run()
@@ -179,6 +182,7 @@ internal sealed class TeamLooksScene : PlateScene
         Shot("looks-form-done");
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_FORM_BUY_POPUP_CANCEL);
         Seconds(0.3f);
+        Check("nothing hides the bat of the new stance", BatBesideHead > 0.2f);
         Shot("looks-form-mine");
     }
 
@@ -240,6 +244,8 @@ internal sealed class TeamLooksScene : PlateScene
         Seconds(0.3f);
         Shot("gear-sold");
         Tap(Control.eBTC_INVEN_ITEM_SELL_POPUP_CONFIRM);
+        Tap("EquipSlotGroup/Slot_1");
+        Check("clothes are seen from near after a bat", KOV.GAME_CAMERA.CAMERA_TYPE == E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
     }
 
     /// <summary>The game believes in gold that the server does not know of.</summary>
