@@ -8,7 +8,7 @@ namespace Longball.Play;
 /// Bats with the machine's own mouse in the running game. A light on the screen says when a pitch is near; the hand then counts
 /// and lets go up to 25 ms early or late, and nobody may call that late or early. The frame rate may follow the name:
 /// <c>taskset -c 0,1 ./scene --watch RealHand 30</c>. It runs on X11 and needs libxtst6,
-/// and a machine that keeps to the frame rate: he counts on even frames.
+/// and a machine that keeps to the frame rate: he counts on even frames, so a swing during a jump is left out.
 /// </summary>
 [ByHand]
 internal sealed class RealHandScene : PlateScene
@@ -29,7 +29,8 @@ internal sealed class RealHandScene : PlateScene
         using var hand = new Hand();
         new SceneObject("Hand").Add(hand);
         App.Run();
-        Console.WriteLine($"{App.TargetFrameRate} frames a second: {string.Join(", ", hand.Calls.CountBy(call => call))}");
+        Console.WriteLine($"{App.TargetFrameRate} frames a second: {string.Join(", ", hand.Calls.CountBy(call => call))}"
+            + $", left out {hand.Jumps}");
         Check("enough swings", hand.Calls.Count > Swings / 2);
         Check("each swing on time", hand.Calls.TrueForAll(call => call == BATTER_SWING_JUDGMENT.eBSJ_GOOD));
     }
@@ -40,6 +41,9 @@ internal sealed class RealHandScene : PlateScene
         private const float Notice = 0.15f;
         private const float Error = 0.025f;
 
+        /// <summary>Seconds that a frame may take too long: as much as the call forgives besides his own error.</summary>
+        private const float Jump = 0.015f;
+
         private readonly RealMouse _arm = new();
         private readonly Batter _batter;
         private readonly Image _light;
@@ -47,6 +51,7 @@ internal sealed class RealHandScene : PlateScene
         private volatile bool _isOver;
         private volatile float _wait;
         private bool _holds;
+        private bool _hasJumped;
 
         public Hand()
         {
@@ -59,7 +64,12 @@ internal sealed class RealHandScene : PlateScene
             _finger.Start();
         }
 
+        private static BATTER_SWING_JUDGMENT Call => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.BSWING_JUDGE;
+
         public List<BATTER_SWING_JUDGMENT> Calls { get; } = [];
+
+        /// <summary>Swings during which a frame took too long.</summary>
+        public int Jumps { get; private set; }
 
         public void Dispose()
         {
@@ -79,22 +89,33 @@ internal sealed class RealHandScene : PlateScene
             {
                 Listen();
             }
-            else if (KOV.BALL_MANAGER.PTHROW_BALL is { BACTIVE: true } ball && ball.CUR_TIME > KOV.TB_PARAM.ZTIME - Notice)
+            else if (KOV.BALL_MANAGER.PTHROW_BALL is { BACTIVE: true } ball && ball.CUR_TIME > KOV.TB_PARAM.ZTIME - Notice
+                && Call == BATTER_SWING_JUDGMENT.eBSJ_NONE)
             {
                 // A picture stands for the middle of the time for which it shows.
                 _wait = (KOV.TB_PARAM.ZTIME - ball.CUR_TIME) / Clock.TimeScale + Clock.RealDelta / 2
                     + (Calls.Count % 2 == 0 ? Error : -Error);
+                _hasJumped = false;
                 _light.Color = Color.White;
             }
         }
 
         private void Listen()
         {
-            BATTER_SWING_JUDGMENT call = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.BSWING_JUDGE;
-            if (call != BATTER_SWING_JUDGMENT.eBSJ_NONE || Now == State.eTPS_QRZ7_HDERBY_CHECK_TURN)
+            _hasJumped |= Clock.RealDelta > 1f / App.TargetFrameRate + Jump;
+            if (Call == BATTER_SWING_JUDGMENT.eBSJ_NONE && Now != State.eTPS_QRZ7_HDERBY_CHECK_TURN)
             {
-                Calls.Add(call);
-                _light.Color = Color.Black;
+                return;
+            }
+
+            _light.Color = Color.Black;
+            if (_hasJumped)
+            {
+                Jumps++;
+            }
+            else
+            {
+                Calls.Add(Call);
             }
         }
 
