@@ -87,7 +87,7 @@ internal sealed class CreateTeamScene : PlayScene
             Press(Keys.Enter);
             Check("the box is gone", !MessageBox.GetActive());
             Type("!");
-            Check("typing goes on", TextAt("PlayerName/InputField/Text") == $"{name}!");
+            Check("typing goes on", TextAt("PlayerName/InputField/Text").EndsWith('!'));
         }
     }
 

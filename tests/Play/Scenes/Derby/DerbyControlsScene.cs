@@ -67,9 +67,10 @@ internal sealed class DerbyControlsScene : PlateScene
         Check("a shorter drag goes as far", BatWay(new(20, 0)).X > 36);
     }
 
+    /// <summary>A pitch that has been thrown again once flies on after the next pause.</summary>
     private void AnswerAMessage()
     {
-        Until("a pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        Until("a new pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW && !Derby.IsPitchRepeated);
         Point(Window.Size / 2, held: true);
         TurnAway(true);
         float ring = KOV.PITCH_TRACK!.GetAimRate();
