@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Play;
 
 /// <summary>
-/// The machine's own mouse and screen, by a line of its own to the X server. The window has to cover the
-/// point a third of the way across the screen and down.
+/// The machine's own mouse and screen, by a line of its own to the X server. The window has to cover the point a third of the way
+/// across the screen and down.
 /// </summary>
 internal sealed class RealMouse : IDisposable
 {

@@ -8,7 +8,7 @@ internal static unsafe class X11Drops
     private const int ClientMessage = 33;
     private const uint VersionOnly = 0xFF000000;
 
-    // Where the protocol's message has what, in steps of four bytes.
+    // Places in the protocol's message, in steps of four bytes.
     private const int Kind = 2;
     private const int Flags = 4;
     private const int Formats = 5;

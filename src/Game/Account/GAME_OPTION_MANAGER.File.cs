@@ -23,7 +23,7 @@ public static partial class GAME_OPTION_MANAGER
         s_knownFolder = App.DataFolder;
         if (isFromFirstVersion)
         {
-            // That one stored 30 frames a second without having asked, and drew 60.
+            // The first version stored 30 frames a second without having asked, and drew 60.
             VSYNC_COUNT = DefaultFrameRate;
         }
 

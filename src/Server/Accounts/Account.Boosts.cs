@@ -20,6 +20,6 @@ internal sealed partial class Account
 /// <summary>A boost that a player has bought for a nation.</summary>
 internal sealed record Buff(int Issue, int TableId, ushort Nation, DateTimeOffset Until)
 {
-    /// <summary>Its end as it was sold, while the clock says that this was not yet; or null.</summary>
+    /// <summary>Its end as it was sold, while the clock stands before the sale; otherwise null.</summary>
     public DateTimeOffset? SoldUntil { get; init; }
 }

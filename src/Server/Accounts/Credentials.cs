@@ -27,7 +27,7 @@ internal sealed class Credentials
     public string? Member { get; set; }
     public string? OfferedKeyHash { get; set; }
 
-    /// <summary>The one that was used last is the last.</summary>
+    /// <summary>In the order in which they were last used.</summary>
     public List<string> KeyHashes { get; set; } = [];
 
     /// <summary>By key, the hash of the device that logs in with it. Older games have not noted it.</summary>

@@ -102,7 +102,7 @@ internal static class Versus
         return new(0, player.Wallet.Gold, player.Wallet.TicketsAt(call.Now));
     }
 
-    /// <summary>There is one with each rival, so who asks again has lost the answer.</summary>
+    /// <summary>Each rival grants one rematch, so whoever asks again has lost the answer.</summary>
     public static A_BSERVER_VSPLAY_AI_REMATCH_REQUEST EnterRematch(Call call, R_BSERVER_VSPLAY_AI_REMATCH_REQUEST request)
     {
         Account player = call.Player;

@@ -83,7 +83,7 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.Equal((end, 170u, false), (Now, Account.TROPHY, KOV.UI_GLOBAL.POPUP.GetActive()));
     }
 
-    /// <summary>Whose last pitch has not reached the server has lost, whatever the score.</summary>
+    /// <summary>A player whose last pitch has not reached the server has lost, whatever the score.</summary>
     [Theory]
     [InlineData(38, 1, GAME_RESULT_TYPE.eGRT_WIN)]
     [InlineData(13, 0, GAME_RESULT_TYPE.eGRT_DRAW)]

@@ -30,7 +30,7 @@ public sealed class QrzAdsManager
         }
     }
 
-    /// <summary>Has the next ad ready. A button that waits for one, or whose ad plays, is still the one that asked.</summary>
+    /// <summary>Loads the next ad, unless one is on its way, ready or playing.</summary>
     public void PreloadADS()
     {
         if (ADS_STATUS is E_ADS_STATUS.eAS_INITLAIZED or E_ADS_STATUS.eAS_CLEARD)

@@ -27,7 +27,7 @@ public static class DesktopMember
     public static Task<PL_GoogleLogin> Open(string api, string key, string playerCode, string name, string password) =>
         Post<PL_GoogleLogin>(api, key, "open", WithPassword(playerCode, TypedName.Tidy(name), password));
 
-    /// <summary>The same for somebody whose name is taken because the answer to his first try got lost.</summary>
+    /// <summary>Opens an account, or signs in to it if an earlier try has opened it and the answer got lost.</summary>
     /// <inheritdoc cref="SignIn"/>
     public static async Task<PL_GoogleLogin> OpenOrSignIn(
         string api, string key, string server, string playerCode, string name, string password)

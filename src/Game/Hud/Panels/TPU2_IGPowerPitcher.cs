@@ -61,7 +61,7 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
         m_BallSpeed.Value = Texts.LastPitch.Format(PitchName, $"{(int)pitch.BALLSPEED_KM} {GameUtil.SpeedUnit}");
     }
 
-    /// <summary>The match applies them by the same situation.</summary>
+    /// <summary>The match applies talents by the same situation.</summary>
     protected override bool IsWorking(PlayerCard card, NMLatentData talent) =>
         KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo() is { ATTACK_TEAM.CURR_DERBY_BATTER.PLAYER_CARD: { } batter } play
         && play.SituationFor(batter, KOV.DERBY_MANAGER).Allows(talent, batting: false);

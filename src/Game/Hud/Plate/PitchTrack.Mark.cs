@@ -110,7 +110,7 @@ public sealed partial class PitchTrack
 
     public float GetAimRate() => m_AimControl.SCALE_TIME;
 
-    /// <summary>The same so many seconds later, or earlier, for a ring that goes by its own clock.</summary>
+    /// <summary>How open a ring with a clock of its own is so many seconds later, or earlier.</summary>
     public float GetAimRateAfter(float seconds) => m_AimControl.ScaleAfter(seconds);
 
     /// <summary>Readies the mark to glide from its place to a low corner of the zone, as a pitcher would aim it.</summary>

@@ -70,8 +70,8 @@ public sealed class HVSPlayManager
     public void NoteTrophies() => m_TrophiesBefore = Trophies;
 
     /// <summary>
-    /// Reads the result off the standing that it has led to. Whose line broke before his last pitch was told has lost, whatever
-    /// his score says.
+    /// Reads the result off the standing that it has led to. A player whose line broke before the server had his last pitch has
+    /// lost, whatever his score says.
     /// </summary>
     public void TakeToldResult() => RESULT =
         KOV.ACCOUNT.m_AccountInfo.m_Streak > 0 ? GAME_RESULT_TYPE.eGRT_WIN

@@ -31,7 +31,7 @@ public sealed partial class TBAEPlayer
     /// <summary>How his arm swings out after the throw.</summary>
     public PLAYER_MOTION_TYPE ThrowFinMotion() => MOTION_CONVERT.GetThrowEnd(LAST_MOTION);
 
-    /// <summary>The same of who stood still to throw. After any other throw he just stops.</summary>
+    /// <summary>How his arm swings out if he stood still to throw. After any other throw he just stops.</summary>
     public PLAYER_MOTION_TYPE CalcFinMotion() =>
         MOTION_CONVERT.IsPickOff(LAST_MOTION) || LAST_MOTION is ePMT_DC_THROW_SLOW or ePMT_DO_THROW_NORMAL
             ? ThrowFinMotion()

@@ -53,7 +53,7 @@ public sealed partial class Clubhouse
         /// Puts it down where its owner's feet would be, and turns its front to the middle of the room.
         /// </summary>
         /// <param name="soleHeight">Puts on it only what lies below, a little thicker.</param>
-        /// <param name="depth">What is left of its depth now that nobody fills it.</param>
+        /// <param name="depth">The share of its depth that is left while nobody wears it.</param>
         public void Put(
             MeshBuilder room, Vector3 feet, int side, Func<Vertex, Color> colorOf, float soleHeight = 0, float depth = 1)
         {

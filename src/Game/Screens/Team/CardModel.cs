@@ -86,7 +86,7 @@ public abstract class CardModel : ILookModel
 
     /// <summary>
     /// Waits for a pitch, his chest turned so far to the camera that he does not hide the bat. A right-hander stands a little
-    /// aside, since his would reach behind the screen's title.
+    /// aside, since his bat would reach behind the screen's title.
     /// </summary>
     protected void TakeStance()
     {

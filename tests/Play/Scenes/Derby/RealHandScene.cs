@@ -7,8 +7,8 @@ namespace Longball.Play;
 /// <summary>
 /// Bats with the machine's own mouse in the running game. A light on the screen says when a pitch is near; the hand then counts
 /// and lets go up to 25 ms early or late, and nobody may call that late or early. The frame rate may follow the name:
-/// <c>taskset -c 0,1 ./scene --watch RealHand 30</c>. It runs on X11 and needs libxtst6,
-/// and a machine that keeps to the frame rate: he counts on even frames, so a swing during a jump is left out.
+/// <c>taskset -c 0,1 ./scene --watch RealHand 30</c>. It runs on X11 and needs libxtst6, and a machine that keeps to the frame
+/// rate: the hand counts on even frames, so a swing during a longer one is left out.
 /// </summary>
 [ByHand]
 internal sealed class RealHandScene : PlateScene

@@ -84,7 +84,7 @@ internal abstract class LineScene : MishapScene
     }
 
     /// <summary>
-    /// Tries a few of so many moments, others in every run; or, with numbers as arguments, every so manieth from that one on.
+    /// Tries a few of so many moments, others in every run. With the arguments 15 4 it tries every fifteenth from the fourth on.
     /// </summary>
     protected void Sweep(int count, int few, Func<int, string?> play)
     {
