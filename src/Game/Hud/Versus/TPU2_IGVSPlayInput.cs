@@ -24,6 +24,10 @@ public sealed class TPU2_IGVSPlayInput : TPU2_IGHDerbyInput
                 m_BallTypeGroup.FillPitcher(PlayInfo.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD);
                 m_BallTypeGroup.SetDeafultBallType();
                 break;
+            case State.eTPS_QRZ7_HDERBY_THROW_START when PlayInfo.MY_TEAM.IS_DEFENSE_TEAM:
+                m_BallTypeGroup.HideAdvice();
+                base.OnEnterModule(eState);
+                break;
             case State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_RESET when PlayInfo.MY_TEAM.IS_DEFENSE_TEAM:
                 ActiveInputTypeGroup(GAME_INPUT_TYPE.eIT_DEACTIVE_ALL);
                 break;

@@ -7,6 +7,7 @@ public sealed class UICVSPlay_InGame_BallTypeGroup : TPUIObject
     private readonly UICVSPlay_InGame_BallType[] m_BallTypeList =
         [new(), new(), new(), new(), new(), new(), new(), new()];
 
+    [At("ByHimself")] private readonly SceneObject m_Advice = null!;
     private bool m_bInitialize;
 
     public override bool OnValueChange(BTC_TYPE2 iControl, bool bOn)
@@ -54,6 +55,9 @@ public sealed class UICVSPlay_InGame_BallTypeGroup : TPUIObject
             m_BallTypeList.MaxBy(ball => ball.Rating)!.Choose();
         }
     }
+
+    /// <summary>The choice is made.</summary>
+    public void HideAdvice() => m_Advice.SetActive(false);
 
     protected override void OnBind() => m_bInitialize = false;
 }
