@@ -10,8 +10,8 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     /// <summary>The lower edge of the title, from the top of the map's window.</summary>
     private const float TitleDepth = 94;
 
-    /// <summary>How far a stage's portrait, name and holder reach up and down from its place on the road.</summary>
-    private const float PortraitTop = 112, PortraitFoot = 6, NameFoot = 84, HolderFoot = 124;
+    /// <summary>How far a stage's portrait and its name reach up and down from its place on the road.</summary>
+    private const float PortraitTop = 112, PortraitFoot = 6, StageFoot = 84;
 
     private readonly TPU2_SingleLevel m_CurrSingleLevel = new();
     private readonly STAGE_GROUP_REWARD_POPUP2 m_GroupRewardPopup = new();
@@ -46,8 +46,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         if (m_CurrSingleLevel.GetStageTransform(inView) is { } stage)
         {
             m_RootScrollView.SetToPosition(stage);
-            bool hasHolder = Tour.Stages.GetStage(level, inView) is { } row && Tour.CanBeHeld(row);
-            ClearTitle(level, stage, hasHolder ? HolderFoot : NameFoot);
+            ClearTitle(level, stage);
         }
 
         int stars = Single.GetTotalLevelStar(level);
@@ -77,7 +76,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     }
 
     /// <summary>Scrolls on a little, or back, to where the title cuts through no portrait, or through the least.</summary>
-    private void ClearTitle(int level, Transform inView, float foot)
+    private void ClearTitle(int level, Transform inView)
     {
         const int Steps = 18;
         const float Step = 5;
@@ -85,7 +84,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         float[] places = [.. Tour.Stages.StagesOf(level)
             .Select(stage => m_CurrSingleLevel.GetStageTransform(stage.m_btStage)).OfType<Transform>().Select(PlaceOf)];
         float offset = m_RootScroll.Offset.Y;
-        float lowest = Math.Max(0, PlaceOf(inView) + foot - height);
+        float lowest = Math.Max(0, PlaceOf(inView) + StageFoot - height);
         m_RootScroll.Offset = new(0, Enumerable.Range(-Steps, 2 * Steps + 1)
             .Select(step => Math.Clamp(offset + step * Step, lowest, Math.Max(lowest, m_RootScroll.Range.Y)))
             .MinBy(tried => (places.Sum(place => CutOff(place - tried)), MathF.Abs(tried - offset))));
