@@ -43,7 +43,7 @@ internal sealed partial class AccountStore
                 }
             }
 
-            File.Move(draft, BackupOf(_file), overwrite: true);
+            Disk.WhenFree(() => File.Move(draft, BackupOf(_file), overwrite: true));
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {

@@ -296,16 +296,22 @@ public sealed class StoreTests : GameTest
     {
         _store.UpdateUserAccountInfo(s_user);
         _store.Destroy();
-        using (var file = new SqliteConnection(
-            $"Data Source={DataFiles.PathOf(HDBManager.AccountFile)};Password={KOV.SETTINGS.StoreKey};Pooling=false"))
-        {
-            file.Open();
-            using SqliteCommand command = file.CreateCommand();
-            command.CommandText = "UPDATE UserAccountInfoTBL SET f_strData14 = '?' RETURNING f_strData13";
-            Assert.Equal("Y29kZS0xMjM0NQ==", command.ExecuteScalar());
-        }
-
+        Assert.Equal("Y29kZS0xMjM0NQ==", Sql("UPDATE UserAccountInfoTBL SET f_strData14 = '?' RETURNING f_strData13"));
         Assert.Equal(s_user with { m_strProfileName = "" }, StoredUser());
+    }
+
+    [Fact]
+    public void AFileThatAnotherProgramHoldsForAMomentIsWaitedFor()
+    {
+        string file = DataFiles.PathOf("held");
+        File.WriteAllText(file, "words");
+        var holder = new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        Assert.Equal("words", Disk.WhenFree(() =>
+        {
+            using FileStream untilNow = holder;
+            return File.ReadAllText(file);
+        }));
+        Assert.Throws<FileNotFoundException>(() => Disk.WhenFree(() => File.ReadAllText(file + "?")));
     }
 
     [Fact]
@@ -344,6 +350,17 @@ public sealed class StoreTests : GameTest
         signIn.StartSetup();
         Assert.Equal(s_user, signIn.m_userData);
         Assert.Equal((storeWorks, storeWorks), (StoredUser() == s_user, new FileInfo(oldFile).Length == 4));
+    }
+
+    /// <summary>Changes the closed account store.</summary>
+    private static object? Sql(string change)
+    {
+        using var file = new SqliteConnection(
+            $"Data Source={DataFiles.PathOf(HDBManager.AccountFile)};Password={KOV.SETTINGS.StoreKey};Pooling=false");
+        file.Open();
+        using SqliteCommand command = file.CreateCommand();
+        command.CommandText = change;
+        return command.ExecuteScalar();
     }
 
     private void Restart()

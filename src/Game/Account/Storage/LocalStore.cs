@@ -87,7 +87,7 @@ internal sealed class LocalStore : IDisposable
         {
             return Replace();
         }
-        catch (Exception error) when (error is SqliteException || DataFiles.IsDiskTrouble(error))
+        catch (Exception error) when (error is SqliteException || Disk.IsTrouble(error))
         {
             DataFiles.ReportFailure(Name, error);
             return null;
@@ -95,7 +95,7 @@ internal sealed class LocalStore : IDisposable
     }
 
     private SqliteConnection? Replace() =>
-        DataFiles.SetAside(Name) && DataFiles.Delete(Name + "-journal") ? OpenFile(mayReplace: false) : null;
+        DataFiles.SetAside(Name) ? OpenFile(mayReplace: false) : null;
 
     private SqliteConnection OpenInMemory() => Open(new() { DataSource = ":memory:" });
 
