@@ -19,7 +19,7 @@ internal sealed class ForeignKeyboardScene : TestScene
         App.Run();
         keyboard.Label(Typist.PlaceOfQ, 'q', 'w');
         Check("Control and A select all", typist.HasSelected);
-        Check($"only the whole letter is typed, not '{typist.Text}'", typist.Text == "e");
+        Check($"only whole letters are typed, in their order, not '{typist.Text}'", typist.Text == "e\be");
     }
 
     private sealed class Typist : Component
@@ -27,6 +27,7 @@ internal sealed class ForeignKeyboardScene : TestScene
         public const int PlaceOfQ = 24;
         private const int PlaceOfW = 25;
         private const int PlaceOfE = 26;
+        private const int PlaceOfBackspace = 22;
         private const int ControlKey = 37;
         private const int Press = 2;
         private const int Release = 3;
@@ -47,7 +48,7 @@ internal sealed class ForeignKeyboardScene : TestScene
             Send(Press, PlaceOfQ, ControlHeld);
             Send(Release, PlaceOfQ, ControlHeld);
             Send(Release, ControlKey, ControlHeld);
-            foreach (int key in (int[])[PlaceOfW, PlaceOfE])
+            foreach (int key in (int[])[PlaceOfW, PlaceOfE, PlaceOfBackspace, PlaceOfE])
             {
                 Send(Press, key);
                 Send(Release, key);
@@ -58,7 +59,7 @@ internal sealed class ForeignKeyboardScene : TestScene
         {
             HasSelected |= Input.WasStruck(Keys.SelectAll);
             Text += Input.Text;
-            if (Text.Contains('e', StringComparison.Ordinal) || Clock.RealTime > Patience)
+            if (Text.Count(letter => letter == 'e') > 1 || Clock.RealTime > Patience)
             {
                 App.Quit();
             }
