@@ -55,6 +55,14 @@ public abstract class ServerTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    /// <summary>At other ports: by now another program may use the old ones.</summary>
+    protected void StartAgain()
+    {
+        Server.Port = Server.WebPort = 0;
+        Server.Start();
+        _players.ForEach(player => player.Port = Server.Port);
+    }
+
     /// <summary>Somebody who has connected, and no more.</summary>
     protected Player Visitor(string from = "127.0.0.1")
     {

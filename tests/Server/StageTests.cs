@@ -61,7 +61,7 @@ public class StageTests : ServerTest
         Assert.Equal(100, player.End(1001, Player.GreatGame, 1, 1, 1).Result);
         Assert.Equal(100, player.Start(1002).Result);
         player.Start(1001);
-        Server.Start();
+        StartAgain();
         player.Connect();
         player.LogIn();
         Assert.Equal(100, player.End(1002, Player.GreatGame, 1, 1, 1).Result);
