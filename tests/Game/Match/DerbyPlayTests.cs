@@ -429,6 +429,26 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
+    public void TheGameIsOverWhenTheLastBallOfAFeverMeetsTheThirdGoal()
+    {
+        Start(1, 8);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Derby.OverDriveValue = 1;
+        PlayPitch(SweetSpot);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
+        SingleMissionManager missions = KOV.SINGLE.m_MissionManager;
+        missions.Clear();
+        Array.ForEach([1u, 2u, 3u], goal => missions.InsertMission(goal, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HOMERUN, 1));
+        Derby.UpdateFever(100);
+        Player.CalcTurnEndMessage();
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END);
+        Assert.Equal(0, missions.GetSingleMissionFinishCount());
+        int pitches = Screen.Count(State.eTPS_QRZ7_HDERBY_THROW_START);
+        PlayUntil(Report);
+        Assert.Equal((pitches, false), (Screen.Count(State.eTPS_QRZ7_HDERBY_THROW_START), Derby.IS_EMPTY_BALL));
+    }
+
+    [Fact]
     public void ATargetPaysAlsoIfItsBallHasLeftTheFieldMeanwhile()
     {
         Start(1, 8);
