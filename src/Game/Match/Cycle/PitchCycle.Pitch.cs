@@ -13,7 +13,7 @@ public abstract partial class PitchCycle
     /// <summary>Seconds since the release. It counts on until the user has seen the end of the pitch.</summary>
     private float m_fPitchTime;
 
-    /// <summary>This pitch has left the hand, if only before a pause: it tires the pitcher, and counts for talents, once.</summary>
+    /// <summary>This pitch has left the hand, if only before a pause. It tires the pitcher once.</summary>
     private bool m_bHasBeenThrown;
 
     protected static Vector3 ContactPoint => Track?.GetObjectPosition(E_SZONE_OBJECT.BContact) ?? default;

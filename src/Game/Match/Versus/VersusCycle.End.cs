@@ -70,7 +70,7 @@ public abstract partial class VersusCycle
         m_Report.Start(isWithPerson ? Texts.ResultUntold : Texts.ResultUnanswered);
     }
 
-    /// <summary>For whoever is left alone: his win has been counted, but not yet what his batter has done for his goals.</summary>
+    /// <summary>For whoever is left alone: the server has counted his win, but not yet what he has done for his goals.</summary>
     protected void ReportAchievements()
     {
         HandOverAchievements();
