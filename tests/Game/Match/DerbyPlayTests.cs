@@ -296,6 +296,18 @@ public sealed class DerbyPlayTests : DerbyTest
         Assert.Equal(before.Balls, Derby.RemainBallCount);
     }
 
+    [Fact]
+    public void APauseInTheFrameOfTheReleaseBringsThePitchAgainToo()
+    {
+        Start(1, 3);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START);
+        PlayUntil(() => KOV.TMATCH_MANAGER.CURR_MATCH!.PUSHED_MD_STATE == State.eTPS_QRZ7_HDERBY_THROW);
+        Assert.Equal(State.eTPS_QRZ7_HDERBY_THROW_START, Now);
+        Interrupt(byHitch: false);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Assert.Equal(0, Screen.Count(State.eTPS_QRZ7_HDERBY_THROW_END));
+    }
+
     /// <summary>The server believes no more than eight hits in a fever.</summary>
     [Theory]
     [InlineData(State.eTPS_QRZ7_HDERBY_BATTING_READY)]

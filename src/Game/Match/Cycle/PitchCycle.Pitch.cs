@@ -16,6 +16,9 @@ public abstract partial class PitchCycle
     /// <summary>This pitch has left the hand, if only before a pause. It tires the pitcher once.</summary>
     private bool m_bHasBeenThrown;
 
+    /// <summary>The match was between two states as it stood still. The next one tells whether that has cost a pitch.</summary>
+    private bool m_bInterrupted;
+
     protected static Vector3 ContactPoint => Track?.GetObjectPosition(E_SZONE_OBJECT.BContact) ?? default;
 
     /// <summary>The moment of the pitch that the user saw as he let go.</summary>
@@ -59,8 +62,9 @@ public abstract partial class PitchCycle
     /// </summary>
     public virtual void OnPlayOn()
     {
+        m_bInterrupted = Match.IsLeavingState;
         bool isPitching = Match.MD_STATE == State.eTPS_QRZ7_HDERBY_THROW_START || IsFlight(Match.MD_STATE);
-        if (!isPitching || Match.IsLeavingState || !UserBats || !CanSwing || Derby.IsPitchRepeated)
+        if (!isPitching || m_bInterrupted || !UserBats || !CanSwing || Derby.IsPitchRepeated)
         {
             return;
         }

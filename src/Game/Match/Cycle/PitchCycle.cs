@@ -126,7 +126,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
             MoveFlames();
         }
 
-        if (Clock.RealDelta > LongestHitch)
+        if (m_bInterrupted || Clock.RealDelta > LongestHitch)
         {
             OnPlayOn();
         }
