@@ -1,4 +1,5 @@
 using System.Net;
+using System.Security.Cryptography;
 using Microsoft.Data.Sqlite;
 
 namespace Longball.Server;
@@ -7,7 +8,7 @@ namespace Longball.Server;
 /// Handles requests one at a time, each all or nothing: its changes are on the disk before its answer goes out.
 /// </summary>
 internal sealed partial class Dispatcher(
-    AccountStore store, TBLManager2 tables, TimeProvider time, Random random, int? operatorKey, HourlyLimit limit, Mailer mailer)
+    AccountStore store, TBLManager2 tables, TimeProvider time, Random? random, int? operatorKey, HourlyLimit limit, Mailer mailer)
 {
     private const int MostWarningsAnHour = 1000;
 
@@ -90,8 +91,9 @@ internal sealed partial class Dispatcher(
     {
         DateTimeOffset now = time.GetLocalNow();
         change.Reading = account => Moments.PutRight(account, tables, now);
+        Random chance = random ?? new Random(RandomNumberGenerator.GetInt32(int.MaxValue));
         return new(
-            change, tables, now, random, address, from, connection, _online, _arena, _guesses, limit, mailer,
+            change, tables, now, chance, address, from, connection, _online, _arena, _guesses, limit, mailer,
             operatorKey);
     }
 
