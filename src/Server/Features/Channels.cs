@@ -5,8 +5,16 @@ internal static class Channels
 {
     private const int MostReportsAnHour = 200;
 
+    /// <summary>In these a pitch lasts otherwise, so two in one match would not see the same.</summary>
+    private const string OlderGames = "1.0.";
+
+    /// <summary>A game that hears of another protocol than its own tells its player that a new version is out.</summary>
     [BeforeLogin]
-    public static A_VERSION Version(Call call, R_VERSION request) => new(0, Protocol.Version, TestAds: true, 0);
+    public static A_VERSION Version(Call call, R_VERSION request)
+    {
+        bool isOlder = request.AppVersion.StartsWith(OlderGames, StringComparison.Ordinal);
+        return new(0, (byte)(Protocol.Version + (isOlder ? 1 : 0)), TestAds: true, 0);
+    }
 
     [BeforeLogin]
     public static A_CHANNEL_INFO GameChannel(Call call, R_CHANNEL_INFO request) =>
