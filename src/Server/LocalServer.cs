@@ -73,10 +73,10 @@ public sealed class LocalServer(string dataFolder) : IDisposable
         var limit = new HourlyLimit(Time);
         Dispatcher dispatcher = _dispatcher = new Dispatcher(
             _store, tables, Time, Seed is { } seed ? new Random(seed) : null, OperatorKey, limit, new Mailer(MailServer));
-        _game = new Listener(new(Address, Port), peer => new Session(peer, dispatcher).Run());
+        _game = new Listener(new(Address, Port), peer => new Session(peer, dispatcher).Run(), limit);
         Port = _game.Port;
         _web = new WebPort(new(Address, WebPort), new WebApi(
-            dispatcher, limit, new Pages(tables), WebKey, Port, BundleFolder).Answer);
+            dispatcher, limit, new Pages(tables), WebKey, Port, BundleFolder).Answer, limit);
         WebPort = _web.Port;
     }
 

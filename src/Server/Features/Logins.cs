@@ -198,7 +198,7 @@ internal static class Logins
         Account account = Refusal.UnlessFound(call.Accounts.Find(ListId.Name(name)), LoginResult.NotFound);
         bool isNew = !account.Credentials.IsConfirmed;
         Refusal.Unless(account.Credentials.Admit(key, device), LoginResult.NotFound);
-        Refusal.Unless(!isNew || call.Limit.Allows($"new accounts from {call.From}", MostNewAnHour), LoginResult.Unavailable);
+        Refusal.Unless(!isNew || call.Limit.Allows(call.From, "new accounts", MostNewAnHour), LoginResult.Unavailable);
         return account;
     }
 }

@@ -43,13 +43,11 @@ internal static partial class Members
     /// <summary>Whoever signs in on more has to do so again on the oldest.</summary>
     private const int MostDevices = 20;
 
-    /// <summary>Many may sit behind one router.</summary>
-    private const int MostFromOneAddress = 100;
     private static readonly TimeSpan s_fresh = TimeSpan.FromMinutes(5);
     private static readonly byte[] s_nonceKey = RandomNumberGenerator.GetBytes(PasswordProof.VerifierSize);
 
     /// <summary>A name costs nothing, so one caller could take them all.</summary>
-    [Post("/v1/members/open", MostAnHour = MostFromOneAddress)]
+    [Post("/v1/members/open", MostAnHour = Limits.NewMembersAnHour)]
     public static PL_GoogleLogin Open(Call call, Web_Member request)
     {
         bool sound = Credentials.IsPlayerCode(request.player_code)

@@ -10,8 +10,6 @@ namespace Longball.Server;
 internal sealed partial class Dispatcher(
     AccountStore store, TBLManager2 tables, TimeProvider time, Random? random, int? operatorKey, HourlyLimit limit, Mailer mailer)
 {
-    private const int MostWarningsAnHour = 1000;
-
     private readonly Lock _turn = new();
     private readonly Dictionary<int, Session> _online = [];
     private readonly HashSet<Session> _posted = [];
@@ -19,6 +17,9 @@ internal sealed partial class Dispatcher(
     private int _connections;
 
     public int NextConnectionIndex() => Interlocked.Increment(ref _connections);
+
+    /// <inheritdoc cref="HourlyLimit.Warn"/>
+    public void Warn(IPAddress from, string text, Exception? fault = null) => limit.Warn(from, text, fault);
 
     public void Leave(Session session) => Take(() => LogOut(session));
 
@@ -69,15 +70,6 @@ internal sealed partial class Dispatcher(
         Array.ForEach(posted, session => session.Flush());
     }
 
-    /// <summary>A line that sends nonsense without end does not fill the log.</summary>
-    private void Warn(Session session, string text)
-    {
-        if (limit.Allows($"warnings about {session.From}", MostWarningsAnHour))
-        {
-            Log.Warning($"Server: {text}");
-        }
-    }
-
     private void Post(Session? to, object? packet)
     {
         if (to is not null && packet is not null)
@@ -102,7 +94,7 @@ internal sealed partial class Dispatcher(
         ousted = null;
         if (Route.For(frame.Type) is not { } route)
         {
-            Warn(session, $"no handler for {frame.Type}.");
+            Warn(session.From, $"no handler for {frame.Type}.");
             Post(session, new N_NOT_GAMESERVER_PACKET(0, (int)frame.Type));
             return;
         }
@@ -123,17 +115,17 @@ internal sealed partial class Dispatcher(
         }
         catch (Exception error) when (error is Refusal or EndOfStreamException)
         {
-            Warn(session, $"refused {frame.Type}: {error.Message}");
+            Warn(session.From, $"refused {frame.Type}: {error.Message}");
             Post(session, route.Refuse(request, (error as Refusal)?.Result ?? Refusal.Invalid));
         }
         catch (SqliteException error)
         {
-            Warn(session, $"refused {frame.Type}, because it could not be saved: {error.Message}");
+            Warn(session.From, $"refused {frame.Type}, because it could not be saved: {error.Message}");
             Post(session, route.Refuse(request, Refusal.Unavailable));
         }
         catch (Exception error)
         {
-            Log.Error($"Server: {frame.Type} failed.", error);
+            Warn(session.From, $"{frame.Type} failed.", error);
             Post(session, route.Refuse(request, Refusal.Unavailable));
         }
     }

@@ -50,11 +50,13 @@ internal sealed class Listener : IDisposable
     private readonly Action<Peer> _serve;
     private readonly Thread _acceptor;
     private readonly List<(Peer Peer, Thread Thread)> _peers = [];
+    private readonly HourlyLimit _limit;
     private volatile bool _stopped;
 
-    public Listener(IPEndPoint address, Action<Peer> serve)
+    public Listener(IPEndPoint address, Action<Peer> serve, HourlyLimit limit)
     {
         _serve = serve;
+        _limit = limit;
         _listener = new TcpListener(address);
         _listener.Start();
         Port = ((IPEndPoint)_listener.LocalEndpoint).Port;
@@ -118,7 +120,7 @@ internal sealed class Listener : IDisposable
         }
         catch (Exception error)
         {
-            Log.Error("Server: a connection failed.", error);
+            _limit.Warn(peer.From, "a connection failed.", error);
         }
     }
 }

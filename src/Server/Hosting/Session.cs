@@ -38,7 +38,7 @@ internal sealed class Session(Peer peer, Dispatcher dispatcher)
         }
         catch (Exception error) when (error is InvalidDataException or EndOfStreamException)
         {
-            Log.Warning($"Server: closing a connection. {error.Message}");
+            dispatcher.Warn(From, $"closing a connection. {error.Message}");
         }
         finally
         {

@@ -7,8 +7,6 @@ namespace Longball.Server;
 internal static class Players
 {
     private const int LongestNote = 200;
-    private const int MostNotesAnHour = 500;
-
     /// <summary>Each may search all accounts for a former code.</summary>
     private const int MostLoginsAnHour = 100;
 
@@ -80,12 +78,12 @@ internal static class Players
         new() { state = new((int)Code.SUCCESS, $"{call.Online.Count}") };
 
     /// <summary>Notes how far players come.</summary>
-    [Post("/v1/trace", MostAnHour = MostNotesAnHour)]
+    [Post("/v1/trace", MostAnHour = Limits.NotesAnHour)]
     public static Web_NormalResult Trace(Call call, Web_Trace request) =>
         Note($"trace {request.type} {request.cohort} {request.comment}");
 
     /// <summary>Notes what the game runs on.</summary>
-    [Post("/v1/players/update", MostAnHour = MostNotesAnHour)]
+    [Post("/v1/players/update", MostAnHour = Limits.NotesAnHour)]
     public static Web_NormalResult UpdateDevice(Call call, Web_updateInfo request) =>
         Note($"version {request.app_ver} in {request.lang}, {request.country}");
 
