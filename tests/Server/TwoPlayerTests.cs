@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Server.Tests;
@@ -304,9 +303,6 @@ public sealed class TwoPlayerTests : ServerTest
         PlayOn(30, away, home);
         Bat(away, home, 700, State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1);
     }
-
-    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_dispatcher")]
-    private static extern ref Dispatcher? DispatcherOf(LocalServer server);
 
     private static void HasHisEntryBack(Player player)
     {

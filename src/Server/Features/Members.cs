@@ -38,7 +38,6 @@ internal static partial class Members
     private const int ShortestName = 5;
     private const int LongestName = 24;
     private const int LongestAddress = 500;
-    private const int MostMembers = 10_000;
 
     /// <summary>Whoever signs in on more has to do so again on the oldest.</summary>
     private const int MostDevices = 20;
@@ -64,7 +63,7 @@ internal static partial class Members
             return Refuse(Code.ALREADY_EXISTS_ACCOUNT);
         }
 
-        if (call.Accounts.CountNotes(MemberKey("")) >= MostMembers)
+        if (call.Accounts.CountNotes(MemberKey("")) >= Limits.Members && !ForgetIdle(call))
         {
             return Refuse(Code.NUMBER_LIMIT);
         }
@@ -191,6 +190,24 @@ internal static partial class Members
         }
 
         call.Accounts.SetNote<Member>(MemberKey(name), null);
+    }
+
+    /// <summary>
+    /// Makes room: the oldest name that has led to no team is forgotten, with what its owner had begun. False when there is none.
+    /// </summary>
+    private static bool ForgetIdle(Call call)
+    {
+        IEnumerable<int> LinkedTo(string name) => call.Accounts.Lists.From(ListId.Member(name)).Select(place => place.UserIndex);
+        string? idle = call.Accounts.NotesFrom(MemberKey("")).FirstOrDefault(
+            name => LinkedTo(name).All(index => Logins.IsIdle(call, index)));
+        if (idle is null)
+        {
+            return false;
+        }
+
+        Array.ForEach([.. LinkedTo(idle)], call.Accounts.Delete);
+        Forget(call, idle);
+        return true;
     }
 
     private static PL_GoogleLogin Refuse(Code code) => new() { state = Web_Result.Of(code) };

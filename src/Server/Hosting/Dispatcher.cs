@@ -15,6 +15,7 @@ internal sealed partial class Dispatcher(
     private readonly HashSet<Session> _posted = [];
     private readonly GuessLimit _guesses = new(time);
     private int _connections;
+    private long _turns;
 
     public int NextConnectionIndex() => Interlocked.Increment(ref _connections);
 
@@ -28,6 +29,7 @@ internal sealed partial class Dispatcher(
         Session? ousted = null;
         Take(() =>
         {
+            session.LastTurn = ++_turns;
             if (!IsContestFrame(session, frame))
             {
                 Answer(session, frame, out ousted);

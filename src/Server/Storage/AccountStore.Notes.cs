@@ -36,10 +36,10 @@ internal sealed partial class AccountStore
         public long CountNotes(string start) =>
             (long)Execute(store._database, "SELECT COUNT(*) FROM notes WHERE key GLOB $1 || '*'", start)!;
 
-        /// <summary>What follows the start in the names that begin with it.</summary>
+        /// <summary>What follows the start in the names that begin with it, the oldest first.</summary>
         public IReadOnlyList<string> NotesFrom(string start) =>
         [
-            .. Rows<string>(store._database, "SELECT key, '' FROM notes").Select(note => note.Key)
+            .. Rows<string>(store._database, "SELECT key, '' FROM notes ORDER BY rowid").Select(note => note.Key)
                 .Where(key => key.StartsWith(start, StringComparison.Ordinal)).Select(key => key[start.Length..]),
         ];
 
