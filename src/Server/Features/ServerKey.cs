@@ -43,15 +43,5 @@ internal static class ServerKey
         }
     }
 
-    private static byte[] KeyOf(Call call)
-    {
-        if (call.Accounts.Note<byte[]>(NoteName) is { } kept)
-        {
-            return kept;
-        }
-
-        byte[] key = ServerProof.NewKey();
-        call.Accounts.SetNote(NoteName, key);
-        return key;
-    }
+    private static byte[] KeyOf(Call call) => call.Accounts.Note(NoteName, ServerProof.NewKey);
 }

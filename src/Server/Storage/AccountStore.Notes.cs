@@ -33,6 +33,19 @@ internal sealed partial class AccountStore
                 ? JsonSerializer.Deserialize<T>(value, s_format)
                 : null;
 
+        /// <summary>One that is made when it is first needed.</summary>
+        public T Note<T>(string key, Func<T> make) where T : class
+        {
+            if (Note<T>(key) is { } kept)
+            {
+                return kept;
+            }
+
+            T made = make();
+            SetNote(key, made);
+            return made;
+        }
+
         public long CountNotes(string start) =>
             (long)Execute(store._database, "SELECT COUNT(*) FROM notes WHERE key GLOB $1 || '*'", start)!;
 

@@ -7,8 +7,6 @@ namespace Longball.Server;
 internal static class Players
 {
     private const int LongestNote = 200;
-    /// <summary>Each may search all accounts for a former code.</summary>
-    private const int MostLoginsAnHour = 100;
 
     [Post("/v1/maintenance")]
     public static Web_Maintenance Maintenance(Call call, SendDataMaintenance request) => new() { state = Web_Result.Success };
@@ -22,13 +20,14 @@ internal static class Players
     };
 
     /// <summary>The player code is the device's own, and the game server will ask for it again.</summary>
-    [Post("/v1/players/guest_login", MostAnHour = MostLoginsAnHour)]
+    [Post("/v1/players/guest_login")]
     public static Web_LoginResult LogIn(Call call, Web_FirstGuestLogin request)
     {
         bool isCode = Credentials.IsPlayerCode(request.player_code);
-        if (isCode && request.former_code.Length > 0)
+        if (isCode && request.former_code.Length > 0
+            && !FormerCodes.TryReplace(call, request.former_code, request.player_code))
         {
-            FormerCodes.Replace(call, request.former_code, request.player_code);
+            return new() { state = Web_Result.Of(Code.INVALID_ACCOUNT_STATUS) };
         }
 
         return new()
