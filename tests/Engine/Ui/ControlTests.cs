@@ -299,12 +299,15 @@ public sealed class ControlTests : UiTest
         App.Step(Frame, new InputState { Text = "a\n😀한bc" });
         Assert.Equal("a😀한b", field.Value);
 
-        foreach (Keys key in (Keys[])[Keys.Left, Keys.Left, Keys.Backspace, Keys.Enter, Keys.Backspace])
-        {
-            App.Step(Frame, new InputState { Struck = key });
-        }
-
+        App.Step(Frame, new InputState { Struck = Keys.Left });
+        App.Step(Frame, new InputState { Struck = Keys.Left });
+        App.Step(Frame, new InputState { Text = "\b" });
         Assert.Equal("a한b", field.Value);
+
+        // A slow frame brings several keys at once.
+        App.Step(Frame, new InputState { Text = "x\b\b\by", Struck = Keys.Enter });
+        App.Step(Frame, new InputState { Text = "\b" });
+        Assert.Equal("y한b", field.Value);
     }
 
     [Fact]
@@ -318,7 +321,7 @@ public sealed class ControlTests : UiTest
         Assert.Equal("Owls", field.Value);
 
         Tap(10, 10);
-        App.Step(Frame, new InputState { Struck = Keys.Backspace });
+        App.Step(Frame, new InputState { Text = "\b" });
         Assert.Equal("Owl", field.Value);
 
         App.Step(Frame, new InputState { Struck = Keys.SelectAll });
