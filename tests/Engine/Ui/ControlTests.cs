@@ -48,6 +48,27 @@ public sealed class ControlTests : UiTest
         Assert.Equal(1, _clicks);
     }
 
+    /// <summary>Some buttons pay, and are free again as soon as a server has answered. Who goes on clicking buys on.</summary>
+    [Theory]
+    [InlineData(false, 9)]
+    [InlineData(true, 3)]
+    public void AButtonThatHoldsTheInputHearsOneHalfOfADoubleClick(bool holds, int heard)
+    {
+        SceneObject node = Node(new(100, 100, 200, 200));
+        AddButton(node);
+        SceneObject locker = Node();
+        locker.Add(new Image { Color = Color.Clear, RaycastTarget = true });
+        locker.SetActive(false);
+        node.Get<Button>()!.Clicked += () => locker.SetActive(holds);
+        for (int i = 0; i < 9; i++)
+        {
+            Tap(150, 150);
+            locker.SetActive(false);
+        }
+
+        Assert.Equal(heard, _clicks);
+    }
+
     /// <summary>The window system then says that all he held was let go.</summary>
     [Fact]
     public void APlayerWhoTurnsToAnotherWindowHasTappedNothing()

@@ -77,6 +77,23 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
+    public void PhotosOfAnotherVersionAreForgottenOnce()
+    {
+        var card = new PlayerCard { m_TeamDBKey = 7, m_UniqueID = 3 };
+        _store.OpenDataBase(7);
+        _store.InsertDefaultLocalSaveData();
+        Assert.Equal([false, true, true, false], new[] { "1.1.0", "1.1.0", "1.1.0", "1.2.0" }.Select(KeepsPhotos));
+
+        bool KeepsPhotos(string version)
+        {
+            _store.UpdatePlayerImage(card, HDBManager.FaceColumn, new Texture(2, 2).EncodePng());
+            _store.InsertTeamProfile(7, new Texture(2, 2).EncodePng());
+            _store.DeleteOutdatedPhotos(Version.Parse(version));
+            return _store.IsExistPlayerImage(card) && _store.QueryProfileImage(7, out _);
+        }
+    }
+
+    [Fact]
     public void AnAccountKeepsWhatTheServerToldOfIt()
     {
         var account = new SD_GAME_ACCOUNT_INFO
