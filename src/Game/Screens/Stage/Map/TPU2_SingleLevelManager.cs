@@ -10,8 +10,8 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     /// <summary>The lower edge of the title, from the top of the map's window.</summary>
     private const float TitleDepth = 94;
 
-    /// <summary>How far a stage's portrait and its name reach up and down from its place on the road.</summary>
-    private const float PortraitTop = 112, PortraitFoot = 6, StageFoot = 84;
+    /// <summary>How far a stage's portrait reaches up from its place on the road, and its name or its holder's plate down.</summary>
+    private const float PortraitTop = 112, NameFoot = 84, PlateFoot = 140;
 
     private readonly TPU2_SingleLevel m_CurrSingleLevel = new();
     private readonly STAGE_GROUP_REWARD_POPUP2 m_GroupRewardPopup = new();
@@ -75,24 +75,31 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         }
     }
 
-    /// <summary>Scrolls on a little, or back, to where the title cuts through no portrait, or through the least.</summary>
+    /// <summary>
+    /// Scrolls to where the title cuts through no stage, or through the least of them: no head without its name, and no name
+    /// without its head.
+    /// </summary>
     private void ClearTitle(int level, Transform inView)
     {
-        const int Steps = 18;
-        const float Step = 5;
+        const float Step = 4;
         float height = m_RootScroll.Viewport.Size.Y;
-        float[] places = [.. Tour.Stages.StagesOf(level)
-            .Select(stage => m_CurrSingleLevel.GetStageTransform(stage.m_btStage)).OfType<Transform>().Select(PlaceOf)];
+        (float Head, float Foot)[] stages = [.. Tour.Stages.StagesOf(level).Select(ReachOf)];
         float offset = m_RootScroll.Offset.Y;
-        float lowest = Math.Max(0, PlaceOf(inView) + StageFoot - height);
-        m_RootScroll.Offset = new(0, Enumerable.Range(-Steps, 2 * Steps + 1)
-            .Select(step => Math.Clamp(offset + step * Step, lowest, Math.Max(lowest, m_RootScroll.Range.Y)))
-            .MinBy(tried => (places.Sum(place => CutOff(place - tried)), MathF.Abs(tried - offset))));
+        float lowest = Math.Max(0, PlaceOf(inView) + NameFoot - height);
+        float highest = Math.Min(PlaceOf(inView) - PortraitTop - TitleDepth, m_RootScroll.Range.Y);
+        m_RootScroll.Offset = new(0, Enumerable.Range(0, 1 + (int)(Math.Max(0, highest - lowest) / Step))
+            .Select(step => lowest + step * Step)
+            .MinBy(tried => (stages.Sum(stage => CutOff(stage, tried + TitleDepth)), MathF.Abs(tried - offset))));
 
         float PlaceOf(Transform stage) => m_RootScroll.OffsetOf(stage).Y + height / 2;
 
-        static float CutOff(float place) =>
-            Math.Max(0, Math.Min(TitleDepth - (place - PortraitTop), place - PortraitFoot - TitleDepth));
+        (float Head, float Foot) ReachOf(SI_SINGLE_STAGE stage) =>
+            m_CurrSingleLevel.GetStageTransform(stage.m_btStage) is { } node
+                ? (PlaceOf(node) - PortraitTop, PlaceOf(node) + (Tour.CanBeHeld(stage) ? PlateFoot : NameFoot))
+                : default;
+
+        static float CutOff((float Head, float Foot) stage, float edge) =>
+            Math.Max(0, Math.Min(edge - stage.Head, stage.Foot - edge));
     }
 
     private void OnCrownLanded()
