@@ -137,6 +137,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         if (m_LogoEmblem is not null)
         {
             m_LogoEmblem.SetActive(true);
+            Derby.homerun_score?.AwaitLogo();
             Sound.PlayDelayed(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_intro_emblem, 0.5f);
         }
 

@@ -28,7 +28,7 @@ public sealed partial class SoundManager
 
     private SoundClip this[SOUND_TYPE type] => m_SoundList[(int)type];
 
-    /// <summary>What the player's switches say. The roar of the stands sounds among the effects, and yet goes by their switch.</summary>
+    /// <summary>What the player's switches say. The stands roar among the effects, and yet go by their own switch.</summary>
     public static bool IsSwitchedOn(SOUND_TYPE type, AUDIO_CLIP clip = AUDIO_CLIP.eSC_NONE) => type switch
     {
         SOUND_TYPE.eST_BGM => GAME_OPTION_MANAGER.BGM_SOUND_ON,
