@@ -115,7 +115,7 @@ public class LoginTests : ServerTest
         Server.Stop();
         Sql("UPDATE accounts SET state = json_set(state, '$.TeamName', 'Cafés Straße ')"
             + " WHERE json_extract(state, '$.TeamName') = '안한'");
-        Server.Start();
+        StartAgain();
         second.Connect();
         Assert.Equal("Cafés Straße ", second.LogIn().Team.TeamName);
         Assert.Equal(0, second.Ask<A_TEAMCARD_CUSTOMIZE_BACK_NUMBER>(new R_TEAMCARD_CUSTOMIZE_BACK_NUMBER(1, 42)).Result);

@@ -56,6 +56,14 @@ public abstract class ServerTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    /// <summary>At other ports: by now another program may use the old ones.</summary>
+    protected void StartAgain()
+    {
+        Server.Port = Server.WebPort = 0;
+        Server.Start();
+        _players.ForEach(player => player.Port = Server.Port);
+    }
+
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_dispatcher")]
     private protected static extern ref Dispatcher? DispatcherOf(LocalServer server);
 

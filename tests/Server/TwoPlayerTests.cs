@@ -91,8 +91,7 @@ public sealed class TwoPlayerTests : ServerTest
     public void AMatchThatTheServerDidNotOutliveIsPaidBack()
     {
         (Player away, Player home) = Meet();
-        Server.Stop();
-        Server.Start();
+        StartAgain();
         Assert.All([away, home], HasHisEntryBack);
     }
 

@@ -51,7 +51,7 @@ internal sealed partial class AccountStore
                 }
             }
 
-            File.Move(draft, BackupOf(_file), overwrite: true);
+            Disk.WhenFree(() => File.Move(draft, BackupOf(_file), overwrite: true));
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
