@@ -242,7 +242,10 @@ public static class Window
 
     private static void Measure()
     {
-        Width = Math.Max(1, Raylib.GetRenderWidth());
-        Height = Math.Max(1, Raylib.GetRenderHeight());
+        // Windows gives a minimised window no size. It keeps the one that it will have again.
+        if (Raylib.GetRenderWidth() is > 0 and int width && Raylib.GetRenderHeight() is > 0 and int height)
+        {
+            (Width, Height) = (width, height);
+        }
     }
 }
