@@ -41,6 +41,9 @@ public static class Window
         set;
     }
 
+    /// <summary>Of the screen it is on, a second; 0 while that is not known.</summary>
+    internal static int RefreshRate { get; private set; }
+
     /// <summary>Or on a desktop that does not show.</summary>
     internal static bool IsMinimized => Raylib.IsWindowMinimized();
 
@@ -164,6 +167,7 @@ public static class Window
     {
         if (Clock.FrameCount % FramesPerLook == 0)
         {
+            RefreshRate = HasMonitor ? Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) : 0;
             StayWithinMonitor();
         }
 
