@@ -24,7 +24,14 @@ public abstract class GameTest : IDisposable
         File.Delete(DataFiles.PathOf(GAME_OPTION_MANAGER.FileName));
         GAME_OPTION_MANAGER.LANGUAGE_TYPE = SI_LANGUAGE_TYPE.E_EN;
         App.TargetFrameRate = 60;
+        Log.Written += Listen;
     }
+
+    /// <summary>What the game has logged as errors.</summary>
+    protected List<string> Errors { get; } = [];
+
+    /// <summary>What was thrown and caught, as in a component. A test that leaves any here fails at its end.</summary>
+    protected List<Exception> Caught { get; } = [];
 
     public virtual void Dispose()
     {
@@ -35,6 +42,8 @@ public abstract class GameTest : IDisposable
         KOV.DB_MANAGER?.Destroy();
         Directory.Delete(App.DataFolder, recursive: true);
         GC.SuppressFinalize(this);
+        Log.Written -= Listen;
+        Assert.True(Caught.Count == 0, string.Join('\n', Caught));
     }
 
     protected static void Step(float seconds, float frame = 1 / 60f)
@@ -45,10 +54,35 @@ public abstract class GameTest : IDisposable
         }
     }
 
+    /// <summary>What a new team wears.</summary>
+    protected static IEnumerable<ITEM_BASE> StartSet()
+    {
+        SI2SelectTeamData kit = KOV.TBL.Get<SI2SelectTeamTBL>().Get(0)!;
+        uint[] items =
+            [kit.m_UniformTop, kit.m_UniformPants, kit.m_Bat, kit.m_Glove, kit.m_Helmet, kit.m_BattingGlove, kit.m_Shoes];
+        return items.Select(item => new ITEM_BASE
+        {
+            m_UID = item,
+            m_tblID = item,
+            m_Count = 1,
+            m_ContainerType = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP,
+            m_EquipSlot = (byte)KOV.TBL.Get<SI2ItemTBL>().GetItem(item)!.m_EquipType,
+        });
+    }
+
     /// <summary>Whether a clip sounds, be it on its way out.</summary>
     protected static bool IsHeard(AUDIO_CLIP clip) =>
         Array.Exists(ChannelsOf(SoundManager.Instance), channel => channel.Clip == clip && !channel.IsSilent);
 
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "m_SoundList")]
     private static extern ref SoundClip[] ChannelsOf(SoundManager manager);
+
+    private void Listen(LogEntry entry)
+    {
+        if (entry.Level == LogLevel.Error)
+        {
+            Errors.Add(entry.Message);
+            Caught.AddRange(entry.Exception is { } error ? [error] : []);
+        }
+    }
 }

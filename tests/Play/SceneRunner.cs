@@ -75,6 +75,8 @@ internal static class SceneRunner
             return Miss(name);
         }
 
+        // What a scene reads on the screen is English, whatever the desktop speaks.
+        Environment.SetEnvironmentVariable("LC_ALL", "C.UTF-8");
         string? givenFolder = Environment.GetEnvironmentVariable(DataVariable);
         App.DataFolder = givenFolder ?? Directory.CreateTempSubdirectory("longball-scene-").FullName;
         Template.Register(typeof(KOV).Assembly);

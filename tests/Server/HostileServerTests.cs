@@ -40,9 +40,7 @@ public sealed class HostileServerTests : ServerTest
     public async Task AServerIsKnownAtAnyAddressAndNoOtherPassesForIt()
     {
         string id = await Identify(Server.WebUrl);
-        Server.Stop();
-        Server.WebPort = 0;
-        Server.Start();
+        StartAgain();
         Assert.Equal(id, await Identify(Server.WebUrl));
 
         Assert.Null(await HostServer.Identify(_thiefUrl, Key));

@@ -8,17 +8,19 @@ public sealed class Player : IDisposable
 {
     public static readonly ScoreBlock GreatGame = ScoreBlock.Of(900_000, 1, 0, new HitCounts(30, 13, 30, 20, 3), 180);
 
-    private readonly int _port;
     private readonly IPAddress _from;
     private Socket _socket = null!;
 
     /// <param name="from">One of this machine's own addresses: whatever begins with 127.</param>
     public Player(int port, string from = "127.0.0.1")
     {
-        _port = port;
+        Port = port;
         _from = IPAddress.Parse(from);
         Connect();
     }
+
+    /// <summary>Where he connects the next time.</summary>
+    public int Port { get; set; }
 
     public FrameCodec Frames { get; private set; } = null!;
 
@@ -43,7 +45,7 @@ public sealed class Player : IDisposable
         _socket?.Dispose();
         _socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 20_000, NoDelay = true };
         _socket.Bind(new IPEndPoint(_from, 0));
-        _socket.Connect(IPAddress.Loopback, _port);
+        _socket.Connect(IPAddress.Loopback, Port);
         Frames = new FrameCodec(new CryptoGraph());
         Assert.True(Ask<NET_CONNECT_RESULT>(new NET_CONNECT(Protocol.Id, Frames.Cipher.GetKey())).Success);
     }

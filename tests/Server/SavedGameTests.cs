@@ -13,7 +13,7 @@ public abstract class SavedGameTest : ServerTest
         Directory.CreateDirectory(Folder);
         File.Copy(Path.Combine(AppContext.BaseDirectory, "SavedGames", save + ".db"), DatabaseFile);
         Time.Now = s_savedAt;
-        Server.Start();
+        StartAgain();
         Player player = Visitor();
         player.Name = "player1";
         player.Key = Guid.Parse("8593d39b-316d-02be-ab92-e4951813e206");

@@ -61,7 +61,7 @@ public class StageTests : ServerTest
         Assert.Equal(100, player.End(1001, Player.GreatGame, 1, 1, 1).Result);
         Assert.Equal(100, player.Start(1002).Result);
         player.Start(1001);
-        Server.Start();
+        StartAgain();
         player.Connect();
         player.LogIn();
         Assert.Equal(100, player.End(1002, Player.GreatGame, 1, 1, 1).Result);
@@ -98,11 +98,18 @@ public class StageTests : ServerTest
         Assert.Equal((0, 300), (player.Money.Tickets.Count, player.Money.Gold));
     }
 
-    [Fact]
-    public void AGameLeftByHandHasCostItsPrice()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AGameLeftByHandHasCostItsPrice(bool afterALostLine)
     {
         Player player = NewTeam();
         player.Start(1001);
+        if (afterALostLine)
+        {
+            Assert.Equal(10, player.Return().Account.Tickets.Count);
+        }
+
         player.Ask<A_HOMERUN_DERBY_PRACTICE_GIVEUP>(new R_HOMERUN_DERBY_PRACTICE_GIVEUP());
         player.Return();
         Assert.Equal(9, player.Money.Tickets.Count);

@@ -7,12 +7,8 @@ public sealed partial class PlayerCard
 
     /// <summary>Where the pitches follow the stats in a growth row or a custom stat row.</summary>
     private const int FirstPitchColumn = 7;
-    private const int BallMixLength = 6;
 
     private static readonly NM_PITCHING_STYLE s_noPitches = new();
-
-    /// <summary>What a release costs a pitch, by <see cref="PITCHER_RELEASE"/>.</summary>
-    private static readonly (float Speed, float Quality)[] s_releaseLoss = [(0.05f, 0.3f), (0.02f, 0.1f), (0.01f, 0.05f), (0, 0)];
 
     /// <summary>The card's own copy of its pitching style; null for a batter.</summary>
     public NM_PITCHING_STYLE? m_PitchingStyleInfo;
@@ -64,9 +60,6 @@ public sealed partial class PlayerCard
         return Math.Max(GetPitchingBasicStat(ePitch), MinStat) + GetAllSkillStat(skill);
     }
 
-    public float CalcPitcherBallSpeed_Plus_SkillStat(int ballTypeID) =>
-        CalcPitcherBallSpeed_Plus_SkillStat(PITCHING_STYLE.CalcPitcherPitchType(ballTypeID));
-
     public int GetPitcherStat(PLAYER_PITCH ePitch) =>
         Math.Clamp((int)(CalcPitcherBallSpeed_Plus_SkillStat(ePitch) * m_fPowerReduce), MinStat, MaxStat);
 
@@ -74,21 +67,7 @@ public sealed partial class PlayerCard
 
     public float GetPitcherPitchRate_BallSpeed(int ballTypeID) => ballTypeID < 1 ? 0 : GetStat2Rate(GetPitcherStat(ballTypeID));
 
-    public PLAYER_PITCH GetPitchingBallType()
-    {
-        if (m_BallmixBallCount > BallMixLength)
-        {
-            m_BallmixBallCount = 0;
-        }
-
-        return PITCHING_STYLE.GetChangeballType();
-    }
-
     public PLAYER_PITCH GetPitchingRandomBallType() => PITCHING_STYLE.GetRandomballType();
-
-    public void SetPitcherBallMixID(ushort usID) => m_usBallmixID = usID;
-
-    public void BuildPitcherBallMixData() => m_BallmixBallCount = 0;
 
     /// <summary>Teaches the skill of every pitch.</summary>
     public void SetPitcherAllBallType()
@@ -98,25 +77,6 @@ public sealed partial class PlayerCard
         for (uint slot = 0; slot < m_PositionSkillList.Length; slot++)
         {
             m_PositionSkillList[slot] = firstPitchSkill + skillsPerPitch * slot;
-        }
-    }
-
-    /// <summary>Gives a practice pitcher one pitch, or all of them. A negative value is drawn at random.</summary>
-    public void SetPracticePitchingStyle(PITCHER_HAND ePitcherHand, bool bRandomPitch, PLAYER_PITCH pitchType, int pitchValue)
-    {
-        int value = pitchValue >= 0 ? pitchValue : RandomStat();
-        for (PLAYER_PITCH pitch = 0; (int)pitch < PitchCount; pitch++)
-        {
-            bool thrown = bRandomPitch || pitch == pitchType;
-            SetPitch(pitch, thrown ? PitchID(ePitcherHand, pitch) : 0, thrown ? value : 0);
-        }
-    }
-
-    public void SetPracticeStat(int value)
-    {
-        if (IsPitcher)
-        {
-            Array.Fill(m_PitchLevelStat, value);
         }
     }
 
@@ -140,64 +100,13 @@ public sealed partial class PlayerCard
     /// <summary>How widely he misses the edge of a cell that he aims at; the same for all.</summary>
     public static int GetPitcherControlLevel() => 4;
 
-    public PITCHER_RELEASE CalcPitcherRandomRelease() => PITCHER_RELEASE.ePR_BAD;
-
-    /// <summary>
-    /// The seconds that a pitch takes by his pace alone, and how hard it is thrown. A computed turn is not slowed for play.
-    /// </summary>
-    public float CalcBallSpeed(SIBallData ballData, PITCHER_RELEASE pitcherRelease, out float fThrowPower)
-    {
-        const float PowerOfKmPerHour = 1.875f;
-        float slowedForPlay = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo() is { USE_TBE: true } ? 1 : 4;
-        float pace = Maths.Lerp(ballData.m_fMinSpeed, ballData.m_fMaxSpeed, GetPhysicsStatRate(NMPLAYER_STAT.E_PACE));
-        pace *= 1 - CalcBallSpeedApplyReleaseTime(pitcherRelease);
-        fThrowPower = pace * PowerOfKmPerHour;
-        return BBMath.cfPitcherThrowDistance / (pace / 3.6f) * slowedForPlay;
-    }
-
-    public float CalcBallSpeedApplyReleaseTime(PITCHER_RELEASE release) => s_releaseLoss.ElementAtOrDefault((int)release).Speed;
-
-    public float CalcBallQualityApplyReleaseTime(PITCHER_RELEASE release) =>
-        s_releaseLoss.ElementAtOrDefault((int)release).Quality;
-
     public void ResetPitchingCount()
     {
         m_PitchingCount = 0;
         Array.Clear(m_PitchFrequencyCount);
     }
 
-    public void AddPitchFrequencyCount(PLAYER_PITCH pitch, byte count)
-    {
-        m_PitchFrequencyCount[(int)pitch] += count;
-        m_PitchingCount += count;
-    }
-
-    public void AddAutoPitchFrequencyCount(int count)
-    {
-        for (int i = 0; i < count; i++)
-        {
-            AddPitchFrequencyCount(GetPitchingBallType(), 1);
-        }
-    }
-
-    public void SetPitchFrequencyCount(PLAYER_PITCH pitch, byte count) => m_PitchFrequencyCount[(int)pitch] = count;
-
-    public byte GetPitchFrequencyCount(PLAYER_PITCH pitch) => m_PitchFrequencyCount[(int)pitch];
-
-    /// <summary>Percent of all pitches thrown.</summary>
-    public int GetPitchFrequencyRate(PLAYER_PITCH pitch)
-    {
-        int total = m_PitchFrequencyCount.Sum(count => count);
-        return total == 0 ? 0 : (int)((float)GetPitchFrequencyCount(pitch) / total * 100);
-    }
-
-    public void ResetPitchAdaptationCount() => Array.Clear(m_PitchAdaptationCount);
-
     public void AddPitchAdaptationCount(PLAYER_PITCH pitch) => m_PitchAdaptationCount[(int)pitch]++;
-
-    public void SetPitchAdaptationCount(PLAYER_PITCH pitch, byte count) => m_PitchAdaptationCount[(int)pitch] = count;
-
-    public byte GetPitchAdaptationCount(PLAYER_PITCH pitch) => m_PitchAdaptationCount[(int)pitch];
 
     private void SetPitch(PLAYER_PITCH pitch, int id, int value)
     {

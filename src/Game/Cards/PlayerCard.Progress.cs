@@ -3,8 +3,6 @@ namespace Longball.Game.Cards;
 // Levels and grades: what they add, what they cost and whether the next one is within reach. The server has the last word.
 public sealed partial class PlayerCard
 {
-    private const int LastLevelWithBar = 59;
-    private const int TopGrade = 7;
     private const float FullStrength = 100;
 
     /// <summary>Duplicates held; level-ups use them up.</summary>
@@ -52,9 +50,6 @@ public sealed partial class PlayerCard
     public bool IsFinishedAce =>
         IS_ACE_PLAYER && CUR_GRADE >= SharedRules.TopAceGrade && m_CurrentLevel >= Upgrades.GetMaxLevel();
 
-    private float LevelBar => Tables.Get<SI2PlayerLevelUpTBL>().GetLevelMaxExp(m_CurrentLevel);
-    private float GradeBar => Tables.Get<SI2PlayerGradeUpTBL>().GetGradeMaxExp(m_CurrentGrade);
-
     /// <summary>Derives the level layer from the card's growth type and level.</summary>
     public void ApplyLevelStat()
     {
@@ -81,54 +76,11 @@ public sealed partial class PlayerCard
 
     public void RefreshLevelMax() => m_MaxLevel = (byte)Tables.Get<SI2PlayerGradeUpTBL>().GetGradeLVLimit(m_CurrentGrade);
 
-    public void SetLastLevelUpStatType(int index, NMPLAYER_STAT statType) => m_LastLevelUpStat[index] = (byte)statType;
-
-    public bool IsLastLevelUpStat(NMPLAYER_STAT statType) => m_LastLevelUpStat[0] == (byte)statType;
-
-    public bool IsLevelUp() => m_PrevLevel < m_CurrentLevel;
-
-    public bool IsEnabledLevelUp() => m_CurrentLevel != m_MaxLevel;
-
-    public bool IsLastLevelup() => m_CurrentLevel + 1 == m_MaxLevel;
-
-    public bool IsEnabledGradeUp() => m_CurrentGrade != TopGrade && m_GradeExp < GradeBar;
-
-    /// <summary>The grade bar is full.</summary>
-    public bool IsUpgradeCard() => m_CurrentGrade != TopGrade && m_GradeExp >= GradeBar;
-
     /// <summary>Enough duplicates are held for the next level.</summary>
     public bool IsUpgrade() => m_CurrentLevel < Upgrades.GetMaxLevel() && m_Count >= GetLevelUpCardCount();
 
-    /// <summary>There is something to do with this card: points to spend, a full grade bar, or an item that he can use.</summary>
-    public bool IsPossibleAction() =>
-        (m_CurrentLevel != 1 && m_StatChangedCount == 0)
-        || m_RemainSP != 0
-        || IsUpgradeCard()
-        || (KOV.ITEM_MANAGER.GetSortedItemCount(INVEN_ITEM_SORT_TYPE.E_LEVEl_EXP_ADD) > 0 && IsEnabledLevelUp())
-        || (KOV.ITEM_MANAGER.GetSortedItemCount(INVEN_ITEM_SORT_TYPE.E_GRADE_EXP_ADD) > 0 && IsEnabledGradeUp());
-
-    public bool IsPossibleDailyCard(byte grade) => grade == CUR_GRADE && !m_IsPick && IsPossibleCardGet(0);
-
     /// <summary>With that many more duplicates the card could still use another.</summary>
     public bool IsPossibleCardGet(int addCount) => Upgrades.GetMaxUpgradeCount(CUR_GRADE, m_CurrentLevel, m_Count + addCount) > 0;
-
-    public float GetExpRate() => m_Exp / LevelBar;
-
-    public float GetPrevExpRate() => m_PrevExp >= m_Exp ? 0 : m_PrevExp / LevelBar;
-
-    public float GetGradeExpRate() => m_GradeExp / GradeBar;
-
-    public float GetPrevGradeExpRate() => m_PrevGradeExp >= m_GradeExp ? 0 : m_PrevGradeExp / GradeBar;
-
-    public float GetPredictGradeExpRate(uint addExp) => (m_GradeExp + addExp) / GradeBar;
-
-    public int GetMaxExp() => ExpOfLevel(m_CurrentLevel);
-
-    public int GetNextMaxExp() => ExpOfLevel(m_CurrentLevel + 1);
-
-    public uint GetGradeMaxExp() => ExpOfGrade(m_CurrentGrade);
-
-    public uint GetNextGradeMaxExp() => ExpOfGrade(m_CurrentGrade + 1);
 
     public int GetLevelUpCardCount() => Upgrades.GetUpgradeCardCount(m_CurrentGrade, m_CurrentLevel);
 
@@ -153,19 +105,6 @@ public sealed partial class PlayerCard
     public void ResetStrengthFull() => m_Strength = FullStrength;
 
     public void RefreshPlayerData() => ResetStrengthFull();
-
-    public void ResetUserLeagueStrength() => ResetStrengthFull();
-
-    /// <summary>In percent: a full match does not tire a card.</summary>
-    public float GetCurrentStrengthRate() => GetRemainStrength();
-
-    public float GetRemainStrength() => FullStrength;
-
-    public int GetSaveStrength() => (int)(m_Strength * 100);
-
-    public void SetSaveStrength(int strength) => m_Strength = strength * 0.01f;
-
-    public void SetRemainStrength(byte value) => m_RemainStrength = value;
 
     /// <summary>Takes over what the server says of the card. Call it after <see cref="Initialize(uint)"/>.</summary>
     public void Apply(MAKE_PLAYERCARD_INFO info)
@@ -207,10 +146,6 @@ public sealed partial class PlayerCard
         RefreshPlayerData();
         ApplyPositionStat();
     }
-
-    private int ExpOfLevel(int level) => level > LastLevelWithBar ? 0 : Tables.Get<SI2PlayerLevelUpTBL>().GetLevelMaxExp(level);
-
-    private uint ExpOfGrade(int grade) => grade >= TopGrade ? 0 : Tables.Get<SI2PlayerGradeUpTBL>().GetGradeMaxExp(grade);
 
     private void CopyProgress(PlayerCard card)
     {

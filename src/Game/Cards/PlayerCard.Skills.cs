@@ -17,30 +17,11 @@ public sealed partial class PlayerCard
     /// <param name="index">The slot.</param>
     public uint GetSkillID(bool bSkill, int index) => bSkill ? m_PlayerSkillData.GetSkillID(index) : m_PositionSkillList[index];
 
-    public bool IsLearnSkill(uint skillID) => m_PositionSkillList.Contains(skillID) || m_PlayerSkillData.IsLearnSkill(skillID);
-
-    public void AddPositionSkillID(uint skillID, byte usedPoint)
-    {
-        int free = Array.IndexOf(m_PositionSkillList, 0u);
-        if (free >= 0)
-        {
-            m_PositionSkillList[free] = skillID;
-            m_PositionSkillUsedPointList[free] = usedPoint;
-        }
-    }
-
     public float GetSkillStat(NMPLAYER_SKILL_STAT type) => m_SkillStat[(int)type];
 
     public float GetSkillTempStat(NMPLAYER_SKILL_STAT type) => m_SkillTempStat[(int)type];
 
     public float GetAllSkillStat(NMPLAYER_SKILL_STAT type) => GetSkillStat(type) + GetSkillTempStat(type);
-
-    public void AddSkillStat(NMPLAYER_SKILL_STAT type, VALUE_UP_TYPE valueType, float value)
-    {
-        int i = (int)type;
-        bool relative = valueType == VALUE_UP_TYPE.E_PERCENT && i < StatCount;
-        m_SkillStat[i] += relative ? value * (m_CopyedBaseStat[i] + m_AceLevelStat[i] + m_LevelStat[i]) : value;
-    }
 
     /// <summary>Adds a skill to the permanent layer. Only the score multipliers keep their fractions.</summary>
     public void ApplyStatSkill(NMLatentData data)
@@ -80,9 +61,6 @@ public sealed partial class PlayerCard
         m_SkillTempStat[(int)NMPLAYER_SKILL_STAT.E_CONTACT] += m_PlayerSkillData.GetApplySkill_Value(contact);
         m_SkillTempStat[(int)NMPLAYER_SKILL_STAT.E_POWER] += m_PlayerSkillData.GetApplySkill_Value(power);
     }
-
-    public int GetSkillTemp(NMLatentData data, SKILL_VALUE_TYPE eReqType) =>
-        data.m_LatentList.Where(effect => effect.LatentType == eReqType).Select(effect => (int)effect.Value).FirstOrDefault();
 
     public void ClearSkillTempStat()
     {

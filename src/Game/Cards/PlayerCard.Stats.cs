@@ -71,54 +71,14 @@ public sealed partial class PlayerCard
 
     public int GetBaseStat(NMPLAYER_STAT type) => m_CopyedBaseStat[(int)type] + m_AceLevelStat[(int)type];
 
-    public int GetAddStat(NMPLAYER_STAT type)
-    {
-        int i = (int)type;
-        return m_LevelStat[i] + m_TeamDeckStat[i] + (int)m_SkillTempStat[i] + (int)m_SkillStat[i];
-    }
-
-    /// <summary>The first of the highest stats; E_MAX when none is above 0.</summary>
-    public NMPLAYER_STAT GetMaxHighStat()
-    {
-        var (best, highest) = (StatCount, 0);
-        for (int i = 0; i < StatCount; i++)
-        {
-            if (Trained(i) + m_BuffStat[i] > highest)
-            {
-                best = i;
-                highest = Trained(i) + m_BuffStat[i];
-            }
-        }
-
-        return (NMPLAYER_STAT)best;
-    }
-
     public int GetAceLevelStat() => m_AceLevelStat.Sum();
 
     public int GetLevelStat(NMPLAYER_STAT type) => OwnLevelLayer[(int)type];
 
     public void SetLevelStat(NMPLAYER_STAT type, int value) => OwnLevelLayer[(int)type] = value;
 
-    public void AddLevelStat(NMPLAYER_STAT type, int value) => m_LevelStat[(int)type] += value;
-
-    public void ResetLevelStat() => Array.Clear(m_LevelStat);
-
-    public int GetPositionStat(NMPLAYER_STAT type) => m_PositionStat[(int)type];
-
-    public void SetPositionStat(NMPLAYER_STAT type, int value) => m_PositionStat[(int)type] = value;
-
     /// <summary>Nobody is worse for playing out of position.</summary>
     public void ApplyPositionStat() => Array.Clear(m_PositionStat);
-
-    public int GetTeamDeckStat(NMPLAYER_STAT type) => m_TeamDeckStat[(int)type];
-
-    public void SetTeamDeckStat(NMPLAYER_STAT type, int value) => m_TeamDeckStat[(int)type] = value;
-
-    public int GetEquipItemStat(NMPLAYER_STAT type) => m_EquipItemStat[(int)type];
-
-    public void AddEquipItemStat(NMPLAYER_STAT type, int add) => m_EquipItemStat[(int)type] += add;
-
-    public bool IsAddStat(NMPLAYER_STAT type) => GetEquipItemStat(type) > 0;
 
     public int GetBuffStat(NMPLAYER_SKILL_STAT type) => m_BuffStat[(int)type];
 
@@ -148,8 +108,6 @@ public sealed partial class PlayerCard
 
     public int GetOverAll() => IsPitcher ? CalcPitcherOverall() : CalcBatterOverall();
 
-    public int GetPitcherOverAllWithRestCount() => IsPitcher && m_RestCount == 0 ? CalcPitcherOverall() : 0;
-
     public int CalcPitcherOverall() => AverageWithPitches(GetStat(NMPLAYER_STAT.E_MENTAL));
 
     /// <summary>0 for a position that the position table does not rate.</summary>
@@ -157,29 +115,7 @@ public sealed partial class PlayerCard
         ? 0
         : (GetStat(NMPLAYER_STAT.E_CONTACT) + GetStat(NMPLAYER_STAT.E_POWER) + GetStat(NMPLAYER_STAT.E_MENTAL)) / 3;
 
-    /// <summary>The same in batting practice, where control counts for a pitcher and five stats for a batter.</summary>
-    public int GetOverall_BatterPractice(bool bUseBatterReduce) =>
-        IsPitcher ? BatterPractice_CalcPitcherOverall(bUseBatterReduce) : BatterPractice_CalcBatterOverall(bUseBatterReduce);
-
-    public int BatterPractice_CalcPitcherOverall(bool bUseBatterReduce) =>
-        AverageWithPitches(GetStat(NMPLAYER_STAT.E_CONTROL, bUseBatterReduce));
-
-    public int BatterPractice_CalcBatterOverall(bool bUseBatterReduce) =>
-        Tables.Get<SI2PositionValueTBL>().GetData(m_BaseInfo.m_MainPosition) is { } rated
-            ? Enumerable.Range(0, 5).Sum(stat => GetStat((NMPLAYER_STAT)stat, bUseBatterReduce)) / rated.m_ValueList.Length
-            : 0;
-
-    public float GetBattingStatAvg(bool bUseBatterReduce) =>
-        (GetStat(NMPLAYER_STAT.E_CONTACT, bUseBatterReduce) + GetStat(NMPLAYER_STAT.E_POWER, bUseBatterReduce)) / 2f;
-
-    public float GetFieldingStatAvg() => (GetStat(NMPLAYER_STAT.E_DEFENSE) + GetStat(NMPLAYER_STAT.E_THROW)) / 2f;
-
-    public float GetPitchingStatAvg() => (GetStat(NMPLAYER_STAT.E_CONTROL) + GetStat(NMPLAYER_STAT.E_PACE)) / 2f;
-
     public float GetPhysicsStatRate(NMPLAYER_STAT type, bool bUseReduce = false) => GetStat2Rate(GetStat(type, bUseReduce));
-
-    public float GetPhysicsStatRate_StealBase(NMPLAYER_STAT type) =>
-        GetStat2Rate(GetStat(type) + m_PlayerSkillData.GetApplySkill_Value(SKILL_VALUE_TYPE.E_STEALING_RUN));
 
     public float GetPhysicsStatRate_Runner(NMPLAYER_STAT type, RUNNER_STATE eRunState, PLAYER_STATUS pStatus)
     {
@@ -217,15 +153,6 @@ public sealed partial class PlayerCard
     public float GetPowerUpStatRate2(bool bUseReduce) =>
         Math.Min(GetStat2Rate(GetStat(NMPLAYER_STAT.E_POWER, bUseReduce) * 1.2f), 1);
 
-    /// <summary>Lies between 19 % and 60 % of the way from fMin to fMax, by how the stat compares with the opponent's.</summary>
-    public float GetStat2Rate(NMPLAYER_STAT type, int compareStat, float fMin, float fMax, bool bUseBatterReduce)
-    {
-        int stat = GetStat(type, bUseBatterReduce);
-        float leadPercent = Math.Max((stat - compareStat) * 100 / (float)stat, -15);
-        int effective = Math.Min((int)(leadPercent * 70 * 0.01f + 70), 100);
-        return float.Lerp(fMin, fMax, GetStat2Rate(effective));
-    }
-
     public float GetStat2Rate(NMPLAYER_STAT type, float fMin, float fMax, bool bUseReduce) =>
         float.Lerp(fMin, fMax, GetPhysicsStatRate(type, bUseReduce));
 
@@ -246,17 +173,7 @@ public sealed partial class PlayerCard
 
     public void SetHomerunDerbyPowerStat(NMPLAYER_STAT type, int value) => SetHomerunDerbyStat(type, value);
 
-    public void SetHomerunDerbyPowerStatRate(NMPLAYER_STAT type, float fValue) =>
-        SetHomerunDerbyStat(type, (int)Math.Min((uint)(int)(TableStat(type) * fValue), MaxStat));
-
     public void RecoverHomerunDerbyStat(NMPLAYER_STAT type) => SetHomerunDerbyStat(type, TableStat(type));
-
-    /// <summary>Sets the level layer so that it and the base stat add up to the value.</summary>
-    public void SetCalcLevelStat(NMPLAYER_STAT type, int value, bool bRandomValue)
-    {
-        int wanted = bRandomValue && type == NMPLAYER_STAT.E_PACE ? RandomStat() : value;
-        m_LevelStat[(int)type] = wanted - m_CopyedBaseStat[(int)type];
-    }
 
     /// <summary>Takes seven base stats and, for a pitcher, eight pitch values after them.</summary>
     public void ApplyCustomStat(ReadOnlySpan<byte> pCustomStat)
@@ -282,8 +199,6 @@ public sealed partial class PlayerCard
     }
 
     public void RestoreReduce() => m_fPowerReduce = m_fPowerReduceBackUp4Fever;
-
-    private static int RandomStat() => Rng.Range(MinStat, MaxStat + 1);
 
     private int Trained(int i) => m_CopyedBaseStat[i] + m_LevelStat[i] + m_AceLevelStat[i] + m_PositionStat[i];
 

@@ -9,7 +9,6 @@ public sealed partial class PlayerCard : TBAECacheObject
     /// <summary>The table id of the ace, the player whom the user creates.</summary>
     public const uint AceCardID = NM_PLAYER_CARD_BASE.AceId;
 
-    private const byte SuperstarGrade = 6;
     private static readonly NM_PLAYER_CARD_BASE s_noPlayer = new();
     private static readonly NM_PLAYER_LOOK s_noLook = new();
 
@@ -40,7 +39,6 @@ public sealed partial class PlayerCard : TBAECacheObject
 
     public uint TBL_CARD_ID => m_BaseInfo.m_UID;
     public bool IS_ACE_PLAYER => TBL_CARD_ID == AceCardID;
-    public bool IS_SUPERSTAR_CARD => CUR_GRADE == SuperstarGrade;
     public bool IsPitcher => m_BaseInfo.m_MainPosition == DEF_POSITION.ePDP_PITCHER;
     public ushort PHOTO_MOTION_ID => m_LookInfo.m_PhotoMotionID;
     public PLAYER_PHOTO_POSE_TYPE PHOTO_TYPE => m_LookInfo.m_PhotoType;
@@ -55,8 +53,6 @@ public sealed partial class PlayerCard : TBAECacheObject
     private TBLManager2 Tables => tables ?? KOV.TBL;
 
     public PITCHER_HAND GetPitcherHand() => m_BaseInfo.m_PitcherHand;
-
-    public bool IsCustomizingCard() => IS_ACE_PLAYER;
 
     public string GetPlayerName() => m_CostumeInfo.m_PlayerName;
 

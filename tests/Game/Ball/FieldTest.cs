@@ -13,6 +13,7 @@ public abstract class FieldTest : GameTest
         KOV.TMATCH_MANAGER = new TMatchManager();
         KOV.TBAE_CACHE = new TBAECache();
         KOV.CACHE_MANAGER = new PreLoadManager();
+        KOV.GAME_CAMERA = new HGameCameraManager(new SceneObject("Eye").Add<Camera>());
         KOV.IKLOOK = new LookIKManager();
         KOV.TB_PARAM = Calculator;
         KOV.BALL_MANAGER = Balls;

@@ -1,6 +1,7 @@
 namespace Longball.Game.Tests;
 
 /// <summary>The path of a batted ball: bounces, rolls, the fence and the call.</summary>
+[Collection(nameof(GameTest))]
 public sealed class FlightTests
 {
     private static readonly Vector3 s_firstBase = new(19.28f, 0, 19.28f);

@@ -22,6 +22,7 @@ public sealed class FrameRateFeelTests : ModelDerbyTest
         (int OnTime, int HomeRuns)[] found = Array.ConvertAll(machines, machine => Bat(1f / machine.Rate, machine.Drawing));
         string all = string.Join("  ", machines.Zip(found));
         TestContext.Current.SendDiagnosticMessage(all);
+        Assert.True(found.Min(each => each.HomeRuns) > Swings / 4, all);
         Assert.True(found.Max(each => each.OnTime) - found.Min(each => each.OnTime) <= 0.03f * Swings, all);
         Assert.True(found.Max(each => each.HomeRuns) - found.Min(each => each.HomeRuns) <= 0.1f * Swings, all);
     }

@@ -52,7 +52,7 @@ public sealed class BatteryTests : NinePlayerTest
     {
         PreparePitch();
         Pitch.BuildAIThrowParam2(Info);
-        Assert.Equal(Info.MY_TEAM.IS_ATTACK_TEAM, Pitch.PITCH_RELEASE == TBParameter.UpdatePitherRelease(Info));
+        Assert.Equal(PITCHER_RELEASE.ePR_BAD, Pitch.PITCH_RELEASE);
         Pitch.CalcThrow(Info, Pitch.ADJ_PITCH_POS, bUseCornerRandom: false, CALC_THROW_METHOD.eCTM_AUTO);
         var replay = new TBParameter();
 
@@ -64,6 +64,14 @@ public sealed class BatteryTests : NinePlayerTest
         Near.Equal(Pitch.FIN_POS, replay.FIN_POS, 0.1f);
         replay.RebuildThrow(Pitcher);
         Near.Equal(Pitch.FIN_POS, replay.FIN_POS, 0.001f);
+    }
+
+    [Fact]
+    public void OnlyTheComputersPitcherHasAReleaseBeforeHeLetsGo()
+    {
+        Assert.Equal(PITCHER_RELEASE.ePR_BAD, TBParameter.UpdatePitherRelease(Info));
+        (Info.AWAY_TEAM.IS_ATTACK_TEAM, Info.HOME_TEAM.IS_ATTACK_TEAM) = (false, true);
+        Assert.Equal(PITCHER_RELEASE.ePR_NONE, TBParameter.UpdatePitherRelease(Info));
     }
 
     [Theory]

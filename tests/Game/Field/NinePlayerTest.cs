@@ -13,22 +13,12 @@ public abstract class NinePlayerTest : GameTest
         HPlayManager.Boot();
         KOV.NET_CLIENT ??= new NetworkClient();
         P12_GLOBAL.After_Patch_Initilaize();
-        Log.Written += Listen;
         StartMatch();
     }
 
     protected NinePlayerMatch Match { get; private set; }
 
     protected TBAEPlayInfo Info => Match.TPLAY_INFO;
-
-    protected List<string> Errors { get; } = [];
-
-    public override void Dispose()
-    {
-        Log.Written -= Listen;
-        base.Dispose();
-        GC.SuppressFinalize(this);
-    }
 
     /// <summary>The next match, when a long row of plays has ended one.</summary>
     [MemberNotNull(nameof(Match))]
@@ -97,13 +87,5 @@ public abstract class NinePlayerTest : GameTest
         uint relief = team.TEAM_DATA.m_PlayerList.Keys.First(card =>
             team.FindBatterLineUp(card) is null && team.FindDefenseLineUp(card) is null);
         Assert.True(team.ChangePlayer(Info, team.CURR_PITCHER_PLAYER_CARD.TBL_CARD_ID, relief));
-    }
-
-    private void Listen(LogEntry entry)
-    {
-        if (entry.Level == LogLevel.Error)
-        {
-            Errors.Add(entry.Message);
-        }
     }
 }

@@ -16,12 +16,7 @@ public sealed class PlayTests : NinePlayerTest
         Assert.Null(Info.GetPlayer(SIPLAYER_ROLE.eSR_2ST_RUNNER));
 
         Match.Hit(20, 10, 300);
-        PlayOut(10);
-        if (Match.IsLive)
-        {
-            Match.EndPlay();
-        }
-
+        Assert.True(PlayOut(30));
         Assert.NotNull(Info.GetPlayer(SIPLAYER_ROLE.eSR_BATTER));
         Assert.Empty(Errors);
     }

@@ -23,6 +23,11 @@ public abstract class DerbyTest : GameTest
         Connected = true;
         KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey = 7;
         KOV.ACCOUNT.m_AccountInfo.m_TeamTableUID = StarterTeam;
+        foreach (ITEM_BASE item in StartSet())
+        {
+            KOV.ITEM_MANAGER.InsertItem(item);
+        }
+
         SI2_TEAM_CREATE lineup = KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(StarterLineup)!;
         foreach ((int order, uint card) in lineup.m_BatterList.Index())
         {
@@ -75,6 +80,18 @@ public abstract class DerbyTest : GameTest
     protected static void Answer<T>(PACKET_TYPE type, T answer) where T : struct =>
         NetworkClient.Deliver(answer, () => KOV.TMATCH_MANAGER.CURR_MATCH!.OnProcessPacket(type));
 
+    protected static void AddCard(PLAYERCARD_SLOT_TYPE slot, uint card, int order, DEF_POSITION position) =>
+        KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
+        {
+            m_CardType = slot,
+            m_CardUID = card,
+            m_TblCardID = card,
+            m_TeamDBKey = 7,
+            m_TeamTableUID = StarterTeam,
+            m_BattingOrder = (byte)order,
+            m_DefPosition = position,
+        });
+
     protected static void SwingAt(Vector2 point)
     {
         KOV.TPLAY_MANAGER.OnStickChange(ZONESTICK_TYPE.eZST_ACTION_BAT_POS, new(point.X, point.Y - BBMath.ZoneCenterY));
@@ -90,6 +107,7 @@ public abstract class DerbyTest : GameTest
             Assert.True(time < 600, $"Stuck in {Now}");
             Bat();
             World.Step(Frame);
+            Assert.Empty(Errors);
         }
     }
 
@@ -104,18 +122,6 @@ public abstract class DerbyTest : GameTest
 
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "m_UIGroupList")]
     private static extern ref TPUI2Group?[] ScreensOf(TPUI2Manager manager);
-
-    private static void AddCard(PLAYERCARD_SLOT_TYPE slot, uint card, int order, DEF_POSITION position) =>
-        KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
-        {
-            m_CardType = slot,
-            m_CardUID = card,
-            m_TblCardID = card,
-            m_TeamDBKey = 7,
-            m_TeamTableUID = StarterTeam,
-            m_BattingOrder = (byte)order,
-            m_DefPosition = position,
-        });
 
     private void Bat()
     {

@@ -29,16 +29,15 @@ public sealed class HitShowTests : DerbyTest
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
         (BatOffset, BatSide) = (batOffset, batSide);
         List<Vector3> way = [];
-        int met = 0;
+        List<(float Swung, float Missed, bool PitcherLooksOn)> seen = [];
         SoundManager.Instance.Played += clip =>
         {
             if (clip is AUDIO_CLIP.eff_game_hit1 or AUDIO_CLIP.eff_game_hit2 or AUDIO_CLIP.eff_game_hit3)
             {
-                met++;
-                int frames = met == 1 ? 6 : 30;
-                Assert.InRange(way.Zip(way.Skip(1), Vector3.Distance).TakeLast(frames).Sum(), 1.5f, 3);
-                Assert.InRange(Vector3.Distance(Barrel, KOV.BALL_MANAGER.HIT_BALL!.GetPosition()), 0, 0.4f);
-                Assert.True(PitcherLooksOn);
+                int frames = seen.Count == 0 ? 6 : 30;
+                seen.Add((
+                    way.Zip(way.Skip(1), Vector3.Distance).TakeLast(frames).Sum(),
+                    Vector3.Distance(Barrel, KOV.BALL_MANAGER.HIT_BALL!.GetPosition(0)), PitcherLooksOn));
             }
         };
         PlayUntil(() =>
@@ -46,7 +45,13 @@ public sealed class HitShowTests : DerbyTest
             way.Add(Barrel);
             return Now == State.eTPS_QRZ7_HDERBY_HIT_END;
         });
-        Assert.Equal(contacts, met);
+        Assert.Equal(contacts, seen.Count);
+        Assert.All(seen, contact =>
+        {
+            Assert.InRange(contact.Swung, 1.5f, 3);
+            Assert.InRange(contact.Missed, 0, 0.3f);
+            Assert.True(contact.PitcherLooksOn);
+        });
 
         // None of it holds up the game.
         float contact = Screen.States.Find(entered => entered.State == State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY).Time;

@@ -31,7 +31,7 @@ public sealed class MatchSceneTests : DerbyTest
         Assert.Equal([E_TLDIRECTOR_ACTOR_ROLE.eTAR_HOME_BATTER], withBat.Select(place => place.E_ACTOR_ROLE));
 
         List<TPTimeLineRole> field = Cast(Kind.eTT_INTRO);
-        Assert.Equal(9, field.Count(place => Wears(place, FigurePaint.Jersey)));
+        Assert.All(field, place => Assert.True(Wears(place, FigurePaint.Jersey)));
         Assert.False(field[^1].Owner.Get<Animator>()!.LeftHanded);
     }
 

@@ -68,6 +68,9 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
         Versus.SELECTED_MATCH_DATA = KOV.TBL.Get<SI2QuickMatchTBL>().GetData(league);
         Versus.MATCH_UID = MatchUid;
         FillOpponent();
+
+        // The user's team has no ace here, of whom its picture would be taken.
+        KOV.CUST_SYSTEM.AddEmblemCache(KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey, profile: null);
     }
 
     private static void BuildMatch()
@@ -92,6 +95,12 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
         team.m_AceCardUID = ace.TBL_CARD_ID;
         Add(ace, PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER);
         Add(KOV.PLAYERCARD_MANAGER.GetEquipPitcherCardList()[0], PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER);
+        foreach (ITEM_BASE item in StartSet())
+        {
+            team.AddItemEquip(item);
+        }
+
+        team.BuildProfile();
 
         void Add(PlayerCard original, PLAYERCARD_SLOT_TYPE slot) => team.AddPlayerCard(new SD_USER_PLAYER_BASE_INFO
         {

@@ -8,16 +8,9 @@ public abstract class FigureTest : GameTest
     protected FigureTest()
     {
         KOV.Initialize();
-        foreach (uint item in (uint[])[22000043, 23000021, 21000021, 27000021, 24000001, 25000001, 26000001])
+        foreach (ITEM_BASE item in StartSet())
         {
-            KOV.ITEM_MANAGER.InsertItem(new ITEM_BASE
-            {
-                m_UID = item,
-                m_tblID = item,
-                m_Count = 1,
-                m_ContainerType = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP,
-                m_EquipSlot = (byte)KOV.TBL.Get<SI2ItemTBL>().GetItem(item)!.m_EquipType,
-            });
+            KOV.ITEM_MANAGER.InsertItem(item);
         }
     }
 

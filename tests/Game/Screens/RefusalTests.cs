@@ -73,6 +73,7 @@ public sealed class RefusalTests : DerbyTest
     [Fact]
     public void ARankRewardThatIsRefusedDoesNotShutThePlayerIn()
     {
+        AddCard(PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER, PlayerCard.AceCardID, 9, DEF_POSITION.ePDP_SUB_BATTER);
         KOV.DERBY_MANAGER.HRDERBY_PREV_RECV_RANK = 3;
         Open(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Screens.OnClick(Control.eBTC_TIMELINE_MAIN_CONTENTS_ANI_END);
@@ -138,6 +139,8 @@ public sealed class RefusalTests : DerbyTest
 
         Assert.Equal("eT2G_SETTING", Sent.OfType<N_CLIENT_EXCEPTION_LOG>().Single().Log.Text);
         Assert.Null(World.Find(nameof(EmptyLayouts)));
+        Assert.IsType<NullReferenceException>(Assert.Single(Caught));
+        Caught.Clear();
     }
 
     private static void Open(TPUI2_GROUP screen)

@@ -8,10 +8,7 @@ public abstract class SimulationTest : GameTest
         HPlayManager.Boot();
         KOV.NET_CLIENT ??= new NetworkClient();
         P12_GLOBAL.After_Patch_Initilaize();
-        Log.Written += Listen;
     }
-
-    protected List<string> Errors { get; } = [];
 
     protected static TBERecorder Recorder => KOV.TBE_RECORDER.RECORDER;
 
@@ -42,13 +39,6 @@ public abstract class SimulationTest : GameTest
         Engine.TPLAY_INFO.DEFENSE_TEAM.DR_RESULT = expected;
         Recorder.Send(impact, 3000, TBEMessage.Nobody);
         Recorder.ProcessMessage(Engine.TPLAY_INFO);
-    }
-
-    public override void Dispose()
-    {
-        Log.Written -= Listen;
-        base.Dispose();
-        GC.SuppressFinalize(this);
     }
 
     private void Listen(LogEntry entry)

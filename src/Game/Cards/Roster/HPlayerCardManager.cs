@@ -8,7 +8,6 @@ public sealed partial class HPlayerCardManager
 {
     private const int StartingBatters = (int)PLAYERCARD_COUNT.E_START_BATTER;
     private const int StartingPitchers = (int)PLAYERCARD_COUNT.E_START_PITCHER;
-    private const byte GamesOfRest = 2;
 
     public uint m_AcePlayerCardUID;
     public INVEN_SORT_TYPE m_InvenBatterSortType, m_InvenPitcherSortType;
@@ -23,10 +22,6 @@ public sealed partial class HPlayerCardManager
     public bool IS_LOAD_DATA { get; private set; }
     public PlayerCard? LOBBY_PLAYER_CARD { get; private set; }
     public PlayerCard? ACE_PLAYERCARD => GetPlayerCardByUID(m_AcePlayerCardUID);
-    public int INVEN_CARD_COUNT => m_InvenCardList.Count;
-    public int BATTER_CARD_COUNT => m_EquipBatterCardList.Count;
-    public int PITCHER_CARD_COUNT => m_EquipPitcherCardList.Count;
-    public int ALL_CARD_COUNT => INVEN_CARD_COUNT + BATTER_CARD_COUNT + PITCHER_CARD_COUNT;
 
     private IEnumerable<PlayerCard> LineupAndRotation => m_EquipBatterCardList.Concat(m_EquipPitcherCardList);
 
@@ -117,29 +112,21 @@ public sealed partial class HPlayerCardManager
     public PlayerCard? GetPlayerCardByTBL(uint cardTblID) =>
         m_AllCardList.Values.FirstOrDefault(card => card.TBL_CARD_ID == cardTblID);
 
+    /// <summary>The table's look of a player, or null without his rows.</summary>
+    public PlayerCostumeData? GetPlayerCostumeData(uint cardTblID)
+    {
+        if (KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(cardTblID) is not { } player
+            || KOV.TBL.Get<SI2PlayerLookTBL>().FindFromTBL(cardTblID) is not { } row)
+        {
+            return null;
+        }
+
+        var look = new PlayerCostumeData();
+        look.DefaultSetting(player, row);
+        return look;
+    }
+
     public PlayerCard? GetPlayerCard(PLAYERCARD_SLOT_TYPE type, int slotIndex) => ListOf(type)?.ElementAtOrDefault(slotIndex);
-
-    /// <summary>Counts through the lineup, the rotation and the inventory.</summary>
-    public PlayerCard? GetPlayerCardByIndex(int index) => LineupAndRotation.Concat(m_InvenCardList).ElementAtOrDefault(index);
-
-    public PlayerCard? FindEquipCard(uint tblCardID) => FindEquipBatterCard(tblCardID) ?? FindEquipPitcherCard(tblCardID);
-
-    public PlayerCard? FindEquipBatterCard(uint tblCardID) => m_EquipBatterCardList.Find(card => card.TBL_CARD_ID == tblCardID);
-
-    public int FindEquipBatterCard_Index(uint tblCardID) =>
-        m_EquipBatterCardList.FindIndex(card => card.TBL_CARD_ID == tblCardID);
-
-    public PlayerCard? FindEquipPitcherCard(uint tblCardID) => m_EquipPitcherCardList.Find(card => card.TBL_CARD_ID == tblCardID);
-
-    public PlayerCard? GetCatcherCard() =>
-        m_EquipBatterCardList.Find(card => card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER);
-
-    public PlayerCard? GetPositionPlayerCard(DEF_POSITION pos) =>
-        m_EquipBatterCardList.Take(StartingBatters).FirstOrDefault(card => card.m_DefensePosition == pos);
-
-    /// <summary>A starter or the first substitute.</summary>
-    public PlayerCard? GetEquipBatterCard(int index) =>
-        index <= StartingBatters ? m_EquipBatterCardList.ElementAtOrDefault(index) : null;
 
     /// <summary>One of the three starters; any other index stands for today's pitcher.</summary>
     public PlayerCard? GetEquipPitcherCard(int index) =>
@@ -147,37 +134,7 @@ public sealed partial class HPlayerCardManager
 
     public PlayerCard? GetTodayPitcherCard() => m_EquipPitcherCardList.Find(card => card.m_RestCount == 0);
 
-    public PlayerCard? GetInvenPlayerCardByUID(uint cardUID, out int index)
-    {
-        int place = m_InvenCardList.FindIndex(card => card.m_UniqueID == cardUID);
-        index = Math.Max(place, 0);
-        return m_InvenCardList.ElementAtOrDefault(place);
-    }
-
-    public PlayerCard? GetRandomEquipCardForLobby()
-    {
-        int count = BATTER_CARD_COUNT + PITCHER_CARD_COUNT;
-        if (count == 0)
-        {
-            Log.Error("not have playercard");
-            return null;
-        }
-
-        LOBBY_PLAYER_CARD = GetPlayerCardByIndex(Rng.Range(0, count));
-        return LOBBY_PLAYER_CARD;
-    }
-
-    public bool CheckAdjustEquipPitcherCardCount() => PITCHER_CARD_COUNT > StartingPitchers;
-
-    public bool CheckAdjustEquipBatterCardCount() => BATTER_CARD_COUNT > StartingBatters;
-
     public bool CheckLineUPPlayerPhoto() => m_EquipPitcherCardList.TrueForAll(HasPhoto);
-
-    public int GetTeamBattingPower() => Mean(m_EquipBatterCardList, card => card.GetBattingStatAvg(false));
-
-    public int GetTeamFieldingPower() => Mean(m_EquipBatterCardList, card => card.GetFieldingStatAvg());
-
-    public int GetTeamPitchingPower() => Mean(m_EquipPitcherCardList, card => card.GetPitchingStatAvg());
 
     public void ResetPlayerCardData()
     {
@@ -187,19 +144,7 @@ public sealed partial class HPlayerCardManager
         }
     }
 
-    /// <summary>That pitcher has played: he rests, and the others have rested a game.</summary>
-    public void UpdatePitcherCardRestCount(uint playedUID)
-    {
-        foreach (var card in m_EquipPitcherCardList)
-        {
-            card.m_RestCount = card.m_UniqueID == playedUID ? GamesOfRest : (byte)Math.Max(card.m_RestCount - 1, 0);
-        }
-    }
-
     private static bool HasPhoto(PlayerCard card) => KOV.DB_MANAGER.IsExistPlayerImage(card);
-
-    private static int Mean(List<PlayerCard> cards, Func<PlayerCard, float> value) =>
-        cards.Count == 0 ? 0 : (int)cards.Sum(value) / cards.Count;
 
     private static void Renumber(List<PlayerCard> cards)
     {

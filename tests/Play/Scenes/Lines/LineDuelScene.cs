@@ -40,6 +40,7 @@ internal sealed class LineDuelScene : DuelistScene
             Meet($"{packet} {theirs}");
             string? wrong = PlayEvening(packet, mine);
             string[] guest = Meet("").Split('|');
+            HasFailed |= guest[1] is not [':', ..];
             Console.WriteLine($"{packet} {mine}-{theirs}, {Story} | {guest[1]}");
 
             // One of them may not have heard how their match has ended.

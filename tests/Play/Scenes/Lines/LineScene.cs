@@ -57,6 +57,9 @@ internal abstract class LineScene : MishapScene
     /// <summary>Where the line has failed, and what the player has been told.</summary>
     protected string Story => $"{_place}: {_seen}";
 
+    /// <summary>Whether any line has, his own or the other one's: the last packets do not come in every match.</summary>
+    protected bool HasFailed { get; set; }
+
     /// <summary>Of his last match, as he has been told; null if there was none.</summary>
     protected GAME_RESULT_TYPE? Result { get; private set; }
 
@@ -101,6 +104,7 @@ internal abstract class LineScene : MishapScene
             }
         }
 
+        Check("a line to fail", HasFailed);
         Check($"all to come home:\n{string.Join('\n', wrong)}", wrong.Count == 0);
     }
 
@@ -128,6 +132,7 @@ internal abstract class LineScene : MishapScene
             Shot($"line-{packet}-{fault}");
         }
 
+        HasFailed |= _place != "";
         if (wrong is not null)
         {
             Recover();

@@ -1,6 +1,9 @@
 namespace Longball.Play;
 
-/// <summary>The A stands where others have the Q, and beside it a key types half a letter. Only X lets keys change.</summary>
+/// <summary>
+/// A click, then a keyboard whose A stands where others have the Q; beside it a key types half a letter. Only X lets another
+/// program send them, and change keys.
+/// </summary>
 internal sealed class ForeignKeyboardScene : TestScene
 {
     private const nint HalfOfALetter = 0x0100D83D;
@@ -18,8 +21,9 @@ internal sealed class ForeignKeyboardScene : TestScene
         typist.Keyboard = keyboard;
         App.Run();
         keyboard.Label(Typist.PlaceOfQ, 'q', 'w');
+        Check("a quick click arrives where it was made", typist.HasClicked);
         Check("Control and A select all", typist.HasSelected);
-        Check($"only the whole letter is typed, not '{typist.Text}'", typist.Text == "e");
+        Check($"only whole letters are typed, in their order, not '{typist.Text}'", typist.Text == "e\be");
     }
 
     private sealed class Typist : Component
@@ -27,15 +31,22 @@ internal sealed class ForeignKeyboardScene : TestScene
         public const int PlaceOfQ = 24;
         private const int PlaceOfW = 25;
         private const int PlaceOfE = 26;
+        private const int PlaceOfBackspace = 22;
         private const int ControlKey = 37;
         private const int Press = 2;
         private const int Release = 3;
         private const int ControlHeld = 4;
+        private const int ButtonPress = 4;
+        private const int ButtonRelease = 5;
         private const float Patience = 20;
+
+        private static readonly Vector2 s_clicked = new(300, 200);
 
         private int _time;
 
         public OtherProgram? Keyboard { get; set; }
+
+        public bool HasClicked { get; private set; }
 
         public bool HasSelected { get; private set; }
 
@@ -43,11 +54,13 @@ internal sealed class ForeignKeyboardScene : TestScene
 
         protected override void Started()
         {
+            Send(ButtonPress, 1, place: s_clicked);
+            Send(ButtonRelease, 1, place: s_clicked);
             Send(Press, ControlKey);
             Send(Press, PlaceOfQ, ControlHeld);
             Send(Release, PlaceOfQ, ControlHeld);
             Send(Release, ControlKey, ControlHeld);
-            foreach (int key in (int[])[PlaceOfW, PlaceOfE])
+            foreach (int key in (int[])[PlaceOfW, PlaceOfE, PlaceOfBackspace, PlaceOfE])
             {
                 Send(Press, key);
                 Send(Release, key);
@@ -56,15 +69,17 @@ internal sealed class ForeignKeyboardScene : TestScene
 
         protected override void Update()
         {
+            HasClicked |= Input.PointerPressed && Input.Pointer == s_clicked;
             HasSelected |= Input.WasStruck(Keys.SelectAll);
             Text += Input.Text;
-            if (Text.Contains('e', StringComparison.Ordinal) || Clock.RealTime > Patience)
+            if (Text.Count(letter => letter == 'e') > 1 || Clock.RealTime > Patience)
             {
                 App.Quit();
             }
         }
 
         /// <summary>The last words hold the time, the pointer's places, and what is held and struck.</summary>
-        private void Send(int type, nint key, nint held = 0) => Keyboard!.Send(type, 0, ++_time, 0, 0, held | (key << 32), 1);
+        private void Send(int type, nint key, nint held = 0, Vector2 place = default) =>
+            Keyboard!.Send(type, 0, ++_time, (nint)place.X | ((nint)place.Y << 32), 0, held | (key << 32), 1);
     }
 }

@@ -1,6 +1,3 @@
-using System.Diagnostics;
-using Longball.Desktop;
-
 namespace Longball.Play;
 
 /// <summary>
@@ -10,8 +7,6 @@ namespace Longball.Play;
 [ByHand]
 internal sealed class StartSpeedScene : MeasuredScene
 {
-    private static readonly TimeSpan s_patience = TimeSpan.FromMinutes(1);
-
     protected override void Run()
     {
         string load = File.Exists("/proc/loadavg") ? $", load {File.ReadAllText("/proc/loadavg").Split(' ')[0]}" : "";
@@ -45,40 +40,10 @@ internal sealed class StartSpeedScene : MeasuredScene
 
     private string[] MeasureStart()
     {
-        string log = DataFiles.PathOf(LogFile.Name);
-        File.Delete(log);
-        var start = new ProcessStartInfo(Arguments[0], ["--data", App.DataFolder])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        };
-        var watch = Stopwatch.StartNew();
-        using Process game = Process.Start(start)!;
-        try
-        {
-            // The log is begun after the window's first picture.
-            return [Await(() => File.Exists(log)), Await(TitleIsUp), $"{game.TotalProcessorTime.TotalSeconds:0.00}"];
-        }
-        finally
-        {
-            game.Kill();
-            game.WaitForExit();
-        }
-
-        bool TitleIsUp()
-        {
-            using var reader = new StreamReader(new FileStream(log, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
-            return reader.ReadToEnd().Contains(LongballGame.TitleShown);
-        }
-
-        string Await(Func<bool> condition)
-        {
-            while (!condition())
-            {
-                Check("the program to reach its title", !game.HasExited && watch.Elapsed < s_patience);
-                Thread.Sleep(TimeSpan.FromMilliseconds(5));
-            }
-            return $"{watch.Elapsed.TotalSeconds:0.00}";
-        }
+        using var game = new GameProgram(Arguments[0]);
+        game.AwaitWindow();
+        string window = $"{game.Age.Elapsed.TotalSeconds:0.00}";
+        game.AwaitTitle();
+        return [window, $"{game.Age.Elapsed.TotalSeconds:0.00}", $"{game.ProcessorTime.TotalSeconds:0.00}"];
     }
 }

@@ -1,0 +1,23 @@
+namespace Longball.Play;
+
+/// <summary>The program itself starts, comes to its title, and ends when its window is closed. Only X lets a scene close it.</summary>
+internal sealed class ProgramScene : TestScene
+{
+    private const int ClientMessage = 33;
+
+    protected override void Run()
+    {
+        if (!OperatingSystem.IsLinux())
+        {
+            return;
+        }
+
+        using var game = new GameProgram(Path.Combine(AppContext.BaseDirectory, "Longball"));
+        game.AwaitTitle();
+        using var desktop = new OtherProgram("Longball");
+        desktop.Send(ClientMessage, desktop.Named("WM_PROTOCOLS"), desktop.Named("WM_DELETE_WINDOW"));
+        int? exitCode = game.AwaitEnd();
+        string log = game.ReadLog();
+        Check($"a quiet end, not {exitCode}:\n{log}", exitCode == 0 && !log.Contains(" Error: "));
+    }
+}
