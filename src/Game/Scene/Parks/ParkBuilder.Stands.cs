@@ -176,10 +176,12 @@ public sealed partial class ParkBuilder
     /// <summary>Closes a sector at its start (0) or end (1), for eyes on either side.</summary>
     private static void AddEnds(MeshBuilder mesh, Sector sector, int[] ends, params Vector2[] outline)
     {
+        // The neighbour may close in the same place. Two walls in one plane would flicker.
+        const float Inset = 0.003f;
         Vector3 across = sector.At(1, 0, 0) - sector.At(0, 0, 0);
         foreach (int end in ends)
         {
-            Vector3[] corners = Array.ConvertAll(outline, place => sector.At(end, place));
+            Vector3[] corners = Array.ConvertAll(outline, place => sector.At(end == 0 ? Inset : 1 - Inset, place));
             mesh.Polygon(across, corners);
             mesh.Polygon(-across, corners);
         }
