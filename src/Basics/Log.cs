@@ -19,6 +19,21 @@ public static class Log
 
     public static void Warning(string message) => Written?.Invoke(new(LogLevel.Warning, message));
 
+    /// <summary>
+    /// Prints a line for whoever started the program. His terminal may be closed, and the disk behind a file be full: then there
+    /// is nowhere to say it.
+    /// </summary>
+    public static void Print(TextWriter output, string line)
+    {
+        try
+        {
+            output.WriteLine(line);
+        }
+        catch (Exception error) when (Disk.IsTrouble(error))
+        {
+        }
+    }
+
     /// <summary>Something that must not happen. The player plays on; a test scene fails.</summary>
     public static void Error(string message, Exception? exception = null) =>
         Written?.Invoke(new(LogLevel.Error, message, exception));

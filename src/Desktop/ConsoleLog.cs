@@ -2,10 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Longball.Desktop;
 
-/// <summary>
-/// Prints the log of a server. Its terminal may be closed or paused, and the disk behind a file be full: whoever writes to the
-/// log notices nothing of that.
-/// </summary>
+/// <summary>Prints the log of a server. Its terminal may be paused: whoever writes to the log does not wait for it.</summary>
 public sealed class ConsoleLog : IDisposable
 {
     private const int MostWaiting = 1000;
@@ -41,14 +38,7 @@ public sealed class ConsoleLog : IDisposable
     {
         foreach ((TextWriter output, string line) in _waiting.GetConsumingEnumerable())
         {
-            try
-            {
-                output.WriteLine(line);
-            }
-            catch (Exception error) when (DataFiles.IsDiskTrouble(error))
-            {
-                // There is nowhere to say it.
-            }
+            Log.Print(output, line);
         }
     }
 }

@@ -6,6 +6,9 @@ public static class FolderLock
     public const string Game = "game.lock";
     public const string Server = "server.lock";
 
+    /// <summary>For a game that is just closing, and for a virus scanner that looks at the file.</summary>
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(1);
+
     /// <param name="taken">What to tell the player of a taken lock, and of the data folder.</param>
     /// <exception cref="StartUpException">The lock is taken, or the data folder cannot be used.</exception>
     public static IDisposable Take(string name, SystemTextId taken) =>
@@ -13,19 +16,25 @@ public static class FolderLock
 
     /// <summary>Null when the lock is taken.</summary>
     /// <exception cref="StartUpException">The data folder cannot be used.</exception>
-    public static IDisposable? TryTake(string name)
+    public static IDisposable? TryTake(string name) => TryTake(name, s_patience);
+
+    /// <inheritdoc cref="TryTake(string)"/>
+    public static IDisposable? TryTake(string name, TimeSpan patience)
     {
         string file = DataFiles.PathOf(name);
         try
         {
             Directory.CreateDirectory(App.DataFolder);
-            return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+
+            // Opened for reading only, it would not be locked in a home on the network.
+            return Disk.WhenFree(
+                () => new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), patience);
         }
         catch (IOException) when (File.Exists(file))
         {
             return null;
         }
-        catch (Exception error) when (DataFiles.IsDiskTrouble(error))
+        catch (Exception error) when (Disk.IsTrouble(error))
         {
             throw new StartUpException(SystemTexts.FolderClosed, App.DataFolder, error.Message);
         }

@@ -10,6 +10,7 @@ public sealed class LogFile : IDisposable
     private readonly string _file = DataFiles.PathOf(Name);
     private readonly Lock _turn = new();
     private int _written;
+    private string _unwritten = "";
 
     public LogFile()
     {
@@ -23,30 +24,50 @@ public sealed class LogFile : IDisposable
 
     private void Write(LogEntry entry)
     {
-        string line = $"{Clock.Now.Text("yyyy-MM-dd HH:mm:ss.fff")} {entry}\n";
         lock (_turn)
         {
+            if (_written + _unwritten.Length >= MostCharacters)
+            {
+                return;
+            }
+
+            _unwritten += $"{Clock.Now.Text("yyyy-MM-dd HH:mm:ss.fff")} {entry}\n";
             try
             {
-                Append(line);
+                Append();
             }
-            catch (Exception error) when (DataFiles.IsDiskTrouble(error))
+            catch (Exception error) when (Disk.IsHeld(error))
+            {
+                // The next line takes this one along.
+            }
+            catch (Exception error) when (Disk.IsTrouble(error))
             {
                 _written = MostCharacters;
             }
         }
     }
 
-    private void Append(string line)
+    private void Append()
     {
         if (_written == 0 && File.Exists(_file))
         {
+            SetLastRunAside();
+        }
+
+        File.AppendAllText(_file, _unwritten);
+        _written += _unwritten.Length;
+        _unwritten = "";
+    }
+
+    private void SetLastRunAside()
+    {
+        try
+        {
             File.Move(_file, _file + ".old", overwrite: true);
         }
-        if (_written < MostCharacters)
+        catch (Exception error) when (Disk.IsHeld(error))
         {
-            _written += line.Length;
-            File.AppendAllText(_file, line);
+            // Then this run goes on below the last one.
         }
     }
 }

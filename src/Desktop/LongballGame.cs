@@ -112,7 +112,7 @@ public sealed class LongballGame : IDisposable
     {
         string? joined = null;
         SpinWait.SpinUntil(
-            () => (_serverLock = FolderLock.TryTake(FolderLock.Server)) is not null
+            () => (_serverLock = FolderLock.TryTake(FolderLock.Server, TimeSpan.Zero)) is not null
                 || (joined = StandaloneServer.ReadUrls(App.DataFolder).FirstOrDefault()) is not null,
             s_serverPatience);
         if (_serverLock is null)
@@ -158,7 +158,7 @@ public sealed class LongballGame : IDisposable
             throw new StartUpException(SystemTexts.SavedByNewerGame, App.DataFolder, newer.Version, App.Version);
         }
         catch (Exception error)
-            when (error is SocketException or InvalidDataException or SqliteException || DataFiles.IsDiskTrouble(error))
+            when (error is SocketException or InvalidDataException or SqliteException || Disk.IsTrouble(error))
         {
             if (DataFiles.IsDiskFull)
             {

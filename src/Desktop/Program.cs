@@ -13,7 +13,7 @@ catch (FormatException error)
 
 if (options.Help)
 {
-    Console.WriteLine(Options.Usage);
+    Log.Print(Console.Out, Options.Usage);
     return 0;
 }
 

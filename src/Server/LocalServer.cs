@@ -21,8 +21,11 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     /// </summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
-    /// <summary>Makes the draws of packs repeatable.</summary>
-    public int Seed { get; init; } = RandomNumberGenerator.GetInt32(int.MaxValue);
+    /// <summary>
+    /// Makes the draws of packs repeatable, and so foreseeable. Without it each request has a generator of its own, and nothing
+    /// that players see foretells the next.
+    /// </summary>
+    public int? Seed { get; init; }
 
     /// <summary>0 takes a free port at the first start; a restart keeps it.</summary>
     public int Port { get; set; }
@@ -69,11 +72,11 @@ public sealed class LocalServer(string dataFolder) : IDisposable
         Notice = _store.Notice;
         var limit = new HourlyLimit(Time);
         Dispatcher dispatcher = _dispatcher = new Dispatcher(
-            _store, tables, Time, new Random(Seed), OperatorKey, limit, new Mailer(MailServer));
-        _game = new Listener(new(Address, Port), peer => new Session(peer, dispatcher).Run());
+            _store, tables, Time, Seed is { } seed ? new Random(seed) : null, OperatorKey, limit, new Mailer(MailServer));
+        _game = new Listener(new(Address, Port), peer => new Session(peer, dispatcher).Run(), limit);
         Port = _game.Port;
         _web = new WebPort(new(Address, WebPort), new WebApi(
-            dispatcher, limit, new Pages(tables), WebKey, Port, BundleFolder).Answer);
+            dispatcher, limit, new Pages(tables), WebKey, Port, BundleFolder).Answer, limit);
         WebPort = _web.Port;
     }
 

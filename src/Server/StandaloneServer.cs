@@ -22,7 +22,7 @@ public static class StandaloneServer
     {
         try
         {
-            return File.ReadAllLines(Path.Combine(dataFolder, AddressFile));
+            return Disk.WhenFree(() => File.ReadAllLines(Path.Combine(dataFolder, AddressFile)));
         }
         catch (FileNotFoundException)
         {
@@ -31,7 +31,7 @@ public static class StandaloneServer
     }
 
     /// <summary>One that was killed has left its address. Whoever serves this data folder next takes that away.</summary>
-    public static void ForgetUrl(string dataFolder) => File.Delete(Path.Combine(dataFolder, AddressFile));
+    public static void ForgetUrl(string dataFolder) => Disk.WhenFree(() => File.Delete(Path.Combine(dataFolder, AddressFile)));
 
     /// <summary>
     /// Serves until the process is told to stop, and answers its exit code. The caller keeps others from the data folder.
@@ -90,7 +90,7 @@ public static class StandaloneServer
         string addressFile = Path.Combine(dataFolder, AddressFile);
         string draft = addressFile + ".new";
         File.WriteAllLines(draft, addresses.Select(address => $"http://{address}:{WebPort}"));
-        File.Move(draft, addressFile);
+        Disk.WhenFree(() => File.Move(draft, addressFile));
     }
 
     /// <summary>That of this machine alone comes first.</summary>

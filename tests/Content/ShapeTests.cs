@@ -40,6 +40,18 @@ public sealed class ShapeTests
         });
     }
 
+    /// <summary>A pipe has one part and one hole. Where the grid is too coarse for its wall, it is in tatters.</summary>
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(4, false)]
+    [InlineData(2, false)]
+    public void ATornWallIsFound(int thickness, bool isWhole)
+    {
+        int bore = 30 - thickness;
+        Field pipe = Book($"PIPE\n= cone(0 -30 0, 0 30 0, 30 30)\n-0 cone(0 -90 0, 0 90 0, {bore} {bore})").Solid("PIPE");
+        Assert.Equal(isWhole, SolidMesher.Mesh(pipe, new Vector3(-70), new Vector3(70), 5).Parts == 0);
+    }
+
     /// <summary>No lock comes through the outside of what he wears on his head.</summary>
     [Theory]
     [InlineData("CROP")]

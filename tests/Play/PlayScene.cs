@@ -115,8 +115,7 @@ internal abstract class PlayScene : GameScene
         Tap(BTC_TYPE2.eBTC_CREATETEAM_ACTIVE_NAME);
         Tap("PlayerName/InputField");
         Press(Keys.SelectAll);
-        Press(Keys.Backspace);
-        Type(name);
+        Type('\b' + name);
     }
 
     protected void ConfirmTeam()

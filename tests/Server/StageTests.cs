@@ -98,11 +98,18 @@ public class StageTests : ServerTest
         Assert.Equal((0, 300), (player.Money.Tickets.Count, player.Money.Gold));
     }
 
-    [Fact]
-    public void AGameLeftByHandHasCostItsPrice()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AGameLeftByHandHasCostItsPrice(bool afterALostLine)
     {
         Player player = NewTeam();
         player.Start(1001);
+        if (afterALostLine)
+        {
+            Assert.Equal(10, player.Return().Account.Tickets.Count);
+        }
+
         player.Ask<A_HOMERUN_DERBY_PRACTICE_GIVEUP>(new R_HOMERUN_DERBY_PRACTICE_GIVEUP());
         player.Return();
         Assert.Equal(9, player.Money.Tickets.Count);

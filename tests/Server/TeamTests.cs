@@ -78,16 +78,20 @@ public class TeamTests : ServerTest
         int newcomer = player.Ask<A_REWARD_PACKAGE_OPEN>(new R_REWARD_PACKAGE_OPEN(5, 0)).Contents.Cards
             .First(card => card.Head.TableId != 10044).Head.Uid;
         int holder = player.Belongings().Roster.Cards.First(card => card.Head.Type == 1).Head.Uid;
-        string soon = Until();
+        double days = DaysAfterTheFirst();
         Assert.Equal(0, player.Ask<A_TEAMCARD_SWAP>(new R_TEAMCARD_SWAP(1, holder, 3, newcomer)).Result);
-        Assert.True(string.CompareOrdinal(Until(), soon) > 0, "he is better, so he should hold it longer");
+        Assert.Equal(days * (3 + GradeOf(newcomer)) / (3 + GradeOf(holder)), DaysAfterTheFirst(), tolerance: 0.001);
         Assert.Equal(0, player.Ask<A_EMIT_PLAYER>(new R_EMIT_PLAYER(holder)).Result);
 
         Time.Pass(hours: 10);
         Assert.Equal([1002, 0, 0], player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).OccupiedStages);
         Assert.Equal(200, player.Ask<A_VEXIL_GOLDBOX_INFO>(new R_VEXIL_GOLDBOX_INFO()).BoxGold);
 
-        string Until() => $"{Sql("SELECT json_extract(state, '$.Holdings[0].Until') FROM accounts")}";
+        int GradeOf(int uid) => player.Belongings().Roster.Cards.Single(card => card.Head.Uid == uid).Grade;
+
+        double DaysAfterTheFirst() => Convert.ToDouble(Sql(
+            "SELECT julianday(json_extract(state, '$.Holdings[0].Until')) - julianday(json_extract(state, '$.Holdings[0].TakenAt'))"
+            + " - 1 FROM accounts"));
     }
 
     [Fact]

@@ -51,6 +51,23 @@ public sealed class VersusTests : ServerTest
         Assert.Equal(VersusResult.NoTickets, Search(player, 1).Result);
     }
 
+    /// <summary>A generator that can be repeated gives each number as the difference of two earlier ones.</summary>
+    [Fact]
+    public void TheNumbersOfMatchesForetellNoPack()
+    {
+        using var server = new LocalServer(Path.Combine(Folder, "unseeded"));
+        server.Start();
+        using var player = new Player(server.Port);
+        player.Register("code of Sluggers");
+        Assert.Equal(0, player.Ask<A_TEAM_CREATE>(Player.Founding("Sluggers")).Result);
+        long[] numbers = [.. Enumerable.Range(0, 100).Select(_ => (long)Search(player, 1).MatchUid)];
+        Assert.DoesNotContain(Enumerable.Range(55, 45), n =>
+        {
+            long foretold = (numbers[n - 55] - numbers[n - 34] + int.MaxValue) % int.MaxValue;
+            return Math.Abs(foretold - numbers[n]) < 5;
+        });
+    }
+
     [Fact]
     public void AReportIsBelievedOnlyWhenItCanBeTrue()
     {

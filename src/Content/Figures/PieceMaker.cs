@@ -44,10 +44,7 @@ internal sealed class PieceMaker
     public Piece[] Make()
     {
         float[] grid = _row.Numbers<float>("grid");
-        float[] box = _row.Numbers<float>("box");
-        Surface surface = _solid is null
-            ? Sheet(grid, thinning: 1)
-            : SolidMesher.Mesh(_solid, new(box[0], box[2], box[4]), new(box[1], box[3], box[5]), grid[0]);
+        Surface surface = _solid is null ? Sheet(grid, thinning: 1) : Solid(_solid, grid[0]);
         var pieces = new Piece[s_details.Length];
         for (int i = 0; i < pieces.Length; i++)
         {
@@ -74,6 +71,15 @@ internal sealed class PieceMaker
         int Thinned(float cells) => (int)MathF.Max(MathF.Min(cells, 2), MathF.Round(cells / thinning));
         Func<Vector2, Vector3> sheet = _row.Read("shape", shape => _book.Sheet(shape, [.. grid[2..].Select(n => (double)n)]));
         return Surface.OfSheet(sheet, Thinned(grid[0]), Thinned(grid[1]));
+    }
+
+    private Surface Solid(Field solid, float cell)
+    {
+        float[] box = _row.Numbers<float>("box");
+        Surface surface = SolidMesher.Mesh(solid, new(box[0], box[2], box[4]), new(box[1], box[3], box[5]), cell);
+        return surface.Parts == _row.Number<int>("parts")
+            ? surface
+            : throw _row.Fail($"column parts: the mesh has {surface.Parts}. Is a wall thinner than the grid?");
     }
 
     private Surface Reduce(Surface surface, Coarseness limits, float mayDiffer)

@@ -32,6 +32,7 @@ public sealed class SolidMesher
     {
         var mesher = new SolidMesher(solid, min, max, cell);
         mesher.Sample();
+        mesher._surface.Parts = mesher.CountParts();
         mesher.Connect();
         mesher.Even();
         return mesher._surface;
@@ -58,6 +59,37 @@ public sealed class SolidMesher
 
             _samples[index] = MathF.Abs(rough) > 2 * Block * _cell ? rough : At(Corner(index));
         }
+    }
+
+    // Of the corners, edges, faces and cells that lie inside, every part has one left over, and every hole takes one away.
+    private int CountParts()
+    {
+        int parts = 0;
+        for (int index = 0; index < _samples.Length; index++)
+        {
+            for (int axes = 0; axes < 8 && _samples[index] < 0; axes++)
+            {
+                if (IsFilled(index, axes))
+                {
+                    parts += int.IsEvenInteger(int.PopCount(axes)) ? 1 : -1;
+                }
+            }
+        }
+
+        return parts;
+    }
+
+    // Whether the corner, edge, face or cell that reaches from here along these axes, a bit each, lies inside.
+    private bool IsFilled(int index, int axes)
+    {
+        if (axes == 0)
+        {
+            return _samples[index] < 0;
+        }
+
+        int axis = int.TrailingZeroCount(axes);
+        int others = axes & (axes - 1);
+        return Along(index, axis) < _size[axis] - 1 && IsFilled(index, others) && IsFilled(index + _stride[axis], others);
     }
 
     private void Connect()

@@ -12,6 +12,9 @@ public sealed class Surface
 
     public List<int> Triangles { get; } = [];
 
+    /// <summary>Of a solid: its separate parts, less the holes that lead through them. A ring has none left.</summary>
+    public int Parts { get; set; }
+
     /// <summary>A grid over a sheet, its normals turned away from its middle.</summary>
     public static Surface OfSheet(Func<Vector2, Vector3> sheet, int columns, int rows)
     {

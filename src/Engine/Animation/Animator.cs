@@ -16,7 +16,8 @@ public sealed class Animator : Component
     private bool _hasPose;
     private float _fadeLength;
     private float _fadeTime;
-    private float _age;
+    private double _age;
+    private double _rounds;
     private bool _isPosed;
 
     /// <summary>Asks for IK goals, with the seconds that have passed, just before each pose is put on the bones.</summary>
@@ -46,7 +47,7 @@ public sealed class Animator : Component
     public bool KeepsMomentum { get; set; }
 
     /// <summary>Lengths of the state played so far. It passes 1 at the end and keeps growing.</summary>
-    public float NormalizedTime { get; private set; }
+    public float NormalizedTime => (float)_rounds;
 
     /// <summary>How far the eyes are to look past where the head points, to his right and up: the sine of the angle.</summary>
     public Vector2 Gaze => _rig?.Gaze ?? default;
@@ -87,7 +88,7 @@ public sealed class Animator : Component
         _isPosed = false;
         Motion? left = _state;
         _state = next;
-        NormalizedTime = normalizedTime;
+        _rounds = normalizedTime;
         _fadingFrom.CopyFrom(_pose);
         _fadeLength = _hasPose ? seconds : 0;
         _fadeTime = 0;
@@ -112,7 +113,7 @@ public sealed class Animator : Component
 
         if (_state is not null)
         {
-            NormalizedTime = seconds / _overrides.GetValueOrDefault(StateHash, _state).Length;
+            _rounds = seconds / _overrides.GetValueOrDefault(StateHash, _state).Length;
             _age = seconds;
             Evaluate(0);
             _isPosed = true;
@@ -145,13 +146,13 @@ public sealed class Animator : Component
         }
 
         Motion motion = _overrides.GetValueOrDefault(StateHash, _state);
-        float before = NormalizedTime * motion.Length;
-        NormalizedTime += delta * Speed / motion.Length;
-        float now = NormalizedTime * motion.Length;
+        double before = _rounds * motion.Length;
+        _rounds += delta * Speed / motion.Length;
+        double now = _rounds * motion.Length;
         _age += delta;
         _fadeTime += delta;
 
-        motion.Sample(now, this, _pose);
+        motion.Sample((float)(motion.Loops ? now % motion.Length : now), this, _pose);
         if (Mirrors)
         {
             _pose.Mirror();
@@ -172,7 +173,7 @@ public sealed class Animator : Component
         _goals.Clear();
         IKPass?.Invoke(_goals, delta);
         _rig ??= new HumanRig(Owner);
-        _rig.Apply(_pose, _age, _holding, _goals, Girth);
+        _rig.Apply(_pose, (float)_age, _holding, _goals, Girth);
         RaiseMarks(motion, before, now);
     }
 
@@ -184,12 +185,12 @@ public sealed class Animator : Component
         }
     }
 
-    private void RaiseMarks(Motion motion, float before, float now)
+    private void RaiseMarks(Motion motion, double before, double now)
     {
-        float lap = motion.Loops ? MathF.Floor(now / motion.Length) * motion.Length : 0;
+        double lap = motion.Loops ? Math.Floor(now / motion.Length) * motion.Length : 0;
         foreach ((string name, float time) in motion.Marks)
         {
-            float latest = lap > 0 && lap + time > now ? lap + time - motion.Length : lap + time;
+            double latest = lap > 0 && lap + time > now ? lap + time - motion.Length : lap + time;
             if (before < latest && latest <= now)
             {
                 MarkPassed?.Invoke(name);

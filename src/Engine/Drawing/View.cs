@@ -226,7 +226,7 @@ public sealed class View
             key = Vector3.Normalize((Right * -0.5f) + (Vector3.UnitY * 0.75f) - (Forward * 0.6f) + (key * 0.3f));
         }
 
-        _frame[0] = new Vector4(Position, (float)Clock.ClipTime);
+        _frame[0] = new Vector4(Position, Clock.ShaderTime);
         _frame[1] = new Vector4(Right, 1 / projection.M11);
         _frame[2] = new Vector4(Up, 1 / projection.M22);
         _frame[3] = new Vector4(Forward, RenderTarget.Mirrored ? -1 : 1);

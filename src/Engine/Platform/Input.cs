@@ -7,7 +7,6 @@ public enum Keys
     None = 0,
     Escape = 1 << 0,
     Enter = 1 << 1,
-    Backspace = 1 << 2,
     Delete = 1 << 3,
     Left = 1 << 4,
     Right = 1 << 5,
@@ -47,7 +46,7 @@ public record struct InputState
     /// <summary>Keys that went down, or repeat because they are held.</summary>
     public Keys Struck;
 
-    /// <summary>Characters typed or pasted since the last frame.</summary>
+    /// <summary>Characters typed or pasted since the last frame. Each Backspace stands among them, as <c>\b</c>.</summary>
     public string? Text;
 
     /// <summary>Another window has the keyboard.</summary>
@@ -80,7 +79,7 @@ public static class Input
     /// <summary>Notches, positive away from the player.</summary>
     public static float Wheel => s_now.Wheel;
 
-    /// <summary>Characters typed or pasted in this frame.</summary>
+    /// <inheritdoc cref="InputState.Text"/>
     public static string Text => s_now.Text ?? "";
 
     /// <summary>

@@ -12,7 +12,7 @@ internal static class Keyboard
     private static readonly (Keys Key, KeyboardKey Physical)[] s_keys =
     [
         (Keys.Escape, KeyboardKey.Escape), (Keys.Enter, KeyboardKey.Enter), (Keys.Enter, KeyboardKey.KpEnter),
-        (Keys.Backspace, KeyboardKey.Backspace), (Keys.Delete, KeyboardKey.Delete), (Keys.Tab, KeyboardKey.Tab),
+        (Keys.Delete, KeyboardKey.Delete), (Keys.Tab, KeyboardKey.Tab),
         (Keys.Left, KeyboardKey.Left), (Keys.Right, KeyboardKey.Right), (Keys.Up, KeyboardKey.Up), (Keys.Down, KeyboardKey.Down),
         (Keys.Home, KeyboardKey.Home), (Keys.End, KeyboardKey.End), (Keys.Space, KeyboardKey.Space),
         (Keys.F1, KeyboardKey.F1), (Keys.F2, KeyboardKey.F2), (Keys.F3, KeyboardKey.F3), (Keys.F4, KeyboardKey.F4),
@@ -25,8 +25,17 @@ internal static class Keyboard
 
     private static readonly KeyboardKey[] s_altKeys = [KeyboardKey.LeftAlt, KeyboardKey.RightAlt];
 
+    private static string s_typed = "";
+
     /// <summary>Hears which keys an input method takes.</summary>
     public static KeySieve Sieve { get; } = new();
+
+    /// <summary>Backspace was struck. raylib keeps keys apart from letters, and so forgets which were typed before it.</summary>
+    public static void Erase()
+    {
+        TakeLetters();
+        s_typed += '\b';
+    }
 
     public static void Read(ref InputState state)
     {
@@ -49,14 +58,21 @@ internal static class Keyboard
             state.Struck |= letter == KeyboardKey.A ? Keys.SelectAll : Keys.None;
             state.Text += letter == KeyboardKey.V ? Raylib.GetClipboardText_() : null;
         }
+
+        TakeLetters();
+        state.Text += s_typed;
+        s_typed = "";
+        Sieve.Take(command || alt ? SystemKeys : Keys.None);
+        Sieve.Sift(ref state);
+    }
+
+    private static void TakeLetters()
+    {
         while (Raylib.GetCharPressed() is var codePoint and not 0)
         {
             // Half a surrogate pair is none.
-            state.Text += Rune.TryCreate(codePoint, out Rune letter) ? letter.ToString() : null;
+            s_typed += Rune.TryCreate(codePoint, out Rune letter) ? letter.ToString() : "";
         }
-
-        Sieve.Take(command || alt ? SystemKeys : Keys.None);
-        Sieve.Sift(ref state);
     }
 
     /// <summary>Or was, until this frame.</summary>

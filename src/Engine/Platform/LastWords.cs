@@ -15,7 +15,7 @@ public static class LastWords
 
     public static void Say(string reason)
     {
-        Console.Error.WriteLine(reason);
+        Log.Print(Console.Error, reason);
         if (WindowsConsole.IsMissing)
         {
             _ = MessageBoxW(0, reason, "Longball", ErrorIcon);

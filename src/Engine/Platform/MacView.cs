@@ -5,13 +5,15 @@ using Raylib_cs;
 namespace Longball.Engine;
 
 /// <summary>
-/// Hears each press and release of the left button in the picture and each turn of the wheel as macOS reports it, and which keys
-/// an input method takes.
+/// Hears each press and release of the left button in the picture, each turn of the wheel and each Backspace as macOS reports it,
+/// and which keys an input method takes.
 /// </summary>
 internal static unsafe class MacView
 {
     private const string ObjectiveC = "/usr/lib/libobjc.dylib";
     private const float PointsPerNotch = 10;
+    private const ushort Backspace = 51;
+    private const long NotFound = long.MaxValue;
 
     private static delegate* unmanaged<nint, nint, nint, void> s_mouseDown;
     private static delegate* unmanaged<nint, nint, nint, void> s_mouseUp;
@@ -42,6 +44,7 @@ internal static unsafe class MacView
     [UnmanagedCallersOnly]
     private static void OnMouseDown(nint view, nint selector, nint message)
     {
+        EndComposition(view);
         s_latch!.Press(PlaceOf(message), AgeOf(message));
         s_mouseDown(view, selector, message);
     }
@@ -52,6 +55,22 @@ internal static unsafe class MacView
         s_latch!.Release(PlaceOf(message), AgeOf(message));
         s_mouseUp(view, selector, message);
     }
+
+    /// <summary>
+    /// Types the letter that an input method is still composing, and has it forget that. It knows nothing of the mouse.
+    /// </summary>
+    private static void EndComposition(nint view)
+    {
+        if (IsComposing(view) && class_getInstanceVariable(object_getClass(view), "markedText") is var composed and not 0)
+        {
+            Insert(view, sel_registerName("insertText:replacementRange:"), object_getIvar(view, composed), NotFound, 0);
+            Ask(view, sel_registerName("unmarkText"));
+            Ask(Ask(view, sel_registerName("inputContext")), sel_registerName("discardMarkedText"));
+        }
+    }
+
+    /// <summary>The answer is a byte.</summary>
+    private static bool IsComposing(nint view) => (byte)Ask(view, sel_registerName("hasMarkedText")) != 0;
 
     private static Vector2 PlaceOf(nint message)
     {
@@ -79,9 +98,15 @@ internal static unsafe class MacView
     [UnmanagedCallersOnly]
     private static void OnKeyDown(nint view, nint selector, nint message)
     {
-        // Its answer is a byte.
-        bool isComposing = (byte)Ask(view, sel_registerName("hasMarkedText")) != 0;
-        Keyboard.Sieve.Take(isComposing ? KeySieve.All : Keys.None);
+        if (IsComposing(view))
+        {
+            Keyboard.Sieve.Take(KeySieve.All);
+        }
+        else if ((ushort)Ask(message, sel_registerName("keyCode")) == Backspace)
+        {
+            Keyboard.Erase();
+        }
+
         s_keyDown(view, selector, message);
     }
 
@@ -95,6 +120,12 @@ internal static unsafe class MacView
     private static extern nint method_setImplementation(nint method, delegate* unmanaged<nint, nint, nint, void> code);
 
     [DllImport(ObjectiveC)]
+    private static extern nint class_getInstanceVariable(nint type, [MarshalAs(UnmanagedType.LPUTF8Str)] string name);
+
+    [DllImport(ObjectiveC)]
+    private static extern nint object_getIvar(nint thing, nint variable);
+
+    [DllImport(ObjectiveC)]
     private static extern nint sel_registerName([MarshalAs(UnmanagedType.LPUTF8Str)] string name);
 
     [DllImport(ObjectiveC, EntryPoint = "objc_msgSend")]
@@ -105,6 +136,10 @@ internal static unsafe class MacView
 
     [DllImport(ObjectiveC, EntryPoint = "objc_msgSend")]
     private static extern Place AskPlace(nint thing, nint selector);
+
+    /// <param name="start">That of the range to replace.</param>
+    [DllImport(ObjectiveC, EntryPoint = "objc_msgSend")]
+    private static extern void Insert(nint view, nint selector, nint text, long start, long length);
 
     private readonly record struct Place(double X, double Y);
 }

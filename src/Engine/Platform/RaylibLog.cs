@@ -44,6 +44,6 @@ internal static unsafe class RaylibLog
             Window.GiveUp(line);
         }
 
-        Console.Error.WriteLine(line);
+        Log.Print(Console.Error, line);
     }
 }

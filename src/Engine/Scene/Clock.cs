@@ -39,6 +39,12 @@ public static class Clock
 
     public static double ClipTime => s_clipTime;
 
+    /// <summary>
+    /// Clip time for shaders, and for what sways and drifts without end. It begins anew each hour: after days a float has no room
+    /// left for parts of a second.
+    /// </summary>
+    public static float ShaderTime => (float)(s_clipTime % 3600);
+
     /// <summary>This frame's true length. It may be hours.</summary>
     public static float RealDelta { get; private set; }
 

@@ -13,15 +13,16 @@ public sealed partial class TBParameter
     /// <summary>Any of the pitcher's kinds, perfectly released. An unknown pattern throws as the table's first.</summary>
     public void CalcDerbyThrow(TBAEPlayer tPitcher, byte patternId)
     {
-        var patterns = KOV.TBL.Get<SI2SingleThrowTBL>();
-        var pattern = patterns.GetThrowData(patternId) ?? patterns.GetFirstThrowData()!;
         ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.GetPitchingRandomBallType(), PITCHER_RELEASE.ePR_PERFECT);
-        PITCH_POS = pattern.CALC_TYPE == SI_SINGLE_THROW.E_CALC_TYPE.eCT_CONER
-            ? tPitcher.CalcPitchingPositionByConner2(
-                pattern.CalcRandomThrowPos(), PlayerCard.GetPitcherControlLevel(), PITCH_RELEASE,
-                PITCHER_THROWPOS_TYPE.ePTT_INSIDE)
-            : pattern.GetRandomThrowPos();
+        PITCH_POS = DrawTarget(tPitcher, patternId);
         BuildPath(tPitcher);
+    }
+
+    /// <summary>The last pitch once more, as fast as it was, but to a target of its own.</summary>
+    public void AimDerbyThrowAnew(TBAEPlayer tPitcher, byte patternId)
+    {
+        PITCH_POS = DrawTarget(tPitcher, patternId);
+        BuildCurve(FindBallData(tPitcher), tPitcher.THROW_POS);
     }
 
     /// <summary>The user's pitch against the computer batter, scattered by his pitcher's control.</summary>
@@ -77,6 +78,17 @@ public sealed partial class TBParameter
         ChoosePitch(tPitcher, ePitch, PITCHER_RELEASE.ePR_PERFECT);
         PITCH_POS = v2PitchPos;
         BuildPath(tPitcher);
+    }
+
+    private Vector2 DrawTarget(TBAEPlayer pitcher, byte patternId)
+    {
+        var patterns = KOV.TBL.Get<SI2SingleThrowTBL>();
+        var pattern = patterns.GetThrowData(patternId) ?? patterns.GetFirstThrowData()!;
+        return pattern.CALC_TYPE == SI_SINGLE_THROW.E_CALC_TYPE.eCT_CONER
+            ? pitcher.CalcPitchingPositionByConner2(
+                pattern.CalcRandomThrowPos(), PlayerCard.GetPitcherControlLevel(), PITCH_RELEASE,
+                PITCHER_THROWPOS_TYPE.ePTT_INSIDE)
+            : pattern.GetRandomThrowPos();
     }
 
     private void ChoosePitch(TBAEPlayer pitcher, PLAYER_PITCH kind, PITCHER_RELEASE release)

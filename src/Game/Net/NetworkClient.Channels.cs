@@ -36,7 +36,7 @@ public sealed partial class NetworkClient
             TellScreen(TPUI2_COMMAND.eTU2C_RECV_CHANNEL_INFO);
             ReSetSendPingTime();
             KOV.UI_GLOBAL.SetActiveSceneLoading(true);
-            ConnectByCheck();
+            BeginConnect();
         }
     }
 
@@ -48,7 +48,7 @@ public sealed partial class NetworkClient
         {
             LeaveFor(ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL, answer.Address, answer.Port);
             ReSetSendPingTime();
-            ConnectByCheck();
+            BeginConnect();
         }
     }
 

@@ -4,6 +4,7 @@ namespace Longball.Game.Net;
 public sealed partial class NetworkClient
 {
     private readonly List<Question> m_Questions = [];
+    private readonly WaitSign m_WaitSign = new();
 
     /// <summary>
     /// Screens, panels and popups call the <c>Ask</c> that they inherit; this one also serves those without a layout.
@@ -90,6 +91,11 @@ public sealed partial class NetworkClient
 
         m_Questions.Remove(question);
         KOV.UI_MANAGER.SetUILock(false, question);
+        if (m_Questions.Count == 0)
+        {
+            m_WaitSign.Hide();
+        }
+
         if (question.Place is null or { IsDestroyed: false })
         {
             tell(question);

@@ -10,6 +10,9 @@ public sealed partial class NetworkClient
     /// </summary>
     public static readonly TimeSpan AnswerPatience = TimeSpan.FromSeconds(20);
 
+    /// <summary>A break of two seconds is mended after about four: that is when the next try begins.</summary>
+    private static readonly TimeSpan s_shortBreak = TimeSpan.FromSeconds(8);
+
     /// <summary>The requests on their way, with what may answer each.</summary>
     private readonly List<(PACKET_TYPE Request, PACKET_TYPE[] Answers, long AskedAt)> m_Unanswered = [];
     private bool m_bGamePaid;
@@ -21,8 +24,14 @@ public sealed partial class NetworkClient
     /// <summary>The end of the last frame of seconds. Whoever could not listen knows nothing of a silence.</summary>
     private long m_ListeningSince;
 
+    /// <summary>When the line of a game was lost.</summary>
+    private long m_LostAt;
+
     /// <summary>From losing the line in a game until being logged in again. Requests do not go out meanwhile.</summary>
     public bool IsResuming { get; private set; }
+
+    /// <summary>The line was lost only a moment ago, and may be back in another.</summary>
+    public bool MayBeBackSoon => IsResuming && Clock.Calendar.GetElapsedTime(m_LostAt) < s_shortBreak;
 
     /// <summary>Whether the answer that is being handled, which begins with its result, says that nothing was stored.</summary>
     public static bool IsRefusedAsNotSaved => s_payload is [Protocol.NotSaved, ..];
@@ -130,6 +139,7 @@ public sealed partial class NetworkClient
             return;
         }
 
+        m_LostAt = IsResuming ? m_LostAt : Clock.Calendar.GetTimestamp();
         IsResuming = true;
         CLIENT.CreateConnectTimer();
     }

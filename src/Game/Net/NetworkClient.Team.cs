@@ -166,6 +166,7 @@ public sealed partial class NetworkClient
             KOV.DB_MANAGER.InsertDefaultLocalSaveData();
         }
 
+        KOV.DB_MANAGER.DeleteOutdatedPhotos(Version.Parse(App.Version));
         Info.m_iLastAttendaceDay = saved[(int)LOCAL_SAVE_DATA_TYPE.E_LAST_ATTENDANCE_DAY];
         KOV.MAIL.ClearMailData();
         REQ_MAIL_LIST(1);

@@ -25,13 +25,12 @@ public sealed partial class TPU2_Popup
         [Case.ePC_SERVER_DISCONNECTED] = new(Run(Command.eTU2C_RECONNECT_FAIL)),
         [Case.ePC_REPORT_UNANSWERED] = new(Nothing, Run(Command.eTU2C_RECONNECT_FAIL)),
         [Case.ePC_REPORT_NOT_SAVED] = new(Nothing, Run(Command.eTU2C_RECONNECT_FAIL)),
-        [Case.ePC2_HDERBY_PRACTICE_GIVEUP] = new(() => GiveUp(UI2_EVENT.eUE_HDERBY_PRACTICE_GAME_GIVEUP), PlayOn, GivesUp: true),
-        [Case.ePC2_HDERBY_SINGLE_GIVEUP] = new(() => GiveUp(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_GIVEUP), PlayOn, GivesUp: true),
+        [Case.ePC2_HDERBY_PRACTICE_GIVEUP] = new(Push(UI2_EVENT.eUE_HDERBY_PRACTICE_GAME_GIVEUP), PlayOn, GivesUp: true),
+        [Case.ePC2_HDERBY_SINGLE_GIVEUP] = new(Push(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_GIVEUP), PlayOn, GivesUp: true),
         [Case.ePC_GAME_PAUSED] = new(PlayOn),
         [Case.ePC_CHANGE_COUNTRY] = new(() => KOV.UI_MANAGER.OnClick(BTC_TYPE2.eBTC_SETTING_NATIONALITY_POPUP_APPLY), Nothing),
         [Case.ePC_ACCOUNT_DELETE_SUCCESS] = new(() => KOV.ACCOUNT.RemoveLogout()),
-        [Case.ePC2_CHANGE_NAME] =
-            new(() => KOV.UI_MANAGER.CURR_UI?.PushUIEvent(UI2_EVENT.eUE_TEAM_MABAGER_CHANGE_NAME_OK), Nothing),
+        [Case.ePC2_CHANGE_NAME] = new(Push(UI2_EVENT.eUE_TEAM_MABAGER_CHANGE_NAME_OK), Nothing),
         [Case.ePC2_PLAYER_STAT_APPLY] =
             new(Run(Command.eTU2C_PLAYER_STAT_APPLY_PROCESS), Run(Command.eTU2C_PLAYER_STAT_APPLY_CANCEL)),
         [Case.ePC2_CREATE_TEAM_OK] = new(Run(Command.eTU2C_CREATE_TEAM_OK), Nothing),
@@ -40,15 +39,11 @@ public sealed partial class TPU2_Popup
 
     private static Action Run(Command command) => () => KOV.UI_MANAGER.ExecuteUICommand(command);
 
+    private static Action Push(UI2_EVENT uiEvent) => () => KOV.UI_MANAGER.CURR_UI?.PushUIEvent(uiEvent);
+
     private static void Nothing() { }
 
     private static void PlayOn() => KOV.TMATCH_MANAGER.PlayOn();
-
-    private static void GiveUp(UI2_EVENT giveUp)
-    {
-        KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_MAIN_UI);
-        KOV.UI_MANAGER.CURR_UI?.PushUIEvent(giveUp);
-    }
 
     private static void QuitToStore()
     {

@@ -51,9 +51,34 @@ public sealed partial class TPUI2Manager
         NativeMemory.GiveBack();
     }
 
+    /// <summary>
+    /// Leaves a match for screens that need the line. If it broke a moment ago, the player waits for it a little: without it only
+    /// the title is left.
+    /// </summary>
+    private void LeaveMatch(Action wayHome)
+    {
+        m_WayHome = wayHome;
+        SetUILock(true, m_WaitSign);
+        GoHome();
+    }
+
+    private void GoHome()
+    {
+        bool waits = m_WayHome is not null && KOV.NET_CLIENT is { MayBeBackSoon: true };
+        m_WaitSign.Update(waits);
+        if (!waits && m_WayHome is { } wayHome)
+        {
+            m_WayHome = null;
+            SetUILock(false, m_WaitSign);
+            wayHome();
+        }
+    }
+
     /// <summary>Closes every screen at once and forgets what they were about to do.</summary>
     private void ClearAllUI()
     {
+        m_WayHome = null;
+        SetUILock(false, m_WaitSign);
         SoundManager.Instance.StopAll();
         ClearUIEvent();
         DestroyUIGroup(Enum.GetValues<Id>());

@@ -11,6 +11,8 @@ public sealed partial class TPUI2Manager
     private TPUI2Group? m_CurrentUIGroup;
     private TPUI2Group? m_BottomBarUIGroup;
     private readonly HashSet<object> m_LockHolders = [];
+    private readonly WaitSign m_WaitSign = new();
+    private Action? m_WayHome;
     private SceneObject? m_Locker;
 
     /// <summary>Null between closing one screen and opening the next, as while a match is being built.</summary>
@@ -132,6 +134,8 @@ public sealed partial class TPUI2Manager
         {
             OnUIEvent(next, param);
         }
+
+        GoHome();
         foreach (TPUI2Group? screen in m_UIGroupList)
         {
             if (screen is not null && screen.IsShow())

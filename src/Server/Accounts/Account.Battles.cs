@@ -12,6 +12,8 @@ internal sealed partial class Account
 /// <summary>A stage that one of the player's pitchers holds until a rival club takes it back.</summary>
 internal sealed record Holding(int StageUid, int Points, byte PitcherSlot, DateTimeOffset Until)
 {
+    public DateTimeOffset TakenAt { get; init; }
+
     /// <summary>The income up to this moment is in the gold box.</summary>
     public DateTimeOffset PaidUpTo { get; set; }
     public double Earned { get; set; }

@@ -78,7 +78,11 @@ internal sealed class Visits
 }
 
 /// <param name="At">When it was paid. A clock may have been ahead then.</param>
-internal sealed record PaidWeek(DateTimeOffset At, int Games);
+internal sealed record PaidWeek(DateTimeOffset At, int Games)
+{
+    /// <summary>It lay ahead once the clock had been put right.</summary>
+    public bool WasEarly { get; set; }
+}
 
 /// <summary>The steps of the pause ladder taken on one day.</summary>
 internal sealed record Ladder(int Day, byte Views, DateTimeOffset NextAt);

@@ -61,12 +61,13 @@ internal sealed class Wallet
         return count >= FullTickets ? new(Math.Max(Tickets, FullTickets), 0) : new((int)count, (int)(seconds % RechargeSeconds));
     }
 
-    /// <summary>Adds tickets, or takes them. The time that has passed toward the next one is kept.</summary>
+    /// <summary>Adds tickets, or takes them. The time that has passed toward the next one is kept, to its last fraction.</summary>
     public TicketBlock AddTickets(int amount, DateTimeOffset now)
     {
-        TicketBlock before = TicketsAt(now);
-        Tickets = Sum(before.Count, amount);
-        TicketsCountedAt = now.AddSeconds(-before.RechargeSeconds);
+        int count = TicketsAt(now).Count;
+        DateTimeOffset lastGrown = TicketsCountedAt.AddSeconds((count - Tickets) * RechargeSeconds);
+        TicketsCountedAt = count < FullTickets && lastGrown < now ? lastGrown : now;
+        Tickets = Sum(count, amount);
         return TicketsAt(now);
     }
 }

@@ -3,10 +3,16 @@ namespace Longball.Server;
 /// <summary>The main server's part, and the reports that need no answer.</summary>
 internal static class Channels
 {
-    private const int MostReportsAnHour = 200;
+    /// <summary>In these a pitch lasts otherwise, so two in one match would not see the same.</summary>
+    private const string OlderGames = "1.0.";
 
+    /// <summary>A game that hears of another protocol than its own tells its player that a new version is out.</summary>
     [BeforeLogin]
-    public static A_VERSION Version(Call call, R_VERSION request) => new(0, Protocol.Version, TestAds: true, 0);
+    public static A_VERSION Version(Call call, R_VERSION request)
+    {
+        bool isOlder = request.AppVersion.StartsWith(OlderGames, StringComparison.Ordinal);
+        return new(0, (byte)(Protocol.Version + (isOlder ? 1 : 0)), TestAds: true, 0);
+    }
 
     [BeforeLogin]
     public static A_CHANNEL_INFO GameChannel(Call call, R_CHANNEL_INFO request) =>
@@ -43,7 +49,7 @@ internal static class Channels
     /// <summary>Anybody may send these, so each has one line, and nobody can fill the log.</summary>
     private static void Note(Call call, string report)
     {
-        if (call.Limit.Allows($"reports from {call.From}", MostReportsAnHour))
+        if (call.Limit.Allows(call.From, "reports", Limits.ReportsAnHour))
         {
             Log.Info($"Server: a game of user {call.UserIndex} at {call.From} reports "
                 + string.Concat(report.Select(letter => char.IsControl(letter) ? ' ' : letter)));

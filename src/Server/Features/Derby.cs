@@ -66,6 +66,7 @@ internal static class Derby
     {
         if (call.Player.Game is { IsVersus: false })
         {
+            Games.Continue(call);
             call.Player.Game = null;
         }
 

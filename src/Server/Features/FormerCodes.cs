@@ -6,18 +6,32 @@ namespace Longball.Server;
 /// </summary>
 internal static class FormerCodes
 {
+    /// <summary>
+    /// False when too many strangers have come from his address: he may have a team, and would begin another. Whoever is known by
+    /// his present code needs no search.
+    /// </summary>
     /// <param name="proof">Of the former code: see <see cref="PlayerCodes.ProveFormer"/>.</param>
-    public static void Replace(Call call, byte[] proof, string playerCode)
+    public static bool TryReplace(Call call, byte[] proof, string playerCode)
     {
         string newHash = Credentials.Hash(playerCode);
+        if (call.Accounts.Find(ListId.PlayerCode(newHash)) is not null || Members.ProvedByHash(call, newHash) is not null)
+        {
+            return true;
+        }
+
+        if (!call.Limit.Allows(call.From, "former codes", Limits.SearchesForFormerCodesAnHour))
+        {
+            return false;
+        }
+
         string server = ServerKey.IdOf(call);
         bool IsFormer(string hash) => PlayerCodes.IsFormer(proof, Convert.FromHexString(hash), playerCode, server);
-        if (call.Accounts.Find(ListId.PlayerCode(newHash)) is null
-            && call.Accounts.Lists.PlayerCodes.FirstOrDefault(IsFormer) is { } code)
+        if (call.Accounts.Lists.PlayerCodes.FirstOrDefault(IsFormer) is { } code)
         {
             call.Accounts.Find(ListId.PlayerCode(code))!.Credentials.OpenWithPlayerCode(playerCode);
         }
 
         Members.MoveProof(call, IsFormer, newHash);
+        return true;
     }
 }

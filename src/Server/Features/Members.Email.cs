@@ -11,12 +11,10 @@ internal static partial class Members
     private const int CodeLength = 10;
     private const int CodeTries = 5;
 
-    /// <summary>To one address, for one who asks. What others ask for does not count.</summary>
-    private const int MostCodesAnHour = 5;
     private static readonly TimeSpan s_codeLife = TimeSpan.FromMinutes(10);
 
     /// <summary>Sends a code that signs in. The answer is the same whether anybody has this address or not.</summary>
-    [Post("/v1/members/send_code", MostAnHour = MostFromOneAddress)]
+    [Post("/v1/members/send_code", MostAnHour = Limits.NewMembersAnHour)]
     public static Web_NormalResult SendCode(Call call, Web_Member request)
     {
         if (!Mailer.IsAddress(request.email) || !Credentials.IsPlayerCode(request.player_code))
@@ -43,7 +41,7 @@ internal static partial class Members
     }
 
     /// <summary>Sends a code to the address that is not proved yet.</summary>
-    [Post("/v1/members/verify_email", MostAnHour = MostFromOneAddress)]
+    [Post("/v1/members/verify_email", MostAnHour = Limits.NewMembersAnHour)]
     public static Web_NormalResult VerifyEmail(Call call, Web_Member request) =>
         SignedInBy(call, request.player_code) is { NewEmail: { } address } member
             ? SendCode(call, request, member, address)
@@ -99,7 +97,7 @@ internal static partial class Members
             return Refuse(Code.FAIL_SENDING);
         }
 
-        if (!call.Limit.Allows($"codes for {address.ToUpperInvariant()} from {call.From}", MostCodesAnHour))
+        if (!call.Limit.Allows(call.From, $"codes for {address.ToUpperInvariant()}", Limits.CodesAnHour))
         {
             return Refuse(Code.INVALID_ACCOUNT_STATUS);
         }

@@ -38,18 +38,15 @@ internal static partial class Members
     private const int ShortestName = 5;
     private const int LongestName = 24;
     private const int LongestAddress = 500;
-    private const int MostMembers = 10_000;
 
     /// <summary>Whoever signs in on more has to do so again on the oldest.</summary>
     private const int MostDevices = 20;
 
-    /// <summary>Many may sit behind one router.</summary>
-    private const int MostFromOneAddress = 100;
     private static readonly TimeSpan s_fresh = TimeSpan.FromMinutes(5);
     private static readonly byte[] s_nonceKey = RandomNumberGenerator.GetBytes(PasswordProof.VerifierSize);
 
     /// <summary>A name costs nothing, so one caller could take them all.</summary>
-    [Post("/v1/members/open", MostAnHour = MostFromOneAddress)]
+    [Post("/v1/members/open", MostAnHour = Limits.NewMembersAnHour)]
     public static PL_GoogleLogin Open(Call call, Web_Member request)
     {
         bool sound = Credentials.IsPlayerCode(request.player_code)
@@ -66,7 +63,7 @@ internal static partial class Members
             return Refuse(Code.ALREADY_EXISTS_ACCOUNT);
         }
 
-        if (call.Accounts.CountNotes(MemberKey("")) >= MostMembers)
+        if (call.Accounts.CountNotes(MemberKey("")) >= Limits.Members && !ForgetIdle(call))
         {
             return Refuse(Code.NUMBER_LIMIT);
         }
@@ -75,28 +72,30 @@ internal static partial class Members
         return Admit(call, request.player_code, member);
     }
 
+    /// <summary>Nobody learns which names there are.</summary>
     [Post("/v1/members/challenge")]
-    public static Web_NormalResult Challenge(Call call, Web_Member request)
+    public static Web_MemberChallenge Challenge(Call call, Web_Member request)
     {
-        if (Find(call, request.name) is not { } member)
-        {
-            return Refuse(Code.NOT_FOUND_ACCOUNT);
-        }
-
+        Member member = Find(call, request.name) ?? Nobody(call, request.name);
         byte[] nonce = NonceFor(request.player_code, member);
-        return new Web_MemberChallenge { state = Web_Result.Success, salt = member.Salt, nonce = nonce };
+        return new() { state = Web_Result.Success, salt = member.Salt, nonce = nonce };
     }
 
     [Post("/v1/members/sign_in")]
     public static PL_GoogleLogin SignIn(Call call, Web_Member request)
     {
-        if (!Credentials.IsPlayerCode(request.player_code) || Find(call, request.name) is not { } member)
+        if (!Credentials.IsPlayerCode(request.player_code))
         {
             return Refuse(Code.NOT_FOUND_ACCOUNT);
         }
 
-        string secret = MemberKey(member.Name);
-        if (!call.Guesses.MayTry(call.From, secret))
+        // Where somebody tries one name or all of them, those who have signed in there before still can.
+        Member member = Find(call, request.name) ?? Nobody(call, request.name);
+        string device = Credentials.Hash(request.player_code);
+        bool isKnown = member.Devices.Contains(device);
+        string secret = isKnown ? $"{MemberKey(member.Name)} {device}" : MemberKey(member.Name);
+        if (!call.Guesses.MayTry(call.From, secret)
+            || !(isKnown || call.Limit.Allows(call.From, "new devices", Limits.NewDevicesAnHour)))
         {
             return Refuse(Code.INVALID_ACCOUNT_STATUS);
         }
@@ -195,6 +194,24 @@ internal static partial class Members
         call.Accounts.SetNote<Member>(MemberKey(name), null);
     }
 
+    /// <summary>
+    /// Makes room: the oldest name that has led to no team is forgotten, with what its owner had begun. False when there is none.
+    /// </summary>
+    private static bool ForgetIdle(Call call)
+    {
+        IEnumerable<int> LinkedTo(string name) => call.Accounts.Lists.From(ListId.Member(name)).Select(place => place.UserIndex);
+        string? idle = call.Accounts.NotesFrom(MemberKey("")).FirstOrDefault(
+            name => LinkedTo(name).All(index => Logins.IsIdle(call, index)));
+        if (idle is null)
+        {
+            return false;
+        }
+
+        Array.ForEach([.. LinkedTo(idle)], call.Accounts.Delete);
+        Forget(call, idle);
+        return true;
+    }
+
     private static PL_GoogleLogin Refuse(Code code) => new() { state = Web_Result.Of(code) };
 
     private static PL_GoogleLogin Admit(Call call, string playerCode, Member member)
@@ -234,6 +251,16 @@ internal static partial class Members
     {
         string text = $"{Credentials.Hash(playerCode)} {member.SignIns} {member.Name}";
         return HMACSHA256.HashData(s_nonceKey, Encoding.UTF8.GetBytes(text));
+    }
+
+    /// <summary>Looks like an account with a password, and always like the same one. Nobody gets into it.</summary>
+    private static Member Nobody(Call call, string name)
+    {
+        byte[] secret = call.Accounts.Note("nobody's key", () => RandomNumberGenerator.GetBytes(PasswordProof.VerifierSize));
+        string tidy = TypedName.Tidy(name);
+        tidy = tidy[..Math.Min(tidy.Length, LongestName)];
+        byte[] made = HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes(MemberKey(tidy)));
+        return new(tidy, made[..PasswordProof.SaltSize], made);
     }
 
     /// <summary>The game knows the account by what its record calls the e-mail: that is the name, which never changes.</summary>

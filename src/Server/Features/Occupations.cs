@@ -71,21 +71,23 @@ internal static class Occupations
             (ushort)(call.Player.Holdings.Find(held => held.PitcherSlot == slot && held.LastsAt(call.Now))?.StageUid ?? 0)),
     ];
 
-    /// <summary>Another pitcher takes the place: what is left of its time grows or shrinks as he is better or worse.</summary>
+    /// <summary>
+    /// Another pitcher takes the place: what is left of its time after the first day grows or shrinks as he is better or worse.
+    /// </summary>
     public static void HandOver(Call call, byte place, Card leaving, Card coming)
     {
         List<Holding> holdings = call.Player.Holdings;
         int index = holdings.FindIndex(held => held.PitcherSlot == place && held.LastsAt(call.Now));
         if (index >= 0)
         {
-            TimeSpan left = (holdings[index].Until - call.Now) * (UsualDays(coming) / UsualDays(leaving));
-            holdings[index] = holdings[index] with { Until = call.Now + left };
+            DateTimeOffset dayAfter = holdings[index].TakenAt.AddDays(1);
+            DateTimeOffset from = dayAfter > call.Now ? dayAfter : call.Now;
+            TimeSpan left = (holdings[index].Until - from) * (UsualDays(coming) / UsualDays(leaving));
+            holdings[index] = holdings[index] with { Until = from + left };
         }
     }
 
-    /// <summary>
-    /// The day on which a rival club takes the stage back is drawn at once. It is the first only if a worse pitcher follows.
-    /// </summary>
+    /// <summary>The moment at which a rival club takes the stage back is drawn at once. The first day is safe.</summary>
     private static void Take(Call call, R_VEXIL_GAME_END report)
     {
         Account player = call.Player;
@@ -102,8 +104,11 @@ internal static class Occupations
         int givenUp = player.Holdings.Find(held => held.PitcherSlot == report.PitcherSlot && !held.IsLost)?.StageUid ?? 0;
         player.Holdings.RemoveAll(held => held.PitcherSlot == report.PitcherSlot);
         call.Announce(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_OCCUPY_UPDATE, report.StageUid, givenUp, player.Ace.Grade);
-        player.Holdings.Add(
-            new(report.StageUid, report.TotalScore, report.PitcherSlot, call.Now.AddDays(days)) { PaidUpTo = call.Now });
+        player.Holdings.Add(new(report.StageUid, report.TotalScore, report.PitcherSlot, call.Now.AddDays(days))
+        {
+            TakenAt = call.Now,
+            PaidUpTo = call.Now,
+        });
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_OCCUPY_SUCCESS);
     }
 

@@ -7,13 +7,19 @@ internal static class Pauses
 
     public static A_ADS_REWARD_LIST Look(Call call, R_ADS_REWARD_LIST request) => new(0, Standing(call));
 
+    /// <summary>An ad that has run over midnight pays the step that it was watched for, on the ladder of the day before.</summary>
     public static A_ADS_REWARD_REWARD Climb(Call call, R_ADS_REWARD_REWARD request)
     {
         Account player = call.Player;
-        AdsLadderBlock now = Standing(call);
-        Refusal.Unless(now.Views < SI_ADS_REWARD_DATA.Steps && call.IsDue(player.Ladder.NextAt));
-        int letter = player.Earn(Row(call).m_RewardType[now.Views], Row(call).m_RewardValue[now.Views]);
-        player.Ladder = new(Math.Max(call.Day, player.Ladder.Day), (byte)(now.Views + 1), call.Now.AddSeconds(SecondsBetween));
+        Ladder ladder = player.Ladder;
+        if (call.Day > ladder.Day && (request.Views == 0 || request.Views != ladder.Views))
+        {
+            ladder = ladder with { Day = call.Day, Views = 0 };
+        }
+
+        Refusal.Unless(ladder.Views < SI_ADS_REWARD_DATA.Steps && call.IsDue(ladder.NextAt));
+        int letter = player.Earn(Row(call).m_RewardType[ladder.Views], Row(call).m_RewardValue[ladder.Views]);
+        player.Ladder = new(ladder.Day, (byte)(ladder.Views + 1), call.Now.AddSeconds(SecondsBetween));
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS);
         return new(0, player.Wallet.Gold, player.Wallet.Gems, letter, Standing(call));
     }

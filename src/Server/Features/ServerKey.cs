@@ -25,7 +25,7 @@ internal static class ServerKey
         catch (CryptographicException error)
         {
             // Wine, for one, makes no keys. Whoever plays at home needs none.
-            Log.Warning($"This server cannot prove who it is: {error.Message}");
+            call.Limit.Warn(call.From, $"it cannot prove who it is: {error.Message}");
             return new() { state = Web_Result.Of(Code.FAIL_ISSUE_TOKEN) };
         }
     }
@@ -43,15 +43,5 @@ internal static class ServerKey
         }
     }
 
-    private static byte[] KeyOf(Call call)
-    {
-        if (call.Accounts.Note<byte[]>(NoteName) is { } kept)
-        {
-            return kept;
-        }
-
-        byte[] key = ServerProof.NewKey();
-        call.Accounts.SetNote(NoteName, key);
-        return key;
-    }
+    private static byte[] KeyOf(Call call) => call.Accounts.Note(NoteName, ServerProof.NewKey);
 }

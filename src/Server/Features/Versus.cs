@@ -91,7 +91,6 @@ internal static class Versus
     public static A_BSERVER_VSPLAY_AI_GAME_START Enter(Call call, R_BSERVER_VSPLAY_AI_GAME_START request)
     {
         Account player = call.Player;
-        call.Saved += () => call.Arena.Find(player.UserIndex)?.Meet(player.UserIndex);
         if (player.Game?.MatchUid != request.MatchUid)
         {
             Fixture fixture = Refusal.UnlessFound(player.Fixture);

@@ -46,7 +46,7 @@ internal sealed partial class Dispatcher
         }
         catch (EndOfStreamException)
         {
-            Warn(session, $"dropped a damaged {frame.Type}.");
+            Warn(session.From, $"dropped a damaged {frame.Type}.");
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Security.Cryptography;
 using Microsoft.Data.Sqlite;
 
 namespace Longball.Server;
@@ -7,17 +8,19 @@ namespace Longball.Server;
 /// Handles requests one at a time, each all or nothing: its changes are on the disk before its answer goes out.
 /// </summary>
 internal sealed partial class Dispatcher(
-    AccountStore store, TBLManager2 tables, TimeProvider time, Random random, int? operatorKey, HourlyLimit limit, Mailer mailer)
+    AccountStore store, TBLManager2 tables, TimeProvider time, Random? random, int? operatorKey, HourlyLimit limit, Mailer mailer)
 {
-    private const int MostWarningsAnHour = 1000;
-
     private readonly Lock _turn = new();
     private readonly Dictionary<int, Session> _online = [];
     private readonly HashSet<Session> _posted = [];
     private readonly GuessLimit _guesses = new(time);
     private int _connections;
+    private long _turns;
 
     public int NextConnectionIndex() => Interlocked.Increment(ref _connections);
+
+    /// <inheritdoc cref="HourlyLimit.Warn"/>
+    public void Warn(IPAddress from, string text, Exception? fault = null) => limit.Warn(from, text, fault);
 
     public void Leave(Session session) => Take(() => LogOut(session));
 
@@ -26,6 +29,7 @@ internal sealed partial class Dispatcher(
         Session? ousted = null;
         Take(() =>
         {
+            session.LastTurn = ++_turns;
             if (!IsContestFrame(session, frame))
             {
                 Answer(session, frame, out ousted);
@@ -68,15 +72,6 @@ internal sealed partial class Dispatcher(
         Array.ForEach(posted, session => session.Flush());
     }
 
-    /// <summary>A line that sends nonsense without end does not fill the log.</summary>
-    private void Warn(Session session, string text)
-    {
-        if (limit.Allows($"warnings about {session.From}", MostWarningsAnHour))
-        {
-            Log.Warning($"Server: {text}");
-        }
-    }
-
     private void Post(Session? to, object? packet)
     {
         if (to is not null && packet is not null)
@@ -90,8 +85,9 @@ internal sealed partial class Dispatcher(
     {
         DateTimeOffset now = time.GetLocalNow();
         change.Reading = account => Moments.PutRight(account, tables, now);
+        Random chance = random ?? new Random(RandomNumberGenerator.GetInt32(int.MaxValue));
         return new(
-            change, tables, now, random, address, from, connection, _online, _arena, _guesses, limit, mailer,
+            change, tables, now, chance, address, from, connection, _online, _arena, _guesses, limit, mailer,
             operatorKey);
     }
 
@@ -100,7 +96,7 @@ internal sealed partial class Dispatcher(
         ousted = null;
         if (Route.For(frame.Type) is not { } route)
         {
-            Warn(session, $"no handler for {frame.Type}.");
+            Warn(session.From, $"no handler for {frame.Type}.");
             Post(session, new N_NOT_GAMESERVER_PACKET(0, (int)frame.Type));
             return;
         }
@@ -121,17 +117,17 @@ internal sealed partial class Dispatcher(
         }
         catch (Exception error) when (error is Refusal or EndOfStreamException)
         {
-            Warn(session, $"refused {frame.Type}: {error.Message}");
+            Warn(session.From, $"refused {frame.Type}: {error.Message}");
             Post(session, route.Refuse(request, (error as Refusal)?.Result ?? Refusal.Invalid));
         }
         catch (SqliteException error)
         {
-            Warn(session, $"refused {frame.Type}, because it could not be saved: {error.Message}");
+            Warn(session.From, $"refused {frame.Type}, because it could not be saved: {error.Message}");
             Post(session, route.Refuse(request, Refusal.Unavailable));
         }
         catch (Exception error)
         {
-            Log.Error($"Server: {frame.Type} failed.", error);
+            Warn(session.From, $"{frame.Type} failed.", error);
             Post(session, route.Refuse(request, Refusal.Unavailable));
         }
     }

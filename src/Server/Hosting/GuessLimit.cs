@@ -12,6 +12,9 @@ internal sealed class GuessLimit(TimeProvider time)
     private const int MostDoublings = 4;
     private static readonly TimeSpan s_firstPause = TimeSpan.FromSeconds(30);
 
+    /// <summary>Whoever waits for so long to begin anew has fewer guesses than one who goes on.</summary>
+    private static readonly TimeSpan s_memory = TimeSpan.FromDays(1);
+
     private readonly Dictionary<(IPAddress From, string Secret), (int Count, long LastAt)> _wrong = [];
 
     public bool MayTry(IPAddress from, string secret)
@@ -29,6 +32,11 @@ internal sealed class GuessLimit(TimeProvider time)
         }
         else
         {
+            foreach (var old in _wrong.Where(guess => time.GetElapsedTime(guess.Value.LastAt) > s_memory))
+            {
+                _wrong.Remove(old.Key);
+            }
+
             _wrong[(from, secret)] = (_wrong.GetValueOrDefault((from, secret)).Count + 1, time.GetTimestamp());
         }
     }

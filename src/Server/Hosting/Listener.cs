@@ -39,8 +39,6 @@ internal sealed class Peer(Socket socket)
 /// <summary>Accepts connections on a port and serves each on a thread of its own.</summary>
 internal sealed class Listener : IDisposable
 {
-    /// <summary>Those who are logged in, and some who are on their way.</summary>
-    private const int MaxPeers = Logins.MostPlayers + 64;
     private const int SendTimeOutMs = 2000;
 
     /// <summary>For a client that does not read for a while, as when its machine is busy.</summary>
@@ -50,11 +48,14 @@ internal sealed class Listener : IDisposable
     private readonly Action<Peer> _serve;
     private readonly Thread _acceptor;
     private readonly List<(Peer Peer, Thread Thread)> _peers = [];
+    private readonly SemaphoreSlim _threads = new(Limits.LineThreads);
+    private readonly HourlyLimit _limit;
     private volatile bool _stopped;
 
-    public Listener(IPEndPoint address, Action<Peer> serve)
+    public Listener(IPEndPoint address, Action<Peer> serve, HourlyLimit limit)
     {
         _serve = serve;
+        _limit = limit;
         _listener = new TcpListener(address);
         _listener.Start();
         Port = ((IPEndPoint)_listener.LocalEndpoint).Port;
@@ -71,6 +72,7 @@ internal sealed class Listener : IDisposable
         _acceptor.Join();
         _peers.ForEach(entry => entry.Peer.Close());
         _peers.ForEach(entry => entry.Thread.Join());
+        _threads.Dispose();
     }
 
     private void Accept()
@@ -88,17 +90,18 @@ internal sealed class Listener : IDisposable
         }
     }
 
+    /// <summary>Nobody waits for a line that has to go: its last request may still wait for its turn.</summary>
     private void Admit(Peer peer)
     {
+        _threads.Wait();
         var thread = new Thread(() => Serve(peer)) { IsBackground = true, Name = "Server peer" };
         _peers.RemoveAll(entry => !entry.Thread.IsAlive);
         _peers.Add((peer, thread));
         thread.Start();
-        if (_peers.Count > MaxPeers && _peers.Where(entry => !entry.Peer.IsTrusted).GroupBy(entry => entry.Peer.From)
-            .MaxBy(lines => lines.Count())?.First() is ({ } oldest, { } itsThread))
+        Peer[] open = [.. _peers.Select(entry => entry.Peer).Where(other => !other.IsClosed)];
+        if (open.Length > Limits.Lines)
         {
-            oldest.Close();
-            itsThread.Join();
+            open.Where(other => !other.IsTrusted).GroupBy(other => other.From).MaxBy(lines => lines.Count())?.First().Close();
         }
     }
 
@@ -118,7 +121,11 @@ internal sealed class Listener : IDisposable
         }
         catch (Exception error)
         {
-            Log.Error("Server: a connection failed.", error);
+            _limit.Warn(peer.From, "a connection failed.", error);
+        }
+        finally
+        {
+            _threads.Release();
         }
     }
 }

@@ -3,8 +3,6 @@ namespace Longball.Server;
 /// <summary>Hands a player what one opening brings, and keeps the list for the answer.</summary>
 internal sealed class Loot(Call call)
 {
-    private const int RubiesForOwnedKitPiece = 100;
-    private const int RubiesForEmptyBag = 300;
     private const int Legend = 5;
     private const int Superstar = 6;
 
@@ -92,7 +90,7 @@ internal sealed class Loot(Call call)
                 row is { m_Type: ITEM_TYPE2.E_EQUIPPLAYER, m_ExceptRandGetByType: 0 } && !Has((int)row.m_UID))];
             if (missing.Length == 0)
             {
-                _player.Wallet.Add(rubies: RubiesForEmptyBag * (bag.m_TotalCount - i) / bag.m_TotalCount);
+                _player.Wallet.Add(rubies: SharedRules.RubiesForOwnedGear * (bag.m_TotalCount - i));
                 return;
             }
 
@@ -107,7 +105,7 @@ internal sealed class Loot(Call call)
     {
         if (Has(itemId))
         {
-            _player.Wallet.Add(rubies: RubiesForOwnedKitPiece);
+            _player.Wallet.Add(rubies: SharedRules.RubiesForOwnedGear);
         }
         else
         {

@@ -20,14 +20,13 @@ internal static class Moments
         account.OlderBuffs = [.. account.OlderBuffs.Select(ToRun).OfType<Buff>()];
 
         // A week that was paid while a clock was ahead, and then had more games, is paid again when it is over, though only once.
-        IEnumerable<int> early = account.PaidWeeks
-            .Where(paid => paid.Value.At > now && paid.Value.Games < account.GamesIn(paid.Key) && paid.Key < Call.WeekOf(now))
-            .Select(paid => paid.Key);
-        foreach (string reward in early.SelectMany(week => new[] { Derby.RewardName(week), Derby.WinsName(week) }))
+        foreach ((int week, PaidWeek paid) in account.PaidWeeks)
         {
-            if (account.Claimed.Contains(reward) && account.Claimed.Add($"early {reward}"))
+            paid.WasEarly |= paid.At > now;
+            if (paid.WasEarly && paid.Games < account.GamesIn(week) && week < Call.WeekOf(now))
             {
-                account.Claimed.Remove(reward);
+                PayAgain(account, Derby.RewardName(week));
+                PayAgain(account, Derby.WinsName(week));
             }
         }
 
@@ -44,9 +43,23 @@ internal static class Moments
 
             DateTimeOffset soldUntil = buff.SoldUntil ?? buff.Until;
             DateTimeOffset latest = now.AddSeconds(Buffs.Duration(tables, buff));
-            return soldUntil > latest
-                ? buff with { Until = Earlier(buff.Until, latest), SoldUntil = soldUntil }
-                : buff with { Until = soldUntil, SoldUntil = null };
+            if (soldUntil <= latest)
+            {
+                return buff with { Until = soldUntil, SoldUntil = null };
+            }
+
+            // Once it has run its time before the sale, it does not come back on that day.
+            return buff.Until <= now
+                ? buff with { SoldUntil = null }
+                : buff with { Until = Earlier(buff.Until, latest), SoldUntil = soldUntil };
+        }
+    }
+
+    private static void PayAgain(Account account, string reward)
+    {
+        if (account.Claimed.Contains(reward) && account.Claimed.Add($"early {reward}"))
+        {
+            account.Claimed.Remove(reward);
         }
     }
 

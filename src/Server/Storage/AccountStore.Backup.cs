@@ -4,6 +4,9 @@ namespace Longball.Server;
 
 internal sealed partial class AccountStore
 {
+    /// <summary>Of the disk, in bytes. It is for those who play while a backup is made, and long after.</summary>
+    private const int KeptFree = 1 << 24;
+
     private static string BackupOf(string file) => file + ".backup";
 
     private void BackUpWhenDue()
@@ -26,7 +29,12 @@ internal sealed partial class AccountStore
         string draft = BackupOf(_file) + ".new";
         try
         {
-            File.Delete(draft);
+            Discard(draft);
+            if (!HasRoomForCopy())
+            {
+                throw new IOException("The disk is nearly full.");
+            }
+
             KeepPrivate(draft);
             using (SqliteConnection source = Connect(_file))
             {
@@ -43,11 +51,41 @@ internal sealed partial class AccountStore
                 }
             }
 
-            File.Move(draft, BackupOf(_file), overwrite: true);
+            Disk.WhenFree(() => File.Move(draft, BackupOf(_file), overwrite: true));
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"Server: no backup could be made: {error.Message}");
+            Discard(draft);
+        }
+    }
+
+    private bool HasRoomForCopy()
+    {
+        try
+        {
+            // Some disks answer 0 whatever they have. One that really has none gets no fuller.
+            long free = new DriveInfo(Path.GetFullPath(_file)).AvailableFreeSpace;
+            return free == 0 || free > new FileInfo(_file).Length + KeptFree;
+        }
+        catch (Exception error) when (error is ArgumentException or IOException or UnauthorizedAccessException)
+        {
+            // Not every folder is on a disk that can be asked.
+            return true;
+        }
+    }
+
+    /// <summary>Half a copy would take the room that the saved game needs.</summary>
+    private static void Discard(string draft)
+    {
+        try
+        {
+            File.Delete(draft);
+            File.Delete(draft + "-journal");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Server: half a copy is left: {error.Message}");
         }
     }
 }

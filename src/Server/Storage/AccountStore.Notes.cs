@@ -33,13 +33,26 @@ internal sealed partial class AccountStore
                 ? JsonSerializer.Deserialize<T>(value, s_format)
                 : null;
 
+        /// <summary>One that is made when it is first needed.</summary>
+        public T Note<T>(string key, Func<T> make) where T : class
+        {
+            if (Note<T>(key) is { } kept)
+            {
+                return kept;
+            }
+
+            T made = make();
+            SetNote(key, made);
+            return made;
+        }
+
         public long CountNotes(string start) =>
             (long)Execute(store._database, "SELECT COUNT(*) FROM notes WHERE key GLOB $1 || '*'", start)!;
 
-        /// <summary>What follows the start in the names that begin with it.</summary>
+        /// <summary>What follows the start in the names that begin with it, the oldest first.</summary>
         public IReadOnlyList<string> NotesFrom(string start) =>
         [
-            .. Rows<string>(store._database, "SELECT key, '' FROM notes").Select(note => note.Key)
+            .. Rows<string>(store._database, "SELECT key, '' FROM notes ORDER BY rowid").Select(note => note.Key)
                 .Where(key => key.StartsWith(start, StringComparison.Ordinal)).Select(key => key[start.Length..]),
         ];
 

@@ -7,10 +7,6 @@ namespace Longball.Server;
 internal static class Players
 {
     private const int LongestNote = 200;
-    private const int MostNotesAnHour = 500;
-
-    /// <summary>Each may search all accounts for a former code.</summary>
-    private const int MostLoginsAnHour = 100;
 
     [Post("/v1/maintenance")]
     public static Web_Maintenance Maintenance(Call call, SendDataMaintenance request) => new() { state = Web_Result.Success };
@@ -24,13 +20,14 @@ internal static class Players
     };
 
     /// <summary>The player code is the device's own, and the game server will ask for it again.</summary>
-    [Post("/v1/players/guest_login", MostAnHour = MostLoginsAnHour)]
+    [Post("/v1/players/guest_login")]
     public static Web_LoginResult LogIn(Call call, Web_FirstGuestLogin request)
     {
         bool isCode = Credentials.IsPlayerCode(request.player_code);
-        if (isCode && request.former_code.Length > 0)
+        if (isCode && request.former_code.Length > 0
+            && !FormerCodes.TryReplace(call, request.former_code, request.player_code))
         {
-            FormerCodes.Replace(call, request.former_code, request.player_code);
+            return new() { state = Web_Result.Of(Code.INVALID_ACCOUNT_STATUS) };
         }
 
         return new()
@@ -80,12 +77,12 @@ internal static class Players
         new() { state = new((int)Code.SUCCESS, $"{call.Online.Count}") };
 
     /// <summary>Notes how far players come.</summary>
-    [Post("/v1/trace", MostAnHour = MostNotesAnHour)]
+    [Post("/v1/trace", MostAnHour = Limits.NotesAnHour)]
     public static Web_NormalResult Trace(Call call, Web_Trace request) =>
         Note($"trace {request.type} {request.cohort} {request.comment}");
 
     /// <summary>Notes what the game runs on.</summary>
-    [Post("/v1/players/update", MostAnHour = MostNotesAnHour)]
+    [Post("/v1/players/update", MostAnHour = Limits.NotesAnHour)]
     public static Web_NormalResult UpdateDevice(Call call, Web_updateInfo request) =>
         Note($"version {request.app_ver} in {request.lang}, {request.country}");
 

@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using System.Net;
 using System.Reflection;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Data.Sqlite;
@@ -92,7 +93,8 @@ internal sealed class WebApi(
         }
 
         ConnectionInfo line = request.HttpContext.Connection;
-        if (!limit.Allows($"{line.RemoteIpAddress} {address.Path}", address.MostAnHour))
+        IPAddress from = line.RemoteIpAddress!.MapToIPv4();
+        if (!limit.Allows(from, address.Path, address.MostAnHour))
         {
             return Refuse(Code.INVALID_ACCOUNT_STATUS);
         }
@@ -100,17 +102,17 @@ internal sealed class WebApi(
         try
         {
             return dispatcher.Serve(
-                new(line.LocalIpAddress!.MapToIPv4(), line.LocalPort), line.RemoteIpAddress!.MapToIPv4(),
+                new(line.LocalIpAddress!.MapToIPv4(), line.LocalPort), from,
                 call => (Web_NormalResult)handler.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, record], null)!);
         }
         catch (SqliteException error)
         {
-            Log.Warning($"Server: {address.Path} could not be saved: {error.Message}");
+            limit.Warn(from, $"{address.Path} could not be saved: {error.Message}");
             return Refuse(Code.DB_QUERY_ERROR);
         }
         catch (Exception error)
         {
-            Log.Error($"Server: {address.Path} failed.", error);
+            limit.Warn(from, $"{address.Path} failed.", error);
             return Refuse(Code.SERVER_ERROR);
         }
     }

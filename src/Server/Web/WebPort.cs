@@ -24,8 +24,6 @@ internal readonly record struct WebAnswer(int Status, string Type, byte[] Body)
 internal sealed class WebPort : IHttpApplication<HttpContext>, IDisposable
 {
     private const int LongestRequest = 64 * 1024;
-    private const int MostConnections = 256;
-    private const int MostFromOneAddress = 32;
 
     /// <summary>Bytes a second. The longest request then takes some ten seconds.</summary>
     private const int SlowestRequest = 8 * 1024;
@@ -34,17 +32,19 @@ internal sealed class WebPort : IHttpApplication<HttpContext>, IDisposable
 
     private readonly KestrelServer _server;
     private readonly Func<HttpRequest, Task<WebAnswer>> _answer;
+    private readonly HourlyLimit _limit;
 
     /// <param name="address">Port 0 takes a free one.</param>
-    public WebPort(IPEndPoint address, Func<HttpRequest, Task<WebAnswer>> answer)
+    public WebPort(IPEndPoint address, Func<HttpRequest, Task<WebAnswer>> answer, HourlyLimit limit)
     {
         _answer = answer;
+        _limit = limit;
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Limits.MaxRequestBodySize = LongestRequest;
-        options.Limits.MaxConcurrentConnections = MostConnections;
+        options.Limits.MaxConcurrentConnections = Limits.WebLines;
         options.Limits.KeepAliveTimeout = options.Limits.RequestHeadersTimeout = s_patience;
         options.Limits.MinRequestBodyDataRate = new(SlowestRequest, s_patience / 2);
-        options.Listen(address, port => port.Use(new LineShare(MostFromOneAddress).Guard));
+        options.Listen(address, port => port.Use(new LineShare(Limits.WebLinesFromOneAddress).Guard));
         var sockets = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         _server = new KestrelServer(Options.Create(options), sockets, NullLoggerFactory.Instance);
         try
@@ -77,7 +77,7 @@ internal sealed class WebPort : IHttpApplication<HttpContext>, IDisposable
     {
         if (exception is not (null or OperationCanceledException or IOException))
         {
-            Log.Error("Server: a web request failed.", exception);
+            _limit.Warn(context.Connection.RemoteIpAddress!.MapToIPv4(), "a web request failed.", exception);
         }
     }
 

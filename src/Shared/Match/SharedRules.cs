@@ -18,6 +18,9 @@ public static class SharedRules
     /// <summary>What any other reward pays for one.</summary>
     public const int RubiesForNeedlessAceCard = 150;
 
+    /// <summary>What a bag, a parcel or a kit pays for each piece that could only be one that the player has.</summary>
+    public const int RubiesForOwnedGear = 100;
+
     /// <summary>What a held stage puts into the gold box in an hour, as a share of the fee for a battle there.</summary>
     public const double HourlyShareOfFee = 0.05;
 

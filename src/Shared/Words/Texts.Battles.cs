@@ -21,4 +21,5 @@ public static partial class Texts
     public static readonly TextId ChooseWhoStays = new(921008);
     public static readonly TextId GoldBoxIsEmpty = new(921009);
     public static readonly TextId GoldBoxAtTop = new(921010);
+    public static readonly TextId GoldBoxIsFull = new(921011);
 }

@@ -13,6 +13,7 @@ public static partial class Texts
     public static readonly TextId RubiesBought = new(56004);
     public static readonly TextId SponsorPaid = new(918002);
     public static readonly TextId SponsorWaits = new(918003);
+    public static readonly TextId OnlyMissingGear = new(918004);
     public static readonly TextId SponsorHasPaid = new(918011);
     public static readonly TextId Claimed = new(900300);
     public static readonly TextId ProductGone = new(1100150);

@@ -40,6 +40,14 @@ public sealed class ClipPlayerTests : UiTest
     }
 
     [Fact]
+    public void ALoopThatHasRunForDaysKeepsItsPace()
+    {
+        _player.Play("Idle", normalizedTime: 500_000);
+        Wait(3);
+        Assert.Equal(["tick", "tick", "tick"], _heard);
+    }
+
+    [Fact]
     public void AFlagPicksItsClipOnAChangeAndWhenShownAgain()
     {
         _player.SetBool("fever", true);

@@ -48,6 +48,27 @@ public sealed class ControlTests : UiTest
         Assert.Equal(1, _clicks);
     }
 
+    /// <summary>Some buttons pay, and are free again as soon as a server has answered. Who goes on clicking buys on.</summary>
+    [Theory]
+    [InlineData(false, 9)]
+    [InlineData(true, 3)]
+    public void AButtonThatHoldsTheInputHearsOneHalfOfADoubleClick(bool holds, int heard)
+    {
+        SceneObject node = Node(new(100, 100, 200, 200));
+        AddButton(node);
+        SceneObject locker = Node();
+        locker.Add(new Image { Color = Color.Clear, RaycastTarget = true });
+        locker.SetActive(false);
+        node.Get<Button>()!.Clicked += () => locker.SetActive(holds);
+        for (int i = 0; i < 9; i++)
+        {
+            Tap(150, 150);
+            locker.SetActive(false);
+        }
+
+        Assert.Equal(heard, _clicks);
+    }
+
     /// <summary>The window system then says that all he held was let go.</summary>
     [Fact]
     public void APlayerWhoTurnsToAnotherWindowHasTappedNothing()
@@ -278,12 +299,15 @@ public sealed class ControlTests : UiTest
         App.Step(Frame, new InputState { Text = "a\n😀한bc" });
         Assert.Equal("a😀한b", field.Value);
 
-        foreach (Keys key in (Keys[])[Keys.Left, Keys.Left, Keys.Backspace, Keys.Enter, Keys.Backspace])
-        {
-            App.Step(Frame, new InputState { Struck = key });
-        }
-
+        App.Step(Frame, new InputState { Struck = Keys.Left });
+        App.Step(Frame, new InputState { Struck = Keys.Left });
+        App.Step(Frame, new InputState { Text = "\b" });
         Assert.Equal("a한b", field.Value);
+
+        // A slow frame brings several keys at once.
+        App.Step(Frame, new InputState { Text = "x\b\b\by", Struck = Keys.Enter });
+        App.Step(Frame, new InputState { Text = "\b" });
+        Assert.Equal("y한b", field.Value);
     }
 
     [Fact]
@@ -297,7 +321,7 @@ public sealed class ControlTests : UiTest
         Assert.Equal("Owls", field.Value);
 
         Tap(10, 10);
-        App.Step(Frame, new InputState { Struck = Keys.Backspace });
+        App.Step(Frame, new InputState { Text = "\b" });
         Assert.Equal("Owl", field.Value);
 
         App.Step(Frame, new InputState { Struck = Keys.SelectAll });

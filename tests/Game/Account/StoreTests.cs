@@ -77,6 +77,23 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
+    public void PhotosOfAnotherVersionAreForgottenOnce()
+    {
+        var card = new PlayerCard { m_TeamDBKey = 7, m_UniqueID = 3 };
+        _store.OpenDataBase(7);
+        _store.InsertDefaultLocalSaveData();
+        Assert.Equal([false, true, true, false], new[] { "1.1.0", "1.1.0", "1.1.0", "1.2.0" }.Select(KeepsPhotos));
+
+        bool KeepsPhotos(string version)
+        {
+            _store.UpdatePlayerImage(card, HDBManager.FaceColumn, new Texture(2, 2).EncodePng());
+            _store.InsertTeamProfile(7, new Texture(2, 2).EncodePng());
+            _store.DeleteOutdatedPhotos(Version.Parse(version));
+            return _store.IsExistPlayerImage(card) && _store.QueryProfileImage(7, out _);
+        }
+    }
+
+    [Fact]
     public void AnAccountKeepsWhatTheServerToldOfIt()
     {
         var account = new SD_GAME_ACCOUNT_INFO
@@ -296,16 +313,66 @@ public sealed class StoreTests : GameTest
     {
         _store.UpdateUserAccountInfo(s_user);
         _store.Destroy();
-        using (var file = new SqliteConnection(
-            $"Data Source={DataFiles.PathOf(HDBManager.AccountFile)};Password={KOV.SETTINGS.StoreKey};Pooling=false"))
+        Assert.Equal("Y29kZS0xMjM0NQ==", Sql("UPDATE UserAccountInfoTBL SET f_strData14 = '?' RETURNING f_strData13"));
+        Assert.Equal(s_user with { m_strProfileName = "" }, StoredUser());
+    }
+
+    [Fact]
+    public void AStoreOfAnOlderGameGetsTheTablesAndColumnsThatItLacks()
+    {
+        _store.InsertGameAccountInfo2(new SD_GAME_ACCOUNT_INFO { m_AccountName = "old" });
+        _store.UpdateUserAccountInfo(s_user);
+        _store.Destroy();
+        Sql("ALTER TABLE GameAccountTBL DROP COLUMN f_adsViewCount");
+        Sql("ALTER TABLE UserAccountInfoTBL DROP COLUMN f_strData33");
+        Sql("PRAGMA user_version = 0");
+        Sql("PRAGMA journal_mode = DELETE");
+
+        _store.InsertGameAccountInfo(new() { m_AccountName = "new", m_AccountType = GAME_ACCOUNT_TYPE.ACCOUNT_APPLE });
+        Assert.Equal(s_user, StoredUser());
+        Assert.True(_store.QueryGameAccountInfo(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, new()));
+        _store.Destroy();
+        Sql("DROP TABLE GameAccountTBL");
+        Sql("PRAGMA user_version = 1");
+        Assert.False(_store.QueryGameAccountInfo());
+        Assert.Equal(s_user, StoredUser());
+    }
+
+    [Fact]
+    public void WhatAKilledGameHasStoredIsReadFromItsJournalAndADamagedFileTakesThatAlong()
+    {
+        _store.UpdateUserAccountInfo(s_user);
+        string[] files = [HDBManager.AccountFile, HDBManager.AccountFile + "-wal"];
+        byte[][] killed = Array.ConvertAll(files, file => File.ReadAllBytes(DataFiles.PathOf(file)));
+        _store.Destroy();
+        Assert.Equal([DataFiles.PathOf(files[0])], Directory.GetFiles(App.DataFolder, files[0] + "*"));
+
+        void Leave(byte[] file)
         {
-            file.Open();
-            using SqliteCommand command = file.CreateCommand();
-            command.CommandText = "UPDATE UserAccountInfoTBL SET f_strData14 = '?' RETURNING f_strData13";
-            Assert.Equal("Y29kZS0xMjM0NQ==", command.ExecuteScalar());
+            _store.Destroy();
+            File.WriteAllBytes(DataFiles.PathOf(files[0]), file);
+            File.WriteAllBytes(DataFiles.PathOf(files[1]), killed[1]);
         }
 
-        Assert.Equal(s_user with { m_strProfileName = "" }, StoredUser());
+        Leave(killed[0]);
+        Assert.Equal(s_user, StoredUser());
+        Leave(new byte[5000]);
+        Assert.Equal(new QOR_USER(), StoredUser());
+        Assert.Equal(killed[1], File.ReadAllBytes(DataFiles.PathOf($"{files[0]}.damaged-1-wal")));
+    }
+
+    [Fact]
+    public void AFileThatAnotherProgramHoldsForAMomentIsWaitedFor()
+    {
+        string file = DataFiles.PathOf("held");
+        File.WriteAllText(file, "words");
+        var holder = new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        Assert.Equal("words", Disk.WhenFree(() =>
+        {
+            using FileStream untilNow = holder;
+            return File.ReadAllText(file);
+        }));
+        Assert.Throws<FileNotFoundException>(() => Disk.WhenFree(() => File.ReadAllText(file + "?")));
     }
 
     [Fact]
@@ -344,6 +411,17 @@ public sealed class StoreTests : GameTest
         signIn.StartSetup();
         Assert.Equal(s_user, signIn.m_userData);
         Assert.Equal((storeWorks, storeWorks), (StoredUser() == s_user, new FileInfo(oldFile).Length == 4));
+    }
+
+    /// <summary>Changes the closed account store.</summary>
+    private static object? Sql(string change)
+    {
+        using var file = new SqliteConnection(
+            $"Data Source={DataFiles.PathOf(HDBManager.AccountFile)};Password={KOV.SETTINGS.StoreKey};Pooling=false");
+        file.Open();
+        using SqliteCommand command = file.CreateCommand();
+        command.CommandText = change;
+        return command.ExecuteScalar();
     }
 
     private void Restart()

@@ -92,6 +92,21 @@ public sealed class VersusScreenTests() : VersusTest(realScreen: true)
     }
 
     [Fact]
+    public void TheMenuIsGoneWhenThereIsNothingToGiveUp()
+    {
+        StartVersus(userBatsFirst: true);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        foreach (State over in (State[])[State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1, State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY])
+        {
+            KOV.UI_MANAGER.OnClick(Control.eBTC_VSPLAY_TIME_MENU);
+            Assert.NotNull(World.Find("TimeMenuGroup/Panel"));
+            PlayUntil(over);
+            Assert.Null(World.Find("TimeMenuGroup/Panel"));
+            PlayUntil(() => Now is State.eTPS_QRZ7_HDERBY_BATTING_READY or State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY);
+        }
+    }
+
+    [Fact]
     public void WhoeverGivesUpAsTheLineBreaksIsOut()
     {
         StartVersus(userBatsFirst: true);

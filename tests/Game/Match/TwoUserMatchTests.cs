@@ -62,8 +62,13 @@ public sealed class TwoUserMatchTests : VersusTest
     {
         StartAgainstUser(userBatsFirst: true);
         PlayUntil(() => Now == moment || !ServeBatter());
+        Derby.AddAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_HOMERUN, 1);
+        int feats = Derby.ACHIEVEMENT_LIST.Concat(Versus.ACHIEVEMENT_LIST).Sum(feat => feat.m_AddCount);
         Deliver(new E_BSERVER_VSPLAY_MATCH_LEAVE(new(2, 170, 5000, 3)));
         Step(0.1f);
+        Assert.Equal(feats, Assert.Single(Sent.OfType<R_BSERVER_VSPLAY_AI_GAME_END>()).Achievements.Sum(feat => feat.Added));
+        NetworkClient.Deliver(new A_BSERVER_VSPLAY_AI_GAME_END(0, new(2, 170, 5000, 3)));
+        Assert.Empty(Versus.ACHIEVEMENT_LIST);
         Assert.Equal(TPUI2_GROUP.eT2G_VSPLAY_LOBBY, KOV.UI_MANAGER.CURR_UI?.UI_GROUP);
         Assert.Equal((GAME_RESULT_TYPE.eGRT_WIN, VSPLAY_BATTLE_STATUS.eVBS_PLAY_END), (Versus.RESULT, Versus.BATTLE_STATUS));
         Assert.Equal((170u, 5000u, 3u), (Account.TROPHY, Account.GOLD, Account.m_Streak));

@@ -158,6 +158,48 @@ public sealed class LineUpTests : GameTest
         Assert.Equal(height, Figure.LocalScale.Y);
     }
 
+    [Fact]
+    public void WhoHasGrownShinesWhenHisDetailsCloseButNotAfterALostLine()
+    {
+        Open(1);
+        Assert.True(Shines(() =>
+        {
+            Grow();
+            KOV.UI_MANAGER.OnClick(Control.eBTC_DETAIL_POPUP_CLOSE);
+        }));
+
+        Grow();
+        KOV.UI_MANAGER.DestroyUIGroup(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Step(0.5f);
+        Assert.False(Shines(() =>
+        {
+            ShowDetails();
+            KOV.UI_MANAGER.OnClick(Control.eBTC_DETAIL_POPUP_CLOSE);
+        }));
+
+        static bool Shines(Action after)
+        {
+            SceneObject effect = KOV.GROUND_MANAGER.AcePlayerGroup!.m_CenterEffect!;
+            effect.SetActive(false);
+            after();
+            return effect.ActiveSelf;
+        }
+
+        static void ShowDetails()
+        {
+            Click(Control.eBTC_INVEN_PLAYER_CLICK, Bench.ITEM_LIST[0].m_PlayerData!);
+            KOV.UI_MANAGER.OnClick(Control.eBTC_INVEN_PLAYER_INFO_CLICK);
+        }
+
+        static void Grow()
+        {
+            ShowDetails();
+            KOV.UI_MANAGER.OnClick(Control.eBTC_EQUIP_LEVELUP_PLAYER);
+            NetworkClient.Deliver(new A_TEAMCARD_LEVELUP(0, 2, 2, 0, 0));
+        }
+    }
+
     [Theory]
     [InlineData(0, 6)]
     [InlineData(5, 6)]

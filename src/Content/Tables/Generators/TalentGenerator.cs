@@ -14,7 +14,7 @@ public sealed class TalentGenerator : TableGenerator
             foreach (var (index, value) in line.Numbers<float>("values").Index())
             {
                 var talent = Talent(line, badge: (byte)(index + 1), value);
-                var description = Phrase.Of(line["description"]).Fill(Phrase.Of(line["stat"]), value);
+                var description = Phrase.Of(line["description"]).Fill(Phrase.Of(line["stat"]), value.Text("#,0.##"));
                 tables.Add<SI2LatentTBL>(talent);
                 tables.Add<SI2LatentDPTBL>(new NMLatentDPData
                 {

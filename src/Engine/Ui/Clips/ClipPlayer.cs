@@ -11,8 +11,8 @@ public sealed class ClipPlayer : Component
     private readonly Dictionary<string, int> _parameters = [];
     private readonly Dictionary<Transform, Vector3> _displacements = [];
     private Clip? _clip;
-    private float _time;
-    private float _eventsFrom;
+    private double _time;
+    private double _eventsFrom;
     private int _playCount;
 
     /// <summary>The name of an event whose moment has come.</summary>
@@ -34,7 +34,7 @@ public sealed class ClipPlayer : Component
     public string Current => _clip?.Name ?? "";
 
     /// <summary>Times the clip's length that has been played; it keeps growing past 1.</summary>
-    public float NormalizedTime => _clip is null ? 0 : _time / _clip.Length;
+    public float NormalizedTime => _clip is null ? 0 : (float)(_time / _clip.Length);
 
     public bool IsPlaying => IsRunning && _clip is not null && (_clip.Loop || _time < _clip.Length);
 
@@ -149,7 +149,7 @@ public sealed class ClipPlayer : Component
 
     private void Pose(Clip clip)
     {
-        float time = clip.Loop ? _time % clip.Length : _time;
+        var time = (float)(clip.Loop ? _time % clip.Length : _time);
         foreach (Track track in clip.Tracks)
         {
             track.Apply(this, time);
@@ -158,13 +158,13 @@ public sealed class ClipPlayer : Component
 
     private void RaiseEvents(Clip clip, int playCount)
     {
-        float from = _eventsFrom;
-        float to = _time;
-        _eventsFrom = MathF.BitIncrement(to);
+        double from = _eventsFrom;
+        double to = _time;
+        _eventsFrom = Math.BitIncrement(to);
         foreach (ClipEvent moment in clip.Events)
         {
-            float round = clip.Loop ? MathF.Max(0, MathF.Ceiling((from - moment.At) / clip.Length)) : 0;
-            float due = moment.At + round * clip.Length;
+            double round = clip.Loop ? Math.Max(0, Math.Ceiling((from - moment.At) / clip.Length)) : 0;
+            double due = moment.At + round * clip.Length;
 
             // A listener may have started another clip.
             if (due >= from && due <= to && playCount == _playCount)

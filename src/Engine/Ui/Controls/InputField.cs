@@ -165,7 +165,7 @@ public sealed class InputField : Selectable
 
     private void Edit()
     {
-        if (_allSelected && (Input.Text != "" || Input.WasStruck(Keys.Backspace | Keys.Delete)))
+        if (_allSelected && (Input.Text != "" || Input.WasStruck(Keys.Delete)))
         {
             _letters.Clear();
             _allSelected = false;
@@ -176,20 +176,18 @@ public sealed class InputField : Selectable
 
         _allSelected &= !Input.WasStruck(Keys.Left | Keys.Right | Keys.Home | Keys.End);
         _allSelected |= Input.WasStruck(Keys.SelectAll) && _letters.Count > 0;
-        int count = _letters.Count;
         int caret = CaretPosition;
         Insert(Input.Text);
-        bool backspace = Input.WasStruck(Keys.Backspace) && CaretPosition > 0;
-        CaretPosition -= backspace || Input.WasStruck(Keys.Left) ? 1 : 0;
+        CaretPosition -= Input.WasStruck(Keys.Left) ? 1 : 0;
         CaretPosition += Input.WasStruck(Keys.Right) ? 1 : 0;
         CaretPosition = Input.WasStruck(Keys.Home) ? 0 : Input.WasStruck(Keys.End) ? _letters.Count : CaretPosition;
-        bool deleted = (backspace || Input.WasStruck(Keys.Delete)) && CaretPosition < _letters.Count;
+        bool deleted = Input.WasStruck(Keys.Delete) && CaretPosition < _letters.Count;
         if (deleted)
         {
             _letters.RemoveAt(CaretPosition);
         }
 
-        if (deleted || (count, caret) != (_letters.Count, CaretPosition))
+        if (deleted || Input.Text != "" || caret != CaretPosition)
         {
             _lastEdit = Clock.ClipTime;
             Commit(notify: true);
@@ -204,10 +202,17 @@ public sealed class InputField : Selectable
         fields[(Array.IndexOf(fields, this) + 1) % fields.Length].Focus();
     }
 
+    /// <summary>A Backspace takes back the letter before it.</summary>
     private void Insert(string text)
     {
         foreach (Rune letter in text.EnumerateRunes())
         {
+            if (letter.Value == '\b' && CaretPosition > 0)
+            {
+                CaretPosition--;
+                _letters.RemoveAt(CaretPosition);
+            }
+
             bool allowed = DigitsOnly ? letter.Value is >= '0' and <= '9'
                 : !Rune.IsControl(letter) && (!ForName || Fonts.IsForNames(letter));
             if (allowed && (MaxLength == 0 || _letters.Count < MaxLength))

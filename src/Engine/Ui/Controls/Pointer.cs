@@ -22,6 +22,9 @@ public static class Pointer
     private static Vector2 s_clickPixel;
     private static double s_clickTime;
 
+    /// <summary>The last click has covered its own control, as one does that asks a server and holds the input meanwhile.</summary>
+    private static bool s_isCovered;
+
     /// <summary>Whether the interface, not the scene behind it, is under the mouse.</summary>
     public static bool IsOverUi { get; private set; }
 
@@ -105,7 +108,10 @@ public static class Pointer
         if (IsStray(target, pixel))
         {
             s_pressed = null;
-            s_clickTime = Clock.RealTime;       // nor is a quick third one
+            if (s_clicked != target)
+            {
+                s_clickTime = Clock.RealTime;       // nor is a quick third one
+            }
         }
 
         s_dragSource = hit;
@@ -114,9 +120,12 @@ public static class Pointer
         Tell(s_pressed, EventAt(pixel), static (handler, pointer) => handler.OnPointerDown(pointer));
     }
 
-    /// <summary>The second half of a double click is not meant for what the first one has opened under the mouse.</summary>
+    /// <summary>
+    /// The second half of a double click is not meant for what the first one has opened under the mouse, nor for the same
+    /// control if it has come back by then: a purchase would be paid twice.
+    /// </summary>
     private static bool IsStray(SceneObject? target, Vector2 pixel) =>
-        s_clicked is not null && s_clicked != target && Clock.RealTime - s_clickTime < DoubleClick
+        s_clicked is not null && (s_clicked != target || s_isCovered) && Clock.RealTime - s_clickTime < DoubleClick
         && Vector2.Distance(pixel, s_clickPixel) < DoubleClickSlip;
 
     private static void Drag(Vector2 pixel)
@@ -185,6 +194,7 @@ public static class Pointer
             s_clickPixel = pixel;
             s_clickTime = Clock.RealTime;
             Tell(target, pointer, static (handler, at) => handler.OnPointerClick(at));
+            s_isCovered = Nearest<IPointerHandler>(NodeAt(pixel)) != target;
         }
 
         s_pressed = null;

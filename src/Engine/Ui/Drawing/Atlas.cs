@@ -140,9 +140,10 @@ internal static unsafe class Atlas
 
         public Page()
         {
-            const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
-            uint id = Rlgl.LoadTexture(null, PageSize, PageSize, Format, 1);
-            Texture = new Texture2D { Id = id, Width = PageSize, Height = PageSize, Mipmaps = 1, Format = Format };
+            // Clear, where a driver would leave old pictures: the smooth edges of a sign in the world read past its rim.
+            Raylib_cs.Image clear = Raylib.GenImageColor(PageSize, PageSize, Raylib_cs.Color.Blank);
+            Texture = Raylib.LoadTextureFromImage(clear);
+            Raylib.UnloadImage(clear);
             Raylib.SetTextureFilter(Texture, TextureFilter.Bilinear);
         }
 

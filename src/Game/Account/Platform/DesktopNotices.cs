@@ -84,7 +84,7 @@ public sealed class DesktopNotices
             KOV.NOTICE.AddBroadCast(new HBroadCastUnit
             {
                 eType = E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SYSTEM,
-                strMessage = $"{notice.Title}: {notice.Message}".WithoutTags(),
+                strMessage = Texts.Labelled.Format(notice.Title, notice.Message).WithoutTags(),
             });
         }
         Waiting.RemoveAll(notice => notice.Moment <= now);

@@ -23,7 +23,7 @@ public static class DataFiles
             {
                 return new DriveInfo(App.DataFolder).AvailableFreeSpace < SmallestSpace;
             }
-            catch (Exception error) when (error is ArgumentException || IsDiskTrouble(error))
+            catch (Exception error) when (error is ArgumentException || Disk.IsTrouble(error))
             {
                 return false;
             }
@@ -33,16 +33,16 @@ public static class DataFiles
     /// <summary>For names that people type: one that leads into no other folder.</summary>
     public static bool IsPlainName(string name) => name.Trim('.', ' ') != "" && name.IndexOfAny(['/', '\\', ':', '\0']) < 0;
 
-    public static bool IsDiskTrouble(Exception error) => error is IOException or UnauthorizedAccessException;
-
     /// <summary>Null when the file is missing, empty or unreadable.</summary>
     public static byte[]? Read(string name)
     {
         try
         {
-            return File.Exists(PathOf(name)) && File.ReadAllBytes(PathOf(name)) is { Length: > 0 } bytes ? bytes : null;
+            return File.Exists(PathOf(name)) && Disk.WhenFree(() => File.ReadAllBytes(PathOf(name))) is { Length: > 0 } bytes
+                ? bytes
+                : null;
         }
-        catch (Exception error) when (IsDiskTrouble(error))
+        catch (Exception error) when (Disk.IsTrouble(error))
         {
             Log.Warning($"{name} could not be read: {error.Message}");
             return null;
@@ -54,9 +54,9 @@ public static class DataFiles
     {
         try
         {
-            using FileStream? file = File.Exists(PathOf(name)) ? File.OpenRead(PathOf(name)) : null;
+            using FileStream? file = File.Exists(PathOf(name)) ? Disk.WhenFree(() => File.OpenRead(PathOf(name))) : null;
         }
-        catch (Exception error) when (IsDiskTrouble(error))
+        catch (Exception error) when (Disk.IsTrouble(error))
         {
             throw new StartUpException(SystemTexts.FileClosed, PathOf(name), error.Message);
         }
@@ -71,23 +71,19 @@ public static class DataFiles
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         }
 
-        using (var draft = new FileStream(file + ".new", options))
+        using (FileStream draft = Disk.WhenFree(() => new FileStream(file + ".new", options)))
         {
             draft.Write(bytes);
             draft.Flush(flushToDisk: true);
         }
-        File.Move(file + ".new", file, overwrite: true);
+        Disk.WhenFree(() => File.Move(file + ".new", file, overwrite: true));
     });
 
-    /// <summary>Keeps a damaged file under another name, so that a new one can take its place.</summary>
-    public static bool SetAside(string name) => Change(name, file =>
-    {
-        string aside = Enumerable.Range(1, int.MaxValue - 1).Select(n => $"{file}.damaged-{n}").First(free => !Path.Exists(free));
-        File.Move(file, aside);
-        Log.Warning($"{name} was damaged and is kept as {aside}.");
-    });
+    /// <inheritdoc cref="Disk.SetAside"/>
+    public static bool SetAside(string name) =>
+        Change(name, file => Log.Warning($"{name} was damaged and is kept as {Disk.SetAside(file)}."));
 
-    public static bool Delete(string name) => Change(name, File.Delete);
+    public static bool Delete(string name) => Change(name, Disk.Delete);
 
     public static void ReportFailure(string name, Exception error)
     {
@@ -103,7 +99,7 @@ public static class DataFiles
             change(PathOf(name));
             return true;
         }
-        catch (Exception error) when (IsDiskTrouble(error))
+        catch (Exception error) when (Disk.IsTrouble(error))
         {
             ReportFailure(name, error);
             return false;

@@ -18,6 +18,7 @@ public enum LOCAL_SAVE_DATA_TYPE
     /// <summary>A bit for each menu.</summary>
     E_MENU_OPEN,
     E_LOGIN_COUNT,
+    E_PHOTO_VERSION,
 }
 
 /// <summary>The pictures that are made of a team.</summary>
@@ -94,6 +95,18 @@ public partial class HDBManager
     }
 
     public void DeletePlayerImages(uint teamKey) => User.Execute("DELETE FROM PlayerImageTBL WHERE f_teamDBKey = $1", teamKey);
+
+    /// <summary>Photos that another version of the game has taken may show a player as he no longer looks.</summary>
+    public void DeleteOutdatedPhotos(Version current)
+    {
+        int version = (current.Major * 1000 + current.Minor) * 1000 + current.Build;
+        if (QuerySlot(LOCAL_SAVE_DATA_TYPE.E_PHOTO_VERSION) != version)
+        {
+            User.Execute("DELETE FROM PlayerImageTBL");
+            User.Execute("DELETE FROM TeamImageTBL");
+            UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE.E_PHOTO_VERSION, version);
+        }
+    }
 
     /// <inheritdoc cref="QueryProfileImage"/>
     public bool QueryPlayerFaceImage(PlayerCard card, out Texture? texture) =>

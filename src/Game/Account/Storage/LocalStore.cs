@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Microsoft.Data.Sqlite;
 
 namespace Longball.Game.Account;
@@ -39,6 +41,30 @@ internal sealed class LocalStore : IDisposable
 
     /// <summary>A wrong key looks the same.</summary>
     private static bool IsDamage(SqliteException error) => error.SqliteErrorCode is Corrupt or NotADatabase;
+
+    private static object? Do(SqliteConnection database, string sql)
+    {
+        using SqliteCommand command = database.CreateCommand();
+        command.CommandText = sql;
+        return command.ExecuteScalar();
+    }
+
+    private static List<(string Table, string Name, string Definition)> ColumnsOf(SqliteConnection database)
+    {
+        using SqliteCommand command = database.CreateCommand();
+        command.CommandText = """
+            SELECT t.name, c.name, c.type || coalesce(' DEFAULT ' || c.dflt_value, '')
+            FROM sqlite_schema t, pragma_table_info(t.name) c WHERE t.type = 'table'
+            """;
+        using SqliteDataReader row = command.ExecuteReader();
+        List<(string, string, string)> columns = [];
+        while (row.Read())
+        {
+            columns.Add((row.GetString(0), row.GetString(1), row.GetString(2)));
+        }
+
+        return columns;
+    }
 
     private bool Run(string sql, Action<SqliteDataReader>? read, bool all, object[] values)
     {
@@ -87,15 +113,14 @@ internal sealed class LocalStore : IDisposable
         {
             return Replace();
         }
-        catch (Exception error) when (error is SqliteException || DataFiles.IsDiskTrouble(error))
+        catch (Exception error) when (error is SqliteException || Disk.IsTrouble(error))
         {
             DataFiles.ReportFailure(Name, error);
             return null;
         }
     }
 
-    private SqliteConnection? Replace() =>
-        DataFiles.SetAside(Name) && DataFiles.Delete(Name + "-journal") ? OpenFile(mayReplace: false) : null;
+    private SqliteConnection? Replace() => DataFiles.SetAside(Name) ? OpenFile(mayReplace: false) : null;
 
     private SqliteConnection OpenInMemory() => Open(new() { DataSource = ":memory:" });
 
@@ -105,9 +130,13 @@ internal sealed class LocalStore : IDisposable
         try
         {
             database.Open();
-            using SqliteCommand command = database.CreateCommand();
-            command.CommandText = $"BEGIN; {m_Schema} COMMIT;";
-            command.ExecuteNonQuery();
+
+            // Nobody waits for the disk until the store is closed. Nobody else opens it meanwhile, so that it needs no shared
+            // memory, which a home on the network may lack.
+            Do(database, "PRAGMA locking_mode = EXCLUSIVE");
+            Do(database, "PRAGMA journal_mode = WAL");
+            Do(database, "PRAGMA synchronous = NORMAL");
+            BringUpToDate(database);
             return database;
         }
         catch
@@ -115,5 +144,34 @@ internal sealed class LocalStore : IDisposable
             database.Dispose();
             throw;
         }
+    }
+
+    /// <summary>
+    /// Adds the tables and columns that the file lacks, and marks it with the schema that it then has. The first versions left
+    /// no mark.
+    /// </summary>
+    private void BringUpToDate(SqliteConnection database)
+    {
+        long mark = BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(m_Schema)));
+        if (mark.Equals(Do(database, "PRAGMA user_version")))
+        {
+            return;
+        }
+
+        using var model = new SqliteConnection("Data Source=:memory:");
+        model.Open();
+        Do(model, m_Schema);
+        using SqliteTransaction change = database.BeginTransaction();
+        ILookup<string, string> present = ColumnsOf(database).ToLookup(column => column.Table, column => column.Name);
+        foreach ((string table, string name, string definition) in ColumnsOf(model))
+        {
+            if (present.Contains(table) && !present[table].Contains(name))
+            {
+                Do(database, $"ALTER TABLE {table} ADD COLUMN {name} {definition}");
+            }
+        }
+
+        Do(database, $"{m_Schema} PRAGMA user_version = {mark}");
+        change.Commit();
     }
 }

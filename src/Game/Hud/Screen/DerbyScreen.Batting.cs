@@ -93,7 +93,7 @@ public abstract partial class DerbyScreen
     /// <summary>The last ball has been played: there is nothing left to aim, adjust or give up.</summary>
     private void PutBatAway()
     {
-        m_SensePopUp.Close();
+        ClosePopups();
         m_SenseButton.SetActive(false);
         m_GameInput.SetActive(false);
         m_ObjExitBtn.SetActive(false);

@@ -35,6 +35,10 @@ public sealed partial class TPUI2Group_HDerbyInGame
         Ask<A_HOMERUN_DERBY_PRACTICE_GIVEUP>(
             new R_HOMERUN_DERBY_PRACTICE_GIVEUP(), _ => Leave(), _ => Leave(), (Result.AnyOther, null));
 
-        void Leave() => UI.PushUIEvent(wayOut);
+        void Leave()
+        {
+            KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_MAIN_UI);
+            UI.PushUIEvent(wayOut);
+        }
     }
 }

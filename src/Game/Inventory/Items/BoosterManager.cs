@@ -182,6 +182,12 @@ public sealed class BoosterManager
         if (answer.Result == 0)
         {
             Confirm(answer.Choice.ItemIds, answer.Choice.Level > 1 ? answer.Stocks : null);
+            if (KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo() is
+                { MY_TEAM: { IS_ATTACK_TEAM: true, CURR_DERBY_BATTER: not null } } match)
+            {
+                // The line was gone in the lobby, and his half has begun without them.
+                match.ApplyBooster();
+            }
         }
     }
 

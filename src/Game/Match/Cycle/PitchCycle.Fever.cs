@@ -50,7 +50,8 @@ public abstract partial class PitchCycle
 
     protected virtual void OnFeverOver()
     {
-        if (Derby.IS_EMPTY_BALL)
+        // Its last home run may have been the one that was missing.
+        if (IsDecided || Derby.IS_EMPTY_BALL)
         {
             EndTurns();
         }

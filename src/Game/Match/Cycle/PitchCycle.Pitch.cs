@@ -13,6 +13,12 @@ public abstract partial class PitchCycle
     /// <summary>Seconds since the release. It counts on until the user has seen the end of the pitch.</summary>
     private float m_fPitchTime;
 
+    /// <summary>This pitch has left the hand, if only before a pause. It tires the pitcher once.</summary>
+    private bool m_bHasBeenThrown;
+
+    /// <summary>The match was between two states as it stood still. The next one tells whether that has cost a pitch.</summary>
+    private bool m_bInterrupted;
+
     protected static Vector3 ContactPoint => Track?.GetObjectPosition(E_SZONE_OBJECT.BContact) ?? default;
 
     /// <summary>The moment of the pitch that the user saw as he let go.</summary>
@@ -51,13 +57,14 @@ public abstract partial class PitchCycle
     }
 
     /// <summary>
-    /// Nobody could hit a ball that flies on at once, so the pitch is thrown again unless he has swung. That is done once, or he
-    /// could look at it as often as he likes.
+    /// Nobody could hit a ball that flies on at once, so the pitch is thrown again unless he has swung: the same kind at the same
+    /// speed, but not where he has seen it arrive. That is done once, or he could wait for a place that he likes.
     /// </summary>
     public virtual void OnPlayOn()
     {
+        m_bInterrupted = Match.IsLeavingState;
         bool isPitching = Match.MD_STATE == State.eTPS_QRZ7_HDERBY_THROW_START || IsFlight(Match.MD_STATE);
-        if (!isPitching || Match.IsLeavingState || !UserBats || !CanSwing || Derby.IsPitchRepeated)
+        if (!isPitching || m_bInterrupted || !UserBats || !CanSwing || Derby.IsPitchRepeated)
         {
             return;
         }
@@ -143,6 +150,12 @@ public abstract partial class PitchCycle
 
     private void EndTurns()
     {
+        if (UserBats)
+        {
+            // A booster that the server has not heard of yet would be used up for nothing.
+            KOV.BOOSTER.ClearData();
+        }
+
         SettleHomerun();
         Balls.DestroyAllBall();
         KOV.GROUND_MANAGER.SetActiveBatterFeverEffect(false, Vector3.Zero);
@@ -165,9 +178,15 @@ public abstract partial class PitchCycle
         const PLAYER_MOTION_TYPE WindUp = PLAYER_MOTION_TYPE.ePMT_P_THROW_1;
         Track?.ClearTrackDrawList();
         Pitcher.CalcPitcherThrowPos(WindUp);
-        if (!Derby.IsPitchRepeated)
+        if (Derby.IsPitchRepeated)
+        {
+            Param.AimDerbyThrowAnew(Pitcher, PlayInfo.MATCH_INFO.ThrowPattern);
+        }
+        else
         {
             BuildPitch();
+            Derby.NoteWindUp();
+            m_bHasBeenThrown = false;
         }
 
         Pitcher.PitcherThrowStart(WindUp);
@@ -192,15 +211,16 @@ public abstract partial class PitchCycle
         Balls.CreatePitcherThrowBall().Initialize(Param, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);
         m_fPitchTime = 0;
         PlaySound(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_gameplay_throw_swing);
-        if (!Derby.IsPitchRepeated)
-        {
-            Derby.UpdatePitcherReduce(Pitcher.PLAYER_CARD);
-        }
-
         Batter.BatterReady(Param.SPEED);
         KOV.OBJ_MANAGER.OnEnterThrow(PlayInfo.DEFENSE_TEAM.TEAM_TYPE, Pitcher.PLAYER_CARD.GetPitcherHand());
         KOV.OBJ_MANAGER.ApplyBattercontact(UserBats, Batter, PlayInfo.BSWING_MODE, false);
-        Batter.Apply_Batter_Skill(Param.BALL_TYPE);
+        if (!m_bHasBeenThrown)
+        {
+            m_bHasBeenThrown = true;
+            Derby.UpdatePitcherReduce(Pitcher.PLAYER_CARD);
+            Batter.Apply_Batter_Skill(Param.BALL_TYPE);
+        }
+
         Show(TPUI2_COMMAND.eTU2C_INGAME_SKILL_REFRESH_PITCHER_STAT_INFO);
         m_scoreBoard.SetHomerun(false);
     }
@@ -219,8 +239,8 @@ public abstract partial class PitchCycle
 
     private bool CanSwing => Batter.LAST_MOTION is PLAYER_MOTION_TYPE.ePMT_B_WAIT or PLAYER_MOTION_TYPE.ePMT_B_READY;
 
-    private static bool IsBeforePitch(State eState) => eState is State.eTPS_QRZ7_HDERBY_BATTING_READY
-        or State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL or State.eTPS_QRZ7_HDERBY_THROW_START;
+    private static bool IsBeforePitch(State eState) =>
+        eState is State.eTPS_QRZ7_HDERBY_BATTING_READY or State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL;
 
     private static bool IsFlight(State eState) => eState is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW;
 

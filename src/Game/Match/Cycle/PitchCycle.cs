@@ -116,7 +116,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         PlayInfo.UpdateAction();
         if (!AwaitsOther(eState) && !(Derby.IsPitchRepeated && IsBeforePitch(eState)))
         {
-            // Waiting for the other side costs no fever, nor does a pitch that is thrown again.
+            // Waiting for the other side costs no fever, nor does the new count-in to a pitch that is thrown again.
             Derby.UpdateFever(KOV.UPDATE_TIME);
         }
 
@@ -126,7 +126,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
             MoveFlames();
         }
 
-        if (Clock.RealDelta > LongestHitch)
+        if (m_bInterrupted || Clock.RealDelta > LongestHitch)
         {
             OnPlayOn();
         }

@@ -9,6 +9,7 @@ public sealed partial class HHomerunDerbyManager
     private const float FeverPace = 0.8f;
 
     private float m_fPassFeverTime;
+    private float m_fFeverTimeAtWindUp;
 
     /// <summary>Fever is on, but its clock waits for the batter to be ready.</summary>
     private bool m_bFeverClockWaits;
@@ -85,6 +86,9 @@ public sealed partial class HHomerunDerbyManager
             game.Show(TPUI2_COMMAND.eTU2C_CHECK_FEVER_START_TEXT);
         }
     }
+
+    /// <summary>The fever's clock goes back to here if the pitch is interrupted: a pause neither costs nor wins time.</summary>
+    public void NoteWindUp() => m_fFeverTimeAtWindUp = m_fPassFeverTime;
 
     /// <param name="seconds">Of play, since the last call.</param>
     public void UpdateFever(float seconds)

@@ -141,6 +141,8 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
     {
         IsPitchRepeated = true;
         WaitNextThrowTime = FirstPitchWait;
+        m_fPassFeverTime = m_fFeverTimeAtWindUp;
+        UpdateFever(0);
     }
 
     /// <summary>A new turn begins, with a pitch of its own.</summary>

@@ -201,6 +201,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         Match.MINFO.GAME_END_TYPE = PLAY_END_TYPE.E_PET_LOST_WIN;
         Versus.HasRivalLeft = true;
         RecordOpponent();
+        ReportAchievements();
         Versus.BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_PLAY_END;
         KOV.UI_GLOBAL.SetActiveSceneLoading(false);
         KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.OpponentLeft);

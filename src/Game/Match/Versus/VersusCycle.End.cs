@@ -70,9 +70,20 @@ public abstract partial class VersusCycle
         m_Report.Start(isWithPerson ? Texts.ResultUntold : Texts.ResultUnanswered);
     }
 
-    private void REQ_BSERVER_VSPLAY_AI_GAME_END() => DerbyReports.Send(new R_BSERVER_VSPLAY_AI_GAME_END(
+    /// <summary>For whoever is left alone: the server has counted his win, but not yet what he has done for his goals.</summary>
+    protected void ReportAchievements()
+    {
+        HandOverAchievements();
+        NetworkClient.Ask<A_BSERVER_VSPLAY_AI_GAME_END>(
+            null, Report(), answer => DerbyReports.Accepted(answer.Result, Versus.ACHIEVEMENT_LIST, ""), null,
+            (Result.AnyOther, null));
+    }
+
+    private R_BSERVER_VSPLAY_AI_GAME_END Report() => new(
         (int)Versus.MATCH_UID, (byte)Versus.RESULT, (byte)Match.MINFO.GAME_MODE, MyData.TotalScore, TheirData.TotalScore,
-        DerbyReports.Progress(Versus.ACHIEVEMENT_LIST)));
+        DerbyReports.Progress(Versus.ACHIEVEMENT_LIST));
+
+    private void REQ_BSERVER_VSPLAY_AI_GAME_END() => DerbyReports.Send(Report());
 
     /// <summary>A result that the server does not take is shown all the same, but brings nothing.</summary>
     private void ANS_BSERVER_VSPLAY_AI_GAMEEND(A_BSERVER_VSPLAY_AI_GAME_END answer)

@@ -142,7 +142,6 @@ public abstract partial class VersusCycle : PitchCycle
         OnSidesChanged();
     }
 
-    /// <summary>Only what the user's own batter has done counts for his achievements.</summary>
     private void EndHalf()
     {
         Track?.AllClear();
@@ -150,6 +149,12 @@ public abstract partial class VersusCycle : PitchCycle
         Derby.FeverMode_Off();
         Derby.PowerMode_Off(E_HDERBY_POWER_STATE.ePS_NORMAL);
         Derby.PlayerPowerClear();
+        HandOverAchievements();
+    }
+
+    /// <summary>Only what the user's own batter has done counts for his achievements.</summary>
+    private void HandOverAchievements()
+    {
         if (UserBats)
         {
             KOV.VSPLAY.CopyMyAchievementListAndClear(Derby.ACHIEVEMENT_LIST);

@@ -116,7 +116,7 @@ public sealed class Park : Renderer
     {
         foreach (ParkPart part in parts)
         {
-            Matrix4x4 toWorld = (part.Motion?.Invoke((float)Clock.ClipTime) ?? Matrix4x4.Identity) * Transform.LocalToWorld;
+            Matrix4x4 toWorld = (part.Motion?.Invoke(Clock.ShaderTime) ?? Matrix4x4.Identity) * Transform.LocalToWorld;
             if (view.Frustum.Meets(part.Bounds.Transformed(toWorld)))
             {
                 view.Draw(part.Mesh, part.Material, toWorld);

@@ -25,7 +25,7 @@ public sealed class ParkAir : ShapeRenderer
 
     protected override void Build(MeshBuilder builder, View view)
     {
-        var time = (float)Clock.ClipTime;
+        float time = Clock.ShaderTime;
         foreach (Vector4 flake in m_Snow)
         {
             AddFlake(builder, view, flake, time);

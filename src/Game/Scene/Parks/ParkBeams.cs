@@ -19,7 +19,7 @@ public sealed class ParkBeams : ShapeRenderer
         {
             Vector3 from = Transform.TransformPoint(beam.From);
             Vector3 to = Transform.TransformPoint(beam.To);
-            to.X += beam.Swing * MathF.Sin(0.35f * (float)Clock.ClipTime + beam.From.X);
+            to.X += beam.Swing * MathF.Sin(0.35f * Clock.ShaderTime + beam.From.X);
             for (int i = 0; i <= Pieces; i++)
             {
                 float along = (float)i / Pieces;

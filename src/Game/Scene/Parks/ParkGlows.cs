@@ -14,7 +14,7 @@ public sealed class ParkGlows : ShapeRenderer
             Vector3 position = Transform.TransformPoint(glow.Position);
             Vector3 toEye = (view.Position - position).Normalized();
             float strength = glow.Front == default ? 1 : Math.Min(1, 1.6f * Vector3.Dot(glow.Front, toEye));
-            strength *= glow.Pulses ? 0.65f + 0.35f * MathF.Sin((float)Clock.ClipTime * MathF.Tau / 4) : 1;
+            strength *= glow.Pulses ? 0.65f + 0.35f * MathF.Sin(Clock.ShaderTime * MathF.Tau / 4) : 1;
             if (strength > 0)
             {
                 // A little nearer than the lamp, or its own housing would cut the glow.

@@ -104,11 +104,13 @@ public abstract class PackagePopup(BTC_TYPE2 close) : ProductPopup(close)
 public sealed class TPU2_PackageEquipBuyPopup() : PackagePopup(BTC_TYPE2.eBTC_SHOP_BUY_EQUIP_PACKAGE_POPUP_CLOSE)
 {
     [At("Panel/Amount/Text")] private readonly Text m_TextAmount = null!;
+    [At("Panel/Only")] private readonly Text m_Only = null!;
 
     protected override void ShowContents(NM_DP_PACK_INFO contents)
     {
         base.ShowContents(contents);
         m_TextAmount.Value = Texts.PiecesOfGear.Format(contents.m_TotalCount);
+        m_Only.Value = Texts.OnlyMissingGear.Format(SharedRules.RubiesForOwnedGear);
     }
 }
 

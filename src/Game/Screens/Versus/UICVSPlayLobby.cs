@@ -20,6 +20,9 @@ public sealed class UICVSPlayLobby : Component
 
     public SceneObject m_CancelButton = null!, m_RematchButton = null!, m_ExitButton = null!, m_SearchButton = null!;
 
+    /// <summary>On the buttons for another game, which costs as much as the first.</summary>
+    public EntryPrice[] m_Prices = [];
+
     /// <summary>Why a button is missing after a game.</summary>
     public Text m_Note = null!;
     public UICVSPlayTeamInfo m_MyTeamInfo = null!, m_VSTeamInfo = null!;
@@ -89,6 +92,7 @@ public sealed class UICVSPlayLobby : Component
         {
             m_ChanelEmblem.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED2_A, league.m_EmblemName);
             m_RewardText.SetValue(league.m_RewardGold_Win);
+            Array.ForEach(m_Prices, price => price.Show(league));
         }
     }
 

@@ -71,14 +71,14 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE)]
     [Way(Event.eUE_HDERBY_BATTLE_GAME_END_COMPLETE)]
     [Way(Event.eUE_HDERBY_GAME_END_COMPLETE)]
-    private void MatchToMap()
+    private void MatchToMap() => LeaveMatch(() =>
     {
         CloseMatch();
         OpenMap();
         CURR_UI?.ExecuteUICommand(Command.eTU2C_SINGLE_SET_CURR_PAGE);
         KOV.NET_CLIENT?.OnGameLeft();
         KOV.UI_GLOBAL.RaiseCurtain();
-    }
+    });
 
     [Way(Event.eUE_HOMERUN_DERBY_START)]
     [Way(Event.eUE_HDERBY_GAME_END_REAGAIN2)]
@@ -95,13 +95,13 @@ public sealed partial class TPUI2Manager
 
     [Way(Event.eUE_HDERBY_PRACTICE_GAME_END_COMPLETE)]
     [Way(Event.eUE_HDERBY_PRACTICE_GAME_GIVEUP_COMPLETE)]
-    private void MatchToLobby()
+    private void MatchToLobby() => LeaveMatch(() =>
     {
         CloseMatch();
         OpenLobby();
         KOV.NET_CLIENT?.OnGameLeft();
         KOV.UI_GLOBAL.RaiseCurtain();
-    }
+    });
 
     private void CloseMatch()
     {

@@ -21,9 +21,19 @@ public static class WebJson
     public static string Write(object record) => JsonSerializer.Serialize(record, s_options);
 
     /// <summary>A text that does not parse leaves the record's defaults, which say that it failed.</summary>
-    public static T Read<T>(string text) where T : new() => Parse(text, typeof(T)) is T record ? record : new();
+    public static T Read<T>(string text) where T : new()
+    {
+        if (Parse(text, typeof(T)) is T record)
+        {
+            return record;
+        }
 
-    /// <summary>Null for a text that is none of these records.</summary>
+        // The texts carry player codes, so they stay out of the log.
+        Log.Warning($"{typeof(T).Name} FromJsonOverwrite Error");
+        return new();
+    }
+
+    /// <summary>Null for a text that is none of these records. Anybody may send one to a server, so it is not logged.</summary>
     public static object? Parse(string text, Type record)
     {
         try
@@ -32,8 +42,6 @@ public static class WebJson
         }
         catch (JsonException)
         {
-            // The texts carry player codes, so they stay out of the log.
-            Log.Warning($"{record.Name} FromJsonOverwrite Error");
             return null;
         }
     }

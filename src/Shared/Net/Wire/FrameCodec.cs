@@ -149,7 +149,12 @@ public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
         }
         catch (CryptographicException)
         {
-            Log.Error("text is not a valid string!(Decrypt)");
+            // Anybody may send nonsense to a server.
+            if (!isServer)
+            {
+                Log.Error("text is not a valid string!(Decrypt)");
+            }
+
             return null;
         }
     }

@@ -23,7 +23,7 @@ internal sealed class ForeignKeyboardScene : TestScene
         keyboard.Label(Typist.PlaceOfQ, 'q', 'w');
         Check("a quick click arrives where it was made", typist.HasClicked);
         Check("Control and A select all", typist.HasSelected);
-        Check($"only the whole letter is typed, not '{typist.Text}'", typist.Text == "e");
+        Check($"only whole letters are typed, in their order, not '{typist.Text}'", typist.Text == "e\be");
     }
 
     private sealed class Typist : Component
@@ -31,6 +31,7 @@ internal sealed class ForeignKeyboardScene : TestScene
         public const int PlaceOfQ = 24;
         private const int PlaceOfW = 25;
         private const int PlaceOfE = 26;
+        private const int PlaceOfBackspace = 22;
         private const int ControlKey = 37;
         private const int Press = 2;
         private const int Release = 3;
@@ -59,7 +60,7 @@ internal sealed class ForeignKeyboardScene : TestScene
             Send(Press, PlaceOfQ, ControlHeld);
             Send(Release, PlaceOfQ, ControlHeld);
             Send(Release, ControlKey, ControlHeld);
-            foreach (int key in (int[])[PlaceOfW, PlaceOfE])
+            foreach (int key in (int[])[PlaceOfW, PlaceOfE, PlaceOfBackspace, PlaceOfE])
             {
                 Send(Press, key);
                 Send(Release, key);
@@ -71,7 +72,7 @@ internal sealed class ForeignKeyboardScene : TestScene
             HasClicked |= Input.PointerPressed && Input.Pointer == s_clicked;
             HasSelected |= Input.WasStruck(Keys.SelectAll);
             Text += Input.Text;
-            if (Text.Contains('e', StringComparison.Ordinal) || Clock.RealTime > Patience)
+            if (Text.Count(letter => letter == 'e') > 1 || Clock.RealTime > Patience)
             {
                 App.Quit();
             }

@@ -29,6 +29,17 @@ internal sealed class LostLineScene : MishapScene
             }
         }
 
+        KOV.NET_CLIENT.DisConnect();
+        Until("the client to notice", () => KOV.NET_CLIENT.IsResuming);
+        Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
+        Seconds(0.5f);
+        Check("the result stays while the line may be back soon", Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END && UI.IsLocked);
+        UntilMapRests();
+
+        PayForStage(1);
+        BatUntil(Report);
+        UntilResult();
+        UntilFree(TPUI2_GROUP.eT2G_HDERBY_INGAME);
         Belongings told = Owned;
         CutTheLine();
         Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);

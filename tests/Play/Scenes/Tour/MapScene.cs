@@ -106,6 +106,7 @@ internal sealed class MapScene : TourScene, PacketInterface
         Check("the stars come one by one", Shows($"{Stars}/1On") && !Shows($"{Stars}/3On"));
         Until("the third star", () => Shows($"{Stars}/3On"));
         Check("the missed star stays dark", !Shows($"{Stars}/2On"));
+        Shot("map-next");
 
         Win(2, 1, 1, 1);
         Seconds(1.72f);

@@ -6,6 +6,7 @@ public sealed partial class TPUI2Group_Logo_Network
     private const float RetrySeconds = 0.5f;
     private const int MostTries = 2;
 
+    private readonly WaitSign m_WaitSign = new();
     private float m_ReconnectTime;
     private int m_TriesLeft;
 
@@ -21,6 +22,7 @@ public sealed partial class TPUI2Group_Logo_Network
     {
         m_TriesLeft = 0;
         m_Waiting = m_Again = false;
+        m_WaitSign.Hide();
     }
 
     public override bool OnProcessPacket(PACKET_TYPE ePacketType)
@@ -29,12 +31,15 @@ public sealed partial class TPUI2Group_Logo_Network
         {
             return false;
         }
+
+        m_WaitSign.Hide();
         Net.ANS_CHANNEL_INFO();
         return true;
     }
 
     protected override void OnUpdate()
     {
+        m_WaitSign.Update(m_Waiting && !KOV.UI_GLOBAL.POPUP.GetActive());
         if (m_TriesLeft > 0)
         {
             RetryConnect();
@@ -65,10 +70,15 @@ public sealed partial class TPUI2Group_Logo_Network
         {
             Net.SetConnectIP();
         }
+        m_TriesLeft = MostTries;
+        PrepareTry();
+    }
+
+    private void PrepareTry()
+    {
         Net.ForceDisConnect();
         Net.ReSetSendPingTime();
         m_ReconnectTime = 0;
-        m_TriesLeft = MostTries;
     }
 
     /// <summary>The version's colour tells a tester which server and which platform this is.</summary>
@@ -88,20 +98,20 @@ public sealed partial class TPUI2Group_Logo_Network
 
     private void RetryConnect()
     {
-        m_ReconnectTime += KOV.UPDATE_TIME;
-        if (m_ReconnectTime <= RetrySeconds)
+        switch (Net.CLIENT.Status)
         {
-            return;
-        }
+            case SERVER_STATUS.TRY_CONNECT: break;
+            case SERVER_STATUS.CONNECT: m_TriesLeft = 0; break;
+            case SERVER_STATUS.DISCONNECT when --m_TriesLeft == 0: GiveUp(); break;
+            case SERVER_STATUS.DISCONNECT: PrepareTry(); break;
+            default:
+                m_ReconnectTime += KOV.UPDATE_TIME;
+                if (m_ReconnectTime > RetrySeconds)
+                {
+                    Net.BeginConnect();
+                }
 
-        m_ReconnectTime = 0;
-        if (Net.ConnectByCheck())
-        {
-            m_TriesLeft = 0;
-        }
-        else if (--m_TriesLeft == 0)
-        {
-            GiveUp();
+                break;
         }
     }
 

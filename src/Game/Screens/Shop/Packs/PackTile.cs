@@ -54,7 +54,7 @@ public abstract class PackTile : TPUIObject
         }
         else if (KOV.TBL.Get<SI2ItemTBL>().GetItem(entry.m_ItemID) is { } item)
         {
-            ShowThing(new TextId(item.m_NameStrID), item.m_IconFileName, "Item", $"+{entry.m_AddCount}");
+            ShowThing(new TextId(item.m_NameStrID), item.m_IconFileName, "Item", $"+{entry.m_AddCount.Grouped()}");
             m_NewItem.SetActive(true);
         }
     }
@@ -64,7 +64,7 @@ public abstract class PackTile : TPUIObject
         m_Card.Initialize(card);
         m_Card.m_ObjUpgradeGroup?.SetActive(false);
         m_NewCard.SetActive(entry.m_NewItem);
-        m_CardAmount.Value = $"X{entry.m_AddCount}";
+        m_CardAmount.Value = $"X{entry.m_AddCount.Grouped()}";
     }
 
     private void ShowThing(string name, uint icon, string back, string amount)
@@ -79,9 +79,9 @@ public abstract class PackTile : TPUIObject
     {
         Color grade = GameUtil.GetOpenPackGradeColor(card.CUR_GRADE);
         Array.ForEach(m_ExchangeGrade, image => image.Color = grade);
-        m_OverCount.Value = $"+{entry.m_OverCount}";
+        m_OverCount.Value = $"+{entry.m_OverCount.Grouped()}";
         long rubies = entry.m_OverCount * (long)KOV.TBL.Get<SI2GradeUPBatterTBL>().GetEmitCost(card.CUR_GRADE - 1);
-        m_RubyAmount.Value = $"+{rubies}";
+        m_RubyAmount.Value = $"+{rubies.Grouped()}";
     }
 }
 

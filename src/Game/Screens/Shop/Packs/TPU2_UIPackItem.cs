@@ -22,7 +22,7 @@ public sealed class TPU2_UIPackItem : PackTile
         base.ShowCard(entry, card);
         ActiveCardTextInfo(entry.m_AddCount != 0);
         m_GradeName.Value = GameUtil.GetGradeName(card.CUR_GRADE);
-        m_Count.Value = $"X{entry.m_AddCount}";
+        m_Count.Value = $"X{entry.m_AddCount.Grouped()}";
         string position = GameUtil.GetDefensePositionName_Eng(card.m_BaseInfo.m_MainPosition);
         m_Position.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_GACHA, $"FX_Gacha_Card_Position_{position}");
         m_StatIcon.Sprite = KOV.SPR_MANAGER.GetSprite(

@@ -68,16 +68,12 @@ public sealed class OCCUPY_INFO(Action goldChanged) : Popup(Control.eBTC_SINGLE_
 
     private void FillInfo()
     {
-        int fees = 0;
         foreach ((int slot, HSingleDeployCardProfile tile) in m_PitcherCardList.Index())
         {
             tile.ShowRotation(slot, bHaveEvent: false);
             m_OccupyStageText[slot].Value = Tour.HeldBy(slot);
-            fees += Tour.Stages.GetStage(KOV.SINGLE.GetOccupyStageUID((byte)slot))?.m_NeedGold ?? 0;
         }
 
-        m_Income.SetActive(fees > 0);
-        m_Income.Value = Texts.GoldAnHour.Format(((int)(fees * SharedRules.HourlyShareOfFee)).Grouped());
         FillSafeBox();
     }
 
@@ -91,6 +87,7 @@ public sealed class OCCUPY_INFO(Action goldChanged) : Popup(Control.eBTC_SINGLE_
         m_SafeBoxGold.Value = Account.SAFE_BOX.Grouped();
         m_SafeBoxMax.Value = box.nMaxGold.Grouped();
         m_GoldBox_Slider.Value = (float)Account.SAFE_BOX / Math.Max(1, box.nMaxGold);
+        ShowIncome(isFull: Account.SAFE_BOX >= box.nMaxGold);
         m_NextLevelGroup.SetActive(level < TopLevel);
         m_NextLevel.Value = $"Lv{level + 2}";
         m_NextLevelMoney.Value = table.GetData(level + 1).nMaxGold.Grouped();
@@ -107,6 +104,15 @@ public sealed class OCCUPY_INFO(Action goldChanged) : Popup(Control.eBTC_SINGLE_
         m_SafeBoxRecvMoney.SetUsable(Account.SAFE_BOX > 0);
         m_SafeBoxRecvMoney.WhyNot = Texts.GoldBoxIsEmpty;
         goldChanged();
+    }
+
+    private void ShowIncome(bool isFull)
+    {
+        int fees = Enumerable.Range(0, m_PitcherCardList.Length)
+            .Sum(slot => Tour.Stages.GetStage(KOV.SINGLE.GetOccupyStageUID((byte)slot))?.m_NeedGold ?? 0);
+        int income = (int)(fees * SharedRules.HourlyShareOfFee);
+        m_Income.SetActive(isFull || income > 0);
+        m_Income.Value = isFull ? Texts.GoldBoxIsFull : Texts.GoldAnHour.Format(income.Grouped());
     }
 
     private void Collect() => Ask<A_VEXIL_GOLDBOX_RECV>(new R_VEXIL_GOLDBOX_RECV(), ANS_RECV);

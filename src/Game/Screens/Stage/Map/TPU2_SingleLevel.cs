@@ -70,6 +70,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
 
     protected override void OnBind()
     {
+        m_Crowned = null;
         m_StageUI.Clear();
         foreach (SceneObject node in m_Stages.Children)
         {

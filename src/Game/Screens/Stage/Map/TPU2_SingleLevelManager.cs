@@ -10,8 +10,10 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     /// <summary>The lower edge of the title, from the top of the map's window.</summary>
     private const float TitleDepth = 94;
 
-    /// <summary>How far a stage's portrait and its name reach up and down from its place on the road.</summary>
-    private const float PortraitTop = 112, PortraitFoot = 6, StageFoot = 84;
+    /// <summary>
+    /// How far a stage's portrait, its name and the plate of its holder reach up and down from its place on the road.
+    /// </summary>
+    private const float PortraitTop = 112, PortraitFoot = 6, StageFoot = 84, HolderFoot = 148;
 
     private readonly TPU2_SingleLevel m_CurrSingleLevel = new();
     private readonly STAGE_GROUP_REWARD_POPUP2 m_GroupRewardPopup = new();
@@ -46,7 +48,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         if (m_CurrSingleLevel.GetStageTransform(inView) is { } stage)
         {
             m_RootScrollView.SetToPosition(stage);
-            ClearTitle(level, stage);
+            ClearTitle(level, inView, last);
         }
 
         int stars = Single.GetTotalLevelStar(level);
@@ -76,18 +78,22 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     }
 
     /// <summary>Scrolls on a little, or back, to where the title cuts through no portrait, or through the least.</summary>
-    private void ClearTitle(int level, Transform inView)
+    /// <param name="whole">Stages that the lower edge of the window may not cut.</param>
+    private void ClearTitle(int level, params int[] whole)
     {
         const int Steps = 18;
         const float Step = 5;
         float height = m_RootScroll.Viewport.Size.Y;
-        float[] places = [.. Tour.Stages.StagesOf(level)
-            .Select(stage => m_CurrSingleLevel.GetStageTransform(stage.m_btStage)).OfType<Transform>().Select(PlaceOf)];
+        (SI_SINGLE_STAGE Stage, float Place)[] places = [.. Tour.Stages.StagesOf(level)
+            .Select(stage => (stage, m_CurrSingleLevel.GetStageTransform(stage.m_btStage)))
+            .Where(stage => stage.Item2 is not null).Select(stage => (stage.stage, PlaceOf(stage.Item2!)))];
         float offset = m_RootScroll.Offset.Y;
-        float lowest = Math.Max(0, PlaceOf(inView) + StageFoot - height);
+        float lowest = places.Where(stage => whole.Contains(stage.Stage.m_btStage))
+            .Select(stage => stage.Place + (Tour.CanBeHeld(stage.Stage) ? HolderFoot : StageFoot) - height)
+            .Append(0).Max();
         m_RootScroll.Offset = new(0, Enumerable.Range(-Steps, 2 * Steps + 1)
             .Select(step => Math.Clamp(offset + step * Step, lowest, Math.Max(lowest, m_RootScroll.Range.Y)))
-            .MinBy(tried => (places.Sum(place => CutOff(place - tried)), MathF.Abs(tried - offset))));
+            .MinBy(tried => (places.Sum(stage => CutOff(stage.Place - tried)), MathF.Abs(tried - offset))));
 
         float PlaceOf(Transform stage) => m_RootScroll.OffsetOf(stage).Y + height / 2;
 

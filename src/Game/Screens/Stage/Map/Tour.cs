@@ -28,7 +28,7 @@ public static class Tour
     public static string NameOf(SI_SINGLE_STAGE stage) => $"{stage.m_btLevel}-{stage.m_btStage}";
 
     /// <summary>What a place of the player's rotation holds; empty where that is nothing.</summary>
-    public static string HeldBy(int slot) => StageHeldBy(slot) is { Length: > 0 } stage ? $"{Texts.Holds} {stage}" : "";
+    public static string HeldBy(int slot) => StageHeldBy(slot) is { Length: > 0 } stage ? Texts.Holds.Format(stage) : "";
 
     /// <inheritdoc cref="HeldBy"/>
     public static string StageHeldBy(int slot) =>

@@ -36,9 +36,10 @@ public sealed class TPU2_ResultVXOccupyGameEnd() : Popup(BTC_TYPE2.eBTC_HDERBY_B
         {
             m_Holder.ShowMine(score, m_OccupyUserProfile);
         }
-        else if (KOV.BATTLE_TEAM.CalcProcessPitcherDeploy(stage.m_usTeamID, score))
+        else if (KOV.BATTLE_TEAM.GetOccupyStageDirty(stage.m_usTeamID)
+            || KOV.BATTLE_TEAM.CalcProcessPitcherDeploy(stage.m_usTeamID, score))
         {
-            // It would have been enough before the game, so somebody else has taken the stage since.
+            // Somebody else has taken the stage since: there was news of it, or the score would have been enough before.
             KOV.BATTLE_TEAM.REQ_VEXIL_OCCUPY_INFO(this, stage.m_btLevel, () => ShowHolder(stage));
         }
         else

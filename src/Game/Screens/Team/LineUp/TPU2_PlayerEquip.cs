@@ -126,6 +126,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
 
     protected override void OnBind()
     {
+        m_HasGrown = false;
         m_EquipPlayerUIList[2].m_StarsNeeded?.Value = $"{SharedRules.StarsForPitcherSlot(1)}";
         m_EquipPlayerUIList[3].m_StarsNeeded?.Value = $"{SharedRules.StarsForPitcherSlot(2)}";
         m_BenchArea = (RectTransform)m_InvenFiller.Owner.Transform;

@@ -1,0 +1,67 @@
+namespace Longball.Server;
+
+/// <summary>
+/// What the server has room for, and what one address may take of it. A stranger then shuts nobody out, and uses up only the
+/// share of his own address. That has to do for a whole school, which may sit behind one router.
+/// </summary>
+internal static class Limits
+{
+    /// <summary>At once. Every request waits for those of all others.</summary>
+    public const int Players = 200;
+
+    /// <summary>Two schools can play at once.</summary>
+    public const int PlayersFromOneAddress = 100;
+
+    /// <summary>A circle of friends keeps its places, however full it gets.</summary>
+    public const int CircleOfFriends = 20;
+
+    /// <summary>For those who are on their way in. They need a second or two.</summary>
+    public const int Lines = Players + 64;
+
+    /// <summary>
+    /// Threads that serve lines. Some lines are closed already, but their last request waits for its turn. Only behind so many
+    /// does a new one wait too.
+    /// </summary>
+    public const int LineThreads = 4 * Lines;
+
+    /// <summary>A start and a login read through the lists of all of them.</summary>
+    public const int Accounts = 10_000;
+
+    /// <summary>A school's first lesson.</summary>
+    public const int NewAccountsAnHour = 250;
+
+    /// <summary>
+    /// Accounts whose key has not been used yet. That takes a newcomer a second or two. Whoever asks for keys and uses none would
+    /// need several addresses to push out theirs.
+    /// </summary>
+    public const int UnconfirmedAccounts = 4 * NewAccountsAnHour;
+
+    /// <summary>Names with a password.</summary>
+    public const int Members = 10_000;
+
+    /// <summary>Names and their codes are for few: most play as guests.</summary>
+    public const int NewMembersAnHour = 100;
+
+    /// <summary>
+    /// Tries to sign in on a device that has not done so before, whatever the name: nobody goes through all names with the usual
+    /// passwords.
+    /// </summary>
+    public const int NewDevicesAnHour = 100;
+
+    /// <summary>E-mails for one mailbox.</summary>
+    public const int CodesAnHour = 5;
+
+    /// <summary>Only for newcomers. Each may take a tenth of a second, in which nobody else has his turn.</summary>
+    public const int SearchesForFormerCodesAnHour = NewAccountsAnHour;
+
+    /// <summary>Lines in the log: some 100 kilobytes.</summary>
+    public const int WarningsAnHour = 1000;
+
+    /// <summary>What games tell the log of their own accord. Their reports are longer than their notes.</summary>
+    public const int ReportsAnHour = 200;
+    public const int NotesAnHour = 500;
+
+    /// <summary>Lines of the web port. A game has one or two, and only while it asks.</summary>
+    public const int WebLines = 256;
+    public const int WebLinesFromOneAddress = 32;
+}
