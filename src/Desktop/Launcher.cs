@@ -85,9 +85,9 @@ internal static class Launcher
         }
         catch (StartUpException error)
         {
-            ShowIcon();
             FailureScreen.Show(error.Message);
-            Console.Error.WriteLine(error.Message);
+            TryShowIcon();
+            Log.Print(Console.Error, error.Message);
             App.Run();
             return 1;
         }
@@ -121,6 +121,19 @@ internal static class Launcher
         {
             Log.Error("The game can't start.", error);
             throw reason;
+        }
+    }
+
+    /// <summary>Its file may be what is missing.</summary>
+    private static void TryShowIcon()
+    {
+        try
+        {
+            ShowIcon();
+        }
+        catch (Exception error) when (StartUpException.Behind(error) is not null)
+        {
+            Log.Warning($"The window has no icon: {error.Message}");
         }
     }
 

@@ -30,11 +30,12 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
-    public void AMissingLibraryIsNamedToThePlayerAndAFaultOfTheCodeIsNot()
+    public void AMissingFileIsNamedToThePlayerAndAFaultOfTheCodeIsNot()
     {
         var missing = new DllNotFoundException("Unable to load 'libStand.so.1' or one of its parts. In order to help …");
         StartUpException? reason = StartUpException.Behind(new TypeInitializationException("Stand", missing));
         Assert.EndsWith("'libStand.so.1' or one of its parts", reason?.Message);
+        Assert.EndsWith("a.pack is cut off.", StartUpException.Behind(new InvalidDataException("a.pack is cut off."))?.Message);
         Assert.Null(StartUpException.Behind(new TypeInitializationException("Stand", new InvalidOperationException())));
     }
 

@@ -16,18 +16,13 @@ public sealed class SpritePack
     private SpritePack(string file)
     {
         _file = file;
-        using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(file)));
-        for (int left = reader.ReadInt32(); left > 0; left--)
+        try
         {
-            var sprite = Sprite.Read(reader);
-            if (sprite.Name.Split('/') is [string language, string name])
-            {
-                _sprites[name].AddTranslation(language, sprite);
-            }
-            else
-            {
-                _sprites[sprite.Name] = sprite;
-            }
+            Read();
+        }
+        catch (EndOfStreamException error)
+        {
+            throw new InvalidDataException($"{Path.GetFileName(file)} is cut off.", error);
         }
     }
 
@@ -74,5 +69,22 @@ public sealed class SpritePack
             .SelectMany(folder => Load($"{Folder}/{Path.GetFileName(folder)}")?._sprites ?? [])
             .ToDictionary();
         return s_all.GetValueOrDefault(name);
+    }
+
+    private void Read()
+    {
+        using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(_file)));
+        for (int left = reader.ReadInt32(); left > 0; left--)
+        {
+            var sprite = Sprite.Read(reader);
+            if (sprite.Name.Split('/') is [string language, string name])
+            {
+                _sprites[name].AddTranslation(language, sprite);
+            }
+            else
+            {
+                _sprites[sprite.Name] = sprite;
+            }
+        }
     }
 }
