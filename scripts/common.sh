@@ -80,6 +80,9 @@ program() {
   echo "$PWD/artifacts/bin/$1/release/$1"
 }
 
+# Windows and macOS have none: there a hidden window opens on the real one.
 on_virtual_screen() {
-  LIBGL_ALWAYS_SOFTWARE=1 xvfb-run -a -s '-screen 0 2400x1600x24' "$@"
+  local screen=()
+  ! command -v xvfb-run >/dev/null || screen=(xvfb-run -a -s '-screen 0 2400x1600x24')
+  LIBGL_ALWAYS_SOFTWARE=1 "${screen[@]}" "$@"
 }

@@ -1,6 +1,11 @@
+using System.Collections.Concurrent;
+
 namespace Longball.Desktop;
 
-/// <summary>Writes the log of this run into the data folder, beside that of the run before. It gives up quietly.</summary>
+/// <summary>
+/// Writes the log of this run into the data folder, beside that of the run before. It gives up quietly. Only after an error does
+/// anybody wait for the disk: the next line may be the last, but one about a swing must not hold up the picture of it.
+/// </summary>
 public sealed class LogFile : IDisposable
 {
     public const string Name = "longball.log";
@@ -8,30 +13,52 @@ public sealed class LogFile : IDisposable
     private const int MostCharacters = 4_000_000;
 
     private readonly string _file = DataFiles.PathOf(Name);
+    private readonly ConcurrentQueue<string> _said = [];
     private readonly Lock _turn = new();
     private int _written;
     private string _unwritten = "";
 
     public LogFile()
     {
-        Log.Written += Write;
+        Log.Written += Add;
         AppDomain.CurrentDomain.UnhandledException += (_, crash) =>
             Log.Error("The game crashed.", crash.ExceptionObject as Exception);
         Log.Info($"Longball {App.Version}");
     }
 
-    public void Dispose() => Log.Written -= Write;
+    public void Dispose()
+    {
+        Log.Written -= Add;
+        Write();
+    }
 
-    private void Write(LogEntry entry)
+    private void Add(LogEntry entry)
+    {
+        _said.Enqueue($"{Clock.Now.Text("yyyy-MM-dd HH:mm:ss.fff")} {entry}\n");
+        if (entry.Level == LogLevel.Error)
+        {
+            Write();
+        }
+        else
+        {
+            Task.Run(Write);
+        }
+    }
+
+    private void Write()
     {
         lock (_turn)
         {
-            if (_written + _unwritten.Length >= MostCharacters)
+            while (_said.TryDequeue(out string? line))
+            {
+                _unwritten += _written + _unwritten.Length < MostCharacters ? line : "";
+            }
+
+            if (_unwritten.Length == 0)
             {
                 return;
             }
 
-            _unwritten += $"{Clock.Now.Text("yyyy-MM-dd HH:mm:ss.fff")} {entry}\n";
             try
             {
                 Append();
@@ -42,7 +69,7 @@ public sealed class LogFile : IDisposable
             }
             catch (Exception error) when (Disk.IsTrouble(error))
             {
-                _written = MostCharacters;
+                (_written, _unwritten) = (MostCharacters, "");
             }
         }
     }

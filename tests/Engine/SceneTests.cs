@@ -155,6 +155,52 @@ public sealed class SceneTests : WorldTest
         Assert.Equal(expected, watch.SeenAt(TimeSpan.FromSeconds(letGo).Ticks), 0.0001f);
     }
 
+    /// <summary>The system says 0 or 1 for a rate that it does not know.</summary>
+    [Theory]
+    [InlineData(60, 60, 1)]
+    [InlineData(60, 59, 1)]
+    [InlineData(60, 75, 1)]
+    [InlineData(60, 100, 2)]
+    [InlineData(60, 144, 2)]
+    [InlineData(60, 165, 3)]
+    [InlineData(60, 240, 4)]
+    [InlineData(30, 60, 2)]
+    [InlineData(30, 144, 5)]
+    [InlineData(60, 0, null)]
+    [InlineData(60, 1, null)]
+    public void APictureStandsForAWholeNumberOfRefreshesWhoeverWaits(int wanted, int refreshRate, int? refreshes)
+    {
+        double frame = (double?)refreshes / refreshRate ?? 1.0 / wanted;
+        var held = FramePace.Of(wanted, refreshRate, hasIntervals: true);
+        Assert.Equal(refreshes ?? 1, held.Interval);
+        Assert.True(held.RestAfter(frame) <= 0, "The screen has waited already");
+        Assert.InRange(held.RestAfter(0.001), 0.9 * frame - 0.0011, frame);
+
+        double refresh = frame / (refreshes ?? 1);
+        var alone = FramePace.Of(wanted, refreshRate, hasIntervals: false);
+        Assert.Equal(1, alone.Interval);
+        Assert.Equal(frame, refresh + Math.Max(0, alone.RestAfter(refresh)), precision: 6);
+    }
+
+    [Fact]
+    public void APictureThatTheSystemHoldsUpIsTriedAgainNowAndThen()
+    {
+        var time = new TwoClocks();
+        var watch = new FrameWatch(time);
+        Assert.Equal([false, true, true], ((double[])[1, 1, 4]).Select(Show));
+        time.Ticked += TimeSpan.FromSeconds(11);
+        Assert.False(watch.IsHeldUp);
+        Assert.Equal([true, false, false], ((double[])[1, 0.02, 1]).Select(Show));
+
+        bool Show(double seconds)
+        {
+            watch.Next();
+            time.Ticked += TimeSpan.FromSeconds(seconds);
+            watch.Show();
+            return watch.IsHeldUp;
+        }
+    }
+
     private static void Near(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"{actual}");
 

@@ -33,12 +33,29 @@ internal abstract class TourScene : PlayScene
             Tap(BTC_TYPE2.eBTC_BOTTOMBAR_BACK_SPACE);
         }
 
-        if (!IsMapShowing)
+        bool opens = !IsMapShowing;
+        if (opens)
         {
             ScrollAndTap(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL, level);
         }
 
         Until($"the map of area {level}", () => IsMapShowing && !UI.IsLocked, ServerPatience);
+        if (opens)
+        {
+            CheckTitle();
+        }
+    }
+
+    /// <summary>No stage may have its head above the title and its name below.</summary>
+    private void CheckTitle()
+    {
+        const float Reach = 80;
+        float title = Canvas.PixelOf(World.Find("CurrLevel/Scroll View/Header/Title")!).Y;
+        foreach (SceneObject stage in World.Find("CurrStageListGroup/ListGroup")!.Children)
+        {
+            float gap = MathF.Abs(Canvas.PixelOf(stage).Y - title) * Window.ReferenceHeight / Window.Size.Y;
+            Check($"the title leaves {stage.Name} whole", gap > Reach);
+        }
     }
 
     /// <summary>From the lobby, the list of areas or any map, to the stage's popup or to a message in its place.</summary>

@@ -90,8 +90,8 @@ public class TeamTests : ServerTest
         int GradeOf(int uid) => player.Belongings().Roster.Cards.Single(card => card.Head.Uid == uid).Grade;
 
         double DaysAfterTheFirst() => Convert.ToDouble(Sql(
-            "SELECT julianday(json_extract(state, '$.Holdings[0].Until')) - julianday(json_extract(state, '$.Holdings[0].TakenAt'))"
-            + " - 1 FROM accounts"));
+            "SELECT julianday(json_extract(state, '$.Holdings[0].Until'))"
+            + " - julianday(json_extract(state, '$.Holdings[0].TakenAt')) - 1 FROM accounts"));
     }
 
     [Fact]

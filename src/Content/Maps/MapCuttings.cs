@@ -15,6 +15,17 @@ internal static class MapCuttings
         canvas.Haze(new(190, 140), new(520, 420), MapPainter.Night.Faint(0.7f));
     });
 
+    /// <summary>Draws a picture over the whole canvas, so blurred that no shape is left.</summary>
+    public static void Blur(SKCanvas canvas, SKImage image)
+    {
+        const int grain = 80;
+        SKRectI all = canvas.DeviceClipBounds;
+        Texture tones = Texture.Paint(all.Width / grain, all.Height / grain, small =>
+            small.DrawImage(image, small.DeviceClipBounds, s_smooth));
+        using SKImage soft = tones.ToImage();
+        canvas.DrawImage(soft, all, new SKSamplingOptions(SKCubicResampler.Mitchell));
+    }
+
     /// <summary>A small, soft and dark copy, to lie behind the list.</summary>
     public static Texture Haze(Texture map) => Texture.Paint(map.Width / 8, map.Height / 8, canvas =>
     {

@@ -14,8 +14,11 @@ internal sealed class MapPainter(SKCanvas canvas, MapPlan plan)
 
     private readonly Random _dice = new(plan.Area);
 
-    public static Texture Paint(MapPlan plan) =>
-        Texture.Paint(Width, MapPlan.Height, canvas => new MapPainter(canvas, plan).Paint());
+    public static Texture Paint(MapPlan plan)
+    {
+        Texture land = Texture.Paint(Width, MapPlan.Height, canvas => new MapPainter(canvas, plan).Paint());
+        return Texture.Paint(Width, MapPlan.Height, canvas => Dusk(canvas, land));
+    }
 
     private void Paint()
     {
@@ -30,7 +33,6 @@ internal sealed class MapPainter(SKCanvas canvas, MapPlan plan)
         List<Placement> scenery = new Planter(plan).Plant();
         canvas.Softly(2.5f, 0.34f, () => scenery.ForEach(it => props.Shadow(it, plan["shade"] * 0.25f)));
         scenery.ForEach(props.Paint);
-        Dusk();
     }
 
     private float Between(float from, float to) => float.Lerp(from, to, _dice.NextSingle());
@@ -173,19 +175,26 @@ internal sealed class MapPainter(SKCanvas canvas, MapPlan plan)
         }
     }
 
-    // The sides darken to where a wide window shows the map once more, mirrored, and the top under the title.
-    private void Dusk()
+    // To the sides the land blurs and darkens, until nothing is left but the tones that a wide window draws on. The top darkens
+    // under the title.
+    private static void Dusk(SKCanvas canvas, Texture land)
     {
-        canvas.ResetMatrix();
-        Veil(new(Width, 0), [0.68f, 0.22f, 0, 0, 0.22f, 0.68f], [0, 0.16f, 0.34f, 0.66f, 0.84f, 1]);
-        Veil(new(0, MapPlan.Height), [0.55f, 0.04f, 0.04f, 0.35f], [0, 0.13f, 0.93f, 1]);
+        using SKImage clear = land.ToImage();
+        canvas.DrawImage(clear, 0, 0, SKSamplingOptions.Default);
+        canvas.SaveLayer();
+        MapCuttings.Blur(canvas, clear);
+        Veil(canvas, new(Width, 0), [1, 1, 0, 0, 1, 1], [0, 0.02f, 0.17f, 0.83f, 0.98f, 1], SKBlendMode.DstIn);
+        canvas.Restore();
+        Veil(canvas, new(Width, 0), [0.68f, 0.22f, 0, 0, 0.22f, 0.68f], [0, 0.16f, 0.34f, 0.66f, 0.84f, 1]);
+        Veil(canvas, new(0, MapPlan.Height), [0.55f, 0.04f, 0.04f, 0.35f], [0, 0.13f, 0.93f, 1]);
     }
 
-    private void Veil(SKPoint end, float[] darkness, float[] stops)
+    private static void Veil(
+        SKCanvas canvas, SKPoint end, float[] darkness, float[] stops, SKBlendMode mode = SKBlendMode.SrcOver)
     {
         SKColor[] tones = Array.ConvertAll(darkness, alpha => Night.Faint(alpha).Ink());
         using var shader = SKShader.CreateLinearGradient(default, end, tones, stops, SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = shader };
+        using var paint = new SKPaint { Shader = shader, BlendMode = mode };
         canvas.DrawPaint(paint);
     }
 }

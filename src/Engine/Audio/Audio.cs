@@ -46,6 +46,7 @@ public static class Audio
         if (OperatingSystem.IsLinux())
         {
             LinuxSound.Hush();
+            LinuxSound.BufferMore();
         }
 
         new Thread(WorkOff) { IsBackground = true, Name = ThreadName }.Start();

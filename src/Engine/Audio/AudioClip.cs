@@ -89,6 +89,21 @@ public sealed class AudioClip
         return take >= 0;
     }
 
+    /// <summary>
+    /// Has the system fetch the first take on another thread, so that no frame waits for the disk when it is opened.
+    /// </summary>
+    public void ReadAhead()
+    {
+        if (Audio.IsOpen && FileOf(take: 0) is { Length: > 0 } file)
+        {
+            Task.Run(() =>
+            {
+                using FileStream recording = File.OpenRead(file);
+                recording.CopyTo(Stream.Null);
+            });
+        }
+    }
+
     /// <summary>Frees the takes in memory, unless one is playing. One that is played again is read again.</summary>
     public void Release()
     {

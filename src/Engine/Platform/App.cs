@@ -9,7 +9,7 @@ public static class App
     /// <summary>In seconds; the clocks of game and screen differ by less.</summary>
     private const double ShortestRest = 0.001;
 
-    private static readonly TimeSpan s_minimizedFrame = TimeSpan.FromSeconds(0.04);
+    private static readonly TimeSpan s_unseenFrame = TimeSpan.FromSeconds(0.04);
 
     /// <summary>Where the player's own files are kept. The program sets it before the game starts.</summary>
     public static string DataFolder { get; set; } = Path.Combine(
@@ -48,7 +48,7 @@ public static class App
         }
     }
 
-    /// <summary>Plays in real time until the window is closed or the game quits. While it is minimised it only goes on.</summary>
+    /// <summary>Plays in real time until the window is closed or the game quits. While nobody sees it, it only goes on.</summary>
     public static void Run()
     {
         var watch = new FrameWatch(TimeProvider.System);
@@ -60,16 +60,18 @@ public static class App
             float passed = watch.Next();
             Step(passed, Window.ReadInput(watch));
             Audio.Watch(Clock.ClipDelta);
-            if (Window.IsMinimized)
+            if (Window.IsMinimized || (Input.IsAway && watch.IsHeldUp))
             {
-                Thread.Sleep(s_minimizedFrame);
+                Thread.Sleep(s_unseenFrame);
                 continue;
             }
 
-            // Vertical sync may have waited long enough already.
+            var pace = FramePace.Of(TargetFrameRate, Window.RefreshRate, Swap.HasIntervals);
+            Swap.Interval = pace.Interval;
             Show();
+            Swap.Await(latest: Input.IsTimed || pace.Rest > 0);
             watch.Show();
-            double rest = (1.0 / TargetFrameRate) - Stopwatch.GetElapsedTime(start).TotalSeconds;
+            double rest = pace.RestAfter(Stopwatch.GetElapsedTime(start).TotalSeconds);
             if (rest > ShortestRest)
             {
                 Raylib.WaitTime(rest);

@@ -8,9 +8,19 @@ internal sealed class FrameWatch(TimeProvider time)
     /// <summary>A smaller step of the date is a correction.</summary>
     private static readonly TimeSpan s_shortestSleep = TimeSpan.FromMinutes(1);
 
+    private static readonly TimeSpan s_longestShow = TimeSpan.FromSeconds(0.5);
+    private static readonly TimeSpan s_nextTry = TimeSpan.FromSeconds(10);
+
     private long _last = time.GetTimestamp();
     private DateTimeOffset _lastDate = time.GetUtcNow();
     private long _shown = time.GetTimestamp();
+    private int _heldUp;
+
+    /// <summary>
+    /// Whether the window system has let the last pictures wait, as Wayland does for a second each while other windows cover this
+    /// one. The game would stand still so long. Now and then another picture is tried.
+    /// </summary>
+    public bool IsHeldUp => _heldUp > 1 && time.GetElapsedTime(_shown) < s_nextTry;
 
     /// <summary>Real seconds since the last call.</summary>
     public float Next()
@@ -23,7 +33,11 @@ internal sealed class FrameWatch(TimeProvider time)
     }
 
     /// <summary>The picture of the latest frame has come on the screen.</summary>
-    public void Show() => _shown = time.GetTimestamp();
+    public void Show()
+    {
+        _shown = time.GetTimestamp();
+        _heldUp = time.GetElapsedTime(_last, _shown) > s_longestShow ? _heldUp + 1 : 0;
+    }
 
     /// <summary>
     /// What the player saw at a moment of the last frame, in seconds after the latest step of the world. Each picture stands for

@@ -42,6 +42,9 @@ public static class Window
         set;
     }
 
+    /// <summary>Of the screen it is on, a second; 0 while that is not known.</summary>
+    internal static int RefreshRate { get; private set; }
+
     /// <summary>When the window system had last told all that it had to tell.</summary>
     internal static long PolledAt { get; private set; }
 
@@ -173,6 +176,7 @@ public static class Window
     {
         if (Clock.FrameCount % FramesPerLook == 0)
         {
+            RefreshRate = HasMonitor ? Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) : 0;
             StayWithinMonitor();
         }
 
@@ -255,7 +259,10 @@ public static class Window
 
     private static void Measure()
     {
-        Width = Math.Max(1, Raylib.GetRenderWidth());
-        Height = Math.Max(1, Raylib.GetRenderHeight());
+        // Windows gives a minimised window no size. It keeps the one that it will have again.
+        if (Raylib.GetRenderWidth() is > 0 and int width && Raylib.GetRenderHeight() is > 0 and int height)
+        {
+            (Width, Height) = (width, height);
+        }
     }
 }

@@ -79,9 +79,11 @@ public sealed partial class TPUI2Manager
     {
         m_WayHome = null;
         SetUILock(false, m_WaitSign);
-        SoundManager.Instance.StopAll();
         ClearUIEvent();
         DestroyUIGroup(Enum.GetValues<Id>());
+
+        // Only now: a pack that closes gives the music back to the lobby.
+        SoundManager.Instance.StopAll();
         SetUILock(false);
     }
 

@@ -61,7 +61,7 @@ internal sealed class Wallet
         return count >= FullTickets ? new(Math.Max(Tickets, FullTickets), 0) : new((int)count, (int)(seconds % RechargeSeconds));
     }
 
-    /// <summary>Adds tickets, or takes them. The time that has passed toward the next one is kept, to its last fraction.</summary>
+    /// <summary>Adds tickets, or takes them. The time that has passed toward the next one is kept to the tick.</summary>
     public TicketBlock AddTickets(int amount, DateTimeOffset now)
     {
         int count = TicketsAt(now).Count;

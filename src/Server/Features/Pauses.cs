@@ -7,7 +7,7 @@ internal static class Pauses
 
     public static A_ADS_REWARD_LIST Look(Call call, R_ADS_REWARD_LIST request) => new(0, Standing(call));
 
-    /// <summary>An ad that has run over midnight pays the step that it was watched for, on the ladder of the day before.</summary>
+    /// <summary>An ad that has run over midnight pays the step that it was watched for, on yesterday's ladder.</summary>
     public static A_ADS_REWARD_REWARD Climb(Call call, R_ADS_REWARD_REWARD request)
     {
         Account player = call.Player;

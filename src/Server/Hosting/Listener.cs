@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 
@@ -36,7 +37,10 @@ internal sealed class Peer(Socket socket)
     }
 }
 
-/// <summary>Accepts connections on a port and serves each on a thread of its own.</summary>
+/// <summary>
+/// Accepts connections on a port and serves each on a thread of its own. To start a thread takes far longer than to accept a
+/// line, so most lines of one who opens them without end are closed before that, and nobody has to wait behind them.
+/// </summary>
 internal sealed class Listener : IDisposable
 {
     private const int SendTimeOutMs = 2000;
@@ -46,10 +50,13 @@ internal sealed class Listener : IDisposable
 
     private readonly TcpListener _listener;
     private readonly Action<Peer> _serve;
-    private readonly Thread _acceptor;
-    private readonly List<(Peer Peer, Thread Thread)> _peers = [];
-    private readonly SemaphoreSlim _threads = new(Limits.LineThreads);
     private readonly HourlyLimit _limit;
+    private readonly Thread _acceptor;
+    private readonly Thread _starter;
+    private readonly List<Peer> _open = [];
+    private readonly BlockingCollection<Peer> _accepted = new(Limits.LineThreads);
+    private readonly SemaphoreSlim _freeThreads = new(Limits.LineThreads);
+    private readonly List<Thread> _threads = [];
     private volatile bool _stopped;
 
     public Listener(IPEndPoint address, Action<Peer> serve, HourlyLimit limit)
@@ -61,6 +68,8 @@ internal sealed class Listener : IDisposable
         Port = ((IPEndPoint)_listener.LocalEndpoint).Port;
         _acceptor = new Thread(Accept) { IsBackground = true, Name = "Server listener" };
         _acceptor.Start();
+        _starter = new Thread(StartAll) { IsBackground = true, Name = "Server peers" };
+        _starter.Start();
     }
 
     public int Port { get; }
@@ -70,9 +79,12 @@ internal sealed class Listener : IDisposable
         _stopped = true;
         _listener.Dispose();
         _acceptor.Join();
-        _peers.ForEach(entry => entry.Peer.Close());
-        _peers.ForEach(entry => entry.Thread.Join());
-        _threads.Dispose();
+        _accepted.CompleteAdding();
+        _open.ForEach(peer => peer.Close());
+        _starter.Join();
+        _threads.ForEach(thread => thread.Join());
+        _accepted.Dispose();
+        _freeThreads.Dispose();
     }
 
     private void Accept()
@@ -90,18 +102,32 @@ internal sealed class Listener : IDisposable
         }
     }
 
-    /// <summary>Nobody waits for a line that has to go: its last request may still wait for its turn.</summary>
     private void Admit(Peer peer)
     {
-        _threads.Wait();
-        var thread = new Thread(() => Serve(peer)) { IsBackground = true, Name = "Server peer" };
-        _peers.RemoveAll(entry => !entry.Thread.IsAlive);
-        _peers.Add((peer, thread));
-        thread.Start();
-        Peer[] open = [.. _peers.Select(entry => entry.Peer).Where(other => !other.IsClosed)];
-        if (open.Length > Limits.Lines)
+        _open.RemoveAll(other => other.IsClosed);
+        _open.Add(peer);
+        if (_open.Count > Limits.Lines)
         {
-            open.Where(other => !other.IsTrusted).GroupBy(other => other.From).MaxBy(lines => lines.Count())?.First().Close();
+            _open.Where(other => !other.IsTrusted).GroupBy(other => other.From).MaxBy(lines => lines.Count())?.First().Close();
+        }
+
+        _accepted.Add(peer);
+    }
+
+    private void StartAll()
+    {
+        foreach (Peer peer in _accepted.GetConsumingEnumerable())
+        {
+            if (peer.IsClosed)
+            {
+                peer.Socket.Dispose();
+                continue;
+            }
+
+            _freeThreads.Wait();
+            _threads.RemoveAll(other => !other.IsAlive);
+            _threads.Add(new Thread(() => Serve(peer)) { IsBackground = true, Name = "Server peer" });
+            _threads[^1].Start();
         }
     }
 
@@ -125,7 +151,8 @@ internal sealed class Listener : IDisposable
         }
         finally
         {
-            _threads.Release();
+            peer.Close();
+            _freeThreads.Release();
         }
     }
 }

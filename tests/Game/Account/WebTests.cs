@@ -121,6 +121,7 @@ public sealed class WebTests : GameTest
     [Fact]
     public void NoticesWaitForTheirTimeOverARestartAndUnderTheSwitches()
     {
+        KOV.TBL = new TBLManager2();
         KOV.NOTICE = new();
         DateTime noon = Clock.Now.Date.AddDays(-1).AddHours(12);
         var notices = new DesktopNotices();

@@ -275,6 +275,22 @@ public sealed class GroundTests : GameTest
         Assert.Equal("HomerunOver", Screen().Current);
     }
 
+    /// <summary>It flies there through the opening shot, and there is to be one at a time.</summary>
+    [Fact]
+    public void TheBigScreenIsBareUntilItsLogoLands()
+    {
+        OpenStadium(10101, Light.day);
+        SceneObject anchor = Ground.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD)!;
+        var board = new EHomerunDerbyScoreBoard();
+        board.Initialize(anchor);
+        SceneObject logo = anchor.FindDeep("EmblemGroup")!;
+        board.AwaitLogo();
+        Step(2.7f);
+        Assert.False(logo.ActiveSelf);
+        Step(0.3f);
+        Assert.True(logo.ActiveSelf);
+    }
+
     [Fact]
     public void TheBigScreenIsClearForTheSecondHalfsPlayers()
     {

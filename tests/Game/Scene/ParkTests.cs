@@ -92,6 +92,35 @@ public sealed class ParkTests : GameTest
         }
     }
 
+    /// <summary>Where a card of trees ends, its picture has a gap, or another card goes on with the same trees.</summary>
+    [Fact]
+    public void NoTreeIsCutAtTheEndOfItsCard()
+    {
+        foreach (string path in Assets.List("Parks", ".park"))
+        {
+            ParkSheet sheet = ParkSheet.Load(Path.GetFileName(path));
+            List<ParkPart> parts = ParkModel.Get(sheet, new ParkMood(sheet, ParkMood.Day)).Value.Parts;
+            ParkPart[] woods = [.. parts.Where(part => part.Material.Defines == "CUTOUT")];
+            (Vector3 Place, float Column)[] ends =
+            [
+                .. from part in woods
+                   from vertex in part.Mesh.Vertices
+                   let column = vertex.Uv.X * part.Material.MainTexture!.Width
+                   where CutsTree(part.Material.MainTexture!, (int)MathF.Round(column))
+                   select (vertex.Position, column),
+            ];
+            Assert.All(ends, end => Assert.True(
+                ends.Count(other => Vector3.Distance(end.Place, other.Place) + MathF.Abs(end.Column - other.Column) < 0.1f) > 1,
+                $"{path} cuts a tree at {end.Place:0}"));
+        }
+
+        static bool CutsTree(Texture trees, int column)
+        {
+            bool Grows(int x, int y) => trees[(x + trees.Width) % trees.Width, y].A > 127;
+            return Enumerable.Range(0, trees.Height).Any(y => Grows(column - 1, y) && Grows(column, y));
+        }
+    }
+
     [Fact]
     public void TheMoundIsWhereThePitcherStands()
     {

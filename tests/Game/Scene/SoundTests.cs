@@ -120,6 +120,21 @@ public sealed class SoundTests : GameTest
     }
 
     [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void EachSwitchDoesWhatItsLabelSays(bool effects, bool crowd)
+    {
+        (GAME_OPTION_MANAGER.EFFECT_SOUND_ON, GAME_OPTION_MANAGER.AMBIENT_SOUND_ON) = (effects, crowd);
+        List<AUDIO_CLIP> heard = [];
+        Sound.Played += heard.Add;
+        Sound.PlayCrowdReaction(AUDIO_CLIP.eff_crowd_clap);
+        Sound.Play(SOUND_TYPE.eST_EFX_SPECIAL, AUDIO_CLIP.eff_crowd_shout);
+        Sound.PlayBat(400);
+        (GAME_OPTION_MANAGER.EFFECT_SOUND_ON, GAME_OPTION_MANAGER.AMBIENT_SOUND_ON) = (true, true);
+        Assert.Equal(crowd ? [AUDIO_CLIP.eff_crowd_clap, AUDIO_CLIP.eff_crowd_shout] : [AUDIO_CLIP.eff_game_hit_hr], heard);
+    }
+
+    [Theory]
     [InlineData(true, 1, AUDIO_CLIP.cheer_People_clap2)]
     [InlineData(true, 2, AUDIO_CLIP.cheer_People_clap3)]
     [InlineData(true, 3, null)]

@@ -71,6 +71,37 @@ public sealed class GearPageTests : GameTest
             gear.Where(item => KOV.TBL.Get<SI2ShopTBL>().GetItemAll(item.m_UID) is not null));
     }
 
+    /// <summary>Whoever takes a stance to try a bat is near again on the next page, and once he has put it back.</summary>
+    [Theory]
+    [InlineData(Control.eBTC_EQUIP_PLAYER_PAGE)]
+    [InlineData(Control.eBTC_PLAYER_BOOK_PAGE)]
+    [InlineData(Control.eBTC_INVEN_EQUIP_MY_INVEN_CLICK)]
+    [InlineData(Control.eBTC_EQUIP_ITEM_CLICK)]
+    public void OnlyAStanceIsSeenFromFurtherAway(Control wayOut)
+    {
+        Own(1, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP);
+        OpenTeamScreen();
+        KOV.UI_MANAGER.OnClick(Control.eBTC_EQUIP_ITEM_CLICK, 1);
+        Toggle mine = World.Find("TapGroup/MyEquip")!.Get<Toggle>()!;
+        mine.SetSilently(false);
+        Turn(Control.eBTC_INVEN_EQUIP_SHOP_CLICK);
+        ShopRankItem bat = KOV.UI_MANAGER.CURR_UI!.Root.GetAllInChildren<ShopRankItem>().First(row => row.IsRunning);
+        KOV.UI_MANAGER.OnClick(Control.eBTC_SHOP_RANK_ITEM_CLICK, (int)bat.m_ShopItemData.m_UID);
+        Assert.Equal(E_CAMERA_TYPE2.eCT_TEAM_EQUIP2, KOV.GAME_CAMERA.CAMERA_TYPE);
+
+        if (wayOut == Control.eBTC_EQUIP_ITEM_CLICK)
+        {
+            KOV.UI_MANAGER.OnClick(wayOut, 1);
+        }
+        else
+        {
+            mine.SetSilently(wayOut == Control.eBTC_INVEN_EQUIP_MY_INVEN_CLICK);
+            Turn(wayOut);
+        }
+
+        Assert.Equal(E_CAMERA_TYPE2.eCT_TEAM_EQUIP, KOV.GAME_CAMERA.CAMERA_TYPE);
+    }
+
     private static IEnumerable<uint> Listed => KOV.ITEM_MANAGER.SortedInventory.Select(item => item.m_BaseInfo.m_UID).Order();
 
     private static IEnumerable<uint> OpenTeamScreen()

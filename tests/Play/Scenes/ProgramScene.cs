@@ -1,6 +1,8 @@
 namespace Longball.Play;
 
-/// <summary>The program itself starts, comes to its title, and ends when its window is closed. Only X lets a scene close it.</summary>
+/// <summary>
+/// The program itself starts, comes to its title, and ends when its window is closed. Only X lets a scene close it.
+/// </summary>
 internal sealed class ProgramScene : TestScene
 {
     private const int ClientMessage = 33;

@@ -136,7 +136,7 @@ internal static unsafe class Gl
         }
     }
 
-    private static nint Find(string name)
+    public static nint Find(string name)
     {
         if (NativeLibrary.TryGetExport(s_library, name, out nint address))
         {

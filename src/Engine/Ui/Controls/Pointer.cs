@@ -22,7 +22,7 @@ public static class Pointer
     private static Vector2 s_clickPixel;
     private static double s_clickTime;
 
-    /// <summary>The last click has covered its own control, as one does that asks a server and holds the input meanwhile.</summary>
+    /// <summary>The last click has covered its own control, as one that asks a server and holds the input does.</summary>
     private static bool s_isCovered;
 
     /// <summary>Whether the interface, not the scene behind it, is under the mouse.</summary>
@@ -194,7 +194,7 @@ public static class Pointer
             s_clickPixel = pixel;
             s_clickTime = Clock.RealTime;
             Tell(target, pointer, static (handler, at) => handler.OnPointerClick(at));
-            s_isCovered = Nearest<IPointerHandler>(NodeAt(pixel)) != target;
+            s_isCovered = target.ActiveInHierarchy && Nearest<IPointerHandler>(NodeAt(pixel)) != target;
         }
 
         s_pressed = null;

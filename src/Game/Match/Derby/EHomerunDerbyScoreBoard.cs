@@ -53,6 +53,9 @@ public sealed class EHomerunDerbyScoreBoard
         PlayAnimation(enumAniType.stat_info);
     }
 
+    /// <summary>The screen stays bare until the logo has flown into its place there.</summary>
+    public void AwaitLogo() => m_HR_Ani?.Play("LogoLands");
+
     public void PlayAnimation(enumAniType eType) => m_HR_Ani?.SetInteger("state", (int)eType);
 
     /// <summary>Turns the screen down until the next introduction, home runs apart: the eye belongs to the pitcher now.</summary>

@@ -1,3 +1,4 @@
+using System.Collections;
 using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Match;
@@ -8,6 +9,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
     private static readonly PitchStage s_guide = new(null, State.eTPS_QRZ7_HDERBY_FIRST_TURN_START, () => 4);
 
     private SceneObject? m_LogoEmblem;
+    private IEnumerator? m_Park;
 
     /// <summary>The server has yet to hear of this practice. It takes no report of one that it does not know.</summary>
     private bool m_bUnannounced;
@@ -65,10 +67,12 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
 
     protected override void BuildScene()
     {
+        MATCH_INFO info = Match.MINFO;
         switch (TMatch.LoadValue)
         {
+            case < 50 when Window.IsOpen && IsParkBuilding(info):
+                break;
             case < 50:
-                MATCH_INFO info = Match.MINFO;
                 KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(
                     (uint)info.m_Stadium_No, HGroundManager.E_HGROUND_TYPE.eGRT_HDERBY, info.StadiumLight);
                 TMatch.LoadValue = 50;
@@ -118,6 +122,15 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
 
     protected override void BuildPitch() => Param.CalcThrowForNewDerby(PlayInfo, Pitcher);
 
+    /// <summary>Has a worker build the park, unless that was done before: the loading screen would stand still.</summary>
+    private bool IsParkBuilding(MATCH_INFO info)
+    {
+        m_Park ??= HGroundManager.Prepare((uint)info.m_Stadium_No, info.StadiumLight);
+        bool goesOn = m_Park.MoveNext();
+        m_Park = goesOn ? m_Park : null;
+        return goesOn;
+    }
+
     private void LoadLogoEmblem()
     {
         m_LogoEmblem ??= HDATA.IF.LoadObject("3DData/Etc/3DRTT/pfFX_HRderby_Emblem", Camera.MAIN_TRANSFORM?.Owner);
@@ -137,6 +150,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         if (m_LogoEmblem is not null)
         {
             m_LogoEmblem.SetActive(true);
+            Derby.homerun_score?.AwaitLogo();
             Sound.PlayDelayed(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_intro_emblem, 0.5f);
         }
 

@@ -104,9 +104,10 @@ public sealed partial class ParkBuilder
     private void AddTreeCard(Vector3 foot, float width, float height)
     {
         Vector3 right = Vector3.Cross(s_up, foot - s_landCenter).Normalized();
-        float u = Chance();
+        float grove = m_Chance.Next(ParkPictures.Groves);
         Span<Vertex> card = Picture(Surface.Trees, m_Mood.IsNight ? 0.05f : 1)
-            .Card(foot + s_up * height / 2, right * width / 2, s_up * height / 2, new(u, 0.99f, u + width / height / 4, 0.01f));
+            .Card(foot + s_up * height / 2, right * width / 2, s_up * height / 2,
+                new(grove / ParkPictures.Groves, 0.99f, (grove + 1) / ParkPictures.Groves, 0.01f));
         foreach (ref Vertex vertex in card)
         {
             vertex.Normal = (vertex.Normal + s_up).Normalized();

@@ -112,12 +112,27 @@ public sealed partial class ParkBuilder
         float light = m_Mood.IsNight ? 0.34f : 1;
         Strip(Plain(bank.Color, light), sector, s_up, foot, top);
         Strip(Plain(bank.Color, light), sector, s_up, top, new(top.X + 14, -0.4f));
-        foreach (float depth in (ReadOnlySpan<float>)[0.35f, 0.75f])
+        for (int row = 0; row < 2; row++)
         {
-            Vector2 root = Vector2.Lerp(foot, top, depth) - new Vector2(0, 0.1f);
-            float width = Vector3.Distance(sector.At(0, root), sector.At(1, root)) / (4 * bank[2]);
-            float u = sector.Index * width + depth;
-            Face(Picture(Surface.Trees, light), sector, root.X, root.Y, root.Y + bank[2], new(u, 0.99f, u + width, 0.01f));
+            Vector2 root = Vector2.Lerp(foot, top, 0.35f + 0.4f * row) - new Vector2(0, 0.1f);
+            float Width(Sector planted) => Vector3.Distance(planted.At(0, root), planted.At(1, root));
+            float start = Planted(sector, -1).Sum(Width);
+            float end = start + Width(sector);
+            float length = end + Planted(sector, 1).Sum(Width);
+
+            // Whole groves along the bank, a little wider in one row than in the other, so that their gaps seldom meet.
+            float groves = MathF.Round(length / (2 * bank[2])) + row;
+            float U(float metres) => (groves * metres / length + 2 * row) / ParkPictures.Groves;
+            Face(Picture(Surface.Trees, light), sector, root.X, root.Y, root.Y + bank[2], new(U(start), 0.99f, U(end), 0.01f));
+        }
+    }
+
+    /// <summary>The sectors whose bank goes on from this one's to one side.</summary>
+    private IEnumerable<Sector> Planted(Sector sector, int step)
+    {
+        for (Sector next = Neighbour(sector, step); next.BankTop != null; next = Neighbour(next, step))
+        {
+            yield return next;
         }
     }
 
@@ -149,19 +164,24 @@ public sealed partial class ParkBuilder
         }
     }
 
+    private Sector Neighbour(Sector sector, int step) =>
+        m_Plan.Sectors[(sector.Index + step + ParkPlan.SectorCount) % ParkPlan.SectorCount];
+
     private bool Differs(Sector sector, int step)
     {
-        Sector next = m_Plan.Sectors[(sector.Index + step + ParkPlan.SectorCount) % ParkPlan.SectorCount];
+        Sector next = Neighbour(sector, step);
         return next.Lower != sector.Lower || next.Deck != sector.Deck;
     }
 
     /// <summary>Closes a sector at its start (0) or end (1), for eyes on either side.</summary>
     private static void AddEnds(MeshBuilder mesh, Sector sector, int[] ends, params Vector2[] outline)
     {
+        // The neighbour may close in the same place. Two walls in one plane would flicker.
+        const float Inset = 0.003f;
         Vector3 across = sector.At(1, 0, 0) - sector.At(0, 0, 0);
         foreach (int end in ends)
         {
-            Vector3[] corners = Array.ConvertAll(outline, place => sector.At(end, place));
+            Vector3[] corners = Array.ConvertAll(outline, place => sector.At(end == 0 ? Inset : 1 - Inset, place));
             mesh.Polygon(across, corners);
             mesh.Polygon(-across, corners);
         }

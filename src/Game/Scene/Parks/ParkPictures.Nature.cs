@@ -4,6 +4,9 @@ namespace Longball.Game.Scene;
 
 public sealed partial class ParkPictures
 {
+    /// <summary>How many groves the picture of trees shows side by side.</summary>
+    public const int Groves = 4;
+
     private static readonly Color s_trunk = Color.Hex(0x4A3524);
 
     /// <summary>Tiling noise: red fine, green grain, blue broad, alpha medium.</summary>
@@ -11,28 +14,31 @@ public sealed partial class ParkPictures
 
     public static Texture[] Clouds => field ??= [MakeCloud(1), MakeCloud(2)];
 
-    /// <summary>A row of the park's kind of tree, four times as wide as high.</summary>
-    public Texture Trees() => Pen.Paint(512, 128, repeats: true, draw: pen =>
+    /// <summary>
+    /// The park's kind of tree in <see cref="Groves"/>, each twice as wide as high. No tree reaches over the end of its grove, so
+    /// a card that shows whole ones cuts none.
+    /// </summary>
+    public Texture Trees() => Pen.Paint(256 * Groves, 128, repeats: true, draw: pen =>
     {
-        const int Count = 22;
+        const int Width = 256;
+        const int Count = 10;
         Color[] greens = sheet.Find("trees")?.Colors ?? [Color.Hex(0x2F5E36), Color.Hex(0x3C7240), Color.Hex(0x284F33)];
-        Action<Pen, Color, float, Random> draw = sheet.Word("trees") switch
+        (Action<Pen, Color, float, Random> Draw, float Reach) tree = sheet.Word("trees") switch
         {
-            "pine" => DrawPine,
-            "palm" => DrawPalm,
-            "cactus" => DrawCactus,
-            "corn" => DrawCorn,
-            _ => DrawBroadleaf,
+            "pine" => (DrawPine, 29),
+            "palm" => (DrawPalm, 51),
+            "cactus" => (DrawCactus, 18),
+            "corn" => (DrawCorn, 33),
+            _ => (DrawBroadleaf, 48),
         };
         var chance = new Random(8);
-        for (int i = 0; i < Count; i++)
+        for (int i = 0; i < Count * Groves; i++)
         {
-            float x = (i * 7 % Count + chance.NextSingle()) * 512 / Count;
+            (int grove, int place) = Math.DivRem(i, Count);
+            float across = (place * 7 % Count + chance.NextSingle()) / Count;
+            float x = Width * grove + float.Lerp(tree.Reach, Width - tree.Reach, across);
             float height = 50 + 45 * chance.NextSingle();
-            foreach (int wrap in (ReadOnlySpan<int>)[-512, 0, 512])
-            {
-                pen.At(x + wrap, 128, 1, () => draw(pen, greens[i % greens.Length], height, new Random(i)));
-            }
+            pen.At(x, 128, 1, () => tree.Draw(pen, greens[i % greens.Length], height, new Random(i)));
         }
     });
 

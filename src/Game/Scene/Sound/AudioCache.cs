@@ -5,8 +5,8 @@ public sealed class AudioCache
 {
     private const float PitchSpread = 0.03f;
 
-    /// <summary>Longer clips are songs, which need not start on the beat.</summary>
-    private const float LongestPreLoaded = 7;
+    /// <summary>The fanfare for a top player out of a pack. Longer clips are songs, which need not start on the beat.</summary>
+    private const float LongestPreLoaded = 9.2f;
 
     private readonly AudioClip?[] m_Clips = new AudioClip?[(int)AUDIO_CLIP.eAC_MAX];
     private readonly int[] m_LastTake = new int[(int)AUDIO_CLIP.eAC_MAX];
@@ -72,14 +72,25 @@ public sealed class AudioCache
         }
     }
 
-    /// <summary>Reads one recording of a short clip; a few milliseconds.</summary>
+    /// <summary>Reads one recording of a short clip; a few milliseconds. A song is only made ready to be opened.</summary>
     public void LoadNext()
     {
-        if (m_Waiting.TryPeek(out AUDIO_CLIP id)
-            && !(GetAudioClip(id) is { Seconds: < LongestPreLoaded } clip && clip.LoadNextTake()))
+        if (!m_Waiting.TryPeek(out AUDIO_CLIP id))
         {
-            m_Waiting.Dequeue();
+            return;
         }
+
+        AudioClip? clip = GetAudioClip(id);
+        if (clip is { Seconds: >= LongestPreLoaded })
+        {
+            clip.ReadAhead();
+        }
+        else if (clip?.LoadNextTake() == true)
+        {
+            return;
+        }
+
+        m_Waiting.Dequeue();
     }
 
     /// <summary>Frees the recordings of a folder. None of them may be playing.</summary>

@@ -28,12 +28,13 @@ public sealed partial class SoundManager
 
     private SoundClip this[SOUND_TYPE type] => m_SoundList[(int)type];
 
-    /// <summary>What the player's switches say about a kind of sound.</summary>
-    public static bool IsSwitchedOn(SOUND_TYPE type) => type switch
+    /// <summary>What the player's switches say. The stands roar among the effects, and yet go by their own switch.</summary>
+    public static bool IsSwitchedOn(SOUND_TYPE type, AUDIO_CLIP clip = AUDIO_CLIP.eSC_NONE) => type switch
     {
         SOUND_TYPE.eST_BGM => GAME_OPTION_MANAGER.BGM_SOUND_ON,
         SOUND_TYPE.eST_AMBIENT_SOUND1 or SOUND_TYPE.eST_AMBIENT_SOUND2 => GAME_OPTION_MANAGER.AMBIENT_SOUND_ON,
         SOUND_TYPE.eST_COMMENTARY => GAME_OPTION_MANAGER.COMMENTARY_SOUND_ON,
+        _ when clip == AUDIO_CLIP.eff_crowd_shout => GAME_OPTION_MANAGER.AMBIENT_SOUND_ON,
         _ => GAME_OPTION_MANAGER.EFFECT_SOUND_ON,
     };
 
@@ -155,7 +156,7 @@ public sealed partial class SoundManager
         foreach (SoundClip channel in m_SoundList)
         {
             bool ducks = channel.SOUND_TYPE is SOUND_TYPE.eST_BGM or SOUND_TYPE.eST_AMBIENT_SOUND1;
-            channel.Update(seconds, !IsSwitchedOn(channel.SOUND_TYPE) ? 0 : ducks ? m_Ducking.Gain : 1);
+            channel.Update(seconds, !IsSwitchedOn(channel.SOUND_TYPE, channel.Clip) ? 0 : ducks ? m_Ducking.Gain : 1);
         }
     }
 
@@ -169,7 +170,7 @@ public sealed partial class SoundManager
     private void Start(SOUND_TYPE type, AUDIO_CLIP id, Playing how)
     {
         bool music = type == SOUND_TYPE.eST_BGM;
-        if (!(music ? GAME_OPTION_MANAGER.BGM_SOUND_ON : GAME_OPTION_MANAGER.EFFECT_SOUND_ON)
+        if (!IsSwitchedOn(type, id)
             || (music && id == CURRENT_BGM && this[type].IsPlaying)
             || (IsEffect(type) ? IdleEffectChannel() : this[type]) is not { } channel
             || m_AudioCache.GetAudioClip(id) is not { } clip)

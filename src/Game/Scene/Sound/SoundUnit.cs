@@ -28,7 +28,7 @@ public sealed class SoundUnit : Component
     protected override void Shown()
     {
         AUDIO_CLIP clip = m_Clip == AUDIO_CLIP.eSC_NONE ? AudioCache.IdOf(m_clipName) : m_Clip;
-        if (m_SoundType != SOUND_TYPE.eST_BGM && SoundManager.IsSwitchedOn(m_SoundType))
+        if (m_SoundType != SOUND_TYPE.eST_BGM)
         {
             SoundManager.Instance.Play(m_SoundType, clip, m_Fade, m_Loop, volume: m_fVolume);
         }

@@ -13,6 +13,7 @@ public abstract class CardModel : ILookModel
     protected readonly PlayerCard3D m_Holder = new();
     protected E_UIPLAYER_BUILD_TYPE m_ePlayerBuildType;
     protected string m_Motion = "";
+    private bool m_InStance;
 
     /// <summary>The card that the figure shows and the pages act on.</summary>
     public PlayerCard m_CurrentPlayer { get; protected set; } = new();
@@ -86,11 +87,13 @@ public abstract class CardModel : ILookModel
 
     /// <summary>
     /// Waits for a pitch, his chest turned so far to the camera that he does not hide the bat. A right-hander stands a little
-    /// aside, since his bat would reach behind the screen's title.
+    /// aside, since his bat would reach behind the screen's title. Until his next motion he is seen from further away.
     /// </summary>
     protected void TakeStance()
     {
         const int open = 40;
+        Play(BattingWait);
+        m_InStance = true;
         KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_TEAM_EQUIP2);
         if (m_CurrentPlayer.IS_LEFTHITTER)
         {
@@ -100,12 +103,17 @@ public abstract class CardModel : ILookModel
         {
             Stand(-open, aside: 0.2f);
         }
-
-        Play(BattingWait);
     }
 
     protected void Play(string motion, float fade = 0)
     {
+        if (m_InStance)
+        {
+            m_InStance = false;
+            KOV.GAME_CAMERA.ActiveCamera(Cameras.Body);
+            FaceCamera();
+        }
+
         m_SelectPlayer?.PlayAnimationString(motion, fade);
         m_Motion = motion;
     }

@@ -124,6 +124,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
         m_CurrPage = page;
         before.SetActive(false);
         m_Model.FaceCamera();
+        KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
         if (before == m_PlayerCustomize || page == m_PlayerCustomize)
         {
             m_Model.ResetAcePlayerCard();

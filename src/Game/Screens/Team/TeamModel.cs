@@ -129,11 +129,6 @@ public sealed class TeamModel : CardModel
 
     private void TurnBack()
     {
-        if (m_Motion == BattingWait)
-        {
-            return; // seen best as he stands
-        }
-
         FaceCamera();
         if (m_Motion == TurnedAway)
         {

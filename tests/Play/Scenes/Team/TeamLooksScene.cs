@@ -18,6 +18,8 @@ internal sealed class TeamLooksScene : PlateScene
     private static float BatBesideHead =>
         MathF.Abs(World.Find("Bip001 R Hand")!.Transform.Position.X - World.Find("Bip001 Head")!.Transform.Position.X);
 
+    private static bool HoldsHandsUp => World.Find("Bip001 R Hand")!.Transform.Position.Y > HeadHeight - 0.45f;
+
     private static float HeadHeight => World.Find("Bip001 Head")!.Transform.Position.Y;
 
     protected override void Run()
@@ -167,8 +169,10 @@ internal sealed class TeamLooksScene : PlateScene
     {
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_MOTION);
         Seconds(0.5f);
+        Check("he stands there with his bat", HoldsHandsUp);
         Tap(Control.eBTC_CREATETEAM_LEFT_BATTER);
         Seconds(0.3f);
+        Check("also on the other side", HoldsHandsUp);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_VIEW_MOTION, 11);
         Seconds(1);
         Shot("looks-form");

@@ -11,9 +11,9 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     private const float TitleDepth = 94;
 
     /// <summary>
-    /// How far a stage's portrait, its name and the plate of its holder reach up and down from its place on the road.
+    /// How far a stage's portrait reaches up from its place on the road, and its name or its holder's plate down.
     /// </summary>
-    private const float PortraitTop = 112, PortraitFoot = 6, StageFoot = 84, HolderFoot = 148;
+    private const float PortraitTop = 112, NameFoot = 84, PlateFoot = 148;
 
     private readonly TPU2_SingleLevel m_CurrSingleLevel = new();
     private readonly STAGE_GROUP_REWARD_POPUP2 m_GroupRewardPopup = new();
@@ -48,7 +48,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         if (m_CurrSingleLevel.GetStageTransform(inView) is { } stage)
         {
             m_RootScrollView.SetToPosition(stage);
-            ClearTitle(level, inView, last);
+            ClearTitle(level, inView, Math.Clamp(last, inView, inView + 1));
         }
 
         int stars = Single.GetTotalLevelStar(level);
@@ -77,28 +77,33 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         }
     }
 
-    /// <summary>Scrolls on a little, or back, to where the title cuts through no portrait, or through the least.</summary>
-    /// <param name="whole">Stages that the lower edge of the window may not cut.</param>
+    /// <summary>
+    /// Scrolls to where the title cuts through no stage, or through the least of them: no head without its name, and no name
+    /// without its head.
+    /// </summary>
+    /// <param name="whole">Stages that show whole, the first one also under the title.</param>
     private void ClearTitle(int level, params int[] whole)
     {
-        const int Steps = 18;
-        const float Step = 5;
+        const float Step = 4;
         float height = m_RootScroll.Viewport.Size.Y;
-        (SI_SINGLE_STAGE Stage, float Place)[] places = [.. Tour.Stages.StagesOf(level)
-            .Select(stage => (stage, m_CurrSingleLevel.GetStageTransform(stage.m_btStage)))
-            .Where(stage => stage.Item2 is not null).Select(stage => (stage.stage, PlaceOf(stage.Item2!)))];
+        (float Head, float Foot)[] stages = [.. Tour.Stages.StagesOf(level).Select(ReachOf)];
+        (float Head, float Foot)[] shown = [.. whole.Select(stage => ReachOf(Tour.Stages.GetStage(level, stage)!))];
         float offset = m_RootScroll.Offset.Y;
-        float lowest = places.Where(stage => whole.Contains(stage.Stage.m_btStage))
-            .Select(stage => stage.Place + (Tour.CanBeHeld(stage.Stage) ? HolderFoot : StageFoot) - height)
-            .Append(0).Max();
-        m_RootScroll.Offset = new(0, Enumerable.Range(-Steps, 2 * Steps + 1)
-            .Select(step => Math.Clamp(offset + step * Step, lowest, Math.Max(lowest, m_RootScroll.Range.Y)))
-            .MinBy(tried => (places.Sum(stage => CutOff(stage.Place - tried)), MathF.Abs(tried - offset))));
+        float lowest = Math.Max(0, shown.Max(stage => stage.Foot) - height);
+        float highest = Math.Min(shown[0].Head - TitleDepth, m_RootScroll.Range.Y);
+        m_RootScroll.Offset = new(0, Enumerable.Range(0, 1 + (int)(Math.Max(0, highest - lowest) / Step))
+            .Select(step => lowest + step * Step)
+            .MinBy(tried => (stages.Sum(stage => CutOff(stage, tried + TitleDepth)), MathF.Abs(tried - offset))));
 
         float PlaceOf(Transform stage) => m_RootScroll.OffsetOf(stage).Y + height / 2;
 
-        static float CutOff(float place) =>
-            Math.Max(0, Math.Min(TitleDepth - (place - PortraitTop), place - PortraitFoot - TitleDepth));
+        (float Head, float Foot) ReachOf(SI_SINGLE_STAGE stage) =>
+            m_CurrSingleLevel.GetStageTransform(stage.m_btStage) is { } node
+                ? (PlaceOf(node) - PortraitTop, PlaceOf(node) + (Tour.CanBeHeld(stage) ? PlateFoot : NameFoot))
+                : default;
+
+        static float CutOff((float Head, float Foot) stage, float edge) =>
+            Math.Max(0, Math.Min(edge - stage.Head, stage.Foot - edge));
     }
 
     private void OnCrownLanded()

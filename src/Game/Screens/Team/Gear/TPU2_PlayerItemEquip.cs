@@ -243,20 +243,13 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         m_Sort.SetSilently((int)Items.m_SubSortType);
         ShowTab();
         m_InvenFiller.GoToListItem(0);
-        bool leavesBats = before == Slot.E_BAT && m_eSelectEquipSlot != Slot.E_BAT;
-        if (leavesBats)
-        {
-            // A bat on trial is seen from further away.
-            KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
-        }
-
         if (m_MyEquip.IsOn)
         {
             Present(m_eSelectEquipSlot);
         }
         else
         {
-            m_Model.Execute(leavesBats
+            m_Model.Execute(before == Slot.E_BAT && m_eSelectEquipSlot != Slot.E_BAT
                 ? Command.eTU2C_EQUIP_PLAYER_FORCE_REFRESH_NO_BAT
                 : Command.eTU2C_EQUIP_PLAYER_FORCE_REFRESH);
         }

@@ -29,12 +29,8 @@ public sealed class FIELD_MOTION(TeamModel model, LookEditor editor) : LookPanel
         }
     }
 
-    /// <summary>From further away, since a stance is seen from head to foot.</summary>
-    public override void Pose()
-    {
-        base.Pose();
-        KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_TEAM_EQUIP2);
-    }
+    /// <summary>He takes the stance that is being tried: at first his own.</summary>
+    public override void Pose() => Model.Execute(TPUI2_COMMAND.eTU2C_CUSTOMIZE_PLAYER_VIEW_MOTION);
 
     public override void Leave()
     {
@@ -54,6 +50,7 @@ public sealed class FIELD_MOTION(TeamModel model, LookEditor editor) : LookPanel
             Leave();
             editor.OnValueChange(iControl, bOn);
             FillData();
+            Pose();
         }
 
         return true;
@@ -66,7 +63,7 @@ public sealed class FIELD_MOTION(TeamModel model, LookEditor editor) : LookPanel
             case Control.eBTC_PLAYER_CUSTOMIZE_VIEW_MOTION:
                 Tried.m_FormType = (byte)iValue;
                 m_Filler.SetSelectFormType((byte)iValue);
-                Model.Execute(TPUI2_COMMAND.eTU2C_CUSTOMIZE_PLAYER_VIEW_MOTION);
+                Pose();
                 return true;
             case Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION:
                 Open(m_FormBuyPopup).FillData_Form(Model.m_AcePlayerCardCopy, (byte)iValue);
