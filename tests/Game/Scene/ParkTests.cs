@@ -99,11 +99,10 @@ public sealed class ParkTests : GameTest
         foreach (string path in Assets.List("Parks", ".park"))
         {
             ParkSheet sheet = ParkSheet.Load(Path.GetFileName(path));
-            ParkPart[] woods =
-                [.. ParkModel.Get(sheet, new ParkMood(sheet, ParkMood.Day)).Value.Parts.Where(part => part.Material.Defines == "CUTOUT")];
             (Vector3 Place, float Column)[] ends =
             [
-                .. from part in woods
+                .. from part in ParkModel.Get(sheet, new ParkMood(sheet, ParkMood.Day)).Value.Parts
+                   where part.Material.Defines == "CUTOUT"
                    from vertex in part.Mesh.Vertices
                    let column = vertex.Uv.X * part.Material.MainTexture!.Width
                    where CutsTree(part.Material.MainTexture!, (int)MathF.Round(column))

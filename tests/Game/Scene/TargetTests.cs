@@ -18,7 +18,10 @@ public sealed class TargetTests() : DerbyTest(realScreen: true)
         float scores = ((RectTransform)missions.Find("Band")!.Transform).AreaSeenFrom(canvas.Rect).Min.Y;
         float largest = KOV.TBL.Get<SI2SingleStageObjectDefineTBL>().Rows.Max(row => row.GetScale());
         VexilPoint[] targets =
-            [.. World.Roots.SelectMany(root => root.GetAllInChildren<VexilPoint>()).Where(target => target.Owner.ActiveInHierarchy)];
+        [
+            .. World.Roots.SelectMany(root => root.GetAllInChildren<VexilPoint>())
+                .Where(target => target.Owner.ActiveInHierarchy),
+        ];
         Assert.Equal(6, targets.Length);
 
         foreach (View view in new[]
