@@ -99,10 +99,11 @@ public sealed class ParkTests : GameTest
         foreach (string path in Assets.List("Parks", ".park"))
         {
             ParkSheet sheet = ParkSheet.Load(Path.GetFileName(path));
+            List<ParkPart> parts = ParkModel.Get(sheet, new ParkMood(sheet, ParkMood.Day)).Value.Parts;
+            ParkPart[] woods = [.. parts.Where(part => part.Material.Defines == "CUTOUT")];
             (Vector3 Place, float Column)[] ends =
             [
-                .. from part in ParkModel.Get(sheet, new ParkMood(sheet, ParkMood.Day)).Value.Parts
-                   where part.Material.Defines == "CUTOUT"
+                .. from part in woods
                    from vertex in part.Mesh.Vertices
                    let column = vertex.Uv.X * part.Material.MainTexture!.Width
                    where CutsTree(part.Material.MainTexture!, (int)MathF.Round(column))
