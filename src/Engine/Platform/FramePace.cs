@@ -9,7 +9,7 @@ namespace Longball.Engine;
 /// <param name="Rest">Seconds to wait once a picture is on the screen: the refreshes that the system does not let pass.</param>
 internal readonly record struct FramePace(int Interval, double Least, double Rest)
 {
-    /// <summary>The game's own wait ends early, and leaves the rest to the screen. Without vertical sync it is all there is.</summary>
+    /// <summary>The game's own wait ends early, and leaves the rest to the screen. Without vertical sync it is all.</summary>
     private const double Early = 0.9;
 
     /// <param name="wantedRate">Pictures a second.</param>

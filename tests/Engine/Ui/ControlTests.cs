@@ -69,6 +69,22 @@ public sealed class ControlTests : UiTest
         Assert.Equal(heard, _clicks);
     }
 
+    /// <summary>The one that skips a shot is gone until the next shot begins, which may be in the next frame.</summary>
+    [Fact]
+    public void AButtonThatHidesItselfHearsEachClickWhenItIsBack()
+    {
+        SceneObject node = Node(new(100, 100, 200, 200));
+        AddButton(node);
+        node.Get<Button>()!.Clicked += () => node.SetActive(false);
+        for (int i = 0; i < 3; i++)
+        {
+            Tap(150, 150);
+            node.SetActive(true);
+        }
+
+        Assert.Equal(3, _clicks);
+    }
+
     /// <summary>The window system then says that all he held was let go.</summary>
     [Fact]
     public void APlayerWhoTurnsToAnotherWindowHasTappedNothing()

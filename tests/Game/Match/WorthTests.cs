@@ -423,7 +423,8 @@ public sealed partial class WorthTests : VersusTest
         {
             System.Text.RegularExpressions.Match match = Pattern().Match(text);
             Assert.True(match.Success, $"'{text}' promises nothing that can be proved");
-            return new(match.Groups[1].Value, float.Parse(match.Groups[2].Value, NumberStyles.Number, CultureInfo.InvariantCulture));
+            string size = match.Groups[2].Value;
+            return new(match.Groups[1].Value, float.Parse(size, NumberStyles.Number, CultureInfo.InvariantCulture));
         }
 
         [GeneratedRegex(@"^(.+?) [+x]([\d.,]+)")]

@@ -99,8 +99,8 @@ public sealed class ParkTests : GameTest
         foreach (string path in Assets.List("Parks", ".park"))
         {
             ParkSheet sheet = ParkSheet.Load(Path.GetFileName(path));
-            ParkPart[] woods =
-                [.. ParkModel.Get(sheet, new ParkMood(sheet, ParkMood.Day)).Value.Parts.Where(part => part.Material.Defines == "CUTOUT")];
+            List<ParkPart> parts = ParkModel.Get(sheet, new ParkMood(sheet, ParkMood.Day)).Value.Parts;
+            ParkPart[] woods = [.. parts.Where(part => part.Material.Defines == "CUTOUT")];
             (Vector3 Place, float Column)[] ends =
             [
                 .. from part in woods

@@ -194,7 +194,7 @@ public static class Pointer
             s_clickPixel = pixel;
             s_clickTime = Clock.RealTime;
             Tell(target, pointer, static (handler, at) => handler.OnPointerClick(at));
-            s_isCovered = Nearest<IPointerHandler>(NodeAt(pixel)) != target;
+            s_isCovered = target.ActiveInHierarchy && Nearest<IPointerHandler>(NodeAt(pixel)) != target;
         }
 
         s_pressed = null;

@@ -7,8 +7,8 @@ public sealed partial class Clubhouse
     {
         const int Count = 7;
 
-        // A jersey hangs across its rail at the far end, where the nearer locker's wall does not hide it from the menus' cameras. Of
-        // one in the first lockers a wide window would show a sleeve at its edge.
+        // A jersey hangs across its rail at the far end, where the nearer locker's wall does not hide it from the menus' cameras.
+        // Of one in the first lockers a wide window would show a sleeve at its edge.
         const float Far = 0.34f;
         const int FirstJersey = 2;
         float toMiddle = -90 * side;

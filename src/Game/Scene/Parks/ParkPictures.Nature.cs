@@ -15,8 +15,8 @@ public sealed partial class ParkPictures
     public static Texture[] Clouds => field ??= [MakeCloud(1), MakeCloud(2)];
 
     /// <summary>
-    /// The park's kind of tree in <see cref="Groves"/>, each twice as wide as high. No tree reaches over the end of its grove, so a
-    /// card that shows whole ones cuts none.
+    /// The park's kind of tree in <see cref="Groves"/>, each twice as wide as high. No tree reaches over the end of its grove, so
+    /// a card that shows whole ones cuts none.
     /// </summary>
     public Texture Trees() => Pen.Paint(256 * Groves, 128, repeats: true, draw: pen =>
     {
@@ -35,7 +35,8 @@ public sealed partial class ParkPictures
         for (int i = 0; i < Count * Groves; i++)
         {
             (int grove, int place) = Math.DivRem(i, Count);
-            float x = Width * grove + float.Lerp(tree.Reach, Width - tree.Reach, (place * 7 % Count + chance.NextSingle()) / Count);
+            float across = (place * 7 % Count + chance.NextSingle()) / Count;
+            float x = Width * grove + float.Lerp(tree.Reach, Width - tree.Reach, across);
             float height = 50 + 45 * chance.NextSingle();
             pen.At(x, 128, 1, () => tree.Draw(pen, greens[i % greens.Length], height, new Random(i)));
         }
