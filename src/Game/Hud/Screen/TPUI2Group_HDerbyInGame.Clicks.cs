@@ -27,8 +27,8 @@ public sealed partial class TPUI2Group_HDerbyInGame
     }
 
     /// <summary>
-    /// Tells the server, or it would take the game for one that was cut short and give its price back. Whatever comes of that, the
-    /// player leaves. The game stands still until it is gone.
+    /// Tells the server, or it would take the game for one that was cut short and give its price back. Whatever comes of that,
+    /// the player leaves. The game stands still until it is gone.
     /// </summary>
     private void REQ_HOMERUN_DERBY_PRACTICE_GIVEUP(UI2_EVENT wayOut)
     {
