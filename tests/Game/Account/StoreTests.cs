@@ -375,6 +375,29 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
+    public void AFileThatStaysHeldIsWaitedForOnce()
+    {
+        string file = DataFiles.PathOf("held");
+        int tries = 0;
+        string Read()
+        {
+            tries++;
+            return File.ReadAllText(file);
+        }
+
+        using (new FileStream(file, FileMode.Create, FileAccess.ReadWrite, FileShare.None))
+        {
+            Assert.Throws<IOException>(() => Disk.WhenFree(Read));
+            Assert.True(tries > 1);
+            tries = 0;
+            Assert.Throws<IOException>(() => Disk.WhenFree(Read));
+            Assert.Equal(1, tries);
+        }
+
+        Assert.Equal("", Disk.WhenFree(Read));
+    }
+
+    [Fact]
     public void AStoreThatCannotBeOpenedWorksFromMemory()
     {
         Directory.CreateDirectory(DataFiles.PathOf(HDBManager.AccountFile));
