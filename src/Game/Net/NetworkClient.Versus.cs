@@ -157,6 +157,18 @@ public sealed partial class NetworkClient
         }
     }
 
+    /// <summary>The opponent was gone before the game, and the server has given back what it cost.</summary>
+    private void TakeEntryBack()
+    {
+        if (m_bGamePaid && m_Entry is null && Versus.SELECTED_MATCH_DATA is { } league)
+        {
+            m_bGamePaid = false;
+            Info.GOLD += (uint)league.m_CostGold;
+            Info.PLAY_TICKET += league.m_btCostTicket;
+            KOV.BOOSTER.TakeBack();
+        }
+    }
+
     private void ANS_BSERVER_LOGIN()
     {
         byte result = Read<A_BSERVER_LOGIN>().Result;
@@ -234,8 +246,14 @@ public sealed partial class NetworkClient
         KOV.UI_MANAGER.CURR_UI?.PushUIEvent(UI2_EVENT.eUE_VSPLAY_MATCH_CREATE_WAIT);
     }
 
+    /// <summary>Without the lobby there is nobody to tell.</summary>
     private void ANS_BSERVER_CHANGE_QUICK_AI_MATCH()
     {
+        if (KOV.UI_MANAGER.CURR_UI is not { UI_GROUP: TPUI2_GROUP.eT2G_VSPLAY_LOBBY })
+        {
+            return;
+        }
+
         var answer = Read<A_BSERVER_CHANGE_QUICK_AI_MATCH>();
         switch (answer.Result)
         {
@@ -251,6 +269,8 @@ public sealed partial class NetworkClient
             case VersusResult.PersonFirst:
                 break;
             case VersusResult.NoOpponent:
+                TakeEntryBack();
+                TellScreen(TPUI2_COMMAND.eTU2C_BSERVER_VSTEAM_DATA_CLEAR);
                 ShowGameText(Texts.MatchFellThrough, POPUP_CASE2.ePC_MATCHING_FAILED, answer.Result);
                 break;
             default:

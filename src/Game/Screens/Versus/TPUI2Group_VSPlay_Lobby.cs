@@ -58,7 +58,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
             case Event.eUE_VSPLAY_MATCH_CREATE_WAIT_END when Versus.BATTLE_STATUS == VSPLAY_BATTLE_STATUS.eVBS_LOBBY_WAIT:
                 KOV.NET_CLIENT.REQ_BSERVER_CHANGE_QUICK_AI_MATCH();
                 break;
-            case Event.eUE_VSPLAY_MATCH_START_WAIT:
+            case Event.eUE_VSPLAY_MATCH_START_WAIT when Versus.VSTEAM_DBKEY != 0:
                 KOV.BOOSTER.CheckUseBoosterItemRTPlay((byte)E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI, level: 100, stage: 0);
                 m_StartsAt = Clock.ClipTime + CountdownTime;
                 Then(Event.eUE_VSPLAY_MATCH_START_WAIT_END, CountdownTime);
@@ -188,6 +188,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
 
     private void SeeOpponentOff()
     {
+        m_StartsAt = null;
         m_Lobby3D.ClearVSTeam();
         Versus.ClearAll();
         m_LobbyData.HideOpponent();
