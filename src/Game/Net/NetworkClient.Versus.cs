@@ -63,6 +63,18 @@ public sealed partial class NetworkClient
             },
             onRefused);
 
+    /// <summary>The opponent was gone before the game, and the server has given back what it cost.</summary>
+    public void TakeEntryBack()
+    {
+        if (m_bGamePaid && m_Entry is null && Versus.SELECTED_MATCH_DATA is { } league)
+        {
+            m_bGamePaid = false;
+            Info.GOLD += (uint)league.m_CostGold;
+            Info.PLAY_TICKET += league.m_btCostTicket;
+            KOV.BOOSTER.TakeBack();
+        }
+    }
+
     /// <summary>His team follows by itself, and only then is there somebody to count down for.</summary>
     private static void ExpectOpponent(int matchUid)
     {
@@ -157,18 +169,6 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>The opponent was gone before the game, and the server has given back what it cost.</summary>
-    private void TakeEntryBack()
-    {
-        if (m_bGamePaid && m_Entry is null && Versus.SELECTED_MATCH_DATA is { } league)
-        {
-            m_bGamePaid = false;
-            Info.GOLD += (uint)league.m_CostGold;
-            Info.PLAY_TICKET += league.m_btCostTicket;
-            KOV.BOOSTER.TakeBack();
-        }
-    }
-
     private void ANS_BSERVER_LOGIN()
     {
         byte result = Read<A_BSERVER_LOGIN>().Result;
@@ -246,14 +246,8 @@ public sealed partial class NetworkClient
         KOV.UI_MANAGER.CURR_UI?.PushUIEvent(UI2_EVENT.eUE_VSPLAY_MATCH_CREATE_WAIT);
     }
 
-    /// <summary>Without the lobby there is nobody to tell.</summary>
     private void ANS_BSERVER_CHANGE_QUICK_AI_MATCH()
     {
-        if (KOV.UI_MANAGER.CURR_UI is not { UI_GROUP: TPUI2_GROUP.eT2G_VSPLAY_LOBBY })
-        {
-            return;
-        }
-
         var answer = Read<A_BSERVER_CHANGE_QUICK_AI_MATCH>();
         switch (answer.Result)
         {
@@ -267,6 +261,10 @@ public sealed partial class NetworkClient
                 TakeOpponent(answer.Team, answer.Trophies, answer.Streak, VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI);
                 break;
             case VersusResult.PersonFirst:
+                break;
+            case VersusResult.NoOpponent when KOV.UI_MANAGER.CURR_UI is not { UI_GROUP: TPUI2_GROUP.eT2G_VSPLAY_LOBBY }:
+                // He has left for the match. While that is still loading, the server says it once more.
+                KOV.TMATCH_MANAGER.CURR_MATCH?.OnProcessPacket(PACKET_TYPE.A_BSERVER_CHANGE_QUICK_AI_MATCH);
                 break;
             case VersusResult.NoOpponent:
                 TakeEntryBack();

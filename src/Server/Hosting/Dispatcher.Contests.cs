@@ -43,13 +43,6 @@ internal sealed partial class Dispatcher
         try
         {
             object packet = PacketReader.Decode(PacketInfo.Find(frame.Type)!.Record, frame.Payload);
-            if (packet is R_BSERVER_VSPLAY_LOAD_READY && _arena.Find(session.UserIndex) is { IsCalledOff: true })
-            {
-                // His game was loading already, and has not heard it.
-                session.Close();
-                return;
-            }
-
             foreach ((int to, object answer) in _arena.Take(session.UserIndex, packet))
             {
                 Post(_online.GetValueOrDefault(to), answer);

@@ -141,6 +141,7 @@ public sealed class VersusLobbyTests : GameTest
         NetworkClient.Deliver(new A_BSERVER_CHANGE_QUICK_AI_MATCH { Result = VersusResult.NoOpponent });
         Step(Countdown + 2);
         Assert.Same(UI.FindUI(Id.eT2G_VSPLAY_LOBBY), UI.CURR_UI);
+        Assert.False(Lobby.Require<SceneObject>("Timer").ActiveSelf);
         Assert.Equal((1000u, 5u, 3), (Account.GOLD, Account.PLAY_TICKET, KOV.BOOSTER.FindUseItem(1000)!.nItemCnt));
         UI.OnClick(Control.eBTC_POPUP_OK);
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_LEAVE(0));

@@ -79,7 +79,11 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
             case Command.eTU2C_BSERVER_VSTEAM_DATA_READY when !m_bLeaving: MeetOpponent(); break;
             case Command.eTU2C_BSERVER_VSPLAY_AI_GAME_START: PushUIEvent(Event.eUE_VSPLAY_MATCH_START_WAIT); break;
             case Command.eTU2C_BSERVER_VSTEAM_MATCHING_FAILED: Leave(); break;
-            case Command.eTU2C_BSERVER_VSTEAM_DATA_CLEAR or Command.eTU2C_BSERVER_VSPLAY_AI_EXIT: SeeOpponentOff(); break;
+            case Command.eTU2C_BSERVER_VSTEAM_DATA_CLEAR:
+                m_LobbyData.SetLobbyStatus(E_LOBBY_STATUS.eLS_INITIALIZE);
+                SeeOpponentOff();
+                break;
+            case Command.eTU2C_BSERVER_VSPLAY_AI_EXIT: SeeOpponentOff(); break;
             case Command.eTU2C_BSERVER_VSPLAY_AI_REMATCH_SUGGEST: HearRematchWish(); break;
             case Command.eTU2C_BSERVER_VSPLAY_AI_REMATCH_SUGGEST_WAIT_END when !Versus.AI.IS_USER_REMATCH:
                 SeeOpponentOff();
