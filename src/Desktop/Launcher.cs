@@ -101,6 +101,8 @@ internal static class Launcher
         using var game = new LongballGame { TitleReached = Precompiler.Start, IsForMakers = options.Dev };
         try
         {
+            // Before the layouts, which would stumble over each sprite that is missing.
+            ShowIcon();
             Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));
             Audio.Open();
             options.ChangeSettings();
@@ -113,7 +115,6 @@ internal static class Launcher
                 game.Start(options.Server);
             }
 
-            ShowIcon();
             App.Run();
             World.Quit();
         }

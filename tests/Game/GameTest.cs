@@ -9,6 +9,9 @@ namespace Longball.Game.Tests;
 [Collection(nameof(GameTest))]
 public abstract class GameTest : IDisposable
 {
+    /// <summary>The game starts in English, whatever the desktop speaks.</summary>
+    static GameTest() => Environment.SetEnvironmentVariable("LC_ALL", "C.UTF-8");
+
     protected GameTest()
     {
         KOV.Clear();

@@ -47,6 +47,14 @@ internal sealed class OtherProgram : IDisposable
         _ = XSync(_display, 0);
     }
 
+    /// <summary>Shows the game, and gives it the keyboard.</summary>
+    public void Focus()
+    {
+        _ = XMapWindow(_display, Game);
+        _ = XSetInputFocus(_display, Game, 0, 0);
+        _ = XSync(_display, 0);
+    }
+
     public void Dispose() => _ = XCloseDisplay(_display);
 
     [DllImport("libX11.so.6")]
@@ -80,6 +88,12 @@ internal sealed class OtherProgram : IDisposable
 
     [DllImport("libX11.so.6")]
     private static extern int XSync(nint display, int discard);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XMapWindow(nint display, nint window);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XSetInputFocus(nint display, nint window, int then, nint time);
 
     [DllImport("libX11.so.6")]
     private static extern int XPending(nint display);

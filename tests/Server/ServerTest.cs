@@ -15,6 +15,8 @@ public abstract class ServerTest : IDisposable
 
     static ServerTest()
     {
+        // Whatever the desktop speaks.
+        Environment.SetEnvironmentVariable("LC_ALL", "C.UTF-8");
         Assert.True(Tables.Initilaize(false, new HDataManager()));
         Log.Written += entry => s_logged.Value?.Enqueue(entry);
     }

@@ -7,8 +7,8 @@ namespace Longball.Engine;
 internal sealed class KeySieve
 {
     /// <summary>The keys that mean something to an input method.</summary>
-    public const Keys All = Keys.Enter | Keys.Space | Keys.Delete | Keys.Tab | Keys.Escape | Keys.Left | Keys.Right
-        | Keys.Up | Keys.Down | Keys.Home | Keys.End;
+    public const Keys All = Keys.Enter | Keys.Space | Keys.Backspace | Keys.Delete | Keys.Tab | Keys.Escape
+        | Keys.Left | Keys.Right | Keys.Up | Keys.Down | Keys.Home | Keys.End;
 
     private Keys _taken;
     private Keys _returned;

@@ -12,7 +12,7 @@ internal static class Keyboard
     private static readonly (Keys Key, KeyboardKey Physical)[] s_keys =
     [
         (Keys.Escape, KeyboardKey.Escape), (Keys.Enter, KeyboardKey.Enter), (Keys.Enter, KeyboardKey.KpEnter),
-        (Keys.Delete, KeyboardKey.Delete), (Keys.Tab, KeyboardKey.Tab),
+        (Keys.Backspace, KeyboardKey.Backspace), (Keys.Delete, KeyboardKey.Delete), (Keys.Tab, KeyboardKey.Tab),
         (Keys.Left, KeyboardKey.Left), (Keys.Right, KeyboardKey.Right), (Keys.Up, KeyboardKey.Up), (Keys.Down, KeyboardKey.Down),
         (Keys.Home, KeyboardKey.Home), (Keys.End, KeyboardKey.End), (Keys.Space, KeyboardKey.Space),
         (Keys.F1, KeyboardKey.F1), (Keys.F2, KeyboardKey.F2), (Keys.F3, KeyboardKey.F3), (Keys.F4, KeyboardKey.F4),
@@ -39,7 +39,7 @@ internal static class Keyboard
 
     public static void Read(ref InputState state)
     {
-        X11Keys.Listen();
+        X11Keys.StayFirst();
         foreach ((Keys key, KeyboardKey physical) in s_keys)
         {
             state.Held |= Raylib.IsKeyDown(physical) ? key : Keys.None;
@@ -60,10 +60,13 @@ internal static class Keyboard
         }
 
         TakeLetters();
-        state.Text += s_typed;
-        s_typed = "";
         Sieve.Take(command || alt ? SystemKeys : Keys.None);
         Sieve.Sift(ref state);
+
+        // Where the window system has not told its place, it comes last.
+        bool isLast = (state.Struck & Keys.Backspace) != 0 && !s_typed.Contains('\b', StringComparison.Ordinal);
+        state.Text += isLast ? s_typed + '\b' : s_typed;
+        s_typed = "";
     }
 
     private static void TakeLetters()

@@ -76,6 +76,7 @@ public static class Window
         Quality.Level = Quality.Recommended;
         Raylib.SetExitKey(KeyboardKey.Null);
         X11Mouse.Listen(s_mouse);
+        X11Keys.Listen();
         X11Drops.Refuse();
         WindowsMessages.Listen(s_mouse);
         MacView.Listen(s_mouse);

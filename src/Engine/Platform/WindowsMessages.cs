@@ -16,6 +16,7 @@ internal static unsafe class WindowsMessages
     private const float Notch = 120;
     private const uint Composition = 0x15;
     private const uint Complete = 1;
+    private const uint ComposedText = 8;
 
     /// <summary>Of the clock that dates the messages, in milliseconds.</summary>
     private const double Step = 15.625;
@@ -73,7 +74,11 @@ internal static unsafe class WindowsMessages
     private static void EndComposition(nint window)
     {
         nint context = ImmGetContext(window);
-        _ = ImmNotifyIME(context, Composition, Complete, 0);
+        if (ImmGetCompositionStringW(context, ComposedText, 0, 0) > 0)
+        {
+            _ = ImmNotifyIME(context, Composition, Complete, 0);
+        }
+
         _ = ImmReleaseContext(window, context);
     }
 
@@ -91,6 +96,10 @@ internal static unsafe class WindowsMessages
 
     [DllImport("imm32.dll")]
     private static extern nint ImmGetContext(nint window);
+
+    /// <returns>Its length, where there is no room for it.</returns>
+    [DllImport("imm32.dll")]
+    private static extern int ImmGetCompositionStringW(nint context, uint kind, nint text, uint room);
 
     [DllImport("imm32.dll")]
     private static extern int ImmNotifyIME(nint context, uint what, uint change, uint value);

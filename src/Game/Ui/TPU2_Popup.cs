@@ -145,6 +145,7 @@ public sealed partial class TPU2_Popup : TPUIObject
 
         ClosePopupCase();
         Pointer.Select(null);       // from a field in which somebody types
+        Pointer.ShieldFromDoubleClick();
         PCASE = eCase;
         m_Answers = answers;
         m_NoticeTitle.Value = title;

@@ -53,7 +53,7 @@ internal sealed partial class AccountStore
 
             Disk.WhenFree(() => File.Move(draft, BackupOf(_file), overwrite: true));
         }
-        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is SqliteException || Disk.IsTrouble(error))
         {
             Log.Warning($"Server: no backup could be made: {error.Message}");
             Discard(draft);
@@ -68,7 +68,7 @@ internal sealed partial class AccountStore
             var disk = new DriveInfo(Path.GetFullPath(_file));
             return disk.TotalSize == 0 || disk.AvailableFreeSpace > new FileInfo(_file).Length + KeptFree;
         }
-        catch (Exception error) when (error is ArgumentException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is ArgumentException || Disk.IsTrouble(error))
         {
             // Not every folder is on a disk that can be asked.
             return true;
@@ -80,10 +80,9 @@ internal sealed partial class AccountStore
     {
         try
         {
-            File.Delete(draft);
-            File.Delete(draft + "-journal");
+            Disk.Delete(draft);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (Disk.IsTrouble(error))
         {
             Log.Warning($"Server: half a copy is left: {error.Message}");
         }

@@ -122,6 +122,7 @@ public sealed class WebTests : GameTest
     public void NoticesWaitForTheirTimeOverARestartAndUnderTheSwitches()
     {
         KOV.TBL = new TBLManager2();
+        Assert.True(KOV.TBL.Initilaize(false));
         KOV.NOTICE = new();
         DateTime noon = Clock.Now.Date.AddDays(-1).AddHours(12);
         var notices = new DesktopNotices();

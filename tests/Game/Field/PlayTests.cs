@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using System.Reflection;
+
 namespace Longball.Game.Tests;
 
 public sealed class PlayTests : NinePlayerTest
@@ -109,6 +112,10 @@ public sealed class PlayTests : NinePlayerTest
     [InlineData(-10, -12, 260, 4)]
     public void NoFrameOfAPlayTakesMemory(float elevation, float direction, float force, float seconds)
     {
+        Assert.SkipWhen(
+            typeof(KOV).Assembly.GetCustomAttribute<DebuggableAttribute>() is { IsJITOptimizerDisabled: true },
+            "A debug build takes some of its own.");
+
         // The first play fills the pools.
         Start();
         PlayOut(10);

@@ -69,11 +69,37 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
+    public void TheTitleShowsThatItWaitsAndTakesThatWithIt()
+    {
+        var calendar = new StandingCalendar();
+        Clock.Calendar = calendar;
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK);
+        KOV.TPLAY_MANAGER.OnClick(BTC_TYPE2.eBTC_ONLINE_PLAY);
+        Step(0.1f);
+        Assert.False(KOV.UI_GLOBAL.IsLoading);
+        calendar.Seconds = 2;
+        Step(0.1f);
+        Assert.True(KOV.UI_GLOBAL.IsLoading);
+
+        KOV.UI_MANAGER.HideUIGroup(TPUI2_GROUP.eT2G_LOGO_NETWORK, TPUI2G_ACTION_EVENT.eTAE_HIDE_AND_DESTORY_ACTION);
+        calendar.Seconds = 4;
+        Step(1);
+        Assert.Equal((null, false), (KOV.UI_MANAGER.FindUI(TPUI2_GROUP.eT2G_LOGO_NETWORK), KOV.UI_GLOBAL.IsLoading));
+    }
+
+    [Fact]
     public void ALetterIsAnsweredInTheWayOfItsGift()
     {
         _panel.TakeLetter();
         NetworkClient.Deliver(new A_MAIL_RECV_ITEM { Count = 3 });
         Assert.Equal(["3 items"], _panel.Heard);
+    }
+
+    private sealed class StandingCalendar : TimeProvider
+    {
+        public int Seconds { get; set; }
+
+        public override long GetTimestamp() => Seconds * TimestampFrequency;
     }
 
     private sealed class Asker : TPUIObject

@@ -82,6 +82,29 @@ public sealed class PopupTests : GameTest
         Assert.False(swell.Enabled);
     }
 
+    [Fact]
+    public void ADoubleClickAnswersOneMessageOnly()
+    {
+        TPU2_Popup box = KOV.UI_GLOBAL.POPUP;
+        box.ShowPopup("One");
+        Step(1);
+        Canvas.LayOutAll();
+        Vector2 ok = Canvas.PixelOf(box.Root.GetAllInChildren<BTClickEvent2>()
+            .First(button => button.IsRunning && button.eBType == Control.eBTC_POPUP_OK).Owner);
+        Click();
+        Assert.False(box.GetActive());
+
+        box.ShowPopup("Two");
+        Step(0.1f);
+        Click();
+        Assert.True(box.GetActive());
+        Step(0.5f);
+        Click();
+        Assert.False(box.GetActive());
+
+        void Click() => Array.ForEach([false, true, false], held => Pointer.Process(ok, held, wheel: 0));
+    }
+
     private static void Press(params Control[] controls) => Array.ForEach(controls, KOV.TPLAY_MANAGER.OnClick);
 
     [System.Runtime.CompilerServices.UnsafeAccessor(

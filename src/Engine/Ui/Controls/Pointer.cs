@@ -43,6 +43,11 @@ public static class Pointer
         return null;
     }
 
+    /// <summary>
+    /// What opens now is not meant by the second half of a double click, even if it shows the control that had the first.
+    /// </summary>
+    public static void ShieldFromDoubleClick() => s_isCovered = true;
+
     /// <summary>One frame of the mouse.</summary>
     public static void Process(Vector2 pixel, bool down, float wheel)
     {
@@ -193,8 +198,9 @@ public static class Pointer
             s_clicked = target;
             s_clickPixel = pixel;
             s_clickTime = Clock.RealTime;
+            s_isCovered = false;
             Tell(target, pointer, static (handler, at) => handler.OnPointerClick(at));
-            s_isCovered = target.ActiveInHierarchy && Nearest<IPointerHandler>(NodeAt(pixel)) != target;
+            s_isCovered |= target.ActiveInHierarchy && Nearest<IPointerHandler>(NodeAt(pixel)) != target;
         }
 
         s_pressed = null;

@@ -27,18 +27,14 @@ public sealed partial class TPUI2Group_HDerbyInGame
     }
 
     /// <summary>
-    /// Tells the server, or it would take the game for one that was cut short and give its price back. Without a line the player
-    /// leaves at once.
+    /// Tells the server, or it would take the game for one that was cut short and give its price back. Whatever comes of that,
+    /// the player leaves. The game stands still until it is gone.
     /// </summary>
     private void REQ_HOMERUN_DERBY_PRACTICE_GIVEUP(UI2_EVENT wayOut)
     {
         Ask<A_HOMERUN_DERBY_PRACTICE_GIVEUP>(
             new R_HOMERUN_DERBY_PRACTICE_GIVEUP(), _ => Leave(), _ => Leave(), (Result.AnyOther, null));
 
-        void Leave()
-        {
-            KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_MAIN_UI);
-            UI.PushUIEvent(wayOut);
-        }
+        void Leave() => UI.PushUIEvent(wayOut);
     }
 }

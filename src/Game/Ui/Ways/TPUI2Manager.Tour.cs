@@ -68,17 +68,20 @@ public sealed partial class TPUI2Manager
     private void DerbyNightToMatch() => MapToMatch(CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_RANK);
 
     [Way(Event.eUE_HDERBY_SINGLE_GAME_END_COMPLETE)]
-    [Way(Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE)]
     [Way(Event.eUE_HDERBY_BATTLE_GAME_END_COMPLETE)]
     [Way(Event.eUE_HDERBY_GAME_END_COMPLETE)]
-    private void MatchToMap() => LeaveMatch(() =>
+    private void MatchToMap() => LeaveMatch(GivenUpMatchToMap);
+
+    /// <summary>Without a line this leads on to the title: only a login tells what the server has paid back.</summary>
+    [Way(Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE)]
+    private void GivenUpMatchToMap()
     {
         CloseMatch();
         OpenMap();
         CURR_UI?.ExecuteUICommand(Command.eTU2C_SINGLE_SET_CURR_PAGE);
         KOV.NET_CLIENT?.OnGameLeft();
         KOV.UI_GLOBAL.RaiseCurtain();
-    });
+    }
 
     [Way(Event.eUE_HOMERUN_DERBY_START)]
     [Way(Event.eUE_HDERBY_GAME_END_REAGAIN2)]

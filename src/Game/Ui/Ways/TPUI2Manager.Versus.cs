@@ -66,13 +66,13 @@ public sealed partial class TPUI2Manager
     });
 
     [Way(Event.eUE_VSPLAY_BATTLE_GAME_GIVEUP)]
-    private void GivenUpMatchToLeagues() => LeaveMatch(() =>
+    private void GivenUpMatchToLeagues()
     {
         CloseMatch();
         KOV.NET_CLIENT.OnGameLeft();
         KOV.VSPLAY.ClearAll();
         OpenLeagues();
-    });
+    }
 
     private void OpenLeagues()
     {

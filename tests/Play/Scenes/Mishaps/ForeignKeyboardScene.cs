@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Longball.Play;
 
 /// <summary>
@@ -54,17 +56,8 @@ internal sealed class ForeignKeyboardScene : TestScene
 
         protected override void Started()
         {
-            Send(ButtonPress, 1, place: s_clicked);
-            Send(ButtonRelease, 1, place: s_clicked);
-            Send(Press, ControlKey);
-            Send(Press, PlaceOfQ, ControlHeld);
-            Send(Release, PlaceOfQ, ControlHeld);
-            Send(Release, ControlKey, ControlHeld);
-            foreach (int key in (int[])[PlaceOfW, PlaceOfE, PlaceOfBackspace, PlaceOfE])
-            {
-                Send(Press, key);
-                Send(Release, key);
-            }
+            Keyboard!.Focus();
+            StartRoutine(Strike());
         }
 
         protected override void Update()
@@ -75,6 +68,24 @@ internal sealed class ForeignKeyboardScene : TestScene
             if (Text.Count(letter => letter == 'e') > 1 || Clock.RealTime > Patience)
             {
                 App.Quit();
+            }
+        }
+
+        private IEnumerator Strike()
+        {
+            // The next frame hears that the window has the keyboard.
+            yield return null;
+            yield return null;
+            Send(ButtonPress, 1, place: s_clicked);
+            Send(ButtonRelease, 1, place: s_clicked);
+            Send(Press, ControlKey);
+            Send(Press, PlaceOfQ, ControlHeld);
+            Send(Release, PlaceOfQ, ControlHeld);
+            Send(Release, ControlKey, ControlHeld);
+            foreach (int key in (int[])[PlaceOfW, PlaceOfE, PlaceOfBackspace, PlaceOfE])
+            {
+                Send(Press, key);
+                Send(Release, key);
             }
         }
 

@@ -22,8 +22,9 @@ public sealed partial class TPUI2Group_Logo_Network
     {
         m_TriesLeft = 0;
         m_Waiting = m_Again = false;
-        m_WaitSign.Hide();
     }
+
+    public override void Release() => m_WaitSign.Hide();
 
     public override bool OnProcessPacket(PACKET_TYPE ePacketType)
     {
@@ -39,7 +40,7 @@ public sealed partial class TPUI2Group_Logo_Network
 
     protected override void OnUpdate()
     {
-        m_WaitSign.Update(m_Waiting && !KOV.UI_GLOBAL.POPUP.GetActive());
+        m_WaitSign.Update(m_Waiting && !IsClosing && !KOV.UI_GLOBAL.POPUP.GetActive());
         if (m_TriesLeft > 0)
         {
             RetryConnect();

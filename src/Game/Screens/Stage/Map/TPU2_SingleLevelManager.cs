@@ -11,9 +11,9 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     private const float TitleDepth = 94;
 
     /// <summary>
-    /// How far a stage's portrait reaches up from its place on the road, and its name or its holder's plate down.
+    /// How far a stage's portrait and badge reach up from its place on the road, and its name or its holder's plate down.
     /// </summary>
-    private const float PortraitTop = 112, NameFoot = 84, PlateFoot = 148;
+    private const float PortraitTop = 124, NameFoot = 84, PlateFoot = 148;
 
     private readonly TPU2_SingleLevel m_CurrSingleLevel = new();
     private readonly STAGE_GROUP_REWARD_POPUP2 m_GroupRewardPopup = new();
