@@ -115,8 +115,8 @@ public sealed class TwoPlayerTests : ServerTest
     }
 
     /// <summary>
-    /// His line was dead while he was still looking for somebody. He may have cut it, to give a friend a win or to throw others out
-    /// of versus.
+    /// His line was dead while he was still looking for somebody. He may have cut it, to give a friend a win or to throw others
+    /// out of versus.
     /// </summary>
     [Theory]
     [InlineData(5, false)]
