@@ -180,6 +180,7 @@ public sealed class SceneTests : WorldTest
         var alone = FramePace.Of(wanted, refreshRate, hasIntervals: false);
         Assert.Equal(1, alone.Interval);
         Assert.Equal(frame, refresh + Math.Max(0, alone.RestAfter(refresh)), precision: 6);
+        Assert.True(alone.RestAfter(1.1 * frame) <= 0, "A slow picture waits for nothing more");
     }
 
     [Fact]

@@ -32,19 +32,26 @@ public sealed class NoScreenTests : IDisposable
         int id = Environment.ProcessId;
         var address = new IPAddress([127, (byte)(id >> 16), (byte)(id >> 8), (byte)id]);
         using Process server = Start("--serve", $"{address}");
-        string[] urls;
-        while ((urls = StandaloneServer.ReadUrls(_folder)) is [])
+        try
         {
-            Assert.False(server.HasExited);
-            await Task.Delay(TimeSpan.FromMilliseconds(20), Test);
-        }
+            string[] urls;
+            while ((urls = StandaloneServer.ReadUrls(_folder)) is [])
+            {
+                Assert.False(server.HasExited);
+                await Task.Delay(TimeSpan.FromMilliseconds(20), Test);
+            }
 
-        using var web = new TcpClient();
-        await web.ConnectAsync(address, new Uri(Assert.Single(urls)).Port, Test);
-        using Process kill = Process.Start("kill", $"{server.Id}");
-        await server.WaitForExitAsync(Test);
-        Assert.Equal(0, server.ExitCode);
-        Assert.Empty(StandaloneServer.ReadUrls(_folder));
+            using var web = new TcpClient();
+            await web.ConnectAsync(address, new Uri(Assert.Single(urls)).Port, Test);
+            using Process kill = Process.Start("kill", $"{server.Id}");
+            await server.WaitForExitAsync(Test);
+            Assert.Equal(0, server.ExitCode);
+            Assert.Empty(StandaloneServer.ReadUrls(_folder));
+        }
+        finally
+        {
+            server.Kill();
+        }
     }
 
     private Process Start(params string[] options)

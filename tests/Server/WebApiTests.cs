@@ -326,7 +326,7 @@ public sealed class WebApiTests : ServerTest
         Assert.Equal((0, 0, -4), await SignInAll());
 
         // He has left without a team. Whoever takes his name next gets nothing else of his.
-        Server.Start();
+        StartAgain();
         Assert.Equal(0, await Open("yet another", Device));
         Assert.Equal((0, -4, -4), await SignInAll());
         Assert.Equal(1L, Sql("SELECT count(*) FROM accounts"));

@@ -28,5 +28,5 @@ internal readonly record struct FramePace(int Interval, double Least, double Res
     }
 
     /// <summary>Seconds still to wait, so many after the frame began, when its picture has come on the screen.</summary>
-    public double RestAfter(double passed) => Math.Max(Least - passed, Rest);
+    public double RestAfter(double passed) => Math.Max(Least - passed, Math.Min(Rest, Least / Early - passed));
 }

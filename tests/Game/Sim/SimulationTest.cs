@@ -40,12 +40,4 @@ public abstract class SimulationTest : GameTest
         Recorder.Send(impact, 3000, TBEMessage.Nobody);
         Recorder.ProcessMessage(Engine.TPLAY_INFO);
     }
-
-    private void Listen(LogEntry entry)
-    {
-        if (entry.Level == LogLevel.Error)
-        {
-            Errors.Add(entry.Message);
-        }
-    }
 }
