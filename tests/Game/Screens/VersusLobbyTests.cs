@@ -92,12 +92,15 @@ public sealed class VersusLobbyTests : GameTest
         Assert.Equal((900u, 1), (Account.GOLD, Sent<R_BSERVER_VSPLAY_AI_GAME_START>().Count()));
     }
 
-    [Fact]
-    public void APersonWhoIsFoundDuringTheSearchEndsIt()
+    /// <summary>A line that stumbles brings both at once.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void APersonWhoIsFoundDuringTheSearchEndsIt(float seconds)
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
-        Step(1);
+        Step(seconds);
         NetworkClient.Deliver(new E_BSERVER_MATCH_JOIN(0, 0, 1, 9, 0, 0, s_rival, new int[3]));
         Step(LongestSearch + 1);
         Assert.Empty(Sent<R_BSERVER_CHANGE_QUICK_AI_MATCH>());

@@ -52,7 +52,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
             case Event.eUE_UI_INITIALIZE_END when Versus.BATTLE_STATUS == VSPLAY_BATTLE_STATUS.eVBS_NONE:
                 KOV.NET_CLIENT.REQ_BSERVER_QUICK_MATCH_JOIN_CREATE();
                 break;
-            case Event.eUE_VSPLAY_MATCH_CREATE_WAIT:
+            case Event.eUE_VSPLAY_MATCH_CREATE_WAIT when Versus.BATTLE_STATUS != VSPLAY_BATTLE_STATUS.eVBS_MATCH_WAIT:
                 WaitForOpponent();
                 break;
             case Event.eUE_VSPLAY_MATCH_CREATE_WAIT_END when Versus.BATTLE_STATUS == VSPLAY_BATTLE_STATUS.eVBS_LOBBY_WAIT:
