@@ -13,6 +13,9 @@ public sealed partial class NetworkClient
     /// <summary>A break of two seconds is mended after about four: that is when the next try begins.</summary>
     private static readonly TimeSpan s_shortBreak = TimeSpan.FromSeconds(8);
 
+    /// <summary>Two pings in a row have not been answered.</summary>
+    private static readonly TimeSpan s_shortSilence = TimeSpan.FromSeconds(1);
+
     /// <summary>The requests on their way, with what may answer each.</summary>
     private readonly List<(PACKET_TYPE Request, PACKET_TYPE[] Answers, long AskedAt)> m_Unanswered = [];
     private bool m_bGamePaid;
@@ -32,6 +35,10 @@ public sealed partial class NetworkClient
 
     /// <summary>The line was lost only a moment ago, and may be back in another.</summary>
     public bool MayBeBackSoon => IsResuming && Clock.Calendar.GetElapsedTime(m_LostAt) < s_shortBreak;
+
+    /// <summary>Nothing comes from the battle channel, though the line has not been given up.</summary>
+    public bool IsSilent => m_eServerType == ESERVER_TYPE.eST_BATTLE_CHANNEL
+        && Clock.Calendar.GetElapsedTime(m_HeardAt) > s_shortSilence;
 
     /// <summary>Whether the answer that is being handled, which begins with its result, says that nothing was stored.</summary>
     public static bool IsRefusedAsNotSaved => s_payload is [Protocol.NotSaved, ..];

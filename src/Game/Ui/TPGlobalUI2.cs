@@ -24,7 +24,8 @@ public sealed class TPGlobalUI2
     public void SetActiveSceneLoading(bool bActive) => SetLoading(bActive, withPicture: true);
 
     /// <summary>Only the spinner, over whatever is showing.</summary>
-    public void SetActiveSceneLoadingAlpha(bool bActive) => SetLoading(bActive, withPicture: false);
+    public void SetActiveSceneLoadingAlpha(bool bActive, bool blocksInput = true) =>
+        SetLoading(bActive, withPicture: false, blocksInput);
 
     public void SetFront_SceneLoading()
     {
@@ -54,7 +55,7 @@ public sealed class TPGlobalUI2
         }
     }
 
-    private void SetLoading(bool active, bool withPicture)
+    private void SetLoading(bool active, bool withPicture, bool blocksInput = true)
     {
         if (!active)
         {
@@ -69,7 +70,7 @@ public sealed class TPGlobalUI2
             }
             else
             {
-                m_SceneLoading.InitBlackRotateLoading();
+                m_SceneLoading.InitBlackRotateLoading(blocksInput);
             }
             SetFront_SceneLoading();
         }

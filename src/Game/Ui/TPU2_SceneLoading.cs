@@ -5,10 +5,17 @@ namespace Longball.Game.Ui;
 public sealed class TPU2_SceneLoading : TPUIObject
 {
     [At("Bg")] private readonly SceneObject m_BG = null!;
+    [At("Blocker")] private readonly SceneObject m_Blocker = null!;
 
     /// <summary>The spinner on the loading picture.</summary>
-    public void InitRotateLoading() => m_BG.SetActive(true);
+    public void InitRotateLoading() => Show(withPicture: true, blocksInput: true);
 
     /// <summary>The spinner alone, over whatever is showing.</summary>
-    public void InitBlackRotateLoading() => m_BG.SetActive(false);
+    public void InitBlackRotateLoading(bool blocksInput) => Show(withPicture: false, blocksInput);
+
+    private void Show(bool withPicture, bool blocksInput)
+    {
+        m_BG.SetActive(withPicture);
+        m_Blocker.SetActive(blocksInput);
+    }
 }

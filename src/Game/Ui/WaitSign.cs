@@ -1,7 +1,8 @@
 namespace Longball.Game.Ui;
 
 /// <summary>The spinner for whoever has been waiting for the server for longer than a second, over whatever is showing.</summary>
-public sealed class WaitSign
+/// <param name="blocksInput">Nothing below it can be pressed.</param>
+public sealed class WaitSign(bool blocksInput = true)
 {
     private static readonly TimeSpan s_delay = TimeSpan.FromSeconds(1);
 
@@ -21,7 +22,7 @@ public sealed class WaitSign
         if (!m_bShown && !KOV.UI_GLOBAL.IsLoading && Clock.Calendar.GetElapsedTime(m_Since.Value) > s_delay)
         {
             m_bShown = true;
-            KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true);
+            KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true, blocksInput);
         }
     }
 

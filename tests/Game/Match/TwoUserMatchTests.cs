@@ -202,6 +202,57 @@ public sealed class TwoUserMatchTests : VersusTest
         }
     }
 
+    /// <param name="fair">Seconds until the match goes on when both lines are slow and the other user takes his time.</param>
+    [Theory]
+    [InlineData(true, State.eTPS_QRZ7_HDERBY_BATTER_APP_END, 1.5f)]
+    [InlineData(true, State.eTPS_QRZ7_HDERBY_THROW_START_READY, 3.8f)]
+    [InlineData(false, State.eTPS_QRZ7_HDERBY_THROW_START_READY, 1.5f)]
+    [InlineData(false, State.eTPS_QRZ7_HDERBY_CHECK_TURN, 0.8f)]
+    [InlineData(false, State.eTPS_QRZ7_HDERBY_THROW, 1.9f)]
+    public void WhoWaitsLongForTheOtherGameSeesIt(bool userBats, State moment, float fair)
+    {
+        Clock.Calendar = new GameTime();
+        StartAgainstUser(userBats);
+        if (moment != State.eTPS_QRZ7_HDERBY_CHECK_TURN)
+        {
+            _half.Enqueue((0, new N_BSERVER_MATCH_LOST_RECOVER_STATE(0, (int)State.eTPS_QRZ7_HDERBY_BATTING_READY, 0)));
+        }
+
+        PlayUntil(() => Now == moment || !(userBats ? ServeBatter() : ServePitcher(0)));
+        Step(fair);
+        Assert.False(KOV.UI_GLOBAL.IsLoading);
+        Step(1);
+        Assert.True(KOV.UI_GLOBAL.IsLoading);
+        KOV.TMATCH_MANAGER.DestoryCurrMatch();
+        Assert.False(KOV.UI_GLOBAL.IsLoading);
+    }
+
+    /// <summary>The pitcher may still be choosing, but whatever he does cannot arrive.</summary>
+    [Fact]
+    public void ASilentLineShowsSoonerUntilABoxOpensOrTheMatchGoesOn()
+    {
+        Clock.Calendar = new GameTime();
+        StartAgainstUser(userBatsFirst: true);
+        PlayUntil(() => Now == State.eTPS_QRZ7_HDERBY_THROW_START_READY || !ServeBatter());
+        KOV.NET_CLIENT.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
+        KOV.NET_CLIENT.OnConnectionEvent(ORTCPEventType.Connected);
+        Step(1.8f);
+        Assert.False(KOV.UI_GLOBAL.IsLoading);
+        Step(0.4f);
+        Assert.True(KOV.UI_GLOBAL.IsLoading);
+
+        KOV.UI_GLOBAL.POPUP.ShowPopup("");
+        Step(2);
+        Assert.False(KOV.UI_GLOBAL.IsLoading);
+        KOV.UI_GLOBAL.POPUP.ClosePopupCase();
+        Step(1.2f);
+        Assert.True(KOV.UI_GLOBAL.IsLoading);
+
+        Deliver(new N_BSERVER_VSPLAY_MATCH_THROW_START(AnyPitch));
+        Step(0.1f);
+        Assert.False(KOV.UI_GLOBAL.IsLoading);
+    }
+
     private static void Tell(object news)
     {
         if (news is D_BSERVER_VSPLAY_MATCH_AHIT hit)
@@ -287,5 +338,10 @@ public sealed class TwoUserMatchTests : VersusTest
             case R_BSERVER_VSPLAY_MATCH_THROW_END: Deliver(default(D_BSERVER_VSPLAY_MATCH_THROW_END)); break;
             default: Assert.Fail($"{news}"); break;
         }
+    }
+
+    private sealed class GameTime : TimeProvider
+    {
+        public override long GetTimestamp() => (long)(Clock.RealTime * TimestampFrequency);
     }
 }

@@ -5,6 +5,12 @@ namespace Longball.Game.Match;
 // What comes from the server and from the other user's game. It waits until the match has got as far.
 public sealed partial class TMatchPlayQRZ7VXVSPlay
 {
+    /// <summary>Seconds that news may take over two slow lines. The pitcher's game also runs a little behind.</summary>
+    private const float WayOfNews = 1.2f;
+
+    /// <summary>The user can still open the menu and leave.</summary>
+    private readonly WaitSign m_WaitSign = new(blocksInput: false);
+
     /// <summary>With the time at which each came.</summary>
     private readonly Queue<(object News, double At)> m_Inbox = [];
 
@@ -73,6 +79,24 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     protected override bool AwaitsOther(State eState) => eState == State.eTPS_QRZ7_HDERBY_THROW_START_READY
         || (!UserBats && (eState is State.eTPS_QRZ7_HDERBY_CHECK_TURN or State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL
             || (m_bBallWaits && IsPitchInFlight)));
+
+    /// <summary>
+    /// Nothing can go on without news, and these are late: the user's own line is silent, or the other's game takes longer than
+    /// play explains.
+    /// </summary>
+    private bool IsHeldUp(State eState)
+    {
+        float? usual = eState switch
+        {
+            State.eTPS_QRZ7_HDERBY_THROW_START_READY when UserBats => PitcherTime + WayOfNews,
+            State.eTPS_QRZ7_HDERBY_THROW_START_READY or State.eTPS_QRZ7_HDERBY_BATTER_APP_END => WayOfNews,
+            State.eTPS_QRZ7_HDERBY_CHECK_TURN => 0,
+            _ when m_bBallWaits && IsPitchInFlight => 0,
+            _ => null,
+        };
+        return usual is not null && (Match.MD_STATE_TIME > usual || Client.IsSilent) && !Match.IsLeavingState
+            && !KOV.UI_MANAGER.IsLocked && !KOV.UI_GLOBAL.POPUP.GetActive() && KOV.UI_MANAGER.OpenPopups is [];
+    }
 
     private void ExpectSwing()
     {

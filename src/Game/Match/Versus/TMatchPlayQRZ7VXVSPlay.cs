@@ -29,9 +29,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
             Stages[State.eTPS_QRZ7_HDERBY_BATTER_APP] with { Next = State.eTPS_QRZ7_HDERBY_BATTER_APP_END };
         Stages[State.eTPS_QRZ7_HDERBY_BATTER_APP_END] = new(() => Client.REQ_BSERVER_VSPLAY_MATCH_AWAY_START());
         Stages[State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL] =
-            new(
-                null, State.eTPS_QRZ7_HDERBY_THROW_START_READY,
-                () => UserBats ? 0 : Derby.IsFeverRunning ? FeverChoiceTime : ChoiceTime);
+            new(null, State.eTPS_QRZ7_HDERBY_THROW_START_READY, () => UserBats ? 0 : PitcherTime);
         Stages[State.eTPS_QRZ7_HDERBY_THROW_START_READY] = new(OnEnterThrowStartReady);
         Extend(State.eTPS_QRZ7_HDERBY_THROW_START, before: ExpectSwing);
         Stages[State.eTPS_QRZ7_HDERBY_THROW_SLOW] = Stages[State.eTPS_QRZ7_HDERBY_THROW_SLOW] with { Enter = SlowDown };
@@ -42,9 +40,12 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
 
     private static NetworkClient Client => KOV.NET_CLIENT;
 
+    private static float PitcherTime => Derby.IsFeverRunning ? FeverChoiceTime : ChoiceTime;
+
     public override void Destroy()
     {
         base.Destroy();
+        m_WaitSign.Hide();
         m_Inbox.Clear();
         m_Farewell = null;
         m_bCalledOff = false;
@@ -58,6 +59,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
             FollowSwing();
         }
 
+        m_WaitSign.Update(eState != State.eTPS_NONE && IsHeldUp(eState));
         base.OnUpdate(eState);
         if (IsPowerPitch && Balls.PTHROW_BALL?.GetPosition().Z < SlowDistance)
         {

@@ -22,6 +22,10 @@ internal sealed class TwoPeopleScene : PersonScene
         PlayMatch();
         Tap(BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
         Meet();
+        Until("the opening", () => !KOV.UI_GLOBAL.IsLoading, ServerPatience);
+        Until("a sign that he waits for the guest", () => KOV.UI_GLOBAL.IsLoading, ServerPatience);
+        Seconds(1);
+        Shot("TwoPeople-waiting");
         Until("word that the guest has left", () => MessageBox.Message == Texts.OpponentLeft, ServerPatience);
         Seconds(1);
         Shot("TwoPeople-left-alone");
