@@ -78,6 +78,24 @@ public class MishapTests : ServerTest
     }
 
     [Fact]
+    public void NoBackupBeginsWithoutRoomForIt()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "There a file cannot be longer than the disk has room for.");
+        Server.Stop();
+        File.Delete(DatabaseFile + ".backup");
+        using (FileStream saved = File.OpenWrite(DatabaseFile))
+        {
+            saved.SetLength(new DriveInfo(Folder).TotalSize);
+        }
+
+        StartAgain();
+        Server.Stop();
+        Assert.Null(Server.Notice);
+        Assert.False(File.Exists(DatabaseFile + ".backup"));
+        Assert.Contains(Logged, entry => entry.Message.EndsWith("nearly full.", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void AMissingFileIsRestoredInsteadOfEmptyingTheBackup()
     {
         Player player = NewTeam();

@@ -63,6 +63,18 @@ public sealed partial class NetworkClient
             },
             onRefused);
 
+    /// <summary>The opponent was gone before the game, and the server has given back what it cost.</summary>
+    public void TakeEntryBack()
+    {
+        if (m_bGamePaid && m_Entry is null && Versus.SELECTED_MATCH_DATA is { } league)
+        {
+            m_bGamePaid = false;
+            Info.GOLD += (uint)league.m_CostGold;
+            Info.PLAY_TICKET += league.m_btCostTicket;
+            KOV.BOOSTER.TakeBack();
+        }
+    }
+
     /// <summary>His team follows by itself, and only then is there somebody to count down for.</summary>
     private static void ExpectOpponent(int matchUid)
     {
@@ -250,7 +262,13 @@ public sealed partial class NetworkClient
                 break;
             case VersusResult.PersonFirst:
                 break;
+            case VersusResult.NoOpponent when KOV.UI_MANAGER.CURR_UI is not { UI_GROUP: TPUI2_GROUP.eT2G_VSPLAY_LOBBY }:
+                // He has left for the match. While that is still loading, the server says it once more.
+                KOV.TMATCH_MANAGER.CURR_MATCH?.OnProcessPacket(PACKET_TYPE.A_BSERVER_CHANGE_QUICK_AI_MATCH);
+                break;
             case VersusResult.NoOpponent:
+                TakeEntryBack();
+                TellScreen(TPUI2_COMMAND.eTU2C_BSERVER_VSTEAM_DATA_CLEAR);
                 ShowGameText(Texts.MatchFellThrough, POPUP_CASE2.ePC_MATCHING_FAILED, answer.Result);
                 break;
             default:

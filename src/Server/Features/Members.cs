@@ -38,6 +38,7 @@ internal static partial class Members
     private const int ShortestName = 5;
     private const int LongestName = 24;
     private const int LongestAddress = 500;
+    private const string WrongPasswords = "wrong passwords";
 
     /// <summary>Whoever signs in on more has to do so again on the oldest.</summary>
     private const int MostDevices = 20;
@@ -95,7 +96,7 @@ internal static partial class Members
         bool isKnown = member.Devices.Contains(device);
         string secret = isKnown ? $"{MemberKey(member.Name)} {device}" : MemberKey(member.Name);
         if (!call.Guesses.MayTry(call.From, secret)
-            || !(isKnown || call.Limit.Allows(call.From, "new devices", Limits.NewDevicesAnHour)))
+            || !(isKnown || call.Limit.Allows(call.From, WrongPasswords, Limits.WrongPasswordsAnHour)))
         {
             return Refuse(Code.INVALID_ACCOUNT_STATUS);
         }
@@ -105,6 +106,12 @@ internal static partial class Members
         bool IsFor(string server) => PasswordProof.IsRight(request.proof, member.Verifier, nonce, server);
         bool isRight = IsFor(ServerKey.IdOf(call)) || IsFor("");
         call.Guesses.Note(call.From, secret, isRight);
+        if (isRight && !isKnown)
+        {
+            // A whole school may sign in from one address.
+            call.Limit.TakeBack(call.From, WrongPasswords);
+        }
+
         return isRight ? Admit(call, request.player_code, member) : Refuse(Code.INVALID_PASSWORD);
     }
 

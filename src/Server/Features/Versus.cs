@@ -204,10 +204,11 @@ internal static class Versus
             {
                 Leagues.Settle(call, player, contest.League, contest.ResultOf(userIndex), isPlayed: !contest.HasLeft(userIndex));
                 player.Game = player.Game with { IsSettled = true };
-                if (contest.TellOfLeaving(userIndex, Leagues.Standing(player)) is { } farewell)
-                {
-                    call.Told.Add((userIndex, farewell));
-                }
+            }
+
+            if (contest.TellOfLeaving(userIndex, Leagues.Standing(player)) is { } farewell)
+            {
+                call.Told.Add((userIndex, farewell));
             }
         }
     }

@@ -6,7 +6,11 @@ namespace Longball.Server;
 // Matches between people. What their games tell each other goes past the accounts; only a result is stored.
 internal sealed partial class Dispatcher
 {
+    /// <summary>Between two tries to store what could not be stored. Turns come far more often.</summary>
+    private static readonly TimeSpan s_pause = TimeSpan.FromSeconds(1);
+
     private readonly Arena _arena = new(time, tables);
+    private long? _failedAt;
 
     /// <summary>The server stops, which is nobody's defeat: open matches are paid back later.</summary>
     public void AbandonContests() => Take(_arena.Close);
@@ -54,6 +58,12 @@ internal sealed partial class Dispatcher
     private void TendArena()
     {
         _arena.Check();
+        if (_failedAt is { } failedAt && time.GetElapsedTime(failedAt) < s_pause)
+        {
+            return;
+        }
+
+        _failedAt = null;
         foreach (Contest contest in _arena.Due.ToArray())
         {
             int[] due = [.. contest.Due];
@@ -77,8 +87,8 @@ internal sealed partial class Dispatcher
     private void HangUp(int player) => _online.GetValueOrDefault(player)?.Close();
 
     /// <summary>
-    /// False when nothing could be stored, which is tried again in a later turn. Any other fault would come again in each turn,
-    /// and stop everybody's.
+    /// False when nothing could be stored, which is tried again later. Any other fault would come again each time, and stop
+    /// everybody's turn.
     /// </summary>
     private bool Act(Action<Call> act, Action orElse)
     {
@@ -93,12 +103,13 @@ internal sealed partial class Dispatcher
         }
         catch (SqliteException error)
         {
-            Log.Warning($"Server: a versus match could not be saved yet: {error.Message}");
+            _failedAt = time.GetTimestamp();
+            Warn(IPAddress.None, $"a versus match could not be saved yet: {error.Message}");
             return false;
         }
         catch (Exception error)
         {
-            Log.Error("Server: a versus match failed.", error);
+            Warn(IPAddress.None, "a versus match failed.", error);
             orElse();
             return true;
         }

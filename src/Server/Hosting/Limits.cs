@@ -44,10 +44,9 @@ internal static class Limits
     public const int NewMembersAnHour = 100;
 
     /// <summary>
-    /// Tries to sign in on a device that has not done so before, whatever the name: nobody goes through all names with the usual
-    /// passwords.
+    /// On devices that have not signed in before, whatever the name: nobody goes through all names with the usual passwords.
     /// </summary>
-    public const int NewDevicesAnHour = 100;
+    public const int WrongPasswordsAnHour = 100;
 
     /// <summary>E-mails for one mailbox.</summary>
     public const int CodesAnHour = 5;

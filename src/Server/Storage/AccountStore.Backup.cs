@@ -64,9 +64,9 @@ internal sealed partial class AccountStore
     {
         try
         {
-            // Some disks answer 0 whatever they have. One that really has none gets no fuller.
-            long free = new DriveInfo(Path.GetFullPath(_file)).AvailableFreeSpace;
-            return free == 0 || free > new FileInfo(_file).Length + KeptFree;
+            // Some disks do not say what they have. Then their whole size is 0 too.
+            var disk = new DriveInfo(Path.GetFullPath(_file));
+            return disk.TotalSize == 0 || disk.AvailableFreeSpace > new FileInfo(_file).Length + KeptFree;
         }
         catch (Exception error) when (error is ArgumentException || Disk.IsTrouble(error))
         {

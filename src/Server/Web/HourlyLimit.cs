@@ -30,6 +30,15 @@ internal sealed class HourlyLimit(TimeProvider time)
         }
     }
 
+    /// <summary>The last one that was allowed has turned out not to count.</summary>
+    public void TakeBack(IPAddress from, string what)
+    {
+        lock (_turn)
+        {
+            _done[(from, what)] = Math.Max(_done.GetValueOrDefault((from, what)) - 1, 0);
+        }
+    }
+
     /// <summary>Notes something that anybody can bring about. Whoever does so without end does not fill the log.</summary>
     /// <param name="fault">The server's own.</param>
     public void Warn(IPAddress from, string text, Exception? fault = null)

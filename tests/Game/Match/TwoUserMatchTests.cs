@@ -75,6 +75,18 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.Equal($"{Texts.OpponentLeft}", KOV.UI_GLOBAL.POPUP.Message);
     }
 
+    /// <summary>The other user was gone before he saw the match.</summary>
+    [Fact]
+    public void AMatchThatIsCalledOffWhileItLoadsLeadsBackToTheLeagues()
+    {
+        StartAgainstUser(userBatsFirst: true);
+        NetworkClient.Deliver(new A_BSERVER_CHANGE_QUICK_AI_MATCH { Result = VersusResult.NoOpponent });
+        Step(2);
+        Assert.Equal(TPUI2_GROUP.eT2G_VSPLAY_CHANEL, KOV.UI_MANAGER.CURR_UI?.UI_GROUP);
+        Assert.Null(KOV.TMATCH_MANAGER.CURR_MATCH);
+        Assert.Equal(Texts.MatchFellThrough.Format(VersusResult.NoOpponent), KOV.UI_GLOBAL.POPUP.Message);
+    }
+
     [Fact]
     public void WhoLeavesWhenAllIsPlayedDoesNotCutTheEndShort()
     {

@@ -119,6 +119,36 @@ public sealed class VersusLobbyTests : GameTest
         Assert.Equal(entries, Sent<R_BSERVER_VSPLAY_AI_GAME_START>().Count());
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1f)]
+    [InlineData(5)]
+    public void AnOpponentWhoIsGoneBeforeTheGameCostsNothingAndLeadsBackToTheLeagues(float seconds)
+    {
+        Versus.SELECTED_MATCH_DATA = KOV.TBL.Get<SI2QuickMatchTBL>().GetData(2);
+        KOV.BOOSTER.UpdateUseItemData(1000, 3);
+        KOV.BOOSTER.SetUseBoosterItem(1000);
+        OpenLobby();
+        NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
+        NetworkClient.Deliver(new E_BSERVER_MATCH_JOIN(0, 0, 1, 9, 0, 0, s_rival, new int[3]));
+        NetworkClient.Deliver(new A_BSERVER_VSPLAY_AI_GAME_START(0, 900, new(4, 0)));
+        Step(seconds);
+        foreach (R_BSERVER_RTPLAY_BOOSTER_ITEM_USE used in Sent<R_BSERVER_RTPLAY_BOOSTER_ITEM_USE>())
+        {
+            NetworkClient.Deliver(new A_BSERVER_RTPLAY_BOOSTER_ITEM_USE(0, used.Choice, [2, 0, 0]));
+        }
+
+        NetworkClient.Deliver(new A_BSERVER_CHANGE_QUICK_AI_MATCH { Result = VersusResult.NoOpponent });
+        Step(Countdown + 2);
+        Assert.Same(UI.FindUI(Id.eT2G_VSPLAY_LOBBY), UI.CURR_UI);
+        Assert.False(Lobby.Require<SceneObject>("Timer").ActiveSelf);
+        Assert.Equal((1000u, 5u, 3), (Account.GOLD, Account.PLAY_TICKET, KOV.BOOSTER.FindUseItem(1000)!.nItemCnt));
+        UI.OnClick(Control.eBTC_POPUP_OK);
+        NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_LEAVE(0));
+        Step(1);
+        Assert.Equal(Id.eT2G_VSPLAY_CHANEL, UI.CURR_UI?.UI_GROUP);
+    }
+
     [Fact]
     public void NothingStartsBeforeTheOpponentIsThere()
     {

@@ -110,6 +110,17 @@ public sealed class BoosterManager
         ClearMatch();
     }
 
+    /// <summary>The game has come to nothing, so what it has used is in stock again.</summary>
+    public void TakeBack()
+    {
+        foreach (int id in m_UseItemList_For_Play.Where(id => id is > 0 and < (int)enumBoosterItemID.power_up_beginer))
+        {
+            m_ItemList[id].nItemCnt++;
+        }
+
+        ClearBoosterItemDataList();
+    }
+
     /// <summary>Forgets what the coming game would show.</summary>
     public void ClearMatch() => Array.Fill(m_DPUserItemList, None);
 

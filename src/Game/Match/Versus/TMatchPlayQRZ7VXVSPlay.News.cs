@@ -11,6 +11,9 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     /// <summary>The other user has gone, and this is where the win has led.</summary>
     private StandingBlock? m_Farewell;
 
+    /// <summary>The other user was gone before he saw the match, and nobody has won.</summary>
+    private bool m_bCalledOff;
+
     /// <summary>What the batter's game has told of the pitch in flight: his swing, and that the pitch is over.</summary>
     private object? m_Swing;
     private bool m_bHasSwung;
@@ -21,6 +24,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
 
     public override bool OnProcessPacket(PACKET_TYPE ePacketType)
     {
+        m_bCalledOff |= ePacketType == PACKET_TYPE.A_BSERVER_CHANGE_QUICK_AI_MATCH;
         object? news = ePacketType switch
         {
             PACKET_TYPE.N_BSERVER_VSPLAY_MATCH_START => NetworkClient.Read<N_BSERVER_VSPLAY_MATCH_START>(),
@@ -79,6 +83,15 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
 
     private void TakeNews(State eState)
     {
+        if (m_bCalledOff && !Match.IsLeavingState)
+        {
+            m_bCalledOff = false;
+            Client.TakeEntryBack();
+            KOV.UI_GLOBAL.SetActiveSceneLoading(false);
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.MatchFellThrough.Format(VersusResult.NoOpponent));
+            KOV.UI_MANAGER.PushUIEvent(WayOut);
+        }
+
         if (m_Farewell is { } standing && !Match.IsLeavingState)
         {
             m_Farewell = null;

@@ -47,6 +47,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
         base.Destroy();
         m_Inbox.Clear();
         m_Farewell = null;
+        m_bCalledOff = false;
     }
 
     public override void OnUpdate(State eState)

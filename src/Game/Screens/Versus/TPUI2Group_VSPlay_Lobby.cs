@@ -58,7 +58,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
             case Event.eUE_VSPLAY_MATCH_CREATE_WAIT_END when Versus.BATTLE_STATUS == VSPLAY_BATTLE_STATUS.eVBS_LOBBY_WAIT:
                 KOV.NET_CLIENT.REQ_BSERVER_CHANGE_QUICK_AI_MATCH();
                 break;
-            case Event.eUE_VSPLAY_MATCH_START_WAIT:
+            case Event.eUE_VSPLAY_MATCH_START_WAIT when Versus.VSTEAM_DBKEY != 0:
                 KOV.BOOSTER.CheckUseBoosterItemRTPlay((byte)E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI, level: 100, stage: 0);
                 m_StartsAt = Clock.ClipTime + CountdownTime;
                 Then(Event.eUE_VSPLAY_MATCH_START_WAIT_END, CountdownTime);
@@ -79,7 +79,11 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
             case Command.eTU2C_BSERVER_VSTEAM_DATA_READY when !m_bLeaving: MeetOpponent(); break;
             case Command.eTU2C_BSERVER_VSPLAY_AI_GAME_START: PushUIEvent(Event.eUE_VSPLAY_MATCH_START_WAIT); break;
             case Command.eTU2C_BSERVER_VSTEAM_MATCHING_FAILED: Leave(); break;
-            case Command.eTU2C_BSERVER_VSTEAM_DATA_CLEAR or Command.eTU2C_BSERVER_VSPLAY_AI_EXIT: SeeOpponentOff(); break;
+            case Command.eTU2C_BSERVER_VSTEAM_DATA_CLEAR:
+                m_LobbyData.SetLobbyStatus(E_LOBBY_STATUS.eLS_INITIALIZE);
+                SeeOpponentOff();
+                break;
+            case Command.eTU2C_BSERVER_VSPLAY_AI_EXIT: SeeOpponentOff(); break;
             case Command.eTU2C_BSERVER_VSPLAY_AI_REMATCH_SUGGEST: HearRematchWish(); break;
             case Command.eTU2C_BSERVER_VSPLAY_AI_REMATCH_SUGGEST_WAIT_END when !Versus.AI.IS_USER_REMATCH:
                 SeeOpponentOff();
@@ -188,6 +192,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
 
     private void SeeOpponentOff()
     {
+        m_StartsAt = null;
         m_Lobby3D.ClearVSTeam();
         Versus.ClearAll();
         m_LobbyData.HideOpponent();
