@@ -28,9 +28,9 @@ public sealed partial class Clubhouse
             Paint(room, Color.Hex(0xA06A3E)).Box(At(1.83f, 2.08f, z), new(0.34f, 0.025f, 0.45f));
             Paint(room, Color.Hex(0xA06A3E)).Box(At(1.83f, 1.3f, z), new(0.34f, 0.02f, 0.45f));
             Color cap = i % 2 == 0 ? navy : s_colors.Accent;
-            hat.Put(room, At(1.68f, -0.34f, z), toMiddle, _ => cap);
-            shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, _ => leather);
-            shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, _ => s_colors.Cream, soleHeight: 0.034f);
+            hat.Put(room, At(1.68f, -0.34f, z), toMiddle, cap);
+            shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, leather);
+            shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, s_colors.Cream, soleHeight: 0.034f);
             Paint(room, Color.Hex(0xFFC880), 0.3f, 1.4f).Box(At(1.55f, 2.52f, z), new(0.02f, 0.02f, 0.42f));
         }
     }
@@ -44,21 +44,20 @@ public sealed partial class Clubhouse
         /// <summary>Puts it down where its owner's feet would be.</summary>
         /// <param name="yaw">Degrees from facing the field.</param>
         /// <param name="soleHeight">Puts on it only what lies below, a little thicker.</param>
-        public void Put(MeshBuilder room, Vector3 feet, float yaw, Func<Vertex, Color> colorOf, float soleHeight = 0)
+        public void Put(MeshBuilder room, Vector3 feet, float yaw, Color color, float soleHeight = 0)
         {
             const float thicker = 0.004f;
             Quaternion turn = Maths.Euler(0, yaw, 0);
             Mesh mesh = m_File.Mesh;
-            Dictionary<(int Corner, Color Color), int> added = [];
+            Dictionary<int, int> added = [];
             foreach (int[] corners in mesh.Indices[mesh.Sections[0]].Chunk(3))
             {
-                Color color = colorOf(mesh.Vertices[corners[0]]);
-                room.Join(Add(corners[0], color), Add(corners[1], color), Add(corners[2], color));
+                room.Join(Add(corners[0]), Add(corners[1]), Add(corners[2]));
             }
 
-            int Add(int corner, Color color)
+            int Add(int corner)
             {
-                if (added.TryGetValue((corner, color), out int known))
+                if (added.TryGetValue(corner, out int known))
                 {
                     return known;
                 }
@@ -72,7 +71,7 @@ public sealed partial class Clubhouse
                     place.Y = Math.Min(place.Y, soleHeight);
                 }
 
-                return added[(corner, color)] = Paint(room, color).Add(feet + turn.Rotate(place), turn.Rotate(normal));
+                return added[corner] = Paint(room, color).Add(feet + turn.Rotate(place), turn.Rotate(normal));
             }
         }
     }
