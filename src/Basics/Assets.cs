@@ -13,6 +13,15 @@ public static class Assets
     public static string BuiltFolder { get; } = Path.Combine(Home, "artifacts", "content");
 
     /// <summary>
+    /// What was found wrong with the game's own files, if anything. Whoever needed the file may have caught the error.
+    /// </summary>
+    public static InvalidDataException? Damage { get; private set; }
+
+    /// <summary>Notes the damage, and answers it to be thrown.</summary>
+    public static InvalidDataException Damaged(string message, Exception? cause = null) =>
+        Damage = new InvalidDataException(message, cause);
+
+    /// <summary>
     /// The file of an asset, or null. Paths come from tables too, so one that leaves the folders finds nothing.
     /// </summary>
     public static string? Locate(string path, string extension)

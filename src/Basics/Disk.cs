@@ -13,6 +13,9 @@ public static class Disk
 
     private static readonly TimeSpan s_pause = TimeSpan.FromMilliseconds(10);
 
+    /// <summary>Access may also be denied for good: then only the first one waits, until something works again.</summary>
+    private static volatile bool s_hasGivenUp;
+
     /// <summary>A file, after the journals that SQLite may have left beside it: they must never meet another one.</summary>
     private static readonly string[] s_parts = ["-journal", "-wal", "-shm", ""];
 
@@ -24,20 +27,28 @@ public static class Disk
 
     /// <summary>
     /// Opens, replaces or moves a file as soon as nobody else holds it. On Windows virus scanners and backups do, for a moment,
-    /// whenever one has been written.
+    /// whenever one has been written. Work of several steps has one time for all of them, and begins anew after each refusal.
     /// </summary>
     public static T WhenFree<T>(Func<T> work, TimeSpan? patience = null)
     {
+        TimeSpan limit = patience ?? (s_hasGivenUp ? TimeSpan.Zero : s_patience);
         long start = Stopwatch.GetTimestamp();
         while (true)
         {
             try
             {
-                return work();
+                T result = work();
+                s_hasGivenUp = false;
+                return result;
             }
-            catch (Exception error) when (IsHeld(error) && Stopwatch.GetElapsedTime(start) < (patience ?? s_patience))
+            catch (Exception error) when (IsHeld(error) && Stopwatch.GetElapsedTime(start) < limit)
             {
                 Thread.Sleep(s_pause);
+            }
+            catch (Exception error) when (IsHeld(error) && patience is null)
+            {
+                s_hasGivenUp = true;
+                throw;
             }
         }
     }
@@ -55,14 +66,16 @@ public static class Disk
     public static string? SetAside(string file)
     {
         string aside = Enumerable.Range(1, int.MaxValue - 1).Select(n => $"{file}.damaged-{n}").First(free => !Path.Exists(free));
-        foreach (string part in s_parts.Where(part => File.Exists(file + part)))
+        WhenFree(() =>
         {
-            WhenFree(() => File.Move(file + part, aside + part, overwrite: true));
-        }
-
+            foreach (string part in s_parts.Where(part => File.Exists(file + part)))
+            {
+                File.Move(file + part, aside + part, overwrite: true);
+            }
+        });
         return File.Exists(aside) ? aside : null;
     }
 
     /// <summary>A missing file is deleted already.</summary>
-    public static void Delete(string file) => Array.ForEach(s_parts, part => WhenFree(() => File.Delete(file + part)));
+    public static void Delete(string file) => WhenFree(() => Array.ForEach(s_parts, part => File.Delete(file + part)));
 }

@@ -88,7 +88,7 @@ internal static class Launcher
             FailureScreen.Show(error.Message);
             TryShowIcon();
             Log.Print(Console.Error, error.Message);
-            App.Run();
+            App.Run(needsAssets: false);
             return 1;
         }
     }
@@ -115,8 +115,14 @@ internal static class Launcher
                 game.Start(options.Server);
             }
 
-            App.Run();
-            World.Quit();
+            try
+            {
+                App.Run();
+            }
+            finally
+            {
+                World.Quit();
+            }
         }
         catch (Exception error) when (StartUpException.Behind(error) is { } reason)
         {

@@ -40,6 +40,17 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
+    public void ACutMeshIsDamageWhoeverCatchesTheError()
+    {
+        string file = DataFiles.PathOf("Body.mesh");
+        new MeshFile(new Mesh(new Vertex[3], [0, 1, 2]), ["Paint"]).Write(file);
+        byte[] whole = File.ReadAllBytes(file);
+        Assert.Equal(["Paint"], MeshFile.Read(file).Sections);
+        File.WriteAllBytes(file, whole[..(whole.Length / 2)]);
+        Assert.Same(Assert.Throws<InvalidDataException>(() => MeshFile.Read(file)), Assets.Damage);
+    }
+
+    [Fact]
     public void OnlyItsMakersGetTheToolsOfABuild()
     {
         OptionManager build = OptionManager.ForMakers();

@@ -49,7 +49,9 @@ public static class App
     }
 
     /// <summary>Plays in real time until the window is closed or the game quits. While nobody sees it, it only goes on.</summary>
-    public static void Run()
+    /// <param name="needsAssets">Whether it also ends as soon as a file of the game turns out to be damaged.</param>
+    /// <exception cref="InvalidDataException">A file of the game is damaged.</exception>
+    public static void Run(bool needsAssets = true)
     {
         var watch = new FrameWatch(TimeProvider.System);
         while (!QuitRequested && !Window.CloseRequested)
@@ -59,6 +61,11 @@ public static class App
             long start = Stopwatch.GetTimestamp();
             float passed = watch.Next();
             Step(passed, Window.ReadInput(watch));
+            if (needsAssets && Assets.Damage is { } damage)
+            {
+                throw damage;
+            }
+
             Audio.Watch(Clock.ClipDelta);
             if (Window.IsMinimized || (Input.IsAway && watch.IsHeldUp))
             {

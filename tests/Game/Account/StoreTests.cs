@@ -62,6 +62,7 @@ public sealed class StoreTests : GameTest
         Assert.True(_store.QueryPlayerFaceImage(card, out Texture? face) && face is null);
 
         _store.OpenAccountDB();
+        Assert.True(File.Exists(DataFiles.PathOf($"{HDBManager.UserFile(7)}-wal")), "closing does not wait for the disk");
         _store.UpdateLoginCount(5);
         _store.UpdatePlayerImage(card, HDBManager.FaceColumn, new Texture(2, 2).EncodePng());
         _store.QueryPlayerFaceImage(card, out face);
@@ -344,8 +345,6 @@ public sealed class StoreTests : GameTest
         _store.UpdateUserAccountInfo(s_user);
         string[] files = [HDBManager.AccountFile, HDBManager.AccountFile + "-wal"];
         byte[][] killed = Array.ConvertAll(files, file => File.ReadAllBytes(DataFiles.PathOf(file)));
-        _store.Destroy();
-        Assert.Equal([DataFiles.PathOf(files[0])], Directory.GetFiles(App.DataFolder, files[0] + "*"));
 
         void Leave(byte[] file)
         {
@@ -373,6 +372,29 @@ public sealed class StoreTests : GameTest
             return File.ReadAllText(file);
         }));
         Assert.Throws<FileNotFoundException>(() => Disk.WhenFree(() => File.ReadAllText(file + "?")));
+    }
+
+    [Fact]
+    public void AFileThatStaysHeldIsWaitedForOnce()
+    {
+        string file = DataFiles.PathOf("held");
+        int tries = 0;
+        string Read()
+        {
+            tries++;
+            return File.ReadAllText(file);
+        }
+
+        using (new FileStream(file, FileMode.Create, FileAccess.ReadWrite, FileShare.None))
+        {
+            Assert.Throws<IOException>(() => Disk.WhenFree(Read));
+            Assert.True(tries > 1);
+            tries = 0;
+            Assert.Throws<IOException>(() => Disk.WhenFree(Read));
+            Assert.Equal(1, tries);
+        }
+
+        Assert.Equal("", Disk.WhenFree(Read));
     }
 
     [Fact]

@@ -38,22 +38,18 @@ public sealed record MeshFile(Mesh Mesh, string[] Sections)
         }
     }
 
+    /// <exception cref="InvalidDataException">The file is cut off.</exception>
     public static MeshFile Read(string file)
     {
         using var reader = new BinaryReader(File.OpenRead(file));
-        string[] sections = Names(reader);
-        var mesh = new Mesh(Values<Vertex>(reader), Corners(reader))
+        try
         {
-            Weights = Values<BoneWeight>(reader),
-            BindPoses = Values<Matrix4x4>(reader),
-            Sections = Values<Range>(reader),
-        };
-        foreach (string shape in Names(reader))
-        {
-            mesh.BlendShapes.Add(new BlendShape(shape, Corners(reader), Offsets(reader), Offsets(reader)));
+            return Read(reader);
         }
-
-        return new MeshFile(mesh, sections);
+        catch (EndOfStreamException error)
+        {
+            throw Assets.Damaged($"{Path.GetFileName(file)} is cut off.", error);
+        }
     }
 
     public void Write(string file)
@@ -72,6 +68,23 @@ public sealed record MeshFile(Mesh Mesh, string[] Sections)
             PutOffsets(writer, shape.Offsets);
             PutOffsets(writer, shape.NormalOffsets ?? new Vector3[shape.Offsets.Length]);
         }
+    }
+
+    private static MeshFile Read(BinaryReader reader)
+    {
+        string[] sections = Names(reader);
+        var mesh = new Mesh(Values<Vertex>(reader), Corners(reader))
+        {
+            Weights = Values<BoneWeight>(reader),
+            BindPoses = Values<Matrix4x4>(reader),
+            Sections = Values<Range>(reader),
+        };
+        foreach (string shape in Names(reader))
+        {
+            mesh.BlendShapes.Add(new BlendShape(shape, Corners(reader), Offsets(reader), Offsets(reader)));
+        }
+
+        return new MeshFile(mesh, sections);
     }
 
     private static string[] Names(BinaryReader reader) => reader.ReadString().Split('\n', StringSplitOptions.RemoveEmptyEntries);

@@ -22,7 +22,7 @@ public sealed class SpritePack
         }
         catch (EndOfStreamException error)
         {
-            throw new InvalidDataException($"{Path.GetFileName(file)} is cut off.", error);
+            throw Assets.Damaged($"{Path.GetFileName(file)} is cut off.", error);
         }
     }
 

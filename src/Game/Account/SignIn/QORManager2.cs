@@ -68,6 +68,7 @@ public sealed partial class QORManager2
             KOV.DB_MANAGER.UpdateUserAccountInfo(converted);
 
             // The old file is given up only once the store on the disk has the player code.
+            KOV.DB_MANAGER.SettleAccounts();
             KOV.DB_MANAGER.Destroy();
             var stored = new QOR_USER();
             if (KOV.DB_MANAGER.QueryUserAccountInfo(stored) && stored.m_strPlayerCode == converted.m_strPlayerCode)

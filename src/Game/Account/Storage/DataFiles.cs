@@ -65,18 +65,18 @@ public static class DataFiles
     /// <summary>Replaces the file as a whole or not at all. Only its owner may read it.</summary>
     public static bool Write(string name, byte[] bytes) => Change(name, file =>
     {
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows())
+        string draft = file + ".new";
+        bool isWritten = false;
+        Disk.WhenFree(() =>
         {
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        }
+            if (!isWritten)
+            {
+                WriteDraft(draft, bytes);
+                isWritten = true;
+            }
 
-        using (FileStream draft = Disk.WhenFree(() => new FileStream(file + ".new", options)))
-        {
-            draft.Write(bytes);
-            draft.Flush(flushToDisk: true);
-        }
-        Disk.WhenFree(() => File.Move(file + ".new", file, overwrite: true));
+            File.Move(draft, file, overwrite: true);
+        });
     });
 
     /// <inheritdoc cref="Disk.SetAside"/>
@@ -89,6 +89,19 @@ public static class DataFiles
     {
         Log.Warning($"{name} could not be saved: {error.Message}");
         SaveFailed?.Invoke();
+    }
+
+    private static void WriteDraft(string file, byte[] bytes)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+        {
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        }
+
+        using var draft = new FileStream(file, options);
+        draft.Write(bytes);
+        draft.Flush(flushToDisk: true);
     }
 
     private static bool Change(string name, Action<string> change)

@@ -148,6 +148,9 @@ public partial class HDBManager
         Encode(user.m_strFacebookID), Encode(user.m_strAppleID), Encode(user.m_strAppleGivenName),
         Encode(user.m_strAppleFamilyName), Encode(user.m_strAppleEMail), Encode(user.m_strUserID));
 
+    /// <summary>Waits until the disk has what was stored of accounts and user.</summary>
+    public void SettleAccounts() => Accounts.Settle();
+
     public bool QueryUserAccountInfo(QOR_USER user) => Accounts.Query("SELECT * FROM UserAccountInfoTBL", row =>
     {
         user.nLastLoginType = (NCommon.LoginType)row.GetInt32(0);

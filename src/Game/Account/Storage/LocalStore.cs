@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Longball.Game.Account;
 
@@ -37,6 +38,10 @@ internal sealed class LocalStore : IDisposable
     /// <summary>The same with every row.</summary>
     public bool QueryAll(string sql, Action<SqliteDataReader> read, params object[] values) => Run(sql, read, all: true, values);
 
+    /// <summary>Waits until the disk has everything.</summary>
+    public void Settle() => Execute("PRAGMA wal_checkpoint");
+
+    /// <summary>The journal stays beside the file.</summary>
     public void Dispose() => m_Database.Dispose();
 
     /// <summary>A wrong key looks the same.</summary>
@@ -95,7 +100,7 @@ internal sealed class LocalStore : IDisposable
             m_Database.Dispose();
             m_Database = Replace() ?? OpenInMemory();
         }
-        catch (SqliteException error) when (error.SqliteErrorCode != SQLitePCL.raw.SQLITE_ERROR)
+        catch (SqliteException error) when (error.SqliteErrorCode != raw.SQLITE_ERROR)
         {
             DataFiles.ReportFailure(Name, error);
         }
@@ -107,7 +112,7 @@ internal sealed class LocalStore : IDisposable
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(DataFiles.PathOf(Name))!);
-            return Open(new() { DataSource = DataFiles.PathOf(Name), Password = m_Key, Pooling = false, DefaultTimeout = 1 });
+            return Open(new() { DataSource = DataFiles.PathOf(Name), Pooling = false, DefaultTimeout = 1 }, m_Key);
         }
         catch (SqliteException error) when (mayReplace && IsDamage(error))
         {
@@ -124,16 +129,25 @@ internal sealed class LocalStore : IDisposable
 
     private SqliteConnection OpenInMemory() => Open(new() { DataSource = ":memory:" });
 
-    private SqliteConnection Open(SqliteConnectionStringBuilder source)
+    private SqliteConnection Open(SqliteConnectionStringBuilder source, string key = "")
     {
         var database = new SqliteConnection(source.ToString());
         try
         {
             database.Open();
 
-            // Nobody waits for the disk until the store is closed. Nobody else opens it meanwhile, so that it needs no shared
-            // memory, which a home on the network may lack.
+            // Among the connection's own words the key would have it look into the file at once.
+            if (key != "")
+            {
+                Do(database, $"PRAGMA key = '{key.Replace("'", "''", StringComparison.Ordinal)}'");
+            }
+
+            // Nobody else opens the store meanwhile: said before the first look, that spares the shared memory, which a home on
+            // the network may lack.
             Do(database, "PRAGMA locking_mode = EXCLUSIVE");
+
+            // A write waits for the disk only when the journal is new, or full and moved into the file. So closing leaves it.
+            raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);
             Do(database, "PRAGMA journal_mode = WAL");
             Do(database, "PRAGMA synchronous = NORMAL");
             BringUpToDate(database);

@@ -38,8 +38,8 @@ public sealed partial class Clubhouse
     /// <summary>A thing that players wear, without a player in it.</summary>
     private sealed class Clothes(string name, MeshDetail detail)
     {
-        private readonly MeshFile m_File =
-            MeshFile.Read(Assets.Require(FigurePart.MeshPath(name, detail), MeshFile.Extension)!);
+        private readonly MeshFile m_File = MeshFile.Read(
+            Assets.Require(FigurePart.MeshPath(name, detail), MeshFile.Extension) ?? throw Assets.Damaged($"{name} is missing."));
 
         /// <summary>Puts it down where its owner's feet would be.</summary>
         /// <param name="yaw">Degrees from facing the field.</param>
