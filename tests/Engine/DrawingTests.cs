@@ -64,7 +64,12 @@ public sealed class DrawingTests : WorldTest
     public void ANarrowPictureKeepsTheWidthOfTheViewAndAWideOneItsHeight(int width, float x, float y)
     {
         Camera camera = new SceneObject("Camera").Add(new Camera { FieldOfView = 90, Target = new RenderTexture(width, 160) });
-        Assert.True(Vector3.Distance(new Vector3(x, y, 16), camera.WorldToViewport(new Vector3(9, 16, 16))) < 0.001f);
+        Vector3 point = new(9, 16, 16);
+        Assert.True(Vector3.Distance(new Vector3(x, y, 16), camera.WorldToViewport(point)) < 0.001f);
+
+        camera.GrowsDown = true;
+        Assert.True(Vector3.Distance(new Vector3(x, 1, 16), camera.WorldToViewport(point)) < 0.001f);
+        Assert.True(Vector3.Distance(point, camera.ViewportToWorld(new Vector3(x, 1, 16))) < 0.001f);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Longball.Play;
 internal abstract class GameScene : TestScene
 {
     // What opens under the mouse cannot be tapped by the second half of a double click.
-    private const float DoubleClick = 0.35f;
+    private const float DoubleClick = 0.55f;
     private const float SamePlace = 10;
 
     private Proofreader? _proofreader;

@@ -93,8 +93,13 @@ internal abstract class PlateScene : TourScene
     {
         for (double end = Clock.ClipTime + limit; !condition(); Batter.Frame())
         {
-            Check($"{what} within {limit} s", Clock.ClipTime < end);
-            if (Now == TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_GAME_END_READY)
+            Check($"{what} within {limit} s, not {Now}", Clock.ClipTime < end);
+            if (Now == TMATCHPLAYER_STATE.eTPS_NONE)
+            {
+                Until("the match to be built", () => Now != TMATCHPLAYER_STATE.eTPS_NONE, ServerPatience);
+                end = Clock.ClipTime + limit;
+            }
+            else if (Now == TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_GAME_END_READY)
             {
                 Until("the server's answer", () => Now != TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_GAME_END_READY, ServerPatience);
             }

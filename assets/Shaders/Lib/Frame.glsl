@@ -11,7 +11,7 @@ uniform sampler2D uTexture;
 #define TIME           uFrame[0].w
 #define EYE_RIGHT      uFrame[1].xyz
 #define EYE_UP         uFrame[2].xyz
-#define EYE_FORWARD    uFrame[3].xyz
+#define EYE_FORWARD    uFrame[3].xyz                  // towards the middle of the picture
 #define HALF_VIEW      vec2(uFrame[1].w, uFrame[2].w) // tangents of half the field of view
 #define CLIP_UP        uFrame[3].w                    // -1 while drawing into a texture
 #define KEY            uFrame[4].xyz                  // towards the light on figures

@@ -29,6 +29,9 @@ public sealed class Camera : Component
     /// <summary>Vertical, in degrees. A picture narrower than the reference screen sees more, to keep the width.</summary>
     public float FieldOfView { get; set; } = 60;
 
+    /// <summary>What a narrower picture sees more lies below the rest, where a panel may hide it, and not half above.</summary>
+    public bool GrowsDown { get; set; }
+
     public bool Orthographic { get; set; }
 
     /// <summary>Half the height of an orthographic view, in metres.</summary>
@@ -96,7 +99,7 @@ public sealed class Camera : Component
         float spread = Orthographic ? 1 : point.Z;
         return Transform.Position
             + (Transform.Right * ((point.X * 2) - 1) * spread / projection.M11)
-            + (Transform.Up * ((point.Y * 2) - 1) * spread / projection.M22)
+            + (Transform.Up * (((point.Y * 2) - 1) * spread - projection.M32 * point.Z - projection.M42) / projection.M22)
             + (Transform.Forward * point.Z);
     }
 
@@ -121,7 +124,8 @@ public sealed class Camera : Component
             ? Matrix4x4.CreateOrthographicLeftHanded(OrthographicSize * 2 * aspect, OrthographicSize * 2, Near, far)
             : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(angle, aspect, Math.Max(Near, 0.01f), far);
         float zoom = MathF.Min(1, aspect * Window.ReferenceHeight / Window.ReferenceWidth);
-        return projection * Matrix4x4.CreateScale(zoom, zoom, 1) * View.DepthToOpenGl;
+        var shift = Matrix4x4.CreateTranslation(0, GrowsDown ? 1 - zoom : 0, 0);
+        return projection * Matrix4x4.CreateScale(zoom, zoom, 1) * shift * View.DepthToOpenGl;
     }
 
     protected override void Shown() => All.Add(this);

@@ -229,7 +229,7 @@ public sealed class View
         _frame[0] = new Vector4(Position, Clock.ShaderTime);
         _frame[1] = new Vector4(Right, 1 / projection.M11);
         _frame[2] = new Vector4(Up, 1 / projection.M22);
-        _frame[3] = new Vector4(Forward, RenderTarget.Mirrored ? -1 : 1);
+        _frame[3] = new Vector4(Forward - Up * projection.M32 / projection.M22, RenderTarget.Mirrored ? -1 : 1);
         _frame[4] = new Vector4(key, HasShadows && !light.KeyFollowsCamera ? 1 : 0);
         _frame[5] = Pack(light.SunColor, light.Exposure);
         _frame[6] = Pack(light.SkyColor, light.Saturation);

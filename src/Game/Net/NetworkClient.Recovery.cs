@@ -103,14 +103,14 @@ public sealed partial class NetworkClient
             && IsOverdue(m_HeardAt))
         {
             Log.Warning("The battle channel is silent.");
-            DisConnect();
+            CLIENT.Abort();
         }
 
         if (m_Unanswered is [var oldest, ..] && IsOverdue(oldest.AskedAt))
         {
             Log.Warning($"The server does not answer {oldest.Request}.");
             m_Unanswered.Clear();
-            DisConnect();
+            CLIENT.Abort();
         }
     }
 

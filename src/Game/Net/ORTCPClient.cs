@@ -97,6 +97,9 @@ public sealed class ORTCPClient
         }
     }
 
+    /// <summary>What was sent and has not arrived never will.</summary>
+    public void Abort() => m_Socket.Close(timeout: 0);
+
     /// <summary>What was sent still goes out; the reader wakes up and reports the end.</summary>
     public void Close()
     {

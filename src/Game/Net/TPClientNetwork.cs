@@ -67,6 +67,16 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
         m_Connection?.Client.Close();
     }
 
+    /// <summary>
+    /// Ends a connection that is as good as dead. What the player is told has failed must not be done and paid when the line
+    /// comes back.
+    /// </summary>
+    public void Abort()
+    {
+        m_Connection?.Client.Abort();
+        Disconnect();
+    }
+
     /// <summary>Ends the connection without a report and forgets what it had still to deliver.</summary>
     public void ForceDisconnect()
     {

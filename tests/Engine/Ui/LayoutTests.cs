@@ -21,6 +21,20 @@ public sealed class LayoutTests : UiTest
         Assert.Equal(new Vector3(-340, 150, 0), rect.Position);
     }
 
+    [Theory]
+    [InlineData(float.PositiveInfinity, 0, 720)]
+    [InlineData(150, 50, 720)]
+    public void ABleedingSideRunsToTheWindowsEdgeOrAsFarAsItMay(float reach, float left, float right)
+    {
+        SceneObject column = Node(new(200, 0, 400, 1280));
+        SceneObject bar = Node(parent: column);
+        bar.Add(new Bleed { Sides = Bleed.Side.Horizontal, Reach = reach });
+
+        Wait(2 * Frame);
+
+        Assert.Equal(new Vector4(left - 200, 0, right - left, 1280), RectOf(bar).Box);
+    }
+
     [Fact]
     public void ARowSharesWhatIsLeftAndSkipsHiddenChildren()
     {

@@ -64,6 +64,18 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
         Assert.True(KOV.TIME_SCALE.IsStopped, "The game went on before the way out was answered.");
     }
 
+    [Fact]
+    public void AWonGameCannotBeGivenUp()
+    {
+        Start(1, 1);
+        BatOffset = -0.015f;
+        PlayUntil(() => KOV.SINGLE.m_MissionManager.AreDone);
+        Step(0.1f);
+        KOV.BACK_KEY.ProcessBackKey();
+        Assert.NotEqual(TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_GAME_END_READY, Now);
+        Assert.False(KOV.UI_GLOBAL.POPUP.GetActive() || KOV.TIME_SCALE.IsStopped);
+    }
+
     [Theory]
     [InlineData(SINGLE_RESULT.RESULT_TYPE.eRT_FAIL, AUDIO_CLIP.eff_Single_failed)]
     [InlineData(SINGLE_RESULT.RESULT_TYPE.eRT_SUCCESS, AUDIO_CLIP.eff_Single_success)]

@@ -467,6 +467,50 @@ public sealed class DerbyPlayTests : DerbyTest
         Assert.Equal((pitches, false), (Screen.Count(State.eTPS_QRZ7_HDERBY_THROW_START), Derby.IS_EMPTY_BALL));
     }
 
+    /// <param name="isLate">The ball is still short of the wall when the next pitch is due.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NoPitchFollowsTheHomeRunThatMeetsTheThirdGoalInTheMidstOfAFever(bool isLate)
+    {
+        Start(1, 8);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Derby.OverDriveValue = 1;
+        PlayPitch(SweetSpot);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
+        SingleMissionManager missions = KOV.SINGLE.m_MissionManager;
+        missions.Clear();
+        Array.ForEach([1u, 2u, 3u], goal => missions.InsertMission(goal, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HOMERUN, 1));
+        if (isLate)
+        {
+            Player.CalcTurnEndMessage();
+        }
+
+        int thrown = Derby.Throw_Count;
+        PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START);
+        Assert.False(missions.AreDone);
+        PlayUntil(() => missions.AreDone);
+        float decided = KOV.FIXED_TIME;
+        PlayUntil(Report);
+        Assert.Equal((thrown, true), (Derby.Throw_Count, Derby.IsFeverRunning));
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_P_RETURN2, Player.TPLAY_INFO!.DEFENSE_TEAM.CURR_PITCHER.LAST_MOTION);
+        Assert.InRange(KOV.FIXED_TIME - decided, 0.5f, 1);
+    }
+
+    [Fact]
+    public void NoPitchFollowsTheFeverThatWasTheThirdGoal()
+    {
+        Start(1, 8);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        SingleMissionManager missions = KOV.SINGLE.m_MissionManager;
+        missions.Clear();
+        Array.ForEach([1u, 2u, 3u], goal => missions.InsertMission(goal, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_FEVER, 1));
+        Derby.OverDriveValue = 1;
+        PlayPitch(SweetSpot);
+        PlayUntil(Report);
+        Assert.Equal((1, 1), (Derby.FeverModeCount, Derby.Throw_Count));
+    }
+
     [Fact]
     public void ATargetPaysAlsoIfItsBallHasLeftTheFieldMeanwhile()
     {

@@ -70,6 +70,17 @@ public sealed class TransportTests : GameTest
         Assert.Equal(0, server.Receive(new byte[1]));
     }
 
+    [Fact]
+    public void WhatADeadLineHasNotDeliveredIsTakenBack()
+    {
+        using Socket server = Connect();
+        PumpUntil("Connected");
+        _transport.Abort();
+        PumpUntil("Disconnected");
+        Assert.Equal(
+            SocketError.ConnectionReset, Assert.Throws<SocketException>(() => server.Receive(new byte[1])).SocketErrorCode);
+    }
+
     public override void Dispose()
     {
         _transport.ForceDisconnect();

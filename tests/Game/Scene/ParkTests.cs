@@ -92,7 +92,10 @@ public sealed class ParkTests : GameTest
         }
     }
 
-    /// <summary>Where a card of trees ends, its picture has a gap, or another card goes on with the same trees.</summary>
+    /// <summary>
+    /// Where a card of trees ends, its picture has a gap, or another card goes on with the same trees. A field of corn has no
+    /// gap, and ends where its bank does.
+    /// </summary>
     [Fact]
     public void NoTreeIsCutAtTheEndOfItsCard()
     {
@@ -101,6 +104,13 @@ public sealed class ParkTests : GameTest
             ParkSheet sheet = ParkSheet.Load(Path.GetFileName(path));
             List<ParkPart> parts = ParkModel.Get(sheet, new ParkMood(sheet, ParkMood.Day)).Value.Parts;
             ParkPart[] woods = [.. parts.Where(part => part.Material.Defines == "CUTOUT")];
+            if (sheet.Word("trees") == "corn")
+            {
+                Texture field = woods[0].Material.MainTexture!;
+                Assert.All(Enumerable.Range(0, field.Width), column => Assert.True(CutsTree(field, column), path));
+                continue;
+            }
+
             (Vector3 Place, float Column)[] ends =
             [
                 .. from part in woods

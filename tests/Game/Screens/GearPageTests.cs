@@ -77,7 +77,7 @@ public sealed class GearPageTests : GameTest
     [InlineData(Control.eBTC_PLAYER_BOOK_PAGE)]
     [InlineData(Control.eBTC_INVEN_EQUIP_MY_INVEN_CLICK)]
     [InlineData(Control.eBTC_EQUIP_ITEM_CLICK)]
-    public void OnlyAStanceIsSeenFromFurtherAway(Control wayOut)
+    public void WhoeverHasTriedABatIsNearAgain(Control wayOut)
     {
         Own(1, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP);
         OpenTeamScreen();
@@ -100,6 +100,23 @@ public sealed class GearPageTests : GameTest
         }
 
         Assert.Equal(E_CAMERA_TYPE2.eCT_TEAM_EQUIP, KOV.GAME_CAMERA.CAMERA_TYPE);
+    }
+
+    [Theory]
+    [InlineData(ITEM_EQUIP_SLOT2.E_SHOES, E_CAMERA_TYPE2.eCT_TEAM_EQUIP2)]
+    [InlineData(ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS, E_CAMERA_TYPE2.eCT_TEAM_EQUIP2)]
+    [InlineData(ITEM_EQUIP_SLOT2.E_BAT_GLOVE, E_CAMERA_TYPE2.eCT_TEAM_EQUIP)]
+    public void WhatHeWearsOnHisLegsIsInThePicture(ITEM_EQUIP_SLOT2 place, E_CAMERA_TYPE2 view)
+    {
+        Own(1, place, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP);
+        OpenTeamScreen();
+        KOV.UI_MANAGER.OnClick(Control.eBTC_EQUIP_ITEM_CLICK, 1);
+        Assert.Equal(view, KOV.GAME_CAMERA.CAMERA_TYPE);
+
+        Turn(Control.eBTC_EQUIP_PLAYER_PAGE);
+        Assert.Equal(E_CAMERA_TYPE2.eCT_TEAM_EQUIP, KOV.GAME_CAMERA.CAMERA_TYPE);
+        Turn(Control.eBTC_EQUIP_ITEM_PAGE);
+        Assert.Equal(view, KOV.GAME_CAMERA.CAMERA_TYPE);
     }
 
     private static IEnumerable<uint> Listed => KOV.ITEM_MANAGER.SortedInventory.Select(item => item.m_BaseInfo.m_UID).Order();

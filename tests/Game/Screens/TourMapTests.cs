@@ -113,6 +113,19 @@ public sealed class TourMapTests : GameTest
         Assert.All(portraits, middle => Assert.True(MathF.Abs(middle - title) > 30, $"{middle} at {title}"));
     }
 
+    [Fact]
+    public void AMapFindsItsStageAgainWhenTheWindowChanges()
+    {
+        OpenFirstMap(stage: 1);
+        Step(1);
+        RectTransform window = KOV.UI_MANAGER.CURR_UI!.Root.Require<ScrollView>("Contents/CurrLevel/Scroll View").Viewport;
+        var stage = (RectTransform)World.Find("CampaignEmblem1")!.Transform;
+        window.MarginBottom += 300;
+        Assert.True(stage.AreaSeenFrom(window).Min.Y < window.Area.Min.Y);
+        Step(0.1f);
+        Assert.True(stage.AreaSeenFrom(window).Min.Y > window.Area.Min.Y);
+    }
+
     /// <summary>The second stage, which can be held from now on, has just given the last of its three.</summary>
     private static void ComeBackWithAllStars()
     {

@@ -3,8 +3,11 @@ namespace Longball.Engine;
 /// <summary>Finds what lies under the mouse and tells it of presses, clicks, drags and the wheel.</summary>
 public static class Pointer
 {
-    /// <summary>From a click to the second press of a double one, in seconds.</summary>
+    /// <summary>From a click to the second press of a double one, in seconds. Whoever clicks on is soon heard again.</summary>
     private const float DoubleClick = 0.3f;
+
+    /// <summary>The same as most desktops have it, for a control that may have been paid.</summary>
+    private const float SlowDoubleClick = 0.5f;
 
     /// <summary>How far the mouse may slip meanwhile, in pixels.</summary>
     private const float DoubleClickSlip = 8;
@@ -130,7 +133,8 @@ public static class Pointer
     /// control if it has come back by then: a purchase would be paid twice.
     /// </summary>
     private static bool IsStray(SceneObject? target, Vector2 pixel) =>
-        s_clicked is not null && (s_clicked != target || s_isCovered) && Clock.RealTime - s_clickTime < DoubleClick
+        s_clicked is not null
+        && Clock.RealTime - s_clickTime < (s_clicked != target ? DoubleClick : s_isCovered ? SlowDoubleClick : 0)
         && Vector2.Distance(pixel, s_clickPixel) < DoubleClickSlip;
 
     private static void Drag(Vector2 pixel)

@@ -16,6 +16,9 @@ public sealed class Bleed : UiComponent, ILayoutSelf
 
     public Side Sides { get; set; } = Side.All;
 
+    /// <summary>How far each side runs out at most.</summary>
+    public float Reach { get; set; } = float.PositiveInfinity;
+
     public void LayOut()
     {
         if (Transform.Parent is not RectTransform parent || Canvas.Of(Owner) is not { } canvas)
@@ -30,10 +33,10 @@ public sealed class Bleed : UiComponent, ILayoutSelf
         }
 
         Area room = parent.Area;
-        float left = Reaches(Side.Left) ? edge.Min.X : room.Min.X + Rect.MarginLeft;
-        float right = Reaches(Side.Right) ? edge.Max.X : room.Max.X - Rect.MarginRight;
-        float bottom = Reaches(Side.Bottom) ? edge.Min.Y : room.Min.Y + Rect.MarginBottom;
-        float top = Reaches(Side.Top) ? edge.Max.Y : room.Max.Y - Rect.MarginTop;
+        float left = Reaches(Side.Left) ? MathF.Max(edge.Min.X, room.Min.X - Reach) : room.Min.X + Rect.MarginLeft;
+        float right = Reaches(Side.Right) ? MathF.Min(edge.Max.X, room.Max.X + Reach) : room.Max.X - Rect.MarginRight;
+        float bottom = Reaches(Side.Bottom) ? MathF.Max(edge.Min.Y, room.Min.Y - Reach) : room.Min.Y + Rect.MarginBottom;
+        float top = Reaches(Side.Top) ? MathF.Min(edge.Max.Y, room.Max.Y + Reach) : room.Max.Y - Rect.MarginTop;
         Rect.Place(room, 0, left, right - left);
         Rect.Place(room, 1, bottom, top - bottom);
     }

@@ -39,6 +39,12 @@ public sealed partial class TPUI2Group_HDerbyInGame : DerbyScreen
         {
             case Event.eUE_CHALLENGE_MISSION_UPDATE:
                 m_MissionGroup.FillData();
+                if (KOV.SINGLE.m_MissionManager.AreDone)
+                {
+                    // Nobody should throw away what he has won while its last ball still flies.
+                    m_ObjExitBtn.SetActive(false);
+                }
+
                 break;
             case Event.eUE_HDERBY_SINGLE_GAME_GIVEUP:
                 REQ_HOMERUN_DERBY_PRACTICE_GIVEUP(Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE);

@@ -6,9 +6,14 @@ namespace Longball.Game.Inventory;
 /// </summary>
 public sealed partial class SingleMissionManager
 {
+    private const int PerStage = 3;
+
     private readonly List<MissionData> m_SingleMissionList = [];
 
     public IReadOnlyList<MissionData> SINGLE_MISSION_LIST => m_SingleMissionList;
+
+    /// <summary>The stage is won with all its stars: no further ball is needed.</summary>
+    public bool AreDone => GetSingleMissionFinishCount() >= PerStage;
 
     public static bool IsAddMisionType(E_SINGLE_GOAL_TYPE eGoalType) => eGoalType is not (E_SINGLE_GOAL_TYPE.eCGT_HOLD_SO
         or E_SINGLE_GOAL_TYPE.eCGT_P_HITS or E_SINGLE_GOAL_TYPE.eCGT_P_HR or E_SINGLE_GOAL_TYPE.eCGT_P_RUNS);

@@ -32,6 +32,11 @@ public abstract partial class PitchCycle
     /// <summary>Whether no further turn is wanted, although balls are left.</summary>
     protected abstract bool IsDecided { get; }
 
+    /// <summary>Whether this game alone can take back a turn that has begun.</summary>
+    protected virtual bool CanCallOff => true;
+
+    private bool IsPitchNeedless => IsDecided && CanCallOff;
+
     /// <summary>Also while it changes to slow motion.</summary>
     protected bool IsPitchInFlight => IsFlight(Match.MD_STATE) && IsFlight(Match.PUSHED_MD_STATE);
 
@@ -70,6 +75,11 @@ public abstract partial class PitchCycle
         }
 
         SettleHomerun();
+        if (IsPitchNeedless)
+        {
+            return;
+        }
+
         Balls.DestroyAllBallForHomerunDerby();
         SetTimeScale(E_TIME_SCALE.eTS_NORMAL);
         Derby.RepeatPitch();
@@ -201,11 +211,31 @@ public abstract partial class PitchCycle
         }
     }
 
-    private void OnPitchReleased() => Advance(State.eTPS_QRZ7_HDERBY_THROW_START, ReleasedPitch);
+    private void OnPitchReleased()
+    {
+        SettleHomerun();
+        if (!IsPitchNeedless)
+        {
+            Advance(State.eTPS_QRZ7_HDERBY_THROW_START, ReleasedPitch);
+        }
+    }
+
+    /// <summary>
+    /// The turn that has begun can turn out to be one too many: above all, the last ball of a fever is still in the air then. The
+    /// pitcher breaks off and looks after it.
+    /// </summary>
+    private void CallOffNeedlessPitch(State eState)
+    {
+        bool isDue = IsBeforePitch(eState) || eState == State.eTPS_QRZ7_HDERBY_THROW_START;
+        if (isDue && IsPitchNeedless && !Match.IsLeavingState)
+        {
+            Pitcher.PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_P_RETURN2, bForce: true);
+            Match.PushState(State.eTPS_QRZ7_HDERBY_HIT_TO_BATTER);
+        }
+    }
 
     private void OnEnterThrow()
     {
-        SettleHomerun();
         Derby.NewTurn();
         Balls.DestroyAllBallForHomerunDerby();
         Balls.CreatePitcherThrowBall().Initialize(Param, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);

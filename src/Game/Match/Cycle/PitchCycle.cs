@@ -121,6 +121,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         }
 
         stage.Run(Match);
+        CallOffNeedlessPitch(eState);
         if (Derby.IS_FEVER_MODE)
         {
             MoveFlames();

@@ -10,12 +10,10 @@ public readonly record struct ScoredBall(int Metres, bool IsHomerun, float Side,
 /// <summary>Counts what happens in a game towards the missions of its stage, and lets the screen show it.</summary>
 public sealed class StageMissions(SingleMissionManager missions)
 {
-    private const int PerStage = 3;
-
     /// <summary>In metres, outside fever. Power hits count: the far goals of the last areas need them.</summary>
     private int m_nLongestHit;
 
-    public bool AreDone => missions.GetSingleMissionFinishCount() >= PerStage;
+    public bool AreDone => missions.AreDone;
 
     public void AddMissionCount(Goal eGoal)
     {

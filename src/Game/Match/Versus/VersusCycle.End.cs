@@ -9,6 +9,8 @@ public abstract partial class VersusCycle
 
     protected static HVSPlayManager Versus => KOV.VSPLAY;
 
+    private bool IsWithPerson => Match.MINFO.m_MatchType == MATCH_TYPE.eMT_VSPLAY;
+
     private HDERBY_DATA MyData => UserIsAway ? Derby.AWAY_DATA : Derby.HOME_DATA;
 
     private HDERBY_DATA TheirData => UserIsAway ? Derby.HOME_DATA : Derby.AWAY_DATA;
@@ -65,9 +67,8 @@ public abstract partial class VersusCycle
         EndHalf();
         Derby.BuildVSPlayHomeData();
         Versus.RESULT = SharedRules.ResultOf(MyData.TotalScore, TheirData.TotalScore);
-        bool isWithPerson = Match.MINFO.m_MatchType == MATCH_TYPE.eMT_VSPLAY;
-        Match.MINFO.GAME_END_TYPE = isWithPerson ? PLAY_END_TYPE.E_PET_NETWORK : PLAY_END_TYPE.E_PET_LOCAL;
-        m_Report.Start(isWithPerson ? Texts.ResultUntold : Texts.ResultUnanswered);
+        Match.MINFO.GAME_END_TYPE = IsWithPerson ? PLAY_END_TYPE.E_PET_NETWORK : PLAY_END_TYPE.E_PET_LOCAL;
+        m_Report.Start(IsWithPerson ? Texts.ResultUntold : Texts.ResultUnanswered);
     }
 
     /// <summary>For whoever is left alone: the server has counted his win, but not yet what he has done for his goals.</summary>

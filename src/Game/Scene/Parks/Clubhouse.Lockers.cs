@@ -6,20 +6,9 @@ public sealed partial class Clubhouse
     private static void AddLockers(MeshBuilder room, int side)
     {
         const int Count = 7;
-
-        // A jersey hangs across its rail at the far end, where the nearer locker's wall does not hide it from the menus' cameras.
-        // Of one in the first lockers a wide window would show a sleeve at its edge.
-        const float Far = 0.34f;
-        const int FirstJersey = 2;
         float toMiddle = -90 * side;
         Color navy = s_colors.Navy * 1.2f;
         Color leather = Color.Hex(0x2C313D);
-        (Color, Color)[] shirts =
-        [
-            (s_colors.Cream, navy), (s_colors.Accent, s_colors.Cream), (navy, s_colors.Gold),
-            (s_colors.Cream, s_colors.Accent), (s_colors.Teal, s_colors.Cream), (s_colors.Cream, navy),
-        ];
-        Clothes jersey = new("Body", MeshDetail.Coarse);
         Clothes hat = new("Cap", MeshDetail.Rough);
         Clothes shoes = new("Shoes", MeshDetail.Coarse);
         Vector3 At(float x, float y, float z) => new(x * side, y, z);
@@ -37,18 +26,11 @@ public sealed partial class Clubhouse
             Paint(room, s_lightWood).Box(At(1.83f, 0.46f, z), new(0.36f, 0.04f, 0.45f));
             Paint(room, s_darkWood).Box(At(1.85f, 0.22f, z), new(0.3f, 0.2f, 0.43f));
             Paint(room, Color.Hex(0xA06A3E)).Box(At(1.83f, 2.08f, z), new(0.34f, 0.025f, 0.45f));
-            (Color shirt, Color trim) = shirts[(i + side + 1) % shirts.Length];
+            Paint(room, Color.Hex(0xA06A3E)).Box(At(1.83f, 1.3f, z), new(0.34f, 0.02f, 0.45f));
             Color cap = i % 2 == 0 ? navy : s_colors.Accent;
-            Paint(room, s_darkWood).Bar(At(1.85f, 1.95f, z - 0.45f), At(1.85f, 1.95f, z + 0.45f), 0.012f);
-            if (i >= FirstJersey)
-            {
-                room.Bar(At(1.85f, 1.72f, z + Far), At(1.85f, 1.95f, z + Far), 0.006f);
-                jersey.Put(room, At(1.85f, 0.27f, z + Far), 180, point => point.Extra.W == 1 ? trim : shirt, depth: 0.3f);
-            }
-
-            hat.Put(room, At(1.75f, 0.445f, z - 0.1f), toMiddle, _ => cap);
-            shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, _ => leather);
-            shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, _ => s_colors.Cream, soleHeight: 0.034f);
+            hat.Put(room, At(1.68f, -0.34f, z), toMiddle, cap);
+            shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, leather);
+            shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, s_colors.Cream, soleHeight: 0.034f);
             Paint(room, Color.Hex(0xFFC880), 0.3f, 1.4f).Box(At(1.55f, 2.52f, z), new(0.02f, 0.02f, 0.42f));
         }
     }
@@ -62,37 +44,34 @@ public sealed partial class Clubhouse
         /// <summary>Puts it down where its owner's feet would be.</summary>
         /// <param name="yaw">Degrees from facing the field.</param>
         /// <param name="soleHeight">Puts on it only what lies below, a little thicker.</param>
-        /// <param name="depth">The share of its depth that is left while nobody wears it.</param>
-        public void Put(
-            MeshBuilder room, Vector3 feet, float yaw, Func<Vertex, Color> colorOf, float soleHeight = 0, float depth = 1)
+        public void Put(MeshBuilder room, Vector3 feet, float yaw, Color color, float soleHeight = 0)
         {
             const float thicker = 0.004f;
             Quaternion turn = Maths.Euler(0, yaw, 0);
             Mesh mesh = m_File.Mesh;
-            Dictionary<(int Corner, Color Color), int> added = [];
+            Dictionary<int, int> added = [];
             foreach (int[] corners in mesh.Indices[mesh.Sections[0]].Chunk(3))
             {
-                Color color = colorOf(mesh.Vertices[corners[0]]);
-                room.Join(Add(corners[0], color), Add(corners[1], color), Add(corners[2], color));
+                room.Join(Add(corners[0]), Add(corners[1]), Add(corners[2]));
             }
 
-            int Add(int corner, Color color)
+            int Add(int corner)
             {
-                if (added.TryGetValue((corner, color), out int known))
+                if (added.TryGetValue(corner, out int known))
                 {
                     return known;
                 }
 
                 Vertex point = mesh.Vertices[corner];
-                Vector3 place = point.Position * new Vector3(1, 1, depth);
-                Vector3 normal = (point.Normal / new Vector3(1, 1, depth)).Normalized();
+                Vector3 place = point.Position;
+                Vector3 normal = point.Normal;
                 if (soleHeight > 0)
                 {
                     place += thicker * normal;
                     place.Y = Math.Min(place.Y, soleHeight);
                 }
 
-                return added[(corner, color)] = Paint(room, color).Add(feet + turn.Rotate(place), turn.Rotate(normal));
+                return added[corner] = Paint(room, color).Add(feet + turn.Rotate(place), turn.Rotate(normal));
             }
         }
     }

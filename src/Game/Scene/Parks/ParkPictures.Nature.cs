@@ -16,19 +16,24 @@ public sealed partial class ParkPictures
 
     /// <summary>
     /// The park's kind of tree in <see cref="Groves"/>, each twice as wide as high. No tree reaches over the end of its grove, so
-    /// a card that shows whole ones cuts none.
+    /// a card that shows whole ones cuts none. Only corn runs on from grove to grove, and round to the first.
     /// </summary>
     public Texture Trees() => Pen.Paint(256 * Groves, 128, repeats: true, draw: pen =>
     {
         const int Width = 256;
         const int Count = 10;
         Color[] greens = sheet.Find("trees")?.Colors ?? [Color.Hex(0x2F5E36), Color.Hex(0x3C7240), Color.Hex(0x284F33)];
+        if (sheet.Word("trees") == "corn")
+        {
+            DrawCornField(pen, greens, Width * Groves);
+            return;
+        }
+
         (Action<Pen, Color, float, Random> Draw, float Reach) tree = sheet.Word("trees") switch
         {
             "pine" => (DrawPine, 29),
             "palm" => (DrawPalm, 51),
             "cactus" => (DrawCactus, 18),
-            "corn" => (DrawCorn, 33),
             _ => (DrawBroadleaf, 48),
         };
         var chance = new Random(8);
@@ -90,19 +95,40 @@ public sealed partial class ParkPictures
         pen.Line(green, 7, new(0, -0.55f * height), new(13, -0.57f * height), new(13, -0.85f * height));
     }
 
-    private static void DrawCorn(Pen pen, Color green, float height, Random chance)
+    /// <summary>
+    /// Rows of corn one before the other, the nearest the lightest and lowest. What leaves at one end enters at the other.
+    /// </summary>
+    private static void DrawCornField(Pen pen, Color[] greens, int width)
     {
-        for (int x = -21; x <= 21; x += 7)
+        const int Rows = 3;
+        const int Gap = 16;
+        var chance = new Random(8);
+        pen.Box(greens[^1] * 0.7f, 0, 66, width, 62);
+        for (int i = 0; i < Rows * width / Gap; i++)
         {
-            float top = -chance.Next(70, 111);
-            pen.Line(green, 3, new(x, 0), new(x, top));
-            for (float y = -14; y > top; y -= 15)
+            (int row, int place) = Math.DivRem(i, width / Gap);
+            float x = (place + (float)row / Rows + 0.3f * chance.NextSingle()) * Gap;
+            float height = 104 - 14 * row + chance.Next(-7, 8);
+            Color green = greens[chance.Next(greens.Length)] * (0.8f + 0.15f * row);
+            foreach (int turn in (ReadOnlySpan<int>)[-width, 0, width])
             {
-                pen.Line(green * 1.12f, 3, new(x - 9, y - 9), new(x, y), new(x + 9, y - 12));
+                pen.At(x + turn, 128, 1, () => DrawCorn(pen, green, height));
             }
-
-            pen.Oval(Color.Hex(0xE8C25A), x + 2, top * 0.7f, 2.5f, 7);
         }
+    }
+
+    private static void DrawCorn(Pen pen, Color green, float height)
+    {
+        Color tassel = Color.Hex(0xE2C878);
+        pen.Line(tassel, 2, new(-5, -height - 9), new(0, -height), new(5, -height - 8));
+        pen.Line(tassel, 2, new(0, -height), new(0, -height - 13));
+        pen.Line(green * 0.9f, 3, Vector2.Zero, new(0, -height));
+        for (float y = 14; y < height; y += 17)
+        {
+            pen.Line(green, 4, new(-13, -y - 4), new(-8, -y - 11), new(0, -y), new(8, -y - 14), new(13, -y - 8));
+        }
+
+        pen.Oval(Color.Hex(0xE8C25A), 3, -0.6f * height, 3, 7);
     }
 
     private static Texture MakeCloud(int seed) => Pen.Paint(512, 256, pen =>

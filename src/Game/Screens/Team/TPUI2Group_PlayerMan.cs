@@ -103,6 +103,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
 
     public override void Release()
     {
+        KOV.GAME_CAMERA.MAIN_CAMERA.GrowsDown = false;
         m_Model.DestroyPlayer();
         KOV.CUST_SYSTEM.ClearPreviewTexture();
     }
@@ -153,6 +154,8 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
             page.SetActive(page == m_CurrPage);
         }
 
+        // The panel for looks hangs on the window's lower edge, the others reach up to the figure in a window of any shape.
+        KOV.GAME_CAMERA.MAIN_CAMERA.GrowsDown = m_CurrPage != m_PlayerCustomize;
         m_CurrPage.FillData();
     }
 }

@@ -18,6 +18,11 @@ public sealed partial class TPUI2Group_Logo_Network
 
     private static NetworkClient Net => KOV.NET_CLIENT;
 
+    /// <summary>At the first start the title has a spinner of its own, until the logo comes.</summary>
+    private bool IsWaiting => m_Waiting
+        || (!m_Spinner.ActiveSelf
+            && StartUp is { IsOnItsWay: true, m_eStep: not HLoginProcess.enumStep.eStep_First_Logo_Title });
+
     public override void ReSet_Init()
     {
         m_TriesLeft = 0;
@@ -40,7 +45,7 @@ public sealed partial class TPUI2Group_Logo_Network
 
     protected override void OnUpdate()
     {
-        m_WaitSign.Update(m_Waiting && !IsClosing && !KOV.UI_GLOBAL.POPUP.GetActive());
+        m_WaitSign.Update(IsWaiting && !IsClosing && !KOV.UI_GLOBAL.POPUP.GetActive());
         if (m_TriesLeft > 0)
         {
             RetryConnect();

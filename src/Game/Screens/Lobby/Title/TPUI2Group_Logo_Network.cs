@@ -15,6 +15,7 @@ public sealed partial class TPUI2Group_Logo_Network : SigningOutScreen
     [At("Panel/TouchButton")] private readonly SceneObject m_StartButton = null!;
     [At("Panel/Conditions/TermsofuseGroup/Toggle")] private readonly Toggle m_TermofUse = null!;
     [At("Panel/Conditions/PIGroup/Toggle")] private readonly Toggle m_PersonalInfo = null!;
+    [At("Panel/Spinner")] private readonly SceneObject m_Spinner = null!;
     [At("Panel/VersionText")] private readonly Text m_VersionText = null!;
 
     public override BTC_TYPE2 EnterButton =>

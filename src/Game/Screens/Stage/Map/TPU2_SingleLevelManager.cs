@@ -27,6 +27,9 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     [At("Scroll View/Header/GroupStarReward/Progress/Fill")] private readonly Image m_GiftProgress = null!;
     [At("Scroll View/Header/GroupStarReward/Badge_new")] private readonly SceneObject m_LevelRewadStarBadgeNew = null!;
 
+    /// <summary>The stage that the map is scrolled to, the last one that shows with it, and the window's height then.</summary>
+    private (int Level, int Stage, int Last, float Height) m_View;
+
     private static HSingleManager Single => KOV.SINGLE;
 
     public void FillStageList(int level)
@@ -45,11 +48,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         int inView = Single.m_iSelectStage > 0 ? Single.m_iSelectStage
             : Tour.NextStar()?.Stage is { } next && next.m_btLevel == level ? next.m_btStage
             : Math.Max(last, 1);
-        if (m_CurrSingleLevel.GetStageTransform(inView) is { } stage)
-        {
-            m_RootScrollView.SetToPosition(stage);
-            ClearTitle(level, inView, Math.Clamp(last, inView, inView + 1));
-        }
+        ScrollTo(level, inView, Math.Clamp(last, inView, inView + 1));
 
         int stars = Single.GetTotalLevelStar(level);
         m_TitleText.Value = level == Tour.EventLevel ? Texts.DerbyNightMap : Tour.NameOf(level);
@@ -74,6 +73,25 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
                 return true;
             default:
                 return false;
+        }
+    }
+
+    /// <summary>In a window of another shape the stage may lie behind a bar, and the title cut through others.</summary>
+    protected override void OnUpdate()
+    {
+        if (m_View.Height != m_RootScroll.Viewport.Size.Y)
+        {
+            ScrollTo(m_View.Level, m_View.Stage, m_View.Last);
+        }
+    }
+
+    private void ScrollTo(int level, int stage, int last)
+    {
+        m_View = (level, stage, last, m_RootScroll.Viewport.Size.Y);
+        if (m_CurrSingleLevel.GetStageTransform(stage) is { } place)
+        {
+            m_RootScrollView.SetToPosition(place);
+            ClearTitle(level, stage, last);
         }
     }
 

@@ -59,6 +59,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         if (bActive && !GetActive())
         {
             m_MyEquip.IsOn = true;
+            LookAtPlace();
         }
 
         base.SetActive(bActive);
@@ -253,7 +254,14 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
                 ? Command.eTU2C_EQUIP_PLAYER_FORCE_REFRESH_NO_BAT
                 : Command.eTU2C_EQUIP_PLAYER_FORCE_REFRESH);
         }
+
+        LookAtPlace();
     }
+
+    /// <summary>From near the panel hides his legs.</summary>
+    private void LookAtPlace() => KOV.GAME_CAMERA.ActiveCamera(m_eSelectEquipSlot is Slot.E_UNIFORM_PANTS or Slot.E_SHOES
+        ? E_CAMERA_TYPE2.eCT_TEAM_EQUIP2
+        : E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
 
     /// <summary>The figure holds up what he plays with, or looks at his clothes. A pitcher has no use for a bat.</summary>
     private void Present(Slot slot)
@@ -286,6 +294,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         m_eSelectEquipSlot = (Slot)answer.Slot;
         m_Model.RefreshModel(m_Model.m_CurrentPlayer, bSaveAnimation: true);
         Present(m_eSelectEquipSlot);
+        LookAtPlace();
         FillData();
     }
 }
