@@ -340,6 +340,7 @@ internal sealed class MonkeyScene : MishapScene
     /// <summary>He has closed the game, or it has closed itself because it found no server.</summary>
     private void StartAgain(int moves)
     {
+        World.Quit();
         Game.Dispose();
         string[] words = [$"{_random.Next()}", $"{moves}", $"{_calendar.Skipped.Days + 1}"];
         (bool passed, string output) = SceneRunner.Spawn(App.DataFolder, [Name, .. words]);
