@@ -97,6 +97,14 @@ public sealed class ParkTests : GameTest
     /// gap, and ends where its bank does.
     /// </summary>
     [Fact]
+    public void AParkWhoseSheetIsGoneSaysSo()
+    {
+        var park = new SceneObject("Park").Add<Park>();
+        Assert.Contains("missing", Assert.Throws<InvalidDataException>(() => park.Model).Message, StringComparison.Ordinal);
+        Caught.Clear();
+    }
+
+    [Fact]
     public void NoTreeIsCutAtTheEndOfItsCard()
     {
         foreach (string path in Assets.List("Parks", ".park"))

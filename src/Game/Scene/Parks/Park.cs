@@ -17,7 +17,11 @@ public sealed class Park : Renderer
     // The stand behind the clubhouse is part of its view, whatever the match's audience does.
     private bool m_IsBackdrop;
 
-    public ParkSheet Sheet { get; set; } = null!;
+    public ParkSheet Sheet
+    {
+        get => field ?? throw Assets.Damaged("The sheet of a ball park is missing.");
+        set;
+    } = null!;
 
     /// <summary>Is moved just in front of the board's screen, and scaled so that a layout of 1024 × 448 covers it.</summary>
     public Transform? BoardAnchor { get; set; }
@@ -27,7 +31,8 @@ public sealed class Park : Renderer
     public Lighting Lighting { get; private set; } = new();
 
     /// <summary>Made when first needed, so that a match without a window never pays for it.</summary>
-    public ParkModel Model => m_Model ??= ParkModel.Get(Sheet, m_Mood!).Value;
+    public ParkModel Model => m_Model ??=
+        ParkModel.Get(Sheet, m_Mood ?? throw Assets.Damaged($"The light of {Sheet} is missing.")).Value;
 
     public override Bounds Bounds => Bounds.Everywhere;
 
