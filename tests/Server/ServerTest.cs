@@ -76,9 +76,9 @@ public abstract class ServerTest : IDisposable
         return _players[^1];
     }
 
-    protected Player NewTeam(string name = "Sluggers")
+    protected Player NewTeam(string name = "Sluggers", string from = "127.0.0.1")
     {
-        Player player = Visitor();
+        Player player = Visitor(from);
         player.Register($"code of {name}");
         Assert.Equal(0, player.Ask<A_TEAM_CREATE>(Player.Founding(name)).Result);
         return player;

@@ -30,7 +30,7 @@ public class SpeedTests : SavedGameTest
     [Fact(Explicit = true)]
     public void TwoHundredPlayAtOnce()
     {
-        Player[] players = [.. Enumerable.Range(0, 200).Select(n => NewTeam($"Team {n}"))];
+        Player[] players = [.. Enumerable.Range(0, 200).Select(n => NewTeam($"Team {n}", from: $"127.0.0.{2 + n % 4}"))];
         Grant("Wallet.Tickets", 100_000);
         List<double>[] times = [.. players.Select(_ => new List<double>())];
         var clock = Stopwatch.StartNew();

@@ -126,7 +126,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
     private bool IsParkBuilding(MATCH_INFO info)
     {
         m_Park ??= HGroundManager.Prepare((uint)info.m_Stadium_No, info.StadiumLight);
-        bool goesOn = m_Park.MoveNext();
+        bool goesOn = m_Park.MoveNext() && m_Park.Current is Task;
         m_Park = goesOn ? m_Park : null;
         return goesOn;
     }

@@ -38,7 +38,10 @@ public sealed class Park : Renderer
 
     public override int Order => DrawOrder.Scenery;
 
-    /// <summary>A routine that has a park built ahead of its use, and then shows the driver one part a frame.</summary>
+    /// <summary>
+    /// A routine that has a park built ahead of its use, and then shows the driver one part a frame. It yields the work while
+    /// that goes on.
+    /// </summary>
     /// <param name="mood">As <see cref="SetMood"/> takes it.</param>
     public static IEnumerator Prepare(ParkSheet sheet, string? mood = null)
     {
@@ -46,7 +49,7 @@ public sealed class Park : Renderer
         Task<ParkModel> building = Task.Run(() => park.Value);
         while (!building.IsCompleted)
         {
-            yield return null;
+            yield return building;
         }
 
         foreach (ParkPart part in park.Value.Parts.Concat(park.Value.SkyParts))
