@@ -7,9 +7,7 @@ public sealed partial class Clubhouse
     {
         const int Count = 7;
         float toMiddle = -90 * side;
-        Color navy = s_colors.Navy * 1.2f;
         Color leather = Color.Hex(0x2C313D);
-        Clothes hat = new("Cap", MeshDetail.Rough);
         Clothes shoes = new("Shoes", MeshDetail.Coarse);
         Vector3 At(float x, float y, float z) => new(x * side, y, z);
         Paint(room, Color.Hex(0x3D2A1E), 0.8f).Box(At(2.25f, 1.65f, -2.3f), new(0.1f, 1.65f, 4.8f));
@@ -27,7 +25,6 @@ public sealed partial class Clubhouse
             Paint(room, s_darkWood).Box(At(1.85f, 0.22f, z), new(0.3f, 0.2f, 0.43f));
             Paint(room, Color.Hex(0xA06A3E)).Box(At(1.83f, 2.08f, z), new(0.34f, 0.025f, 0.45f));
             Paint(room, Color.Hex(0xA06A3E)).Box(At(1.83f, 1.3f, z), new(0.34f, 0.02f, 0.45f));
-            hat.Put(room, At(1.68f, -0.34f, z), toMiddle, navy);
             shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, leather);
             shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, s_colors.Cream, soleHeight: 0.034f);
             Paint(room, Color.Hex(0xFFC880), 0.3f, 1.4f).Box(At(1.55f, 2.52f, z), new(0.02f, 0.02f, 0.42f));
