@@ -38,6 +38,10 @@ internal sealed partial class Proofreader
     [GeneratedRegex(@"\p{L} :")]
     private static partial Regex BlankBeforeColon { get; }
 
+    /// <summary>What keeps a label from being read in its present rectangle.</summary>
+    public static string? FlawOf(Text label) =>
+        label.Flaws != TextFlaws.None ? $"{label.Flaws}" : label.FittedSize < SmallestSize ? $"Size {label.FittedSize:0}" : null;
+
     /// <summary>One line for each flaw of the labels that show and have not been read with these words before.</summary>
     public List<string> ReadScreen()
     {
@@ -83,10 +87,7 @@ internal sealed partial class Proofreader
         foreach ((SI_LANGUAGE_TYPE language, string words) in versions.Append((_language, shown)).Distinct())
         {
             Set(label, language, words);
-            string? flaw = label.Flaws != TextFlaws.None ? $"{label.Flaws}"
-                : label.FittedSize < SmallestSize ? $"Size {label.FittedSize:0}"
-                : BlankBeforeColon.IsMatch(words) ? "Blank before a colon"
-                : null;
+            string? flaw = FlawOf(label) ?? (BlankBeforeColon.IsMatch(words) ? "Blank before a colon" : null);
             if (flaw is not null)
             {
                 flaws.Add($"{flaw} in {language}: \"{words}\" at {label.Owner.Path}");

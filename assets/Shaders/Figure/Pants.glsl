@@ -8,7 +8,10 @@ Coat pants(Kit kit)
     float front = line(p.x - 118. - .35 * (985. - p.y), .9) + line(REST.x - 6., .8);
     vec3 legs = mix(kit.color, kit.trim, .55 * kit.style.x * lines(p.x, 30., 1.1) * step(abs(SIDEWAYS), .9));
     legs *= 1. - .18 * ((p.z < 0. ? back : front * step(900., p.y)) + outer * line(p.z + 4., .7));
-    legs = mix(legs, kit.trim, kit.style.y * outer * line(p.z + 4., 7.5));
+
+    // The side stripe runs a little ahead of the seam, so that it also shows from in front: an angle round the leg's middle.
+    float turn = atan(p.z - .05 * (p.y - 487.), p.x - 110. + .045 * (p.y - 487.));
+    legs = mix(legs, kit.trim, kit.style.y * outer * band(.35, turn, .85));
 
     float buckle = inside(max(p.x - 24., abs(p.y - 998.) - 14.5)) - inside(max(abs(REST.x - 2.) - 16., abs(p.y - 998.) - 8.5));
     vec3 belt = mix(kit.accent, vec3(.85, .83, .77), buckle * step(0., p.z));

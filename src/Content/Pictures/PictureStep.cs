@@ -79,7 +79,7 @@ public sealed class PictureStep : ContentStep
         [
             (21, "helmet", kit.Cap, brim),
             (22, kit.Pinstripes ? "jersey_1" : kit.Raglan ? "jersey_2" : "jersey_0", kit.Jersey, kit.Trim),
-            (23, "trousers", kit.Cap, brim),
+            (23, kit.Pinstripes ? "trousers_1" : "trousers", kit.Cap, brim),
             (24, "bat", kit.Wood, kit.Trim),
             (25, "glove", kit.Leather, kit.Trim),
             (26, "gloves", kit.Accent, kit.Trim),

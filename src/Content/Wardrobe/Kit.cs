@@ -49,7 +49,7 @@ internal sealed record Kit(uint Number, Color Jersey, Color Trim, Color Accent, 
         new(number, colours.Main, colours.Second, Cream, colours.Main, Color.Lerp(Cream, colours.Second, .15f))
         {
             Pinstripes = number % 4 == 0,
-            Raglan = number % 3 == 0,
+            Raglan = number % 3 == 0 && number % 4 != 0,
         };
 
     private static Kit Styled(uint number, Palette colours) => Coloured(number, colours) with

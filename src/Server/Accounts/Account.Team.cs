@@ -11,7 +11,13 @@ internal sealed partial class Account
     public int FoundedDay { get; set; }
     public ushort Nation { get; set; }
     public short NationChanges { get; set; }
-    public LookBlock AceLook { get; set; }
+
+    /// <summary>Who has never chosen his headgear wears his helmet as one.</summary>
+    public LookBlock AceLook
+    {
+        get;
+        set => field = value.Helmet == (byte)CS_HELMET.E_NONE ? value with { Helmet = (byte)CS_HELMET.E_HELMET } : value;
+    }
 
     [JsonIgnore]
     public bool HasTeam => TeamName != "";

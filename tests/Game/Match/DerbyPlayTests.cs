@@ -450,14 +450,7 @@ public sealed class DerbyPlayTests : DerbyTest
     [Fact]
     public void TheGameIsOverWhenTheLastBallOfAFeverMeetsTheThirdGoal()
     {
-        Start(1, 8);
-        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
-        Derby.OverDriveValue = 1;
-        PlayPitch(SweetSpot);
-        PlayUntil(State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
-        SingleMissionManager missions = KOV.SINGLE.m_MissionManager;
-        missions.Clear();
-        Array.ForEach([1u, 2u, 3u], goal => missions.InsertMission(goal, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HOMERUN, 1));
+        SingleMissionManager missions = HitInFeverWithAHomeRunToGo();
         Derby.UpdateFever(100);
         Player.CalcTurnEndMessage();
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END);
@@ -473,14 +466,7 @@ public sealed class DerbyPlayTests : DerbyTest
     [InlineData(true)]
     public void NoPitchFollowsTheHomeRunThatMeetsTheThirdGoalInTheMidstOfAFever(bool isLate)
     {
-        Start(1, 8);
-        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
-        Derby.OverDriveValue = 1;
-        PlayPitch(SweetSpot);
-        PlayUntil(State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
-        SingleMissionManager missions = KOV.SINGLE.m_MissionManager;
-        missions.Clear();
-        Array.ForEach([1u, 2u, 3u], goal => missions.InsertMission(goal, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HOMERUN, 1));
+        SingleMissionManager missions = HitInFeverWithAHomeRunToGo();
         if (isLate)
         {
             Player.CalcTurnEndMessage();
@@ -715,6 +701,20 @@ public sealed class DerbyPlayTests : DerbyTest
         }
 
         Assert.IsType<TMatchPlayQRZ7PracticePitcherPlay>(match.MATCH_PLAYER);
+    }
+
+    /// <summary>On 1-8, with the first ball of a fever on its way and one home run to meet all three goals.</summary>
+    private SingleMissionManager HitInFeverWithAHomeRunToGo()
+    {
+        Start(1, 8);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Derby.OverDriveValue = 1;
+        PlayPitch(SweetSpot);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
+        SingleMissionManager missions = KOV.SINGLE.m_MissionManager;
+        missions.Clear();
+        Array.ForEach([1u, 2u, 3u], goal => missions.InsertMission(goal, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HOMERUN, 1));
+        return missions;
     }
 
     private static void Interrupt(bool byHitch)

@@ -176,7 +176,7 @@ internal sealed class WindowShapesScene : PlateScene
                 KOV.SINGLE.m_SelectTeam = team;
                 missions.PlayShowAnimation();
                 LayoutGroup.Rebuild(row);
-                Text? flawed = row.GetAllInChildren<Text>().Find(label => label.Flaws != TextFlaws.None);
+                Text? flawed = row.GetAllInChildren<Text>().Find(label => Proofreader.FlawOf(label) is not null);
                 Check($"room for '{flawed?.Value}' on stage {team.m_TeamID} in {language}", flawed is null);
             }
         }

@@ -64,7 +64,10 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
 
     protected override void OnBind() => m_Finished.Clear();
 
-    /// <summary>Each mission gets a share of the row by what it will need once its count is full.</summary>
+    /// <summary>
+    /// Each mission gets what it will need once its count is full. What the row then lacks, its names share, so that they
+    /// shrink alike.
+    /// </summary>
     private void ShareRow()
     {
         if (KOV.SINGLE.m_SelectTeam is not { m_stCondition: var goals })
@@ -78,20 +81,22 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
             row.Fill(GameUtil.GetSingleClearConditionStringID((E_SINGLE_GOAL_TYPE)condition, shortText, target));
         }
 
-        float stretch = RowWidth / m_Missions.Sum(row => row.NeededWidth);
-        Array.ForEach(m_Missions, row => row.Resize(row.NeededWidth * stretch));
+        float spare = (RowWidth - m_Missions.Sum(row => row.NeededWidth)) / m_Missions.Sum(row => row.NameWidth);
+        Array.ForEach(m_Missions, row => row.Resize(row.NeededWidth + row.NameWidth * spare));
     }
 
     private sealed class MISSION_ELEMENT : TPUIObject
     {
-        private const float Gap = 20;
-        private const float StarRoom = 42;
+        private const float Gap = 16;
+        private const float StarRoom = 40;
 
         [At(".")] public readonly ClipPlayer Animator = null!;
         [At("Txt")] private readonly Text m_Name = null!;
         [At("Count")] private readonly Text m_Count = null!;
 
-        public float NeededWidth => StarRoom + m_Name.PreferredWidth + Gap + m_Count.PreferredWidth;
+        public float NameWidth => m_Name.PreferredWidth;
+
+        public float NeededWidth => StarRoom + NameWidth + Gap + m_Count.PreferredWidth;
 
         /// <summary>The name gets the room that the count leaves.</summary>
         public void Resize(float width)

@@ -18,7 +18,7 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
     // Metres between the faces of the shortest and of the tallest player.
     private const float FaceHeightRange = 0.27f;
 
-    // Headgear hides the hair from in front.
+    // Headgear hides the hair from in front, and a helmet's flap on the side towards the pitcher.
     private const int HairTurn = 125;
 
     /// <summary>By <see cref="LookPage"/>.</summary>
@@ -161,7 +161,7 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
             return;
         }
 
-        model.Turn(close ? HairTurn : 0);
+        model.Turn(!close ? 0 : Look.IS_LEFTHITTER ? HairTurn : -HairTurn);
         if (close)
         {
             AimAtFace(face, Look);
