@@ -29,9 +29,14 @@ public sealed partial class Clubhouse
             Paint(room, s_darkWood).Box(At(1.85f, 0.22f, z), new(0.3f, 0.2f, 0.43f));
             Paint(room, Color.Hex(0xA06A3E)).Box(At(1.83f, 2.08f, z), new(0.34f, 0.025f, 0.45f));
             Paint(room, Color.Hex(0xA06A3E)).Box(At(1.83f, 1.3f, z), new(0.34f, 0.02f, 0.45f));
-            shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, leather);
-            shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, s_colors.Cream, soleHeight: 0.034f);
             Paint(room, Color.Hex(0xFFC880), 0.3f, 1.4f).Box(At(1.55f, 2.52f, z), new(0.02f, 0.02f, 0.42f));
+
+            // In the others a window's edge or the lobby's buttons would cut them.
+            if (i is 3 or 4)
+            {
+                shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, leather);
+                shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, s_colors.Cream, soleHeight: 0.034f);
+            }
         }
     }
 
