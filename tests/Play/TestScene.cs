@@ -102,6 +102,10 @@ internal abstract class TestScene
         App.Draw(Path.Combine(folder, name + ".png"));
     }
 
+    /// <summary>A picture that <see cref="Shot"/> has kept.</summary>
+    protected static Texture PictureOf(string name) =>
+        Texture.FromPng(File.ReadAllBytes(Path.Combine(Assets.Home, "artifacts", "pictures", name + ".png")))!;
+
     /// <summary>For somebody else's data, or another game's.</summary>
     protected static string FolderOf(string name) => Directory.CreateDirectory(Path.Combine(App.DataFolder, name)).FullName;
 

@@ -15,8 +15,18 @@ public abstract record Motion(string Name)
     public (string Name, float Time)[] Marks { get; init; } = [];
 
     /// <summary>The second of a mark, if the motion has it.</summary>
-    public float? TimeOf(string mark) =>
-        Array.Find(Marks, entry => entry.Name == mark) is { Name: not null } found ? found.Time : null;
+    public float? TimeOf(string mark)
+    {
+        foreach ((string name, float time) in Marks)
+        {
+            if (name == mark)
+            {
+                return time;
+            }
+        }
+
+        return null;
+    }
 
     /// <summary>Writes the right-handed pose of a moment.</summary>
     internal abstract void Sample(float time, Animator player, BodyPose pose);

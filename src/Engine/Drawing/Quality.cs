@@ -50,7 +50,10 @@ public static class Quality
     /// <summary>
     /// Several samples a pixel. Without them the finished picture's edges are smoothed, for a third of the time.
     /// </summary>
-    internal static bool Multisampling => Level > (IsSoftware ? QualityLevel.Medium : QualityLevel.Low);
+    internal static bool Multisampling => Level > (IsSoftware ? QualityLevel.Medium : QualityLevel.Low) && Samples > 1;
+
+    /// <summary>How many a pixel has where edges are to be smooth.</summary>
+    internal static int Samples => Math.Min(4, Gl.MaxSamples);
 
     internal static bool PostProcessing => Level == QualityLevel.High;
 

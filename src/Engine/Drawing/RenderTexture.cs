@@ -9,7 +9,7 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
     private Framebuffer? _plain;
     private Framebuffer? _multisampled;
 
-    /// <summary>Whether what is drawn gets smooth edges (four samples a pixel).</summary>
+    /// <summary>Whether what is drawn gets smooth edges.</summary>
     public bool Antialiased { get; init; } = true;
 
     public override bool Premultiplied => true;
@@ -24,8 +24,8 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
         if (Antialiased)
         {
             _multisampled ??= new Framebuffer()
-                .WithBuffer(Gl.ColorAttachment, Width, Height, 4)
-                .WithBuffer(Gl.DepthAttachment, Width, Height, 4);
+                .WithBuffer(Gl.ColorAttachment, Width, Height, Quality.Samples)
+                .WithBuffer(Gl.DepthAttachment, Width, Height, Quality.Samples);
         }
 
         RenderTarget.Scope scope = _multisampled == null

@@ -126,7 +126,7 @@ public static class Rendering
     private static void Blind(ReadOnlySpan<Area> boxes, Vector2 window, float margin)
     {
         Matrix3x2 toClip = Matrix3x2.CreateScale(2 / window.X, -2 / window.Y) * Matrix3x2.CreateTranslation(-1, 1);
-        s_screenView.Begin(Matrix4x4.Identity, Matrix4x4.Identity);
+        using View.Scope drawing = s_screenView.Begin(Matrix4x4.Identity, Matrix4x4.Identity);
         foreach (Area box in boxes)
         {
             var inner = new Area(box.Min + new Vector2(margin), box.Max - new Vector2(margin));
@@ -137,16 +137,13 @@ public static class Rendering
                 s_screenView.Draw(Shapes.Quad, s_blind, size * Matrix4x4.CreateTranslation(new Vector3(clip.Center, -0.999f)));
             }
         }
-
-        s_screenView.End();
     }
 
     /// <summary>Draws the material over the whole target.</summary>
     private static void Fill(Material material)
     {
-        s_screenView.Begin(Matrix4x4.Identity, Matrix4x4.Identity);
+        using View.Scope drawing = s_screenView.Begin(Matrix4x4.Identity, Matrix4x4.Identity);
         s_screenView.Draw(Shapes.Quad, material, Matrix4x4.Identity);
-        s_screenView.End();
     }
 
     private static void Rehearse(Action<View> draw)
@@ -158,9 +155,8 @@ public static class Rendering
 
         FitShadowMap();
         using RenderTarget.Scope scope = FitPicture().Begin();
-        s_sceneView.Begin(Matrix4x4.Identity, Matrix4x4.Identity);
+        using View.Scope drawing = s_sceneView.Begin(Matrix4x4.Identity, Matrix4x4.Identity);
         draw(s_sceneView);
-        s_sceneView.End();
     }
 
     private static ShadowMap FitShadowMap()
@@ -236,7 +232,7 @@ public static class Rendering
             projection *= Confine(camera.Viewport);
         }
 
-        view.Begin(worldToView, projection);
+        using View.Scope drawing = view.Begin(worldToView, projection);
         s_visible.ForEach(static renderer => renderer.Enlist());
         int next = 0;
         for (; next < s_visible.Count && s_visible[next].SortKey.Order < DrawOrder.Sky; next++)
@@ -254,7 +250,6 @@ public static class Rendering
             s_visible[next].Draw(view);
         }
 
-        view.End();
         if (!camera.FillsPicture)
         {
             RenderTarget.EndScissor();

@@ -135,7 +135,8 @@ public sealed class View
     /// <summary>How many metres a pixel covers at a point.</summary>
     internal float PixelSizeAt(Vector3 point) => (_perspective ? Vector3.Distance(point, Position) : 1) / _pixelsPerUnit;
 
-    internal void Begin(in Matrix4x4 worldToView, Matrix4x4 projection)
+    /// <summary>Draws go into the view until the answer is disposed.</summary>
+    internal Scope Begin(in Matrix4x4 worldToView, Matrix4x4 projection)
     {
         Aim(worldToView, projection);
         FillFrame(projection);
@@ -151,19 +152,7 @@ public sealed class View
         Rlgl.SetMatrixModelView(Matrix4x4.Transpose(worldToView));
         Rlgl.SetMatrixProjection(Matrix4x4.Transpose(projection));
         Rlgl.EnableDepthTest();
-    }
-
-    /// <summary>Leaves OpenGL as flat drawing expects it.</summary>
-    internal void End()
-    {
-        Rlgl.DrawRenderBatchActive();
-        Rlgl.DisableShader();
-        Rlgl.DisableVertexArray();
-        SetDepth(false, true);
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
-        RenderTarget.Rebind();
+        return default;
     }
 
     private static Vector4 Pack(Color color, float w) => new(color.Rgb, w);
@@ -283,4 +272,20 @@ public sealed class View
     }
 
     private void Tally(int triangles) => Count = (Count.Draws + 1, Count.Triangles + triangles);
+
+    /// <summary>Leaves OpenGL as flat drawing expects it, also after an exception: its words are drawn flat.</summary>
+    internal readonly struct Scope : IDisposable
+    {
+        public void Dispose()
+        {
+            Rlgl.DrawRenderBatchActive();
+            Rlgl.DisableShader();
+            Rlgl.DisableVertexArray();
+            SetDepth(false, true);
+            Rlgl.EnableBackfaceCulling();
+            Rlgl.EnableColorBlend();
+            Rlgl.SetBlendMode(BlendMode.Alpha);
+            RenderTarget.Rebind();
+        }
+    }
 }

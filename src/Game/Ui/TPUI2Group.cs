@@ -145,10 +145,7 @@ public abstract class TPUI2Group : LayoutOwner
         {
             return;
         }
-        if (m_FollowUps.Count > 0)
-        {
-            m_FollowUps.RemoveAll(PushIfDue);
-        }
+        PushDueFollowUps();
         OnUpdate();
         UpdatePanels();
     }
@@ -187,15 +184,22 @@ public abstract class TPUI2Group : LayoutOwner
 
     protected float GetUIParam2Float() => UI_PARAM * 0.001f;
 
-    private bool PushIfDue((Func<bool> IsDue, UI2_EVENT Event) followUp)
+    private void PushDueFollowUps()
     {
-        bool isDue = followUp.IsDue();
-        if (isDue)
+        int place = 0;
+        while (place < m_FollowUps.Count)
         {
-            PushUIEvent(followUp.Event);
+            (Func<bool> isDue, UI2_EVENT next) = m_FollowUps[place];
+            if (isDue())
+            {
+                m_FollowUps.RemoveAt(place);
+                PushUIEvent(next);
+            }
+            else
+            {
+                place++;
+            }
         }
-
-        return isDue;
     }
 
     private void ForgetFollowUps()

@@ -11,13 +11,7 @@ internal sealed partial class Account
     public int FoundedDay { get; set; }
     public ushort Nation { get; set; }
     public short NationChanges { get; set; }
-
-    /// <summary>Who has never chosen his headgear wears his helmet as one.</summary>
-    public LookBlock AceLook
-    {
-        get;
-        set => field = value.Helmet == (byte)CS_HELMET.E_NONE ? value with { Helmet = (byte)CS_HELMET.E_HELMET } : value;
-    }
+    public LookBlock AceLook { get; set; }
 
     [JsonIgnore]
     public bool HasTeam => TeamName != "";

@@ -75,7 +75,7 @@ internal sealed class CoverScene : TestScene
     private void CheckPicture(string name)
     {
         Shot(name);
-        Texture picture = Texture.FromPng(File.ReadAllBytes(Path.Combine(Assets.Home, $"artifacts/pictures/{name}.png")))!;
+        Texture picture = PictureOf(name);
         Check($"the world shows between the panels of {name}", picture[2, 2].R > 100);
         Check($"no white shows anywhere in {name}", picture.Pixels.All(pixel => pixel.G < 4));
     }

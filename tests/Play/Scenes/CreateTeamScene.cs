@@ -49,7 +49,7 @@ internal sealed class CreateTeamScene : PlayScene
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_ACTIVE_STYLE);
         Seconds(0.3f);
         Tap(BTC_TYPE2.eBTC_CREATETEAM_LEFT_BATTER);
-        Tap(BTC_TYPE2.eBTC_CREATETEAM_HELMET_STYLE_1);
+        Tap(BTC_TYPE2.eBTC_CREATETEAM_HELMET_STYLE_2);
         Tap(BTC_TYPE2.eBTC_CREATETEAM_TOP_STYLE_2);
         Tap(BTC_TYPE2.eBTC_CREATETEAM_BOTTOM_STYLE_2);
         Picture("style");
@@ -97,7 +97,7 @@ internal sealed class CreateTeamScene : PlayScene
         Check("one name for team and player", KOV.ACCOUNT.m_AccountInfo.m_TeamName == TeamName && look.m_PlayerName == TeamName);
         Check("the face", look.m_SkinType == CS_SKIN_TYPE.E_BLACK && look.GetFaceData(CS_FACE_VALUE.eCFV_NOSE_W) == 100);
         Check("the body", look is { m_fHeight: 1, m_BSBodyValue: [100], m_GogglesType: CS_GOGGLES.E_GOGGLE3 });
-        Check("the style", look is { IS_LEFTHITTER: true, m_HelmetType: CS_HELMET.E_CAP, m_PantsType: CS_PANTS.eCP_SHORT1 });
+        Check("the style", look is { IS_LEFTHITTER: true, m_HelmetType: CS_HELMET.E_HELMET, m_PantsType: CS_PANTS.eCP_SHORT1 });
     }
 
     private void CheckPhotos(PlayerCard ace)

@@ -38,6 +38,7 @@ internal sealed class StartUpTroubleScene : PlayScene
         ShowMaintenance("""{"state":{"ret_code":-47},"data":{"end_date":"soon"}}""", dated: false);
         ShowMaintenance("""{"state":{"ret_code":-47},"data":{"end_date":"2024-03-05 07:05"}}""", dated: true);
         Shot("title-maintenance");
+        LoseShader();
         StartSecondCopy();
     }
 
@@ -62,6 +63,25 @@ internal sealed class StartUpTroubleScene : PlayScene
         Frames();
         Check("the maintenance notice", ControlFor(BTC_TYPE2.eBTC_LOGO_MAINTENANCE_POPUP_REFRESH) is not null);
         Check("its end, if it is known", World.Find("Dialog/Time") is not null == dated);
+    }
+
+    /// <summary>The words for it are drawn just after a draw that broke off.</summary>
+    private void LoseShader()
+    {
+        const string name = "shader-missing";
+        try
+        {
+            Rendering.WarmUp(new Material("Shaders/Lost"));
+        }
+        catch (InvalidDataException damage)
+        {
+            FailureScreen.Show(StartUpException.Behind(damage)!.Message);
+            Frames();
+            TestScene.Shot(name);
+        }
+
+        const int blueOfPage = 0x30;
+        Check("no black round the letters", PictureOf(name).Pixels.All(pixel => pixel.B >= blueOfPage));
     }
 
     private void StartSecondCopy()

@@ -106,6 +106,9 @@ internal static unsafe class Gl
     public static readonly delegate* unmanaged<uint, int, uint*, void> GetQueryResult =
         (delegate* unmanaged<uint, int, uint*, void>)Find("glGetQueryObjectuiv");
 
+    /// <summary>How many a pixel can have. OpenGL promises four, and some software renderers still have but one.</summary>
+    public static readonly int MaxSamples = GetInteger(0x8D57);
+
     private static readonly delegate* unmanaged<int, nint, void*, int, void> s_bufferData =
         (delegate* unmanaged<int, nint, void*, int, void>)Find("glBufferData");
 
@@ -145,6 +148,13 @@ internal static unsafe class Gl
 
         string finder = OperatingSystem.IsWindows() ? "wglGetProcAddress" : "glXGetProcAddressARB";
         return Marshal.GetDelegateForFunctionPointer<Finder>(NativeLibrary.GetExport(s_library, finder))(name);
+    }
+
+    private static int GetInteger(int name)
+    {
+        int value = 0;
+        ((delegate* unmanaged<int, int*, void>)Find("glGetIntegerv"))(name, &value);
+        return value;
     }
 
     private delegate nint Finder([MarshalAs(UnmanagedType.LPStr)] string name);

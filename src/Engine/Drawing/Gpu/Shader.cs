@@ -85,7 +85,7 @@ internal sealed partial class Shader
         uint id = Rlgl.LoadShaderCode(vertex.AsPointer(), fragment.AsPointer());
         if (id == 0 || id == Rlgl.GetShaderIdDefault())
         {
-            throw new InvalidDataException($"The shader {path} does not compile; the driver's words are in the log.");
+            throw Assets.Damaged($"The shader {path} does not compile; the driver's words are in the log.");
         }
 
         return new Shader(id);
@@ -93,7 +93,7 @@ internal sealed partial class Shader
 
     private static string Read(string path)
     {
-        string file = Assets.Locate(path, ".glsl") ?? throw new FileNotFoundException($"The shader {path} is missing.");
+        string file = Assets.Locate(path, ".glsl") ?? throw Assets.Damaged($"The shader {path} is missing.");
         return Include().Replace(File.ReadAllText(file), match => Read("Shaders/" + match.Groups[1].Value));
     }
 

@@ -68,14 +68,12 @@ internal sealed class ShadowMap
         using (RenderTarget.Push(_framebuffer.Id, Size, Size))
         {
             Rlgl.ClearScreenBuffers();
-            _sunView.Begin(fromSun, projection * View.DepthToOpenGl);
+            using View.Scope drawing = _sunView.Begin(fromSun, projection * View.DepthToOpenGl);
             _casters.ForEach(static caster => caster.Enlist());
             foreach (Renderer caster in _casters)
             {
                 caster.Draw(_sunView);
             }
-
-            _sunView.End();
         }
 
         // Rows of a render target run from the top, and the map is read in 0..1.

@@ -1,33 +1,42 @@
 namespace Longball.Game.Scene;
 
-// Seven lockers on either side, with what their owners have left there.
+// Nine lockers on either side, as far back as a wide window shows the room, with what their owners have left there.
 public sealed partial class Clubhouse
 {
     private static void AddLockers(MeshBuilder room, int side)
     {
-        const int Count = 7;
+        const int Count = 9;
+        const float Width = 0.95f;
+        const float Back = 2.05f - Count * Width;
+        const float HalfLength = Count * Width / 2 + 0.05f;
+        const float Middle = Back + Count * Width / 2;
         float toMiddle = -90 * side;
         Color leather = Color.Hex(0x2C313D);
         Clothes shoes = new("Shoes", MeshDetail.Coarse);
         Vector3 At(float x, float y, float z) => new(x * side, y, z);
         Paint(room, Color.Hex(0x3D2A1E), 0.8f).Box(At(2.25f, 1.65f, -2.3f), new(0.1f, 1.65f, 4.8f));
-        Paint(room, s_colors.Navy).Box(At(1.83f, 2.72f, -1.3f), new(0.38f, 0.16f, 3.4f));
-        Paint(room, s_colors.Gold).Box(At(1.44f, 2.72f, -1.3f), new(0.012f, 0.03f, 3.4f));
+        Paint(room, s_colors.Navy).Box(At(1.83f, 2.72f, Middle), new(0.38f, 0.16f, HalfLength));
+        Paint(room, s_colors.Gold).Box(At(1.44f, 2.72f, Middle), new(0.012f, 0.03f, HalfLength));
         for (int i = 0; i <= Count; i++)
         {
-            Paint(room, Color.Hex(0x8A5A34)).Box(At(1.83f, 1.3f, -4.6f + 0.95f * i), new(0.34f, 1.3f, 0.035f));
+            Paint(room, Color.Hex(0x8A5A34)).Box(At(1.83f, 1.3f, Back + Width * i), new(0.34f, 1.3f, 0.035f));
         }
 
         for (int i = 0; i < Count; i++)
         {
-            float z = -4.125f + 0.95f * i;
+            float z = Back + Width * (i + 0.5f);
             Paint(room, s_lightWood).Box(At(1.83f, 0.46f, z), new(0.36f, 0.04f, 0.45f));
             Paint(room, s_darkWood).Box(At(1.85f, 0.22f, z), new(0.3f, 0.2f, 0.43f));
             Paint(room, Color.Hex(0xA06A3E)).Box(At(1.83f, 2.08f, z), new(0.34f, 0.025f, 0.45f));
             Paint(room, Color.Hex(0xA06A3E)).Box(At(1.83f, 1.3f, z), new(0.34f, 0.02f, 0.45f));
-            shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, leather);
-            shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, s_colors.Cream, soleHeight: 0.034f);
             Paint(room, Color.Hex(0xFFC880), 0.3f, 1.4f).Box(At(1.55f, 2.52f, z), new(0.02f, 0.02f, 0.42f));
+
+            // In the others a window's edge or the lobby's buttons would cut them.
+            if (i is 3 or 4)
+            {
+                shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, leather);
+                shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, s_colors.Cream, soleHeight: 0.034f);
+            }
         }
     }
 

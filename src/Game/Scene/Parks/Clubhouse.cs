@@ -168,7 +168,7 @@ public sealed partial class Clubhouse : Renderer
         Paint(room, s_lightWood).Box(new(0.95f, 0.39f, 1.75f), new(0.62f, 0.04f, 0.24f));
         Paint(room, s_darkWood).Box(new(0.5f, 0.2f, 1.75f), new(0.05f, 0.2f, 0.2f))
             .Box(new(1.4f, 0.2f, 1.75f), new(0.05f, 0.2f, 0.2f));
-        Vector3 bucket = new(-1.02f, 0, 1.15f);
+        Vector3 bucket = new(-0.79f, 0, 1.35f);
         Paint(room, s_colors.Teal * 0.85f)
             .Lathe(bucket, Vector3.UnitY, 24, new(0.19f, 0), new(0.24f, 0.46f), new(0.2f, 0.47f), new(0, 0.4f));
         Paint(room, s_colors.Cream).Lathe(bucket, Vector3.UnitY, 24, new(0.222f, 0.26f), new(0.231f, 0.34f));
@@ -182,7 +182,7 @@ public sealed partial class Clubhouse : Renderer
         uint[] bats = [0xD9A05E, 0x2A2A30, 0xC0392B];
         for (int i = 0; i < bats.Length; i++)
         {
-            Vector3 foot = new(-1.3f + 0.14f * i, 0, 2.5f);
+            Vector3 foot = new(-1.06f + 0.14f * i, 0, 2.5f);
             Paint(room, Color.Hex(bats[i])).Lathe(
                 foot, new Vector3(0.03f * (i - 1), 1, 0.34f), 10,
                 new(0.02f, 0), new(0.038f, 0.03f), new(0.034f, 0.42f), new(0.016f, 0.72f), new(0.016f, 0.98f), new(0.028f, 1),

@@ -119,7 +119,7 @@ public sealed partial class ParkBuilder
 
         foreach ((float x, float lean) in m_Mood.IsNight && m_Sheet.Word("beams") != "off" ? searchlights : [])
         {
-            Vector3 foot = new(x, 10, m_Plan.BoardCenter.Z + 9.5f - 0.35f * MathF.Abs(x));
+            Vector3 foot = new(x, 0, m_Plan.BoardCenter.Z + 9.5f - 0.35f * MathF.Abs(x));
             m_Model.Beams.Add(new Beam(foot, new(x + 190 * lean, 200, 190), 2.4f, 30, Color.Hex(0xAABEFF, 0.35f), Swing: 26));
         }
     }

@@ -6,9 +6,16 @@ public sealed class UICTimerGroup : Component
     public Image m_Gauge = null!;
     public Image m_Counter = null!;
 
+    private int? m_Count;
+
     public void FillCounter(float max, float current, int count)
     {
-        m_Counter.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, $"count_{count % 10}");
+        if (m_Count != count)
+        {
+            m_Count = count;
+            m_Counter.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, $"count_{count % 10}");
+        }
+
         m_Gauge.FillAmount = 1 - current / max;
     }
 }

@@ -122,7 +122,7 @@ internal sealed class TeamLooksScene : PlateScene
 
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_STYLE);
         Seconds(0.5f);
-        Tap(Control.eBTC_CREATETEAM_HELMET_STYLE_1);
+        Tap(Control.eBTC_CREATETEAM_HELMET_STYLE_2);
         Seconds(0.3f);
         Shot("looks-style");
         Buy("style", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_STYLE, gold: 500);
@@ -259,7 +259,7 @@ internal sealed class TeamLooksScene : PlateScene
         Account.SetBalances(gold: Gold);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_STYLE);
         Seconds(0.5f);
-        Tap(Control.eBTC_CREATETEAM_HELMET_STYLE_2);
+        Tap(Control.eBTC_CREATETEAM_HELMET_STYLE_1);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_STYLE);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
         Dismiss(Texts.NeedGold);

@@ -114,7 +114,6 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
         m_eAction = E_CREATE_TEAM_ACTION.eCTS_BUILD_ACCOUNT;
         m_AcePlayer = new PlayerCard();
         m_AcePlayer.Initialize(PlayerCard.AceCardID);
-        Look.m_HelmetType = CS_HELMET.E_HELMET;
         m_NameField.SetSilently(TeamNames.Propose(KOV.TBL.Get<SI2TeamNameTBL>()));
         m_GuideText.Value = s_pages[E_STYLE_GROUP.eCTS_FACE].Guide;
         ShowControls(false);
