@@ -1,12 +1,17 @@
 namespace Longball.Game.Ui;
 
-/// <summary>The spinner for whoever has been waiting for the server for longer than a second, over whatever is showing.</summary>
+/// <summary>The spinner for whoever has been waiting for the server for a second, over whatever is showing.</summary>
 /// <param name="blocksInput">Nothing below it can be pressed.</param>
 public sealed class WaitSign(bool blocksInput = true)
 {
-    private static readonly TimeSpan s_delay = TimeSpan.FromSeconds(1);
+    /// <summary>It takes a moment to come into sight.</summary>
+    private static readonly TimeSpan s_delay = TimeSpan.FromSeconds(0.75);
 
-    private long? m_Since;
+    /// <summary>Requests that follow one another more closely are one wait to the player.</summary>
+    private static readonly TimeSpan s_pause = TimeSpan.FromSeconds(0.2);
+
+    private long m_Since;
+    private long? m_EndedAt = 0;
     private bool m_bShown;
 
     /// <summary>Call it in every frame. A loading screen is sign enough.</summary>
@@ -18,8 +23,14 @@ public sealed class WaitSign(bool blocksInput = true)
             return;
         }
 
-        m_Since ??= Clock.Calendar.GetTimestamp();
-        if (!m_bShown && !KOV.UI_GLOBAL.IsLoading && Clock.Calendar.GetElapsedTime(m_Since.Value) > s_delay)
+        long now = Clock.Calendar.GetTimestamp();
+        if (m_EndedAt is { } end && Clock.Calendar.GetElapsedTime(end, now) > s_pause)
+        {
+            m_Since = now;
+        }
+
+        m_EndedAt = null;
+        if (!m_bShown && !KOV.UI_GLOBAL.IsLoading && Clock.Calendar.GetElapsedTime(m_Since, now) > s_delay)
         {
             m_bShown = true;
             KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true, blocksInput);
@@ -29,7 +40,7 @@ public sealed class WaitSign(bool blocksInput = true)
     /// <summary>Call it before whatever follows the wait: that may open a loading screen.</summary>
     public void Hide()
     {
-        m_Since = null;
+        m_EndedAt ??= Clock.Calendar.GetTimestamp();
         if (m_bShown)
         {
             m_bShown = false;

@@ -32,7 +32,7 @@ public sealed partial class Clubhouse
             Paint(room, Color.Hex(0xFFC880), 0.3f, 1.4f).Box(At(1.55f, 2.52f, z), new(0.02f, 0.02f, 0.42f));
 
             // In the others a window's edge or the lobby's buttons would cut them.
-            if (i is 3 or 4)
+            if (z is > -1.5f and < 0)
             {
                 shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, leather);
                 shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, s_colors.Cream, soleHeight: 0.034f);

@@ -8,12 +8,21 @@ namespace Longball.Game.Screens.Lobby;
 /// </summary>
 public abstract class SigningOutScreen : TPUI2Group
 {
+    private readonly WaitSign m_WaitSign = new();
+    private bool m_bSigningOut;
+
+    /// <summary>The player can do nothing until the server has answered.</summary>
+    protected virtual bool IsWaiting => m_bSigningOut;
+
+    public override void Release() => m_WaitSign.Hide();
+
     public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
     {
         switch (eUIEvent)
         {
             case UI2_EVENT.eUE_ACCOUNT_SIGN_OUT_WAIT:
                 UI.SetUILock(true);
+                m_bSigningOut = true;
                 ThenWhen(() => !KOV.AUTH.m_signedIn, UI2_EVENT.eUE_ACCOUNT_LOGOUT_WAIT);
                 break;
             case UI2_EVENT.eUE_ACCOUNT_LOGOUT_WAIT:
@@ -23,8 +32,14 @@ public abstract class SigningOutScreen : TPUI2Group
                 ThenWhen(() => KOV.AUTH.m_eLoginState == Step.web_auth_complete, UI2_EVENT.eUE_RELOGIN_ACCOUNT_LOGOUT);
                 break;
             case UI2_EVENT.eUE_RELOGIN_ACCOUNT_LOGOUT:
+                m_bSigningOut = false;
                 UI.PushUIEvent(eUIEvent);
                 break;
         }
     }
+
+    protected override void OnUpdate() => m_WaitSign.Update(IsWaiting && !IsClosing && !KOV.UI_GLOBAL.POPUP.GetActive());
+
+    /// <summary>Call it before whatever follows the wait.</summary>
+    protected void EndWait() => m_WaitSign.Hide();
 }

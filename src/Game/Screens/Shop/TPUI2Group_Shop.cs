@@ -85,9 +85,16 @@ public sealed class TPUI2Group_Shop : TPUI2Group
         }
     }
 
-    /// <summary>The game may not have heard yet of the boost that is in the way.</summary>
+    /// <summary>
+    /// The game may not have heard yet of the boost that is in the way. Without a line nobody knows what came of it.
+    /// </summary>
     private void OnBoostRefused(SISHOP_ITEM boost, byte result)
     {
+        if (result == Result.LineLost)
+        {
+            return;
+        }
+
         KOV.BUFF.REQ_BUFF_NATION_SELECT_LIST();
         Open(m_ShopBuyResultPopup).FillData(boost, result);
     }

@@ -33,7 +33,11 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
 
     private static HGroundManager Stage => KOV.GROUND_MANAGER;
 
-    public override void Release() => UI.SetUILock(false, this);
+    public override void Release()
+    {
+        base.Release();
+        UI.SetUILock(false, this);
+    }
 
     public override void OnClick(BTC_TYPE2 iButton)
     {

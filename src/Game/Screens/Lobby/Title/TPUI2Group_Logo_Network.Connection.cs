@@ -6,7 +6,6 @@ public sealed partial class TPUI2Group_Logo_Network
     private const float RetrySeconds = 0.5f;
     private const int MostTries = 2;
 
-    private readonly WaitSign m_WaitSign = new();
     private float m_ReconnectTime;
     private int m_TriesLeft;
 
@@ -16,20 +15,18 @@ public sealed partial class TPUI2Group_Logo_Network
     /// <summary>The line broke while he waited, and is opened once more.</summary>
     private bool m_Again;
 
-    private static NetworkClient Net => KOV.NET_CLIENT;
-
     /// <summary>At the first start the title has a spinner of its own, until the logo comes.</summary>
-    private bool IsWaiting => m_Waiting
+    protected override bool IsWaiting => base.IsWaiting || m_Waiting
         || (!m_Spinner.ActiveSelf
             && StartUp is { IsOnItsWay: true, m_eStep: not HLoginProcess.enumStep.eStep_First_Logo_Title });
+
+    private static NetworkClient Net => KOV.NET_CLIENT;
 
     public override void ReSet_Init()
     {
         m_TriesLeft = 0;
         m_Waiting = m_Again = false;
     }
-
-    public override void Release() => m_WaitSign.Hide();
 
     public override bool OnProcessPacket(PACKET_TYPE ePacketType)
     {
@@ -38,14 +35,14 @@ public sealed partial class TPUI2Group_Logo_Network
             return false;
         }
 
-        m_WaitSign.Hide();
+        EndWait();
         Net.ANS_CHANNEL_INFO();
         return true;
     }
 
     protected override void OnUpdate()
     {
-        m_WaitSign.Update(IsWaiting && !IsClosing && !KOV.UI_GLOBAL.POPUP.GetActive());
+        base.OnUpdate();
         if (m_TriesLeft > 0)
         {
             RetryConnect();
