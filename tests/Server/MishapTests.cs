@@ -188,6 +188,7 @@ public class MishapTests : ServerTest
         {
             Player guest = Visitor(from);
             guest.Register(code);
+            Assert.Equal(0, guest.Ask<A_TEAM_CREATE>(Player.Founding(code)).Result);
             return guest;
         }
     }

@@ -10,26 +10,26 @@ namespace Longball.Server;
 internal sealed partial class Dispatcher(
     AccountStore store, TBLManager2 tables, TimeProvider time, Random? random, int? operatorKey, HourlyLimit limit, Mailer mailer)
 {
-    private readonly Lock _turn = new();
+    private readonly TurnQueue _turns = new();
     private readonly Dictionary<int, Session> _online = [];
     private readonly HashSet<Session> _posted = [];
     private readonly GuessLimit _guesses = new(time);
     private int _connections;
-    private long _turns;
+    private long _turnsTaken;
 
     public int NextConnectionIndex() => Interlocked.Increment(ref _connections);
 
     /// <inheritdoc cref="HourlyLimit.Warn"/>
     public void Warn(IPAddress from, string text, Exception? fault = null) => limit.Warn(from, text, fault);
 
-    public void Leave(Session session) => Take(() => LogOut(session));
+    public void Leave(Session session) => Take(session.From, () => LogOut(session));
 
     public void Handle(Session session, Frame frame)
     {
         Session? ousted = null;
-        Take(() =>
+        Take(session.From, () =>
         {
-            session.LastTurn = ++_turns;
+            session.LastTurn = ++_turnsTaken;
             if (!IsContestFrame(session, frame))
             {
                 Answer(session, frame, out ousted);
@@ -41,9 +41,10 @@ internal sealed partial class Dispatcher(
     /// <summary>
     /// A web request takes its turn like any other, and is as much all or nothing. Nobody is logged in with it.
     /// </summary>
-    public T Serve<T>(IPEndPoint address, IPAddress from, Func<Call, T> handle)
+    public async Task<T> Serve<T>(IPEndPoint address, IPAddress from, Func<Call, T> handle)
     {
-        lock (_turn)
+        await _turns.Enter(from);
+        try
         {
             using AccountStore.Change change = store.Begin();
             Call call = CallFor(change, address, from, Guid.Empty);
@@ -52,21 +53,30 @@ internal sealed partial class Dispatcher(
             call.Saved?.Invoke();
             return answer;
         }
+        finally
+        {
+            _turns.Leave();
+        }
     }
 
     /// <summary>
     /// One thing at a time. What a turn posts goes out in its order, but after it, so that a client that is slow to read holds up
     /// nobody else.
     /// </summary>
-    private void Take(Action turn)
+    private void Take(IPAddress from, Action turn)
     {
         Session[] posted;
-        lock (_turn)
+        _turns.Enter(from).Wait();
+        try
         {
             turn();
             TendArena();
             posted = [.. _posted];
             _posted.Clear();
+        }
+        finally
+        {
+            _turns.Leave();
         }
 
         Array.ForEach(posted, session => session.Flush());

@@ -46,7 +46,7 @@ internal sealed class WebApi(
         {
             using var reader = new StreamReader(request.Body);
             string body = await reader.ReadToEndAsync(request.HttpContext.RequestAborted);
-            return WebAnswer.Text(WebJson.Write(AnswerPost(request, post.Address, post.Handler, body)), Json);
+            return WebAnswer.Text(WebJson.Write(await AnswerPost(request, post.Address, post.Handler, body)), Json);
         }
 
         return HttpMethods.IsGet(request.Method) ? AnswerGet(request, path) : WebAnswer.NotFound;
@@ -72,7 +72,7 @@ internal sealed class WebApi(
             : WebAnswer.NotFound;
     }
 
-    private Web_NormalResult AnswerPost(HttpRequest request, PostAttribute address, MethodInfo handler, string body)
+    private async Task<Web_NormalResult> AnswerPost(HttpRequest request, PostAttribute address, MethodInfo handler, string body)
     {
         // Browsers name the page that a post comes from, and the game is none.
         bool sound = request.HasJsonContentType() && request.Headers.Origin.Count == 0
@@ -101,7 +101,7 @@ internal sealed class WebApi(
 
         try
         {
-            return dispatcher.Serve(
+            return await dispatcher.Serve(
                 new(line.LocalIpAddress!.MapToIPv4(), line.LocalPort), from,
                 call => (Web_NormalResult)handler.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, record], null)!);
         }
