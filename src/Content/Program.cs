@@ -1,10 +1,15 @@
 using Longball.Content;
 
-// Builds what has changed under assets/ and lists all faults of a stage at once. "check" does everything anew. "notices" and
-// "seal" are for ./publish, "released" for scripts/release.
+// Builds what has changed under assets/ and lists all faults of a stage at once. "check" does everything anew. "notices", "list"
+// and "seal" are for ./publish, "released" for scripts/release.
 if (args is ["notices", var libraries, var packages, var file])
 {
     return Report(Notices.Write(libraries, packages, file));
+}
+if (args is ["list", var home])
+{
+    FileList.Write(home);
+    return 0;
 }
 if (args is ["seal", var bundle])
 {
@@ -20,7 +25,8 @@ if (args is ["released"])
 }
 if (args is not ([] or ["check"]))
 {
-    Console.Error.WriteLine("usage: Longball.Content [check | released | notices LIBRARIES PACKAGES FILE | seal NAME.app]");
+    Console.Error.WriteLine(
+        "usage: Longball.Content [check | released | notices LIBRARIES PACKAGES FILE | list FOLDER | seal NAME.app]");
     return 2;
 }
 

@@ -101,6 +101,8 @@ internal static class Launcher
         using var game = new LongballGame { TitleReached = Precompiler.Start, IsForMakers = options.Dev };
         try
         {
+            FileList.Check(Assets.Home);
+
             // Before the layouts, which would stumble over each sprite that is missing.
             ShowIcon();
             Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));

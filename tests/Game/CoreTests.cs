@@ -51,6 +51,24 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
+    public void ACopyThatWasBrokenOffIsToldFromItsList()
+    {
+        string home = Directory.CreateTempSubdirectory("longball-").FullName;
+        string text = Path.Combine(home, "assets", "TBL", "a.txt");
+        Directory.CreateDirectory(Path.GetDirectoryName(text)!);
+        Directory.CreateDirectory(Path.Combine(home, "artifacts"));
+        File.WriteAllText(text, "whole");
+        FileList.Check(home);
+        FileList.Write(home);
+        FileList.Check(home);
+        File.WriteAllText(text, "cut");
+        Assert.Equal("a.txt is cut off.", Assert.Throws<InvalidDataException>(() => FileList.Check(home)).Message);
+        File.Delete(text);
+        Assert.Equal("a.txt is missing.", Assert.Throws<InvalidDataException>(() => FileList.Check(home)).Message);
+        Directory.Delete(home, recursive: true);
+    }
+
+    [Fact]
     public void OnlyItsMakersGetTheToolsOfABuild()
     {
         OptionManager build = OptionManager.ForMakers();
