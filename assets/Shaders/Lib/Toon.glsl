@@ -31,6 +31,9 @@ void main()
 // ao: 1 in the open. skin: 0..1. gloss: 0 dull .. 1 lacquer. shine and rim: strength of highlights and of the edge light.
 vec3 toon(vec3 paint, float ao, float skin, float gloss, float shine, float rim)
 {
+    // At a smooth edge both are read outside their triangle, of a thin one far outside.
+    paint = clamp(paint, 0., 4.);
+    ao = clamp(ao, 0., 1.);
     vec3 albedo = paint * paint * (.8 + .2 * paint);
     vec3 n = normalize(gl_FrontFacing ? vNormal : -vNormal);
     vec3 v = normalize(EYE - vWorld);
