@@ -195,7 +195,8 @@ public sealed class SceneTests : WorldTest
 
         bool Show(double seconds)
         {
-            watch.Next();
+            time.Ticked += TimeSpan.FromSeconds(1);
+            watch.BeginShow();
             time.Ticked += TimeSpan.FromSeconds(seconds);
             watch.Show();
             return watch.IsHeldUp;

@@ -195,6 +195,22 @@ public sealed class StrangerTests : ServerTest
         }
     }
 
+    [Theory]
+    [InlineData("slugger")]
+    [InlineData("nobody")]
+    public async Task AChallengeDoesNotTellHimWhetherThereIsSuchAName(string name)
+    {
+        await DesktopMember.Open(Server.WebUrl, Key, Device, "slugger", Password);
+        async Task<string> NonceFor(string typed)
+        {
+            var request = new Web_Member { player_code = "his device", name = typed };
+            string? answer = await Http.Post(Address("challenge"), request.SaveToString(), Key);
+            return Convert.ToHexString(WebJson.Read<Web_MemberChallenge>(answer!).nonce);
+        }
+
+        Assert.Equal(await NonceFor(name), await NonceFor(name.ToUpperInvariant()));
+    }
+
     [Fact]
     public async Task HeGoesThroughNobodysNamesAndKeepsNoKnownDeviceOut()
     {

@@ -75,6 +75,7 @@ public static class App
 
             var pace = FramePace.Of(TargetFrameRate, Window.RefreshRate, Swap.HasIntervals);
             Swap.Interval = pace.Interval;
+            watch.BeginShow();
             Show();
             Swap.Await(latest: Input.IsTimed || pace.Rest > 0);
             watch.Show();

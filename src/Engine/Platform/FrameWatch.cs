@@ -13,6 +13,7 @@ internal sealed class FrameWatch(TimeProvider time)
 
     private long _last = time.GetTimestamp();
     private DateTimeOffset _lastDate = time.GetUtcNow();
+    private long _begun;
     private long _shown = time.GetTimestamp();
     private int _heldUp;
 
@@ -32,11 +33,14 @@ internal sealed class FrameWatch(TimeProvider time)
         return (float)(passed - awake > s_shortestSleep ? passed : awake).TotalSeconds;
     }
 
-    /// <summary>The picture of the latest frame has come on the screen.</summary>
+    /// <summary>The picture of the latest frame is next. What took long before is no fault of the window system.</summary>
+    public void BeginShow() => _begun = time.GetTimestamp();
+
+    /// <summary>The picture has come on the screen.</summary>
     public void Show()
     {
         _shown = time.GetTimestamp();
-        _heldUp = time.GetElapsedTime(_last, _shown) > s_longestShow ? _heldUp + 1 : 0;
+        _heldUp = time.GetElapsedTime(_begun, _shown) > s_longestShow ? _heldUp + 1 : 0;
     }
 
     /// <summary>

@@ -20,6 +20,9 @@ public sealed class TPGlobalUI2
 
     public bool IsLoading => m_SceneLoading.GetActive();
 
+    /// <summary>The full loading screen covers everything.</summary>
+    public bool HasLoadingPicture => IsLoading && m_SceneLoading.HasPicture;
+
     /// <summary>The full loading screen: picture, logo and spinner.</summary>
     public void SetActiveSceneLoading(bool bActive) => SetLoading(bActive, withPicture: true);
 

@@ -2,11 +2,9 @@ namespace Longball.Game.Ui;
 
 /// <summary>The spinner for whoever has been waiting for the server for a second, over whatever is showing.</summary>
 /// <param name="blocksInput">Nothing below it can be pressed.</param>
-public sealed class WaitSign(bool blocksInput = true)
+/// <param name="delay">In seconds. The spinner takes a moment to come into sight.</param>
+public sealed class WaitSign(bool blocksInput = true, double delay = 0.75)
 {
-    /// <summary>It takes a moment to come into sight.</summary>
-    private static readonly TimeSpan s_delay = TimeSpan.FromSeconds(0.75);
-
     /// <summary>Requests that follow one another more closely are one wait to the player.</summary>
     private static readonly TimeSpan s_pause = TimeSpan.FromSeconds(0.2);
 
@@ -30,7 +28,7 @@ public sealed class WaitSign(bool blocksInput = true)
         }
 
         m_EndedAt = null;
-        if (!m_bShown && !KOV.UI_GLOBAL.IsLoading && Clock.Calendar.GetElapsedTime(m_Since, now) > s_delay)
+        if (!m_bShown && !KOV.UI_GLOBAL.IsLoading && Clock.Calendar.GetElapsedTime(m_Since, now).TotalSeconds > delay)
         {
             m_bShown = true;
             KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true, blocksInput);
@@ -44,7 +42,12 @@ public sealed class WaitSign(bool blocksInput = true)
         if (m_bShown)
         {
             m_bShown = false;
-            KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
+
+            // A loading screen that has come meanwhile stays.
+            if (!KOV.UI_GLOBAL.HasLoadingPicture)
+            {
+                KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
+            }
         }
     }
 }

@@ -256,7 +256,7 @@ internal static partial class Members
     /// </summary>
     private static byte[] NonceFor(string playerCode, Member member)
     {
-        string text = $"{Credentials.Hash(playerCode)} {member.SignIns} {member.Name}";
+        string text = $"{Credentials.Hash(playerCode)} {member.SignIns} {MemberKey(member.Name)}";
         return HMACSHA256.HashData(s_nonceKey, Encoding.UTF8.GetBytes(text));
     }
 

@@ -19,7 +19,8 @@ internal static class Pauses
 
         Refusal.Unless(ladder.Views < SI_ADS_REWARD_DATA.Steps && call.IsDue(ladder.NextAt));
         int letter = player.Earn(Row(call).m_RewardType[ladder.Views], Row(call).m_RewardValue[ladder.Views]);
-        player.Ladder = new(ladder.Day, (byte)(ladder.Views + 1), call.Now.AddSeconds(SecondsBetween));
+        byte next = call.Day > ladder.Day ? (byte)0 : (byte)(ladder.Views + 1);
+        player.Ladder = new(call.Day, next, call.Now.AddSeconds(SecondsBetween));
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS);
         return new(0, player.Wallet.Gold, player.Wallet.Gems, letter, Standing(call));
     }

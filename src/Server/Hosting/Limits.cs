@@ -1,9 +1,9 @@
 namespace Longball.Server;
 
 /// <summary>
-/// What the server has room for, and what one address may take of it. A stranger then shuts nobody out, and uses up only the
-/// share of his own address. That has to do for a whole school, which may sit behind one router. The server listens at IPv4
-/// addresses only: of the longer ones everybody has more than can be counted.
+/// What the server has room for, and what one address may take of it. A stranger then uses up only the share of his own address:
+/// he would have to found teams for two days to shut out newcomers. That has to do for a whole school, which may sit behind one
+/// router. The server listens at IPv4 addresses only: of the longer ones everybody has more than can be counted.
 /// </summary>
 internal static class Limits
 {

@@ -62,6 +62,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
     {
         base.Destroy();
         m_bUnannounced = false;
+        m_Park = null;
         ClearLogoEmblem();
     }
 

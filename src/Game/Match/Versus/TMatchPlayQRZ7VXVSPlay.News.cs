@@ -8,8 +8,8 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     /// <summary>Seconds that news may take over two slow lines. The pitcher's game also runs a little behind.</summary>
     private const float WayOfNews = 1.2f;
 
-    /// <summary>The user can still open the menu and leave.</summary>
-    private readonly WaitSign m_WaitSign = new(blocksInput: false);
+    /// <summary>The user can still open the menu and leave. Slow lines alone take most of a second at each turn.</summary>
+    private readonly WaitSign m_WaitSign = new(blocksInput: false, delay: 1);
 
     /// <summary>With the time at which each came.</summary>
     private readonly Queue<(object News, double At)> m_Inbox = [];
