@@ -6,8 +6,7 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
     private const int Slots = 3;
     private const float FadeOutSeconds = 0.3f;
 
-    [At("BatterInfo")] private readonly BATTER_INFO m_RightHitterInfo = new();
-    [At("BatterInfoL")] private readonly BATTER_INFO m_LeftHitterInfo = new();
+    [At("BatterInfo")] private readonly BATTER_INFO m_BatterInfo = new();
     [At("PitcherInfo")] private readonly PITCHER_INFO m_PitcherInfo = new();
     [At(".")] private readonly ClipPlayer m_AnimActiveBuff = null!;
     [At("PotentialGroup")] private readonly HorizontalLayout m_PotentialLayout = null!;
@@ -19,9 +18,6 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
     [At("BuffBoosterGroup/IcoNationBuff/ImgLevel")] private readonly Image m_NationBuffGrade = null!;
     [At("BuffBoosterGroup/IcoBooster{0..2}")] private readonly Image[] m_Boosters = [];
 
-    /// <summary>The one of the two that leaves the present batter's bat in view.</summary>
-    private BATTER_INFO m_BatterInfo = null!;
-
     /// <summary>Something adds to the player's stats.</summary>
     private bool m_isCheckAddStat;
 
@@ -30,7 +26,6 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
         bool talented = FillPotentials(card.SkillData.m_SkillID);
         bool boosted = FillBoosts(team, [team.GetBoosterItemID(0), team.GetBoosterItemID(1), team.GetBoosterItemID(2)]);
         m_isCheckAddStat = talented || boosted;
-        m_BatterInfo = card.IS_LEFTHITTER ? m_LeftHitterInfo : m_RightHitterInfo;
         m_BatterInfo.FillData(card);
         DelayActive(true);
         ActiveInfoTypeBatter();
@@ -46,9 +41,8 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
         ActiveInfoTypePitcher();
     }
 
-    public void ActiveInfoTypeBatter() => Activate(
-        m_BatterInfo, m_BatterInfo == m_LeftHitterInfo ? Align.Left : Align.Right, AUDIO_CLIP.eff_appear_batter,
-        "Active_BUFF_InGame");
+    public void ActiveInfoTypeBatter() =>
+        Activate(m_BatterInfo, Align.Center, AUDIO_CLIP.eff_appear_batter, "Active_BUFF_InGame");
 
     public void ActiveInfoTypePitcher() =>
         Activate(m_PitcherInfo, Align.Right, AUDIO_CLIP.eff_appear_pitcher, "Active_BUFF_Pithcer");
@@ -61,15 +55,12 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
 
     private void Activate(IntroCard side, Align eAlign, AUDIO_CLIP eSound, string addStatClip)
     {
-        foreach (IntroCard card in (ReadOnlySpan<IntroCard>)[m_LeftHitterInfo, m_RightHitterInfo, m_PitcherInfo])
-        {
-            card.SetActive(card == side);
-        }
-
+        m_BatterInfo.SetActive(side == m_BatterInfo);
+        m_PitcherInfo.SetActive(side == m_PitcherInfo);
         foreach (HorizontalLayout row in (ReadOnlySpan<HorizontalLayout>)[m_PotentialLayout, m_BuffLayout])
         {
             row.Align = eAlign;
-            row.Rect.Pivot = new Vector2(eAlign == Align.Right ? 1 : 0, 0.5f);
+            row.Rect.Pivot = new Vector2(eAlign == Align.Right ? 1 : 0.5f, 0.5f);
         }
 
         SoundManager.Instance.PlayEffect(eSound);

@@ -68,12 +68,14 @@ public sealed partial class ParkBuilder
         AddTowers();
         ShadeFromSun();
         m_Group = Outside;
+
+        // They float behind the moon: one that is hardly seen would stain it.
+        AddClouds();
         foreach (SheetLine line in m_Sheet.Lines)
         {
             AddScenery(line);
         }
 
-        AddClouds();
         MakeMaterials();
         AddParts(outside: false);
         m_Model.Parts.Add(MakeField());
