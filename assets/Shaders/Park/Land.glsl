@@ -64,7 +64,8 @@ void main()
     float grazing = 1. - min(EYE.y / eyeDistance(), 1.);
     vec3 water = mix(uWater.rgb, uHorizon.rgb, .16 * grazing * grazing * grazing) * (.85 + .3 * ripple.r);
 #ifdef SEA
-    float streak = ramp(.52, .75, textureLod(uTexture, vec2(.013 * p.x + .003 * sin(.35 * p.y + 1.5 * TIME), .37), 0.).g);
+    float lamp = EYE.x + (p.x - EYE.x) * (uShore.y - EYE.z) / max(p.y - EYE.z, 1.); // its reflection runs towards the eye
+    float streak = ramp(.52, .75, textureLod(uTexture, vec2(.013 * lamp + .003 * sin(.35 * p.y + 1.5 * TIME), .37), 0.).g);
     float nearShore = exp(.022 * min(p.y - uShore.y, 25.)) * (uShore.y - uShore.x) / 270.;
     water += uLand.w * vec3(1., .58, .30) * .42 * streak * nearShore * (.4 + ripple.g);
     float depth = min(p.y - uShore.x - 18. * sin(.012 * p.x) - 6. * sin(.05 * p.x), uShore.y + 22. * sin(.009 * p.x) - p.y);

@@ -22,7 +22,8 @@ void main()
     vec3 c = mix(mix(uHorizon.rgb, uMiddle.rgb, ramp(0., .16, d.y)), uTop.rgb, ramp(.12, .65, d.y));
     float toSun = max(dot(d, uSun.xyz), 0.);
     float cubed = toSun * toSun * toSun;
-    c += uSunGlow.rgb * (.35 * cubed * cubed * cubed * cubed + uSun.w * ramp(.9994, .9997, toSun));
+    c += uSunGlow.rgb * (.35 * cubed * cubed * cubed * cubed + uSun.w * step(.9, toSun)
+        * ramp(.035, .025, length(vDirection - uSun.xyz / dot(uSun.xyz, EYE_FORWARD))));
 
     vec2 cell = vec2(85. * angle, 90. * d.y);
     float own = fract(43758.5 * sin(dot(floor(cell), vec2(12.9, 78.2))));

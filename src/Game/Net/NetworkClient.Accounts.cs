@@ -161,11 +161,16 @@ public sealed partial class NetworkClient
         Send(new R_NEW_USER_DATA(kind, User.m_strPlayerCode));
     }
 
-    public bool REQ_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE kind, string linkedId) => Send(new R_FIND_SNS_ACCOUNT(kind, linkedId));
+    public void REQ_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE kind, string linkedId) =>
+        HoldInputFor<A_FIND_SNS_ACCOUNT>(new R_FIND_SNS_ACCOUNT(kind, linkedId));
 
     /// <param name="member">The player with the account that the team is to be linked to.</param>
-    public bool REQ_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(GAME_ACCOUNT_TYPE kind, QOR_USER member) =>
-        Send(new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(Identity(kind, member)));
+    public void REQ_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(GAME_ACCOUNT_TYPE kind, QOR_USER member) =>
+        HoldInputFor<A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER>(new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(Identity(kind, member)));
+
+    /// <summary>Whatever screen is shown then, the client itself takes the answer.</summary>
+    private static void HoldInputFor<TAnswer>(ValueType request) where TAnswer : struct =>
+        Ask<TAnswer>(null, request, _ => { }, null, (Result.AnyOther, null));
 
     private static PlatformIdentity Identity(GAME_ACCOUNT_TYPE kind, QOR_USER user) =>
         new(kind, user.m_strPlayerCode, user.m_strUserID, user.m_strProfileName, user.m_strProfileUrl);

@@ -91,11 +91,6 @@ public sealed partial class NetworkClient
 
         m_Questions.Remove(question);
         KOV.UI_MANAGER.SetUILock(false, question);
-        if (m_Questions.Count == 0)
-        {
-            m_WaitSign.Hide();
-        }
-
         if (question.Place is null or { IsDestroyed: false })
         {
             tell(question);

@@ -20,8 +20,8 @@ public sealed class TPGlobalUI2
 
     public bool IsLoading => m_SceneLoading.GetActive();
 
-    /// <summary>The full loading screen covers everything.</summary>
-    public bool HasLoadingPicture => IsLoading && m_SceneLoading.HasPicture;
+    /// <summary>How often the loading screen or the spinner has been asked for: it belongs to the last who did.</summary>
+    public int LoadingCalls { get; private set; }
 
     /// <summary>The full loading screen: picture, logo and spinner.</summary>
     public void SetActiveSceneLoading(bool bActive) => SetLoading(bActive, withPicture: true);
@@ -67,6 +67,7 @@ public sealed class TPGlobalUI2
         }
         else if (Load(m_SceneLoading))
         {
+            LoadingCalls++;
             if (withPicture)
             {
                 m_SceneLoading.InitRotateLoading();

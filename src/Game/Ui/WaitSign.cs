@@ -10,7 +10,7 @@ public sealed class WaitSign(bool blocksInput = true, double delay = 0.75)
 
     private long m_Since;
     private long? m_EndedAt = 0;
-    private bool m_bShown;
+    private int? m_Call;
 
     /// <summary>Call it in every frame. A loading screen is sign enough.</summary>
     public void Update(bool waits)
@@ -28,26 +28,22 @@ public sealed class WaitSign(bool blocksInput = true, double delay = 0.75)
         }
 
         m_EndedAt = null;
-        if (!m_bShown && !KOV.UI_GLOBAL.IsLoading && Clock.Calendar.GetElapsedTime(m_Since, now).TotalSeconds > delay)
+        if (!KOV.UI_GLOBAL.IsLoading && Clock.Calendar.GetElapsedTime(m_Since, now).TotalSeconds > delay)
         {
-            m_bShown = true;
             KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true, blocksInput);
+            m_Call = KOV.UI_GLOBAL.LoadingCalls;
         }
     }
 
-    /// <summary>Call it before whatever follows the wait: that may open a loading screen.</summary>
+    /// <summary>A loading screen that somebody has opened meanwhile stays.</summary>
     public void Hide()
     {
         m_EndedAt ??= Clock.Calendar.GetTimestamp();
-        if (m_bShown)
+        if (m_Call == KOV.UI_GLOBAL.LoadingCalls)
         {
-            m_bShown = false;
-
-            // A loading screen that has come meanwhile stays.
-            if (!KOV.UI_GLOBAL.HasLoadingPicture)
-            {
-                KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
-            }
+            KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
         }
+
+        m_Call = null;
     }
 }

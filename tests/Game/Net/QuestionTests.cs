@@ -83,8 +83,14 @@ public sealed class QuestionTests : GameTest
             Assert.Equal(showsSpinner && i == 2, KOV.UI_GLOBAL.IsLoading);
             calendar.Seconds += 0.6;
             NetworkClient.Deliver(new A_VXROAD_GAME_START(0, default));
-            Assert.False(KOV.UI_GLOBAL.IsLoading);
+            if (pause > 0)
+            {
+                Step(0.1f);
+            }
         }
+
+        Step(0.1f);
+        Assert.False(KOV.UI_GLOBAL.IsLoading);
     }
 
     [Fact]

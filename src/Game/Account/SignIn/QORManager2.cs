@@ -227,7 +227,8 @@ public sealed partial class QORManager2
         }
         else
         {
-            popup.ShowNotice(SystemTexts.SignInRefused.Format((int)m_eTryLoginType), Auth.FirebaseSignIn);
+            string reason = result == new Web_Result() ? Texts.NoAnswer : SystemTexts.SignInRefused.Format((int)m_eTryLoginType);
+            popup.ShowNotice(reason, Auth.FirebaseSignIn);
         }
     }
 

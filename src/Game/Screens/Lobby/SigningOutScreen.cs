@@ -39,7 +39,4 @@ public abstract class SigningOutScreen : TPUI2Group
     }
 
     protected override void OnUpdate() => m_WaitSign.Update(IsWaiting && !IsClosing && !KOV.UI_GLOBAL.POPUP.GetActive());
-
-    /// <summary>Call it before whatever follows the wait.</summary>
-    protected void EndWait() => m_WaitSign.Hide();
 }

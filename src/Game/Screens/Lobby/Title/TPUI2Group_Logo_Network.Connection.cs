@@ -35,7 +35,6 @@ public sealed partial class TPUI2Group_Logo_Network
             return false;
         }
 
-        EndWait();
         Net.ANS_CHANNEL_INFO();
         return true;
     }
