@@ -34,7 +34,8 @@ public sealed class UITimelineAniCheck : Component
         do
         {
             yield return null;
-            if (Input.PointerPressed || Input.WasPressed(Keys.Enter | Keys.Space) || Input.WasReleased(Keys.Escape))
+            if (!KOV.UI_GLOBAL.POPUP.GetActive()
+                && (Input.PointerPressed || Input.WasPressed(Keys.Enter | Keys.Space) || Input.WasReleased(Keys.Escape)))
             {
                 KOV.TL_DIRECTOR.Skip(seconds);
 

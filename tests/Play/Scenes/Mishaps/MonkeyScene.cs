@@ -90,7 +90,11 @@ internal sealed class MonkeyScene : MishapScene
             Move();
             movesLeft--;
             _sights.Look();
-            Check($"time to run with {movesLeft} moves left, unless paused", Clock.TimeScale > 0 || IsPaused);
+
+            // A game that is given up stands still until the server has heard of it.
+            Until(
+                $"time to run with {movesLeft} moves left, unless paused",
+                () => Clock.TimeScale > 0 || IsPaused || App.QuitRequested, ServerPatience);
             if (_random.Next(4) == 0)
             {
                 Until($"input with {movesLeft} moves left", () => !IsBlocked || App.QuitRequested, ServerPatience);
