@@ -15,6 +15,10 @@ internal sealed class KeyArtScene : ParkViewScene
     private const uint HomePark = 10107;
 
     private static readonly SKRect s_whole = SKRect.Create(Width, Height);
+
+    /// <summary>The narrowest window shows the tip of his bat.</summary>
+    private static readonly SKRect s_ace = SKRect.Create(0.025f * Width, 0.06f * Height, 0.94f * Width, 0.94f * Height);
+
     private static readonly SKSamplingOptions s_smooth = new(SKFilterMode.Linear);
 
     protected override void Look()
@@ -34,7 +38,7 @@ internal sealed class KeyArtScene : ParkViewScene
         Save("KeyArt", canvas => Compose(canvas, park, ace));
         Save("KeyArtAce", canvas =>
         {
-            canvas.DrawImage(ace, s_whole, s_smooth);
+            canvas.DrawImage(ace, s_ace, s_smooth);
             Shade(canvas, SKBlendMode.SrcATop);
         });
     }
@@ -49,7 +53,7 @@ internal sealed class KeyArtScene : ParkViewScene
         canvas.DrawImage(park, s_whole, s_smooth, unfocused);
 
         using var halo = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 0, 36, 36, new SKColor(0x90FFE2B8)) };
-        canvas.DrawImage(ace, s_whole, s_smooth, halo);
+        canvas.DrawImage(ace, s_ace, s_smooth, halo);
         Shade(canvas, SKBlendMode.SrcOver);
     }
 
