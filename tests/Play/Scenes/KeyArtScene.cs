@@ -17,7 +17,7 @@ internal sealed class KeyArtScene : ParkViewScene
     private static readonly SKRect s_whole = SKRect.Create(Width, Height);
 
     /// <summary>The narrowest window shows the tip of his bat.</summary>
-    private static readonly SKRect s_ace = SKRect.Create(0.025f * Width, 0.06f * Height, 0.94f * Width, 0.94f * Height);
+    private static readonly SKRect s_ace = SKRect.Create(0.008f * Width, 0.03f * Height, 0.97f * Width, 0.97f * Height);
 
     private static readonly SKSamplingOptions s_smooth = new(SKFilterMode.Linear);
 
