@@ -60,14 +60,15 @@ void main()
     color = mix(color, court, .8 * ramp(152., 148., length(p - vec2(0., 52.))));
 #endif
 #if defined(SEA) || defined(ISLAND)
-    vec4 ripple = texture(uTexture, vec2(.05 * p.x, .009 * p.y + .004 * TIME));
+    // Ripples are wide and shallow: only then does the water lie flat when it is seen from above.
+    vec4 ripple = texture(uTexture, vec2(.005 * p.x + .002 * TIME, .03 * p.y + .004 * TIME));
     float grazing = 1. - min(EYE.y / eyeDistance(), 1.);
-    vec3 water = mix(uWater.rgb, uHorizon.rgb, .16 * grazing * grazing * grazing) * (.85 + .3 * ripple.r);
+    vec3 water = mix(uWater.rgb, uHorizon.rgb, .16 * grazing * grazing * grazing) * (.8 + .2 * ripple.b + .2 * ripple.a);
 #ifdef SEA
     float lamp = EYE.x + (p.x - EYE.x) * (uShore.y - EYE.z) / max(p.y - EYE.z, 1.); // its reflection runs towards the eye
-    float streak = ramp(.52, .75, textureLod(uTexture, vec2(.013 * lamp + .003 * sin(.35 * p.y + 1.5 * TIME), .37), 0.).g);
-    float nearShore = exp(.022 * min(p.y - uShore.y, 25.)) * (uShore.y - uShore.x) / 270.;
-    water += uLand.w * vec3(1., .58, .30) * .42 * streak * nearShore * (.4 + ripple.g);
+    float streak = ramp(.5, .8, textureLod(uTexture, vec2(.007 * lamp + .02 * ripple.a, .37), 0.).g);
+    float nearShore = exp(.016 * min(p.y - uShore.y, 0.)) * (uShore.y - uShore.x) / 270.;
+    water += uLand.w * vec3(1., .58, .30) * .9 * streak * nearShore * ramp(.45, .65, ripple.a);
     float depth = min(p.y - uShore.x - 18. * sin(.012 * p.x) - 6. * sin(.05 * p.x), uShore.y + 22. * sin(.009 * p.x) - p.y);
 #else
     float angle = atan(p.x, p.y - 50.);

@@ -16,7 +16,8 @@ internal sealed class PropPainter(SKCanvas canvas, MapPlan plan)
     public void Shadow(Placement it, Color color)
     {
         Vector2 Cast(Vector3 point) => Seen(it, Turned(it, point) is var p ? new(p.X + p.Y * 0.55f, 0, p.Z + p.Y * 0.12f) : p);
-        canvas.Oval(it.Foot, new Vector2(1, Depth) * it.Prop.Parts[0].Size.X * it.Scale * 0.58f, color);
+        float width = it.Prop.Parts[0].Size.X * it.Scale;
+        canvas.Oval(it.Foot + new Vector2(0.15f, -0.04f) * width, new Vector2(1, Depth) * width * 0.58f, color);
         foreach (PropPart part in it.Prop.Parts)
         {
             if (part.Faces.Length == 0)

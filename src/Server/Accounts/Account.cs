@@ -19,10 +19,9 @@ internal sealed partial class Account
     [JsonIgnore]
     public IEnumerable<(ListId List, int Score)> Listings =>
     [
-        (Credentials.IsConfirmed ? ListId.Confirmed : ListId.Unconfirmed, 0),
         (ListId.Name(Credentials.Name), 0),
         .. Credentials.Listings,
-        .. HasTeam ? TeamListings : [],
+        .. HasTeam ? TeamListings : [(ListId.Teamless, 0)],
     ];
 
     [JsonIgnore]

@@ -33,10 +33,6 @@ internal sealed class Credentials
     /// <summary>By key, the hash of the device that logs in with it. Older games have not noted it.</summary>
     public Dictionary<string, string> KeyDevices { get; set; } = [];
 
-    /// <summary>Somebody has come back with the key that he was offered.</summary>
-    [JsonIgnore]
-    public bool IsConfirmed => KeyHashes.Count > 0;
-
     [JsonIgnore]
     public IEnumerable<(ListId List, int Score)> Listings
     {
@@ -114,9 +110,7 @@ internal sealed class Credentials
         string own = Hash(device);
         bool isPlayedElsewhere = KeyDevices.GetValueOrDefault(KeyHashes.LastOrDefault() ?? "", own) != own;
         OfferedKeyHash = null;
-
-        // Without any key the account would count as one that nobody has taken. Nobody has this one.
-        KeepKeys([Hash($"{Guid.NewGuid()}"), .. KeyHashes.Where(key => KeyDevices.GetValueOrDefault(key) == own)]);
+        KeepKeys([.. KeyHashes.Where(key => KeyDevices.GetValueOrDefault(key) == own)]);
         return isPlayedElsewhere;
     }
 

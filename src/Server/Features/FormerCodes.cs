@@ -7,21 +7,16 @@ namespace Longball.Server;
 internal static class FormerCodes
 {
     /// <summary>
-    /// False when too many strangers have come from his address: he may have a team, and would begin another. Whoever is known by
-    /// his present code needs no search.
+    /// Whoever is known by his present code needs no search. On a full server that takes a tenth of a second, in which nobody
+    /// else has his turn.
     /// </summary>
     /// <param name="proof">Of the former code: see <see cref="PlayerCodes.ProveFormer"/>.</param>
-    public static bool TryReplace(Call call, byte[] proof, string playerCode)
+    public static void Replace(Call call, byte[] proof, string playerCode)
     {
         string newHash = Credentials.Hash(playerCode);
         if (call.Accounts.Find(ListId.PlayerCode(newHash)) is not null || Members.ProvedByHash(call, newHash) is not null)
         {
-            return true;
-        }
-
-        if (!call.Limit.Allows(call.From, "former codes", Limits.SearchesForFormerCodesAnHour))
-        {
-            return false;
+            return;
         }
 
         string server = ServerKey.IdOf(call);
@@ -32,6 +27,5 @@ internal static class FormerCodes
         }
 
         Members.MoveProof(call, IsFormer, newHash);
-        return true;
     }
 }

@@ -18,6 +18,7 @@ internal static class Teams
         // The kit and the line-up follow from the choice; what the request says about them is not needed.
         SI2SelectTeamData kit = Refusal.UnlessFound(call.Tables.Get<SI2SelectTeamTBL>().GetCreateTeamItems(request.TeamItemId));
         int lineupId = Refusal.UnlessFound(call.Tables.Get<SI2CreateTeamInfoTBL>().GetData(kit.m_ID)).m_NMCreateTeamTBL_ID;
+        Refusal.Unless(call.Limit.Allows(call.From, "new teams", Limits.NewTeamsAnHour), TeamResult.Refused);
         Outfitter.Equip(call.Tables, account, kit, lineupId);
         account.TeamName = name;
         account.TeamTableId = request.TeamTableId;

@@ -26,16 +26,16 @@ internal static class Limits
     public const int LineThreads = 4 * Lines;
 
     /// <summary>A start and a login read through the lists of all of them.</summary>
-    public const int Accounts = 10_000;
+    public const int Teams = 10_000;
 
     /// <summary>A school's first lesson.</summary>
-    public const int NewAccountsAnHour = 250;
+    public const int NewTeamsAnHour = 250;
 
     /// <summary>
-    /// Accounts whose key has not been used yet. That takes a newcomer a second or two. Whoever asks for keys and uses none would
-    /// need several addresses to push out theirs.
+    /// The oldest whose owner is not online gives way to a new one. A newcomer is online within a second or two, and in that time
+    /// the server could not open so many.
     /// </summary>
-    public const int UnconfirmedAccounts = 4 * NewAccountsAnHour;
+    public const int TeamlessAccounts = 10_000;
 
     /// <summary>Names with a password.</summary>
     public const int Members = 10_000;
@@ -50,9 +50,6 @@ internal static class Limits
 
     /// <summary>E-mails for one mailbox.</summary>
     public const int CodesAnHour = 5;
-
-    /// <summary>Only for newcomers. Each may take a tenth of a second, in which nobody else has his turn.</summary>
-    public const int SearchesForFormerCodesAnHour = NewAccountsAnHour;
 
     /// <summary>Lines in the log: some 100 kilobytes.</summary>
     public const int WarningsAnHour = 1000;

@@ -3,9 +3,8 @@ namespace Longball.Server;
 /// <summary>Names a list of accounts.</summary>
 internal readonly record struct ListId(string Kind, int Number = 0, string Text = "")
 {
-    /// <summary>The accounts that somebody has taken the key of, and the others.</summary>
-    public static readonly ListId Confirmed = new("confirmed");
-    public static readonly ListId Unconfirmed = new("unconfirmed");
+    /// <summary>The accounts whose owners have founded no team yet.</summary>
+    public static readonly ListId Teamless = new("teamless");
 
     /// <summary>The buyers of boosts; the latest comes first.</summary>
     public static readonly ListId Boosts = new("boosts");
@@ -50,9 +49,13 @@ internal sealed class AccountLists
     private readonly Dictionary<int, (ListId List, int Score)[]> _listings = [];
     private readonly Dictionary<int, Nameplate> _nameplates = [];
 
-    /// <summary>The hashes of the player codes that open an account.</summary>
+    public int Teams => _nameplates.Count;
+
+    /// <summary>The hashes of the player codes that open a team.</summary>
     public IEnumerable<string> PlayerCodes =>
-        _lists.Keys.Where(list => list.Kind == ListId.PlayerCode("").Kind).Select(list => list.Text);
+        from list in _lists
+        where list.Key.Kind == ListId.PlayerCode("").Kind && HasTeam(list.Value[0].UserIndex)
+        select list.Key.Text;
 
     public int Count(ListId list) => _lists.GetValueOrDefault(list)?.Count ?? 0;
 

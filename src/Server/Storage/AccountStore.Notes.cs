@@ -52,8 +52,8 @@ internal sealed partial class AccountStore
         /// <summary>What follows the start in the names that begin with it, the oldest first.</summary>
         public IReadOnlyList<string> NotesFrom(string start) =>
         [
-            .. Rows<string>(store._database, "SELECT key, '' FROM notes ORDER BY rowid").Select(note => note.Key)
-                .Where(key => key.StartsWith(start, StringComparison.Ordinal)).Select(key => key[start.Length..]),
+            .. Rows<string>(store._database, "SELECT key, '' FROM notes WHERE key GLOB $1 || '*' ORDER BY rowid", start)
+                .Select(note => note.Key[start.Length..]),
         ];
 
         /// <summary>Forgets the notes of a kind whose time is over: their "Until" is before this moment.</summary>

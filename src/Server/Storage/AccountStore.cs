@@ -96,9 +96,9 @@ internal sealed partial class AccountStore : IDisposable
         return command.ExecuteScalar();
     }
 
-    private static IEnumerable<(T Key, string Json)> Rows<T>(SqliteConnection database, string query)
+    private static IEnumerable<(T Key, string Json)> Rows<T>(SqliteConnection database, string query, params object[] values)
     {
-        using SqliteCommand command = Command(database, query, []);
+        using SqliteCommand command = Command(database, query, values);
         using SqliteDataReader reader = command.ExecuteReader();
         while (reader.Read())
         {

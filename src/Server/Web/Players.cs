@@ -24,10 +24,9 @@ internal static class Players
     public static Web_LoginResult LogIn(Call call, Web_FirstGuestLogin request)
     {
         bool isCode = Credentials.IsPlayerCode(request.player_code);
-        if (isCode && request.former_code.Length > 0
-            && !FormerCodes.TryReplace(call, request.former_code, request.player_code))
+        if (isCode && request.former_code.Length > 0)
         {
-            return new() { state = Web_Result.Of(Code.INVALID_ACCOUNT_STATUS) };
+            FormerCodes.Replace(call, request.former_code, request.player_code);
         }
 
         return new()

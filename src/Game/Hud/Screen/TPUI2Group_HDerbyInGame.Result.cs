@@ -33,7 +33,7 @@ public sealed partial class TPUI2Group_HDerbyInGame
             return;
         }
 
-        KOV.GROUND_MANAGER.HidePointTarget();
+        KOV.DERBY_MANAGER.homerun_score?.SetHomerun(true);
         scene.GetOrAdd<UITimelineAniCheck>().Set(
             Milliseconds, nameof(BTC_TYPE2.eBTC_TIMELINE_3DPLAYER_ANIMATION_END), scene.Require<SceneObject>("Cast"));
     }

@@ -20,9 +20,15 @@ public sealed partial class ParkBuilder
             case "disc":
                 Painted().Disc(line.Point(), Vector3.UnitX * line[3], s_up * line[3]);
                 break;
-            case "turn":
+            case "turn" or "hill":
                 Vector2[] outline = [.. line.Numbers.Skip(4).Chunk(2).Select(pair => new Vector2(pair))];
-                AddTurned(line.Point(1), (int)line[0], outline, (_, side) => line.ColorAt(side), LandmarkLight, line.Trailing);
+                Span<Vertex> body = AddTurned(
+                    line.Point(1), (int)line[0], outline, (_, side) => line.ColorAt(side), LandmarkLight, line.Trailing);
+                if (line.Keyword == "hill")
+                {
+                    BlendWithLand(body);
+                }
+
                 break;
             case "glow" or "beacon" when LampsBurn:
                 m_Model.Glows.Add(new Glow(line.Point(), line[3], line.Color, Pulses: line.Keyword == "beacon"));
@@ -43,9 +49,12 @@ public sealed partial class ParkBuilder
     /// A faceted body turned about the upright: pairs of radius and height, which show the inside where they fall.
     /// With a <paramref name="ridge"/>, every second corner is drawn in and lifted by it.
     /// </summary>
-    private void AddTurned(
-        Vector3 foot, int sides, Vector2[] outline, Func<int, int, Color> colorOf, float light, float glow, float ridge = 0)
+    /// <returns>Its vertices, to be touched up before anything else is added.</returns>
+    private Span<Vertex> AddTurned(
+        Vector3 foot, int sides, Vector2[] outline, Func<int, int, Color> colorOf, float light, float glow = 0, float ridge = 0)
     {
+        MeshBuilder mesh = Plain(Color.White);
+        int first = mesh.Vertices.Length;
         Vector3 Corner(int ring, int side)
         {
             bool notch = ridge > 0 && side % 2 == 1 && outline[ring].X > 0;
@@ -65,6 +74,8 @@ public sealed partial class ParkBuilder
                         facing, Corner(ring, side), Corner(ring, side + 1), Corner(ring + 1, side + 1), Corner(ring + 1, side));
             }
         }
+
+        return mesh.Vertices[first..];
     }
 
     /// <summary>Two ends, the number of lanterns and the sag.</summary>

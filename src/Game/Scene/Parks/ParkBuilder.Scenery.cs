@@ -61,15 +61,32 @@ public sealed partial class ParkBuilder
     {
         Vector2 size = new(height * Chance(0.8f, 1.15f), height);
         Vector2[] outline = [new(1, 0), new(0.62f, 0.3f), new(0.36f, 0.58f), new(0.14f, 0.84f), new(0, 1)];
-        AddTurned(place, 10, [.. outline.Select(pair => pair * size)], (ring, _) => line.ColorAt(ring / 2), FarLight, 0,
-            0.07f * height);
+        BlendWithLand(
+            AddTurned(place, 10, [.. outline.Select(pair => pair * size)], (ring, _) => line.ColorAt(ring / 2), FarLight,
+                ridge: 0.07f * height));
     }
 
     private void AddMesa(SheetLine line, int index, Vector3 place, float height)
     {
         Vector2 size = new(height * Chance(0.7f, 1.5f), height);
         Vector2[] outline = [new(1.5f, 0), new(1.1f, 0.35f), new(1.02f, 0.6f), new(0.94f, 1), new(0, 1)];
-        AddTurned(place, 9, [.. outline.Select(pair => pair * size)], (ring, _) => line.ColorAt(ring == 1 ? 1 : 0), FarLight, 0);
+        BlendWithLand(
+            AddTurned(place, 9, [.. outline.Select(pair => pair * size)], (ring, _) => line.ColorAt(ring == 1 ? 1 : 0),
+                FarLight));
+    }
+
+    /// <summary>Gives the foot of a hill the land's own colour, so that it rises without an edge.</summary>
+    private void BlendWithLand(Span<Vertex> hill)
+    {
+        foreach (ref Vertex vertex in hill)
+        {
+            if (vertex.Position.Y <= 0)
+            {
+                // No light falls on the land: it only glows.
+                vertex.Color = m_Mood.LandColor("ground") with { A = 0 };
+                vertex.Extra = Vector4.UnitY / m_Mood["emission"][0];
+            }
+        }
     }
 
     private void AddHouse(SheetLine line, int index, Vector3 place, float height)

@@ -22,6 +22,12 @@ public sealed partial class ParkBuilder
     private static void Ledge(MeshBuilder mesh, Sector sector, Vector2 from, float depth) =>
         Strip(mesh, sector, s_up, from, from + new Vector2(depth, 0));
 
+    /// <summary>
+    /// The slanted top of a wall. A level one is thinner than a pixel when it is seen from the plate, and breaks up into dashes.
+    /// </summary>
+    private static void Rim(MeshBuilder mesh, Sector sector, Vector2 front, Vector2 back) =>
+        Strip(mesh, sector, sector.Inward, front, back);
+
     /// <summary>Gives a strip's first edge another colour.</summary>
     private static void Foot(Span<Vertex> strip, Color color) => strip[0].Color = strip[1].Color = color;
 
@@ -80,8 +86,7 @@ public sealed partial class ParkBuilder
                 0.71f);
         }
 
-        Face(Plain(m_Colors.WallCap), sector, 0, Padded, height);
-        Ledge(Plain(m_Colors.WallCap), sector, new(0, height), 0.35f);
+        Rim(Plain(m_Colors.WallCap), sector, new(0, Padded), new(0.35f, height));
     }
 
     /// <summary>A lawn with the dark wall at its far end, so that a ball hit to centre stays in sight as it comes down.</summary>
@@ -151,8 +156,8 @@ public sealed partial class ParkBuilder
             return;
         }
 
-        Face(Plain(m_Colors.Navy * 1.1f, 0.8f), sector, back.X, back.Y - 0.2f, back.Y + 1.1f);
-        Ledge(Plain(m_Colors.Gold, 0.8f), sector, back + new Vector2(0, 1.1f), 0.4f);
+        Face(Plain(m_Colors.Navy * 1.1f, 0.8f), sector, back.X, back.Y - 0.2f, back.Y + 0.85f);
+        Rim(Plain(m_Colors.Gold, 0.8f), sector, back + new Vector2(0, 0.85f), back + new Vector2(0.4f, 1.1f));
         AddOuterWall(sector, back + new Vector2(0.4f, 1.1f));
         if (m_Sheet.Find("merlons") is { } merlons)
         {

@@ -48,7 +48,7 @@ internal sealed class LastStageScene : PlateScene
     private void OpenIconLetter()
     {
         Until("the map", () => IsMapShowing, ServerPatience);
-        Seconds(3);
+        Seconds(1);
         Shot("last-stage-3-map");
         UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
         Shot("last-stage-4-letter");
