@@ -3,9 +3,11 @@
 #include "Lib/Table"
 #define COLOR   rowColor
 #define OUTLINE rowOutline
+#define RECESS  rowRecess
 #else
 #define COLOR   uColor
 #define OUTLINE uColor.a
+#define RECESS  0.
 #endif
 
 flat VARYING vec3 vInk;
@@ -25,7 +27,7 @@ void main()
 #endif
     float thinning = min(1., 3. / (clip.w * HALF_VIEW.y)); // a far figure would drown in its line
     clip.xy += outward / max(length(outward), .0001) * pixels * thinning * 2. / PICTURE_SIZE * clip.w;
-    gl_Position = clip + uWorldToClip * vec4(normalize(worldPosition() - EYE) * .012, 0.);
+    gl_Position = clip + uWorldToClip * vec4(normalize(worldPosition() - EYE) * (.012 + RECESS), 0.);
 }
 #else
 void main() { fragColor = vec4(vInk, 1.); }

@@ -42,7 +42,8 @@ vec3 skin(Kit kit, vec2 p, vec2 eye)
     paint = mix(paint, ink, lid * .3 * soft(abs(eye.y + lowerLid(eye.x)) - 1.5, 1.6));
     paint = mix(paint, ink, lid * .4 * line(eye.y - upperLid(eye.x / 1.06) - 6.2 + .07 * abs(eye.x), .8));
     paint = mix(paint, vec3(.14, .07, .05), lid * .9 * ramp(-17., -11., eye.x) * line(eye.y - upperLid(eye.x), 1.6));
-    paint = mix(paint, ink, .75 * oval(mirrored - vec2(8., 98.5), vec2(4.2, 3.), 2.));
+    float nostril = length((vec3(mirrored, REST.z) - vec3(7.5, 99., 122.)) / vec3(3.6, 5., 5.));
+    paint = mix(paint, ink, .6 * ramp(1.3, .7, nostril));
     return mix(kit.color, mouth(kit, paint, p, ink), ramp(30., 50., REST.z));
 }
 
@@ -68,5 +69,9 @@ Coat face(Kit kit)
     vec3 hair = vExtra.w > 4.5 ? kit.detail : vec3(.11, .06, .04);
     vec3 paint = isSkin ? skin(kit, REST.xy, eye) * relief(.5) : isEye ? eyeball(kit, eye) : hair;
     float ao = isEye ? 1. : mix(1., OCCLUSION, .55);
-    return Coat(paint, ao, isSkin ? 1. : .15, .12, isSkin ? .1 : 0., isSkin ? 1. : 0.);
+
+    // From below the underside of the nose shows, which would be a dark patch.
+    float nose = ramp(56., 34., length(REST - vec3(0., 107., 118.))) * ramp(0., .25, normalize(vWorld - EYE).y);
+    float rim = ramp(95., 60., REST.z); // on the nose it would be a scratch
+    return isSkin ? Coat(paint, ao, 1. + nose, .12, .1 * kit.color.g, rim) : Coat(paint, ao, .15, .12, 0., 0.);
 }

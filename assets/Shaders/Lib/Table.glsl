@@ -3,7 +3,7 @@
 flat VARYING vec4 rowColor;
 flat VARYING vec4 rowTiling;
 flat VARYING vec4 rowValue0, rowValue1, rowValue2, rowValue3;
-flat VARYING float rowOutline, rowSlot, rowVariant;
+flat VARYING float rowOutline, rowSlot, rowVariant, rowRecess;
 
 // The engine defines it when it draws each variant by itself.
 #ifndef VARIANT
@@ -22,6 +22,7 @@ void readRow()
     rowOutline = uTable[row + 2].x;
     rowSlot = uTable[row + 2].y;
     rowVariant = uTable[row + 2].z;
+    rowRecess = uTable[row + 2].w;
     rowValue0 = uTable[row + 3];
     rowValue1 = uTable[row + 4];
     rowValue2 = uTable[row + 5];

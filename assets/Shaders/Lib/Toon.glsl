@@ -28,7 +28,8 @@ void main()
 }
 #else
 
-// ao: 1 in the open. skin: 0..1. gloss: 0 dull .. 1 lacquer. shine and rim: strength of highlights and of the edge light.
+// ao: 1 in the open. skin: 0..1, up to 2 where light shines through. gloss: 0 dull .. 1 lacquer. shine and rim: strength of
+// highlights and of the edge light.
 vec3 toon(vec3 paint, float ao, float skin, float gloss, float shine, float rim)
 {
     // At a smooth edge both are read outside their triangle, of a thin one far outside.
@@ -38,10 +39,13 @@ vec3 toon(vec3 paint, float ao, float skin, float gloss, float shine, float rim)
     vec3 n = normalize(gl_FrontFacing ? vNormal : -vNormal);
     vec3 v = normalize(EYE - vWorld);
     float nl = dot(n, KEY);
+    float thin = max(skin - 1., 0.);
+    skin -= thin;
+    nl += .72 * thin * max(.4 - nl, 0.);
     float edge = 1. - max(dot(n, v), 0.);
     float sun = 1.;
     if (SELF_SHADOWS > 0.)
-        sun = mix(sunlight(toShadow(vWorld + n * .014 + KEY * .014)), 1., .45 * skin);
+        sun = mix(sunlight(toShadow(vWorld + n * .014 + KEY * .014)), 1., .45 * skin + .35 * thin);
 
     // Shade gets richer, not grey.
     vec3 deep = albedo * mix(vec3(1.), albedo / max(max(albedo.r, albedo.g), max(albedo.b, .001)), .4);

@@ -64,6 +64,12 @@ public sealed class Material(string shader = Material.Toon)
     /// <summary>Width of a dark line round the shape, in pixels of a picture 1280 high; 0 for none.</summary>
     public float Outline { get; set; }
 
+    /// <summary>
+    /// In a <see cref="SkinBatch"/>: metres by which the line lies deeper than usual. Whatever stands out less has none before
+    /// the rest of the shape.
+    /// </summary>
+    public float OutlineRecess { get; init; }
+
     /// <summary>In a <see cref="SkinBatch"/>: which of its shader's looks it has, the shader's <c>VARIANT</c>.</summary>
     public int? Variant { get; init; }
 

@@ -25,7 +25,7 @@ internal sealed class MaterialTable
         Span<Vector4> row = _cells.AsSpan(_rows++ * Columns, Columns);
         row[0] = material.Color.Rgba;
         row[1] = material.Tiling;
-        row[2] = new Vector4(material.Outline, _textures.Count, material.Variant ?? 0, 0);
+        row[2] = new Vector4(material.Outline, _textures.Count, material.Variant ?? 0, material.OutlineRecess);
         material.Values.CopyTo(row[OwnColumns..]);
         if (material.MainTexture is { } texture)
         {

@@ -24,6 +24,9 @@ public sealed class FigurePart : Component
 
     private const float OutlinePixels = 1.5f;
 
+    /// <summary>A line between nose and cheek would break into dots.</summary>
+    private const float NoseHeight = 0.035f;
+
     /// <summary>A name of assets/Player/Figure/meshes.csv.</summary>
     public string Mesh { get; set; } = "";
 
@@ -107,6 +110,7 @@ public sealed class FigurePart : Component
             Name = section,
             Color = Color,
             Outline = OutlinePixels,
+            OutlineRecess = Paint == FigurePaint.Face ? NoseHeight : 0,
             Variant = (int)Paint,
             Values = PaintValues,
         }
