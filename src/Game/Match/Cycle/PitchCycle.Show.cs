@@ -129,13 +129,13 @@ public abstract partial class PitchCycle
             _ => (PLAYER_MOTION_TYPE.ePMT_B_GESTURE_BAD,
                 E_CAMERA_TYPE2.eCT_HDERBY_END_BAD_L, E_CAMERA_TYPE2.eCT_HDERBY_END_BAD_R),
         };
-        FaceCamera(gesture);
-        CutTo(BySide(left, right));
+        FaceCamera(gesture, BySide(left, right));
     }
 
-    /// <summary>He smiles with a winner's gesture.</summary>
-    protected void FaceCamera(PLAYER_MOTION_TYPE eGesture)
+    /// <summary>He smiles with a winner's gesture. However tall he is, his head stays below the result's banner.</summary>
+    protected void FaceCamera(PLAYER_MOTION_TYPE eGesture, E_CAMERA_TYPE2 eView)
     {
+        Camera.AimAtFace(eView, BatterCard.m_CostumeInfo.m_fHeight);
         Batter.DerbyBatterResetPosition();
         Batter.LookAt(Batter.GetPosition() - 2 * Vector3.UnitZ);
         Batter.PlayAnimationForce(eGesture);

@@ -20,6 +20,9 @@ public sealed partial class HGameCameraManager
 {
     private const float ClipStart = 0.001f;
 
+    /// <summary>Metres between the faces of the shortest and the tallest player.</summary>
+    private const float FaceHeightRange = 0.27f;
+
     private static readonly Vector3 s_batterHitPosition = new(-3.1f, 0.91f, -4.93f);
     private static readonly Vector3 s_batterHitRotation = new(-2.7f, 28.3f, 0);
 
@@ -140,6 +143,15 @@ public sealed partial class HGameCameraManager
     }
 
     public bool CheckPossibleClear(SceneObject lookObject) => LOOK_AT.TARGET_OBJ == lookObject;
+
+    /// <summary>Cuts to a view of a player, whose row must suit the shortest, and lifts it to this one's face.</summary>
+    /// <param name="height">0 for the shortest person, 1 for the tallest.</param>
+    public void AimAtFace(E_CAMERA_TYPE2 eCType, float height)
+    {
+        ActiveCamera(eCType);
+        float lowest = MAIN_TRANSFORM.Position.Y;
+        AdjustCameraPosY(lowest, lowest + FaceHeightRange, height);
+    }
 
     /// <summary>Sets the height between two limits, to meet a taller or shorter player's face.</summary>
     public void AdjustCameraPosY(float fMin, float fMax, float fValue) =>

@@ -19,9 +19,23 @@ internal sealed class StageResultScene : PlateScene
     private static int[] Stocks =>
         [.. Enumerable.Range((int)enumBoosterItemID.power_up, 3).Select(id => KOV.BOOSTER.FindUseItem(id)!.nItemCnt)];
 
+    private static bool IsCapFree
+    {
+        get
+        {
+            const float CapOverHead = 0.33f;
+            SceneObject batter = Match.TPLAY_INFO!.ATTACK_TEAM.CURR_DERBY_BATTER!.GetBaseObject()!;
+            Vector3 cap = batter.FindDeep("Bip001 Head")!.Transform.Position + (CapOverHead * Vector3.UnitY);
+            SceneObject banner = World.Find("TitleBanner")!;
+            float bannerEnd = Canvas.PixelOf(banner).Y + (((RectTransform)banner.Transform).Area.Height / 2);
+            return Window.Size.Y - Camera.Main!.WorldToScreen(cap).Y > bannerEnd;
+        }
+    }
+
     protected override void Run()
     {
         StartTour();
+        KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_CostumeInfo.m_fHeight = 1;
         if (Arguments is [var language])
         {
             GAME_OPTION_MANAGER.LANGUAGE_TYPE = Enum.Parse<SI_LANGUAGE_TYPE>(language);
@@ -45,6 +59,7 @@ internal sealed class StageResultScene : PlateScene
         Seconds(2.5f);
         Shot("result-1-lost");
         Check("the banner says so", Shows("TitleBanner/Failed") && !Shows("TitleBanner/Success") && !Shows("FX_Confetti"));
+        Check("the tallest batter's cap shows below it", IsCapFree);
         Check("nothing is lit", !Shows("DecoGroup_Ena") && !Shows("SuperReward") && !MessageBox.GetActive());
         Check("to the losing tune", SoundManager.Instance.CURRENT_BGM == AUDIO_CLIP.eff_result_lose);
         Press(Keys.Escape);

@@ -59,7 +59,7 @@ public sealed partial class TPUI2Group_CreateTeam : ILookModel
         Turn(0);
         if (group == E_STYLE_GROUP.eCTS_FACE)
         {
-            LookEditor.AimAtFace(Cameras.Face, Look);
+            KOV.GAME_CAMERA.AimAtFace(Cameras.Face, Look.m_fHeight);
         }
         else
         {

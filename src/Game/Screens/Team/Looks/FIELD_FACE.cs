@@ -21,7 +21,7 @@ public sealed class FIELD_FACE(TeamModel model, LookEditor editor, Action bought
 
     public override void Pose()
     {
-        LookEditor.AimAtFace(E_CAMERA_TYPE2.eCT_TEAM_CUSTOMIZE_FACE, Tried);
+        KOV.GAME_CAMERA.AimAtFace(E_CAMERA_TYPE2.eCT_TEAM_CUSTOMIZE_FACE, Tried.m_fHeight);
         Model.Execute(TPUI2_COMMAND.eTU2C_CUSTOMIZE_PLAYER_FACE_MOTION);
     }
 

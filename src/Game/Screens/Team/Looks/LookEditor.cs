@@ -16,7 +16,6 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
     private const int FacesPerSkin = 10;
 
     // Metres between the faces of the shortest and of the tallest player.
-    private const float FaceHeightRange = 0.27f;
 
     // Headgear hides the hair from in front, and a helmet's flap on the side towards the pitcher.
     private const int HairTurn = 125;
@@ -40,14 +39,6 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
     private static bool InFeet => GAME_OPTION_MANAGER.UsesFeet;
 
     private PlayerCostumeData Look => model.Look;
-
-    /// <summary>Puts a camera before the player's face, whose row must suit the shortest player.</summary>
-    public static void AimAtFace(E_CAMERA_TYPE2 camera, PlayerCostumeData look)
-    {
-        KOV.GAME_CAMERA.ActiveCamera(camera);
-        float lowest = KOV.GAME_CAMERA.MAIN_TRANSFORM.Position.Y;
-        KOV.GAME_CAMERA.AdjustCameraPosY(lowest, lowest + FaceHeightRange, look.m_fHeight);
-    }
 
     /// <summary>Shows one page as the look now is, or none.</summary>
     public void ShowPage(LookPage? page)
@@ -164,7 +155,7 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
         model.Turn(!close ? 0 : Look.IS_LEFTHITTER ? HairTurn : -HairTurn);
         if (close)
         {
-            AimAtFace(face, Look);
+            KOV.GAME_CAMERA.AimAtFace(face, Look.m_fHeight);
         }
         else
         {
