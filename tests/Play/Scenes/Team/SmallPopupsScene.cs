@@ -8,10 +8,26 @@ internal sealed class SmallPopupsScene : TeamPlayScene
     protected override void Run()
     {
         StartInTeam(gold: 50_000, gems: 0, bench: 3);
+        ReleaseForNothing();
         ShowCards();
         ShowThings();
         ShowQuestions();
         ShowStageRanking();
+    }
+
+    private void ReleaseForNothing()
+    {
+        uint gold = Account.GOLD;
+        PlayerCard card = Cards.GetInvenCardList().Find(card => card.GetEmitValue() == 0)!;
+        Tap(Control.eBTC_INVEN_PLAYER_CLICK, (int)card.m_UniqueID);
+        Tap(Control.eBTC_INVEN_PLAYER_REMOVE_CLICK);
+        Picture("release-for-nothing");
+        Check("no gold is promised", Shows("RemoveGroup/Unpaid") && !Shows("RemoveGroup/Paid"));
+        Tap(Control.eBTC_EMIT_PLAYER_OK);
+        Until("him to leave", () => Cards.FindCardUID(card.m_UniqueID) is null, ServerPatience);
+        Picture("released-for-nothing");
+        Check("nor given", Account.GOLD == gold && !Shows("ResultGroup/Result"));
+        Tap(Control.eBTC_EMIT_PLAYER_POPUP_CONFIRM);
     }
 
     private void ShowCards()

@@ -6,8 +6,11 @@ public sealed class TPU2_Emit_Player_Popup() : Popup(BTC_TYPE2.eBTC_EMIT_PLAYER_
 {
     [At("Panel/RemoveGroup")] private readonly SceneObject m_RemoveGroup = null!;
     [At("Panel/ResultGroup")] private readonly SceneObject m_ResultGroup = null!;
-    [At("Panel/RemoveGroup/HEquipPlayer")] private readonly HEquipPlayer m_EmitPlayer = null!;
-    [At("Panel/RemoveGroup/TextReward/Value")] private readonly Text m_Reward_Value = null!;
+    [At("Panel/RemoveGroup/Paid")] private readonly SceneObject m_Paid = null!;
+    [At("Panel/RemoveGroup/Unpaid")] private readonly SceneObject m_Unpaid = null!;
+    [At("Panel/ResultGroup/Result")] private readonly SceneObject m_Result = null!;
+    [At("Panel/HEquipPlayer")] private readonly HEquipPlayer m_EmitPlayer = null!;
+    [At("Panel/RemoveGroup/Paid/TextReward/Value")] private readonly Text m_Reward_Value = null!;
     [At("Panel/ResultGroup/Result/RewardCount")] private readonly Text m_Result_Value = null!;
     private CountRolling m_Roll = null!;
     private int m_Worth;
@@ -17,13 +20,22 @@ public sealed class TPU2_Emit_Player_Popup() : Popup(BTC_TYPE2.eBTC_EMIT_PLAYER_
         m_Worth = equipCard.GetEmitValue();
         m_EmitPlayer.Initialize(equipCard, bHaveEvent: false);
         m_Reward_Value.Value = m_Worth.Grouped();
+        m_Paid.SetActive(m_Worth > 0);
+        m_Unpaid.SetActive(m_Worth == 0);
     }
 
-    /// <summary>He has left: only the gold is still there.</summary>
+    /// <summary>He has left: only the gold is still there, or a last look at him.</summary>
     public void SetActiveResultPopup()
     {
         m_RemoveGroup.SetActive(false);
         m_ResultGroup.SetActive(true);
+        m_Result.SetActive(m_Worth > 0);
+        m_EmitPlayer.Owner.SetActive(m_Worth == 0);
+        if (m_Worth == 0)
+        {
+            return;
+        }
+
         m_Roll.Setup(m_Result_Value.Owner, 0, m_Worth, ROLLING_TYPE.eRT_MONEY);
         m_Roll.Play();
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_reward_coin);
