@@ -2,7 +2,7 @@ namespace Longball.Engine;
 
 /// <summary>
 /// The files of a published game. A copy that was broken off, or lost some to a virus scanner, is told from it before anything
-/// is missed. A game that was built here has no list.
+/// is missed. A game that runs beside its source has no list.
 /// </summary>
 public static class FileList
 {
@@ -17,10 +17,15 @@ public static class FileList
         select $"{file.Length} {Path.GetRelativePath(home, file.FullName).Replace('\\', '/')}");
 
     /// <exception cref="InvalidDataException">One of them is missing, or shorter than it was.</exception>
+    /// <exception cref="FileNotFoundException">The list itself is missing.</exception>
     public static void Check(string home)
     {
-        string list = Path.Combine(home, Name);
-        foreach (string line in File.Exists(list) ? File.ReadLines(list) : [])
+        if (Directory.Exists(Path.Combine(home, "src")))
+        {
+            return;
+        }
+
+        foreach (string line in File.ReadLines(Path.Combine(home, Name)))
         {
             string[] entry = line.Split(' ', 2);
             var file = new FileInfo(Path.Combine(home, entry[^1]));

@@ -165,41 +165,73 @@ public sealed class SceneTests : WorldTest
     [InlineData(60, 165, 3)]
     [InlineData(60, 240, 4)]
     [InlineData(30, 60, 2)]
+    [InlineData(30, 75, 3)]
     [InlineData(30, 144, 5)]
+    [InlineData(30, 240, 8)]
     [InlineData(60, 0, null)]
     [InlineData(60, 1, null)]
     public void APictureStandsForAWholeNumberOfRefreshesWhoeverWaits(int wanted, int refreshRate, int? refreshes)
     {
-        double frame = (double?)refreshes / refreshRate ?? 1.0 / wanted;
-        var held = FramePace.Of(wanted, refreshRate, hasIntervals: true);
-        Assert.Equal(refreshes ?? 1, held.Interval);
-        Assert.True(held.RestAfter(frame) <= 0, "The screen has waited already");
-        Assert.InRange(held.RestAfter(0.001), 0.9 * frame - 0.0011, frame);
-
-        double refresh = frame / (refreshes ?? 1);
         var alone = FramePace.Of(wanted, refreshRate, hasIntervals: false);
-        Assert.Equal(1, alone.Interval);
-        Assert.Equal(frame, refresh + Math.Max(0, alone.RestAfter(refresh)), precision: 6);
-        Assert.True(alone.RestAfter(1.1 * frame) <= 0, "A slow picture waits for nothing more");
+        var held = FramePace.Of(wanted, refreshRate, hasIntervals: true);
+        Assert.Equal((1, refreshes ?? 1, 0), (alone.Interval, held.Interval, held.Hold));
+        if (refreshes is not { } usual)
+        {
+            Assert.Equal(1.0 / wanted, held.Least);
+            return;
+        }
+
+        // In refreshes: a frame may need nearly all that it has, and only one that needs more comes too late.
+        double most = usual - 0.2;
+        double[] work = [0.1, most, 0.1, 0.1, most, most, usual + 0.2, 0.1, most, 0.1];
+        int[] expected = [usual, usual, usual, usual, usual, usual, usual + 1, usual, usual, usual];
+        Assert.Equal(expected, Show(held, refreshRate, work));
+        Assert.Equal(expected, Show(alone, refreshRate, work));
     }
 
     [Fact]
-    public void APictureThatTheSystemHoldsUpIsTriedAgainNowAndThen()
+    public void TheGameCatchesUpWithPicturesThatTheSystemHoldsUp()
     {
         var time = new TwoClocks();
         var watch = new FrameWatch(time);
-        Assert.Equal([false, true, true], ((double[])[1, 1, 4]).Select(Show));
-        time.Ticked += TimeSpan.FromSeconds(11);
-        Assert.False(watch.IsHeldUp);
-        Assert.Equal([true, false, false], ((double[])[1, 0.02, 1]).Select(Show));
+        Assert.Equal([1], Show(1));
+        Assert.Equal(1, Show(1).Sum(), 0.001f);
+        Assert.All(Show(0.9), step => Assert.InRange(step, 0.05f, 0.1f));
+        Assert.Equal([0.3f], Show(0.3));
+        Assert.Equal([1], Show(1));
+        Assert.Equal([600], Show(600));
 
-        bool Show(double seconds)
+        float[] Show(double seconds)
         {
-            time.Ticked += TimeSpan.FromSeconds(1);
             watch.BeginShow();
             time.Ticked += TimeSpan.FromSeconds(seconds);
             watch.Show();
-            return watch.IsHeldUp;
+            List<float> steps = [watch.Next()];
+            while (watch.IsBehind)
+            {
+                steps.Add(watch.Next());
+            }
+
+            return [.. steps];
+        }
+    }
+
+    /// <summary>
+    /// For how many refreshes each picture stands, if the frames take so many to make. The game hears of each a little late.
+    /// </summary>
+    private static IEnumerable<int> Show(FramePace pace, int refreshRate, IEnumerable<double> work)
+    {
+        const double Lag = 0.05;
+        double now = Lag;
+        int last = 0;
+        foreach (double needed in work)
+        {
+            double start = now;
+            now = Math.Max(start + needed, last + Lag + pace.Hold * refreshRate);
+            int next = Math.Max(last + pace.Interval, (int)Math.Ceiling(now));
+            yield return next - last;
+            last = next;
+            now = Math.Max(next + Lag, start + pace.Least * refreshRate);
         }
     }
 

@@ -58,7 +58,7 @@ public sealed class CoreTests : GameTest
         Directory.CreateDirectory(Path.GetDirectoryName(text)!);
         Directory.CreateDirectory(Path.Combine(home, "artifacts"));
         File.WriteAllText(text, "whole");
-        FileList.Check(home);
+        Assert.Throws<FileNotFoundException>(() => FileList.Check(home));
         FileList.Write(home);
         FileList.Check(home);
         File.WriteAllText(text, "cut");

@@ -223,6 +223,7 @@ public class StageTests : ServerTest
     {
         Player player = NewTeam();
         Grant("Wallet.Tickets", 200);
+        const int Legend = 5;
         ScoreBlock perfect = ScoreBlock.Of(1_000_000, 1, 0, new(50, 13, 50, 45, 6), 180);
         for (byte level = 1; level <= 10; level++)
         {
@@ -237,7 +238,10 @@ public class StageTests : ServerTest
             A_SINGLE_LEVEL_REWARD ten = Collect(1);
             Assert.Equal((7200 + level, (1000 * level) + 500), (ten.PackageId, ten.AddedGold));
             Assert.Equal([2, 1, 1], ten.LevelReward.States);
-            Assert.Equal((3, 4), (Collect(2).Contents.Items.Length, Collect(3).Contents.Items.Length));
+            Assert.Equal(3, Collect(2).Contents.Items.Length);
+            PackageContents thirty = Collect(3).Contents;
+            Assert.Equal(4, thirty.Items.Length);
+            Assert.Contains(thirty.Cards, card => card.Grade == Legend);
             Assert.NotEqual(0, Collect(1).Result);
         }
 

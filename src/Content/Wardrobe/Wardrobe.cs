@@ -23,6 +23,7 @@ internal sealed partial class Wardrobe
     private const uint FootGuards = 29200000;
     private const string Cloth = "0 .2 0 1";
     private const string Leather = "0 .35 .22 1";
+    private const string PocketLeather = "0 .3 .05 1"; // more shine leaves a pale patch in the hollow of the palm
     private const string Plastic = "0 .6 .45 1";
 
     public Wardrobe()
@@ -106,7 +107,7 @@ internal sealed partial class Wardrobe
     {
         var bat = new Garment("BatInRight", "Bat", kit.Wood, kit.Trim, Detail: Kit.Dark);
         AddGroup(Bats + kit.Number, bat, bat with { Mesh = "BatInLeft" });
-        AddGroup(Gloves + kit.Number, Pair("Glove", kit.Leather, Leather));
+        AddGroup(Gloves + kit.Number, Pair("Glove", kit.Leather, PocketLeather));
         AddGroup(BattingGloves + kit.Number, Pair("Hand", kit.Accent, Leather, kit.Trim));
         AddOverCloth(Armbands + kit.Number, Pair("Armband", kit.Accent, Cloth));
         AddOverCloth(ArmGuards + kit.Number, Pair("ArmGuard", kit.Cap, Plastic));
@@ -115,7 +116,7 @@ internal sealed partial class Wardrobe
             CatcherGear + kit.Number,
             new Garment("Protector", "Plain", kit.Cap, kit.Cap) { Style = Plastic },
             new Garment("Mask", "Plain", kit.Cap, Kit.Dark) { Style = Plastic },
-            new Garment("Mitt", "Plain", kit.Leather) { Style = Leather });
+            new Garment("Mitt", "Plain", kit.Leather) { Style = PocketLeather });
     }
 
     // Bands and guards fit over a sleeve or long trousers too, so the entries for those repeat the first two.

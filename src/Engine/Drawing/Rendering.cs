@@ -110,7 +110,7 @@ public static class Rendering
     /// <summary>The same for a material that nothing wears yet, and for the mesh that will.</summary>
     public static void WarmUp(Material material, Mesh? mesh = null) => Rehearse(view => view.WarmUp(material, mesh));
 
-    /// <summary>Waits until everything is really drawn; for measuring.</summary>
+    /// <summary>Waits until everything is really drawn.</summary>
     public static unsafe void Finish() => Gl.Finish();
 
     internal static void DrawInto(RenderTexture target, Camera camera)

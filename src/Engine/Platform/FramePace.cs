@@ -5,12 +5,17 @@ namespace Longball.Engine;
 /// when some stand longer than others.
 /// </summary>
 /// <param name="Interval">Refreshes that the system is to let pass between two pictures.</param>
+/// <param name="Hold">
+/// Seconds for which a picture stands before the next one goes to the screen: the refreshes that the system does not let pass.
+/// </param>
 /// <param name="Least">Seconds that a frame takes at least.</param>
-/// <param name="Rest">Seconds to wait once a picture is on the screen: the refreshes that the system does not let pass.</param>
-internal readonly record struct FramePace(int Interval, double Least, double Rest)
+internal readonly record struct FramePace(int Interval, double Hold, double Least)
 {
-    /// <summary>The game's own wait ends early, and leaves the rest to the screen. Without vertical sync it is all.</summary>
+    /// <summary>The wait for a frame ends early, and leaves the rest to the screen; without vertical sync it is all.</summary>
     private const double Early = 0.9;
+
+    /// <summary>A picture that goes out a moment early would show a refresh too soon, and the screen's rate is rounded.</summary>
+    private const double Late = 1.05;
 
     /// <param name="wantedRate">Pictures a second.</param>
     /// <param name="refreshRate">The screen's; systems that do not know it say 0 or 1.</param>
@@ -20,13 +25,10 @@ internal readonly record struct FramePace(int Interval, double Least, double Res
         var refreshes = (int)Math.Round((double)refreshRate / wantedRate, MidpointRounding.AwayFromZero);
         if (refreshes < 1)
         {
-            return new FramePace(1, 1.0 / wantedRate, 0);
+            return new FramePace(1, 0, 1.0 / wantedRate);
         }
 
         int interval = hasIntervals ? refreshes : 1;
-        return new FramePace(interval, Early * refreshes / refreshRate, (double)(refreshes - interval) / refreshRate);
+        return new FramePace(interval, Late * (refreshes - interval) / refreshRate, Early * refreshes / refreshRate);
     }
-
-    /// <summary>Seconds still to wait, so many after the frame began, when its picture has come on the screen.</summary>
-    public double RestAfter(double passed) => Math.Max(Least - passed, Math.Min(Rest, Least / Early - passed));
 }

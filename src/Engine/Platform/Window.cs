@@ -161,7 +161,6 @@ public static class Window
         {
             (Input.HidesArrow ? Raylib.HideCursor : (Action)Raylib.ShowCursor)();
         }
-        Rlgl.DrawRenderBatchActive();
         Raylib.SwapScreenBuffer();
     }
 

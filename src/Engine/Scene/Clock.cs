@@ -7,7 +7,7 @@ namespace Longball.Engine;
 public static class Clock
 {
     /// <summary>After a hitch game and clip time go on from where they were instead of jumping.</summary>
-    private const float LongestFrame = 0.1f;
+    internal const float LongestFrame = 0.1f;
 
     private const float Smoothing = 0.2f;
 

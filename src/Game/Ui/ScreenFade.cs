@@ -25,7 +25,12 @@ public sealed class ScreenFade : Component
     }
 
     /// <summary>Comes back from wherever it has faded to.</summary>
-    public void Return() => Play(m_Group.Alpha, 1, TPUI2Group.FadeTime);
+    public void Return()
+    {
+        m_Leaving = false;
+        m_Group.BlocksRaycasts = true;
+        Play(m_Group.Alpha, 1, TPUI2Group.FadeTime);
+    }
 
     /// <summary>Lets the pointer through at once, fades out and destroys the node.</summary>
     public void FadeAway()

@@ -6,6 +6,7 @@ public sealed class TPGlobalUI2
     private readonly SceneObject m_UpperHighCanvasTransform;
     private readonly TPU2_Notice m_TPU_Notice = new();
     private TPU2_SceneLoading m_SceneLoading = new();
+    private TPU2_SceneLoading m_LastLoading = new();
 
     public TPGlobalUI2(SceneObject upperHighTR)
     {
@@ -19,6 +20,9 @@ public sealed class TPGlobalUI2
     public TPU2_WaitConnection WAIT_CONNECT { get; } = new();
 
     public bool IsLoading => m_SceneLoading.GetActive();
+
+    /// <summary>A spinner is fading out. The next one to be asked for is the same.</summary>
+    public bool IsSpinnerLeaving => m_LastLoading is { Root.IsDestroyed: false, IsSpinner: true };
 
     /// <summary>How often the loading screen or the spinner has been asked for: it belongs to the last who did.</summary>
     public int LoadingCalls { get; private set; }
@@ -63,9 +67,17 @@ public sealed class TPGlobalUI2
         if (!active)
         {
             m_SceneLoading.Root.Alive()?.Get<ScreenFade>()?.FadeAway();
-            m_SceneLoading = new();
+            (m_LastLoading, m_SceneLoading) = (m_SceneLoading, new());
+            return;
         }
-        else if (Load(m_SceneLoading))
+
+        if (!IsLoading && !withPicture && IsSpinnerLeaving)
+        {
+            (m_SceneLoading, m_LastLoading) = (m_LastLoading, new());
+            m_SceneLoading.Root.Get<ScreenFade>()!.Return();
+        }
+
+        if (Load(m_SceneLoading))
         {
             LoadingCalls++;
             if (withPicture)

@@ -7,6 +7,8 @@ public sealed class TPU2_SceneLoading : TPUIObject
     [At("Bg")] private readonly SceneObject m_BG = null!;
     [At("Blocker")] private readonly SceneObject m_Blocker = null!;
 
+    public bool IsSpinner => !m_BG.ActiveSelf;
+
     /// <summary>The spinner on the loading picture.</summary>
     public void InitRotateLoading() => Show(withPicture: true, blocksInput: true);
 

@@ -28,7 +28,8 @@ public sealed class WaitSign(bool blocksInput = true, double delay = 0.75)
         }
 
         m_EndedAt = null;
-        if (!KOV.UI_GLOBAL.IsLoading && Clock.Calendar.GetElapsedTime(m_Since, now).TotalSeconds > delay)
+        bool isLate = KOV.UI_GLOBAL.IsSpinnerLeaving || Clock.Calendar.GetElapsedTime(m_Since, now).TotalSeconds > delay;
+        if (isLate && !KOV.UI_GLOBAL.IsLoading)
         {
             KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true, blocksInput);
             m_Call = KOV.UI_GLOBAL.LoadingCalls;

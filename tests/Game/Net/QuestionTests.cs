@@ -94,6 +94,24 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
+    public void ARequestGoesOnWithTheSpinnerThatWasThereForAnother()
+    {
+        Clock.Calendar = new StandingCalendar();
+        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true);
+        Step(1);
+        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
+        _panel.Start();
+        Step(1);
+        Assert.True(KOV.UI_GLOBAL.IsLoading);
+
+        NetworkClient.Deliver(new A_VXROAD_GAME_START(0, default));
+        Step(1);
+        _panel.Start();
+        Step(0.1f);
+        Assert.False(KOV.UI_GLOBAL.IsLoading);
+    }
+
+    [Fact]
     public void TheTitleShowsThatItWaitsAndTakesThatWithIt()
     {
         var calendar = new StandingCalendar();

@@ -28,6 +28,9 @@ internal sealed partial class CareerDayScene : TeamPlayScene
     private static int Emblems => KOV.TBL.Get<SI2ItemTBL>().Rows.Count(
         row => row.m_Type == ITEM_TYPE2.E_EMBLEM && KOV.ITEM_MANAGER.GetItemByTblID(row.m_UID) is not null);
 
+    private static int CompleteAreas =>
+        Enumerable.Range(1, Tour.LastLevel).Count(level => KOV.SINGLE.GetTotalLevelStar(level) == Tour.StarsPerLevel);
+
     private static bool IsLobby => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK);
 
     protected override void Run()
@@ -73,7 +76,7 @@ internal sealed partial class CareerDayScene : TeamPlayScene
         BuyPacks();
         TakePause();
         GrowTeam();
-        Diary.Write(new(Day, Purse, Progress, Tour.CurrentLevel()));
+        Diary.Write(new(Day, Purse, Progress, Tour.CurrentLevel(), CompleteAreas));
         CheckBooks();
     }
 

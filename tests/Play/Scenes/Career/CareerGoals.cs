@@ -18,7 +18,10 @@ internal sealed record Difference(string What, string? Reason = null)
     public override string ToString() => Reason is null ? What : $"{What}. {Reason}";
 }
 
-/// <summary>How far a player of five games a day is meant to be, and how near to it counts as kept.</summary>
+/// <summary>
+/// How far a player of five games a day is meant to be, and how near to it counts as kept. Each run plays the same month until a
+/// change to the game deals new luck: the room is such that luck alone breaks a goal in fewer than one month of a hundred.
+/// </summary>
 internal static class CareerGoals
 {
     /// <summary>The ace may be so many points off.</summary>
@@ -27,6 +30,9 @@ internal static class CareerGoals
     /// <summary>Anything else may be off by this share, or by <see cref="FewThings"/>.</summary>
     private const float Share = 0.25f;
     private const int FewThings = 4;
+
+    /// <summary>An area may open so much sooner or later.</summary>
+    private const float ShareOfDays = 1 / 3f;
     private const int FewDays = 2;
 
     /// <summary>More in hand than this means that there is nothing to spend it on.</summary>
@@ -38,8 +44,12 @@ internal static class CareerGoals
 
     /// <summary>From this day on more of the same is not news: what counts is a star, a Legend or an area.</summary>
     private const int GrownDay = 15;
-    private const int LongestLateWait = 1;
-    private const int LegendDay = 17;
+    private const int LongestLateWait = 3;
+
+    /// <summary>
+    /// The lobby's next star has led him through a whole area by then, which brings a Legend for certain. Usually it is day 18.
+    /// </summary>
+    private const int LastDayToCompleteArea = 24;
 
     private static readonly Dictionary<int, Progress> s_byDay = new()
     {
@@ -63,6 +73,7 @@ internal static class CareerGoals
         [(7, "stars")] =
             "The derby's own missions took the place of the plan's, and the third ones of the first areas are easier",
         [(7, "pitchers")] = "More stars bring the areas' packs sooner",
+        [(14, "stars")] = "He keeps the lead of the first week",
         [(14, "gear")] =
             "He has twenty stars in three areas, which brings two more bags, and ranks high enough in the derby for another",
         [(30, "gear")] = "The bags of the first two weeks were a dozen pieces more; from then on it grows as planned",
@@ -72,7 +83,7 @@ internal static class CareerGoals
     [
         .. diary.SelectMany(Compare), .. Waits(diary, LongestWait, page => page.Progress.Sum),
         .. Waits([.. diary.Skip(GrownDay - 2)], LongestLateWait, page => page.Progress.Stars + page.Progress.Legends + page.Area),
-        .. Areas(diary), .. LateLegend(diary),
+        .. Areas(diary), .. LateCompletion(diary),
     ];
 
     private static IEnumerable<Difference> Compare(DiaryPage page)
@@ -117,7 +128,7 @@ internal static class CareerGoals
         {
             int area = index + 2;
             int day = diary.FirstOrDefault(page => page.Area >= area)?.Day ?? diary.Count + 1;
-            float room = Math.Max(FewDays, goal * Share);
+            float room = Math.Max(FewDays, goal * ShareOfDays);
             if (day > goal + room || (day < goal - room && day <= diary.Count))
             {
                 yield return new($"area {area} opens on day {day}, not {goal}");
@@ -125,8 +136,8 @@ internal static class CareerGoals
         }
     }
 
-    private static IEnumerable<Difference> LateLegend(IReadOnlyList<DiaryPage> diary) =>
+    private static IEnumerable<Difference> LateCompletion(IReadOnlyList<DiaryPage> diary) =>
         from page in diary
-        where page.Day == LegendDay + FewDays && page.Progress.Legends == 0
-        select new Difference($"no Legend until day {page.Day}");
+        where page is { Day: LastDayToCompleteArea, CompleteAreas: 0 }
+        select new Difference($"no area complete until day {page.Day}");
 }

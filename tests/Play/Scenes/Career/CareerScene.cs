@@ -28,10 +28,10 @@ internal sealed class CareerScene : TestScene
     }
 }
 
-/// <summary>What he has at the end of a day, and the furthest area that is open to him.</summary>
-internal sealed record DiaryPage(int Day, Purse Purse, Progress Progress, int Area)
+/// <summary>What he has at the end of a day, the furthest area that is open to him, and how many have all their stars.</summary>
+internal sealed record DiaryPage(int Day, Purse Purse, Progress Progress, int Area, int CompleteAreas)
 {
-    public override string ToString() => $"day {Day,2}  {Purse}  {Progress}  area {Area,2}";
+    public override string ToString() => $"day {Day,2}  {Purse}  {Progress}  area {Area,2}  complete {CompleteAreas}";
 }
 
 internal sealed record Purse(uint Gold, uint Gems, uint Rubies, uint RankBalls)
