@@ -29,6 +29,12 @@ internal sealed partial class Dispatcher(
         Session? ousted = null;
         Take(session.From, () =>
         {
+            if (session is { IsClosed: true, UserIndex: 0 })
+            {
+                // It was dropped while it waited. A player's last request still counts.
+                return;
+            }
+
             session.LastTurn = ++_turnsTaken;
             if (!IsContestFrame(session, frame))
             {
@@ -39,11 +45,12 @@ internal sealed partial class Dispatcher(
     }
 
     /// <summary>
-    /// A web request takes its turn like any other, and is as much all or nothing. Nobody is logged in with it.
+    /// A web request takes its turn like any other, and is as much all or nothing. Nobody is logged in with it. It ends as
+    /// cancelled if whoever asks hangs up before his turn.
     /// </summary>
-    public async Task<T> Serve<T>(IPEndPoint address, IPAddress from, Func<Call, T> handle)
+    public async Task<T> Serve<T>(IPEndPoint address, IPAddress from, Func<Call, T> handle, CancellationToken hungUp)
     {
-        await _turns.Enter(from);
+        await _turns.Enter(from, hungUp);
         try
         {
             using AccountStore.Change change = store.Begin();

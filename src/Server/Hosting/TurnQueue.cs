@@ -14,25 +14,15 @@ internal sealed class TurnQueue
     private bool _isTaken;
 
     /// <summary>Ends when the turn has come. Then <see cref="Leave"/> has to follow.</summary>
-    public Task Enter(IPAddress from)
+    public Task Enter(IPAddress from) => Join(from).Task;
+
+    /// <summary>The same for one who may hang up. If he does so before his turn, it throws, and nothing has to follow.</summary>
+    public async Task Enter(IPAddress from, CancellationToken hungUp)
     {
-        lock (_lock)
+        TaskCompletionSource turn = Join(from);
+        using (hungUp.Register(() => turn.TrySetCanceled(hungUp)))
         {
-            if (!_isTaken)
-            {
-                _isTaken = true;
-                return Task.CompletedTask;
-            }
-
-            if (!_waiting.TryGetValue(from, out Queue<TaskCompletionSource>? own))
-            {
-                _waiting[from] = own = [];
-                _order.Enqueue(from);
-            }
-
-            var turn = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-            own.Enqueue(turn);
-            return turn.Task;
+            await turn.Task;
         }
     }
 
@@ -41,22 +31,48 @@ internal sealed class TurnQueue
     {
         lock (_lock)
         {
-            if (!_order.TryDequeue(out IPAddress? from))
+            _isTaken = false;
+            while (!_isTaken && _order.TryDequeue(out IPAddress? from))
             {
-                _isTaken = false;
-                return;
+                Queue<TaskCompletionSource> own = _waiting[from];
+                while (!_isTaken && own.TryDequeue(out TaskCompletionSource? next))
+                {
+                    // Whoever has hung up is passed over.
+                    _isTaken = next.TrySetResult();
+                }
+
+                if (own.Count > 0)
+                {
+                    _order.Enqueue(from);
+                }
+                else
+                {
+                    _waiting.Remove(from);
+                }
+            }
+        }
+    }
+
+    private TaskCompletionSource Join(IPAddress from)
+    {
+        var turn = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        lock (_lock)
+        {
+            if (!_isTaken)
+            {
+                _isTaken = true;
+                turn.SetResult();
+                return turn;
             }
 
-            Queue<TaskCompletionSource> own = _waiting[from];
-            own.Dequeue().SetResult();
-            if (own.Count > 0)
+            if (!_waiting.TryGetValue(from, out Queue<TaskCompletionSource>? own))
             {
+                _waiting[from] = own = [];
                 _order.Enqueue(from);
             }
-            else
-            {
-                _waiting.Remove(from);
-            }
+
+            own.Enqueue(turn);
+            return turn;
         }
     }
 }

@@ -103,14 +103,15 @@ internal sealed class WebApi(
         {
             return await dispatcher.Serve(
                 new(line.LocalIpAddress!.MapToIPv4(), line.LocalPort), from,
-                call => (Web_NormalResult)handler.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, record], null)!);
+                call => (Web_NormalResult)handler.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, record], null)!,
+                request.HttpContext.RequestAborted);
         }
         catch (SqliteException error)
         {
             limit.Warn(from, $"{address.Path} could not be saved: {error.Message}");
             return Refuse(Code.DB_QUERY_ERROR);
         }
-        catch (Exception error)
+        catch (Exception error) when (error is not OperationCanceledException)
         {
             limit.Warn(from, $"{address.Path} failed.", error);
             return Refuse(Code.SERVER_ERROR);

@@ -27,6 +27,8 @@ public abstract partial class DerbyScreen
                 m_PlayerInfo.FillPitcher(PitcherCard, PlayInfo.DEFENSE_TEAM);
                 break;
             case State.eTPS_QRZ7_HDERBY_BATTER_APP:
+                // He fills the picture up to his cap and bat. The bar comes back for the first pitch.
+                m_playScoreUI.SetActive(false);
                 m_PlayerInfo.FillBatter(BatterCard, PlayInfo.ATTACK_TEAM);
                 m_ComboUI.SetSDPGroupActive(BatterCard);
                 break;

@@ -7,6 +7,7 @@ namespace Longball.Game.Hud;
 public sealed class TPUI2Group_HDerbyVSPlayInGame : DerbyScreen
 {
     private readonly UICVSPlay_InGame_ScoreResult m_ScoreResult = new();
+    [At("UISkipGroup")] private readonly HorizontalLayout m_SkipRow = null!;
     [At("TimeMenuGroup")] private readonly UICVSPlay_InGame_TimeMenuGroup m_TimeMenuGroup = new();
 
     [field: At("ActionGroup")] protected override TPU2_IGVSPlayInput m_GameInput { get; } = new();
@@ -20,7 +21,11 @@ public sealed class TPUI2Group_HDerbyVSPlayInGame : DerbyScreen
         base.OnEnterModule(eState);
         switch (eState)
         {
+            case State.eTPS_QRZ7_HDERBY_OPEN_APP:
+                PlaceSkip();
+                break;
             case State.eTPS_QRZ7_HDERBY_PITCHER_APP:
+                PlaceSkip();
                 ShowTopBar();
                 break;
             case State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1:
@@ -69,4 +74,7 @@ public sealed class TPUI2Group_HDerbyVSPlayInGame : DerbyScreen
         base.OnBind();
         Load(m_ScoreResult, Root);
     }
+
+    /// <summary>Under the bar the button is as high as the batter's head, so it keeps off the side from which he comes.</summary>
+    private void PlaceSkip() => m_SkipRow.Align = BatterCard.IS_LEFTHITTER ? Align.Left : Align.Right;
 }

@@ -182,7 +182,7 @@ public sealed partial class Clubhouse : Renderer
         uint[] bats = [0xD9A05E, 0x2A2A30, 0xC0392B];
         for (int i = 0; i < bats.Length; i++)
         {
-            Vector3 foot = new(-1.06f + 0.14f * i, 0, 2.5f);
+            Vector3 foot = new(-1.14f + 0.14f * i, 0, 2.5f);
             Paint(room, Color.Hex(bats[i])).Lathe(
                 foot, new Vector3(0.03f * (i - 1), 1, 0.34f), 10,
                 new(0.02f, 0), new(0.038f, 0.03f), new(0.034f, 0.42f), new(0.016f, 0.72f), new(0.016f, 0.98f), new(0.028f, 1),

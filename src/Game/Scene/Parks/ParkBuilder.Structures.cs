@@ -29,9 +29,12 @@ public sealed partial class ParkBuilder
             .Card(center, Vector3.UnitX * ParkPlan.BoardHalfSize.X, s_up * ParkPlan.BoardHalfSize.Y);
         Plain(m_Colors.Navy * 0.9f, 0.5f).Box(At(0, 0, 1.2f), new(14.3f, 6.6f, 1));
         Plain(m_Colors.Gold, 0.6f).Box(At(0, 6.9f, 0.9f), new(14.4f, 0.35f, 0.9f));
+
+        // High stands leave little of them: pale, that would be a crumb in the night.
+        Color posts = m_Mood.IsNight ? m_Colors.Navy * 0.9f : m_Colors.Stone * 0.94f;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            Plain(m_Colors.Stone * 0.94f, 0.5f).Box(At(9 * side, -11.7f, 1.2f), new(0.7f, 5.8f, 0.7f));
+            Plain(posts, 0.5f).Box(At(9 * side, -11.7f, 1.2f), new(0.7f, 5.8f, 0.7f));
             Plain(m_Colors.Navy * 0.78f, 0.5f).Box(At(15.5f * side, 0.3f, 0.8f), new(0.95f, 7.3f, 0.5f));
             for (int i = 0; i < 14; i++)
             {

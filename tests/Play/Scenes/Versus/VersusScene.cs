@@ -101,6 +101,7 @@ internal sealed class VersusScene : LeagueScene
     {
         Take("pitcher", State.eTPS_QRZ7_HDERBY_PITCHER_APP, 1.8f);
         Take("batter", State.eTPS_QRZ7_HDERBY_BATTER_APP, 1.8f);
+        Check("no bar across the batter's cap", Now != State.eTPS_QRZ7_HDERBY_BATTER_APP || !Shows("TopbarGroup"));
         if (!Bats && !_hasPitched && Now == State.eTPS_QRZ7_HDERBY_BATTING_READY)
         {
             _hasPitched = true;
