@@ -71,7 +71,7 @@ Coat face(Kit kit)
     float ao = isEye ? 1. : mix(1., OCCLUSION, .55);
 
     // From below the underside of the nose shows, which would be a dark patch.
-    float nose = ramp(56., 34., length(REST - vec3(0., 107., 118.))) * ramp(0., .25, normalize(vWorld - EYE).y);
+    float nose = ramp(56., 34., length(REST - vec3(0., 107., 118.))) * ramp(-.06, .12, normalize(vWorld - EYE).y);
     float rim = ramp(95., 60., REST.z); // on the nose it would be a scratch
     return isSkin ? Coat(paint, ao, 1. + nose, .12, .1 * kit.color.g, rim) : Coat(paint, ao, .15, .12, 0., 0.);
 }
