@@ -15,8 +15,6 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
 {
     private const int FacesPerSkin = 10;
 
-    // Metres between the faces of the shortest and of the tallest player.
-
     // Headgear hides the hair from in front, and a helmet's flap on the side towards the pitcher.
     private const int HairTurn = 125;
 
