@@ -45,12 +45,6 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     /// <summary>Holds the bundles that older games may fetch, and their list.</summary>
     public string BundleFolder { get; init; } = Path.Combine(Assets.BuiltFolder, "Bundles");
 
-    /// <summary>
-    /// A line that has brought nothing for so long has died without a word, and gives up its place. A game that is alive pings at
-    /// least every other second, also while it stands still.
-    /// </summary>
-    public TimeSpan LongestSilence { get; init; } = TimeSpan.FromMinutes(1);
-
     /// <summary>The base address of the version file and the web API, without a slash at its end.</summary>
     public string WebUrl => $"http://{Address}:{WebPort}";
 
@@ -79,7 +73,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
         var limit = new HourlyLimit(Time);
         Dispatcher dispatcher = _dispatcher = new Dispatcher(
             _store, tables, Time, Seed is { } seed ? new Random(seed) : null, OperatorKey, limit, new Mailer(MailServer));
-        _game = new Listener(new(Address, Port), peer => new Session(peer, dispatcher).Run(), limit, LongestSilence);
+        _game = new Listener(new(Address, Port), peer => new Session(peer, dispatcher).Run(), limit);
         Port = _game.Port;
         _web = new WebPort(new(Address, WebPort), new WebApi(
             dispatcher, limit, new Pages(tables), WebKey, Port, BundleFolder).Answer, limit);

@@ -27,7 +27,6 @@ public abstract class ServerTest : IDisposable
         Server = new LocalServer(Folder)
         {
             Time = Time, Seed = 1, WebKey = Key, OperatorKey = OperatorKey, MailServer = MailServer,
-            LongestSilence = TimeSpan.FromHours(1), // a bare player sends no pings
         };
         Server.Start();
     }

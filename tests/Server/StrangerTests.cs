@@ -87,20 +87,18 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
-    public async Task ALineThatHasDiedWithoutAWordGivesUpItsPlace()
+    public void ALineThatHasDiedGivesUpItsPlaceBeforeANeighbourLosesHisGame()
     {
-        using var server = new LocalServer(Path.Combine(Folder, "school")) { LongestSilence = TimeSpan.FromSeconds(2) };
-        server.Start();
-        using Player dead = new(server.Port), alive = new(server.Port);
-        Task<Frame?> end = Task.Run(dead.NextFrame);
-        while (!end.IsCompleted)
-        {
-            alive.Send(default(R_CLIENT_PING));
-            await Task.WhenAny(end, Task.Delay(100, TestContext.Current.CancellationToken));
-        }
-
-        Assert.Null(await end);
-        alive.Register("a pupil");
+        Player away = NewTeam("Friends", His);
+        away.Dispose();
+        Player[] pupils = Fill(100, _ => His);
+        Assert.All(pupils, pupil => Assert.Equal(0, pupil.Start(1001).Result));
+        Assert.Equal(8, away.Return().Result);
+        Time.Pass(seconds: 61);
+        Assert.All(pupils[1..], pupil => Assert.Equal(0, pupil.LogIn().Result));
+        Assert.Equal(0, away.Return().Result);
+        Assert.Null(pupils[0].NextFrame());
+        Assert.All(pupils[1..], pupil => Assert.Equal(0, pupil.LogIn().Result));
     }
 
     [Fact]
@@ -426,8 +424,8 @@ public sealed class StrangerTests : ServerTest
         }
     }
 
-    /// <summary>Lines of his, each with a new team but for one.</summary>
-    private Player[] Fill(int count, Func<int, string> from, int teamless)
+    /// <summary>Lines of his, each with a new team but perhaps for one.</summary>
+    private Player[] Fill(int count, Func<int, string> from, int? teamless = null)
     {
         Player[] lines = [.. Enumerable.Range(0, count).Select(i => Visitor(from(i)))];
         for (int i = 0; i < count; i++)

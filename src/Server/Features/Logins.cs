@@ -146,26 +146,45 @@ internal static class Logins
     }
 
     /// <summary>
-    /// When all places are taken, somebody gives way: at the address with most players, or at one's own if it would then have as
-    /// many. A circle of friends keeps its places. Whoever has no team goes first, then the most silent, and last who plays, as a
-    /// game is silent until it ends. A stranger can keep his lines busy, but his teams are new. So the older half at an address
-    /// stays, and nobody with a team gives way to a younger neighbour.
+    /// When all places are taken, somebody gives way: first of all a line that has died, then somebody at the address with most
+    /// players, or at one's own if it would then have as many. A circle of friends keeps its places.
     /// </summary>
     private static void FindPlace(Call call, Account account)
     {
         Session[] players = [.. call.Online.Values.Where(other => !other.IsClosed).OrderBy(other => other.UserIndex)];
         Session[] neighbours = Array.FindAll(players, other => other.From.Equals(call.From));
-        if (neighbours.Length < Limits.PlayersFromOneAddress && players.Length < Limits.Players)
+        bool isShareTaken = neighbours.Length >= Limits.PlayersFromOneAddress;
+        if (!isShareTaken && players.Length < Limits.Players)
         {
             return;
         }
 
-        Session[] most = [.. players.GroupBy(other => other.From).MaxBy(lines => lines.Count())!];
-        bool isFromOthers = most.Length > neighbours.Length + 1;
-        Session[] crowd = isFromOthers ? most : neighbours;
-        Refusal.Unless(crowd.Length > Limits.CircleOfFriends, LoginResult.Unavailable);
+        Session? loser = Array.Find(isShareTaken ? neighbours : players, other => other.IsSilent);
+        if (loser is null)
+        {
+            Session[] most = [.. players.GroupBy(other => other.From).MaxBy(lines => lines.Count())!];
+            loser = most.Length > neighbours.Length + 1
+                ? FindLoser(call, most, newcomer: null)
+                : FindLoser(call, neighbours, newcomer: account);
+        }
 
-        int lastSafe = Math.Max(crowd[crowd.Length / 2].UserIndex, isFromOthers ? 0 : account.UserIndex);
+        call.Saved += Refusal.UnlessFound(loser, LoginResult.Unavailable).Close;
+    }
+
+    /// <summary>
+    /// Whoever has no team goes first, then who has asked for nothing for longest, and last who plays, as a game tells nothing
+    /// until it ends. A stranger can keep his lines busy, but his teams are new. So the older half at an address stays.
+    /// </summary>
+    /// <param name="crowd">The players of an address, the oldest accounts first.</param>
+    /// <param name="newcomer">If he is their neighbour: nobody with a team gives way to a younger one, or loses his game.</param>
+    private static Session? FindLoser(Call call, Session[] crowd, Account? newcomer)
+    {
+        if (crowd.Length <= Limits.CircleOfFriends)
+        {
+            return null;
+        }
+
+        int lastSafe = Math.Max(crowd[crowd.Length / 2].UserIndex, newcomer?.UserIndex ?? 0);
         Session[] losers =
         [
             .. from other in crowd
@@ -175,7 +194,7 @@ internal static class Logins
                select other,
         ];
         Session? idle = Array.Find(losers, other => call.Accounts.Find(other.UserIndex)?.Game is null);
-        call.Saved += Refusal.UnlessFound(idle ?? losers.FirstOrDefault(), LoginResult.Unavailable).Close;
+        return idle ?? (newcomer is null ? losers.FirstOrDefault() : null);
     }
 
     private static Account Open(Call call, PlatformIdentity identity)

@@ -17,6 +17,9 @@ internal sealed partial class Dispatcher(
     private int _connections;
     private long _turnsTaken;
 
+    /// <summary>Counts on, whatever is done to the machine's date.</summary>
+    public TimeSpan Now => time.GetElapsedTime(0);
+
     public int NextConnectionIndex() => Interlocked.Increment(ref _connections);
 
     /// <inheritdoc cref="HourlyLimit.Warn"/>

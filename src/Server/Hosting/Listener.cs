@@ -51,7 +51,6 @@ internal sealed class Listener : IDisposable
     private readonly TcpListener _listener;
     private readonly Action<Peer> _serve;
     private readonly HourlyLimit _limit;
-    private readonly TimeSpan _longestSilence;
     private readonly Thread _acceptor;
     private readonly Thread _starter;
     private readonly List<Peer> _open = [];
@@ -60,11 +59,10 @@ internal sealed class Listener : IDisposable
     private readonly List<Thread> _threads = [];
     private volatile bool _stopped;
 
-    public Listener(IPEndPoint address, Action<Peer> serve, HourlyLimit limit, TimeSpan longestSilence)
+    public Listener(IPEndPoint address, Action<Peer> serve, HourlyLimit limit)
     {
         _serve = serve;
         _limit = limit;
-        _longestSilence = longestSilence;
         _listener = new TcpListener(address);
         _listener.Start();
         Port = ((IPEndPoint)_listener.LocalEndpoint).Port;
@@ -140,7 +138,6 @@ internal sealed class Listener : IDisposable
         {
             socket.NoDelay = true;
             socket.SendTimeout = SendTimeOutMs;
-            socket.ReceiveTimeout = (int)_longestSilence.TotalMilliseconds;
             socket.SendBufferSize = SendBuffer;
             _serve(peer);
         }
