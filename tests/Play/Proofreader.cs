@@ -79,11 +79,19 @@ internal sealed partial class Proofreader
         LayoutGroup.Rebuild(label.Owner.Parent ?? label.Owner);
     }
 
+    /// <summary>
+    /// The match cuts its missions' texts in two and shares out their row by their lengths, in each language anew:
+    /// <see cref="WindowShapesScene"/> reads those of all stages.
+    /// </summary>
+    private static bool IsPartOfMission(Text label) =>
+        label.Owner.Path.Contains("/DMissionClearGroup/", StringComparison.Ordinal);
+
     private void Read(Text label, List<string> flaws)
     {
         string shown = label.Value;
         uint? id = label.Owner.Get<UIStringIndex>()?.StringIndex;
-        var versions = Languages.SelectMany(language => Translations(shown, language, id).Select(words => (language, words)));
+        var versions = (IsPartOfMission(label) ? [] : Languages)
+            .SelectMany(language => Translations(shown, language, id).Select(words => (language, words)));
         foreach ((SI_LANGUAGE_TYPE language, string words) in versions.Append((_language, shown)).Distinct())
         {
             Set(label, language, words);
