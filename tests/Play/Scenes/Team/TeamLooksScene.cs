@@ -229,6 +229,7 @@ internal sealed class TeamLooksScene : PlateScene
 
         Tap(Control.eBTC_INVEN_EQUIP_MY_INVEN_CLICK);
         Seconds(0.3f);
+        Check("he keeps it there", Shows("BatInLeft"));
         Tap(Control.eBTC_INVEN_EQUIP_ITEM_CLICK, (int)KOV.ITEM_MANAGER.SortedInventory[0].m_BaseInfo.m_UID);
         Seconds(0.3f);
         Shot("gear-menu");

@@ -59,6 +59,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         if (bActive && !GetActive())
         {
             m_MyEquip.IsOn = true;
+            Present(m_eSelectEquipSlot);
             LookAtPlace();
         }
 
@@ -117,6 +118,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
             if (m_MyEquip.IsOn && m_ShopEquipItem.GetActive())
             {
                 m_Model.TakeOffGear();
+                Present(m_eSelectEquipSlot);
             }
 
             ShowTab();
