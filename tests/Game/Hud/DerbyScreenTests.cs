@@ -290,7 +290,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     [Theory]
     [InlineData(0.5f, true)]
     [InlineData(1.1f, false)]
-    public void AnArrowShowsOnlyForABallThatIsStillInTheAir(float flown, bool shows)
+    public void AnArrowShowsOnlyForABallThatIsStillInTheAirAndNotAcrossTheEndOfFever(float flown, bool shows)
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
@@ -306,5 +306,9 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
         Step(0.05f);
 
         Assert.Equal(shows, World.Find("ArrowGroup/ArrowR1") is not null);
+
+        KOV.UI_MANAGER.CURR_UI!.OnEnterModule(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END);
+        Step(0.05f);
+        Assert.Null(World.Find("ArrowGroup/ArrowR1"));
     }
 }

@@ -42,8 +42,11 @@ public abstract partial class DerbyScreen
                 m_SenseButton.SetActive(UserBats && !m_SensePopUp.GetActive());
                 break;
             case State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW:
+                Track.m_SwingResult.HideEffect();
+                break;
             case State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START or State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END:
                 Track.m_SwingResult.HideEffect();
+                m_Arrow.Clear();
                 break;
             case State.eTPS_QRZ7_HDERBY_THROW_END_RESULT when UserBats:
                 Track.m_SwingResult.FillData(PlayInfo, Track);
