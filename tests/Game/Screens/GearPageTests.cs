@@ -103,15 +103,22 @@ public sealed class GearPageTests : GameTest
     }
 
     [Theory]
-    [InlineData(ITEM_EQUIP_SLOT2.E_SHOES, E_CAMERA_TYPE2.eCT_TEAM_EQUIP2)]
-    [InlineData(ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS, E_CAMERA_TYPE2.eCT_TEAM_EQUIP2)]
-    [InlineData(ITEM_EQUIP_SLOT2.E_BAT_GLOVE, E_CAMERA_TYPE2.eCT_TEAM_EQUIP)]
-    public void WhatHeWearsOnHisLegsIsInThePicture(ITEM_EQUIP_SLOT2 place, E_CAMERA_TYPE2 view)
+    [InlineData(ITEM_EQUIP_SLOT2.E_SHOES, E_CAMERA_TYPE2.eCT_TEAM_EQUIP, true)]
+    [InlineData(ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS, E_CAMERA_TYPE2.eCT_TEAM_EQUIP2, true)]
+    [InlineData(ITEM_EQUIP_SLOT2.E_BAT_GLOVE, E_CAMERA_TYPE2.eCT_TEAM_EQUIP, false)]
+    public void WhatHeWearsOnHisLegsIsInThePictureFromFarAndNear(ITEM_EQUIP_SLOT2 place, E_CAMERA_TYPE2 view, bool legs)
     {
+        const float panel = 0.55f;
         Own(1, place, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP);
         OpenTeamScreen();
         KOV.UI_MANAGER.OnClick(Control.eBTC_EQUIP_ITEM_CLICK, 1);
         Assert.Equal(view, KOV.GAME_CAMERA.CAMERA_TYPE);
+        for (int i = 0; i < 2; i++)
+        {
+            bool near = KOV.GAME_CAMERA.CAMERA_TYPE == E_CAMERA_TYPE2.eCT_TEAM_EQUIP;
+            Assert.Equal(legs || !near, KOV.GAME_CAMERA.MAIN_CAMERA.WorldToViewport(Vector3.Zero).Y is > panel and < 1);
+            KOV.UI_MANAGER.OnClick(Control.eBTC_INVEN_EQUIP_CAMERA_CHANGE);
+        }
 
         Turn(Control.eBTC_EQUIP_PLAYER_PAGE);
         Assert.Equal(E_CAMERA_TYPE2.eCT_TEAM_EQUIP, KOV.GAME_CAMERA.CAMERA_TYPE);

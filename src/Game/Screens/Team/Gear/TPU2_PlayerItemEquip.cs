@@ -9,6 +9,11 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
 {
     private const int FewestInvenPlaces = 6;
 
+    // The near views of his legs. Both look below the floor, since the panel covers the lower half of the picture.
+    private static readonly Vector3 s_beforeTrousers = new(0, 0.5f, -5.2f);
+    private static readonly Vector3 s_beforeCleats = new(0, 0.8f, -2.8f);
+    private static readonly Vector3 s_belowFloor = new(0, -0.35f, 0);
+
     /// <summary>What the list can be sorted by. All shows every kind of thing; the others keep to the chosen place.</summary>
     private static readonly INVEN_ITEM_SUB_SORT_TYPE2[] s_sorts = Enum.GetValues<INVEN_ITEM_SUB_SORT_TYPE2>();
 
@@ -59,7 +64,11 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         if (bActive && !GetActive())
         {
             m_MyEquip.IsOn = true;
-            Present(m_eSelectEquipSlot);
+            if (m_eSelectEquipSlot is Slot.E_BAT or Slot.E_GLOVE)
+            {
+                Present(m_eSelectEquipSlot);
+            }
+
             LookAtPlace();
         }
 
@@ -98,9 +107,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
                 Open(m_ItemSellPopup).FillData(item);
                 return true;
             case Control.eBTC_INVEN_EQUIP_CAMERA_CHANGE:
-                KOV.GAME_CAMERA.ActiveCamera(KOV.GAME_CAMERA.CAMERA_TYPE == E_CAMERA_TYPE2.eCT_TEAM_EQUIP
-                    ? E_CAMERA_TYPE2.eCT_TEAM_EQUIP2
-                    : E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
+                Look(bNear: KOV.GAME_CAMERA.CAMERA_TYPE != E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
                 return true;
             default: return false;
         }
@@ -260,10 +267,19 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         LookAtPlace();
     }
 
-    /// <summary>From near the panel hides his legs.</summary>
-    private void LookAtPlace() => KOV.GAME_CAMERA.ActiveCamera(m_eSelectEquipSlot is Slot.E_UNIFORM_PANTS or Slot.E_SHOES
-        ? E_CAMERA_TYPE2.eCT_TEAM_EQUIP2
-        : E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
+    /// <summary>Trousers are seen with the shirt that they go with, cleats from near.</summary>
+    private void LookAtPlace() => Look(bNear: m_eSelectEquipSlot != Slot.E_UNIFORM_PANTS);
+
+    /// <summary>The panel would hide his legs from near, so that the camera goes down to them.</summary>
+    private void Look(bool bNear)
+    {
+        KOV.GAME_CAMERA.ActiveCamera(bNear ? E_CAMERA_TYPE2.eCT_TEAM_EQUIP : E_CAMERA_TYPE2.eCT_TEAM_EQUIP2);
+        if (bNear && m_eSelectEquipSlot is Slot.E_UNIFORM_PANTS or Slot.E_SHOES)
+        {
+            KOV.GAME_CAMERA.MAIN_TRANSFORM.Position = m_eSelectEquipSlot == Slot.E_SHOES ? s_beforeCleats : s_beforeTrousers;
+            KOV.GAME_CAMERA.MainCameraLookat(s_belowFloor);
+        }
+    }
 
     /// <summary>The figure holds up what he plays with, or looks at his clothes. A pitcher has no use for a bat.</summary>
     private void Present(Slot slot)
