@@ -52,12 +52,14 @@ public static partial class GameUtil
         return KOV.CUST_SYSTEM.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_FACE, card) ?? GetPlayerPhotoBasic(card);
     }
 
-    public static Texture? GetPlayerPhotoBasic(PlayerCard card) => HasDrawnPicture(card)
+    /// <summary>In the uniform of a club: by default his own.</summary>
+    public static Texture? GetPlayerPhotoBasic(PlayerCard card, byte? teamNo = null) => HasDrawnPicture(card)
         ? HDATA.IF.LoadTexture($"UIPrefabs/Texture/Photo/{card.PHOTO_MOTION_ID}")
-        : GetPlayerPhoto_QOR(card);
+        : GetPlayerPhoto_QOR(card, teamNo);
 
     /// <summary>As his club knows him, whatever has become of him in the user's team.</summary>
-    public static Texture? GetPlayerPhoto_QOR(PlayerCard card) => KOV.CUST_SYSTEM.GetTablePhoto(card.TBL_CARD_ID);
+    public static Texture? GetPlayerPhoto_QOR(PlayerCard card, byte? teamNo = null) =>
+        KOV.CUST_SYSTEM.GetTablePhoto(card.TBL_CARD_ID, teamNo);
 
     /// <summary>A product or a package, by the number of its picture.</summary>
     public static Texture? GetShopPicture(uint icon) => HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{icon}");

@@ -36,13 +36,13 @@ public sealed partial class CustomizeSystem
 
     /// <summary>
     /// Finds a photo for somebody who can wait: false when it would be the second piece of work in this frame. He asks again in
-    /// the next one.
+    /// the next one. With a club's number it is a player of the tables in that club's uniform.
     /// </summary>
-    public bool TryGetPhoto(PlayerCard card, out Texture? photo)
+    public bool TryGetPhoto(PlayerCard card, out Texture? photo, byte? teamNo = null)
     {
         m_OnlyHeld = IsBusy;
         m_Refused = false;
-        Texture? found = GameUtil.GetPlayerCardPhoto(card);
+        Texture? found = teamNo is null ? GameUtil.GetPlayerCardPhoto(card) : GameUtil.GetPlayerPhotoBasic(card, teamNo);
         m_OnlyHeld = false;
 
         // A refusal may have led to a plainer picture, which would then stay.

@@ -20,15 +20,9 @@ public sealed partial class ParkBuilder
             case "disc":
                 Painted().Disc(line.Point(), Vector3.UnitX * line[3], s_up * line[3]);
                 break;
-            case "turn" or "hill":
+            case "turn":
                 Vector2[] outline = [.. line.Numbers.Skip(4).Chunk(2).Select(pair => new Vector2(pair))];
-                Span<Vertex> body = AddTurned(
-                    line.Point(1), (int)line[0], outline, (_, side) => line.ColorAt(side), LandmarkLight, line.Trailing);
-                if (line.Keyword == "hill")
-                {
-                    BlendWithLand(body);
-                }
-
+                AddTurned(line.Point(1), (int)line[0], outline, (_, side) => line.ColorAt(side), LandmarkLight, line.Trailing);
                 break;
             case "glow" or "beacon" when LampsBurn:
                 m_Model.Glows.Add(new Glow(line.Point(), line[3], line.Color, Pulses: line.Keyword == "beacon"));
@@ -112,13 +106,16 @@ public sealed partial class ParkBuilder
         m_Moving.Add((mesh.Build(), time => Matrix4x4.CreateRotationZ(time * DegreesPerSecond * Maths.DegToRad) * toHub));
     }
 
-    /// <summary>The two ends of the wire and the number of cabins.</summary>
+    /// <summary>Ends of the wire, the number of cabins, and colours: of wire, cabins, stations and their roofs.</summary>
     private void AddCableCar(SheetLine line)
     {
         const float MetresPerSecond = 2;
         Vector3 from = line.Point();
         Vector3 to = line.Point(3);
         Plain(line.Color, LandmarkLight).Bar(from, to, 0.25f);
+        Vector3 along = ((to - from) with { Y = 0 }).Normalized();
+        AddStation(line, from, -along);
+        AddStation(line, to, along);
         Vector4 light = Vector4.UnitX * LandmarkLight;
         Mesh cabin = new MeshBuilder()
             .With(line.Color, light).Bar(Vector3.Zero, -s_up * 2.5f, 0.2f)
@@ -131,6 +128,24 @@ public sealed partial class ParkBuilder
             float start = (i + 0.7f) / line[6];
             m_Moving.Add(
                 (cabin, time => Matrix4x4.CreateTranslation(Vector3.Lerp(from, to, Maths.Repeat(start + time * pace, 1)))));
+        }
+    }
+
+    /// <summary>The house on a footing into which wire and cabins vanish.</summary>
+    private void AddStation(SheetLine line, Vector3 wire, Vector3 inward)
+    {
+        Vector3 across = Vector3.Cross(s_up, inward);
+        Vector3 floor = wire + inward * 4 - s_up * 7.3f;
+        Plain(line.Colors[3], LandmarkLight).Box(floor - s_up * 4, inward * 8, s_up * 4, across * 5.8f);
+        AddGabled(floor, inward * 7, across * 5, 8.4f, line.Colors[2], line.Colors[3], LandmarkLight);
+        Plain(Color.Hex(0x2A2430), LandmarkLight).Card(floor - inward * 7.1f + s_up * 4, across * 3.4f, s_up * 3.9f);
+        MeshBuilder windows = Panes();
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            for (int i = -1; i <= 1; i++)
+            {
+                windows.Card(floor + across * side * 5.1f + inward * 4.4f * i + s_up * 4.6f, inward * side * 1.4f, s_up * 1.7f);
+            }
         }
     }
 }

@@ -33,6 +33,7 @@ public sealed partial class ParkBuilder
             case "city": AddCity(); break;
             case "streettrees": AddStreets(); break;
             case "peaks": Scatter(line, AddPeak); break;
+            case "peak": AddPeak(line, 0, line.Point(), line[3]); break;
             case "mesas": Scatter(line, AddMesa); break;
             case "houses": Scatter(line, AddHouse); break;
             case "blocks": Scatter(line, AddBlock); break;
@@ -94,24 +95,33 @@ public sealed partial class ParkBuilder
         Vector3 x = Vector3.UnitX * Chance(5, 9);
         Vector3 z = Vector3.UnitZ * Chance(4, 6);
         (x, z) = index % 3 == 0 ? (Vector3.UnitZ * x.X, Vector3.UnitX * z.Z) : (x, z);
+        AddGabled(
+            place, x, z, height, line.ColorAt(index), index % 2 == 0 ? m_Colors.Accent * 0.8f : m_Colors.Brick, FarLight);
+        MeshBuilder windows = Panes();
         Vector3 eaves = place + s_up * height;
-        Vector3 ridge = eaves + s_up * 1.1f * z.Length();
-        Plain(line.ColorAt(index), FarLight).Box(place + s_up * height / 2, x, s_up * height / 2, z);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            Plain(line.ColorAt(index), FarLight).Polygon(x * side, eaves + x * side - z, eaves + x * side + z, ridge + x * side);
-            Vector3 gutter = eaves + z * side * 1.12f - s_up * 0.5f;
-            Plain(index % 2 == 0 ? m_Colors.Accent * 0.8f : m_Colors.Brick, FarLight)
-                .Polygon(s_up, gutter - x * 1.08f, gutter + x * 1.08f, ridge + x * 1.08f, ridge - x * 1.08f);
-        }
-
-        MeshBuilder windows = m_Mood.IsDay ? Plain(Color.Hex(0x4A6080)) : Plain(Color.Hex(0xFFC27A), 0, 0.9f);
         Vector3 half = Vector3.Abs(x + z);
         foreach (float along in (ReadOnlySpan<float>)[-0.5f, 0.5f])
         {
             windows.Card(eaves + new Vector3(half.X * along, -2.4f, -half.Z - 0.3f), Vector3.UnitX * 0.8f, s_up * 0.9f);
         }
     }
+
+    /// <summary>Walls and a roof whose ridge runs along <paramref name="x"/>.</summary>
+    private void AddGabled(Vector3 foot, Vector3 x, Vector3 z, float height, Color walls, Color roof, float light)
+    {
+        Vector3 eaves = foot + s_up * height;
+        Vector3 ridge = eaves + s_up * 1.1f * z.Length();
+        Plain(walls, light).Box(foot + s_up * height / 2, x, s_up * height / 2, z);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            Plain(walls, light).Polygon(x * side, eaves + x * side - z, eaves + x * side + z, ridge + x * side);
+            Vector3 gutter = eaves + z * side * 1.12f - s_up * 0.5f;
+            Plain(roof, light).Polygon(s_up, gutter - x * 1.08f, gutter + x * 1.08f, ridge + x * 1.08f, ridge - x * 1.08f);
+        }
+    }
+
+    /// <summary>The glass of small houses, behind which lamps burn once the day is over.</summary>
+    private MeshBuilder Panes() => m_Mood.IsDay ? Plain(Color.Hex(0x4A6080)) : Plain(Color.Hex(0xFFC27A), 0, 0.9f);
 
     private void AddBlock(SheetLine line, int index, Vector3 place, float height) =>
         AddBuilding(place, new(Chance(9, 16), height, Chance(9, 16)), line.ColorAt(index));

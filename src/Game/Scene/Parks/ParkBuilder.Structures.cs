@@ -2,6 +2,8 @@ namespace Longball.Game.Scene;
 
 public sealed partial class ParkBuilder
 {
+    private const float RibHalfWidth = 0.13f;
+
     private bool LampsBurn => !m_Mood.IsDay;
 
     /// <summary>A panel of flood lights that looks along <paramref name="facing"/>, tilted down.</summary>
@@ -11,6 +13,7 @@ public sealed partial class ParkBuilder
         Vector3 x = Vector3.Cross(front, s_up).Normalized();
         Vector3 y = Vector3.Cross(x, front);
         Plain(Color.Hex(0x5A6682), 0.5f).Box(center - front * 0.35f, x * half.X, y * half.Y, front * 0.25f);
+        AddRibs(center - front * 0.65f, x * (half.X - RibHalfWidth), y * (half.Y - RibHalfWidth));
         Vector4 uv = new(0, half.Y > 2.5f ? 1 : 0.5f, Math.Max(1, MathF.Round(half.X / 2)) / 2, 0);
         Picture(Surface.Lamps, 0.3f, LampsBurn ? 7 : 0.6f).Card(center, x * half.X, y * half.Y, uv);
         int glows = LampsBurn ? Math.Max(1, (int)(half.X / 2.4f)) : 0;
@@ -18,6 +21,21 @@ public sealed partial class ParkBuilder
         {
             Vector3 place = center + x * half.X * ((2 * i + 1f) / glows - 1) + front * 0.6f;
             m_Model.Glows.Add(new Glow(place, half.X > 4 ? 24 : 12, Color.Hex(0xFFF0D0, half.X > 4 ? 0.67f : 0.5f), front));
+        }
+    }
+
+    /// <summary>The frame on the back of a panel, which the opening shot sees.</summary>
+    private void AddRibs(Vector3 center, Vector3 x, Vector3 y)
+    {
+        const float Apart = 2;
+        int bays = (int)MathF.Ceiling(2 * x.Length() / Apart);
+        MeshBuilder steel = Plain(m_Colors.Steel, 0.5f)
+            .Bar(center - x - y, center + x - y, RibHalfWidth)
+            .Bar(center - x + y, center + x + y, RibHalfWidth);
+        for (int i = 0; i <= bays; i++)
+        {
+            Vector3 middle = center + x * (2f * i / bays - 1);
+            steel.Bar(middle - y, middle + y, RibHalfWidth);
         }
     }
 

@@ -22,6 +22,7 @@ public abstract class CardTile : Component
     public Text? m_TextPlayerName;
 
     private PlayerCard? m_Waiting;
+    private byte? m_TeamNo;
 
     public void SetActive(bool bActive) => Owner.SetActive(bActive);
 
@@ -36,8 +37,10 @@ public abstract class CardTile : Component
 
     protected static Sprite? Badge(string name) => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);
 
-    protected void ShowCard(PlayerCard card)
+    /// <summary>With a club's number he wears its uniform, whichever his own club is.</summary>
+    protected void ShowCard(PlayerCard card, byte? teamNo = null)
     {
+        m_TeamNo = teamNo;
         ShowPhoto(card);
         ShowGrade(card.CUR_GRADE);
         ShowOverall(card.GetOverAll());
@@ -74,7 +77,7 @@ public abstract class CardTile : Component
     // A list has many tiles, so they take turns at the photo studio.
     private void ShowPhoto(PlayerCard card)
     {
-        m_Waiting = KOV.CUST_SYSTEM.TryGetPhoto(card, out Texture? photo) ? null : card;
+        m_Waiting = KOV.CUST_SYSTEM.TryGetPhoto(card, out Texture? photo, m_TeamNo) ? null : card;
         m_RImgPhoto?.Texture = photo;
     }
 

@@ -3,10 +3,11 @@ namespace Longball.Game.Ui;
 /// <summary>The pitcher who defends a stage.</summary>
 public class HSingleCardProfile : CardTile
 {
-    /// <summary>A stage's own pitcher, with the overall that he has on that stage.</summary>
+    /// <summary>A stage's own pitcher, with the uniform and the overall that he has on that stage.</summary>
     public void SetSinglePitcherInfo(uint uiTeamID, PlayerCard pCard)
     {
-        ShowCard(pCard);
+        SI_SINGLE_TEAM? team = KOV.TBL.Get<SI2SingleTeamTBL>().GetTeam(uiTeamID);
+        ShowCard(pCard, team is null ? null : GameUtil.GetTeamNo(team.m_EmblemID));
         if (KOV.TBL.Get<SI2SinglePlayerTBL>().GetTeamPlayer(uiTeamID)?.GetPlayer(pCard.TBL_CARD_ID) is { } listed)
         {
             ShowOverall(listed.m_PitcherOverall);

@@ -60,9 +60,13 @@ internal sealed class DerbyNightScene : PlateScene
         int boosters = KOV.BOOSTER.FindUseItem((int)enumBoosterItemID.power_up)!.nItemCnt;
         Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 1);
         Batter.Offset = new Vector2(0, aimOff);
+        HSingleCardProfile card = World.FindAll("PitcherGroup/CampaignPlayer").Single().Require<HSingleCardProfile>("");
+        Color32[] pitcher = [.. card.m_RImgPhoto!.Texture!.Pixels];
         PlayBall(Control.eBTC_HDERBY_PLAY_CURR_LEVEL);
         BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
         Shot(climbs ? "derby-night-hud" : "derby-night-hud-2");
+        Texture opponent = KOV.CUST_SYSTEM.GetVsTeamPlayerData(CUST_PERSONAL_IMAGE_TYPE.E_FACE, cardUID: 0)!;
+        Check("the pitcher wears what his card showed", opponent.Pixels.SequenceEqual(pitcher));
         BatUntil("the result", () => Now == State.eTPS_QRZ7_HDERBY_GAME_END, limit: 900);
         int score = Derby.TOTAL_SCORE;
         Check("a booster is used up", KOV.BOOSTER.FindUseItem((int)enumBoosterItemID.power_up)!.nItemCnt == boosters - 1);
