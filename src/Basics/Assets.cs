@@ -13,13 +13,18 @@ public static class Assets
     public static string BuiltFolder { get; } = Path.Combine(Home, "artifacts", "content");
 
     /// <summary>
+    /// Ends each file in a form of the game's own. One that was cut off lacks it, and so does one that a power cut left full of
+    /// zeros.
+    /// </summary>
+    public static ReadOnlySpan<byte> End => "end."u8;
+
+    /// <summary>
     /// What was found wrong with the game's own files, if anything. Whoever needed the file may have caught the error.
     /// </summary>
     public static InvalidDataException? Damage { get; private set; }
 
     /// <summary>Notes the damage, and answers it to be thrown.</summary>
-    public static InvalidDataException Damaged(string message, Exception? cause = null) =>
-        Damage = new InvalidDataException(message, cause);
+    public static InvalidDataException Damaged(string message) => Damage = new InvalidDataException(message);
 
     /// <summary>
     /// The file of an asset, or null. Paths come from tables too, so one that leaves the folders finds nothing.
@@ -56,6 +61,14 @@ public static class Assets
 
     public static byte[]? ReadBytes(string path, string extension) =>
         Require(path, extension) is { } file ? File.ReadAllBytes(file) : null;
+
+    /// <summary>The bytes of a file that ends with <see cref="End"/>.</summary>
+    /// <exception cref="InvalidDataException">It does not.</exception>
+    public static byte[] ReadWhole(string file)
+    {
+        byte[] bytes = File.ReadAllBytes(file);
+        return bytes.AsSpan().EndsWith(End) ? bytes : throw Damaged($"{Path.GetFileName(file)} is damaged.");
+    }
 
     /// <summary>The asset paths of all sources of one kind below a folder, sorted.</summary>
     public static IEnumerable<string> List(string folder, string extension)

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Longball.Engine;
 
 /// <summary>
@@ -10,25 +12,39 @@ public static class FileList
 
     private static readonly string[] s_folders = ["assets", "artifacts"];
 
-    public static void Write(string home) => File.WriteAllLines(
-        Path.Combine(home, Name),
-        from folder in s_folders
-        from file in new DirectoryInfo(Path.Combine(home, folder)).EnumerateFiles("*", SearchOption.AllDirectories)
-        select $"{file.Length} {Path.GetRelativePath(home, file.FullName).Replace('\\', '/')}");
+    /// <param name="program">The folder of the program and its libraries, in a macOS application another.</param>
+    public static void Write(string home, string program)
+    {
+        IEnumerable<FileInfo> files =
+        [
+            .. new DirectoryInfo(program).EnumerateFiles().Where(file => file.Extension is ".so" or ".dll" or ".dylib"),
+            .. s_folders.SelectMany(
+                folder => new DirectoryInfo(Path.Combine(home, folder)).EnumerateFiles("*", SearchOption.AllDirectories)),
+        ];
+        IEnumerable<string> lines =
+            files.Select(file => $"{file.Length} {Path.GetRelativePath(home, file.FullName).Replace('\\', '/')}\n");
+        File.WriteAllBytes(Path.Combine(home, Name), [.. Encoding.UTF8.GetBytes(string.Concat(lines)), .. Assets.End]);
+    }
 
+    /// <param name="onlyLibraries">Leaves out what the program shows and plays.</param>
     /// <exception cref="InvalidDataException">One of them is missing, or shorter than it was.</exception>
     /// <exception cref="FileNotFoundException">The list itself is missing.</exception>
-    public static void Check(string home)
+    public static void Check(string home, bool onlyLibraries = false)
     {
         if (Directory.Exists(Path.Combine(home, "src")))
         {
             return;
         }
 
-        foreach (string line in File.ReadLines(Path.Combine(home, Name)))
+        string[] lines = Encoding.UTF8.GetString(Assets.ReadWhole(Path.Combine(home, Name))).Split('\n');
+        foreach (string[] entry in lines[..^1].Select(line => line.Split(' ', 2)))
         {
-            string[] entry = line.Split(' ', 2);
-            var file = new FileInfo(Path.Combine(home, entry[^1]));
+            if (onlyLibraries && s_folders.Contains(entry[1].Split('/')[0]))
+            {
+                continue;
+            }
+
+            var file = new FileInfo(Path.Combine(home, entry[1]));
             if (!file.Exists || file.Length < long.Parse(entry[0], Fmt.Culture))
             {
                 throw Assets.Damaged($"{file.Name} is {(file.Exists ? "cut off" : "missing")}.");

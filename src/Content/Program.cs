@@ -6,9 +6,9 @@ if (args is ["notices", var libraries, var packages, var file])
 {
     return Report(Notices.Write(libraries, packages, file));
 }
-if (args is ["list", var home])
+if (args is ["list", var home, var program])
 {
-    FileList.Write(home);
+    FileList.Write(home, program);
     return 0;
 }
 if (args is ["seal", var bundle])
@@ -26,7 +26,7 @@ if (args is ["released"])
 if (args is not ([] or ["check"]))
 {
     Console.Error.WriteLine(
-        "usage: Longball.Content [check | released | notices LIBRARIES PACKAGES FILE | list FOLDER | seal NAME.app]");
+        "usage: Longball.Content [check | released | notices LIBRARIES PACKAGES FILE | list HOME PROGRAM | seal NAME.app]");
     return 2;
 }
 

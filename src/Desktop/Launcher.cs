@@ -14,6 +14,8 @@ internal static class Launcher
         Window.Failed += SayLast;
         try
         {
+            // Linux kills a program that runs into the missing end of a library.
+            FileList.Check(Assets.Home, onlyLibraries: true);
             Window.Open("Longball");
             App.Draw();
 
@@ -45,6 +47,7 @@ internal static class Launcher
         using var log = new ConsoleLog(Console.Out, Console.Error);
         try
         {
+            FileList.Check(Assets.Home);
             using IDisposable saves = FolderLock.TryTake(FolderLock.Server) ?? throw Occupied();
             return StandaloneServer.Run(App.DataFolder, GameSettings.Load().WebManagerKey, address);
         }

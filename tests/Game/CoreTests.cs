@@ -46,26 +46,48 @@ public sealed class CoreTests : GameTest
         new MeshFile(new Mesh(new Vertex[3], [0, 1, 2]), ["Paint"]).Write(file);
         byte[] whole = File.ReadAllBytes(file);
         Assert.Equal(["Paint"], MeshFile.Read(file).Sections);
-        File.WriteAllBytes(file, whole[..(whole.Length / 2)]);
-        Assert.Same(Assert.Throws<InvalidDataException>(() => MeshFile.Read(file)), Assets.Damage);
+        foreach (byte[] rest in new[] { whole[..(whole.Length / 2)], new byte[whole.Length], [] })
+        {
+            File.WriteAllBytes(file, rest);
+            Assert.Same(Assert.Throws<InvalidDataException>(() => MeshFile.Read(file)), Assets.Damage);
+        }
     }
 
-    [Fact]
-    public void ACopyThatWasBrokenOffIsToldFromItsList()
+    [Theory]
+    [InlineData("")]
+    [InlineData("Contents/MacOS")]
+    public void ACopyThatWasBrokenOffIsToldFromItsList(string programFolder)
     {
-        string home = Directory.CreateTempSubdirectory("longball-").FullName;
+        string copy = Directory.CreateTempSubdirectory("longball 한글 ").FullName;
+        string home = Path.Combine(copy, programFolder == "" ? "" : "Contents/Resources");
+        string library = Path.Combine(copy, programFolder, "libraylib.so");
         string text = Path.Combine(home, "assets", "TBL", "a.txt");
-        Directory.CreateDirectory(Path.GetDirectoryName(text)!);
-        Directory.CreateDirectory(Path.Combine(home, "artifacts"));
-        File.WriteAllText(text, "whole");
+        string program = Path.Combine(copy, programFolder, "Longball.exe");
+        string list = Path.Combine(home, "files.txt");
+        Array.ForEach([library, text, Path.Combine(home, "artifacts", "b")], file =>
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, "whole");
+        });
+        File.WriteAllText(program, "whole");
         Assert.Throws<FileNotFoundException>(() => FileList.Check(home));
-        FileList.Write(home);
+        FileList.Write(home, Path.GetDirectoryName(library)!);
+        File.Move(program, program + ", renamed");
         FileList.Check(home);
+
         File.WriteAllText(text, "cut");
-        Assert.Equal("a.txt is cut off.", Assert.Throws<InvalidDataException>(() => FileList.Check(home)).Message);
+        AssertDamage("a.txt is cut off.");
         File.Delete(text);
-        Assert.Equal("a.txt is missing.", Assert.Throws<InvalidDataException>(() => FileList.Check(home)).Message);
-        Directory.Delete(home, recursive: true);
+        AssertDamage("a.txt is missing.");
+        FileList.Check(home, onlyLibraries: true);
+        File.WriteAllText(library, "cut");
+        AssertDamage("libraylib.so is cut off.", onlyLibraries: true);
+        File.WriteAllBytes(list, new byte[new FileInfo(list).Length]);
+        AssertDamage("files.txt is damaged.", onlyLibraries: true);
+        Directory.Delete(copy, recursive: true);
+
+        void AssertDamage(string words, bool onlyLibraries = false) => Assert.Equal(
+            words, Assert.Throws<InvalidDataException>(() => FileList.Check(home, onlyLibraries)).Message);
     }
 
     [Fact]

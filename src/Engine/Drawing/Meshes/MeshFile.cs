@@ -38,18 +38,11 @@ public sealed record MeshFile(Mesh Mesh, string[] Sections)
         }
     }
 
-    /// <exception cref="InvalidDataException">The file is cut off.</exception>
+    /// <exception cref="InvalidDataException">The file is damaged.</exception>
     public static MeshFile Read(string file)
     {
-        using var reader = new BinaryReader(File.OpenRead(file));
-        try
-        {
-            return Read(reader);
-        }
-        catch (EndOfStreamException error)
-        {
-            throw Assets.Damaged($"{Path.GetFileName(file)} is cut off.", error);
-        }
+        using var reader = new BinaryReader(new MemoryStream(Assets.ReadWhole(file)));
+        return Read(reader);
     }
 
     public void Write(string file)
@@ -68,6 +61,8 @@ public sealed record MeshFile(Mesh Mesh, string[] Sections)
             PutOffsets(writer, shape.Offsets);
             PutOffsets(writer, shape.NormalOffsets ?? new Vector3[shape.Offsets.Length]);
         }
+
+        writer.Write(Assets.End);
     }
 
     private static MeshFile Read(BinaryReader reader)

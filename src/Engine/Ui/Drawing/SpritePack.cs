@@ -16,14 +16,7 @@ public sealed class SpritePack
     private SpritePack(string file)
     {
         _file = file;
-        try
-        {
-            Read();
-        }
-        catch (EndOfStreamException error)
-        {
-            throw Assets.Damaged($"{Path.GetFileName(file)} is cut off.", error);
-        }
+        Read();
     }
 
     /// <summary>Null, and once an error in the log, when there is no such sprite.</summary>
@@ -61,6 +54,8 @@ public sealed class SpritePack
         {
             sprite.Write(writer);
         }
+
+        writer.Write(Assets.End);
     }
 
     internal static Sprite? FindInAll(string name)
@@ -73,7 +68,7 @@ public sealed class SpritePack
 
     private void Read()
     {
-        using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(_file)));
+        using var reader = new BinaryReader(new MemoryStream(Assets.ReadWhole(_file)));
         for (int left = reader.ReadInt32(); left > 0; left--)
         {
             var sprite = Sprite.Read(reader);
