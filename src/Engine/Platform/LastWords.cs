@@ -9,9 +9,12 @@ public static class LastWords
 {
     private const uint ErrorIcon = 0x10;
 
-    /// <summary>What the desktops of Linux show a message with, and the option before its words.</summary>
-    private static readonly (string Program, string Option)[] s_boxes =
-        [("zenity", "--error --no-markup --text"), ("kdialog", "--error"), ("xmessage", "-center")];
+    /// <summary>What macOS and the desktops of Linux show a message with, and the options before its words.</summary>
+    private static readonly (string Program, string[] Options)[] s_boxes =
+    [
+        ("osascript", ["-e", "on run argv", "-e", "display alert \"Longball\" message (item 1 of argv)", "-e", "end run"]),
+        ("zenity", ["--error", "--no-markup", "--text"]), ("kdialog", ["--error"]), ("xmessage", ["-center"]),
+    ];
 
     public static void Say(string reason)
     {
@@ -20,9 +23,9 @@ public static class LastWords
         {
             _ = MessageBoxW(0, reason, "Longball", ErrorIcon);
         }
-        else if (OperatingSystem.IsLinux() && Console.IsErrorRedirected)
+        else if (!OperatingSystem.IsWindows() && Console.IsErrorRedirected)
         {
-            _ = Array.Exists(s_boxes, box => TryShow(box.Program, [.. box.Option.Split(' '), reason]));
+            _ = Array.Exists(s_boxes, box => TryShow(box.Program, [.. box.Options, reason]));
         }
     }
 
