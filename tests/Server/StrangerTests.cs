@@ -210,6 +210,19 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
+    public void LinesWithoutATeamGiveWayHoweverFewComeFromAnAddressTheOldestFirst()
+    {
+        Player[] his = [.. Enumerable.Range(0, 200).Select(i => Visitor($"127.0.0.{2 + (i / 20)}"))];
+        Assert.All(his, (line, i) => line.Register($"his code {i}"));
+        Player newcomer = Visitor(), next = Visitor();
+        newcomer.Register("thinks of a name");
+        next.Register("another");
+        Assert.Null(his[0].NextFrame());
+        Assert.Null(his[20].NextFrame());
+        Assert.Equal(0, newcomer.Ask<A_TEAM_CREATE>(Player.Founding("Comets")).Result);
+    }
+
+    [Fact]
     public void RequestsThatHeSendsWithoutPauseWaitForOneAnother()
     {
         IPAddress his = IPAddress.Parse(His), hers = IPAddress.Loopback;

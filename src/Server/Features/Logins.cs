@@ -147,7 +147,7 @@ internal static class Logins
 
     /// <summary>
     /// When all places are taken, somebody gives way: first of all a line that has died, then somebody at the address with most
-    /// players, or at one's own if it would then have as many. A circle of friends keeps its places.
+    /// players, or at one's own if it would then have as many.
     /// </summary>
     private static void FindPlace(Call call, Account account)
     {
@@ -175,22 +175,19 @@ internal static class Logins
     /// Whoever has no team goes first, then who has asked for nothing for longest, and last who plays, as a game tells nothing
     /// until it ends. A stranger can keep his lines busy, but his teams are new. So the older half at an address stays.
     /// </summary>
-    /// <param name="crowd">The players of an address, the oldest accounts first.</param>
+    /// <param name="crowd">The players of an address, the oldest accounts first. A circle of friends keeps its teams.</param>
     /// <param name="newcomer">If he is their neighbour: nobody with a team gives way to a younger one, or loses his game.</param>
     private static Session? FindLoser(Call call, Session[] crowd, Account? newcomer)
     {
-        if (crowd.Length <= Limits.CircleOfFriends)
-        {
-            return null;
-        }
-
-        int lastSafe = Math.Max(crowd[crowd.Length / 2].UserIndex, newcomer?.UserIndex ?? 0);
+        bool isCircle = crowd.Length <= Limits.CircleOfFriends;
+        int middle = isCircle ? int.MaxValue : crowd[crowd.Length / 2].UserIndex;
+        int lastSafe = isCircle ? int.MaxValue : newcomer?.UserIndex ?? middle;
         Session[] losers =
         [
             .. from other in crowd
                let hasTeam = call.Accounts.Lists.HasTeam(other.UserIndex)
                where !hasTeam || other.UserIndex > lastSafe
-               orderby hasTeam, other.LastTurn
+               orderby hasTeam, hasTeam && other.UserIndex <= middle, hasTeam ? other.LastTurn : other.UserIndex
                select other,
         ];
         Session? idle = Array.Find(losers, other => call.Accounts.Find(other.UserIndex)?.Game is null);

@@ -39,7 +39,6 @@ internal sealed class TwoPeopleGuestScene : PersonScene
         Seconds(20);
         Tap(BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
         Meet();
-        Until("the host", () => File.Exists(TwoPeopleScene.StartedFile(Arguments[1])), ServerPatience);
         BatUntil("a pitch to leave at", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW);
         Seen.ForEach(Console.WriteLine);
     }

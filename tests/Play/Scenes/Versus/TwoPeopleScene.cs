@@ -11,8 +11,6 @@ internal sealed class TwoPeopleScene : PersonScene
 
     public static string ReadyFile(string hostFolder) => Path.Combine(hostFolder, "the guest is ready");
 
-    public static string StartedFile(string hostFolder) => Path.Combine(hostFolder, "the second match is on the host's screen");
-
     protected override void Run()
     {
         StartInLobby();
@@ -25,8 +23,11 @@ internal sealed class TwoPeopleScene : PersonScene
         Tap(BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
         Meet();
         Until("the opening", () => !KOV.UI_GLOBAL.IsLoading, ServerPatience);
-        File.WriteAllText(StartedFile(App.DataFolder), "");
-        Until("a sign that he waits for the guest", () => KOV.UI_GLOBAL.IsLoading, ServerPatience);
+
+        // A slow machine is still at the pitch when the server gives up on the guest.
+        Until(
+            "a sign that he waits for the guest", () => KOV.UI_GLOBAL.IsLoading || MessageBox.Message == Texts.OpponentLeft,
+            ServerPatience);
         Seconds(1);
         Shot("TwoPeople-waiting");
         Until("word that the guest has left", () => MessageBox.Message == Texts.OpponentLeft, ServerPatience);
