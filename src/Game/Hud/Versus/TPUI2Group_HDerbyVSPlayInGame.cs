@@ -6,9 +6,13 @@ namespace Longball.Game.Hud;
 [Screen(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME, "_NR/UI/Prefabs/UIGroup/UIGroup_HDerbyVSPlayInGame")]
 public sealed class TPUI2Group_HDerbyVSPlayInGame : DerbyScreen
 {
+    /// <summary>Where the Skip button begins without the bar, from the top of the window.</summary>
+    private const float SkipWithoutBar = -24;
+
     private readonly UICVSPlay_InGame_ScoreResult m_ScoreResult = new();
     [At("UISkipGroup")] private readonly HorizontalLayout m_SkipRow = null!;
     [At("TimeMenuGroup")] private readonly UICVSPlay_InGame_TimeMenuGroup m_TimeMenuGroup = new();
+    private float m_SkipBelowBar;
 
     [field: At("ActionGroup")] protected override TPU2_IGVSPlayInput m_GameInput { get; } = new();
 
@@ -27,6 +31,10 @@ public sealed class TPUI2Group_HDerbyVSPlayInGame : DerbyScreen
             case State.eTPS_QRZ7_HDERBY_PITCHER_APP:
                 PlaceSkip();
                 ShowTopBar();
+                break;
+            case State.eTPS_QRZ7_HDERBY_BATTER_APP:
+                // The bar has gone, and he may point his bat to where the button was.
+                PlaceSkip(SkipWithoutBar);
                 break;
             case State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1:
                 HidePanels();
@@ -73,8 +81,16 @@ public sealed class TPUI2Group_HDerbyVSPlayInGame : DerbyScreen
     {
         base.OnBind();
         Load(m_ScoreResult, Root);
+        m_SkipBelowBar = ((RectTransform)m_SkipRow.Transform).OffsetMax.Y;
     }
 
     /// <summary>Under the bar the button is as high as the batter's head, so it keeps off the side from which he comes.</summary>
-    private void PlaceSkip() => m_SkipRow.Align = BatterCard.IS_LEFTHITTER ? Align.Left : Align.Right;
+    private void PlaceSkip(float? top = null)
+    {
+        m_SkipRow.Align = BatterCard.IS_LEFTHITTER ? Align.Left : Align.Right;
+        var row = (RectTransform)m_SkipRow.Transform;
+        float rise = (top ?? m_SkipBelowBar) - row.OffsetMax.Y;
+        row.OffsetMax += new Vector2(0, rise);
+        row.OffsetMin += new Vector2(0, rise);
+    }
 }
