@@ -12,7 +12,7 @@ internal sealed class Session(Peer peer, Dispatcher dispatcher)
     private readonly FrameCodec _frames = new(new CryptoGraph(), isServer: true);
     private readonly Lock _sending = new();
     private readonly ConcurrentQueue<object> _posted = new();
-    private TimeSpan _heardAt = dispatcher.Now;
+    private TimeSpan _heardAt;
     private bool _greeted;
 
     /// <summary>0 until somebody has logged in.</summary>

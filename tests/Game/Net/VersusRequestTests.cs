@@ -41,7 +41,7 @@ public sealed class VersusRequestTests : GameTest
     [Theory]
     [InlineData(1, "Versus didn't find your team. The game will close.")]
     [InlineData(5, "Versus couldn't start (5). The game will close.")]
-    [InlineData(8, "The server is down for maintenance. Please come back later.")]
+    [InlineData(8, "The server is full or down for maintenance. Please come back later.")]
     public void ARefusedSignInSaysWhyAndCloses(byte result, string told)
     {
         NetworkClient.Deliver(new A_BSERVER_LOGIN(result));
