@@ -101,8 +101,5 @@ public sealed partial class TPUI2Group_HDerbyInGame : DerbyScreen
     {
         m_MissionGroup.SetActive(false);
         HidePanels();
-
-        // Beside a result they would pass for rewards.
-        KOV.GROUND_MANAGER.HidePointTarget();
     }
 }

@@ -135,6 +135,8 @@ public abstract partial class PitchCycle
     /// <summary>He smiles with a winner's gesture. However tall he is, his head stays below the result's banner.</summary>
     protected void FaceCamera(PLAYER_MOTION_TYPE eGesture, E_CAMERA_TYPE2 eView)
     {
+        // Beside a result the targets would pass for rewards.
+        KOV.GROUND_MANAGER.HidePointTarget();
         Camera.AimAtFace(eView, BatterCard.m_CostumeInfo.m_fHeight);
         Batter.DerbyBatterResetPosition();
         Batter.LookAt(Batter.GetPosition() - 2 * Vector3.UnitZ);

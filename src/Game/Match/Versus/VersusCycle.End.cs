@@ -123,7 +123,6 @@ public abstract partial class VersusCycle
     /// <summary>The batter turns to the camera while the pitcher waits.</summary>
     private void ShowBatter(PLAYER_MOTION_TYPE eGesture)
     {
-        KOV.GROUND_MANAGER.HidePointTarget();
         FaceCamera(eGesture, eGesture == PLAYER_MOTION_TYPE.ePMT_B_GESTURE_GOOD
             ? BySide(E_CAMERA_TYPE2.eCT_HDERBY_END_GOOD_L, E_CAMERA_TYPE2.eCT_HDERBY_END_GOOD_R)
             : BySide(E_CAMERA_TYPE2.eCT_HDERBY_END_NORMAL_L, E_CAMERA_TYPE2.eCT_HDERBY_END_NORMAL_R));
