@@ -102,7 +102,8 @@ public sealed class ContestTests
             Send(Home, new R_BSERVER_VSPLAY_LOAD_READY(Uid));
         }
 
-        _contest.Hear(Away, _now);
+        _now = TimeSpan.FromSeconds(2);
+        PassSecond(silent: 0);
         _contest.Leave(Away, _now);
         Assert.Equal((GAME_RESULT_TYPE.eGRT_LOSE, GAME_RESULT_TYPE.eGRT_WIN), (_contest.ResultOf(Away), _contest.ResultOf(Home)));
         var farewell = new E_BSERVER_VSPLAY_MATCH_LEAVE(new(1, 30, 400, 1));
