@@ -80,6 +80,8 @@ public sealed class CoreTests : GameTest
         File.Delete(text);
         AssertDamage("a.txt is missing.");
         FileList.Check(home, onlyLibraries: true);
+        File.WriteAllText(library, "who\0\0");
+        AssertDamage("libraylib.so is damaged.", onlyLibraries: true);
         File.WriteAllText(library, "cut");
         AssertDamage("libraylib.so is cut off.", onlyLibraries: true);
         File.WriteAllBytes(list, new byte[new FileInfo(list).Length]);

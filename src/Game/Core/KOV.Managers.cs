@@ -59,7 +59,8 @@ public static partial class KOV
     /// </summary>
     public static bool LoadSystemMessages()
     {
-        if (SYS_STRING is null && new SISystemStringTBL() is var texts && texts.Load(HDATA.IF))
+        if (SYS_STRING is null && new SISystemStringTBL() is var texts && texts.Load(HDATA.IF)
+            && texts.IsHaveString(SystemTexts.FilesDamaged.Id))
         {
             SYS_STRING = texts;
         }

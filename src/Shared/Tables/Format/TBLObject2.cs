@@ -15,9 +15,10 @@ public abstract class TBLObject2
     public bool Load(string tblName, byte[]? bytes)
     {
         m_Asset = tblName;
-        if (bytes == null)
+        if (bytes is null or [.., 0])
         {
-            AddFault(0, "the asset is missing");
+            // An interrupted copy or a power cut leaves zeros at the end.
+            AddFault(0, bytes is null ? "the asset is missing" : "the asset is damaged");
         }
         else
         {
