@@ -1,40 +1,33 @@
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Longball.Engine;
 
 /// <summary>
-/// The files of a published game, with their lengths. A copy that was broken off, or lost some to a virus scanner, is told from
-/// it before anything is missed. A game that runs beside its source has no list.
+/// The files of a published game. A copy that was broken off, or lost some to a virus scanner, is told from it before anything
+/// is missed. A game that runs beside its source has no list.
 /// </summary>
 public static class FileList
 {
     private const string Name = "files.txt";
-
-    /// <summary>In place of a library's digest. What reads these files sees by itself whether they are whole.</summary>
-    private const string NoDigest = "-";
 
     private static readonly string[] s_folders = ["assets", "artifacts"];
 
     /// <param name="program">The folder of the program and its libraries, in a macOS application another.</param>
     public static void Write(string home, string program)
     {
-        string Describe(FileInfo file, string digest) =>
-            $"{file.Length} {digest} {Path.GetRelativePath(home, file.FullName).Replace('\\', '/')}\n";
-        IEnumerable<string> lines =
+        IEnumerable<FileInfo> files =
         [
-            .. from file in new DirectoryInfo(program).EnumerateFiles()
-               where file.Extension is ".so" or ".dll" or ".dylib"
-               select Describe(file, DigestOf(file)),
-            .. from folder in s_folders
-               from file in new DirectoryInfo(Path.Combine(home, folder)).EnumerateFiles("*", SearchOption.AllDirectories)
-               select Describe(file, NoDigest),
+            .. new DirectoryInfo(program).EnumerateFiles().Where(file => file.Extension is ".so" or ".dll" or ".dylib"),
+            .. s_folders.SelectMany(
+                folder => new DirectoryInfo(Path.Combine(home, folder)).EnumerateFiles("*", SearchOption.AllDirectories)),
         ];
+        IEnumerable<string> lines =
+            files.Select(file => $"{LengthOf(file)} {Path.GetRelativePath(home, file.FullName).Replace('\\', '/')}\n");
         File.WriteAllBytes(Path.Combine(home, Name), [.. Encoding.UTF8.GetBytes(string.Concat(lines)), .. Assets.End]);
     }
 
     /// <param name="onlyLibraries">Leaves out what the program shows and plays.</param>
-    /// <exception cref="InvalidDataException">One of them is missing, shorter than it was, or a damaged library.</exception>
+    /// <exception cref="InvalidDataException">One of them is missing, or shorter than it was.</exception>
     /// <exception cref="FileNotFoundException">The list itself is missing.</exception>
     public static void Check(string home, bool onlyLibraries = false)
     {
@@ -44,25 +37,30 @@ public static class FileList
         }
 
         string[] lines = Encoding.UTF8.GetString(Assets.ReadWhole(Path.Combine(home, Name))).Split('\n');
-        foreach (string[] entry in lines[..^1].Select(line => line.Split(' ', 3)))
+        foreach (string[] entry in lines[..^1].Select(line => line.Split(' ', 2)))
         {
-            (string length, string digest, string path) = (entry[0], entry[1], entry[2]);
-            if (onlyLibraries && digest == NoDigest)
+            bool isLibrary = !s_folders.Contains(entry[1].Split('/')[0]);
+            if (onlyLibraries && !isLibrary)
             {
                 continue;
             }
 
-            var file = new FileInfo(Path.Combine(home, path));
-            string? fault = !file.Exists ? "missing"
-                : file.Length < long.Parse(length, Fmt.Culture) ? "cut off"
-                : digest != NoDigest && digest != DigestOf(file) ? "damaged"
-                : null;
-            if (fault is not null)
+            var file = new FileInfo(Path.Combine(home, entry[1]));
+            long length = long.Parse(entry[0], Fmt.Culture);
+            if (!file.Exists || file.Length < length || (isLibrary && EndsBefore(file, length)))
             {
-                throw Assets.Damaged($"{file.Name} is {fault}.");
+                throw Assets.Damaged($"{file.Name} is {(file.Exists ? "cut off" : "missing")}.");
             }
         }
     }
 
-    private static string DigestOf(FileInfo file) => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file.FullName)));
+    /// <summary>Without zeros at its end. A copy that was broken off may have them in place of what is missing.</summary>
+    private static int LengthOf(FileInfo file) => File.ReadAllBytes(file.FullName).AsSpan().TrimEnd((byte)0).Length;
+
+    private static bool EndsBefore(FileInfo file, long length)
+    {
+        using FileStream content = Disk.WhenFree(file.OpenRead);
+        content.Position = length - 1;
+        return content.ReadByte() == 0;
+    }
 }

@@ -12,6 +12,9 @@ internal static class Launcher
     {
         WindowsConsole.CloseOwn();
         Window.Failed += SayLast;
+
+        // His settings are read when the window is open. This is for what may keep it from opening.
+        GAME_OPTION_MANAGER.LANGUAGE_TYPE = DeviceLanguage.Current;
         try
         {
             // Linux kills a program that runs into the missing end of a library.
@@ -31,7 +34,7 @@ internal static class Launcher
         catch (Exception error) when (StartUpException.Behind(error) is { } reason)
         {
             // What is missing is needed to show anything.
-            LastWords.Say(reason.Message);
+            SayLast(reason.Message);
             return 1;
         }
         finally

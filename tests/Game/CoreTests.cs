@@ -80,10 +80,12 @@ public sealed class CoreTests : GameTest
         File.Delete(text);
         AssertDamage("a.txt is missing.");
         FileList.Check(home, onlyLibraries: true);
-        File.WriteAllText(library, "who\0\0");
-        AssertDamage("libraylib.so is damaged.", onlyLibraries: true);
-        File.WriteAllText(library, "cut");
-        AssertDamage("libraylib.so is cut off.", onlyLibraries: true);
+        foreach (string rest in (string[])["cut", "cut\0\0"])
+        {
+            File.WriteAllText(library, rest);
+            AssertDamage("libraylib.so is cut off.", onlyLibraries: true);
+        }
+
         File.WriteAllBytes(list, new byte[new FileInfo(list).Length]);
         AssertDamage("files.txt is damaged.", onlyLibraries: true);
         Directory.Delete(copy, recursive: true);

@@ -7,15 +7,15 @@ public sealed class StartUpException(SystemTextId reason, params object?[] detai
     public static string Title => KOV.LoadSystemMessages() ? SystemTexts.CannotStart : "Longball can't start";
 
     /// <summary>
-    /// What to tell the player of an error at the start, or null if it is a fault of the code. Files may be missing or cut: a
-    /// virus scanner took them, or the game was not unpacked whole.
+    /// What to tell the player of an error at the start, or null if it is a fault of the code. Files may be missing, cut or
+    /// unreadable: a virus scanner took them, or the game was not unpacked whole.
     /// </summary>
     public static StartUpException? Behind(Exception? error) => error switch
     {
         null => null,
         StartUpException known => known,
-        DllNotFoundException or BadImageFormatException or FileNotFoundException or DirectoryNotFoundException
-            or InvalidDataException => new(SystemTexts.FilesDamaged, error.Message.Split(". ")[0]),
+        DllNotFoundException or BadImageFormatException or InvalidDataException or IOException or UnauthorizedAccessException =>
+            new(SystemTexts.FilesDamaged, error.Message.Split(". ")[0]),
         _ => Behind(error.InnerException),
     };
 
