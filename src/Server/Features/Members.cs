@@ -251,12 +251,13 @@ internal static partial class Members
     }
 
     /// <summary>
-    /// What a sign-in on this device has to be proved with. It changes for good with each that succeeds, and with nothing that
-    /// a stranger does.
+    /// What a sign-in on this device has to be proved with. It changes with each that succeeds, and with nothing that a stranger
+    /// does. On a device that the owner never had it stays, or a stranger would see by it that there is such a name.
     /// </summary>
     private static byte[] NonceFor(string playerCode, Member member)
     {
-        string text = $"{Credentials.Hash(playerCode)} {member.SignIns} {MemberKey(member.Name)}";
+        string device = Credentials.Hash(playerCode);
+        string text = $"{device} {(member.Devices.Contains(device) ? member.SignIns : 0)} {MemberKey(member.Name)}";
         return HMACSHA256.HashData(s_nonceKey, Encoding.UTF8.GetBytes(text));
     }
 
