@@ -88,6 +88,15 @@ public sealed class TwoPlayerTests : ServerTest
     }
 
     [Fact]
+    public void WhoHangsUpOnSeeingHisOpponentHasLost()
+    {
+        (Player leaver, _) = Meet();
+        leaver.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(_uid));
+        leaver.Dispose();
+        Assert.Equal(2900, leaver.Return().Account.Gold);
+    }
+
+    [Fact]
     public void AMatchThatTheServerDidNotOutliveIsPaidBack()
     {
         (Player away, Player home) = Meet();

@@ -98,6 +98,7 @@ internal static class Versus
             Leagues.Pay(call, player, WithComputer, fixture);
         }
 
+        call.Arena.Meet(player.UserIndex);
         return new(0, player.Wallet.Gold, player.Wallet.TicketsAt(call.Now));
     }
 
