@@ -210,16 +210,18 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
-    public void LinesWithoutATeamGiveWayHoweverFewComeFromAnAddressTheOldestFirst()
+    public void LinesWithoutATeamGiveWayFirstHoweverFewComeFromAnAddress()
     {
-        Player[] his = [.. Enumerable.Range(0, 200).Select(i => Visitor($"127.0.0.{2 + (i / 20)}"))];
-        Assert.All(his, (line, i) => line.Register($"his code {i}"));
+        Player[] pupils = Fill(40, _ => His);
+        Player[] his = [.. Enumerable.Range(0, 160).Select(i => Visitor($"127.0.0.{3 + (i / 20)}"))];
+        Assert.All(his, (line, i) => line.Register($"his other code {i}"));
         Player newcomer = Visitor(), next = Visitor();
         newcomer.Register("thinks of a name");
         next.Register("another");
         Assert.Null(his[0].NextFrame());
         Assert.Null(his[20].NextFrame());
         Assert.Equal(0, newcomer.Ask<A_TEAM_CREATE>(Player.Founding("Comets")).Result);
+        Assert.All(pupils, pupil => Assert.Equal(0, pupil.LogIn().Result));
     }
 
     [Fact]
@@ -300,7 +302,9 @@ public sealed class StrangerTests : ServerTest
             return Convert.ToHexString(WebJson.Read<Web_MemberChallenge>(answer!).nonce);
         }
 
-        Assert.Equal(await NonceFor(name), await NonceFor(name.ToUpperInvariant()));
+        string before = await NonceFor(name);
+        await DesktopMember.SignIn(Server.WebUrl, Key, "", Device, "slugger", Password);
+        Assert.Equal(before, await NonceFor(name.ToUpperInvariant()));
     }
 
     [Fact]

@@ -146,8 +146,8 @@ internal static class Logins
     }
 
     /// <summary>
-    /// When all places are taken, somebody gives way: first of all a line that has died, then somebody at the address with most
-    /// players, or at one's own if it would then have as many.
+    /// When all places are taken, somebody gives way: first a line that has died, then one without a team, and last somebody at
+    /// the address with most players, or at one's own if it would then have as many.
     /// </summary>
     private static void FindPlace(Call call, Account account)
     {
@@ -159,10 +159,12 @@ internal static class Logins
             return;
         }
 
-        Session? loser = Array.Find(isShareTaken ? neighbours : players, other => other.IsSilent);
+        Session[] rivals = isShareTaken ? neighbours : players;
+        Session? loser = Array.Find(rivals, other => other.IsSilent)
+            ?? LargestCrowd(rivals.Where(other => !call.Accounts.Lists.HasTeam(other.UserIndex))).FirstOrDefault();
         if (loser is null)
         {
-            Session[] most = [.. players.GroupBy(other => other.From).MaxBy(lines => lines.Count())!];
+            Session[] most = LargestCrowd(players);
             loser = most.Length > neighbours.Length + 1
                 ? FindLoser(call, most, newcomer: null)
                 : FindLoser(call, neighbours, newcomer: account);
@@ -171,24 +173,29 @@ internal static class Logins
         call.Saved += Refusal.UnlessFound(loser, LoginResult.Unavailable).Close;
     }
 
+    /// <summary>Those from one address, in their order.</summary>
+    private static Session[] LargestCrowd(IEnumerable<Session> players) =>
+        [.. players.GroupBy(other => other.From).MaxBy(lines => lines.Count()) ?? Enumerable.Empty<Session>()];
+
     /// <summary>
-    /// Whoever has no team goes first, then who has asked for nothing for longest, and last who plays, as a game tells nothing
-    /// until it ends. A stranger can keep his lines busy, but his teams are new. So the older half at an address stays.
+    /// Whoever has asked for nothing for longest goes first, and last who plays, as a game tells nothing until it ends. A
+    /// stranger can keep his lines busy, but his teams are new. So the older half at an address stays.
     /// </summary>
-    /// <param name="crowd">The players of an address, the oldest accounts first. A circle of friends keeps its teams.</param>
-    /// <param name="newcomer">If he is their neighbour: nobody with a team gives way to a younger one, or loses his game.</param>
+    /// <param name="crowd">The players of an address, the oldest accounts first. A circle of friends keeps its places.</param>
+    /// <param name="newcomer">If he is their neighbour: nobody gives way to a younger team, or loses his game.</param>
     private static Session? FindLoser(Call call, Session[] crowd, Account? newcomer)
     {
-        bool isCircle = crowd.Length <= Limits.CircleOfFriends;
-        int middle = isCircle ? int.MaxValue : crowd[crowd.Length / 2].UserIndex;
-        int lastSafe = isCircle ? int.MaxValue : newcomer?.UserIndex ?? middle;
+        if (crowd.Length <= Limits.CircleOfFriends)
+        {
+            return null;
+        }
+
+        int middle = crowd[crowd.Length / 2].UserIndex;
+        int lastSafe = newcomer?.UserIndex ?? middle;
         Session[] losers =
         [
-            .. from other in crowd
-               let hasTeam = call.Accounts.Lists.HasTeam(other.UserIndex)
-               where !hasTeam || other.UserIndex > lastSafe
-               orderby hasTeam, hasTeam && other.UserIndex <= middle, hasTeam ? other.LastTurn : other.UserIndex
-               select other,
+            .. crowd.Where(other => other.UserIndex > lastSafe)
+                .OrderBy(other => other.UserIndex <= middle).ThenBy(other => other.LastTurn),
         ];
         Session? idle = Array.Find(losers, other => call.Accounts.Find(other.UserIndex)?.Game is null);
         return idle ?? (newcomer is null ? losers.FirstOrDefault() : null);
