@@ -56,8 +56,14 @@ public static class Assets
         return file;
     }
 
-    public static string? ReadText(string path, string extension) =>
-        Require(path, extension) is { } file ? File.ReadAllText(file) : null;
+    public static string? ReadText(string path, string extension) => Require(path, extension) is { } file ? ReadText(file) : null;
+
+    /// <exception cref="InvalidDataException">It holds zeros, as an interrupted copy or a power cut leaves them.</exception>
+    public static string ReadText(string file)
+    {
+        string text = File.ReadAllText(file);
+        return text.Contains('\0', StringComparison.Ordinal) ? throw Damaged($"{Path.GetFileName(file)} is damaged.") : text;
+    }
 
     public static byte[]? ReadBytes(string path, string extension) =>
         Require(path, extension) is { } file ? File.ReadAllBytes(file) : null;

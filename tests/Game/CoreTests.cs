@@ -36,11 +36,12 @@ public sealed class CoreTests : GameTest
         StartUpException? reason = StartUpException.Behind(new TypeInitializationException("Stand", missing));
         Assert.EndsWith("'libStand.so.1' or one of its parts", reason?.Message);
         Assert.EndsWith("a.pack is cut off.", StartUpException.Behind(new InvalidDataException("a.pack is cut off."))?.Message);
+        Assert.EndsWith("a.pack is closed.", StartUpException.Behind(new UnauthorizedAccessException("a.pack is closed."))?.Message);
         Assert.Null(StartUpException.Behind(new TypeInitializationException("Stand", new InvalidOperationException())));
     }
 
     [Fact]
-    public void ACutMeshIsDamageWhoeverCatchesTheError()
+    public void ACutFileIsDamageWhoeverCatchesTheError()
     {
         string file = DataFiles.PathOf("Body.mesh");
         new MeshFile(new Mesh(new Vertex[3], [0, 1, 2]), ["Paint"]).Write(file);
@@ -51,6 +52,9 @@ public sealed class CoreTests : GameTest
             File.WriteAllBytes(file, rest);
             Assert.Same(Assert.Throws<InvalidDataException>(() => MeshFile.Read(file)), Assets.Damage);
         }
+
+        File.WriteAllText(file, "Half a text\0\0");
+        Assert.Same(Assert.Throws<InvalidDataException>(() => Assets.ReadText(file)), Assets.Damage);
     }
 
     [Theory]

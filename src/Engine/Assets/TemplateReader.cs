@@ -39,7 +39,7 @@ internal sealed partial class TemplateReader(List<Fault> faults)
         {
             if (Assets.Locate(path, Template.Extension) is { } file)
             {
-                _files[path] = XElement.Load(file, LoadOptions.SetLineInfo);
+                _files[path] = XElement.Parse(Assets.ReadText(file), LoadOptions.SetLineInfo);
                 return _files[path];
             }
             faults.Add(asker with { Message = $"there is no template {path}" });

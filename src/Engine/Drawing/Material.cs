@@ -109,7 +109,7 @@ public sealed class Material(string shader = Material.Toon)
         }
 
         material = new Material { Name = Path.GetFileName(path) };
-        foreach (XAttribute attribute in XElement.Load(file).Attributes())
+        foreach (XAttribute attribute in XElement.Parse(Assets.ReadText(file)).Attributes())
         {
             TemplateMember member = TemplateTypes.Member(typeof(Material), attribute.Name.LocalName)
                 ?? throw new FormatException($"{file}: a material has no {attribute.Name}");

@@ -22,5 +22,5 @@ public sealed class StartUpException(SystemTextId reason, params object?[] detai
     // Without the messages there is no other language to say it in.
     private static string Describe(SystemTextId reason, object?[] details) => KOV.LoadSystemMessages()
         ? reason.Format(details)
-        : "Some of the game's files are missing or damaged. Please reinstall the game.";
+        : $"Some of the game's files are missing or damaged. Please reinstall the game.\n\n{SISystemStringTBL.AssetName}";
 }

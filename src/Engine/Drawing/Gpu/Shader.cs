@@ -94,7 +94,7 @@ internal sealed partial class Shader
     private static string Read(string path)
     {
         string file = Assets.Locate(path, ".glsl") ?? throw Assets.Damaged($"The shader {path} is missing.");
-        return Include().Replace(File.ReadAllText(file), match => Read("Shaders/" + match.Groups[1].Value));
+        return Include().Replace(Assets.ReadText(file), match => Read("Shaders/" + match.Groups[1].Value));
     }
 
     [GeneratedRegex("^#include \"(.+)\"", RegexOptions.Multiline)]

@@ -32,7 +32,7 @@ public sealed class VideoClip
 
     /// <summary>Null when there is none. Its pictures are read one by one as they are asked for.</summary>
     public static VideoClip? Load(string path) => Assets.Locate(path, Extension) is { } file
-        ? new(path, File.ReadAllText(file).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+        ? new(path, Assets.ReadText(file).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
         : null;
 
     internal Texture? PictureAt(int index) => Texture.Load($"{_folder}/{index}");

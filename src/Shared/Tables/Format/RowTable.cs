@@ -69,6 +69,13 @@ public abstract class RowTable<TRow> : TBLObject2, IRowTable
 
     protected sealed override void ReadText(byte[] bytes)
     {
+        if (bytes.Contains((byte)0))
+        {
+            // An interrupted copy or a power cut leaves zeros.
+            AddFault(0, "the asset is damaged");
+            return;
+        }
+
         var reader = new TextColumnReader(bytes);
         Action readRow = () => ReadRow(reader);
         for (; reader.RowNumber < RowLimit && reader.NextLine(); reader.RowNumber++)

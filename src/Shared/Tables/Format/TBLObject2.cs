@@ -15,10 +15,9 @@ public abstract class TBLObject2
     public bool Load(string tblName, byte[]? bytes)
     {
         m_Asset = tblName;
-        if (bytes is null or [.., 0])
+        if (bytes == null)
         {
-            // An interrupted copy or a power cut leaves zeros at the end.
-            AddFault(0, bytes is null ? "the asset is missing" : "the asset is damaged");
+            AddFault(0, "the asset is missing");
         }
         else
         {
