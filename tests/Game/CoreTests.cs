@@ -35,8 +35,9 @@ public sealed class CoreTests : GameTest
         var missing = new DllNotFoundException("Unable to load 'libStand.so.1' or one of its parts. In order to help …");
         StartUpException? reason = StartUpException.Behind(new TypeInitializationException("Stand", missing));
         Assert.EndsWith("'libStand.so.1' or one of its parts", reason?.Message);
-        Assert.EndsWith("a.pack is cut off.", StartUpException.Behind(new InvalidDataException("a.pack is cut off."))?.Message);
-        Assert.EndsWith("a.pack is closed.", StartUpException.Behind(new UnauthorizedAccessException("a.pack is closed."))?.Message);
+        Assert.All<Exception>(
+            [new InvalidDataException("Cut off."), new UnauthorizedAccessException("Closed."), new IOException("Gone.")],
+            error => Assert.EndsWith(error.Message, StartUpException.Behind(error)?.Message));
         Assert.Null(StartUpException.Behind(new TypeInitializationException("Stand", new InvalidOperationException())));
     }
 
