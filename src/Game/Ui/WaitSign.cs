@@ -12,10 +12,12 @@ public sealed class WaitSign(bool blocksInput = true, double delay = 0.75)
     private long? m_EndedAt = 0;
     private int? m_Call;
 
-    /// <summary>Call it in every frame. A loading screen is sign enough.</summary>
+    /// <summary>
+    /// Call it in every frame. A loading screen is sign enough, and while a message shows, the player is waited for.
+    /// </summary>
     public void Update(bool waits)
     {
-        if (!waits)
+        if (!waits || KOV.UI_GLOBAL.POPUP.GetActive())
         {
             Hide();
             return;

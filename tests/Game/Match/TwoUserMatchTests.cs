@@ -23,6 +23,7 @@ public sealed class TwoUserMatchTests : VersusTest
     public void BothGamesSeeTheSameHalfThroughAFeverWhateverTheirFrameRateAndDelay(
         int batting, int pitching, float delay, float pictureDelay)
     {
+        Clock.Calendar = new GameTime();
         Input.Advance(new InputState { Seen = -pictureDelay });
         Frame = 1f / batting;
         StartAgainstUser(userBatsFirst: true);
@@ -50,6 +51,13 @@ public sealed class TwoUserMatchTests : VersusTest
         int apart = batting == pitching ? 1 : 2;
         Assert.All(pitches.Zip(seen), both => Assert.InRange(both.Second.FeverSeconds - both.First.FeverSeconds, -apart, apart));
         Assert.Equal(batted, Derby.AWAY_DATA with { FeverCount = batted.FeverCount });
+
+        // When he bats himself, he waits for nobody while the ball flies.
+        PlayUntil(() =>
+        {
+            Assert.False(Now == State.eTPS_QRZ7_HDERBY_THROW && KOV.UI_GLOBAL.IsLoading);
+            return ServeBatter() && Now == State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY;
+        });
     }
 
     [Theory]

@@ -95,14 +95,14 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
             _ => null,
         };
         return usual is not null && (Match.MD_STATE_TIME > usual || Client.IsSilent) && !Match.IsLeavingState
-            && !KOV.UI_MANAGER.IsLocked && !KOV.UI_GLOBAL.POPUP.GetActive() && KOV.UI_MANAGER.OpenPopups is [];
+            && !KOV.UI_MANAGER.IsLocked && KOV.UI_MANAGER.OpenPopups is [];
     }
 
     private void ExpectSwing()
     {
         PlayInfo.BSWING_MODE = BATTER_SWING_MODE.eBST_NORMAL_SWING;
         m_Swing = null;
-        m_bHasSwung = m_bPitchOver = false;
+        m_bHasSwung = m_bPitchOver = m_bBallWaits = false;
     }
 
     private void TakeNews(State eState)

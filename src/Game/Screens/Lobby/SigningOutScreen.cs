@@ -38,5 +38,5 @@ public abstract class SigningOutScreen : TPUI2Group
         }
     }
 
-    protected override void OnUpdate() => m_WaitSign.Update(IsWaiting && !IsClosing && !KOV.UI_GLOBAL.POPUP.GetActive());
+    protected override void OnUpdate() => m_WaitSign.Update(IsWaiting && !IsClosing);
 }
