@@ -60,5 +60,4 @@ internal static class Limits
 
     /// <summary>Lines of the web port. A game has one or two, and only while it asks.</summary>
     public const int WebLines = 256;
-    public const int WebLinesFromOneAddress = 32;
 }

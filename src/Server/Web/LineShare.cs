@@ -3,50 +3,43 @@ using Microsoft.AspNetCore.Connections;
 
 namespace Longball.Server;
 
-/// <summary>Keeps one address from taking all lines of a port. Beyond its share the oldest gives way to the new one.</summary>
+/// <summary>Lets every new line in. When there are too many, the address with most of them loses its oldest.</summary>
 internal sealed class LineShare(int most)
 {
     private readonly Lock _turn = new();
-    private readonly Dictionary<IPAddress, List<ConnectionContext>> _lines = [];
+    private readonly List<ConnectionContext> _lines = [];
 
     public ConnectionDelegate Guard(ConnectionDelegate serve) => async line =>
     {
-        IPAddress from = ((IPEndPoint)line.RemoteEndPoint!).Address;
-        Enter(from, line)?.Abort();
+        Enter(line)?.Abort();
         try
         {
             await serve(line);
         }
         finally
         {
-            Leave(from, line);
+            lock (_turn)
+            {
+                _lines.Remove(line);
+            }
         }
     };
 
     /// <summary>Answers the line that gives way.</summary>
-    private ConnectionContext? Enter(IPAddress from, ConnectionContext line)
+    private ConnectionContext? Enter(ConnectionContext line)
     {
         lock (_turn)
         {
-            if (!_lines.TryGetValue(from, out List<ConnectionContext>? lines))
+            _lines.Add(line);
+            if (_lines.Count <= most)
             {
-                _lines[from] = lines = [];
+                return null;
             }
 
-            lines.Add(line);
-            return lines.Count > most ? lines[^(most + 1)] : null;
-        }
-    }
-
-    private void Leave(IPAddress from, ConnectionContext line)
-    {
-        lock (_turn)
-        {
-            _lines[from].Remove(line);
-            if (_lines[from].Count == 0)
-            {
-                _lines.Remove(from);
-            }
+            ConnectionContext oldest = _lines.GroupBy(other => ((IPEndPoint)other.RemoteEndPoint!).Address)
+                .MaxBy(lines => lines.Count())!.First();
+            _lines.Remove(oldest);
+            return oldest;
         }
     }
 }

@@ -41,10 +41,9 @@ internal sealed class WebPort : IHttpApplication<HttpContext>, IDisposable
         _limit = limit;
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Limits.MaxRequestBodySize = LongestRequest;
-        options.Limits.MaxConcurrentConnections = Limits.WebLines;
         options.Limits.KeepAliveTimeout = options.Limits.RequestHeadersTimeout = s_patience;
         options.Limits.MinRequestBodyDataRate = new(SlowestRequest, s_patience / 2);
-        options.Listen(address, port => port.Use(new LineShare(Limits.WebLinesFromOneAddress).Guard));
+        options.Listen(address, port => port.Use(new LineShare(Limits.WebLines).Guard));
         var sockets = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         _server = new KestrelServer(Options.Create(options), sockets, NullLoggerFactory.Instance);
         try
