@@ -47,7 +47,8 @@ public sealed class StrangerTests : ServerTest
         var lines = new List<TcpClient>();
         while (lines.Count < 400)
         {
-            lines.Add(new TcpClient("127.0.0.1", Server.WebPort));
+            lines.Add(new TcpClient(new IPEndPoint(IPAddress.Parse($"127.0.0.{1 + (lines.Count % 20)}"), 0)));
+            lines[^1].Connect(IPAddress.Loopback, Server.WebPort);
             lines[^1].Client.Send(Encoding.ASCII.GetBytes(request));
         }
 
@@ -195,17 +196,24 @@ public sealed class StrangerTests : ServerTest
     [Fact]
     public void HeTakesHalfOfThePlacesAtMostAndWhoeverHadATeamBeforeHimGetsOneOfThem()
     {
-        Player away = NewTeam("Neighbours", His), silent = NewTeam("Friends", His);
+        Player away = NewTeam("Neighbours", His), other = NewTeam("Others", His), silent = NewTeam("Friends", His);
         away.Dispose();
-        Player[] his = Fill(100, _ => His, teamless: 20);
-        Assert.Null(his[20].NextFrame());
+        other.Dispose();
+        Player[] his = Fill(99, _ => His, teamless: 20);
+
+        // In a school's first lesson nobody has a team yet, and those who find no place wait.
+        Player late = Visitor(His);
+        late.Register("comes too late");
+        Assert.NotEqual(0, late.LogIn().Result);
         Assert.Equal(0, away.Return().Result);
-        Assert.Null(his[51].NextFrame());
+        Assert.Null(his[20].NextFrame());
+        Assert.Equal(0, other.Return().Result);
+        Assert.Null(his[50].NextFrame());
 
         // However often his come back, they only push out one another.
-        Assert.Equal(0, his[51].Return().Result);
-        Assert.Null(his[52].NextFrame());
-        Assert.Equal((0, 0), (away.LogIn().Result, silent.LogIn().Result));
+        Assert.Equal(0, his[50].Return().Result);
+        Assert.Null(his[51].NextFrame());
+        Assert.Equal((0, 0, 0), (away.LogIn().Result, other.LogIn().Result, silent.LogIn().Result));
         Assert.Equal(0, NewTeam("Comets").LogIn().Result);
     }
 

@@ -161,21 +161,27 @@ internal static class Logins
 
         Session[] rivals = isShareTaken ? neighbours : players;
         Session? loser = Array.Find(rivals, other => other.IsSilent)
-            ?? LargestCrowd(rivals.Where(other => !call.Accounts.Lists.HasTeam(other.UserIndex))).FirstOrDefault();
-        if (loser is null)
-        {
-            Session[] most = LargestCrowd(players);
-            loser = most.Length > neighbours.Length + 1
+            ?? FindTeamless(call, rivals, account)
+            ?? (LargestCrowd(players) is var most && most.Length > neighbours.Length + 1
                 ? FindLoser(call, most, newcomer: null)
-                : FindLoser(call, neighbours, newcomer: account);
-        }
-
+                : FindLoser(call, neighbours, newcomer: account));
         call.Saved += Refusal.UnlessFound(loser, LoginResult.Unavailable).Close;
     }
 
     /// <summary>Those from one address, in their order.</summary>
     private static Session[] LargestCrowd(IEnumerable<Session> players) =>
         [.. players.GroupBy(other => other.From).MaxBy(lines => lines.Count()) ?? Enumerable.Empty<Session>()];
+
+    /// <summary>
+    /// The oldest account where most have no team. A newcomer who has none either leaves his neighbours alone: in a school's
+    /// first lesson they would push out one another without end, and nobody would ever found a team.
+    /// </summary>
+    private static Session? FindTeamless(Call call, Session[] rivals, Account newcomer)
+    {
+        int CountAt(IPAddress address) => rivals.Count(other => other.From.Equals(address));
+        Session[] teamless = LargestCrowd(rivals.Where(other => !call.Accounts.Lists.HasTeam(other.UserIndex)));
+        return Array.Find(teamless, other => newcomer.HasTeam || CountAt(other.From) > CountAt(call.From) + 1);
+    }
 
     /// <summary>
     /// Whoever has asked for nothing for longest goes first, and last who plays, as a game tells nothing until it ends. A
@@ -185,7 +191,7 @@ internal static class Logins
     /// <param name="newcomer">If he is their neighbour: nobody gives way to a younger team, or loses his game.</param>
     private static Session? FindLoser(Call call, Session[] crowd, Account? newcomer)
     {
-        if (crowd.Length <= Limits.CircleOfFriends)
+        if (crowd.Length <= Limits.CircleOfFriends || newcomer is { HasTeam: false })
         {
             return null;
         }
