@@ -59,6 +59,18 @@ public sealed class StrangerTests : ServerTest
     });
 
     [Fact]
+    public Task LinesThatHeKeepsOpenDropNobodyElsesRequest() => WhileATurnLasts(async () =>
+    {
+        using var guest = new TcpClient("127.0.0.1", Server.WebPort);
+        guest.Client.Send(Encoding.ASCII.GetBytes(Post + "11\r\n\r\n{\"gid\":100}"));
+        TcpClient[] lines = [.. Enumerable.Range(0, 400).Select(_ => new TcpClient(new IPEndPoint(IPAddress.Parse(His), 0)))];
+        Array.ForEach(lines, line => line.Connect(IPAddress.Loopback, Server.WebPort));
+        Assert.NotNull(await Http.Get($"{Server.WebUrl}/Vexil_Service_Connect.txt"));
+        Assert.False(guest.Client.Poll(0, SelectMode.SelectRead));
+        Array.ForEach(lines, line => line.Dispose());
+    });
+
+    [Fact]
     public void LinesThatHeKeepsOpenDropNobodyWhoIsOnHisWayIn()
     {
         Player guest = Visitor();
@@ -204,7 +216,7 @@ public sealed class StrangerTests : ServerTest
         // In a school's first lesson nobody has a team yet, and those who find no place wait.
         Player late = Visitor(His);
         late.Register("comes too late");
-        Assert.NotEqual(0, late.LogIn().Result);
+        Assert.Equal(LoginResult.Unavailable, late.LogIn().Result);
         Assert.Equal(0, away.Return().Result);
         Assert.Null(his[20].NextFrame());
         Assert.Equal(0, other.Return().Result);
@@ -230,6 +242,17 @@ public sealed class StrangerTests : ServerTest
         Assert.Null(his[20].NextFrame());
         Assert.Equal(0, newcomer.Ask<A_TEAM_CREATE>(Player.Founding("Comets")).Result);
         Assert.All(pupils, pupil => Assert.Equal(0, pupil.LogIn().Result));
+    }
+
+    [Fact]
+    public void WhoeverGivesWayToANewcomerLeavesHimTheTimeToFoundHisTeam()
+    {
+        Player[] others = Fill(200, i => i < 100 ? His : "127.0.0.3");
+        Player newcomer = Visitor();
+        newcomer.Register("thinks of a name");
+        Assert.Null(others[51].NextFrame());
+        Assert.Equal(0, others[51].Return().Result);
+        Assert.Equal(0, newcomer.Ask<A_TEAM_CREATE>(Player.Founding("Comets")).Result);
     }
 
     [Fact]

@@ -151,7 +151,11 @@ internal static class Logins
     /// </summary>
     private static void FindPlace(Call call, Account account)
     {
-        Session[] players = [.. call.Online.Values.Where(other => !other.IsClosed).OrderBy(other => other.UserIndex)];
+        Session[] players =
+        [
+            .. call.Online.Values.Where(other => !other.IsClosed && other.Id != call.Connection)
+                .OrderBy(other => other.UserIndex),
+        ];
         Session[] neighbours = Array.FindAll(players, other => other.From.Equals(call.From));
         bool isShareTaken = neighbours.Length >= Limits.PlayersFromOneAddress;
         if (!isShareTaken && players.Length < Limits.Players)
@@ -173,14 +177,16 @@ internal static class Logins
         [.. players.GroupBy(other => other.From).MaxBy(lines => lines.Count()) ?? Enumerable.Empty<Session>()];
 
     /// <summary>
-    /// The oldest account where most have no team. A newcomer who has none either leaves his neighbours alone: in a school's
-    /// first lesson they would push out one another without end, and nobody would ever found a team.
+    /// The oldest account where most have no team. A family may think of its teams in peace. A newcomer who has none either
+    /// leaves his neighbours alone: in a school's first lesson they would push out one another without end.
     /// </summary>
     private static Session? FindTeamless(Call call, Session[] rivals, Account newcomer)
     {
         int CountAt(IPAddress address) => rivals.Count(other => other.From.Equals(address));
-        Session[] teamless = LargestCrowd(rivals.Where(other => !call.Accounts.Lists.HasTeam(other.UserIndex)));
-        return Array.Find(teamless, other => newcomer.HasTeam || CountAt(other.From) > CountAt(call.From) + 1);
+        int few = newcomer.HasTeam ? Limits.Family : CountAt(call.From) + 1;
+        return LargestCrowd(from other in rivals
+                            where CountAt(other.From) > few && !call.Accounts.Lists.HasTeam(other.UserIndex)
+                            select other).FirstOrDefault();
     }
 
     /// <summary>

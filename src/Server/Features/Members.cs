@@ -251,8 +251,8 @@ internal static partial class Members
     }
 
     /// <summary>
-    /// What a sign-in on this device has to be proved with. It changes with each that succeeds, and with nothing that a stranger
-    /// does. On a device that the owner never had it stays, or a stranger would see by it that there is such a name.
+    /// What a sign-in on this device has to be proved with. On the owner's devices it changes with each that succeeds, and with
+    /// nothing that a stranger does. On others it stays, or he would see by it that there is such a name.
     /// </summary>
     private static byte[] NonceFor(string playerCode, Member member)
     {
