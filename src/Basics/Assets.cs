@@ -58,21 +58,26 @@ public static class Assets
 
     public static string? ReadText(string path, string extension) => Require(path, extension) is { } file ? ReadText(file) : null;
 
-    /// <exception cref="InvalidDataException">It holds zeros, as an interrupted copy or a power cut leaves them.</exception>
+    /// <exception cref="InvalidDataException">
+    /// It cannot be read, or holds zeros, as an interrupted copy or a power cut leaves them.
+    /// </exception>
     public static string ReadText(string file)
     {
-        string text = File.ReadAllText(file);
+        string text = Read(file, File.ReadAllText);
         return text.Contains('\0', StringComparison.Ordinal) ? throw Damaged($"{Path.GetFileName(file)} is damaged.") : text;
     }
 
     public static byte[]? ReadBytes(string path, string extension) =>
-        Require(path, extension) is { } file ? File.ReadAllBytes(file) : null;
+        Require(path, extension) is { } file ? ReadBytes(file) : null;
+
+    /// <exception cref="InvalidDataException">It cannot be read.</exception>
+    public static byte[] ReadBytes(string file) => Read(file, File.ReadAllBytes);
 
     /// <summary>The bytes of a file that ends with <see cref="End"/>.</summary>
     /// <exception cref="InvalidDataException">It does not.</exception>
     public static byte[] ReadWhole(string file)
     {
-        byte[] bytes = File.ReadAllBytes(file);
+        byte[] bytes = ReadBytes(file);
         return bytes.AsSpan().EndsWith(End) ? bytes : throw Damaged($"{Path.GetFileName(file)} is damaged.");
     }
 
@@ -83,6 +88,18 @@ public static class Assets
         return (Directory.Exists(full) ? Directory.GetFiles(full, "*" + extension, SearchOption.AllDirectories) : [])
             .Select(file => Path.GetRelativePath(SourceFolder, file)[..^extension.Length].Replace('\\', '/'))
             .Order(StringComparer.Ordinal);
+    }
+
+    private static T Read<T>(string file, Func<string, T> read)
+    {
+        try
+        {
+            return Disk.WhenFree(() => read(file));
+        }
+        catch (Exception error) when (Disk.IsTrouble(error))
+        {
+            throw Damaged(error.Message);
+        }
     }
 
     private static string FindHome()

@@ -27,8 +27,7 @@ public static class FileList
     }
 
     /// <param name="onlyLibraries">Leaves out what the program shows and plays.</param>
-    /// <exception cref="InvalidDataException">One of them is missing, or shorter than it was.</exception>
-    /// <exception cref="FileNotFoundException">The list itself is missing.</exception>
+    /// <exception cref="InvalidDataException">One of them or the list is missing, or shorter than it was.</exception>
     public static void Check(string home, bool onlyLibraries = false)
     {
         if (Directory.Exists(Path.Combine(home, "src")))
@@ -47,7 +46,10 @@ public static class FileList
 
             var file = new FileInfo(Path.Combine(home, entry[1]));
             long length = long.Parse(entry[0], Fmt.Culture);
-            if (!file.Exists || file.Length < length || (isLibrary && EndsBefore(file, length)))
+
+            // What reads the other files sees by itself whether they are whole.
+            bool isForeign = isLibrary || file.Extension == ".otf";
+            if (!file.Exists || file.Length < length || (isForeign && EndsBefore(file, length)))
             {
                 throw Assets.Damaged($"{file.Name} is {(file.Exists ? "cut off" : "missing")}.");
             }

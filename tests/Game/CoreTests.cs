@@ -55,7 +55,10 @@ public sealed class CoreTests : GameTest
         }
 
         File.WriteAllText(file, "Half a text\0\0");
-        Assert.Same(Assert.Throws<InvalidDataException>(() => Assets.ReadText(file)), Assets.Damage);
+        foreach (string unreadable in (string[])[file, App.DataFolder])
+        {
+            Assert.Same(Assert.Throws<InvalidDataException>(() => Assets.ReadText(unreadable)), Assets.Damage);
+        }
     }
 
     [Theory]
@@ -75,7 +78,7 @@ public sealed class CoreTests : GameTest
             File.WriteAllText(file, "whole");
         });
         File.WriteAllText(program, "whole");
-        Assert.Throws<FileNotFoundException>(() => FileList.Check(home));
+        Assert.Throws<InvalidDataException>(() => FileList.Check(home));
         FileList.Write(home, Path.GetDirectoryName(library)!);
         File.Move(program, program + ", renamed");
         FileList.Check(home);

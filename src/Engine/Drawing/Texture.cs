@@ -60,7 +60,7 @@ public class Texture
     /// <summary>The pixels, row by row from the top. Call <see cref="Apply"/> after changing them.</summary>
     public Color32[] Pixels => _pixels ??= this switch
     {
-        { _file: { } file } => Decode(File.ReadAllBytes(file))!.Value.Pixels,
+        { _file: { } file } => Decode(Assets.ReadBytes(file))!.Value.Pixels,
         { IsFinal: true, _handle: not null } => throw new InvalidOperationException("This picture is only on the graphics card."),
         _ => new Color32[Width * Height],
     };
@@ -99,7 +99,7 @@ public class Texture
         }
 
         string? file = Assets.Locate(path, ".png");
-        texture = file is null ? null : FromPng(File.ReadAllBytes(file));
+        texture = file is null ? null : FromPng(Assets.ReadBytes(file));
         if (texture == null)
         {
             Log.Error($"The texture {path} is missing or unreadable.");

@@ -59,10 +59,17 @@ public static partial class KOV
     /// </summary>
     public static bool LoadSystemMessages()
     {
-        if (SYS_STRING is null && new SISystemStringTBL() is var texts && texts.Load(HDATA.IF)
-            && texts.IsHaveString(SystemTexts.FilesDamaged.Id))
+        try
         {
-            SYS_STRING = texts;
+            var texts = new SISystemStringTBL();
+            if (SYS_STRING is null && texts.Load(HDATA.IF) && texts.IsHaveString(SystemTexts.FilesDamaged.Id))
+            {
+                SYS_STRING = texts;
+            }
+        }
+        catch (InvalidDataException)
+        {
+            // It cannot be read.
         }
 
         return SYS_STRING is not null;

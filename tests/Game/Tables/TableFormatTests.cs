@@ -151,6 +151,8 @@ public sealed class TableFormatTests
         Assert.Equal("TBL/SITeamTBL:1: column 1 number: \"one\" is not a Int32", tables.LoadError);
         Assert.NotNull(tables.GetTable(TBL2.eTBL_SPLINE_DATA));
         Assert.Null(tables.GetTable(TBL2.eTBL_SITEAM));
+        Assert.False(tables.ReloadTBL(TBL2.eTBL_SITEAM, new Damaged("TBL/SITeamTBL", new byte[1000])));
+        Assert.Equal("TBL/SITeamTBL: the asset is damaged", tables.LoadError);
         Assert.Null(tables.GetTable(TBL2.eTBL_SITEAM_CREATE_TBL));
 
         Assert.False(tables.ReloadTBL(TBL2.eTBL_SPLINE_DATA, new Damaged("TBL/SISplineDataTBL", null)));

@@ -10,5 +10,5 @@ public interface ITableSource
 /// <summary>The tables that the build has made.</summary>
 public sealed class TableFiles : ITableSource
 {
-    public byte[]? LoadTBL(string tblName) => Assets.Locate(tblName, ".txt") is { } file ? File.ReadAllBytes(file) : null;
+    public byte[]? LoadTBL(string tblName) => Assets.Locate(tblName, ".txt") is { } file ? Assets.ReadBytes(file) : null;
 }
