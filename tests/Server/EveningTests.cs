@@ -69,6 +69,7 @@ public sealed class EveningTests : ServerTest
         foreach (Player player in (Player[])[host, guest])
         {
             player.Next<E_BSERVER_MATCH_JOIN>();
+            player.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(uid));
             player.Send(new R_BSERVER_VSPLAY_LOAD_READY(uid));
         }
 

@@ -45,7 +45,7 @@ public sealed class StrangerTests : ServerTest
     public Task LinesThatHeKeepsOpenShutNobodyOutOfTheWebPort(string request) => WhileATurnLasts(async () =>
     {
         var lines = new List<TcpClient>();
-        while (lines.Count < 400)
+        while (lines.Count < Limits.WebLines + 100)
         {
             lines.Add(new TcpClient(new IPEndPoint(IPAddress.Parse($"127.0.0.{1 + (lines.Count % 20)}"), 0)));
             lines[^1].Connect(IPAddress.Loopback, Server.WebPort);
@@ -63,7 +63,10 @@ public sealed class StrangerTests : ServerTest
     {
         using var guest = new TcpClient("127.0.0.1", Server.WebPort);
         guest.Client.Send(Encoding.ASCII.GetBytes(Post + "11\r\n\r\n{\"gid\":100}"));
-        TcpClient[] lines = [.. Enumerable.Range(0, 400).Select(_ => new TcpClient(new IPEndPoint(IPAddress.Parse(His), 0)))];
+        TcpClient[] lines =
+        [
+            .. Enumerable.Range(0, Limits.WebLines + 100).Select(_ => new TcpClient(new IPEndPoint(IPAddress.Parse(His), 0))),
+        ];
         Array.ForEach(lines, line => line.Connect(IPAddress.Loopback, Server.WebPort));
         Assert.NotNull(await Http.Get($"{Server.WebUrl}/Vexil_Service_Connect.txt"));
         Assert.False(guest.Client.Poll(0, SelectMode.SelectRead));

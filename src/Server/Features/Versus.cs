@@ -6,6 +6,7 @@ internal static class Versus
     private const E_GAME_MODE WithComputer = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI;
     private const E_GAME_MODE WithPerson = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE;
     private const int ShortestSeconds = 30;
+    private const string MissedMatches = "missed matches";
 
     /// <summary>Points by which the next ace is weaker after two defeats.</summary>
     private const int Comfort = 3;
@@ -98,7 +99,11 @@ internal static class Versus
             Leagues.Pay(call, player, WithComputer, fixture);
         }
 
-        call.Arena.Meet(player.UserIndex);
+        if (call.Arena.Enter(player.UserIndex))
+        {
+            call.Limit.TakeBack(call.From, MissedMatches);
+        }
+
         return new(0, player.Wallet.Gold, player.Wallet.TicketsAt(call.Now));
     }
 
@@ -237,7 +242,9 @@ internal static class Versus
         byte refusal = Leagues.CheckEntry(call, player, league);
         Refusal.Unless(refusal == 0, refusal);
         Refusal.Unless(!call.Arena.IsPlaying(player.UserIndex));
-        Account? host = call.Arena.WaitingIn(league).Where(index => index != player.UserIndex).Select(call.Accounts.Find)
+        bool meetsPeople = !call.Limit.IsUsedUp(call.From, MissedMatches, Limits.MissedMatchesAnHour);
+        Account? host = call.Arena.WaitingIn(league).Where(index => meetsPeople && index != player.UserIndex)
+            .Select(call.Accounts.Find)
             .FirstOrDefault(other => other?.Fixture is not null && Leagues.CheckEntry(call, other, league) == 0);
         if (host is not null)
         {
@@ -245,7 +252,11 @@ internal static class Versus
         }
 
         player.Fixture = new(call.Random.Next(1, int.MaxValue), league, Boosters: boosters);
-        call.Saved += () => call.Arena.Wait(player.UserIndex, league);
+        if (meetsPeople)
+        {
+            call.Saved += () => call.Arena.Wait(player.UserIndex, league);
+        }
+
         return (0, player.Fixture.MatchUid);
     }
 
@@ -258,6 +269,10 @@ internal static class Versus
         (Account away, Account home) = call.Random.Next(2) == 0 ? (guest, host) : (host, guest);
         Leagues.Pay(call, away, WithPerson, fixture);
         Leagues.Pay(call, home, WithPerson, fixture);
+
+        // Until their games show that they know of it.
+        call.Limit.Allows(call.From, MissedMatches, Limits.MissedMatchesAnHour);
+        call.Limit.Allows(call.Online[host.UserIndex].From, MissedMatches, Limits.MissedMatchesAnHour);
         call.Saved += () => call.Arena.Open(fixture.MatchUid, league, away.UserIndex, home.UserIndex);
         call.Pushes.Add(Introduce(host, hostsBoosters));
         call.Told.Add((host.UserIndex, Introduce(guest, boosters)));

@@ -54,6 +54,12 @@ internal static class Limits
     /// <summary>E-mails for one mailbox.</summary>
     public const int CodesAnHour = 5;
 
+    /// <summary>
+    /// Versus matches to which somebody never came. Then all there play only the computer until the hour is over: whoever hangs
+    /// up each time he is paired would leave nobody a match.
+    /// </summary>
+    public const int MissedMatchesAnHour = 50;
+
     /// <summary>Lines in the log: some 100 kilobytes.</summary>
     public const int WarningsAnHour = 1000;
 
@@ -62,5 +68,5 @@ internal static class Limits
     public const int NotesAnHour = 500;
 
     /// <summary>Lines of the web port. A game has one or two, and only while it asks.</summary>
-    public const int WebLines = 256;
+    public const int WebLines = 1024;
 }

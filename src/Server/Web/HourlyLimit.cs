@@ -17,16 +17,18 @@ internal sealed class HourlyLimit(TimeProvider time)
     {
         lock (_turn)
         {
-            int hour = (int)time.GetElapsedTime(0).TotalHours;
-            if (hour != _hour)
-            {
-                _hour = hour;
-                _done.Clear();
-            }
-
-            int done = _done.GetValueOrDefault((from, what));
+            int done = Count(from, what);
             _done[(from, what)] = Math.Min(done + 1, most);
             return done < most;
+        }
+    }
+
+    /// <summary>Whether the next one would not be allowed.</summary>
+    public bool IsUsedUp(IPAddress from, string what, int most)
+    {
+        lock (_turn)
+        {
+            return Count(from, what) >= most;
         }
     }
 
@@ -35,7 +37,7 @@ internal sealed class HourlyLimit(TimeProvider time)
     {
         lock (_turn)
         {
-            _done[(from, what)] = Math.Max(_done.GetValueOrDefault((from, what)) - 1, 0);
+            _done[(from, what)] = Math.Max(Count(from, what) - 1, 0);
         }
     }
 
@@ -56,5 +58,17 @@ internal sealed class HourlyLimit(TimeProvider time)
         {
             Log.Error($"Server: {text}", fault);
         }
+    }
+
+    private int Count(IPAddress from, string what)
+    {
+        int hour = (int)time.GetElapsedTime(0).TotalHours;
+        if (hour != _hour)
+        {
+            _hour = hour;
+            _done.Clear();
+        }
+
+        return _done.GetValueOrDefault((from, what));
     }
 }
