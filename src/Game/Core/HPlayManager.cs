@@ -117,6 +117,7 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         }
         KOV.FixedUpdate();
         UpdateScreensAndMatch();
+        KOV.UI_GLOBAL.Update();
         m_StallWatch.FrameDone();
     }
 

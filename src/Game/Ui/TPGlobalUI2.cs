@@ -34,6 +34,15 @@ public sealed class TPGlobalUI2
     public void SetActiveSceneLoadingAlpha(bool bActive, bool blocksInput = true) =>
         SetLoading(bActive, withPicture: false, blocksInput);
 
+    /// <summary>Behind a message nothing turns: it is the player who is waited for.</summary>
+    public void Update()
+    {
+        if (IsLoading)
+        {
+            m_SceneLoading.ShowSpinner(!POPUP.GetActive());
+        }
+    }
+
     public void SetFront_SceneLoading()
     {
         m_SceneLoading.Root.Alive()?.SetAsLastSibling();

@@ -6,6 +6,7 @@ public sealed class TPU2_SceneLoading : TPUIObject
 {
     [At("Bg")] private readonly SceneObject m_BG = null!;
     [At("Blocker")] private readonly SceneObject m_Blocker = null!;
+    [At("LoadingObject")] private readonly SceneObject m_Spinner = null!;
 
     public bool IsSpinner => !m_BG.ActiveSelf;
 
@@ -14,6 +15,8 @@ public sealed class TPU2_SceneLoading : TPUIObject
 
     /// <summary>The spinner alone, over whatever is showing.</summary>
     public void InitBlackRotateLoading(bool blocksInput) => Show(withPicture: false, blocksInput);
+
+    public void ShowSpinner(bool shown) => m_Spinner.SetActive(shown);
 
     private void Show(bool withPicture, bool blocksInput)
     {

@@ -110,6 +110,7 @@ internal sealed class LinkVisitScene : PlayScene
     {
         SignUp("rookie", Password);
         Until("word of the missing team", () => IsNewHere, ServerPatience);
+        Seconds(1);
         Shot("no-team-here");
         Tap(Control.eBTC_POPUP_OK);
         UntilCreationAsks();
