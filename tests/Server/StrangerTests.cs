@@ -248,14 +248,14 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
-    public void WhoeverGivesWayToANewcomerLeavesHimTheTimeToFoundHisTeam()
+    public void WhoeverGivesWayToNewFriendsLeavesThemTheTimeToFoundTheirTeams()
     {
         Player[] others = Fill(200, i => i < 100 ? His : "127.0.0.3");
-        Player newcomer = Visitor();
-        newcomer.Register("thinks of a name");
+        Player[] friends = [.. Enumerable.Range(0, 10).Select(_ => Visitor())];
+        Assert.All(friends, (friend, i) => friend.Register($"friend {i}"));
         Assert.Null(others[51].NextFrame());
-        Assert.Equal(0, others[51].Return().Result);
-        Assert.Equal(0, newcomer.Ask<A_TEAM_CREATE>(Player.Founding("Comets")).Result);
+        Array.ForEach(others[45..65], other => other.Return());
+        Assert.All(friends, (friend, i) => Assert.Equal(0, friend.Ask<A_TEAM_CREATE>(Player.Founding($"Friends {i}")).Result));
     }
 
     [Fact]

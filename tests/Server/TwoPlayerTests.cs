@@ -103,10 +103,9 @@ public sealed class TwoPlayerTests : ServerTest
         Grant("TeamLevel", 2);
         for (int i = 0; i < 50; i++)
         {
-            int uid = Search(_host, 0, 0, 0).MatchUid;
+            Search(_host, 0, 0, 0);
             Assert.Equal(VersusResult.Joined, Search(stranger, 0, 0, 0).Result);
             _host.Next<E_BSERVER_MATCH_JOIN>();
-            _host.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(uid));
             stranger.Return();
             Assert.Equal(VersusResult.NoOpponent, _host.Next<A_BSERVER_CHANGE_QUICK_AI_MATCH>().Result);
         }

@@ -183,7 +183,7 @@ internal static class Logins
     private static Session? FindTeamless(Call call, Session[] rivals, Account newcomer)
     {
         int CountAt(IPAddress address) => rivals.Count(other => other.From.Equals(address));
-        int few = newcomer.HasTeam ? Limits.Family : CountAt(call.From) + 1;
+        int few = Math.Max(Limits.Family, newcomer.HasTeam ? 0 : CountAt(call.From) + 1);
         return LargestCrowd(from other in rivals
                             where CountAt(other.From) > few && !call.Accounts.Lists.HasTeam(other.UserIndex)
                             select other).FirstOrDefault();

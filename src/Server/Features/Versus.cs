@@ -215,6 +215,11 @@ internal static class Versus
             if (contest.TellOfLeaving(userIndex, Leagues.Standing(player)) is { } farewell)
             {
                 call.Told.Add((userIndex, farewell));
+                if (contest.Enter(userIndex) && call.Online.GetValueOrDefault(userIndex) is { } left)
+                {
+                    // The other one was gone before his game could ask for anything.
+                    call.Limit.TakeBack(left.From, MissedMatches);
+                }
             }
         }
     }

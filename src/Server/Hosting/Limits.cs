@@ -13,8 +13,8 @@ internal static class Limits
     /// <summary>Two schools can play at once.</summary>
     public const int PlayersFromOneAddress = 100;
 
-    /// <summary>Behind one address.</summary>
-    public const int Family = 5;
+    /// <summary>Behind one address. They found their teams in peace.</summary>
+    public const int Family = 10;
 
     /// <summary>A circle of friends keeps its places, however full it gets.</summary>
     public const int CircleOfFriends = 20;
