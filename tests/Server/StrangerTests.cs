@@ -194,11 +194,11 @@ public sealed class StrangerTests : ServerTest
     {
         // All his teams play, and the neighbour is the most silent.
         Player neighbour = NewTeam("Neighbours", His);
-        Player[] his = Fill(199, i => i < 99 ? His : "127.0.0.3", teamless: 30);
-        Assert.All(his, (line, i) => Assert.Equal(i == 30, line.Start(1001).Result != 0));
+        Player[] his = Fill(199, i => i < 99 ? His : "127.0.0.3", teamless: 30..41);
+        Assert.All(his, (line, i) => Assert.Equal(i is >= 30 and < 41, line.Start(1001).Result != 0));
         Assert.Equal(0, his[80].End(1001, Player.GreatGame, 1, 1, 1).Result);
 
-        // Without a team; the most silent of the younger half; the only one of them who does not play.
+        // One of many without a team; the most silent of the younger half; the only one of them who does not play.
         foreach (int loser in (int[])[30, 150, 80])
         {
             Assert.Equal(0, NewTeam($"Comets {loser}").LogIn().Result);
@@ -214,7 +214,7 @@ public sealed class StrangerTests : ServerTest
         Player away = NewTeam("Neighbours", His), other = NewTeam("Others", His), silent = NewTeam("Friends", His);
         away.Dispose();
         other.Dispose();
-        Player[] his = Fill(99, _ => His, teamless: 20);
+        Player[] his = Fill(99, _ => His, teamless: 20..31);
 
         // In a school's first lesson nobody has a team yet, and those who find no place wait.
         Player late = Visitor(His);
@@ -256,6 +256,17 @@ public sealed class StrangerTests : ServerTest
         Assert.Null(others[51].NextFrame());
         Array.ForEach(others[45..65], other => other.Return());
         Assert.All(friends, (friend, i) => Assert.Equal(0, friend.Ask<A_TEAM_CREATE>(Player.Founding($"Friends {i}")).Result));
+    }
+
+    [Fact]
+    public void WhoeverGivesWayForWantOfATeamPushesOutNobodyWhoHasOne()
+    {
+        Player late = NewTeam("Comets", His);
+        late.Dispose();
+        Player[] others = Fill(200, i => i < 99 ? His : i < 189 ? "127.0.0.3" : "127.0.0.4", teamless: 189..200);
+        Assert.Equal(0, late.Return().Result);
+        Assert.Null(others[189].NextFrame());
+        Assert.Equal(LoginResult.Unavailable, others[189].Return().Result);
     }
 
     [Fact]
@@ -475,14 +486,15 @@ public sealed class StrangerTests : ServerTest
         }
     }
 
-    /// <summary>Lines of his, each with a new team but perhaps for one.</summary>
-    private Player[] Fill(int count, Func<int, string> from, int? teamless = null)
+    /// <summary>Lines of his, each with a new team but perhaps for some.</summary>
+    private Player[] Fill(int count, Func<int, string> from, Range teamless = default)
     {
         Player[] lines = [.. Enumerable.Range(0, count).Select(i => Visitor(from(i)))];
         for (int i = 0; i < count; i++)
         {
             lines[i].Register($"his code {i}");
-            Assert.True(i == teamless || lines[i].Ask<A_TEAM_CREATE>(Player.Founding($"Team {i}")).Result == 0);
+            bool isTeamless = i >= teamless.Start.Value && i < teamless.End.Value;
+            Assert.True(isTeamless || lines[i].Ask<A_TEAM_CREATE>(Player.Founding($"Team {i}")).Result == 0);
         }
 
         return lines;

@@ -146,8 +146,9 @@ internal static class Logins
     }
 
     /// <summary>
-    /// When all places are taken, somebody gives way: first a line that has died, then one without a team, and last somebody at
-    /// the address with most players, or at one's own if it would then have as many.
+    /// When all places are taken, somebody gives way: first a line that has died, then one where most have no team, and last
+    /// somebody at the address with most players, or at one's own if it would then have as many. A family founds its teams in
+    /// peace. More founders push out nobody who has a team, or the two would do so in turn without end.
     /// </summary>
     private static void FindPlace(Call call, Account account)
     {
@@ -163,10 +164,13 @@ internal static class Logins
             return;
         }
 
+        bool IsTeamless(Session other) => !call.Accounts.Lists.HasTeam(other.UserIndex);
         Session[] rivals = isShareTaken ? neighbours : players;
+        Session[] founders = LargestCrowd(rivals.Where(IsTeamless));
+        int ownFounders = account.HasTeam ? 0 : neighbours.Count(IsTeamless) + 1;
         Session? loser = Array.Find(rivals, other => other.IsSilent)
-            ?? FindTeamless(call, rivals, account)
-            ?? (LargestCrowd(players) is var most && most.Length > neighbours.Length + 1
+            ?? (founders.Length > Math.Max(Limits.Family, ownFounders) ? founders[0] : null)
+            ?? (ownFounders <= Limits.Family && LargestCrowd(players) is var most && most.Length > neighbours.Length + 1
                 ? FindLoser(call, most, newcomer: null)
                 : FindLoser(call, neighbours, newcomer: account));
         call.Saved += Refusal.UnlessFound(loser, LoginResult.Unavailable).Close;
@@ -175,19 +179,6 @@ internal static class Logins
     /// <summary>Those from one address, in their order.</summary>
     private static Session[] LargestCrowd(IEnumerable<Session> players) =>
         [.. players.GroupBy(other => other.From).MaxBy(lines => lines.Count()) ?? Enumerable.Empty<Session>()];
-
-    /// <summary>
-    /// The oldest account where most have no team. A family may think of its teams in peace. A newcomer who has none either
-    /// leaves his neighbours alone: in a school's first lesson they would push out one another without end.
-    /// </summary>
-    private static Session? FindTeamless(Call call, Session[] rivals, Account newcomer)
-    {
-        int CountAt(IPAddress address) => rivals.Count(other => other.From.Equals(address));
-        int few = Math.Max(Limits.Family, newcomer.HasTeam ? 0 : CountAt(call.From) + 1);
-        return LargestCrowd(from other in rivals
-                            where CountAt(other.From) > few && !call.Accounts.Lists.HasTeam(other.UserIndex)
-                            select other).FirstOrDefault();
-    }
 
     /// <summary>
     /// Whoever has asked for nothing for longest goes first, and last who plays, as a game tells nothing until it ends. A

@@ -274,11 +274,14 @@ internal static class Versus
         (Account away, Account home) = call.Random.Next(2) == 0 ? (guest, host) : (host, guest);
         Leagues.Pay(call, away, WithPerson, fixture);
         Leagues.Pay(call, home, WithPerson, fixture);
+        call.Saved += () =>
+        {
+            call.Arena.Open(fixture.MatchUid, league, away.UserIndex, home.UserIndex);
 
-        // Until their games show that they know of it.
-        call.Limit.Allows(call.From, MissedMatches, Limits.MissedMatchesAnHour);
-        call.Limit.Allows(call.Online[host.UserIndex].From, MissedMatches, Limits.MissedMatchesAnHour);
-        call.Saved += () => call.Arena.Open(fixture.MatchUid, league, away.UserIndex, home.UserIndex);
+            // Until their games show that they know of it.
+            call.Limit.Allows(call.From, MissedMatches, Limits.MissedMatchesAnHour);
+            call.Limit.Allows(call.Online[host.UserIndex].From, MissedMatches, Limits.MissedMatchesAnHour);
+        };
         call.Pushes.Add(Introduce(host, hostsBoosters));
         call.Told.Add((host.UserIndex, Introduce(guest, boosters)));
         return fixture.MatchUid;

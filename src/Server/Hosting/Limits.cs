@@ -13,7 +13,7 @@ internal static class Limits
     /// <summary>Two schools can play at once.</summary>
     public const int PlayersFromOneAddress = 100;
 
-    /// <summary>Behind one address. They found their teams in peace.</summary>
+    /// <summary>Who have no team yet, behind one address. They found theirs in peace.</summary>
     public const int Family = 10;
 
     /// <summary>A circle of friends keeps its places, however full it gets.</summary>
