@@ -94,7 +94,8 @@ public static class Assets
     {
         try
         {
-            return Disk.WhenFree(() => read(file));
+            // With a patience of its own: that the game can be read does not mean that a save will work.
+            return Disk.WhenFree(() => read(file), Disk.Patience);
         }
         catch (Exception error) when (Disk.IsTrouble(error))
         {

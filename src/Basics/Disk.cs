@@ -9,7 +9,7 @@ public static class Disk
     private static readonly int[] s_heldBySomebody = OperatingSystem.IsWindows() ? [5, 32, 33] : [11, 35];
 
     /// <summary>Longer than a virus scanner needs for a small file, and no longer than a player takes for a hitch.</summary>
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(0.5);
+    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.5);
 
     private static readonly TimeSpan s_pause = TimeSpan.FromMilliseconds(10);
 
@@ -31,14 +31,14 @@ public static class Disk
     /// </summary>
     public static T WhenFree<T>(Func<T> work, TimeSpan? patience = null)
     {
-        TimeSpan limit = patience ?? (s_hasGivenUp ? TimeSpan.Zero : s_patience);
+        TimeSpan limit = patience ?? (s_hasGivenUp ? TimeSpan.Zero : Patience);
         long start = Stopwatch.GetTimestamp();
         while (true)
         {
             try
             {
                 T result = work();
-                s_hasGivenUp = false;
+                s_hasGivenUp &= patience is not null;
                 return result;
             }
             catch (Exception error) when (IsHeld(error) && Stopwatch.GetElapsedTime(start) < limit)

@@ -98,14 +98,12 @@ public class Texture
             return texture;
         }
 
-        string? file = Assets.Locate(path, ".png");
-        texture = file is null ? null : FromPng(Assets.ReadBytes(file));
-        if (texture == null)
+        if (Assets.Require(path, ".png") is not { } file)
         {
-            Log.Error($"The texture {path} is missing or unreadable.");
             return null;
         }
 
+        texture = FromPng(Assets.ReadBytes(file)) ?? throw Assets.Damaged($"{Path.GetFileName(file)} is damaged.");
         texture._file = file;
         texture.Name = Path.GetFileName(path);
         texture.Mipmaps = true;

@@ -390,6 +390,7 @@ public sealed class StoreTests : GameTest
             Assert.Throws<IOException>(() => Disk.WhenFree(Read));
             Assert.True(tries > 1);
             tries = 0;
+            Assets.ReadText("Account/WebPage", ".html");
             Assert.Throws<IOException>(() => Disk.WhenFree(Read));
             Assert.Equal(1, tries);
         }
