@@ -43,6 +43,9 @@ public sealed class TPGlobalUI2
         }
     }
 
+    /// <summary>Whatever is loading covers the screen at once, as what lies below is about to go.</summary>
+    public void Cover() => m_SceneLoading.Root.Alive()?.Get<ScreenFade>()?.Play(1, 1, 0);
+
     public void SetFront_SceneLoading()
     {
         m_SceneLoading.Root.Alive()?.SetAsLastSibling();

@@ -14,6 +14,7 @@ internal sealed class CreateTeamScene : PlayScene
         }
 
         SignIn();
+        Check("no look at the empty room", World.Find("TPU_SceneLoading")?.Get<CanvasGroup>()?.Alpha == 1);
         Until("the player on his chair", () => World.Find("Chair") is not null && !KOV.UI_GLOBAL.IsLoading, ServerPatience);
         Picture("seated", after: 0.9f);
         Picture("rising", after: 2.2f);

@@ -19,7 +19,7 @@ public sealed class Park : Renderer
 
     public ParkSheet Sheet
     {
-        get => field ?? throw Assets.Damaged("The sheet of a ball park is missing.");
+        get => field ?? throw Assets.Damage ?? Assets.Damaged("The sheet of a ball park is missing.");
         set;
     } = null!;
 
@@ -32,7 +32,7 @@ public sealed class Park : Renderer
 
     /// <summary>Made when first needed, so that a match without a window never pays for it.</summary>
     public ParkModel Model => m_Model ??=
-        ParkModel.Get(Sheet, m_Mood ?? throw Assets.Damaged($"The light of {Sheet} is missing.")).Value;
+        ParkModel.Get(Sheet, m_Mood ?? throw Assets.Damage ?? Assets.Damaged($"The light of {Sheet} is missing.")).Value;
 
     public override Bounds Bounds => Bounds.Everywhere;
 
