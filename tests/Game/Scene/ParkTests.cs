@@ -100,7 +100,7 @@ public sealed class ParkTests : GameTest
     public void AParkWhoseSheetIsGoneSaysSo()
     {
         var park = new SceneObject("Park").Add<Park>();
-        Assert.Contains("missing", Assert.Throws<InvalidDataException>(() => park.Model).Message, StringComparison.Ordinal);
+        Assert.Same(Assert.Throws<InvalidDataException>(() => park.Model), Assets.Damage);
         Caught.Clear();
     }
 
