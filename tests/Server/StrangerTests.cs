@@ -223,11 +223,10 @@ public sealed class StrangerTests : ServerTest
         Assert.Equal(0, away.Return().Result);
         Assert.Null(his[20].NextFrame());
         Assert.Equal(0, other.Return().Result);
-        Assert.Null(his[50].NextFrame());
+        Assert.Null(his[98].NextFrame());
 
-        // However often his come back, they only push out one another.
-        Assert.Equal(0, his[50].Return().Result);
-        Assert.Null(his[51].NextFrame());
+        // However often his come back, they push out nobody older.
+        Assert.Equal(LoginResult.Unavailable, his[98].Return().Result);
         Assert.Equal((0, 0, 0), (away.LogIn().Result, other.LogIn().Result, silent.LogIn().Result));
         Assert.Equal(0, NewTeam("Comets").LogIn().Result);
     }

@@ -171,8 +171,8 @@ internal static class Logins
         Session? loser = Array.Find(rivals, other => other.IsSilent)
             ?? (founders.Length > Math.Max(Limits.Family, ownFounders) ? founders[0] : null)
             ?? (ownFounders <= Limits.Family && LargestCrowd(players) is var most && most.Length > neighbours.Length + 1
-                ? FindLoser(call, most, newcomer: null)
-                : FindLoser(call, neighbours, newcomer: account));
+                ? FindLoser(call, most)
+                : FindYoungest(call, neighbours, account));
         call.Saved += Refusal.UnlessFound(loser, LoginResult.Unavailable).Close;
     }
 
@@ -185,24 +185,27 @@ internal static class Logins
     /// stranger can keep his lines busy, but his teams are new. So the older half at an address stays.
     /// </summary>
     /// <param name="crowd">The players of an address, the oldest accounts first. A circle of friends keeps its places.</param>
-    /// <param name="newcomer">If he is their neighbour: nobody gives way to a younger team, or loses his game.</param>
-    private static Session? FindLoser(Call call, Session[] crowd, Account? newcomer)
+    private static Session? FindLoser(Call call, Session[] crowd)
     {
-        if (crowd.Length <= Limits.CircleOfFriends || newcomer is { HasTeam: false })
+        if (crowd.Length <= Limits.CircleOfFriends)
         {
             return null;
         }
 
-        int middle = crowd[crowd.Length / 2].UserIndex;
-        int lastSafe = newcomer?.UserIndex ?? middle;
-        Session[] losers =
-        [
-            .. crowd.Where(other => other.UserIndex > lastSafe)
-                .OrderBy(other => other.UserIndex <= middle).ThenBy(other => other.LastTurn),
-        ];
-        Session? idle = Array.Find(losers, other => call.Accounts.Find(other.UserIndex)?.Game is null);
-        return idle ?? (newcomer is null ? losers.FirstOrDefault() : null);
+        Session[] younger = [.. crowd.Skip((crowd.Length / 2) + 1).OrderBy(other => other.LastTurn)];
+        return Array.Find(younger, other => IsAtLeisure(call, other)) ?? younger[0];
     }
+
+    /// <summary>
+    /// Among neighbours the youngest team gives way to an older one, unless it plays. Nobody else does, or they would push out
+    /// one another in turn.
+    /// </summary>
+    private static Session? FindYoungest(Call call, Session[] neighbours, Account account) =>
+        neighbours.Length > Limits.CircleOfFriends && account.HasTeam
+            ? Array.FindLast(neighbours, other => other.UserIndex > account.UserIndex && IsAtLeisure(call, other))
+            : null;
+
+    private static bool IsAtLeisure(Call call, Session player) => call.Accounts.Find(player.UserIndex)?.Game is null;
 
     private static Account Open(Call call, PlatformIdentity identity)
     {
