@@ -214,19 +214,19 @@ public sealed class StrangerTests : ServerTest
         Player away = NewTeam("Neighbours", His), other = NewTeam("Others", His), silent = NewTeam("Friends", His);
         away.Dispose();
         other.Dispose();
-        Player[] his = Fill(99, _ => His, teamless: 20..31);
+        Player[] his = Fill(99, _ => His, teamless: 88..99);
 
         // In a school's first lesson nobody has a team yet, and those who find no place wait.
         Player late = Visitor(His);
         late.Register("comes too late");
         Assert.Equal(LoginResult.Unavailable, late.LogIn().Result);
         Assert.Equal(0, away.Return().Result);
-        Assert.Null(his[20].NextFrame());
+        Assert.Null(his[88].NextFrame());
         Assert.Equal(0, other.Return().Result);
-        Assert.Null(his[98].NextFrame());
+        Assert.Null(his[87].NextFrame());
 
         // However often his come back, they push out nobody older.
-        Assert.Equal(LoginResult.Unavailable, his[98].Return().Result);
+        Assert.Equal(LoginResult.Unavailable, his[87].Return().Result);
         Assert.Equal((0, 0, 0), (away.LogIn().Result, other.LogIn().Result, silent.LogIn().Result));
         Assert.Equal(0, NewTeam("Comets").LogIn().Result);
     }

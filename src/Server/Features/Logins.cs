@@ -202,7 +202,8 @@ internal static class Logins
     /// </summary>
     private static Session? FindYoungest(Call call, Session[] neighbours, Account account) =>
         neighbours.Length > Limits.CircleOfFriends && account.HasTeam
-            ? Array.FindLast(neighbours, other => other.UserIndex > account.UserIndex && IsAtLeisure(call, other))
+            ? Array.FindLast(neighbours, other => other.UserIndex > account.UserIndex
+                && call.Accounts.Lists.HasTeam(other.UserIndex) && IsAtLeisure(call, other))
             : null;
 
     private static bool IsAtLeisure(Call call, Session player) => call.Accounts.Find(player.UserIndex)?.Game is null;
