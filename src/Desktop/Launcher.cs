@@ -78,8 +78,8 @@ internal static class Launcher
     }
 
     /// <summary>Serving the saved game is either another server or a game.</summary>
-    private static StartUpException Occupied() => StandaloneServer.ReadUrls(App.DataFolder) is [_, ..] urls
-        ? new(SystemTexts.AlreadyServing, App.DataFolder, string.Join('\n', urls.Select(url => new Uri(url).Authority)))
+    private static StartUpException Occupied() => StandaloneServer.ReadAddresses(App.DataFolder) is [_, ..] addresses
+        ? new(SystemTexts.AlreadyServing, App.DataFolder, string.Join<IPEndPoint>('\n', addresses))
         : new(SystemTexts.CloseBeforeServing, App.DataFolder);
 
     private static int PlayOrExplain(Options options)

@@ -113,7 +113,7 @@ public sealed class LongballGame : IDisposable
         string? joined = null;
         SpinWait.SpinUntil(
             () => (_serverLock = FolderLock.TryTake(FolderLock.Server, TimeSpan.Zero)) is not null
-                || (joined = StandaloneServer.ReadUrls(App.DataFolder).FirstOrDefault()) is not null,
+                || (joined = StandaloneServer.ReadHomeUrl(App.DataFolder)) is not null,
             s_serverPatience);
         if (_serverLock is null)
         {

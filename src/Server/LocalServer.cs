@@ -9,8 +9,7 @@ namespace Longball.Server;
 /// </summary>
 public sealed class LocalServer(string dataFolder) : IDisposable
 {
-    private Listener? _game;
-    private WebPort? _web;
+    private readonly Stack<IDisposable> _ports = new();
     private AccountStore? _store;
     private Dispatcher? _dispatcher;
 
@@ -48,6 +47,9 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     /// <summary>The base address of the version file and the web API, without a slash at its end.</summary>
     public string WebUrl => $"http://{Address}:{WebPort}";
 
+    /// <summary>The same for the host's own game.</summary>
+    public string HomeUrl { get; private set; } = "";
+
     /// <summary>What the player should be told about the saved games after a start; null when all was well.</summary>
     public SaveNotice? Notice { get; private set; }
 
@@ -73,22 +75,34 @@ public sealed class LocalServer(string dataFolder) : IDisposable
         var limit = new HourlyLimit(Time);
         Dispatcher dispatcher = _dispatcher = new Dispatcher(
             _store, tables, Time, Seed is { } seed ? new Random(seed) : null, OperatorKey, limit, new Mailer(MailServer));
-        _game = new Listener(new(Address, Port), peer => new Session(peer, dispatcher).Run(), limit);
-        Port = _game.Port;
-        _web = new WebPort(new(Address, WebPort), new WebApi(
-            dispatcher, limit, new Pages(tables), WebKey, Port, BundleFolder).Answer, limit);
-        WebPort = _web.Port;
+        (Port, WebPort) = Listen(Address, Port, WebPort);
+
+        // An address is lost with its network. Whoever is at home gets in all the same.
+        HomeUrl = Address.Equals(IPAddress.Loopback)
+            ? WebUrl
+            : $"http://{IPAddress.Loopback}:{Listen(IPAddress.Loopback, port: 0, webPort: 0).Web}";
+
+        (int Game, int Web) Listen(IPAddress address, int port, int webPort)
+        {
+            var game = new Listener(new(address, port), peer => new Session(peer, dispatcher).Run(), limit);
+            _ports.Push(game);
+            var web = new WebPort(new(address, webPort), new WebApi(
+                dispatcher, limit, new Pages(tables), WebKey, game.Port, BundleFolder).Answer, limit);
+            _ports.Push(web);
+            return (game.Port, web.Port);
+        }
     }
 
     /// <summary>Closes every connection. Nothing is left to save: each request was stored before it was answered.</summary>
     public void Stop()
     {
         _dispatcher?.AbandonContests();
-        _web?.Dispose();
-        _game?.Dispose();
+        while (_ports.TryPop(out IDisposable? port))
+        {
+            port.Dispose();
+        }
+
         _store?.Dispose();
-        _web = null;
-        _game = null;
         _store = null;
         _dispatcher = null;
     }

@@ -1,12 +1,15 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 
 namespace Longball.Server.Tests;
 
 /// <summary>The program on a machine that cannot show it.</summary>
 public sealed class NoScreenTests : IDisposable
 {
+    private const int EndSignal = 15;
+
     private readonly string _folder = Directory.CreateTempSubdirectory("longball-").FullName;
 
     private static CancellationToken Test => TestContext.Current.CancellationToken;
@@ -34,24 +37,59 @@ public sealed class NoScreenTests : IDisposable
         using Process server = Start("--serve", $"{address}");
         try
         {
-            string[] urls;
-            while ((urls = StandaloneServer.ReadUrls(_folder)) is [])
+            string? home;
+            while ((home = StandaloneServer.ReadHomeUrl(_folder)) is null)
             {
                 Assert.False(server.HasExited);
                 await Task.Delay(TimeSpan.FromMilliseconds(20), Test);
             }
 
-            using var web = new TcpClient();
-            await web.ConnectAsync(address, new Uri(Assert.Single(urls)).Port, Test);
-            using Process kill = Process.Start("kill", $"{server.Id}");
+            await EnterGame(home, IPAddress.Loopback);
+            await EnterGame($"http://{Assert.Single(StandaloneServer.ReadAddresses(_folder))}", address);
+            Assert.Equal(0, Kill(server.Id, EndSignal));
             await server.WaitForExitAsync(Test);
             Assert.Equal(0, server.ExitCode);
-            Assert.Empty(StandaloneServer.ReadUrls(_folder));
+            Assert.Null(StandaloneServer.ReadHomeUrl(_folder));
         }
         finally
         {
             server.Kill();
         }
+    }
+
+    /// <summary>A server from before it looked up its networks has left a list of them.</summary>
+    [Theory]
+    [InlineData("http://127.0.0.1:8002 http://172.17.0.1:8002 http://10.0.0.0:8002", "172.17.0.1:8002 10.0.0.0:8002")]
+    [InlineData("http://10.0.0.9:8002", "10.0.0.9:8002")]
+    [InlineData("http://127.0.0.1:5000 http://10.0.0.9:8002", "10.0.0.9:8002")]
+    [InlineData("", "")]
+    public void OthersAreGivenTheAddressesForThem(string urls, string addresses)
+    {
+        File.WriteAllLines(Path.Combine(_folder, StandaloneServer.AddressFile), urls.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        Assert.Equal(addresses, string.Join<IPEndPoint>(' ', StandaloneServer.ReadAddresses(_folder)));
+    }
+
+    [Fact]
+    public void AllAddressesAreThoseOfTheMomentOrThatForThisMachine()
+    {
+        File.WriteAllLines(Path.Combine(_folder, StandaloneServer.AddressFile), ["http://127.0.0.1:5000", "http://0.0.0.0:8002"]);
+        IPEndPoint[] addresses = StandaloneServer.ReadAddresses(_folder);
+        Assert.True(addresses is [{ Port: 5000 }] || addresses.All(own => own.Port == 8002 && !IPAddress.IsLoopback(own.Address)));
+        Assert.DoesNotContain(addresses, own => own.Address.Equals(IPAddress.Any));
+        Assert.NotEmpty(addresses);
+    }
+
+    [DllImport("libc", EntryPoint = "kill")]
+    private static extern int Kill(int process, int signal);
+
+    /// <summary>Follows the version file to the game's port.</summary>
+    private static async Task EnterGame(string webUrl, IPAddress address)
+    {
+        string? file = await Http.Get($"{webUrl}/Vexil_Service_Connect.txt");
+        string[] service = Assert.IsType<string>(file).Split('\n')[2].Split(',');
+        Assert.Equal($"{address}", service[1]);
+        using var game = new TcpClient();
+        await game.ConnectAsync(address, int.Parse(service[2], Fmt.Culture), Test);
     }
 
     private Process Start(params string[] options)
