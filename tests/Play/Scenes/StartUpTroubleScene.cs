@@ -18,6 +18,7 @@ internal sealed class StartUpTroubleScene : PlayScene
             () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_VERSION_CHECK_FAILED),
             ServerPatience);
         Check("it speaks of the server", MessageBox.Message == SystemTexts.CannotConnect);
+        LookForFriend();
         Game.Server.Start();
         StumbleOverTheVersion();
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
@@ -40,6 +41,18 @@ internal sealed class StartUpTroubleScene : PlayScene
         Shot("title-maintenance");
         LoseShader();
         StartSecondCopy();
+    }
+
+    /// <summary>Whoever has chosen the server himself reads what he can do.</summary>
+    private void LookForFriend()
+    {
+        KOV.SETTINGS = KOV.SETTINGS with { IsOwnServer = false };
+        Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        string address = HostServer.NameOf(KOV.SETTINGS.StoragePathService);
+        Until("word of the friend's server", () => MessageBox.Message == SystemTexts.NoServerAt.Format(address), ServerPatience);
+        Seconds(0.5f);
+        Shot("title-no-friend");
+        KOV.SETTINGS = KOV.SETTINGS with { IsOwnServer = true };
     }
 
     /// <summary>The game's own code throws as the server's answer comes, so that nobody leads on from the empty title.</summary>
