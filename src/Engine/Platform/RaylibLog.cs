@@ -4,11 +4,19 @@ using Raylib_cs;
 
 namespace Longball.Engine;
 
-/// <summary>Passes what raylib and the graphics driver complain of to the log.</summary>
+/// <summary>
+/// Passes what raylib, the window system and the graphics driver complain of to the log. Some faults come back every second, and
+/// would fill it.
+/// </summary>
 internal static unsafe class RaylibLog
 {
-    // "GLFW: Error: 65543 Description: …": no OpenGL, none that is new enough, or no screen.
-    private static readonly string[] s_hopeless = ["65542", "65543", "65550", "WGL:", "GLX:", "NSGL:"];
+    private const int MostTimes = 5;
+
+    // "GLFW: Error: 65543 Description: …": no OpenGL, none that is new enough, or no screen. The last one: none is switched on.
+    private static readonly string[] s_hopeless = ["65542", "65543", "65550", "WGL:", "GLX:", "NSGL:", "determine Monitor"];
+
+    /// <summary>How often each line has come.</summary>
+    private static readonly Dictionary<string, int> s_told = [];
 
     [ThreadStatic]
     private static bool t_isMuted;
@@ -23,15 +31,16 @@ internal static unsafe class RaylibLog
     /// <summary>Drops what is said on the thread that calls this.</summary>
     public static void MuteThread() => t_isMuted = true;
 
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void OnLine(int level, sbyte* format, sbyte* arguments)
+    public static void Tell(string line)
     {
-        if (t_isMuted)
+        lock (s_told)
         {
-            return;
+            if (++CollectionsMarshal.GetValueRefOrAddDefault(s_told, line, out _) > MostTimes)
+            {
+                return;
+            }
         }
 
-        string line = Logging.GetLogMessage((nint)format, (nint)arguments);
         if (Window.IsOpen)
         {
             Log.Warning(line);
@@ -45,5 +54,14 @@ internal static unsafe class RaylibLog
         }
 
         Log.Print(Console.Error, line);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void OnLine(int level, sbyte* format, sbyte* arguments)
+    {
+        if (!t_isMuted)
+        {
+            Tell(Logging.GetLogMessage((nint)format, (nint)arguments));
+        }
     }
 }

@@ -12,17 +12,19 @@ public static class Window
 
     private const string NoOpenGl = "The window could not be opened. The game needs a screen and OpenGL 3.3.";
 
-    private const float ShareOfMonitor = 0.85f;
+    private const float ShareOfScreen = 0.85f;
     private const int SmallestWidth = 360;
     private const int SmallestHeight = 640;
 
-    /// <summary>Asking for the monitor takes the X server a moment.</summary>
+    /// <summary>Asking for the screen takes the X server a moment.</summary>
     private const int FramesPerLook = 60;
 
     private static readonly MouseLatch s_mouse = new();
 
     private static Vector2 s_place;
-    private static float s_floor;
+
+    /// <summary>How far the screen reaches that the window last stood on.</summary>
+    private static (float Top, float Bottom) s_screen;
 
     /// <summary>Raised with the reason when there can be no window. The program ends right after it.</summary>
     public static event Action<string>? Failed;
@@ -53,10 +55,21 @@ public static class Window
 
     internal static bool CloseRequested => Raylib.WindowShouldClose();
 
-    /// <summary>There is none while the only one is unplugged, or switched over to another machine.</summary>
-    private static bool HasMonitor => Raylib.GetMonitorCount() > 0;
+    /// <summary>
+    /// The one it is on, in pixels; empty while the only one is unplugged, or switched over to another machine. Where X11 scales
+    /// everything by a fraction, a window may well be larger.
+    /// </summary>
+    private static Area Screen
+    {
+        get
+        {
+            int monitor = Raylib.GetCurrentMonitor();
+            Vector2 corner = Raylib.GetMonitorPosition(monitor);
+            return new Area(corner.X, corner.Y, Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        }
+    }
 
-    /// <summary>Opens at the given size, or as tall as suits the monitor.</summary>
+    /// <summary>Opens at the given size, or as tall as suits the screen.</summary>
     /// <exception cref="PlatformNotSupportedException">There is no screen, or it has no OpenGL 3.3.</exception>
     public static void Open(string title, (int Width, int Height)? size = null, bool hidden = false)
     {
@@ -65,6 +78,7 @@ public static class Window
             throw new PlatformNotSupportedException("There is no screen to open the window on (DISPLAY is not set).");
         }
         RaylibLog.Listen();
+        X11.OutliveErrors();
         Raylib.SetConfigFlags(
             ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(size?.Width ?? ReferenceWidth, size?.Height ?? ReferenceHeight, title);
@@ -73,6 +87,7 @@ public static class Window
             throw new PlatformNotSupportedException(NoOpenGl);
         }
         IsOpen = true;
+        LinuxPads.Ignore();
         Quality.Level = Quality.Recommended;
         Raylib.SetExitKey(KeyboardKey.Null);
         X11Mouse.Listen(s_mouse);
@@ -80,9 +95,9 @@ public static class Window
         X11Drops.Refuse();
         WindowsMessages.Listen(s_mouse);
         MacView.Listen(s_mouse);
-        if (size is null && HasMonitor)
+        if (size is null)
         {
-            FitMonitor();
+            Fit(Screen);
         }
         if (!hidden)
         {
@@ -175,8 +190,10 @@ public static class Window
     {
         if (Clock.FrameCount % FramesPerLook == 0)
         {
-            RefreshRate = HasMonitor ? Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) : 0;
-            StayWithinMonitor();
+            // raylib 5.5 reads the rate of a screen that shows nothing through a null pointer.
+            Area screen = Screen;
+            RefreshRate = screen.IsEmpty ? 0 : Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
+            StayOn(screen);
         }
 
         Measure();
@@ -218,39 +235,44 @@ public static class Window
         Raylib.UnloadImage(picture);
     }
 
+    /// <summary>How large it opens on a screen of the given size: all of it shows, on an upright one too.</summary>
+    internal static (int Width, int Height) SizeOn(Vector2 screen)
+    {
+        int height = (int)(ShareOfScreen * MathF.Min(screen.Y, screen.X * ReferenceHeight / ReferenceWidth));
+        return (height * ReferenceWidth / ReferenceHeight, height);
+    }
+
     /// <summary>
     /// A window that came from a larger screen would have its lower part out of reach. One that is being dragged is let be, and
-    /// so is one that was put there on this screen.
+    /// so is one that the player has enlarged or moved on this screen.
     /// </summary>
-    private static void StayWithinMonitor()
+    private static void StayOn(Area screen)
     {
         Vector2 place = Raylib.GetWindowPosition();
         bool isMoving = place != s_place;
         s_place = place;
-        if (isMoving || IsMinimized || Raylib.IsWindowMaximized() || !HasMonitor)
+        if (isMoving || IsMinimized || Raylib.IsWindowMaximized() || screen.IsEmpty || s_screen == (screen.Min.Y, screen.Max.Y))
         {
             return;
         }
 
-        int monitor = Raylib.GetCurrentMonitor();
-        int room = Raylib.GetMonitorHeight(monitor);
-        float floor = Raylib.GetMonitorPosition(monitor).Y + room;
+        s_screen = (screen.Min.Y, screen.Max.Y);
         int height = Raylib.GetScreenHeight();
-        if (height > room || (floor != s_floor && place.Y + height > floor))
+        if (height > screen.Height || place.Y + height > screen.Max.Y)
         {
-            FitMonitor();
+            Fit(screen);
         }
-
-        s_floor = floor;
     }
 
-    private static void FitMonitor()
+    private static void Fit(Area screen)
     {
-        int monitor = Raylib.GetCurrentMonitor();
-        int height = (int)(Raylib.GetMonitorHeight(monitor) * ShareOfMonitor);
-        int width = height * ReferenceWidth / ReferenceHeight;
-        Vector2 corner = Raylib.GetMonitorPosition(monitor)
-            + new Vector2(Raylib.GetMonitorWidth(monitor) - width, Raylib.GetMonitorHeight(monitor) - height) / 2;
+        if (screen.IsEmpty)
+        {
+            return;
+        }
+
+        (int width, int height) = SizeOn(screen.Size);
+        Vector2 corner = Area.Around(screen.Center, new Vector2(width, height)).Min;
         Raylib.SetWindowMinSize(Math.Min(SmallestWidth, width), Math.Min(SmallestHeight, height));
         Resize(width, height);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
