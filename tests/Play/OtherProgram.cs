@@ -1,12 +1,23 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Longball.Play;
 
 /// <summary>Another program on the X server that shows the game.</summary>
 internal sealed class OtherProgram : IDisposable
 {
+    private const int KeyPress = 2;
+    private const int KeyRelease = 3;
+    private const int ButtonPress = 4;
+    private const int ButtonRelease = 5;
+    private const int SelectionRequest = 30;
+    private const int SelectionNotify = 31;
+    private const int ControlKey = 37;
+    private const int ControlHeld = 4;
+
     private readonly nint _display = XOpenDisplay(0);
+    private int _time;
 
     /// <param name="title">That of the game's window.</param>
     public OtherProgram(string title)
@@ -26,12 +37,49 @@ internal sealed class OtherProgram : IDisposable
 
     public nint Named(string name) => XInternAtom(_display, name, 0);
 
-    public void Send(int type, nint kind, params ReadOnlySpan<nint> data)
+    public void Send(int type, nint kind, params ReadOnlySpan<nint> data) =>
+        Send(new Message { Type = type, Window = Game, Kind = kind, Format = 32 }, data);
+
+    /// <summary>Clicks into the game with the left button.</summary>
+    public void Click(Vector2 pixel)
     {
-        var message = new Message { Type = type, Window = Game, Kind = kind, Format = 32 };
-        data.CopyTo(message.Data);
-        _ = XSendEvent(_display, Game, 0, 0, in message);
-        _ = XFlush(_display);
+        Touch(ButtonPress, 1, place: pixel);
+        Touch(ButtonRelease, 1, place: pixel);
+    }
+
+    /// <param name="key">The number that the keyboard has for it.</param>
+    public void Strike(int key, bool withControl = false)
+    {
+        int held = withControl ? ControlHeld : 0;
+        if (withControl)
+        {
+            Touch(KeyPress, ControlKey);
+        }
+
+        Touch(KeyPress, key, held);
+        Touch(KeyRelease, key, held);
+        if (withControl)
+        {
+            Touch(KeyRelease, ControlKey, held);
+        }
+    }
+
+    /// <summary>Others now have to ask this program for what was copied last.</summary>
+    public void Copy()
+    {
+        _ = XSetSelectionOwner(_display, Named("CLIPBOARD"), Window, 0);
+        _ = XSync(_display, 0);
+    }
+
+    /// <summary>Waits until somebody asks for what was copied, and answers with a text.</summary>
+    public void HandOver(string text)
+    {
+        Message question = default;
+        SpinWait.SpinUntil(() => Hears(out question) && question.Type == SelectionRequest);
+        byte[] bytes = Encoding.UTF8.GetBytes(text);
+        (nint asker, nint kind, nint place) = (question.Kind, question.Data[0], question.Data[1]);
+        _ = XChangeProperty(_display, asker, place, kind, 8, 0, bytes, bytes.Length);
+        Send(new Message { Type = SelectionNotify, Window = asker, Kind = question.Format, Format = (int)kind }, [place]);
     }
 
     public bool Hears(out Message answer)
@@ -56,6 +104,17 @@ internal sealed class OtherProgram : IDisposable
     }
 
     public void Dispose() => _ = XCloseDisplay(_display);
+
+    private void Send(Message message, ReadOnlySpan<nint> data)
+    {
+        data.CopyTo(message.Data);
+        _ = XSendEvent(_display, message.Window, 0, 0, in message);
+        _ = XFlush(_display);
+    }
+
+    /// <summary>The words hold the time, the pointer's places, what is held, and what is struck.</summary>
+    private void Touch(int type, int code, int held = 0, Vector2 place = default) =>
+        Send(type, 0, ++_time, (nint)place.X | ((nint)place.Y << 32), 0, held | ((nint)code << 32), 1);
 
     [DllImport("libX11.so.6")]
     private static extern nint XOpenDisplay(nint name);
@@ -103,6 +162,13 @@ internal sealed class OtherProgram : IDisposable
 
     [DllImport("libX11.so.6")]
     private static extern int XChangeKeyboardMapping(nint display, int first, int lettersOfKey, nint[] letters, int keys);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XSetSelectionOwner(nint display, nint selection, nint window, nint time);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XChangeProperty(
+        nint display, nint window, nint place, nint kind, int format, int mode, byte[] data, int length);
 
     /// <summary>Xlib's event, as long as the longest of its kinds.</summary>
     [StructLayout(LayoutKind.Sequential)]

@@ -56,7 +56,7 @@ internal static class Keyboard
             alt |= s_altKeys.Contains(pressed);
             KeyboardKey letter = command ? KeyboardLayout.LetterOn(pressed) : KeyboardKey.Null;
             state.Struck |= letter == KeyboardKey.A ? Keys.SelectAll : Keys.None;
-            state.Text += letter == KeyboardKey.V ? Raylib.GetClipboardText_() : null;
+            state.Text += letter == KeyboardKey.V && InputField.IsTyping ? ReadClipboard() : "";
         }
 
         TakeLetters();
@@ -68,6 +68,8 @@ internal static class Keyboard
         state.Text += isLast ? s_typed + '\b' : s_typed;
         s_typed = "";
     }
+
+    private static string ReadClipboard() => X11.Display != 0 ? X11Clipboard.Read() : Raylib.GetClipboardText_();
 
     private static void TakeLetters()
     {

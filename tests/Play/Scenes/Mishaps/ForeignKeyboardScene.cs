@@ -34,17 +34,9 @@ internal sealed class ForeignKeyboardScene : TestScene
         private const int PlaceOfW = 25;
         private const int PlaceOfE = 26;
         private const int PlaceOfBackspace = 22;
-        private const int ControlKey = 37;
-        private const int Press = 2;
-        private const int Release = 3;
-        private const int ControlHeld = 4;
-        private const int ButtonPress = 4;
-        private const int ButtonRelease = 5;
         private const float Patience = 20;
 
         private static readonly Vector2 s_clicked = new(300, 200);
-
-        private int _time;
 
         public OtherProgram? Keyboard { get; set; }
 
@@ -76,21 +68,9 @@ internal sealed class ForeignKeyboardScene : TestScene
             // The next frame hears that the window has the keyboard.
             yield return null;
             yield return null;
-            Send(ButtonPress, 1, place: s_clicked);
-            Send(ButtonRelease, 1, place: s_clicked);
-            Send(Press, ControlKey);
-            Send(Press, PlaceOfQ, ControlHeld);
-            Send(Release, PlaceOfQ, ControlHeld);
-            Send(Release, ControlKey, ControlHeld);
-            foreach (int key in (int[])[PlaceOfW, PlaceOfE, PlaceOfBackspace, PlaceOfE])
-            {
-                Send(Press, key);
-                Send(Release, key);
-            }
+            Keyboard!.Click(s_clicked);
+            Keyboard.Strike(PlaceOfQ, withControl: true);
+            Array.ForEach([PlaceOfW, PlaceOfE, PlaceOfBackspace, PlaceOfE], key => Keyboard.Strike(key));
         }
-
-        /// <summary>The last words hold the time, the pointer's places, and what is held and struck.</summary>
-        private void Send(int type, nint key, nint held = 0, Vector2 place = default) =>
-            Keyboard!.Send(type, 0, ++_time, (nint)place.X | ((nint)place.Y << 32), 0, held | (key << 32), 1);
     }
 }
