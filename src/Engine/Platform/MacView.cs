@@ -11,7 +11,10 @@ namespace Longball.Engine;
 internal static unsafe class MacView
 {
     private const string ObjectiveC = "/usr/lib/libobjc.dylib";
-    private const float PointsPerNotch = 10;
+
+    /// <summary>A list then moves about as far as the fingers.</summary>
+    private const float PointsPerNotch = 75;
+
     private const ushort Backspace = 51;
     private const long NotFound = long.MaxValue;
 
@@ -86,14 +89,19 @@ internal static unsafe class MacView
     [UnmanagedCallersOnly]
     private static void OnScrollWheel(nint view, nint selector, nint message)
     {
-        // A touch pad tells points, a wheel notches. The first answer is a byte.
+        // The first answer is a byte.
         bool isFine = (byte)Ask(message, sel_registerName("hasPreciseScrollingDeltas")) != 0;
         var way = new Vector2(
             (float)AskNumber(message, sel_registerName("scrollingDeltaX")),
             (float)AskNumber(message, sel_registerName("scrollingDeltaY")));
-        s_latch!.Turn(isFine ? way / PointsPerNotch : way);
+        s_latch!.Turn(NotchesOf(way, isFine));
         s_scrollWheel(view, selector, message);
     }
+
+    /// <summary>A touch pad tells points. A wheel tells a tenth for a slow notch, and more than one for a quick one.</summary>
+    internal static Vector2 NotchesOf(Vector2 way, bool isFine) => isFine
+        ? way / PointsPerNotch
+        : Vector2.CopySign(Vector2.Round(Vector2.Abs(way), MidpointRounding.ToPositiveInfinity), way);
 
     [UnmanagedCallersOnly]
     private static void OnKeyDown(nint view, nint selector, nint message)

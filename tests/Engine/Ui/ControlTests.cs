@@ -270,6 +270,16 @@ public sealed class ControlTests : UiTest
         }
     }
 
+    /// <summary>macOS tells a tenth for a slow notch of a wheel, and a touch pad's way in points.</summary>
+    [Theory]
+    [InlineData(0.1f, false, 1)]
+    [InlineData(-0.1f, false, -1)]
+    [InlineData(-3.2f, false, -4)]
+    [InlineData(0, false, 0)]
+    [InlineData(-150, true, -2)]
+    public void AMacsWheelMovesAListAsOthersDo(float told, bool isFine, float notches) =>
+        Assert.Equal(new Vector2(0, notches), MacView.NotchesOf(new Vector2(0, told), isFine));
+
     /// <summary>Unless the window shows on another machine's screen, whose clock is its own.</summary>
     [Theory]
     [InlineData(0.04, 0.04)]
