@@ -47,7 +47,6 @@ public sealed class ClockTests : ServerTest
     [InlineData(5)]
     public void ASeasonThatWasPaidTooEarlyIsPaidWhenItIsOver(int days)
     {
-        byte Collect() => _player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD()).Result;
         _player.Clear(4);
         PlayRanked();
         Time.Now += TimeSpan.FromDays(days);
@@ -60,6 +59,25 @@ public sealed class ClockTests : ServerTest
         Assert.Equal((0, 100), (Collect(), Collect()));
     }
 
+    [Fact]
+    public void SoAreTheGamesOfASecondSundayBeyondTheDateLine()
+    {
+        _player.Clear(4);
+        PlayRanked();
+        Time.Pass(days: 4, hours: 20);
+        Assert.Equal(0, Collect());
+        byte[] paid = [.. FlyToAndFro().Select(isSunday =>
+        {
+            if (isSunday)
+            {
+                PlayRanked();
+            }
+
+            return Collect();
+        })];
+        Assert.Equal([100, 0, 100, 100], paid);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(10)]
@@ -68,7 +86,6 @@ public sealed class ClockTests : ServerTest
         _player.Clear(4);
         PlayRanked();
         Time.Pass(days: 7);
-        byte Collect() => _player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD()).Result;
         Assert.Equal(0, Collect());
         Time.Now -= TimeSpan.FromDays(days);
         Assert.Equal(100, Collect());
@@ -182,6 +199,25 @@ public sealed class ClockTests : ServerTest
         }
     }
 
+    [Fact]
+    public void NorDoesFlyingBackIntoYesterday()
+    {
+        Time.Pass(days: 4, hours: 20);
+        int Climb()
+        {
+            int steps = 0;
+            for (; Ladder() == 0; steps++)
+            {
+                Time.Pass(seconds: 30);
+            }
+
+            return steps;
+        }
+
+        int whole = Climb();
+        Assert.Equal([0, whole, 0, 0], FlyToAndFro().Select(_ => Climb()));
+    }
+
     /// <summary>As a first synchronisation does, an hour back and in the middle of a match.</summary>
     [Fact]
     public void AMatchAgainstTheComputerIsStillWon()
@@ -195,6 +231,19 @@ public sealed class ClockTests : ServerTest
         Assert.Equal(30, _player.Ask<A_BSERVER_VSPLAY_AI_GAME_END>(
             new R_BSERVER_VSPLAY_AI_GAME_END(uid, 0, GameMode: 6, 900, 800, [])).Standing.Trophies);
     }
+
+    /// <summary>From a Monday twice into the Sunday beyond the date line, and home again.</summary>
+    private IEnumerable<bool> FlyToAndFro()
+    {
+        foreach (int zone in new[] { -12, 0, -12, 0 })
+        {
+            Time.Zone = zone;
+            _player.Return();
+            yield return zone < 0;
+        }
+    }
+
+    private byte Collect() => _player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD()).Result;
 
     private void PlayRanked()
     {

@@ -104,7 +104,11 @@ public abstract class ServerTest : IDisposable
         /// <summary>Setting it is a clock that is set: no time passes.</summary>
         public DateTimeOffset Now { get; set; } = new(2027, 3, 3, 12, 0, 0, TimeSpan.Zero);
 
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+        /// <summary>Hours to the east of Greenwich, where the player is.</summary>
+        public int Zone { get; set; }
+
+        public override TimeZoneInfo LocalTimeZone =>
+            TimeZoneInfo.CreateCustomTimeZone($"{Zone}", TimeSpan.FromHours(Zone), null, null);
 
         public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 

@@ -77,10 +77,11 @@ internal sealed class Visits
     }
 }
 
-/// <param name="At">When it was paid. A clock may have been ahead then.</param>
-internal sealed record PaidWeek(DateTimeOffset At, int Games)
+/// <summary>Older versions have also stored when it was paid.</summary>
+[JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
+internal sealed record PaidWeek(int Games)
 {
-    /// <summary>It lay ahead once the clock had been put right.</summary>
+    /// <summary>It was not over yet, as showed later.</summary>
     public bool WasEarly { get; set; }
 }
 

@@ -104,7 +104,7 @@ internal static class Derby
         int? week = UnrewardedWeek(call);
         Refusal.Unless(week is not null);
         player.Claimed.Add(RewardName(week.Value));
-        player.PaidWeeks[week.Value] = new(call.Now, player.GamesIn(week.Value));
+        player.PaidWeeks[week.Value] = new(player.GamesIn(week.Value));
         int rank = OwnRow(call, week.Value).Rank;
         HRDerbyRewarData group = Refusal.UnlessFound(call.Tables.Get<SI2HRDerbyRewardsTBL>().FindMyData(rank));
 
@@ -137,7 +137,7 @@ internal static class Derby
         {
             if (TakeWins(player, week) is > 0 and int wins)
             {
-                player.PaidWeeks[week] = new(call.Now, player.GamesIn(week));
+                player.PaidWeeks[week] = new(player.GamesIn(week));
                 Mailbox.SendMondayLetter(player, rank: 0, wins);
             }
         }

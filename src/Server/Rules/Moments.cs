@@ -19,11 +19,13 @@ internal static class Moments
         account.Buff = ToRun(account.Buff);
         account.OlderBuffs = [.. account.OlderBuffs.Select(ToRun).OfType<Buff>()];
 
-        // A week that was paid while a clock was ahead, and then had more games, is paid again when it is over, though only once.
+        // Whoever has been paid for a week on Monday can come back into it: by a clock that was ahead, or by a flight. The games
+        // that he then adds are paid when it is over, though only once.
         foreach ((int week, PaidWeek paid) in account.PaidWeeks)
         {
-            paid.WasEarly |= paid.At > now;
-            if (paid.WasEarly && paid.Games < account.GamesIn(week) && week < Call.WeekOf(now))
+            bool isOver = week < Call.WeekOf(now);
+            paid.WasEarly |= !isOver;
+            if (isOver && paid.WasEarly && paid.Games < account.GamesIn(week))
             {
                 PayAgain(account, Derby.RewardName(week));
                 PayAgain(account, Derby.WinsName(week));
@@ -73,6 +75,7 @@ internal static class Moments
         account.Wallet.TicketsCountedAt = NoLater(account.Wallet.TicketsCountedAt);
         account.FreePackAt = NoLater(account.FreePackAt, tables.Timer(PACKAGE_SLOT_TYPE.E_FREE).m_ConditionValue);
         account.FreeTicketsAt = NoLater(account.FreeTicketsAt, tables.Timer(PACKAGE_SLOT_TYPE.E_STAMINA_ADS).m_ConditionValue);
+        wasAhead |= account.Ladder.Day > Call.DayOf(now);
         account.Ladder = account.Ladder with
         {
             Day = Math.Min(account.Ladder.Day, Call.DayOf(now)),
