@@ -316,6 +316,21 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
+    public void AFriendsServerHearsOfThePlayerOnceHeHasAgreedToTheTerms()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        KOV.SETTINGS = KOV.SETTINGS with { WebManagerURL = $"http://{server.LocalEndpoint}" };
+        KOV.HOST = new("a friend's", IsHome: false);
+        KOV.WEB.SendFirstGuestLogin();
+        Until(() => KOV.LOGIN_PROCESS.m_eStep == HLoginProcess.enumStep.eStep_Re_Login);
+        Assert.False(server.Pending());
+
+        KOV.QOR_MANAGER.m_btAgreement = 1;
+        Until(server.Pending);
+    }
+
+    [Fact]
     public void TheMainServerIsTriedAgainUntilItIsThere()
     {
         Server.Stop();

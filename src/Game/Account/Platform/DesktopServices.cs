@@ -6,11 +6,18 @@ namespace Longball.Game.Account;
 /// </summary>
 public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
 {
+    private const string GuestLoginCall = "players/guest_login";
+
     private static readonly Web_Result s_success = Web_Result.Success;
 
     private readonly Queue<(int Frame, Action Deliver)> m_Answers = new();
     private readonly DesktopIdentity m_Identity = new();
     private readonly DesktopNotices m_Notices = new();
+
+    /// <summary>The login that waits for the player's consent, if one does.</summary>
+    private string? m_HeldLogin;
+
+    private static bool HasAgreed => KOV.QOR_MANAGER.m_btAgreement != 0;
 
     /// <summary>What other threads need of the registry to ask the web API.</summary>
     private (string Api, string Key, string PlayerCode) Caller =>
@@ -46,13 +53,26 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
 
     public void LoadMaintenance(string request) => Relay("maintenance", request, VornPlugin.OnGetMaintenance);
 
-    /// <summary>The first login of a device names no player, so this one names himself.</summary>
+    /// <summary>
+    /// The first login of a device names no player, so this one names himself. Because it also describes him and his computer,
+    /// somebody else's server gets it only when he has agreed to the terms, which the title shows later.
+    /// </summary>
     public void GuestLogin(string request)
     {
         var login = WebJson.Read<Web_FirstGuestLogin>(request);
         login.player_code = m_Identity.LogIn(login.player_code);
         login.former_code = m_Identity.ProveFormerCode();
-        Relay("players/guest_login", login.SaveToString(), VornPlugin.OnGuestLogin);
+        if (KOV.HOST is { IsHome: false } && !HasAgreed)
+        {
+            m_HeldLogin = login.SaveToString();
+            Answer(
+                VornPlugin.OnGuestLogin,
+                new Web_LoginResult { state = s_success, data = new() { player_code = login.player_code } });
+        }
+        else
+        {
+            Relay(GuestLoginCall, login.SaveToString(), VornPlugin.OnGuestLogin);
+        }
     }
 
     public void UseCoupon(string request) => Relay("coupons/use", request, VornPlugin.OnUseCoupon);
@@ -120,6 +140,12 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
 
     protected override void Update()
     {
+        if (m_HeldLogin is { } login && HasAgreed)
+        {
+            m_HeldLogin = null;
+            Post(GuestLoginCall, login, _ => { });
+        }
+
         while (m_Answers.TryPeek(out (int Frame, Action Deliver) next) && next.Frame < Clock.FrameCount)
         {
             m_Answers.Dequeue().Deliver();
@@ -134,14 +160,17 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
 
     /// <summary>An exchange that fails is answered with an empty text, which reads as a failure.</summary>
     private void Relay(string call, string request, string entryPoint, Action? succeeded = null) =>
-        StartRoutine(WebManager._SendPostForJson($"{KOV.SETTINGS.WebManagerURL}/v1/{call}", request, answer =>
+        Post(call, request, answer =>
         {
             VornPlugin.Receive(entryPoint, answer ?? "");
             if (succeeded is not null && WebJson.Read<Web_NormalResult>(answer ?? "").state.ret_code == 0)
             {
                 succeeded();
             }
-        }));
+        });
+
+    private void Post(string call, string request, Action<string?> done) =>
+        StartRoutine(WebManager._SendPostForJson($"{KOV.SETTINGS.WebManagerURL}/v1/{call}", request, done));
 
     private void TellOfAd(string result) =>
         Answer(VornPlugin.OnAdMobResultCallback, new Web_AdMobResult { state = s_success, data = new(result) });
