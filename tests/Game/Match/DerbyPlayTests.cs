@@ -484,7 +484,7 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
-    public void NoPitchFollowsTheFeverThatWasTheThirdGoal()
+    public void OnePitchFollowsTheFeverThatWasTheThirdGoal()
     {
         Start(1, 8);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -492,9 +492,9 @@ public sealed class DerbyPlayTests : DerbyTest
         missions.Clear();
         Array.ForEach([1u, 2u, 3u], goal => missions.InsertMission(goal, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_FEVER, 1));
         Derby.OverDriveValue = 1;
-        PlayPitch(SweetSpot);
+        BatOffset = SweetSpot;
         PlayUntil(Report);
-        Assert.Equal((1, 1), (Derby.FeverModeCount, Derby.Throw_Count));
+        Assert.Equal((1, 1, 2), (Derby.FeverModeCount, Derby.HitCount_Fever, Derby.Throw_Count));
     }
 
     [Fact]

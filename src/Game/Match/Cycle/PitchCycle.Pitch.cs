@@ -35,7 +35,10 @@ public abstract partial class PitchCycle
     /// <summary>Whether this game alone can take back a turn that has begun.</summary>
     protected virtual bool CanCallOff => true;
 
-    private bool IsPitchNeedless => IsDecided && CanCallOff;
+    /// <summary>Nobody reaches fever for nothing: even if it was the last goal, he sees what becomes of one swing in it.</summary>
+    private bool IsOver => IsDecided && !m_bFeverIsNew;
+
+    private bool IsPitchNeedless => IsOver && CanCallOff;
 
     /// <summary>Also while it changes to slow motion.</summary>
     protected bool IsPitchInFlight => IsFlight(Match.MD_STATE) && IsFlight(Match.PUSHED_MD_STATE);
@@ -126,6 +129,7 @@ public abstract partial class PitchCycle
     private void OnEnterCheckTurn()
     {
         Derby.ForgetRepeat();
+        m_bFeverIsNew &= m_UnscoredBall is not null;
         SetTimeScale(E_TIME_SCALE.eTS_NORMAL);
         Derby.CheckFeverState();
         Track?.SetObjectPosition(E_SZONE_OBJECT.BContact, new Vector3(0, BBMath.ZoneCenterY, 0));
@@ -136,7 +140,7 @@ public abstract partial class PitchCycle
     protected virtual void ChooseTurn() => StartTurn(NextTurn());
 
     /// <summary>What the count, the score and the fever ask for.</summary>
-    protected State NextTurn() => IsDecided || (Derby.IS_EMPTY_BALL && Derby.IsCalm)
+    protected State NextTurn() => IsOver || (Derby.IS_EMPTY_BALL && Derby.IsCalm)
         ? AfterLastTurn
         : Derby.OVERDERIVE_STATE switch
         {
