@@ -50,15 +50,17 @@ internal static class Derby
     public static void StartPractice(Call call, R_VEXIL_PRACTICE_START request) =>
         Games.Begin(call, Practice, stageUid: 0, tickets: 0, gold: 0);
 
-    /// <summary>Practice pays a little, and moves neither the rank nor an achievement.</summary>
+    /// <summary>
+    /// Practice pays a little, and moves neither the rank nor an achievement. It shows the ranking only to those who are in it.
+    /// </summary>
     [GameReport]
     public static A_VEXIL_PRACTICE_END EndPractice(Call call, R_VEXIL_PRACTICE_END report)
     {
         Games.End(call, Practice, report.Score);
-        RankList ranking = Ranking(call, call.Week);
-        RankRow own = ranking.RowOf(call.Player, call.Player.Seasons.GetValueOrDefault(call.Week)?.BestScore ?? 0);
+        RankRow own = OwnRow(call, call.Week);
+        RankRow[] neighbours = own.Rank > 0 ? Ranking(call, call.Week).Around(own) : [];
         int gold = Pay(call.Player, DerbyPay.ForPractice(report.Score));
-        return new(0, own.BestScore, gold, own.Rank, [.. ranking.Around(own).Select(Blocks.Short)]);
+        return new(0, own.BestScore, gold, own.Rank, [.. neighbours.Select(Blocks.Short)]);
     }
 
     /// <summary>Whoever leaves a game of any kind by hand has played it: its price does not come back.</summary>

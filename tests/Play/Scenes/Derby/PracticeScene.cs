@@ -22,6 +22,7 @@ internal sealed class PracticeScene : PlateScene
         Practise();
         PlayToTheEnd();
         Shot("practice-result");
+        Check("no ranking before his first Derby Night", !Shows("GameResultGroup_new/ContentGroup"));
         Check("the gold shown is the gold received", Derby.PAY.Gold > 0 && Gold == before + Derby.PAY.Gold);
 
         Tap(BTC_TYPE2.eBTC_HOMERUN_DERBY_AGAIN_GAME);

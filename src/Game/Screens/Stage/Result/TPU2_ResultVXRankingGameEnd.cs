@@ -26,6 +26,9 @@ public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
     [At("GameResultGroup_new/RewardGroup/RecordGroup1/Reward1/Value")] private readonly Text m_HomerunReward = null!;
     [At("GameResultGroup_new/RewardGroup/RecordGroup2/Reward2/Value")] private readonly Text m_ScoreReward = null!;
     [At("GameResultGroup_new/TitleBanner/Title/Text")] private readonly Text m_Title = null!;
+    [At("GameResultGroup_new/RewardGroup")] private readonly RectTransform m_Records = null!;
+    [At("GameResultGroup_new/ContentGroup")] private readonly RectTransform m_Ranking = null!;
+
     /// <summary>Practice has no ranking: the rows below are Derby Night's.</summary>
     [At("GameResultGroup_new/ContentGroup/PracticeHeading")] private readonly SceneObject m_PracticeHeading = null!;
     [At("GameResultGroup_new/Buttons/Practice")] private readonly SceneObject m_PracticeButtons = null!;
@@ -62,13 +65,19 @@ public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
     {
         RankWindow window = RankWindow.Of(Derby.PROXIMITY_RANK_LIST, Derby.Rank_MyRank);
         m_Mode.Value = practice ? Texts.Practice : Texts.DerbyNight;
-        if (Derby.GetGameEndStatus() == E_GAME_END_STATUS.eGS_BAD)
+        if (!practice && Derby.GetGameEndStatus() == E_GAME_END_STATUS.eGS_BAD)
         {
             m_Title.Value = Texts.NotThisTime;
         }
 
         FillRecords();
         ShowRows(m_RankList, window.Places);
+        if (Derby.PROXIMITY_RANK_LIST.Count == 0)
+        {
+            m_Ranking.Owner.SetActive(false);
+            m_Records.MarginBottom = m_Ranking.MarginBottom;
+        }
+
         if (Derby.IS_CHANGE_MY_RANK_TYPE > 0 && window.Climb != E_ANIMATION_TYPE.NONE)
         {
             ShowClimb(window);
