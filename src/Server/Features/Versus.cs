@@ -279,8 +279,8 @@ internal static class Versus
             call.Arena.Open(fixture.MatchUid, league, away.UserIndex, home.UserIndex);
 
             // Until their games show that they know of it.
-            call.Limit.Allows(call.From, MissedMatches, Limits.MissedMatchesAnHour);
-            call.Limit.Allows(call.Online[host.UserIndex].From, MissedMatches, Limits.MissedMatchesAnHour);
+            call.Limit.Add(call.From, MissedMatches);
+            call.Limit.Add(call.Online[host.UserIndex].From, MissedMatches);
         };
         call.Pushes.Add(Introduce(host, hostsBoosters));
         call.Told.Add((host.UserIndex, Introduce(guest, boosters)));

@@ -17,9 +17,22 @@ internal sealed class HourlyLimit(TimeProvider time)
     {
         lock (_turn)
         {
-            int done = Count(from, what);
-            _done[(from, what)] = Math.Min(done + 1, most);
-            return done < most;
+            bool isAllowed = !IsUsedUp(from, what, most);
+            if (isAllowed)
+            {
+                Add(from, what);
+            }
+
+            return isAllowed;
+        }
+    }
+
+    /// <summary>One more, which nobody has to allow.</summary>
+    public void Add(IPAddress from, string what)
+    {
+        lock (_turn)
+        {
+            _done[(from, what)] = Count(from, what) + 1;
         }
     }
 
@@ -32,7 +45,7 @@ internal sealed class HourlyLimit(TimeProvider time)
         }
     }
 
-    /// <summary>The last one that was allowed has turned out not to count.</summary>
+    /// <summary>The last one has turned out not to count.</summary>
     public void TakeBack(IPAddress from, string what)
     {
         lock (_turn)
