@@ -7,13 +7,14 @@ namespace Longball.Server;
 /// <summary>An accepted connection.</summary>
 internal sealed class Peer(Socket socket)
 {
+    private static readonly TimeSpan s_longestSleep = TimeSpan.FromSeconds(1);
+
     private volatile bool _closed;
 
     public Socket Socket => socket;
 
     public IPAddress From { get; } = ((IPEndPoint)socket.RemoteEndPoint!).Address.MapToIPv4();
 
-    /// <summary>A closed socket still hands out what it had received, so its reader has to look here.</summary>
     public bool IsClosed => _closed;
 
     /// <summary>
@@ -22,7 +23,24 @@ internal sealed class Peer(Socket socket)
     /// </summary>
     public bool IsTrusted { get; set; }
 
-    /// <summary>Wakes the thread that serves this peer; what was sent still goes out.</summary>
+    /// <summary>
+    /// Answers 0 when the line has ended. On Windows closing it wakes nobody who waits, and everywhere a closed socket still hands
+    /// out what it had received. So this looks for itself.
+    /// </summary>
+    public int Receive(byte[] buffer)
+    {
+        while (!_closed)
+        {
+            if (socket.Poll(s_longestSleep, SelectMode.SelectRead))
+            {
+                return socket.Receive(buffer);
+            }
+        }
+
+        return 0;
+    }
+
+    /// <summary>Ends the thread that serves this peer; what was sent still goes out.</summary>
     public void Close()
     {
         _closed = true;

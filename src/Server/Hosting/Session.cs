@@ -41,7 +41,7 @@ internal sealed class Session(Peer peer, Dispatcher dispatcher)
         byte[] buffer = new byte[FrameCodec.MaxRequestSize];
         try
         {
-            while (!peer.IsClosed && peer.Socket.Receive(buffer) is > 0 and int count)
+            while (peer.Receive(buffer) is > 0 and int count)
             {
                 _heardAt = dispatcher.Now;
                 _frames.Append(buffer.AsSpan(0, count));
