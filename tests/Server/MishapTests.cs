@@ -169,31 +169,6 @@ public class MishapTests : ServerTest
     }
 
     [Fact]
-    public void TwoHundredPlayAtOnceAndTheNextIsToldThatTheServerIsFull()
-    {
-        Player owner = NewTeam();
-        Player[] others = [.. Enumerable.Range(2, 199).Select(n => Guest($"guest {n}", n <= 100 ? "127.0.0.1" : "127.0.0.2"))];
-        Player late = Visitor();
-        late.Name = owner.Name;
-        late.Key = owner.Key;
-        Assert.Equal(0, late.LogIn().Result);
-        owner = Visitor();
-        (_, owner.Key, owner.Name) =
-            owner.Ask<A_GAMEACCOUNT_UNIQUEKEY_CREATE>(new R_GAMEACCOUNT_UNIQUEKEY_CREATE(new() { PlayerCode = "one too many" }));
-        Assert.Equal(8, owner.LogIn().Result);
-        others[0].Dispose();
-        Assert.True(SpinWait.SpinUntil(() => owner.LogIn().Result == 3, TimeSpan.FromSeconds(10)));
-
-        Player Guest(string code, string from)
-        {
-            Player guest = Visitor(from);
-            guest.Register(code);
-            Assert.Equal(0, guest.Ask<A_TEAM_CREATE>(Player.Founding(code)).Result);
-            return guest;
-        }
-    }
-
-    [Fact]
     public void RandomPayloadsForEveryPacketTypeBreakNoHandler()
     {
         Player player = NewTeam();

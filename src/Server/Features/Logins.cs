@@ -1,5 +1,3 @@
-using System.Net;
-
 namespace Longball.Server;
 
 /// <summary>Opening, finding, linking and deleting accounts.</summary>
@@ -54,11 +52,7 @@ internal static class Logins
     public static Account Enter(Call call, string name, Guid key, string device)
     {
         Account account = Admit(call, name, key, device);
-        if (call.Online.GetValueOrDefault(account.UserIndex) is not { IsClosed: false })
-        {
-            FindPlace(call, account);
-        }
-
+        FindPlace(call, account.UserIndex);
         call.UserIndex = account.UserIndex;
         return account;
     }
@@ -145,68 +139,28 @@ internal static class Logins
         return new(0);
     }
 
-    /// <summary>
-    /// When all places are taken, somebody gives way: first a line that has died, then one where most have no team, and last
-    /// somebody at the address with most players, or at one's own if it would then have as many. A family founds its teams in
-    /// peace. More founders push out nobody who has a team, or the two would do so in turn without end.
-    /// </summary>
-    private static void FindPlace(Call call, Account account)
+    /// <summary>Whoever plays at the server's own machine needs no place: a host is never shut out by his guests.</summary>
+    private static void FindPlace(Call call, int account)
     {
-        Session[] players =
-        [
-            .. call.Online.Values.Where(other => !other.IsClosed && other.Id != call.Connection)
-                .OrderBy(other => other.UserIndex),
-        ];
-        Session[] neighbours = Array.FindAll(players, other => other.From.Equals(call.From));
-        bool isShareTaken = neighbours.Length >= Limits.PlayersFromOneAddress;
-        if (!isShareTaken && players.Length < Limits.Players)
+        if (call.From.Equals(call.Address.Address))
         {
+            // He may have one from elsewhere.
+            call.Saved += () => call.Places.Leave(account);
             return;
         }
 
-        bool IsTeamless(Session other) => !call.Accounts.Lists.HasTeam(other.UserIndex);
-        Session[] rivals = isShareTaken ? neighbours : players;
-        Session[] founders = LargestCrowd(rivals.Where(IsTeamless));
-        int ownFounders = account.HasTeam ? 0 : neighbours.Count(IsTeamless) + 1;
-        Session? loser = Array.Find(rivals, other => other.IsSilent)
-            ?? (founders.Length > Math.Max(Limits.Family, ownFounders) ? founders[0] : null)
-            ?? (ownFounders <= Limits.Family && LargestCrowd(players) is var most && most.Length > neighbours.Length + 1
-                ? FindLoser(call, most)
-                : FindYoungest(call, neighbours, account));
-        call.Saved += Refusal.UnlessFound(loser, LoginResult.Unavailable).Close;
-    }
-
-    /// <summary>Those from one address, in their order.</summary>
-    private static Session[] LargestCrowd(IEnumerable<Session> players) =>
-        [.. players.GroupBy(other => other.From).MaxBy(lines => lines.Count()) ?? Enumerable.Empty<Session>()];
-
-    /// <summary>
-    /// Whoever has asked for nothing for longest goes first, and last who plays, as a game tells nothing until it ends. A
-    /// stranger can keep his lines busy, but his teams are new. So the older half at an address stays.
-    /// </summary>
-    /// <param name="crowd">The players of an address, the oldest accounts first. A circle of friends keeps its places.</param>
-    private static Session? FindLoser(Call call, Session[] crowd)
-    {
-        if (crowd.Length <= Limits.CircleOfFriends)
+        int loser = call.Places.FindLoser(account, call.From, other => IsBusy(call, other));
+        Refusal.Unless(loser != account, LoginResult.Unavailable, "a place, but the server is full");
+        call.Saved += () =>
         {
-            return null;
-        }
-
-        Session[] younger = [.. crowd.Skip((crowd.Length / 2) + 1).OrderBy(other => other.LastTurn)];
-        return Array.Find(younger, other => IsAtLeisure(call, other)) ?? younger[0];
+            call.Places.Take(account, call.From, loser);
+            call.Online.GetValueOrDefault(loser)?.Close();
+        };
     }
 
-    /// <summary>
-    /// Among neighbours the youngest team gives way to an older one, unless it plays. Nobody else does, or they would push out
-    /// one another in turn.
-    /// </summary>
-    private static Session? FindYoungest(Call call, Session[] neighbours, Account account) =>
-        neighbours.Length > Limits.CircleOfFriends && account.HasTeam
-            ? Array.FindLast(neighbours, other => other.UserIndex > account.UserIndex
-                && call.Accounts.Lists.HasTeam(other.UserIndex) && IsAtLeisure(call, other))
-            : null;
-
-    private static bool IsAtLeisure(Call call, Session player) => call.Accounts.Find(player.UserIndex)?.Game is null;
+    /// <summary>He is on his way to another channel, founds his team or plays.</summary>
+    private static bool IsBusy(Call call, int account) => !call.Online.ContainsKey(account)
+        || !call.Accounts.Lists.HasTeam(account) || call.Accounts.Find(account)?.Game is not null;
 
     private static Account Open(Call call, PlatformIdentity identity)
     {

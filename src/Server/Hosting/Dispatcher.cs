@@ -12,18 +12,18 @@ internal sealed partial class Dispatcher(
 {
     private readonly TurnQueue _turns = new();
     private readonly Dictionary<int, Session> _online = [];
+    private readonly Places _places = new(Limits.Players, time);
     private readonly HashSet<Session> _posted = [];
     private readonly GuessLimit _guesses = new(time);
     private int _connections;
-    private long _turnsTaken;
-
-    /// <summary>Counts on, whatever is done to the machine's date.</summary>
-    public TimeSpan Now => time.GetElapsedTime(0);
 
     public int NextConnectionIndex() => Interlocked.Increment(ref _connections);
 
     /// <inheritdoc cref="HourlyLimit.Warn"/>
     public void Warn(IPAddress from, string text, Exception? fault = null) => limit.Warn(from, text, fault);
+
+    /// <summary>A game pings every other second, also while it stands still.</summary>
+    public void Hear(Session session) => _places.Hear(session.UserIndex);
 
     public void Leave(Session session) => Take(session.From, () => LogOut(session));
 
@@ -38,7 +38,6 @@ internal sealed partial class Dispatcher(
                 return;
             }
 
-            session.LastTurn = ++_turnsTaken;
             if (!IsContestFrame(session, frame))
             {
                 Answer(session, frame, out ousted);
@@ -107,8 +106,8 @@ internal sealed partial class Dispatcher(
         change.Reading = account => Moments.PutRight(account, tables, now);
         Random chance = random ?? new Random(RandomNumberGenerator.GetInt32(int.MaxValue));
         return new(
-            change, tables, now, chance, address, from, connection, _online, _arena, _guesses, limit, mailer,
-            operatorKey);
+            change, tables, now, chance, address, from, connection, _online, _places, _arena, _guesses, limit,
+            mailer, operatorKey);
     }
 
     private void Answer(Session session, Frame frame, out Session? ousted)
@@ -187,6 +186,7 @@ internal sealed partial class Dispatcher(
         }
 
         LogOut(session);
+        _places.Leave(session.UserIndex);
         session.LogIn(userIndex);
         if (userIndex == 0)
         {

@@ -3,21 +3,15 @@ namespace Longball.Server;
 /// <summary>
 /// What the server has room for, and what one address may take of it. A stranger then uses up only the share of his own address:
 /// he would have to found teams for two days to shut out newcomers. That has to do for a whole school, which may sit behind one
-/// router. The server listens at IPv4 addresses only: of the longer ones everybody has more than can be counted.
+/// router. The server listens at IPv4 addresses only: of the longer ones everybody has more than can be counted. What a host has to
+/// know of it is in <c>docs/limits.md</c>.
 /// </summary>
 internal static class Limits
 {
-    /// <summary>At once. Every request waits for those of all others.</summary>
+    /// <summary>
+    /// At once, and not counting those at the server's own machine. Every request waits for those of all others.
+    /// </summary>
     public const int Players = 200;
-
-    /// <summary>Two schools can play at once.</summary>
-    public const int PlayersFromOneAddress = 100;
-
-    /// <summary>Who have no team yet, behind one address. They found theirs in peace.</summary>
-    public const int Family = 10;
-
-    /// <summary>A circle of friends keeps its places, however full it gets.</summary>
-    public const int CircleOfFriends = 20;
 
     /// <summary>For those who are on their way in. They need a second or two.</summary>
     public const int Lines = Players + 64;
@@ -69,4 +63,10 @@ internal static class Limits
 
     /// <summary>Lines of the web port. A game has one or two, and only while it asks.</summary>
     public const int WebLines = 1024;
+
+    /// <summary>
+    /// With a silent line. A game repeats what got lost after up to 19 seconds, and it looks for its server for 20 before it tells
+    /// its player.
+    /// </summary>
+    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(25);
 }

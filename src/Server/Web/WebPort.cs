@@ -25,9 +25,8 @@ internal sealed class WebPort : IHttpApplication<HttpContext>, IDisposable
 {
     private const int LongestRequest = 64 * 1024;
 
-    /// <summary>Bytes a second. The longest request then takes some ten seconds.</summary>
+    /// <summary>Bytes a second, once the patience with a request is over.</summary>
     private const int SlowestRequest = 8 * 1024;
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(10);
     private static readonly TimeSpan s_farewell = TimeSpan.FromSeconds(1);
 
     private readonly KestrelServer _server;
@@ -41,8 +40,8 @@ internal sealed class WebPort : IHttpApplication<HttpContext>, IDisposable
         _limit = limit;
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Limits.MaxRequestBodySize = LongestRequest;
-        options.Limits.KeepAliveTimeout = options.Limits.RequestHeadersTimeout = s_patience;
-        options.Limits.MinRequestBodyDataRate = new(SlowestRequest, s_patience / 2);
+        options.Limits.KeepAliveTimeout = options.Limits.RequestHeadersTimeout = Limits.Patience;
+        options.Limits.MinRequestBodyDataRate = new(SlowestRequest, Limits.Patience);
         options.Listen(address, port => port.Use(new LineShare(Limits.WebLines).Guard));
         var sockets = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         _server = new KestrelServer(Options.Create(options), sockets, NullLoggerFactory.Instance);
