@@ -13,7 +13,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     private AccountStore? _store;
     private Dispatcher? _dispatcher;
 
-    public TimeProvider Time { get; init; } = TimeProvider.System;
+    public TimeProvider Time { get; init; } = new SleeplessTime();
 
     /// <summary>
     /// Where it listens. Neither the game's line nor the web service's is private, so by default on this machine.
