@@ -116,6 +116,22 @@ public sealed class ContestTests
         Assert.True(_contest.IsDone);
     }
 
+    /// <summary>For two seconds the one who stays may only have heard of it late.</summary>
+    [Theory]
+    [InlineData(true, true, 3, false, false)]
+    [InlineData(true, false, 2, false, true)]
+    [InlineData(true, false, 3, true, true)]
+    [InlineData(false, true, 1, true, true)]
+    [InlineData(false, false, 19, true, true)]
+    public void NobodyWinsAMatchThatOneSideNeverSaw(bool leaverSaw, bool otherSaw, int seconds, bool spares, bool sparesOther)
+    {
+        Assert.Equal(leaverSaw, leaverSaw && _contest.Enter(Away));
+        Assert.Equal(otherSaw, otherSaw && _contest.Enter(Home));
+        _now = TimeSpan.FromSeconds(seconds);
+        _contest.Leave(Away, _now);
+        Assert.Equal((spares, sparesOther), (_contest.IsSpared(Away, _now), _contest.IsSpared(Home, _now)));
+    }
+
     [Theory]
     [InlineData(Away, 19, 0)]
     [InlineData(Away, 21, Away)]
@@ -153,6 +169,15 @@ public sealed class ContestTests
 
         Assert.Equal((isCalledOff, true), (_contest.HasLeft(Away), _contest.HasLeft(Home)));
         Assert.All([Away, Home], player => Assert.Equal(isCalledOff, _contest.IsSpared(player, _now)));
+    }
+
+    [Fact]
+    public void WhoGivesUpHasLostAlsoAfterASilenceOfBoth()
+    {
+        Open();
+        _now += TimeSpan.FromHours(1);
+        _contest.Leave(Away, _now, givesUp: true);
+        Assert.False(_contest.IsSpared(Away, _now));
     }
 
     [Fact]

@@ -90,10 +90,12 @@ public sealed class TwoPlayerTests : ServerTest
     [Fact]
     public void WhoHangsUpOnSeeingHisOpponentHasLost()
     {
-        (Player leaver, _) = Meet();
+        (Player leaver, Player silent) = Meet();
         leaver.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(_uid));
         leaver.Dispose();
         Assert.Equal(2900, leaver.Return().Account.Gold);
+        PlayOn(30, leaver);
+        HasHisEntryBack(silent);
     }
 
     [Fact]

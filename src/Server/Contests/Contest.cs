@@ -178,6 +178,7 @@ internal sealed class Contest(
         if (!IsOver)
         {
             seat.HasGivenUp = givesUp;
+            seat.HasMet |= givesUp;
             CountOut(seat, now);
         }
     }
@@ -187,8 +188,9 @@ internal sealed class Contest(
     /// <summary>He was counted as gone. If he comes back, he finds no match any more.</summary>
     public bool IsMissed(int userIndex) => SeatOf(userIndex).IsMissed;
 
-    /// <summary>He gets back what he paid, if he has left or leaves now: the match comes to nothing, and for both.</summary>
-    public bool IsSpared(int userIndex, TimeSpan now) => _isCalledOff || (!IsOver && IsBlameless(SeatOf(userIndex), now));
+    /// <summary>He gets back what he paid: the match has come to nothing, or would if he left now, or he never saw it.</summary>
+    public bool IsSpared(int userIndex, TimeSpan now) =>
+        IsOver ? _isCalledOff || !SeatOf(userIndex).HasMet : ComesToNothing(SeatOf(userIndex), now);
 
     /// <summary>Whoever is left alone early plays on until a match could have been played.</summary>
     public bool IsPlaying(int userIndex) => !IsOver || !(_isLongEnough || HasLeft(userIndex));
@@ -235,14 +237,16 @@ internal sealed class Contest(
         IsNobodyHeard(now) || leaver.HeardAt - _wokenAt <= LongestSilence;
 
     /// <summary>
-    /// His line was down when they met, or the server's was down since. Nobody wins by that: two friends could otherwise pull
-    /// their cables in turn, and neither would ever lose.
+    /// Nobody wins a match that one of them never saw, whoever leaves it: two friends could otherwise pull their cables in turn,
+    /// and neither would ever lose. News of it may still be on its way to the one who stays.
     /// </summary>
-    private bool IsBlameless(Seat leaver, TimeSpan now) => !leaver.HasMet || IsNobodysFault(leaver, now);
+    private bool ComesToNothing(Seat leaver, TimeSpan now) =>
+        !leaver.HasMet || (!OtherThan(leaver).HasMet && now - _start > s_wayOfNews)
+        || (!leaver.HasGivenUp && IsNobodysFault(leaver, now));
 
     private void CountOut(Seat leaver, TimeSpan now)
     {
-        _isCalledOff = !leaver.HasGivenUp && IsBlameless(leaver, now);
+        _isCalledOff = ComesToNothing(leaver, now);
         _phase = Phase.Over;
         leaver.HasLeft = true;
         if (_isCalledOff)
