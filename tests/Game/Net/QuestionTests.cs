@@ -70,6 +70,7 @@ public sealed class QuestionTests : GameTest
 
     [Theory]
     [InlineData(0, true)]
+    [InlineData(0.05, true)]
     [InlineData(1, false)]
     public void RequestsInARowAreOneWaitToThePlayer(double pause, bool showsSpinner)
     {
