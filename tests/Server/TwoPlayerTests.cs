@@ -292,6 +292,49 @@ public sealed class TwoPlayerTests : ServerTest
         Assert.Equal(0, _host.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(uid)).Result);
     }
 
+    [Theory]
+    [InlineData(55, false, true)]
+    [InlineData(65, false, false)]
+    [InlineData(65, true, true)]
+    public void TheLastRivalIsWaitedForWhenHeWasCutOffOrIsOnlineUntilTheComputerHasCome(int seconds, bool isOnline, bool waits)
+    {
+        CutOffGuest();
+        PlayOn(seconds, _host);
+        if (isOnline)
+        {
+            _guest.Return();
+        }
+
+        Assert.Equal(waits ? VersusResult.PersonFirst : 0, AskForRival(_host, Search(_host, 0, 0, 0).MatchUid));
+        if (waits)
+        {
+            PlayOn(25, _host);
+            AwaitComputer();
+        }
+
+        Assert.Equal(0, AskForRival(_host, Search(_host, 0, 0, 0).MatchUid));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFriendWhoSignsInAgainHasHalfAMinuteFromThenOnAndNoMore(bool isTooLate)
+    {
+        CutOffGuest();
+        Assert.Equal(VersusResult.PersonFirst, AskForRival(_host, Search(_host, 0, 0, 0).MatchUid));
+        PlayOn(25, _host);
+        _guest.Return();
+        PlayOn(25, _host);
+        _guest.Return();
+        if (!isTooLate)
+        {
+            Assert.Equal(VersusResult.Joined, Search(_guest, 0, 0, 0).Result);
+            return;
+        }
+
+        AwaitComputer();
+    }
+
     [Fact]
     public void WhoStopsLookingForAFriendHearsOfNoRival()
     {
@@ -411,6 +454,21 @@ public sealed class TwoPlayerTests : ServerTest
         Assert.Equal([0, 1001, 0, 1003, 0, 0], [.. host.Boosters, .. guest.Boosters]);
         Assert.Equal((host.AwayTeam, host.HomeTeam), (guest.AwayTeam, guest.HomeTeam));
         return guest.Team.Head.TeamKey == guest.AwayTeam ? (_guest, _host) : (_host, _guest);
+    }
+
+    private void CutOffGuest()
+    {
+        Meet();
+        Load(_host, _guest);
+        PlayOn(30, _host, _guest);
+        _guest.Dispose();
+        _host.Next<E_BSERVER_VSPLAY_MATCH_LEAVE>();
+    }
+
+    private void AwaitComputer()
+    {
+        PlayOn(5, _host);
+        Assert.Equal(0, _host.Next<A_BSERVER_CHANGE_QUICK_AI_MATCH>().Result);
     }
 
     private static void Begin<TSignal>(object ready, params Player[] players) where TSignal : struct

@@ -65,7 +65,7 @@ internal static class Versus
         Fixture fixture = Refusal.UnlessFound(player.Fixture);
         Refusal.Unless(fixture.MatchUid == request.MatchUid && fixture is { HasOpponent: false, IsRematch: false });
         if (call.Arena.WaitingIn(fixture.League).Contains(player.UserIndex)
-            && call.Arena.AtLeisure.Any(other => MayJoin(call, other, fixture.League)))
+            && call.Arena.AwaitedBy(player.UserIndex, call.Online.ContainsKey).Any(other => MayJoin(call, other, fixture.League)))
         {
             call.Saved += () => call.Arena.WaitOn(player.UserIndex);
             return new() { Result = VersusResult.PersonFirst };
@@ -224,7 +224,7 @@ internal static class Versus
         }
     }
 
-    /// <summary>He is in the versus menus, or near the end of a match, and could pay the entry.</summary>
+    /// <summary>He is in no match, or near the end of one, and could pay the entry.</summary>
     private static bool MayJoin(Call call, int userIndex, int league) =>
         call.Accounts.Find(userIndex) is { HasTeam: true } other && Leagues.CheckEntry(call, other, league) == 0
         && (other.Game is not { IsVersus: true, IsSettled: false } game || call.Now - game.StartedAt > s_usualMatch);
