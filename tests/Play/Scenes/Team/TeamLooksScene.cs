@@ -251,6 +251,14 @@ internal sealed class TeamLooksScene : PlateScene
         Tap(Control.eBTC_INVEN_ITEM_SELL_POPUP_CONFIRM);
         Tap("EquipSlotGroup/Slot_1");
         Check("clothes are seen from near after a bat", KOV.GAME_CAMERA.CAMERA_TYPE == E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
+
+        Tap(Control.eBTC_EQUIP_PLAYER_PAGE);
+        Tap("Slot_Pitcher1");
+        Tap(Control.eBTC_EQUIP_ITEM_PAGE);
+        Tap("EquipSlotGroup/Slot_3");
+        Seconds(0.3f);
+        Shot("gear-after-pitcher");
+        Check("after a look at a pitcher his own player shows the bats", Shows("BatInLeft"));
     }
 
     /// <summary>The game believes in gold that the server does not know of.</summary>

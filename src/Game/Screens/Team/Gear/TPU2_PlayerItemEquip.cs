@@ -33,6 +33,9 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     [At("BGBench/Heading")] private readonly Text m_Heading = null!;
     private Slot m_eSelectEquipSlot;
 
+    /// <summary>Whom the figure showed when the page was opened.</summary>
+    private PlayerCard m_DisplayCard = new();
+
     public TPU2_PlayerItemEquip(TeamModel model)
     {
         m_Model = model;
@@ -63,6 +66,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     {
         if (bActive && !GetActive())
         {
+            m_DisplayCard = m_Model.m_CurrentPlayer;
             m_MyEquip.IsOn = true;
             if (m_eSelectEquipSlot is Slot.E_BAT or Slot.E_GLOVE)
             {
@@ -259,6 +263,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         }
         else
         {
+            ChooseFigure(m_eSelectEquipSlot);
             m_Model.Execute(before == Slot.E_BAT && m_eSelectEquipSlot != Slot.E_BAT
                 ? Command.eTU2C_EQUIP_PLAYER_FORCE_REFRESH_NO_BAT
                 : Command.eTU2C_EQUIP_PLAYER_FORCE_REFRESH);
@@ -281,13 +286,25 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         }
     }
 
-    /// <summary>The figure holds up what he plays with, or looks at his clothes. A pitcher has no use for a bat.</summary>
+    /// <summary>A pitcher has no use for a bat: that is for the user's own player.</summary>
+    private void ChooseFigure(Slot slot)
+    {
+        PlayerCard wearer = slot == Slot.E_BAT && !m_DisplayCard.IS_ACE_PLAYER
+            ? KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() ?? m_DisplayCard
+            : m_DisplayCard;
+        if (wearer != m_Model.m_CurrentPlayer)
+        {
+            m_Model.ShowCard(wearer);
+        }
+    }
+
+    /// <summary>The figure holds up what he plays with, or looks at his clothes.</summary>
     private void Present(Slot slot)
     {
+        ChooseFigure(slot);
         switch (slot, m_Model.m_CurrentPlayer.IS_ACE_PLAYER)
         {
             case (Slot.E_BAT, true): m_Model.Execute(Command.eTU2C_PLAYER_MOTION_1); break;
-            case (Slot.E_BAT, false): break;
             case (Slot.E_GLOVE, false): m_Model.Execute(Command.eTU2C_PLAYER_EQUIP_GLOVE); break;
             default: m_Model.Execute(Command.eTU2C_PLAYER_MOTION_2); break;
         }
