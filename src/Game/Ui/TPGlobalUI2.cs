@@ -27,7 +27,9 @@ public sealed class TPGlobalUI2
     /// <summary>How often the loading screen or the spinner has been asked for: it belongs to the last who did.</summary>
     public int LoadingCalls { get; private set; }
 
-    /// <summary>The full loading screen: picture, logo and spinner.</summary>
+    /// <summary>
+    /// The full loading screen: picture, logo and spinner. It covers all at once, as what lies below is about to go.
+    /// </summary>
     public void SetActiveSceneLoading(bool bActive) => SetLoading(bActive, withPicture: true);
 
     /// <summary>Only the spinner, over whatever is showing.</summary>
@@ -42,9 +44,6 @@ public sealed class TPGlobalUI2
             m_SceneLoading.ShowSpinner(!POPUP.GetActive());
         }
     }
-
-    /// <summary>Whatever is loading covers the screen at once, as what lies below is about to go.</summary>
-    public void Cover() => m_SceneLoading.Root.Alive()?.Get<ScreenFade>()?.Play(1, 1, 0);
 
     public void SetFront_SceneLoading()
     {
@@ -95,6 +94,7 @@ public sealed class TPGlobalUI2
             if (withPicture)
             {
                 m_SceneLoading.InitRotateLoading();
+                m_SceneLoading.Root.Get<ScreenFade>()!.Play(1, 1, 0);
             }
             else
             {

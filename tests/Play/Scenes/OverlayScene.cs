@@ -7,6 +7,8 @@ internal sealed class OverlayScene : GameScene
     {
         HPlayManager.Boot();
         KOV.UI_GLOBAL.SetActiveSceneLoading(true);
+        Frames();
+        Check("nothing shines through the loading picture", World.Find("TPU_SceneLoading")!.Get<CanvasGroup>()!.Alpha == 1);
         Seconds(0.3f);
         Shot("loading");
 

@@ -18,7 +18,7 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_CREATETEAM_SELECT_TEAM_STEP1)]
     private void LeaveTitleForCreation()
     {
-        DestroyTitle();
+        DestroyUIGroup(Id.eT2G_LOGO_NETWORK);
         PushUIEvent(Event.eUE_CREATETEAM_SELECT_TEAM_STEP2);
     }
 
@@ -52,14 +52,8 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_LOGO_2_MAIN)]
     private void TitleToLobby()
     {
-        DestroyTitle();
-        OpenLobby();
-    }
-
-    private void DestroyTitle()
-    {
-        KOV.UI_GLOBAL.Cover();
         DestroyUIGroup(Id.eT2G_LOGO_NETWORK);
+        OpenLobby();
     }
 
     [Way(Event.eUE_MAKE_PHOTO_FOR_LOGO_START)]
