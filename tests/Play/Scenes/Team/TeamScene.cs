@@ -212,9 +212,11 @@ internal sealed class TeamScene : TeamPlayScene
         Tap(Control.eBTC_PLAYER_LEVELUP_NOTICE_POPUP_GOTO_TEAM);
         UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
         Picture("from-map");
+        KOV.BATTLE_TEAM.SetOccupyDirty(1002, true);
         Tap(Control.eBTC_PLAYER_MAN_2_MAINS);
+        Until("the tour", () => IsCurrent(TPUI2_GROUP.eT2G_LOBBY_SINGLE));
+        Check("the same map, before the server tells who holds its stages", IsMapShowing && KOV.SINGLE.m_SelectLevel == 1);
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
-        Until("the same map", () => IsMapShowing && KOV.SINGLE.m_SelectLevel == 1, ServerPatience);
         Picture("back-on-map", after: 1);
 
         Tap(Control.eBTC_BOTTOMBAR_BACK_SPACE);

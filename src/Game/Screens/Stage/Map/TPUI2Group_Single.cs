@@ -65,7 +65,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         switch (eUICommand)
         {
             case Command.eTU2C_SINGLE_LEVELLIST_POS when !m_ContentsUI.IsMapOpen: ShowLevelList(); break;
-            case Command.eTU2C_SINGLE_SET_CURR_PAGE: FetchLevel(); break;
+            case Command.eTU2C_SINGLE_SET_CURR_PAGE: ReturnToLevel(); break;
             case Command.eTU2C_SINGLE_LEVEL_REWARD_REFRESH: ShowLevel(); break;
             case Command.eTU2C_VXROAD_SHOW_LEVEL: RefreshHolders(); break;
             case Command.eTU2C_BGM_SOUND_RELOAD: PlayMusic(); break;
@@ -142,6 +142,21 @@ public sealed class TPUI2Group_Single : TPUI2Group
         else
         {
             ShowLevel();
+        }
+    }
+
+    /// <summary>The player comes back to a map, so it is there at once. What has changed on it follows.</summary>
+    private void ReturnToLevel()
+    {
+        ShowLevel();
+        byte level = (byte)Single.m_SelectLevel;
+        if (level == Tour.EventLevel)
+        {
+            FetchLevel();
+        }
+        else if (KOV.BATTLE_TEAM.CheckNeedUpdate(level))
+        {
+            FetchHolders(level, () => { });
         }
     }
 
