@@ -123,7 +123,11 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
     {
         TeamPage before = m_CurrPage;
         m_CurrPage = page;
-        before.SetActive(false);
+        if (!m_ItemEquip.m_bEquipDirty)
+        {
+            before.SetActive(false);
+        }
+
         m_Model.FaceCamera();
         KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
         if (before == m_PlayerCustomize || page == m_PlayerCustomize)
@@ -137,7 +141,8 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
 
         if (m_ItemEquip.m_bEquipDirty)
         {
-            // Everybody is photographed in the new gear first; then the command to show the page comes.
+            // Everybody is photographed in the new gear first; then the command to show the page comes. Until then the old one
+            // stays.
             m_ItemEquip.m_bEquipDirty = false;
             TeamPage.RetakePhotos();
         }
