@@ -113,7 +113,8 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
         ForgetTeam();
     }
 
-    protected override void OnOpen() => FadeIn();
+    /// <summary>At once: in the lobby behind it the user's own player has gone.</summary>
+    protected override void OnOpen() => FadeIn(seconds: 0);
 
     /// <summary>A refused list leaves the other one, and its tab, as they were.</summary>
     private void ShowDerbyList() => KOV.NET_CLIENT.REQ_VXROAD_RANK_LIST(
