@@ -7,6 +7,7 @@ public sealed class TPU2_SceneLoading : TPUIObject
     [At("Bg")] private readonly SceneObject m_BG = null!;
     [At("Blocker")] private readonly SceneObject m_Blocker = null!;
     [At("LoadingObject")] private readonly SceneObject m_Spinner = null!;
+    [At("HighSpinner")] private readonly SceneObject m_HighSpinner = null!;
 
     public bool IsSpinner => !m_BG.ActiveSelf;
 
@@ -16,11 +17,16 @@ public sealed class TPU2_SceneLoading : TPUIObject
     /// <summary>The spinner alone, over whatever is showing.</summary>
     public void InitBlackRotateLoading(bool blocksInput) => Show(withPicture: false, blocksInput);
 
-    public void ShowSpinner(bool shown) => m_Spinner.SetActive(shown);
+    public void ShowSpinner(bool shown)
+    {
+        m_Spinner.SetActive(shown && m_Blocker.ActiveSelf);
+        m_HighSpinner.SetActive(shown && !m_Blocker.ActiveSelf);
+    }
 
     private void Show(bool withPicture, bool blocksInput)
     {
         m_BG.SetActive(withPicture);
         m_Blocker.SetActive(blocksInput);
+        ShowSpinner(true);
     }
 }
