@@ -92,10 +92,6 @@ public sealed class ParkTests : GameTest
         }
     }
 
-    /// <summary>
-    /// Where a card of trees ends, its picture has a gap, or another card goes on with the same trees. A field of corn has no
-    /// gap, and ends where its bank does.
-    /// </summary>
     [Fact]
     public void AParkWhoseSheetIsGoneSaysSo()
     {
@@ -104,6 +100,10 @@ public sealed class ParkTests : GameTest
         Caught.Clear();
     }
 
+    /// <summary>
+    /// Where a card of trees ends, its picture has a gap, or another card goes on with the same trees. A field of corn has no
+    /// gap, and ends where its bank does.
+    /// </summary>
     [Fact]
     public void NoTreeIsCutAtTheEndOfItsCard()
     {
