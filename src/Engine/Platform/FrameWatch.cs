@@ -1,8 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>
-/// Measures the frames, and what the player has seen of them. Stopwatches stand still while a laptop sleeps; dates do not.
-/// </summary>
+/// <summary>Measures the frames. Stopwatches stand still while a laptop sleeps; dates do not.</summary>
 internal sealed class FrameWatch(TimeProvider time)
 {
     /// <summary>In seconds. Whatever stands still for longer has been stopped, as by the laptop's sleep.</summary>
@@ -16,7 +14,6 @@ internal sealed class FrameWatch(TimeProvider time)
     private long _last = time.GetTimestamp();
     private DateTimeOffset _lastDate = time.GetUtcNow();
     private long _begun;
-    private long _shown = time.GetTimestamp();
     private int _heldUp;
     private float _step;
     private int _stepsBehind;
@@ -26,9 +23,6 @@ internal sealed class FrameWatch(TimeProvider time)
     /// take but one picture a second, as Wayland does. The game plays on at its own speed all the same.
     /// </summary>
     public bool IsBehind => _stepsBehind > 0;
-
-    /// <summary>In seconds, the time for which the picture on the screen has stood.</summary>
-    public double SinceShown => time.GetElapsedTime(_shown).TotalSeconds;
 
     /// <summary>Real seconds for the next step: those since the last one, or a part of them if the game is behind.</summary>
     public float Next()
@@ -53,22 +47,6 @@ internal sealed class FrameWatch(TimeProvider time)
     /// <summary>The picture of the latest frame is next. What took long before is no fault of the window system.</summary>
     public void BeginShow() => _begun = time.GetTimestamp();
 
-    /// <summary>The picture has come on the screen.</summary>
-    public void Show()
-    {
-        _shown = time.GetTimestamp();
-        _heldUp = time.GetElapsedTime(_begun, _shown) > s_longestShow ? _heldUp + 1 : 0;
-    }
-
-    /// <summary>
-    /// What the player saw at a moment of the last frame, in seconds after the latest step of the world. Each picture stands for
-    /// the middle of the time for which it shows: his eye makes one movement of them all. In a hitch he looks at one that stands
-    /// still, so that nothing counts beyond a usual frame.
-    /// </summary>
-    public float SeenAt(long moment)
-    {
-        float frame = Clock.SmoothFrame;
-        var sinceShown = (float)time.GetElapsedTime(_shown, moment).TotalSeconds;
-        return Math.Clamp(sinceShown, -frame, frame) - frame / 2;
-    }
+    /// <summary>The window system has taken the picture.</summary>
+    public void EndShow() => _heldUp = time.GetElapsedTime(_begun) > s_longestShow ? _heldUp + 1 : 0;
 }

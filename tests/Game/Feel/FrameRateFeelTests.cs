@@ -69,6 +69,7 @@ public sealed class FrameRateFeelTests : ModelDerbyTest
         Vector3 mark = Aim.MarkerFor(ball.GetPosition(crossing));
         Vector2 hand = Window.Size * new Vector2(0.5f, 0.6f);
         var watch = new FrameWatch(_time);
+        var projector = new Projector(_time, _time);
         double release = _time.Seconds + crossing - ball.CUR_TIME + drawing + frame / 2 + error;
         for (bool holds = true; holds;)
         {
@@ -77,15 +78,16 @@ public sealed class FrameRateFeelTests : ModelDerbyTest
             KOV.TPLAY_MANAGER.OnStickChange(
                 ZONESTICK_TYPE.eZST_ACTION_BAT_POS, new(mark.X, mark.Y - Lift - BBMath.ZoneCenterY));
             float passed = watch.Next();
-            float seen = watch.SeenAt(SteppedTime.At(Math.Min(release, _time.Seconds)));
+            float seen = projector.SeenAt(SteppedTime.At(Math.Min(release, _time.Seconds)));
             App.Step(passed, new InputState { Pointer = hand, PointerHeld = holds, Seen = seen });
             _time.Seconds += drawing;
-            watch.Show();
+            projector.Show(new FramePace(frame, frame));
             _time.Seconds -= drawing;
         }
     }
 
-    private sealed class SteppedTime : TimeProvider
+    /// <summary>A clock, and a screen that shows each picture at once.</summary>
+    private sealed class SteppedTime : TimeProvider, IScreen
     {
         public double Seconds { get; set; }
 
@@ -96,5 +98,17 @@ public sealed class FrameRateFeelTests : ModelDerbyTest
         public override long GetTimestamp() => At(Seconds);
 
         public override DateTimeOffset GetUtcNow() => DateTimeOffset.UnixEpoch.AddSeconds(Seconds);
+
+        public bool AwaitDrawn(double seconds) => true;
+
+        public void Send()
+        {
+        }
+
+        public long AwaitShown() => GetTimestamp();
+
+        public void Rest(double seconds)
+        {
+        }
     }
 }

@@ -91,7 +91,6 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
     protected override void Update()
     {
         HideArrow();
-        Input.IsTimed = true;
         if (m_bDragging && Input.PointerHeld)
         {
             CallEvent(m_eDragStickType, m_v2LastDragPos);

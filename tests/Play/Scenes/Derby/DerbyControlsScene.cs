@@ -97,7 +97,6 @@ internal sealed class DerbyControlsScene : PlateScene
         Batter.Offset = offset;
         Batter.Early = early;
         BatUntil("a pitch", () => Now is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW);
-        Check("he sees each picture of it at once", Input.IsTimed);
         bool hidden = false;
         BatUntil("the swing", () =>
         {

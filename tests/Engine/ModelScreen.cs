@@ -1,0 +1,95 @@
+namespace Longball.Engine.Tests;
+
+/// <summary>How a picture comes on the screen.</summary>
+public enum Showing
+{
+    /// <summary>With the next refresh, and the system tells when.</summary>
+    Told,
+
+    /// <summary>With the next refresh. Whoever wants to know has to wait for it.</summary>
+    Untold,
+
+    /// <summary>With the next refresh, until which the game is stopped.</summary>
+    Stopped,
+
+    /// <summary>At once, as without vertical sync.</summary>
+    AtOnce,
+}
+
+/// <summary>
+/// A screen with its graphics card, and the clock of a game that plays on it. Whoever waits there wakes a little late. All times
+/// are in seconds.
+/// </summary>
+/// <param name="copying">What a picture needs to get to a screen that shows it at once.</param>
+internal sealed class ModelScreen(double refreshRate, Showing showing, double copying = 0) : TimeProvider, IScreen
+{
+    private const double Lateness = 0.0002;
+
+    private readonly double _refresh = 1 / refreshRate;
+    private readonly Random _noise = new(1);
+    private double _now = Lateness;
+    private double _drawn;
+
+    /// <summary>When the frames began, and the pictures of them came on the screen. Before the first it was black.</summary>
+    public List<(double Begun, double Shown)> Pictures { get; } = [(0, 0)];
+
+    public override long TimestampFrequency => 1_000_000_000;
+
+    /// <summary>Plays frames with their work in milliseconds, each of which may take up to one longer or shorter.</summary>
+    /// <returns>By how much the game is wrong in each frame about what the player has just seen.</returns>
+    public List<double> Play(Projector projector, FramePace pace, int frames, double processor, double card)
+    {
+        List<double> errors = [];
+        for (int frame = 0; frame < frames; frame++)
+        {
+            double begun = _now;
+            double last = Pictures[^1].Begun;
+            double moment = double.Lerp(last, begun, _noise.NextDouble());
+            (double seenBegun, double seenShown) = Pictures.FindLast(picture => picture.Shown <= moment);
+            double seen = seenBegun - last + moment - seenShown - Clock.SmoothFrame / 2;
+            errors.Add(projector.SeenAt((long)(moment * TimestampFrequency)) - seen);
+            World.Step((float)(begun - last));
+            _now += Work(processor);
+            _drawn = Math.Max(_drawn, _now) + Work(card);
+            Pictures.Add((begun, double.PositiveInfinity));
+            projector.Show(pace);
+        }
+
+        return errors;
+    }
+
+    public override long GetTimestamp() => (long)(_now * TimestampFrequency);
+
+    public bool AwaitDrawn(double seconds)
+    {
+        double end = Math.Max(_now, _now + seconds);
+        _now = Math.Clamp(_drawn, _now, end);
+        return _drawn <= end;
+    }
+
+    public void Send()
+    {
+        double ready = Math.Max(_now, _drawn);
+        double next = (Math.Floor(ready / _refresh) + 1) * _refresh;
+        double free = Pictures[^2].Shown + _refresh / 2;
+        double shown = showing == Showing.AtOnce ? ready + copying : next > free ? next : next + _refresh;
+        Pictures[^1] = (Pictures[^1].Begun, shown);
+        _now = showing switch
+        {
+            Showing.Stopped => shown + Lateness,
+            Showing.AtOnce => _now + copying,
+            _ => _now,
+        };
+    }
+
+    public long AwaitShown()
+    {
+        double shown = Pictures[^1].Shown == double.PositiveInfinity ? Pictures[^2].Shown : Pictures[^1].Shown;
+        _now = Math.Max(_now, shown) + Lateness;
+        return showing == Showing.Told ? (long)(shown * TimestampFrequency) : 0;
+    }
+
+    public void Rest(double seconds) => _now += seconds + Lateness;
+
+    private double Work(double milliseconds) => (milliseconds + 2 * _noise.NextDouble() - 1) / 1000;
+}
