@@ -97,24 +97,10 @@ public sealed class FrameTests : WorldTest
         Assert.Equal(expected, projector.SeenAt((long)(moment * screen.TimestampFrequency)), 0.0001f);
     }
 
-    [Theory]
-    [InlineData(0.02, 28800, 28800)]
-    [InlineData(0.02, 5, 0.02f)]
-    [InlineData(3, -3600, 3)]
-    public void AFrameHoldsTheLaptopsSleepAndNoCorrectionOfTheDate(double ticked, double dated, float expected)
-    {
-        var time = new TwoClocks();
-        var watch = new FrameWatch(time);
-        time.Ticked += TimeSpan.FromSeconds(ticked);
-        time.Date += TimeSpan.FromSeconds(dated);
-        Assert.Equal(expected, watch.Next(), 0.001f);
-        Assert.Equal(0, watch.Next());
-    }
-
     [Fact]
     public void TheGameCatchesUpWithPicturesThatTheSystemHoldsUp()
     {
-        var time = new TwoClocks();
+        var time = new Stopwatch();
         var watch = new FrameWatch(time);
         Assert.Equal([1], Show(1));
         Assert.Equal(1, Show(1).Sum(), 0.001f);
@@ -151,16 +137,12 @@ public sealed class FrameTests : WorldTest
     private static IEnumerable<double> Stood(ModelScreen screen) =>
         screen.Pictures.Zip(screen.Pictures.Skip(1), (last, next) => next.Shown - last.Shown).Skip(100);
 
-    private sealed class TwoClocks : TimeProvider
+    private sealed class Stopwatch : TimeProvider
     {
         public TimeSpan Ticked { get; set; }
-
-        public DateTimeOffset Date { get; set; } = DateTimeOffset.UnixEpoch;
 
         public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
         public override long GetTimestamp() => Ticked.Ticks;
-
-        public override DateTimeOffset GetUtcNow() => Date;
     }
 }

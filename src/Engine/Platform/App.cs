@@ -50,7 +50,7 @@ public static class App
     /// <exception cref="InvalidDataException">A file of the game is damaged.</exception>
     public static void Run(bool needsAssets = true)
     {
-        var watch = new FrameWatch(TimeProvider.System);
+        var watch = new FrameWatch(new SleeplessTime());
         var projector = new Projector(new Swap(), TimeProvider.System);
         while (!QuitRequested && !Window.CloseRequested)
         {

@@ -1,18 +1,14 @@
 namespace Longball.Engine;
 
-/// <summary>Measures the frames. Stopwatches stand still while a laptop sleeps; dates do not.</summary>
+/// <summary>Measures the frames.</summary>
 internal sealed class FrameWatch(TimeProvider time)
 {
     /// <summary>In seconds. Whatever stands still for longer has been stopped, as by the laptop's sleep.</summary>
     private const float LongestHoldUp = 3;
 
-    /// <summary>A smaller step of the date is a correction.</summary>
-    private static readonly TimeSpan s_shortestSleep = TimeSpan.FromMinutes(1);
-
     private static readonly TimeSpan s_longestShow = TimeSpan.FromSeconds(0.5);
 
     private long _last = time.GetTimestamp();
-    private DateTimeOffset _lastDate = time.GetUtcNow();
     private long _begun;
     private int _heldUp;
     private float _step;
@@ -33,11 +29,9 @@ internal sealed class FrameWatch(TimeProvider time)
             return _step;
         }
 
-        (long last, DateTimeOffset lastDate) = (_last, _lastDate);
-        (_last, _lastDate) = (time.GetTimestamp(), time.GetUtcNow());
-        TimeSpan awake = time.GetElapsedTime(last, _last);
-        TimeSpan dated = _lastDate - lastDate;
-        var passed = (float)(dated - awake > s_shortestSleep ? dated : awake).TotalSeconds;
+        long last = _last;
+        _last = time.GetTimestamp();
+        var passed = (float)time.GetElapsedTime(last, _last).TotalSeconds;
 
         // One picture that took long is a hitch: the game goes on from where it was.
         _stepsBehind = _heldUp > 1 && passed < LongestHoldUp ? (int)(passed / Clock.LongestFrame) : 0;
