@@ -65,7 +65,8 @@ public sealed class NoScreenTests : IDisposable
     [InlineData("", "")]
     public void OthersAreGivenTheAddressesForThem(string urls, string addresses)
     {
-        File.WriteAllLines(Path.Combine(_folder, StandaloneServer.AddressFile), urls.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        string[] lines = urls.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        File.WriteAllLines(Path.Combine(_folder, StandaloneServer.AddressFile), lines);
         Assert.Equal(addresses, string.Join<IPEndPoint>(' ', StandaloneServer.ReadAddresses(_folder)));
     }
 
@@ -74,7 +75,8 @@ public sealed class NoScreenTests : IDisposable
     {
         File.WriteAllLines(Path.Combine(_folder, StandaloneServer.AddressFile), ["http://127.0.0.1:5000", "http://0.0.0.0:8002"]);
         IPEndPoint[] addresses = StandaloneServer.ReadAddresses(_folder);
-        Assert.True(addresses is [{ Port: 5000 }] || addresses.All(own => own.Port == 8002 && !IPAddress.IsLoopback(own.Address)));
+        Assert.True(
+            addresses is [{ Port: 5000 }] || addresses.All(own => own.Port == 8002 && !IPAddress.IsLoopback(own.Address)));
         Assert.DoesNotContain(addresses, own => own.Address.Equals(IPAddress.Any));
         Assert.NotEmpty(addresses);
     }

@@ -3,8 +3,8 @@ namespace Longball.Server;
 /// <summary>
 /// What the server has room for, and what one address may take of it. A stranger then uses up only the share of his own address:
 /// he would have to found teams for two days to shut out newcomers. That has to do for a whole school, which may sit behind one
-/// router. The server listens at IPv4 addresses only: of the longer ones everybody has more than can be counted. What a host has to
-/// know of it is in <c>docs/limits.md</c>.
+/// router. The server listens at IPv4 addresses only: of the longer ones everybody has more than can be counted. What a host has
+/// to know of it is in <c>docs/limits.md</c>.
 /// </summary>
 internal static class Limits
 {
@@ -65,8 +65,8 @@ internal static class Limits
     public const int WebLines = 1024;
 
     /// <summary>
-    /// With a silent line. A game repeats what got lost after up to 19 seconds, and it looks for its server for 20 before it tells
-    /// its player.
+    /// With a silent line. A game repeats what got lost after up to 19 seconds, and it looks for its server for 20 before it
+    /// tells its player.
     /// </summary>
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(25);
 }

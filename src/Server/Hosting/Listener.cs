@@ -24,8 +24,8 @@ internal sealed class Peer(Socket socket)
     public bool IsTrusted { get; set; }
 
     /// <summary>
-    /// Answers 0 when the line has ended. On Windows closing it wakes nobody who waits, and everywhere a closed socket still hands
-    /// out what it had received. So this looks for itself.
+    /// Answers 0 when the line has ended. On Windows closing it wakes nobody who waits, and everywhere a closed socket still
+    /// hands out what it had received. So this looks for itself.
     /// </summary>
     public int Receive(byte[] buffer)
     {

@@ -7,7 +7,9 @@ namespace Longball.Server;
 /// <summary>The networks that this machine is in at the moment.</summary>
 internal static class Networks
 {
-    /// <summary>How the hardware addresses begin that Hyper-V, VMware and VirtualBox give to the networks they simulate.</summary>
+    /// <summary>
+    /// How the hardware addresses begin that Hyper-V, VMware and VirtualBox give to the networks they simulate.
+    /// </summary>
     private static readonly string[] s_simulated = ["00155D", "005056", "0A0027"];
 
     /// <summary>

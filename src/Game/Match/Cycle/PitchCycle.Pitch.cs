@@ -35,7 +35,9 @@ public abstract partial class PitchCycle
     /// <summary>Whether this game alone can take back a turn that has begun.</summary>
     protected virtual bool CanCallOff => true;
 
-    /// <summary>Nobody reaches fever for nothing: even if it was the last goal, he sees what becomes of one swing in it.</summary>
+    /// <summary>
+    /// Nobody reaches fever for nothing: even if it was the last goal, he sees what becomes of one swing in it.
+    /// </summary>
     private bool IsOver => IsDecided && !m_bFeverIsNew;
 
     private bool IsPitchNeedless => IsOver && CanCallOff;
