@@ -21,15 +21,26 @@ public class MishapTests : ServerTest
         Assert.Equal(3400, player.End(1001, Player.GreatGame, 1, 1, 1).Gold);
     }
 
-    [Fact]
-    public void WhatWasAnsweredIsOnTheDiskAlready()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatWasAnsweredIsOnTheDiskAlready(bool sharesMemory)
     {
+        Assert.SkipWhen(!sharesMemory && OperatingSystem.IsWindows(), "There not everybody may make a link.");
         Player player = NewTeam();
         player.Play(1001, 1, 0, 0);
         string copy = Directory.CreateDirectory(Path.Combine(Folder, "after a crash")).FullName;
         File.Copy(DatabaseFile, Path.Combine(copy, "server.db"));
         File.Copy(DatabaseFile + "-wal", Path.Combine(copy, "server.db-wal"));
+        if (!sharesMemory)
+        {
+            File.CreateSymbolicLink(Path.Combine(copy, "server.db-shm"), "/nowhere/at all");
+        }
+
         using var survivor = new LocalServer(copy);
+        survivor.Start();
+        survivor.Stop();
+        Assert.True(File.Exists(Path.Combine(copy, "server.db.backup")));
         survivor.Start();
         using var returning = new Player(survivor.Port) { Name = player.Name, Key = player.Key };
         Assert.Equal(3400, returning.Money.Gold);

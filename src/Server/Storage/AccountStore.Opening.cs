@@ -5,7 +5,9 @@ namespace Longball.Server;
 // A saved game that is damaged gives way to its backup.
 internal sealed partial class AccountStore
 {
+    private const int CannotWrite = 10;
     private const int Corrupt = 11;
+    private const int CannotOpen = 14;
     private const int NotADatabase = 26;
 
     private static (SqliteConnection Database, SaveNotice? Notice) OpenOrRestore(string file)
@@ -37,13 +39,12 @@ internal sealed partial class AccountStore
         {
             KeepPrivate(file);
             database.Open();
+            ChooseJournal(database);
             if ((long)Execute(database, "PRAGMA user_version")! is var version && version > SaveVersion.Current)
             {
                 throw new NewerSaveException(file, SaveVersion.NameOf((int)version));
             }
 
-            // Reading for a backup then holds up nobody who writes.
-            Execute(database, "PRAGMA journal_mode = WAL");
             Execute(database, "PRAGMA synchronous = FULL");
             Execute(database, "CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY AUTOINCREMENT, state TEXT NOT NULL)");
             Execute(database, "CREATE TABLE IF NOT EXISTS notes (key TEXT PRIMARY KEY, value TEXT NOT NULL)");
@@ -62,6 +63,29 @@ internal sealed partial class AccountStore
         }
 
         return sound ? database : null;
+    }
+
+    /// <summary>
+    /// With WAL, reading for a backup holds up nobody who writes. It takes shared memory, which a home on the network may lack:
+    /// there only whoever has the file to himself can read such a journal, and put an end to it.
+    /// </summary>
+    private static void ChooseJournal(SqliteConnection database)
+    {
+        try
+        {
+            Execute(database, "PRAGMA journal_mode = WAL");
+
+            // It takes the memory only now.
+            Execute(database, "PRAGMA user_version");
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode is CannotWrite or CannotOpen)
+        {
+            database.Close();
+            database.Open();
+            Execute(database, "PRAGMA locking_mode = EXCLUSIVE");
+            Execute(database, "PRAGMA journal_mode = DELETE");
+            Execute(database, "PRAGMA locking_mode = NORMAL");
+        }
     }
 
     /// <summary>What lies beside a database gets the rights of its file. Some disks know no rights.</summary>
