@@ -12,17 +12,21 @@ public static class FileList
 
     private static readonly string[] s_folders = ["assets", "artifacts"];
 
+    /// <summary>
+    /// Lists them, and deletes what file managers have left among them: uploaders leave it out, and no copy would be whole.
+    /// </summary>
     /// <param name="program">The folder of the program and its libraries, in a macOS application another.</param>
     public static void Write(string home, string program)
     {
-        IEnumerable<FileInfo> files =
+        FileInfo[] files =
         [
             .. new DirectoryInfo(program).EnumerateFiles().Where(file => file.Extension is ".so" or ".dll" or ".dylib"),
             .. s_folders.SelectMany(
                 folder => new DirectoryInfo(Path.Combine(home, folder)).EnumerateFiles("*", SearchOption.AllDirectories)),
         ];
-        IEnumerable<string> lines =
-            files.Select(file => $"{LengthOf(file)} {Path.GetRelativePath(home, file.FullName).Replace('\\', '/')}\n");
+        Array.ForEach(Array.FindAll(files, IsLitter), file => file.Delete());
+        IEnumerable<string> lines = files.Where(file => !IsLitter(file))
+            .Select(file => $"{LengthOf(file)} {Path.GetRelativePath(home, file.FullName).Replace('\\', '/')}\n");
         File.WriteAllBytes(Path.Combine(home, Name), [.. Encoding.UTF8.GetBytes(string.Concat(lines)), .. Assets.End]);
     }
 
@@ -35,7 +39,8 @@ public static class FileList
             return;
         }
 
-        string[] lines = Encoding.UTF8.GetString(Assets.ReadWhole(Path.Combine(home, Name))).Split('\n');
+        // Some tools end the lines of a text as Windows does.
+        string[] lines = Encoding.UTF8.GetString(Assets.ReadWhole(Path.Combine(home, Name))).ReplaceLineEndings("\n").Split('\n');
         foreach (string[] entry in lines[..^1].Select(line => line.Split(' ', 2)))
         {
             bool isLibrary = !s_folders.Contains(entry[1].Split('/')[0]);
@@ -48,16 +53,25 @@ public static class FileList
             long length = long.Parse(entry[0], Fmt.Culture);
 
             // What reads the other files sees by itself whether they are whole.
-            bool isForeign = isLibrary || file.Extension == ".otf";
-            if (!file.Exists || file.Length < length || (isForeign && EndsBefore(file, length)))
+            bool isForeign = isLibrary || file.Extension is ".otf" or ".wav" or ".qoa";
+            if (!file.Exists || SizeOf(file) < length || (isForeign && EndsBefore(file, length)))
             {
                 throw Assets.Damaged($"{file.Name} is {(file.Exists ? "cut off" : "missing")}.");
             }
         }
     }
 
+    private static bool IsLitter(FileInfo file) =>
+        file.Name.StartsWith('.') || file.Name.ToLowerInvariant() is "thumbs.db" or "desktop.ini";
+
     /// <summary>Without zeros at its end. A copy that was broken off may have them in place of what is missing.</summary>
     private static int LengthOf(FileInfo file) => File.ReadAllBytes(file.FullName).AsSpan().TrimEnd((byte)0).Length;
+
+    /// <summary>A link has another than what it leads to.</summary>
+    private static long SizeOf(FileInfo file) =>
+        file.Attributes.HasFlag(FileAttributes.ReparsePoint) && file.ResolveLinkTarget(returnFinalTarget: true) is FileInfo target
+            ? target.Length
+            : file.Length;
 
     private static bool EndsBefore(FileInfo file, long length)
     {
