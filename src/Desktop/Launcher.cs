@@ -8,6 +8,8 @@ namespace Longball.Desktop;
 /// <summary>The two ways to run the program. Each answers its exit code.</summary>
 internal static class Launcher
 {
+    private static readonly string[] s_firstPictures = ["Account/KeyArt", "Account/KeyArtAce"];
+
     public static int Play(Options options)
     {
         WindowsConsole.CloseOwn();
@@ -19,8 +21,10 @@ internal static class Launcher
         {
             // Linux kills a program that runs into the missing end of a library.
             FileList.Check(Assets.Home, onlyLibraries: true);
+            Task pictures = Task.Run(static () => Array.ForEach(s_firstPictures, path => Texture.Load(path)));
             Window.Open("Longball");
             App.Draw();
+            ShowFirstPicture(pictures);
 
             // Their language is also that of whatever keeps the game from starting.
             GAME_OPTION_MANAGER.Initialize();
@@ -137,6 +141,27 @@ internal static class Launcher
             Log.Error("The game can't start.", error);
             throw reason;
         }
+    }
+
+    /// <summary>An old hard disk needs some seconds to read all that the title takes.</summary>
+    /// <param name="pictures">Reads them, which takes no longer than opening the window.</param>
+    private static void ShowFirstPicture(Task pictures)
+    {
+        try
+        {
+            pictures.GetAwaiter().GetResult();
+            SceneObject page = Canvas.Create("First picture").Owner;
+            page.Add<ResolutionManager>();
+            Template.Load("Account/FirstPicture", page);
+            App.Step(0, default);
+        }
+        catch (InvalidDataException)
+        {
+            // The check of all files says so next, in this window.
+        }
+
+        App.Draw();
+        World.Clear();
     }
 
     /// <summary>Its file may be what is missing.</summary>

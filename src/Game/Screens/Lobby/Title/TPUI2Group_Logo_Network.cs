@@ -82,6 +82,12 @@ public sealed partial class TPUI2Group_Logo_Network : SigningOutScreen
     {
         m_VersionText.Value = $"{Texts.Version} {App.Version}";
         FadeIn();
+        if (StartUp is { m_bFirstPlayOn: true })
+        {
+            // The program has shown its picture already.
+            Root.Get<ScreenFade>()!.Play(1, 1, seconds: 0);
+        }
+
         if (Window.IsOpen)
         {
             m_Animator.StartRoutine(Clubhouse.Prepare());
