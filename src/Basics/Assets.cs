@@ -19,12 +19,20 @@ public static class Assets
     public static ReadOnlySpan<byte> End => "end."u8;
 
     /// <summary>
-    /// What was found wrong with the game's own files, if anything. Whoever needed the file may have caught the error.
+    /// What was found wrong with the game's own files, or with what has to draw them, if anything. Whoever needed the file may
+    /// have caught the error.
     /// </summary>
-    public static InvalidDataException? Damage { get; private set; }
+    public static Exception? Damage { get; private set; }
 
     /// <summary>Notes the damage, and answers it to be thrown.</summary>
-    public static InvalidDataException Damaged(string message) => Damage = new InvalidDataException(message);
+    public static InvalidDataException Damaged(string message) => Unusable(new InvalidDataException(message));
+
+    /// <inheritdoc cref="Damaged"/>
+    public static T Unusable<T>(T reason) where T : Exception
+    {
+        Damage = reason;
+        return reason;
+    }
 
     /// <summary>
     /// The file of an asset, or null. Paths come from tables too, so one that leaves the folders finds nothing.
@@ -59,12 +67,12 @@ public static class Assets
     public static string? ReadText(string path, string extension) => Require(path, extension) is { } file ? ReadText(file) : null;
 
     /// <exception cref="InvalidDataException">
-    /// It cannot be read, or holds zeros, as an interrupted copy or a power cut leaves them.
+    /// It cannot be read, or holds what is no text: an interrupted copy or a power cut leaves zeros, or bytes of other files.
     /// </exception>
     public static string ReadText(string file)
     {
         string text = Read(file, File.ReadAllText);
-        return text.Contains('\0', StringComparison.Ordinal) ? throw Damaged($"{Path.GetFileName(file)} is damaged.") : text;
+        return text.AsSpan().ContainsAny('\0', '\uFFFD') ? throw Damaged($"{Path.GetFileName(file)} is damaged.") : text;
     }
 
     public static byte[]? ReadBytes(string path, string extension) =>

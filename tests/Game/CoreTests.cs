@@ -39,6 +39,7 @@ public sealed class CoreTests : GameTest
             [new InvalidDataException("Cut off."), new UnauthorizedAccessException("Closed."), new IOException("Gone.")],
             error => Assert.EndsWith(error.Message, StartUpException.Behind(error)?.Message));
         Assert.Null(StartUpException.Behind(new TypeInitializationException("Stand", new InvalidOperationException())));
+        Assert.Equal(SystemTexts.DriverRefuses.Format("a card"), StartUpException.Behind(new DriverException("a card"))?.Message);
     }
 
     [Fact]
@@ -54,8 +55,10 @@ public sealed class CoreTests : GameTest
             Assert.Same(Assert.Throws<InvalidDataException>(() => MeshFile.Read(file)), Assets.Damage);
         }
 
+        string foreign = DataFiles.PathOf("Sky.glsl");
         File.WriteAllText(file, "Half a text\0\0");
-        foreach (string unreadable in (string[])[file, App.DataFolder])
+        File.WriteAllBytes(foreign, [.. "Half a text"u8, 0xFF]);
+        foreach (string unreadable in (string[])[file, foreign, App.DataFolder])
         {
             Assert.Same(Assert.Throws<InvalidDataException>(() => Assets.ReadText(unreadable)), Assets.Damage);
         }

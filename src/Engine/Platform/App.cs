@@ -48,6 +48,7 @@ public static class App
     /// <summary>Plays in real time until the window is closed or the game quits. While nobody sees it, it only goes on.</summary>
     /// <param name="needsAssets">Whether it also ends as soon as a file of the game turns out to be damaged.</param>
     /// <exception cref="InvalidDataException">A file of the game is damaged.</exception>
+    /// <exception cref="DriverException">The graphics driver cannot draw it.</exception>
     public static void Run(bool needsAssets = true)
     {
         var watch = new FrameWatch(new SleeplessTime());

@@ -14,6 +14,7 @@ public sealed class StartUpException(SystemTextId reason, params object?[] detai
     {
         null => null,
         StartUpException known => known,
+        DriverException => new(SystemTexts.DriverRefuses, error.Message),
         DllNotFoundException or BadImageFormatException or InvalidDataException or IOException or UnauthorizedAccessException =>
             new(SystemTexts.FilesDamaged, error.Message.Split(". ")[0]),
         _ => Behind(error.InnerException),

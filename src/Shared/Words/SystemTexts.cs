@@ -40,4 +40,5 @@ public static class SystemTexts
     public static readonly SystemTextId CloseBeforeServing = new(1200011);
     public static readonly SystemTextId AlreadyServing = new(1200012);
     public static readonly SystemTextId PortSilent = new(1200013);
+    public static readonly SystemTextId DriverRefuses = new(1200014);
 }

@@ -39,7 +39,8 @@ internal sealed class StartUpTroubleScene : PlayScene
         ShowMaintenance("""{"state":{"ret_code":-47},"data":{"end_date":"soon"}}""", dated: false);
         ShowMaintenance("""{"state":{"ret_code":-47},"data":{"end_date":"2024-03-05 07:05"}}""", dated: true);
         Shot("title-maintenance");
-        LoseShader();
+        StumbleOverShader("shader-missing", new Material("Shaders/Lost"), SystemTexts.FilesDamaged);
+        StumbleOverShader("shader-refused", new Material { Defines = "main" }, SystemTexts.DriverRefuses);
         StartSecondCopy();
     }
 
@@ -79,16 +80,16 @@ internal sealed class StartUpTroubleScene : PlayScene
     }
 
     /// <summary>The words for it are drawn just after a draw that broke off.</summary>
-    private void LoseShader()
+    private void StumbleOverShader(string name, Material material, SystemTextId words)
     {
-        const string name = "shader-missing";
         try
         {
-            Rendering.WarmUp(new Material("Shaders/Lost"));
+            Rendering.WarmUp(material);
         }
-        catch (InvalidDataException damage)
+        catch (Exception error) when (StartUpException.Behind(error) is { } reason)
         {
-            FailureScreen.Show(StartUpException.Behind(damage)!.Message);
+            Check("the player reads why", reason.Message == words.Format(error.Message.Split(". ")[0]));
+            FailureScreen.Show(reason.Message);
             Frames();
             TestScene.Shot(name);
         }

@@ -85,7 +85,8 @@ internal sealed partial class Shader
         uint id = Rlgl.LoadShaderCode(vertex.AsPointer(), fragment.AsPointer());
         if (id == 0 || id == Rlgl.GetShaderIdDefault())
         {
-            throw Assets.Damaged($"The shader {path} does not compile; the driver's words are in the log.");
+            // The file is whole, or the game would not have started. The driver's words are in the log.
+            throw Assets.Unusable(new DriverException($"{Quality.Driver}: {path}"));
         }
 
         return new Shader(id);
