@@ -53,6 +53,17 @@ public sealed class STAGE_UI : TPUIObject
         }
     }
 
+    /// <summary>Its stars and its crown. The rest may be filled anew while they are replayed.</summary>
+    public void ShowMarks(SI_SINGLE_STAGE stage)
+    {
+        SINGLE_MAP_UNIT_DATA won = KOV.SINGLE.FindMapUnitData(stage.m_usTeamID) ?? new();
+        bool[] marks = [won.btStar1 != 0, won.btStar2 != 0, won.btStar3 != 0, won.IsSuperClear()];
+        foreach ((ClipPlayer mark, bool earned) in m_ClearEffect.m_AniList.Zip(marks))
+        {
+            mark.SetActive(earned);
+        }
+    }
+
     public void SuccAnimation() => m_ClearEffect.ClearStart();
 
     private void FillShut(SI_SINGLE_STAGE stage, bool isNext)
@@ -70,13 +81,6 @@ public sealed class STAGE_UI : TPUIObject
 
     private void FillOpen(SI_SINGLE_STAGE stage, bool isFurthest, bool showHolder)
     {
-        SINGLE_MAP_UNIT_DATA won = KOV.SINGLE.FindMapUnitData(stage.m_usTeamID) ?? new();
-        bool[] marks = [won.btStar1 != 0, won.btStar2 != 0, won.btStar3 != 0, won.IsSuperClear()];
-        foreach ((ClipPlayer mark, bool earned) in m_ClearEffect.m_AniList.Zip(marks))
-        {
-            mark.SetActive(earned);
-        }
-
         m_Name.Value = Tour.NameOf(stage);
         m_NamePlate.Sprite = Sprite.Find(isFurthest ? "plate_now" : "plate_open");
         m_NamePlate.SetActive(!showHolder);

@@ -32,7 +32,9 @@ public sealed class TPU2_SingleLevel : TPUIObject
         {
             // The stage just won keeps its stars in view until they have been replayed.
             bool justWon = returning && stage.m_btStage == Single.m_nSuccStage;
-            NodeOf(stage.m_btStage)?.Fill(stage, lastOpen, showHolder: Tour.IsBattle(stage) && !justWon);
+            STAGE_UI? node = NodeOf(stage.m_btStage);
+            node?.Fill(stage, lastOpen, showHolder: Tour.IsBattle(stage) && !justWon);
+            node?.ShowMarks(stage);
         }
 
         // A new player is told where to begin.
