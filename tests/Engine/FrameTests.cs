@@ -29,6 +29,7 @@ public sealed class FrameTests : WorldTest
 
     /// <summary>In milliseconds, what processor and graphics card need for each picture.</summary>
     [Theory]
+    [InlineData(60, 59.94, 6, 8.5, 1)]
     [InlineData(60, 59.94, 6, 11, 1)]
     [InlineData(60, 59.94, 12, 11, 1)]
     [InlineData(60, 74.97, 6, 11, 1)]
@@ -42,6 +43,7 @@ public sealed class FrameTests : WorldTest
 
     [Theory]
     [InlineData(60, 60, 6, 0, 0.0001)]
+    [InlineData(60, 60, 6, 6, 0.002)]
     [InlineData(60, 144, 3, 3, 0.002)]
     [InlineData(30, 60, 3, 3, 0.002)]
     [InlineData(60, 0, 3, 3, 0.0001)]

@@ -24,8 +24,11 @@ internal interface IScreen
 /// </summary>
 internal sealed class Projector(IScreen screen, TimeProvider time)
 {
-    /// <summary>In refreshes: a picture goes out right after the refresh before its own.</summary>
-    private const double Way = 0.95;
+    /// <summary>
+    /// In refreshes: a picture goes out soon after the refresh before its own. This has to be less than <see cref="Enough"/>, or
+    /// frames would count as in time more easily side by side than in turn, and some machines would change to and fro.
+    /// </summary>
+    private const double Way = 0.85;
 
     /// <summary>The share of a frame in which a picture must be drawn if processor and card are to work in turn.</summary>
     private const double Enough = 0.9;
@@ -36,8 +39,8 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
     /// <summary>What one late picture costs of that. A hitch changes nothing.</summary>
     private const int Doubt = 10;
 
-    /// <summary>In seconds. A picture that came within less came at once.</summary>
-    private const double ShortestWait = 0.001;
+    /// <summary>In refreshes. A picture that came within less came at once.</summary>
+    private const double ShortestWait = 0.25;
 
     private readonly long _start = time.GetTimestamp();
     private double _due;
@@ -100,7 +103,7 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
         double told = At(screen.AwaitShown());
         double now = Now;
         bool isTold = told > _sent && told <= now;
-        bool hasWaited = (isTold ? told - _sent : now - asked) > ShortestWait;
+        bool hasWaited = (isTold ? told - _sent : now - asked) > ShortestWait * pace.Refresh;
         double way = Way * pace.Refresh;
 
         // The last is for a picture that came at once, or while the next one was being drawn.
