@@ -158,9 +158,9 @@ internal static class Logins
         };
     }
 
-    /// <summary>He is on his way to another channel, founds his team or plays.</summary>
-    private static bool IsBusy(Call call, int account) => !call.Online.ContainsKey(account)
-        || !call.Accounts.Lists.HasTeam(account) || call.Accounts.Find(account)?.Game is not null;
+    /// <summary>He founds his team or plays.</summary>
+    private static bool IsBusy(Call call, int account) =>
+        !call.Accounts.Lists.HasTeam(account) || call.Accounts.Find(account)?.Game is not null;
 
     private static Account Open(Call call, PlatformIdentity identity)
     {
