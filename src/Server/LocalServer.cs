@@ -77,10 +77,10 @@ public sealed class LocalServer(string dataFolder) : IDisposable
             _store, tables, Time, Seed is { } seed ? new Random(seed) : null, OperatorKey, limit, new Mailer(MailServer));
         (Port, WebPort) = Listen(Address, Port, WebPort);
 
-        // An address is lost with its network. Whoever is at home gets in all the same.
-        HomeUrl = Address.Equals(IPAddress.Loopback)
-            ? WebUrl
-            : $"http://{IPAddress.Loopback}:{Listen(IPAddress.Loopback, port: 0, webPort: 0).Web}";
+        // A single address is lost with its network. Whoever is at home gets in all the same.
+        bool isAlsoHome = Address.Equals(IPAddress.Loopback) || Address.Equals(IPAddress.Any);
+        int homePort = isAlsoHome ? WebPort : Listen(IPAddress.Loopback, port: 0, webPort: 0).Web;
+        HomeUrl = $"http://{IPAddress.Loopback}:{homePort}";
 
         (int Game, int Web) Listen(IPAddress address, int port, int webPort)
         {
