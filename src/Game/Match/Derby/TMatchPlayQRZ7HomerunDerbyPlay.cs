@@ -176,16 +176,17 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
     }
 
     /// <summary>
-    /// On the first two stages the swing guide comes before the first pitch. Until he has won there the player cannot skip it:
-    /// whoever skips the shots before it clicks on.
+    /// On the first two stages, and in practice before his first star, the swing guide comes before the first pitch. Until he has
+    /// won there the player cannot skip it: whoever skips the shots before it clicks on.
     /// </summary>
     private void OnEnterCheckTutorial()
     {
-        bool guides = Mode != E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE
-            && KOV.SINGLE.m_SelectLevel == 1 && KOV.SINGLE.m_iSelectStage is 1 or 2;
+        HSingleManager single = KOV.SINGLE;
+        bool practises = Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE;
+        bool guides = practises ? single.m_nTotalStar == 0 : single.m_SelectLevel == 1 && single.m_iSelectStage is 1 or 2;
         if (guides)
         {
-            bool hasWon = KOV.SINGLE.FindMapUnitData(KOV.SINGLE.m_SelectStage?.m_usTeamID ?? 0)?.IsClear() == true;
+            bool hasWon = !practises && single.FindMapUnitData(single.m_SelectStage?.m_usTeamID ?? 0)?.IsClear() == true;
             Stages[State.eTPS_QRZ7_HDERBY_TUTORIAL_START] = s_guide with { IsShot = hasWon };
             TakePositions();
             CutTo(BattingCamera);

@@ -13,6 +13,9 @@ internal sealed class PracticeScene : PlateScene
         StartInLobby();
         Practise();
         Shot("practice-opening");
+        Until("the swing guide, which a player without a star needs", () => Now == State.eTPS_QRZ7_HDERBY_TUTORIAL_START);
+        Seconds(1);
+        Shot("practice-guide");
         Until("the first pitch", () => ControlFor(BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM) is not null);
         GiveUp();
         UntilBack();
