@@ -113,7 +113,9 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
         PlayMusic();
         m_Model.ResetAcePlayerCard();
         RefreshPage();
-        FadeIn();
+
+        // At once: the camera has stepped back for the panels, and below them lies bare floor.
+        FadeIn(seconds: 0);
     }
 
     private static void PlayMusic() =>
