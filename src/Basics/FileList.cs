@@ -12,19 +12,16 @@ public static class FileList
 
     private static readonly string[] s_folders = ["assets", "artifacts"];
 
-    /// <summary>
-    /// Lists them, and deletes what file managers have left among them: uploaders leave it out, and no copy would be whole.
-    /// </summary>
+    /// <summary>Lists them, but not what file managers leave: uploaders drop it, and no copy would be whole.</summary>
     /// <param name="program">The folder of the program and its libraries, in a macOS application another.</param>
     public static void Write(string home, string program)
     {
-        FileInfo[] files =
+        IEnumerable<FileInfo> files =
         [
             .. new DirectoryInfo(program).EnumerateFiles().Where(file => file.Extension is ".so" or ".dll" or ".dylib"),
             .. s_folders.SelectMany(
                 folder => new DirectoryInfo(Path.Combine(home, folder)).EnumerateFiles("*", SearchOption.AllDirectories)),
         ];
-        Array.ForEach(Array.FindAll(files, IsLitter), file => file.Delete());
         IEnumerable<string> lines = files.Where(file => !IsLitter(file))
             .Select(file => $"{LengthOf(file)} {Path.GetRelativePath(home, file.FullName).Replace('\\', '/')}\n");
         File.WriteAllBytes(Path.Combine(home, Name), [.. Encoding.UTF8.GetBytes(string.Concat(lines)), .. Assets.End]);
