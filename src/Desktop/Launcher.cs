@@ -154,6 +154,10 @@ internal static class Launcher
             page.Add<ResolutionManager>();
             Template.Load("Account/FirstPicture", page);
             App.Step(0, default);
+            App.Draw();
+
+            // By now a window manager that tiles has given the window another size.
+            App.Step(0, default);
         }
         catch (InvalidDataException)
         {
