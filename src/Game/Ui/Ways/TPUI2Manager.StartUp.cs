@@ -44,7 +44,7 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_CREATETEAM_2_MAIN)]
     private void CreationToLobby()
     {
-        Close(Id.eT2G_CREATE_TEAM);
+        DestroyUIGroup(Id.eT2G_CREATE_TEAM);
         DestroyUIGroup(Id.eT2G_BOTTOMBAR_CREATETEAM);
         OpenLobby();
     }
