@@ -37,6 +37,10 @@ internal abstract class PlayScene : GameScene
         SignIn();
         CreateTeam();
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+
+        // Its buttons slide in.
+        var place = default(Vector2);
+        Until("the buttons in their places", () => place == (place = Canvas.PixelOf(ControlFor(BTC_TYPE2.eBTC_GAME_START1)!)));
     }
 
     /// <summary>Taps through the title, whatever it asks, until it has made way for team creation or the lobby.</summary>
