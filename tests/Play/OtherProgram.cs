@@ -103,6 +103,13 @@ internal sealed class OtherProgram : IDisposable
         _ = XSync(_display, 0);
     }
 
+    /// <summary>Takes the game its window, as a window manager can.</summary>
+    public void DestroyGame()
+    {
+        _ = XDestroyWindow(_display, Game);
+        _ = XFlush(_display);
+    }
+
     public void Dispose() => _ = XCloseDisplay(_display);
 
     private void Send(Message message, ReadOnlySpan<nint> data)
@@ -121,6 +128,9 @@ internal sealed class OtherProgram : IDisposable
 
     [DllImport("libX11.so.6")]
     private static extern int XCloseDisplay(nint display);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XDestroyWindow(nint display, nint window);
 
     [DllImport("libX11.so.6")]
     private static extern nint XDefaultRootWindow(nint display);

@@ -87,6 +87,7 @@ public static class Window
             throw new PlatformNotSupportedException(NoOpenGl);
         }
         IsOpen = true;
+        X11.EndWithWindow();
         LinuxPads.Ignore();
         Quality.Level = Quality.Recommended;
         Raylib.SetExitKey(KeyboardKey.Null);
