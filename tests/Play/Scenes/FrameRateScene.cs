@@ -7,7 +7,7 @@ internal sealed class FrameRateScene : TestScene
 {
     private const int Rate = 30;
 
-    /// <summary>A busy machine shows some pictures late, and the ones after them in time: for a moment they come faster.</summary>
+    /// <summary>A busy machine shows some pictures late, and those after them in time: for a moment they come faster.</summary>
     private const int Most = 40;
 
     protected override void Run()
