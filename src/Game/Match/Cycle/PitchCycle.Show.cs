@@ -117,7 +117,8 @@ public abstract partial class PitchCycle
     /// <summary>The batter turns to the camera and shows how it went.</summary>
     protected void ShowGameEnd(UI2_EVENT eEvent, E_GAME_END_STATUS eStatus)
     {
-        Screen?.PushUIEvent(eEvent);
+        // Not with the next frame: its panels would lie across the closing shot for one.
+        Screen?.OnUIEvent(eEvent);
         (PLAYER_MOTION_TYPE gesture, E_CAMERA_TYPE2 left, E_CAMERA_TYPE2 right) = eStatus switch
         {
             E_GAME_END_STATUS.eGS_PERFECT => (PLAYER_MOTION_TYPE.ePMT_B_GESTURE_DANCE,

@@ -131,7 +131,9 @@ internal sealed class StageResultScene : PlateScene
     private void Finish(float aimOff)
     {
         Batter.Offset = new Vector2(0, aimOff);
-        BatUntil("the result", () => Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, limit: 600);
+        BatUntil("the end", () => Now == State.eTPS_QRZ7_VEXIL_GAME_END_READY, limit: 600);
+        Until("the result", () => Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, ServerPatience);
+        Check("none of the game's panels lies across its first picture", !Shows("MissionGroup"));
     }
 
     private void UntilMap()
