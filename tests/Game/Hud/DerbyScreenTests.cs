@@ -64,13 +64,23 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
         Assert.True(KOV.TIME_SCALE.IsStopped, "The game went on before the way out was answered.");
     }
 
-    [Fact]
-    public void AWonGameCannotBeGivenUp()
+    /// <param name="adjusts">He opens the panel for his drag and his view first, and closes it.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWonGameCannotBeGivenUp(bool adjusts)
     {
         Start(1, 1);
         BatOffset = -0.015f;
         PlayUntil(() => KOV.SINGLE.m_MissionManager.AreDone);
         Step(0.1f);
+        if (adjusts)
+        {
+            KOV.UI_MANAGER.OnClick(BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE);
+            Assert.True(KOV.TIME_SCALE.IsStopped);
+            KOV.BACK_KEY.ProcessBackKey();
+        }
+
         KOV.BACK_KEY.ProcessBackKey();
         Assert.NotEqual(TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_GAME_END_READY, Now);
         Assert.False(KOV.UI_GLOBAL.POPUP.GetActive() || KOV.TIME_SCALE.IsStopped);

@@ -33,12 +33,16 @@ public abstract partial class DerbyScreen
 
     private void OpenSensePopup()
     {
-        Open(m_SensePopUp, PlayOn).FillData(BatterCard.IS_LEFTHITTER);
+        // Who has won his stage has none, and gets none back.
+        bool hasExit = m_ObjExitBtn.ActiveSelf;
+        Open(m_SensePopUp, () => PlayOn(hasExit)).FillData(BatterCard.IS_LEFTHITTER);
+        m_ObjExitBtn.SetActive(false);
         Pause(true);
     }
 
-    private void PlayOn()
+    private void PlayOn(bool bHasExit)
     {
+        m_ObjExitBtn.SetActive(bHasExit);
         Pause(false);
         m_GameInput.ManualHit.ResetStick();
         KOV.PITCH_TRACK?.SetBatLocalRotateZero();
@@ -47,7 +51,6 @@ public abstract partial class DerbyScreen
     private void Pause(bool bPaused)
     {
         m_SenseButton.SetActive(!bPaused);
-        m_ObjExitBtn.SetActive(!bPaused);
         m_GameInput.ManualHit.SetStickLock(bPaused);
         if (CanPause && bPaused)
         {
