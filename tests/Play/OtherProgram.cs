@@ -103,11 +103,11 @@ internal sealed class OtherProgram : IDisposable
         _ = XSync(_display, 0);
     }
 
-    /// <summary>Takes the game its window, as a window manager can.</summary>
-    public void DestroyGame()
+    /// <summary>Takes anybody his window, as a window manager can.</summary>
+    public void Destroy(nint window)
     {
-        _ = XDestroyWindow(_display, Game);
-        _ = XFlush(_display);
+        _ = XDestroyWindow(_display, window);
+        _ = XSync(_display, 0);
     }
 
     public void Dispose() => _ = XCloseDisplay(_display);

@@ -8,14 +8,20 @@ internal static unsafe class X11
     private const string Library = "libX11.so.6";
     private const int DestroyNotify = 17;
 
-    // Places in the protocol's message, in steps of four bytes.
-    private const int Listener = 1;
+    /// <summary>The place of the window in the protocol's message, in steps of four bytes.</summary>
     private const int Destroyed = 2;
 
+    /// <summary>Without so many bits at its end, the number of a thing says which program has made it.</summary>
+    private const int NumberBits = 18;
+
     private static delegate* unmanaged<nint, nint, uint*, int> s_nextDestroyed;
+    private static nint s_maker;
 
     /// <summary>The line to it; 0 without a window and on other systems.</summary>
     public static nint Display => OperatingSystem.IsLinux() ? glXGetCurrentDisplay() : 0;
+
+    /// <summary>What the window's pictures are drawn on.</summary>
+    public static nint Drawable => glXGetCurrentDrawable();
 
     /// <summary>
     /// Call before the window is opened. Xlib ends the program at the first request that fails, unless somebody listens. raylib
@@ -38,6 +44,7 @@ internal static unsafe class X11
     {
         if (Display is var display and not 0)
         {
+            s_maker = Drawable >> NumberBits;
             s_nextDestroyed = XESetWireToEvent(display, DestroyNotify, &OnDestroyed);
         }
     }
@@ -45,8 +52,8 @@ internal static unsafe class X11
     [UnmanagedCallersOnly]
     private static int OnDestroyed(nint display, nint decoded, uint* message)
     {
-        // A window hears of itself, and may hear of those within it.
-        if (message[Listener] == message[Destroyed])
+        // Xlib also listens for the end of the input method, which the player may start anew.
+        if (message[Destroyed] >> NumberBits == s_maker)
         {
             App.Quit();
         }
@@ -66,6 +73,9 @@ internal static unsafe class X11
 
     [DllImport("libGL.so.1")]
     private static extern nint glXGetCurrentDisplay();
+
+    [DllImport("libGL.so.1")]
+    private static extern nint glXGetCurrentDrawable();
 
     [DllImport(Library)]
     private static extern nint XSetErrorHandler(delegate* unmanaged<nint, ErrorMessage*, int> handler);

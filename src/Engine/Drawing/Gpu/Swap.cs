@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Longball.Engine;
@@ -45,7 +44,7 @@ internal sealed unsafe class Swap : IScreen
         // answer 0.
         long time = 0, refreshes, swaps;
         bool isTold = s_waitForSwap != null
-            && s_waitForSwap(X11.Display, glXGetCurrentDrawable(), 0, &time, &refreshes, &swaps) != 0;
+            && s_waitForSwap(X11.Display, X11.Drawable, 0, &time, &refreshes, &swaps) != 0;
         Await(_sent, isTold ? 0 : LongestWait);
         return isTold ? time * (Stopwatch.Frequency / 1_000_000) : 0;
     }
@@ -58,7 +57,4 @@ internal sealed unsafe class Swap : IScreen
         s_deleteSync(fence);
         return answer != TimeIsOver;
     }
-
-    [DllImport("libGL.so.1")]
-    private static extern nint glXGetCurrentDrawable();
 }
