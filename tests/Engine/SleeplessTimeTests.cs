@@ -9,7 +9,12 @@ public sealed class SleeplessTimeTests
     public void ItCountsAllTimeSinceTheMachineWasStarted()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere nothing tells.");
-        double uptime = double.Parse(File.ReadAllText("/proc/uptime").Split(' ')[0], CultureInfo.InvariantCulture);
-        Assert.Equal(uptime, new SleeplessTime().GetElapsedTime(0).TotalSeconds, 1.0);
+        double before = ReadUptime();
+        double time = new SleeplessTime().GetElapsedTime(0).TotalSeconds;
+        Assert.InRange(time, before, ReadUptime() + 0.01);
     }
+
+    /// <summary>In seconds, cut down to hundredths.</summary>
+    private static double ReadUptime() =>
+        double.Parse(File.ReadAllText("/proc/uptime").Split(' ')[0], CultureInfo.InvariantCulture);
 }

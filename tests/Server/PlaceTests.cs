@@ -21,7 +21,7 @@ public sealed class PlaceTests : ServerTest
             double skew = 1 + (4 * random.NextDouble()), busyShare = random.NextDouble();
             var from = Enumerable.Range(1, random.Next(201, 331)).ToDictionary(
                 account => account, _ => new IPAddress((long)(addresses * Math.Pow(random.NextDouble(), skew))));
-            var places = new Places(200, TimeProvider.System);
+            var places = new Places(200, Time);
             HashSet<int> inside = [];
             int CountAt(IPAddress address) => inside.Count(account => from[account].Equals(address));
 
