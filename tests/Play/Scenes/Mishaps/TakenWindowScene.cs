@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Play;
 
 /// <summary>
-/// A window manager destroys the game's window without asking. Only on Linux can it do that. The end of an input method, for which
-/// the game's own Xlib listens, looks alike, and ends nothing.
+/// A window manager destroys the game's window without asking. Only on Linux can it do that. The end of an input method, for
+/// which the game's own Xlib listens, looks alike, and ends nothing.
 /// </summary>
 internal sealed class TakenWindowScene : TestScene
 {
