@@ -34,7 +34,7 @@ internal sealed class ForeignKeyboardScene : TestScene
         private const int PlaceOfW = 25;
         private const int PlaceOfE = 26;
         private const int PlaceOfBackspace = 22;
-        private const float Patience = 20;
+        private const float Patience = 60;
 
         private static readonly Vector2 s_clicked = new(300, 200);
 

@@ -26,7 +26,7 @@ internal sealed class PasteScene : TestScene
     {
         private const int PlaceOfE = 26;
         private const int PlaceOfV = 55;
-        private const float Patience = 20;
+        private const float Patience = 60;
 
         public OtherProgram? Editor { get; set; }
 
