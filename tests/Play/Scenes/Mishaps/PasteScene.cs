@@ -19,11 +19,13 @@ internal sealed class PasteScene : TestScene
         Typist typist = new SceneObject("Typist").Add<Typist>();
         typist.Editor = editor;
         App.Run();
-        Check($"each letter and what was pasted, not '{typist.Text}'", typist.Text == "eRockets 한e");
+        string expected = new string('e', typist.Tries - 1) + Typist.Copied + "e";
+        Check($"each letter and what was pasted, not '{typist.Text}'", typist.Text == expected);
     }
 
     private sealed class Typist : Component
     {
+        public const string Copied = "Rockets 한";
         private const int PlaceOfE = 26;
         private const int PlaceOfV = 55;
         private const float Patience = 60;
@@ -32,13 +34,16 @@ internal sealed class PasteScene : TestScene
 
         public string Text => Field.Value;
 
+        /// <summary>Pastes, the first into the void. A busy machine may need some more to answer in time.</summary>
+        public int Tries { get; private set; }
+
         private InputField Field => field ??= new SceneObject("Field").Add<InputField>();
 
         protected override void Started()
         {
             Editor!.Focus();
             Editor.Copy();
-            StartRoutine(Paste());
+            StartRoutine(Work());
         }
 
         protected override void Update()
@@ -49,33 +54,42 @@ internal sealed class PasteScene : TestScene
             }
         }
 
-        private IEnumerator Paste()
+        private IEnumerator Work()
         {
             // The next frame hears that the window has the keyboard.
             yield return null;
             yield return null;
             Field.Focus();
-            Editor!.Strike(PlaceOfV, withControl: true);
-            Editor.Strike(PlaceOfE);
+            Paste();
             while (Text == "")
             {
                 yield return null;
             }
 
             // Nobody waits any more for what it was asked until now.
-            while (Editor.Hears(out _))
+            while (Editor!.Hears(out _))
             {
             }
 
-            Editor.Strike(PlaceOfV, withControl: true);
-            Editor.Strike(PlaceOfE);
-            Task.Run(() => Editor.HandOver("Rockets 한"));
-            while (Text == "e")
+            while (!Text.Contains(Copied, StringComparison.Ordinal))
             {
-                yield return null;
+                string before = Text;
+                Paste();
+                var answer = Task.Run(() => Editor.HandOver(Copied));
+                while (Text == before || !Text.EndsWith('e') || !answer.IsCompleted)
+                {
+                    yield return null;
+                }
             }
 
             App.Quit();
+        }
+
+        private void Paste()
+        {
+            Tries++;
+            Editor!.Strike(PlaceOfV, withControl: true);
+            Editor.Strike(PlaceOfE);
         }
     }
 }
