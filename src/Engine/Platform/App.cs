@@ -64,7 +64,7 @@ public static class App
                 throw damage;
             }
 
-            if (watch.IsBehind)
+            if (watch.IsBehind || Window.CloseRequested)
             {
                 continue;
             }

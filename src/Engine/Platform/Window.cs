@@ -53,7 +53,11 @@ public static class Window
     /// <summary>Or on a desktop that does not show.</summary>
     internal static bool IsMinimized => Raylib.IsWindowMinimized();
 
-    internal static bool CloseRequested => Raylib.WindowShouldClose();
+    /// <summary>
+    /// Or it is gone already. Draw no more then: some drivers take seconds over a window that is gone, others wait for ever until
+    /// it shows the picture.
+    /// </summary>
+    internal static bool CloseRequested => Raylib.WindowShouldClose() || X11.IsWindowDestroyed;
 
     /// <summary>
     /// The one it is on, in pixels; empty while the only one is unplugged, or switched over to another machine. Where X11 scales
@@ -87,7 +91,7 @@ public static class Window
             throw new PlatformNotSupportedException(NoOpenGl);
         }
         IsOpen = true;
-        X11.EndWithWindow();
+        X11.WatchWindow();
         LinuxPads.Ignore();
         Quality.Level = Quality.Recommended;
         Raylib.SetExitKey(KeyboardKey.Null);

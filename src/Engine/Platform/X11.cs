@@ -7,6 +7,7 @@ internal static unsafe class X11
 {
     private const string Library = "libX11.so.6";
     private const int DestroyNotify = 17;
+    private const int LengthOfEvent = 192;
 
     /// <summary>The place of the window in the protocol's message, in steps of four bytes.</summary>
     private const int Destroyed = 2;
@@ -16,12 +17,29 @@ internal static unsafe class X11
 
     private static delegate* unmanaged<nint, nint, uint*, int> s_nextDestroyed;
     private static nint s_maker;
+    private static bool s_isDestroyed;
 
     /// <summary>The line to it; 0 without a window and on other systems.</summary>
     public static nint Display => OperatingSystem.IsLinux() ? glXGetCurrentDisplay() : 0;
 
     /// <summary>What the window's pictures are drawn on.</summary>
     public static nint Drawable => glXGetCurrentDrawable();
+
+    /// <summary>Whether somebody has destroyed the game's window by now.</summary>
+    public static bool IsWindowDestroyed
+    {
+        get
+        {
+            if (Display is var display and not 0)
+            {
+                // It looks for nothing, but takes in all that has come. XPending would not while something else waits for raylib.
+                byte* nothing = stackalloc byte[LengthOfEvent];
+                _ = XCheckMaskEvent(display, 0, nothing);
+            }
+
+            return s_isDestroyed;
+        }
+    }
 
     /// <summary>
     /// Call before the window is opened. Xlib ends the program at the first request that fails, unless somebody listens. raylib
@@ -40,7 +58,7 @@ internal static unsafe class X11
     /// Call once the window is open. Some window managers can destroy it without a word to the game, which would then go on
     /// unseen, and keep the saved game to itself.
     /// </summary>
-    public static void EndWithWindow()
+    public static void WatchWindow()
     {
         if (Display is var display and not 0)
         {
@@ -55,7 +73,7 @@ internal static unsafe class X11
         // Xlib also listens for the end of the input method, which the player may start anew.
         if (message[Destroyed] >> NumberBits == s_maker)
         {
-            App.Quit();
+            s_isDestroyed = true;
         }
 
         return s_nextDestroyed(display, decoded, message);
@@ -83,6 +101,9 @@ internal static unsafe class X11
     [DllImport(Library)]
     private static extern delegate* unmanaged<nint, nint, uint*, int> XESetWireToEvent(
         nint display, int eventNumber, delegate* unmanaged<nint, nint, uint*, int> decoder);
+
+    [DllImport(Library)]
+    private static extern int XCheckMaskEvent(nint display, nint kinds, byte* found);
 
     [DllImport(Library)]
     private static extern int XGetErrorText(nint display, int reason, byte* text, int room);

@@ -43,7 +43,7 @@ internal sealed unsafe class Swap : IScreen
         // The open drivers of Linux are done with a picture before it shows. They can tell when it does, in microseconds; others
         // answer 0.
         long time = 0, refreshes, swaps;
-        bool isTold = s_waitForSwap != null
+        bool isTold = s_waitForSwap != null && !Window.CloseRequested
             && s_waitForSwap(X11.Display, X11.Drawable, 0, &time, &refreshes, &swaps) != 0;
         Await(_sent, isTold ? 0 : LongestWait);
         return isTold ? time * (Stopwatch.Frequency / 1_000_000) : 0;

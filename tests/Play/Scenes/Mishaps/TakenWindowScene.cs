@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Play;
 
 /// <summary>
-/// A window manager destroys the game's window without asking. Only on Linux can it do that. The end of an input method, for
-/// which the game's own Xlib listens, looks alike, and ends nothing.
+/// A window manager destroys the game's window without asking, in the middle of a frame. Only on Linux can it do that. The end of
+/// an input method, for which the game's own Xlib listens, looks alike, and ends nothing.
 /// </summary>
 internal sealed class TakenWindowScene : TestScene
 {
@@ -20,16 +20,14 @@ internal sealed class TakenWindowScene : TestScene
         using var other = new OtherProgram(Name);
         _ = XSelectInput(glXGetCurrentDisplay(), other.Window, StructureNotify);
         _ = XSync(glXGetCurrentDisplay(), 0);
-        other.Destroy(other.Window);
-        _ = XSync(glXGetCurrentDisplay(), 0);
-        Check("the game goes on without the input method", !App.QuitRequested);
-
-        other.Destroy(other.Game);
-        Until("the game to end", () =>
-        {
-            App.Draw();
-            return App.QuitRequested;
-        });
+        string complaints = "";
+        Log.Written += entry => complaints += entry.Message;
+        Thief thief = new SceneObject("Thief").Add<Thief>();
+        thief.Windows = [other.Window, other.Game];
+        thief.Program = other;
+        App.Run();
+        Check($"the game to end with its own window, not in frame {thief.Frames}", thief.Frames == thief.Windows.Length);
+        Check($"nothing to be drawn any more: {complaints}", !complaints.Contains("X11", StringComparison.Ordinal));
     }
 
     [DllImport("libGL.so.1")]
@@ -40,4 +38,28 @@ internal sealed class TakenWindowScene : TestScene
 
     [DllImport("libX11.so.6")]
     private static extern int XSync(nint display, int discard);
+
+    /// <summary>Destroys one in each frame.</summary>
+    private sealed class Thief : Component
+    {
+        public OtherProgram? Program { get; set; }
+
+        public nint[] Windows { get; set; } = [];
+
+        public int Frames { get; private set; }
+
+        protected override void Update()
+        {
+            if (Frames < Windows.Length)
+            {
+                Program!.Destroy(Windows[Frames]);
+            }
+            else
+            {
+                App.Quit();
+            }
+
+            Frames++;
+        }
+    }
 }
