@@ -73,12 +73,18 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         UntilFree(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
-    /// <summary>Answers come in order: once this one is here, so is the progress that the login asked for.</summary>
+    /// <summary>
+    /// Answers come in order: once this one is here, so is the progress that the login asked for. The game asks for the same by
+    /// itself, and the first answer may be to that.
+    /// </summary>
     protected void UntilAllIsTold()
     {
-        KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME = 0;
-        KOV.NET_CLIENT.REQ_LOGIN_SELECT_LIST();
-        Until("the server's last word", () => KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME > 0, ServerPatience);
+        for (int answers = 0; answers < 2; answers++)
+        {
+            KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME = 0;
+            KOV.NET_CLIENT.REQ_LOGIN_SELECT_LIST();
+            Until("the server's last word", () => KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME > 0, ServerPatience);
+        }
     }
 
     /// <summary>That screen is there, nothing covers it, and time runs.</summary>
