@@ -13,7 +13,6 @@ internal static class Launcher
     public static int Play(Options options)
     {
         WindowsConsole.CloseOwn();
-        Window.Failed += SayLast;
 
         // His settings are read when the window is open. This is for what may keep it from opening.
         GAME_OPTION_MANAGER.LANGUAGE_TYPE = DeviceLanguage.Current;
