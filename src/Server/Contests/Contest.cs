@@ -113,15 +113,6 @@ internal sealed class Contest(
     /// <summary>A sign of life.</summary>
     public void Hear(int from, TimeSpan now) => SeatOf(from).HeardAt = now;
 
-    /// <summary>His game has seen the other one, and asks for what the entry has left him. True for the first time.</summary>
-    public bool Enter(int userIndex)
-    {
-        Seat seat = SeatOf(userIndex);
-        bool isFirst = !seat.HasEntered;
-        seat.HasEntered = true;
-        return isFirst;
-    }
-
     /// <summary>Counts those as gone who are silent, or keep the other waiting.</summary>
     public void Check(TimeSpan now)
     {
@@ -311,8 +302,6 @@ internal sealed class Contest(
         public bool IsReady { get; set; }
 
         public bool HasSwung { get; set; }
-
-        public bool HasEntered { get; set; }
 
         public bool HasLoaded { get; set; }
 

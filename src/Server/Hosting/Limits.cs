@@ -42,12 +42,6 @@ internal static class Limits
     /// <summary>E-mails for one mailbox.</summary>
     public const int CodesAnHour = 5;
 
-    /// <summary>
-    /// Versus matches to which somebody never came. Then all there play only the computer until the hour is over: whoever hangs
-    /// up each time he is paired would leave nobody a match.
-    /// </summary>
-    public const int MissedMatchesAnHour = 50;
-
     /// <summary>Lines in the log: some 100 kilobytes.</summary>
     public const int WarningsAnHour = 1000;
 
