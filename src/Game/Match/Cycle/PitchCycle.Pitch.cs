@@ -149,12 +149,6 @@ public abstract partial class PitchCycle
 
     private void EndTurns()
     {
-        if (UserBats)
-        {
-            // A booster that the server has not heard of yet would be used up for nothing.
-            KOV.BOOSTER.ClearData();
-        }
-
         SettleHomerun();
         Balls.DestroyAllBall();
         KOV.GROUND_MANAGER.SetActiveBatterFeverEffect(false, Vector3.Zero);
