@@ -18,10 +18,7 @@ public sealed class ContentBuild
 
     public IReadOnlyList<Fault> Faults => _faults;
 
-    /// <summary>
-    /// Runs the step unless its inputs are as they were at its last run without faults. What another work tree made from the
-    /// same inputs is copied.
-    /// </summary>
+    /// <summary>Runs the step unless its inputs are as they were at its last run without faults.</summary>
     public static IReadOnlyList<Fault> RunIfChanged(ContentStep step, BuiltFiles built, bool force)
     {
         string name = step.GetType().Name;
@@ -33,15 +30,7 @@ public sealed class ContentBuild
 
         built.Remove(name);
         var build = new ContentBuild();
-        if (step.Stage == Stage.Check)
-        {
-            build.Run(step);
-        }
-        else
-        {
-            build.Make(step, new ContentCache(name), stamp, force);
-        }
-
+        build.Run(step);
         if (build.Faults.Count == 0)
         {
             built.Note(name, stamp, build._files);
@@ -88,33 +77,6 @@ public sealed class ContentBuild
     }
 
     private static string Hash(byte[] bytes) => Convert.ToHexString(SHA256.HashData(bytes));
-
-    private void Make(ContentStep step, ContentCache cache, string stamp, bool force)
-    {
-        if (!force && TryCopy())
-        {
-            return;
-        }
-
-        using IDisposable? turn = cache.TakeTurn();
-        if (!force && TryCopy())
-        {
-            return;
-        }
-
-        Run(step);
-        if (Faults.Count == 0)
-        {
-            cache.Store(stamp, _files);
-        }
-
-        bool TryCopy()
-        {
-            string[]? copied = cache.Restore(stamp);
-            _files.UnionWith(copied ?? []);
-            return copied is not null;
-        }
-    }
 
     private void Run(ContentStep step)
     {

@@ -116,7 +116,6 @@ internal static class Launcher
             ShowIcon();
             Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));
             Audio.Open();
-            options.ChangeSettings();
             if (options.BallTool)
             {
                 BallTool.Open();

@@ -6,22 +6,11 @@ namespace Longball.Desktop;
 /// <summary>The command line.</summary>
 public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = null, IPAddress? Serve = null, bool Help = false)
 {
-    private static readonly string[] s_languages = ["kr", "en", "jp", "es", "cn1", "cn2"];
-    private static readonly string[] s_qualities = ["low", "medium", "high"];
-    private static readonly string[] s_frameRates = ["30", "60"];
-
-    public SI_LANGUAGE_TYPE? Language { get; init; }
-
-    public byte? Quality { get; init; }
-
     /// <summary>Opens the makers' tools. Never remembered.</summary>
     public bool Dev { get; init; }
 
     /// <summary>Starts the ball tool in place of the game.</summary>
     public bool BallTool { get; init; }
-
-    /// <summary>As the settings count it: 0 for 30 frames a second, 1 for 60.</summary>
-    public byte? FrameRate { get; init; }
 
     public static string Usage => $"""
         Longball {App.Version}, a home-run derby. Without options it starts the game and a server of its own.
@@ -33,11 +22,6 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
           --dev               open the makers' tools too (docs/tools.md)
           --dev ball          start the ball tool instead, without a server
           --help              show this text
-
-        These change a setting, which is then remembered:
-          --language {string.Join('|', s_languages)}
-          --quality {string.Join('|', s_qualities)}
-          --fps {string.Join('|', s_frameRates)}
         """;
 
     /// <exception cref="FormatException">Says what is wrong with the words.</exception>
@@ -54,20 +38,6 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
         };
     }
 
-    /// <summary>Writes the chosen settings into the player's settings file.</summary>
-    public void ChangeSettings()
-    {
-        if ((Language, Quality, FrameRate) is (null, null, null))
-        {
-            return;
-        }
-        GAME_OPTION_MANAGER.Initialize();
-        GAME_OPTION_MANAGER.LANGUAGE_TYPE = Language ?? GAME_OPTION_MANAGER.LANGUAGE_TYPE;
-        GAME_OPTION_MANAGER.QUALITY = Quality ?? GAME_OPTION_MANAGER.QUALITY;
-        GAME_OPTION_MANAGER.VSYNC_COUNT = FrameRate ?? GAME_OPTION_MANAGER.VSYNC_COUNT;
-        GAME_OPTION_MANAGER.SaveGameOptionData();
-    }
-
     private static Options Read(ReadOnlySpan<string> words) => words switch
     {
         [] => new(),
@@ -78,17 +48,9 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
         ["--dev", .. var rest] => Read(rest) with { Dev = true },
         ["--data", { Length: > 0 } folder, .. var rest] => Read(rest) with { DataFolder = folder },
         ["--server", var address, .. var rest] => Read(rest) with { Server = ParseAddress(address) },
-        ["--language", var word, .. var rest] => Read(rest) with { Language = (SI_LANGUAGE_TYPE)Choose(word, s_languages) },
-        ["--quality", var word, .. var rest] => Read(rest) with { Quality = Choose(word, s_qualities) },
-        ["--fps", var word, .. var rest] => Read(rest) with { FrameRate = Choose(word, s_frameRates) },
-        ["--data" or "--server" or "--language" or "--quality" or "--fps", ..] =>
-            throw new FormatException($"{words[0]} needs a value."),
+        ["--data" or "--server", ..] => throw new FormatException($"{words[0]} needs a value."),
         _ => throw new FormatException($"There is no option {words[0]}."),
     };
-
-    private static byte Choose(string word, string[] choices) => choices.Contains(word)
-        ? (byte)choices.IndexOf(word)
-        : throw new FormatException($"{word} is none of {string.Join(", ", choices)}.");
 
     private static IPAddress ParseOwnAddress(string address) =>
         IPAddress.TryParse(address, out IPAddress? own) && own is { AddressFamily: AddressFamily.InterNetwork }

@@ -101,7 +101,6 @@ public static partial class KOV
         BOOSTER.ClearData();
         ACHIEVE.Clear();
         MAIL.ClearMailData();
-        SINGLE.ClearData();
         BATTLE_TEAM.Clear();
         ADS.m_ADSManager.Initialize();
 
@@ -109,6 +108,7 @@ public static partial class KOV
         NOTICE = new();
         SHOP = new();
         BUFF = new();
+        SINGLE = new();
         SOCIAL = new();
         VSPLAY = new();
         DERBY_MANAGER = new();

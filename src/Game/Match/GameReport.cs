@@ -7,8 +7,7 @@ public sealed class GameReport(Action send)
     /// <summary>Seconds without an answer until the player is asked.</summary>
     public const float Patience = 15;
 
-    private const float SpinnerDelay = 1;
-
+    private readonly WaitSign m_WaitSign = new();
     private RealTimer m_Timer;
     private TextId m_Unanswered;
     private bool m_bSent;
@@ -47,15 +46,12 @@ public sealed class GameReport(Action send)
         }
 
         m_bSent = possible;
-        bool slow = m_Timer.TIME > SpinnerDelay;
         if (m_Timer.TIME > Patience)
         {
             MessageBox.ShowPopup(m_Unanswered, POPUP_CASE2.ePC_REPORT_UNANSWERED);
         }
-        else if (slow != KOV.UI_GLOBAL.IsLoading)
-        {
-            KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(slow);
-        }
+
+        m_WaitSign.Update(true);
     }
 
     /// <summary>The patience starts anew.</summary>
@@ -72,7 +68,7 @@ public sealed class GameReport(Action send)
     public void Stop()
     {
         KeptReport.Forget();
-        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
+        m_WaitSign.Hide();
         if (MessageBox.IsPopupCase(POPUP_CASE2.ePC_REPORT_UNANSWERED))
         {
             MessageBox.ClosePopupCase();

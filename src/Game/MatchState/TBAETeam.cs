@@ -111,7 +111,7 @@ public sealed partial class TBAETeam
         batter.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_WAIT);
         batter.DerbyBatterResetPosition();
         batter.LookAt(new Vector3(0, 0, 18));
-        batter.POBJECT?.TakeBat();
+        batter.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_BAT, true);
         batter.POBJECT?.SetActive(true);
         batter.RUN_STATE = RUNNER_STATE.eRRE_BATTER;
     }

@@ -171,7 +171,7 @@ public sealed partial class NetworkClient
         KOV.MAIL.ClearMailData();
         REQ_MAIL_LIST(1);
         REQ_DAILY_REWARD_SELECT();
-        KOV.SINGLE.BeginFor(Info.m_UserIndex);
+        KOV.SINGLE.ClearData();
         KOV.SINGLE.REQ_VXROAD_SELECT_LIST();
         REQ_CLIENT_OVERRALL();
         KOV.BUFF.REQ_BUFF_NATION_SELECT_LIST();

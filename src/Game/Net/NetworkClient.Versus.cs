@@ -10,9 +10,6 @@ public sealed partial class NetworkClient
         (Result.AnyOther, Texts.MatchFellThrough),
     ];
 
-    /// <summary>Asks for the entry that has not been answered yet.</summary>
-    private ValueType? m_Entry;
-
     private static HVSPlayManager Versus => KOV.VSPLAY;
 
     private static byte League => (byte)(Versus.SELECTED_MATCH_DATA?.m_Level ?? 0);
@@ -66,7 +63,8 @@ public sealed partial class NetworkClient
     /// <summary>The opponent was gone before the game, and the server has given back what it cost.</summary>
     public void TakeEntryBack()
     {
-        if (m_bGamePaid && m_Entry is null && Versus.SELECTED_MATCH_DATA is { } league)
+        bool isTaken = m_bGamePaid && !m_Pending.Exists(request => request is R_BSERVER_VSPLAY_AI_GAME_START);
+        if (isTaken && Versus.SELECTED_MATCH_DATA is { } league)
         {
             m_bGamePaid = false;
             Info.GOLD += (uint)league.m_CostGold;
@@ -127,7 +125,7 @@ public sealed partial class NetworkClient
     private void Enter<TAnswer>(LayoutOwner? asker, ValueType request, Action begin, Action<byte>? onRefused)
         where TAnswer : notnull
     {
-        m_Entry = request;
+        m_Pending.Add(request);
         m_bGamePaid = true;
         Ask<TAnswer>(
             asker, request, _ => begin(),
@@ -139,7 +137,7 @@ public sealed partial class NetworkClient
                 }
                 else
                 {
-                    m_Entry = null;
+                    m_Pending.Remove(request);
                     m_bGamePaid = false;
                     onRefused?.Invoke(result);
                 }
@@ -161,7 +159,6 @@ public sealed partial class NetworkClient
 
     private void TakeEntry(byte result, int gold, TicketBlock tickets)
     {
-        m_Entry = null;
         if (result == 0)
         {
             Info.SetBalances(gold: gold);

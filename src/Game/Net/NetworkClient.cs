@@ -87,7 +87,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     public void ForceDisConnect()
     {
         m_bLoginGameServer = m_bGamePaid = IsResuming = false;
-        m_Entry = null;
+        m_Pending.Clear();
         m_Unanswered.Clear();
         DropQuestions();
         CLIENT.ForceDisconnect();

@@ -32,26 +32,6 @@ public sealed partial class TBAE3DObject
 
     public void ActiveEquip(ATTACH_EQUIP eSlot, bool bActive) => m_Outfit.SetActive(eSlot, bActive);
 
-    public void TakeBat()
-    {
-        DroppedBat.ClearAway();
-        ActiveEquip(ATTACH_EQUIP.eAE_BAT, true);
-        if (m_Outfit[ATTACH_EQUIP.eAE_BAT]?.Get<SkinnedMeshRenderer>() is { } bat)
-        {
-            // Now, and not in the middle of a play.
-            DroppedBat.CopyOf(bat);
-        }
-    }
-
-    public void DropBat()
-    {
-        if (m_Outfit[ATTACH_EQUIP.eAE_BAT] is { ActiveInHierarchy: true } bat)
-        {
-            DroppedBat.Drop(bat.Get<SkinnedMeshRenderer>()!);
-            ActiveEquip(ATTACH_EQUIP.eAE_BAT, false);
-        }
-    }
-
     public void Rejoice() => m_Outfit.Rejoice();
 
     public void ApplyHeight(float fHeight) => m_Outfit.ApplyHeight(fHeight);

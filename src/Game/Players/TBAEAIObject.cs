@@ -103,10 +103,6 @@ public sealed class TBAEAIObject : TBAECacheObject, TBAEObject
 
     public void ActiveEquip(ATTACH_EQUIP eSlot, bool bActive) { }
 
-    public void TakeBat() { }
-
-    public void DropBat() { }
-
     public void Rejoice() { }
 
     public void ApplyHeight(float fHeight) { }

@@ -63,12 +63,6 @@ public interface TBAEObject
 
     void ActiveEquip(ATTACH_EQUIP eSlot, bool bActive);
 
-    /// <summary>Takes the bat up, after the one before him has been cleared away.</summary>
-    void TakeBat();
-
-    /// <summary>Lets the bat go, to run.</summary>
-    void DropBat();
-
     /// <summary>Laughs from now on.</summary>
     void Rejoice();
 

@@ -144,7 +144,7 @@ public sealed partial class TBE_BOPlayer
         else if (PLAYER.RUN_STATE == RUNNER_STATE.eRRE_BATTER)
         {
             PLAYER.LookAt(BBMath.Mound);
-            PLAYER.POBJECT?.TakeBat();
+            PLAYER.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_BAT, true);
             Play(ePMT_B_WAIT);
         }
         else

@@ -101,7 +101,7 @@ public sealed partial class TBE_BOPlayer
 
     private void StartRun(PLAYER_MOTION_TYPE motion)
     {
-        PLAYER.POBJECT?.DropBat();
+        PLAYER.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_BAT, false);
         PLAYER.PR_ROLE = Data.moveData.ePRole;
         m_eNCommand = eNC_NONE;
         RunFromHere(motion);

@@ -134,9 +134,6 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         }
     }
 
-    /// <inheritdoc cref="Contest.Enter"/>
-    public bool Enter(int userIndex) => Find(userIndex)?.Enter(userIndex) == true;
-
     /// <summary>He leaves the other alone. A game that only hangs up says no such thing.</summary>
     public void GiveUp(int userIndex) => Find(userIndex)?.Leave(userIndex, Now, givesUp: true);
 

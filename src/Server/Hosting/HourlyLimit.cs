@@ -17,31 +17,9 @@ internal sealed class HourlyLimit(TimeProvider time)
     {
         lock (_turn)
         {
-            bool isAllowed = !IsUsedUp(from, what, most);
-            if (isAllowed)
-            {
-                Add(from, what);
-            }
-
-            return isAllowed;
-        }
-    }
-
-    /// <summary>One more, which nobody has to allow.</summary>
-    public void Add(IPAddress from, string what)
-    {
-        lock (_turn)
-        {
-            _done[(from, what)] = Count(from, what) + 1;
-        }
-    }
-
-    /// <summary>Whether the next one would not be allowed.</summary>
-    public bool IsUsedUp(IPAddress from, string what, int most)
-    {
-        lock (_turn)
-        {
-            return Count(from, what) >= most;
+            int count = Count(from, what);
+            _done[(from, what)] = Math.Min(count + 1, most);
+            return count < most;
         }
     }
 

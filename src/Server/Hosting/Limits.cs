@@ -13,14 +13,8 @@ internal static class Limits
     /// </summary>
     public const int Players = 200;
 
-    /// <summary>For those who are on their way in. They need a second or two.</summary>
+    /// <summary>Of games, for those who are on their way in. They need a second or two, and all may come at once.</summary>
     public const int Lines = Players + 64;
-
-    /// <summary>
-    /// Threads that serve lines. Some lines are closed already, but their last request waits for its turn. Only behind so many
-    /// does a new one wait too.
-    /// </summary>
-    public const int LineThreads = 4 * Lines;
 
     /// <summary>A start and a login read through the lists of all of them.</summary>
     public const int Teams = 10_000;
@@ -47,12 +41,6 @@ internal static class Limits
 
     /// <summary>E-mails for one mailbox.</summary>
     public const int CodesAnHour = 5;
-
-    /// <summary>
-    /// Versus matches to which somebody never came. Then all there play only the computer until the hour is over: whoever hangs
-    /// up each time he is paired would leave nobody a match.
-    /// </summary>
-    public const int MissedMatchesAnHour = 50;
 
     /// <summary>Lines in the log: some 100 kilobytes.</summary>
     public const int WarningsAnHour = 1000;

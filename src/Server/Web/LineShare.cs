@@ -18,12 +18,18 @@ internal sealed class LineShare(int most)
         }
         finally
         {
-            lock (_turn)
-            {
-                _lines.Remove(line);
-            }
+            Leave(line);
         }
     };
+
+    /// <summary>It has ended, or will not be asked to give way.</summary>
+    public void Leave(ConnectionContext line)
+    {
+        lock (_turn)
+        {
+            _lines.Remove(line);
+        }
+    }
 
     /// <summary>Answers the line that gives way.</summary>
     private ConnectionContext? Enter(ConnectionContext line)

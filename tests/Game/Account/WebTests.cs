@@ -137,9 +137,8 @@ public sealed class WebTests : GameTest
         Assert.Equal((1, 1), (notices.Count, KOV.NOTICE.REMAIN_COUNT));
         Assert.Equal("Tickets: ‹b>full‹/b>", KOV.NOTICE.GetFirstBroadCast()!.strMessage);
         KOV.HOST = new("somebody's", IsHome: false);
-        Assert.Equal(0, notices.Count);
+        Assert.Equal(0, new DesktopNotices().Count);
         KOV.HOST = null;
-        Assert.Equal(1, notices.Count);
         notices.Clear();
         Assert.Equal(0, new DesktopNotices().Count);
     }

@@ -337,16 +337,19 @@ public sealed class ItemTests : CardFixture
     [Fact]
     public void AChoiceWithoutAnAnswerIsRepeatedForItsOwnGameOnly()
     {
+        KOV.NET_CLIENT = new();
         var boosters = KOV.BOOSTER;
         boosters.READ_BOOSTER_DATA([new(1002, 2)]);
         boosters.SetUseBoosterItem(1002);
         boosters.CheckUseBoosterItem(3, 1, 1);
-        boosters.AskAgain();
-        Assert.Equal(2, Sent.Count);
+        ComeBack();
+        Assert.Equal(2, Sent.OfType<R_BOOSTER_ITEM_USE>().Count());
 
-        boosters.ClearBoosterItemDataList();
-        boosters.AskAgain();
-        Assert.Equal(2, Sent.Count);
+        KOV.NET_CLIENT.OnGameLeft();
+        ComeBack();
+        Assert.Equal(2, Sent.OfType<R_BOOSTER_ITEM_USE>().Count());
+
+        static void ComeBack() => NetworkClient.Deliver(new A_CLIENT_RECONNECT(0));
     }
 
     [Fact]

@@ -460,29 +460,6 @@ public sealed class DerbyPlayTests : DerbyTest
         Assert.Equal((pitches, false), (Screen.Count(State.eTPS_QRZ7_HDERBY_THROW_START), Derby.IS_EMPTY_BALL));
     }
 
-    /// <param name="isLate">The ball is still short of the wall when the next pitch is due.</param>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void NoPitchFollowsTheHomeRunThatMeetsTheThirdGoalInTheMidstOfAFever(bool isLate)
-    {
-        SingleMissionManager missions = HitInFeverWithAHomeRunToGo();
-        if (isLate)
-        {
-            Player.CalcTurnEndMessage();
-        }
-
-        int thrown = Derby.Throw_Count;
-        PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START);
-        Assert.False(missions.AreDone);
-        PlayUntil(() => missions.AreDone);
-        float decided = KOV.FIXED_TIME;
-        PlayUntil(Report);
-        Assert.Equal((thrown, true), (Derby.Throw_Count, Derby.IsFeverRunning));
-        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_P_RETURN2, Player.TPLAY_INFO!.DEFENSE_TEAM.CURR_PITCHER.LAST_MOTION);
-        Assert.InRange(KOV.FIXED_TIME - decided, 0.5f, 1);
-    }
-
     [Fact]
     public void OnePitchFollowsTheFeverThatWasTheThirdGoal()
     {

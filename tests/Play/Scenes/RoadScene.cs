@@ -45,7 +45,13 @@ internal abstract class EveningScene : PlateScene
     protected void Begin()
     {
         SoundManager.Instance.Played += clip => _heard.Add(clip);
-        new Options { Language = Arguments is [var language] ? Enum.Parse<SI_LANGUAGE_TYPE>(language) : null }.ChangeSettings();
+        if (Arguments is [var language])
+        {
+            GAME_OPTION_MANAGER.Initialize();
+            GAME_OPTION_MANAGER.LANGUAGE_TYPE = Enum.Parse<SI_LANGUAGE_TYPE>(language);
+            GAME_OPTION_MANAGER.SaveGameOptionData();
+        }
+
         StartGame();
     }
 

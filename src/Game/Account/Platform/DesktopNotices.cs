@@ -11,36 +11,21 @@ public sealed class DesktopNotices
     private const int NightBegins = 21;
     private const int NightEnds = 8;
 
-    private HostServer? m_Server = KOV.HOST;
-    private List<Notice> m_Loaded = Load();
+    private readonly List<Notice> m_Waiting = Load();
 
     private static string FileName => DataFiles.OfServer("notices.json");
 
-    public int Count => Waiting.Count;
-
-    /// <summary>Those of the server that is played on.</summary>
-    private List<Notice> Waiting
-    {
-        get
-        {
-            if (m_Server != KOV.HOST)
-            {
-                (m_Server, m_Loaded) = (KOV.HOST, Load());
-            }
-
-            return m_Loaded;
-        }
-    }
+    public int Count => m_Waiting.Count;
 
     public void Reserve(DateTime moment, string title, string message)
     {
-        Waiting.Add(new(moment, title, message));
+        m_Waiting.Add(new(moment, title, message));
         Save();
     }
 
     public void Clear()
     {
-        Waiting.Clear();
+        m_Waiting.Clear();
         Save();
     }
 
@@ -48,7 +33,7 @@ public sealed class DesktopNotices
     public void ShowDue()
     {
         DateTime now = Clock.Now;
-        foreach (Notice notice in Waiting)
+        foreach (Notice notice in m_Waiting)
         {
             if (notice.Moment <= now)
             {
@@ -78,7 +63,7 @@ public sealed class DesktopNotices
     /// <summary>What the player does not want to see is dropped when its time comes.</summary>
     private void ShowUntil(DateTime now)
     {
-        foreach (Notice notice in Waiting
+        foreach (Notice notice in m_Waiting
             .Where(notice => notice.Moment <= now && IsWanted(notice)).OrderBy(notice => notice.Moment))
         {
             KOV.NOTICE.AddBroadCast(new HBroadCastUnit
@@ -87,11 +72,11 @@ public sealed class DesktopNotices
                 strMessage = Texts.Labelled.Format(notice.Title, notice.Message).WithoutTags(),
             });
         }
-        Waiting.RemoveAll(notice => notice.Moment <= now);
+        m_Waiting.RemoveAll(notice => notice.Moment <= now);
         Save();
     }
 
-    private void Save() => DataFiles.Write(FileName, JsonSerializer.SerializeToUtf8Bytes(m_Loaded));
+    private void Save() => DataFiles.Write(FileName, JsonSerializer.SerializeToUtf8Bytes(m_Waiting));
 
     private sealed record Notice(DateTime Moment, string Title, string Message);
 }

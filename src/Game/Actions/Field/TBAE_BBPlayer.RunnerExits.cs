@@ -9,7 +9,7 @@ public sealed partial class TBAE_BBPlayer
         switch (ending)
         {
             case TBA_STATUS.eTBA_HIT_SWING:
-                m_tPlayer.POBJECT?.DropBat();
+                m_tPlayer.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_BAT, false);
                 if (next != TBA_STATUS.eTBA_RUNNER_OUT_MOTION)
                 {
                     RunToFirstBase(data.moveData.v3End);

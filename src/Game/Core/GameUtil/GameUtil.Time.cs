@@ -106,12 +106,10 @@ public static partial class GameUtil
 
     public static string GetRemainTime_Shop(uint seconds) => seconds == 0 ? "" : ConvertTimeSecCompact(seconds);
 
-    public static string GetRemainSecTimeStr(uint seconds) => seconds switch
+    public static string ConvertTimeHour(uint hours) => hours switch
     {
-        >= Day => Say(Texts.DaysLeft, seconds / Day),
-        >= Hour => Say(Texts.HoursLeft, seconds / Hour),
-        >= Minute => Say(Texts.MinutesLeft, seconds / Minute),
-        > 0 => Say(Texts.SecondsLeft, seconds),
+        >= 24 => Say(Texts.DaysHours, hours / 24, hours % 24),
+        > 0 => Say(Texts.Hours, hours),
         _ => "",
     };
 

@@ -52,7 +52,7 @@ public sealed class UICVSPlay_InGame_BallTypeGroup : TPUIObject
         if (!m_bInitialize)
         {
             m_bInitialize = true;
-            m_BallTypeList.MaxBy(ball => ball.Rating)!.Choose();
+            m_BallTypeList.Where(ball => ball.GetActive()).MaxBy(ball => ball.Rating)?.Choose();
         }
     }
 

@@ -35,9 +35,6 @@ public sealed class BoosterManager
     private readonly int[] m_ReserveUseItemList = [None, None, None];
     private readonly int[] m_DPUserItemList = [None, None, None];
 
-    /// <summary>Asks for the boosters that the server has not confirmed yet.</summary>
-    private ValueType? m_Unanswered;
-
     public BUSTER_ITEM_DATA? FindUseItem(int itemID) => m_ItemList.GetValueOrDefault(itemID);
 
     public int GetReservedBoosterItem(int place) => m_ReserveUseItemList[place];
@@ -96,12 +93,8 @@ public sealed class BoosterManager
         }
     }
 
-    /// <summary>Forgets the choice for the next game, and that of a game which broke off before the answer.</summary>
-    public void ClearData()
-    {
-        Array.Fill(m_ReserveUseItemList, None);
-        m_Unanswered = null;
-    }
+    /// <summary>Forgets the choice for the next game.</summary>
+    public void ClearData() => Array.Fill(m_ReserveUseItemList, None);
 
     public void ClearBoosterItemDataList()
     {
@@ -127,23 +120,18 @@ public sealed class BoosterManager
     /// <summary>Tells the server of the chosen boosters as a game begins.</summary>
     public void CheckUseBoosterItem(byte gameMode, byte level, byte stage)
     {
-        m_Unanswered = TakeChoice(gameMode, level, stage) is { } choice ? new R_BOOSTER_ITEM_USE(choice) : null;
-        AskAgain();
-    }
-
-    /// <summary>After a lost line. The server takes boosters only once for a game.</summary>
-    public void AskAgain()
-    {
-        if (m_Unanswered is { } request)
+        if (TakeChoice(gameMode, level, stage) is { } choice)
         {
-            NetworkClient.Send(request);
+            NetworkClient.SendForGame(new R_BOOSTER_ITEM_USE(choice));
         }
     }
 
     public void CheckUseBoosterItemRTPlay(byte gameMode, byte level, byte stage)
     {
-        m_Unanswered = TakeChoice(gameMode, level, stage) is { } choice ? new R_BSERVER_RTPLAY_BOOSTER_ITEM_USE(choice) : null;
-        AskAgain();
+        if (TakeChoice(gameMode, level, stage) is { } choice)
+        {
+            NetworkClient.SendForGame(new R_BSERVER_RTPLAY_BOOSTER_ITEM_USE(choice));
+        }
     }
 
     public void REQ_BOOSTER_ITEM_BUY(
@@ -173,7 +161,6 @@ public sealed class BoosterManager
     public void ANS_BOOSTER_ITEM_USE()
     {
         var answer = NetworkClient.Read<A_BOOSTER_ITEM_USE>();
-        m_Unanswered = null;
         Array.Fill(m_UseItemList_For_Play, None);
         if (answer.Result != 0)
         {
@@ -188,7 +175,6 @@ public sealed class BoosterManager
     public void ANS_BSERVER_RTPLAY_BOOSTER_ITEM_USE()
     {
         var answer = NetworkClient.Read<A_BSERVER_RTPLAY_BOOSTER_ITEM_USE>();
-        m_Unanswered = null;
         Array.Fill(m_UseItemList_For_Play, None);
         if (answer.Result == 0)
         {

@@ -24,8 +24,6 @@ public sealed class HSingleManager
     private readonly Dictionary<uint, SINGLE_MAP_UNIT_DATA> m_List = [];
     private readonly Dictionary<int, SINGLE_LEVEL_REWARD> m_RewardList = [];
 
-    private uint m_User;
-
     /// <summary>The stage that each of the three pitchers holds; 0 for none.</summary>
     private readonly ushort[] m_OccupyStages = new ushort[3];
 
@@ -98,19 +96,6 @@ public sealed class HSingleManager
 
     public void CheckAddRewardData(LevelRewardBlock reward) =>
         CheckAddRewardData(reward.Level, reward.States[0], reward.States[1], reward.States[2]);
-
-    /// <summary>Another user's win is not celebrated.</summary>
-    public void BeginFor(uint user)
-    {
-        ClearData();
-        if (user != m_User)
-        {
-            m_bReturnPlay_And_Succ = false;
-            m_nSuccLevel = m_nSuccStage = -1;
-            m_nNewOpenLevel = 0;
-            m_User = user;
-        }
-    }
 
     public void ClearData()
     {

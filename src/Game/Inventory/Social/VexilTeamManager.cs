@@ -167,6 +167,22 @@ public sealed class VexilTeamManager
         }
 
         Stages.ClearLevelDirty(answer.Level);
+        ForgetFormerHolders();
+    }
+
+    /// <summary>Or the photos of all who have ever held a stage would pile up. Buyers of boosts are still on show.</summary>
+    private void ForgetFormerHolders()
+    {
+        foreach (VEXIL_TEAM_INFO team in m_TeamList.ToArray())
+        {
+            if (team != CURR_TEAM && team.m_TeamDBKey != KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey
+                && !m_OccupyList.Values.Any(held => held.m_TeamDBKey == team.m_TeamDBKey)
+                && KOV.BUFF.GetBuffUser((int)team.m_UserIndex) is null)
+            {
+                m_TeamList.Remove(team);
+                KOV.CUST_SYSTEM.DeleteEmblemCacheList(team.m_TeamDBKey);
+            }
+        }
     }
 
     private void ANS_VEXIL_TEAM_INFO(A_VEXIL_TEAM_INFO answer)

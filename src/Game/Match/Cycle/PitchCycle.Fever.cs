@@ -5,9 +5,6 @@ namespace Longball.Game.Match;
 // Fever begins and ends between two pitches, each with a shot of its own.
 public abstract partial class PitchCycle
 {
-    /// <summary>Until the first pitch of a fever has been missed or scored.</summary>
-    private bool m_bFeverIsNew;
-
     /// <summary>Where his flames stand while he is in his place.</summary>
     private Vector3 Hearth => new(BySide(0, -1.7f), 0, 0);
 
@@ -31,7 +28,6 @@ public abstract partial class PitchCycle
     {
         KOV.GROUND_MANAGER.BAtterFeverAnim(E_GROUND_COMMAND.eGC_PLAY_FEVER_OVER_DRIVE);
         Derby.FeverMode_On();
-        m_bFeverIsNew = true;
         Missions?.AddMissionCount(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_FEVER);
         Match.PushState(State.eTPS_QRZ7_HDERBY_BATTING_READY);
     }

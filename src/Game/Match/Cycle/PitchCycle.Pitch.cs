@@ -32,16 +32,6 @@ public abstract partial class PitchCycle
     /// <summary>Whether no further turn is wanted, although balls are left.</summary>
     protected abstract bool IsDecided { get; }
 
-    /// <summary>Whether this game alone can take back a turn that has begun.</summary>
-    protected virtual bool CanCallOff => true;
-
-    /// <summary>
-    /// Nobody reaches fever for nothing: even if it was the last goal, he sees what becomes of one swing in it.
-    /// </summary>
-    private bool IsOver => IsDecided && !m_bFeverIsNew;
-
-    private bool IsPitchNeedless => IsOver && CanCallOff;
-
     /// <summary>Also while it changes to slow motion.</summary>
     protected bool IsPitchInFlight => IsFlight(Match.MD_STATE) && IsFlight(Match.PUSHED_MD_STATE);
 
@@ -75,12 +65,6 @@ public abstract partial class PitchCycle
         m_bInterrupted = Match.IsLeavingState;
         bool isPitching = Match.MD_STATE == State.eTPS_QRZ7_HDERBY_THROW_START || IsFlight(Match.MD_STATE);
         if (!isPitching || m_bInterrupted || !UserBats || !CanSwing || Derby.IsPitchRepeated)
-        {
-            return;
-        }
-
-        SettleHomerun();
-        if (IsPitchNeedless)
         {
             return;
         }
@@ -131,7 +115,6 @@ public abstract partial class PitchCycle
     private void OnEnterCheckTurn()
     {
         Derby.ForgetRepeat();
-        m_bFeverIsNew &= m_UnscoredBall is not null;
         SetTimeScale(E_TIME_SCALE.eTS_NORMAL);
         Derby.CheckFeverState();
         Track?.SetObjectPosition(E_SZONE_OBJECT.BContact, new Vector3(0, BBMath.ZoneCenterY, 0));
@@ -142,7 +125,7 @@ public abstract partial class PitchCycle
     protected virtual void ChooseTurn() => StartTurn(NextTurn());
 
     /// <summary>What the count, the score and the fever ask for.</summary>
-    protected State NextTurn() => IsOver || (Derby.IS_EMPTY_BALL && Derby.IsCalm)
+    protected State NextTurn() => IsDecided || (Derby.IS_EMPTY_BALL && Derby.IsCalm)
         ? AfterLastTurn
         : Derby.OVERDERIVE_STATE switch
         {
@@ -166,12 +149,6 @@ public abstract partial class PitchCycle
 
     private void EndTurns()
     {
-        if (UserBats)
-        {
-            // A booster that the server has not heard of yet would be used up for nothing.
-            KOV.BOOSTER.ClearData();
-        }
-
         SettleHomerun();
         Balls.DestroyAllBall();
         KOV.GROUND_MANAGER.SetActiveBatterFeverEffect(false, Vector3.Zero);
@@ -217,31 +194,11 @@ public abstract partial class PitchCycle
         }
     }
 
-    private void OnPitchReleased()
-    {
-        SettleHomerun();
-        if (!IsPitchNeedless)
-        {
-            Advance(State.eTPS_QRZ7_HDERBY_THROW_START, ReleasedPitch);
-        }
-    }
-
-    /// <summary>
-    /// The turn that has begun can turn out to be one too many: above all, the last ball of a fever is still in the air then. The
-    /// pitcher breaks off and looks after it.
-    /// </summary>
-    private void CallOffNeedlessPitch(State eState)
-    {
-        bool isDue = IsBeforePitch(eState) || eState == State.eTPS_QRZ7_HDERBY_THROW_START;
-        if (isDue && IsPitchNeedless && !Match.IsLeavingState)
-        {
-            Pitcher.PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_P_RETURN2, bForce: true);
-            Match.PushState(State.eTPS_QRZ7_HDERBY_HIT_TO_BATTER);
-        }
-    }
+    private void OnPitchReleased() => Advance(State.eTPS_QRZ7_HDERBY_THROW_START, ReleasedPitch);
 
     private void OnEnterThrow()
     {
+        SettleHomerun();
         Derby.NewTurn();
         Balls.DestroyAllBallForHomerunDerby();
         Balls.CreatePitcherThrowBall().Initialize(Param, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);

@@ -73,7 +73,6 @@ public abstract partial class PitchCycle
         }
 
         m_UnscoredBall = null;
-        m_bFeverIsNew = false;
         Derby.si_result = SI_RESULT.eSIH_HOMERUN;
         Derby.HomerunStart = true;
         Derby.HomerunCnt++;

@@ -121,7 +121,6 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         }
 
         stage.Run(Match);
-        CallOffNeedlessPitch(eState);
         if (Derby.IS_FEVER_MODE)
         {
             MoveFlames();

@@ -11,9 +11,6 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
     private SceneObject? m_LogoEmblem;
     private IEnumerator? m_Park;
 
-    /// <summary>The server has yet to hear of this practice. It takes no report of one that it does not know.</summary>
-    private bool m_bUnannounced;
-
     public TMatchPlayQRZ7HomerunDerbyPlay()
     {
         m_Report = new GameReport(SendReport);
@@ -61,7 +58,6 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
     public override void Destroy()
     {
         base.Destroy();
-        m_bUnannounced = false;
         m_Park = null;
         ClearLogoEmblem();
     }
@@ -96,23 +92,12 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         }
     }
 
-    public override void OnUpdate(State eState)
-    {
-        if (m_bUnannounced && KOV.NET_CLIENT.CheckConnect())
-        {
-            m_bUnannounced = false;
-            DerbyReports.REQ_VEXIL_PRACTICE_START();
-        }
-
-        base.OnUpdate(eState);
-    }
-
     protected override void FinishBuild()
     {
         base.FinishBuild();
         if (Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE)
         {
-            m_bUnannounced = true;
+            DerbyReports.REQ_VEXIL_PRACTICE_START();
         }
         else if (Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE)
         {

@@ -227,7 +227,7 @@ public sealed class TBA_BOPlayer : ShownPlayer
                 PLAYER.LookAt(Vector3.Zero, bSmooth: true);
                 break;
             case eTBA_HIT_SWING:
-                PLAYER.POBJECT?.DropBat();
+                PLAYER.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_BAT, false);
                 break;
             case eTBA_CAT_BLENDTREE_STATUS:
                 PLAYER.CatcherCatchMotion();
@@ -259,7 +259,7 @@ public sealed class TBA_BOPlayer : ShownPlayer
         PLAYER.SetPosition(place.v3Pos);
         if (PLAYER.IsBatting)
         {
-            PLAYER.POBJECT?.TakeBat();
+            PLAYER.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_BAT, true);
         }
 
         PLAYER.LookAt(PLAYER.PLAYER_ROLE switch

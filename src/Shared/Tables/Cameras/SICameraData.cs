@@ -14,6 +14,8 @@ public sealed class SICameraData : ITableRow
     public float m_fNear = 3;
     public float m_fFar = 300;
     public float m_fShadowDistance = 40;
+
+    /// <summary>Not used, like the projection: a camera draws one shadow map, fitted to what it sees.</summary>
     public int m_ShadowCascade = 1;
     public int m_ShadowProject;
     public ushort m_PostEffectID;

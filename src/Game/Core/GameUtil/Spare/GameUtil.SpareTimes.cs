@@ -15,10 +15,12 @@ public static partial class GameUtil
         ? Say(Texts.CompactHoursMinutes, seconds % Day / Hour, seconds % Hour / Minute)
         : GetRemainTimeStr(seconds);
 
-    public static string ConvertTimeHour(uint hours) => hours switch
+    public static string GetRemainSecTimeStr(uint seconds) => seconds switch
     {
-        >= 24 => Say(Texts.DaysHours, hours / 24, hours % 24),
-        > 0 => Say(Texts.Hours, hours),
+        >= Day => Say(Texts.DaysLeft, seconds / Day),
+        >= Hour => Say(Texts.HoursLeft, seconds / Hour),
+        >= Minute => Say(Texts.MinutesLeft, seconds / Minute),
+        > 0 => Say(Texts.SecondsLeft, seconds),
         _ => "",
     };
 

@@ -15,7 +15,7 @@ public sealed class MailDataItem : Component
     public void Initialize(MAILCONTENTS mail)
     {
         (m_textRewardType.Value, m_textRewardComment.Value) = Describe(mail);
-        m_textRemainTime.Value = GameUtil.GetRemainSecTimeStr(mail.wRemainHour * 3600u);
+        m_textRemainTime.Value = GameUtil.ConvertTimeHour(mail.wRemainHour);
         m_RemainTime.SetActive(mail.wRemainHour > 0);
         m_Gift.Show(mail.nItemUID, mail.nItemCount);
         m_Receive.SetValue((int)mail.nMailUID);

@@ -1,4 +1,4 @@
-namespace Longball.Game.Match;
+namespace Longball.Simulation;
 
 // Where the game's camera stands, and what the stands do.
 public sealed partial class NinePlayerMatch

@@ -1,4 +1,4 @@
-namespace Longball.Game.Match;
+namespace Longball.Simulation;
 
 // A play that is recorded, and shown once more.
 public sealed partial class NinePlayerMatch

@@ -1,4 +1,4 @@
-namespace Longball.Game.Match;
+namespace Longball.Simulation;
 
 // The umpires, and what they call besides the outs and safes of the runners.
 public sealed partial class NinePlayerMatch

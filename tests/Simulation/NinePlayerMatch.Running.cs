@@ -1,4 +1,4 @@
-namespace Longball.Game.Match;
+namespace Longball.Simulation;
 
 // What the match asks of batter and runners.
 public sealed partial class NinePlayerMatch

@@ -1,4 +1,4 @@
-namespace Longball.Game.Match;
+namespace Longball.Simulation;
 
 // One pitch, and the swing that meets it.
 public sealed partial class NinePlayerMatch

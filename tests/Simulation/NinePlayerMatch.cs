@@ -1,4 +1,4 @@
-namespace Longball.Game.Match;
+namespace Longball.Simulation;
 
 /// <summary>Plays nine against nine, a batted ball at a time. No mode of the game starts it.</summary>
 public sealed partial class NinePlayerMatch : TMatchPlayer

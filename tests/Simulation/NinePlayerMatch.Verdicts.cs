@@ -1,4 +1,4 @@
-namespace Longball.Game.Match;
+namespace Longball.Simulation;
 
 // Fouls, home runs and ground-rule doubles: the ball itself decides them, whatever the players do.
 public sealed partial class NinePlayerMatch

@@ -1,4 +1,4 @@
-namespace Longball.Game.Match;
+namespace Longball.Simulation;
 
 // Plays without a batted ball: runners who steal, and those whom the pitcher tries to catch off their bases.
 public sealed partial class NinePlayerMatch

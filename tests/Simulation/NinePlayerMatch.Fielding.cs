@@ -1,4 +1,4 @@
-namespace Longball.Game.Match;
+namespace Longball.Simulation;
 
 // What the match asks of the fielding side.
 public sealed partial class NinePlayerMatch
