@@ -18,6 +18,13 @@ public sealed class DrawingTests : WorldTest
     }
 
     [Fact]
+    public void APictureWithoutRoomHasOnePixelLeft()
+    {
+        var texture = new RenderTexture(0, -3);
+        Assert.Equal((1, 1, 1), (texture.Width, texture.Height, texture.Pixels.Length));
+    }
+
+    [Fact]
     public void APaintedVeilKeepsItsFullColourAndNothingOfThePictureBefore()
     {
         var texture = new Texture(2, 1, [new(9, 9, 9), new(9, 9, 9)]);
