@@ -80,11 +80,7 @@ public sealed class Canvas : UiComponent
     }
 
     /// <summary>Draws what <see cref="RecordAll"/> has listed; the last step of a frame.</summary>
-    internal static void DrawAll()
-    {
-        RenderTarget.Rebind();
-        s_onScreen.Draw();
-    }
+    internal static void DrawAll() => s_onScreen.Draw();
 
     /// <summary>For loading screens: bakes the sprites and letters of a branch, those of its hidden nodes too.</summary>
     public static void WarmUp(SceneObject branch, float pixelsPerUnit)
