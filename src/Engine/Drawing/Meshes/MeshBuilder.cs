@@ -21,7 +21,7 @@ public sealed partial class MeshBuilder
     /// <summary>Everything added so far; it may be changed in place.</summary>
     public Span<Vertex> Vertices => CollectionsMarshal.AsSpan(_vertices);
 
-    public bool IsEmpty => _indices.Count == 0;
+    public int IndexCount => _indices.Count;
 
     /// <summary>Sets what the next vertices take.</summary>
     public MeshBuilder With(Color color, Vector4 extra = default)
@@ -48,6 +48,14 @@ public sealed partial class MeshBuilder
     {
         Join(a, b, c);
         Join(a, c, d);
+    }
+
+    /// <summary>Adds the four corners of a shape as they are.</summary>
+    public void Join(ReadOnlySpan<Vertex> corners)
+    {
+        int first = _vertices.Count;
+        _vertices.AddRange(corners);
+        Join(first, first + 1, first + 2, first + 3);
     }
 
     /// <summary>A flat, convex shape that shows the side nearer to the direction <paramref name="facing"/>.</summary>
