@@ -50,7 +50,7 @@ public static class FileList
             long length = long.Parse(entry[0], Fmt.Culture);
 
             // What reads the other files sees by itself whether they are whole.
-            bool isForeign = isLibrary || file.Extension is ".otf" or ".wav" or ".qoa";
+            bool isForeign = isLibrary || file.Extension is ".otf" or ".wav";
             if (!file.Exists || SizeOf(file) < length || (isForeign && EndsBefore(file, length)))
             {
                 throw Assets.Damaged($"{file.Name} is {(file.Exists ? "cut off" : "missing")}.");

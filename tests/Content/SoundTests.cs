@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Longball.Content.Sound;
 
 namespace Longball.Content.Tests;
@@ -37,6 +38,25 @@ public sealed class SoundTests
         Assert.Equal(-24, Mastering.Gated(loop), 1.0);
         float usualStep = loop.Left[..200].Zip(loop.Left[1..]).Max(pair => MathF.Abs(pair.First - pair.Second));
         Assert.InRange(loop.Left[0] - loop.Left[^1], -usualStep, usualStep);
+    }
+
+    /// <summary>A loop that gained or lost a sample would click.</summary>
+    [Theory]
+    [InlineData("eff_hr_fever_batter_loop2", true, 40)]
+    [InlineData("eff_btn_ok", false, 70)]
+    public void StoredSoundsComeBackWholeAndWithLittleNoise(string name, bool compress, float decibels)
+    {
+        Signal sound = s_book.Render(s_book[name], new(new Random(1)));
+        string file = Path.GetTempFileName();
+        WaveFile.Write(file, sound, compress);
+        var recording = new Recording(file);
+        Assert.True(SpinWait.SpinUntil(() => recording.Samples is not null, TimeSpan.FromSeconds(20)));
+        File.Delete(file);
+
+        float[] heard = [.. MemoryMarshal.Cast<byte, short>(recording.Samples).ToArray().Select(sample => sample / 32767f)];
+        Assert.Equal(sound.Length, heard.Length);
+        double noise = sound.Left.Zip(heard, (wanted, got) => Math.Pow(wanted - got, 2)).Sum();
+        Assert.InRange(10 * Math.Log10(sound.Left.Sum(sample => sample * sample) / noise), decibels, 200);
     }
 
     [Fact]

@@ -78,17 +78,10 @@ public sealed class Signal(params float[][] channels)
         return loop;
     });
 
-    /// <summary>As 16-bit samples, those of both channels in turn.</summary>
-    public short[] ToSamples()
-    {
-        short[] samples = new short[Length * Channels.Length];
-        for (int i = 0; i < samples.Length; i++)
-        {
-            samples[i] = (short)(Math.Clamp(Channels[i % Channels.Length][i / Channels.Length], -1, 1) * short.MaxValue);
-        }
-
-        return samples;
-    }
+    /// <summary>The 16-bit samples of each channel.</summary>
+    public short[][] ToSamples() => Array.ConvertAll(
+        Channels,
+        static channel => Array.ConvertAll(channel, static sample => (short)(Math.Clamp(sample, -1, 1) * short.MaxValue)));
 }
 
 /// <summary>
