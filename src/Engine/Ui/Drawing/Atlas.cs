@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 using SkiaSharp;
 
@@ -10,7 +11,7 @@ internal readonly record struct AtlasCell(uint Texture, Area Uv, Area Solid = de
 /// The textures that sprites and glyphs share, so that a screen is a handful of draw calls. Pictures are drawn into it
 /// when first needed, at the size they have on the screen; when it has grown too large it starts afresh.
 /// </summary>
-internal static unsafe class Atlas
+internal static class Atlas
 {
     public const int LargestPicture = PageSize - 2;
 
@@ -57,7 +58,7 @@ internal static unsafe class Atlas
             draw(canvas);
         }
 
-        var pixels = new Span<uint>((void*)bitmap.GetPixels(), bitmap.Width * bitmap.Height);
+        Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
         Area solid = SolidMiddle(pixels, bitmap.Width);
         RepeatRim(pixels, bitmap.Width);
         (Page page, int x, int y) = Reserve(bitmap.Width, bitmap.Height);
