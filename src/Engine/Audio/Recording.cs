@@ -17,7 +17,7 @@ internal sealed unsafe class Recording
 
     private void Read(string file)
     {
-        // Or a compressed loop would end with silence, as its last block is never full.
+        // Otherwise SDL also returns what fills up the last block of a compressed file, and a loop has a gap.
         SDL_SetHint(SDL_HINT_WAVE_FACT_CHUNK, "truncate");
 
         SDL_AudioSpec format;
