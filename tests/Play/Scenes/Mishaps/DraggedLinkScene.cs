@@ -30,7 +30,7 @@ internal sealed class DraggedLinkScene : TestScene
             }
 
             App.Draw();
-            return complaint.Contains("BadWindow", StringComparison.Ordinal);
+            return complaint.Contains("X11", StringComparison.Ordinal);
         });
     }
 
