@@ -12,7 +12,7 @@ internal readonly record struct FramePace(double Frame, double Refresh)
 
     /// <param name="wantedRate">Pictures a second.</param>
     /// <param name="refreshRate">The screen's; systems that do not know it say 0 or 1.</param>
-    public static FramePace Of(int wantedRate, int refreshRate)
+    public static FramePace Of(int wantedRate, double refreshRate)
     {
         double rate = refreshRate < wantedRate / 2.0 ? UsualRefreshRate : refreshRate;
         double refreshes = Math.Max(1, Math.Round(rate / wantedRate, MidpointRounding.AwayFromZero));
