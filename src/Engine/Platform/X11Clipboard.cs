@@ -11,9 +11,10 @@ internal static class X11Clipboard
     private const string Library = "libX11.so.6";
     private const int AnyLength = int.MaxValue / 4;
 
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(0.5);
+    /// <summary>By then a player would wonder.</summary>
+    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>Returns what has come by the time that a player would wonder.</summary>
+    /// <summary>Returns what has come in time.</summary>
     public static string Read()
     {
         nint text = XInternAtom(X11.Display, "UTF8_STRING", 0);
@@ -23,7 +24,7 @@ internal static class X11Clipboard
         // An earlier answer may have come too late.
         Take(text);
         _ = XConvertSelection(X11.Display, clipboard, text, text, X11.Window, 0);
-        SpinWait.SpinUntil(() => (copied = Take(text)) is not null, s_patience);
+        SpinWait.SpinUntil(() => (copied = Take(text)) is not null, Patience);
         return copied ?? "";
     }
 
