@@ -16,7 +16,7 @@ internal sealed class FrameWatch(TimeProvider time)
 
     /// <summary>
     /// Whether the latest step is one of several for a single picture. While other windows cover this one, the window system may
-    /// take but one picture a second, as Wayland does. The game plays on at its own speed all the same.
+    /// take but one picture a second, as Wayland does from X11 programs. The game plays on at its own speed all the same.
     /// </summary>
     public bool IsBehind => _stepsBehind > 0;
 
