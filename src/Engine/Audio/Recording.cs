@@ -10,14 +10,14 @@ internal sealed unsafe class Recording
 
     public Recording(string file) => Task.Run(() => Read(file));
 
-    /// <summary>16-bit samples, those of all channels in turn. Null until the file has been read.</summary>
+    /// <summary>Interleaved 16-bit samples; null until the file has been read.</summary>
     public byte[]? Samples => _samples;
 
     public SDL_AudioSpec Format { get; private set; }
 
     private void Read(string file)
     {
-        // Otherwise SDL also returns what fills up the last block of a compressed file, and a loop has a gap.
+        // Cuts off the padding in the last block of a compressed file, which would leave a gap in a loop.
         SDL_SetHint(SDL_HINT_WAVE_FACT_CHUNK, "truncate");
 
         SDL_AudioSpec format;
