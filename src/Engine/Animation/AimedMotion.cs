@@ -1,14 +1,14 @@
 namespace Longball.Engine;
 
-/// <summary>
-/// A clip that gives way to another motion while the bat meets the ball, so that its own style never costs a hit.
-/// </summary>
+/// <summary>A clip that blends into another motion while the bat meets the ball, so that its style never costs a hit.</summary>
 /// <param name="Name">The name it is played by.</param>
-/// <param name="Style">What is seen before and after; its mark "contact" says when the other motion takes over.</param>
-/// <param name="Aim">Follows the animator's parameters, and meets the ball at the same time.</param>
+/// <param name="Style">The clip that is seen before and after. Its mark "contact" gives the time of the hit.</param>
+/// <param name="Aim">
+/// The motion around the hit. It follows the animator's parameters, and has its contact at the same time.
+/// </param>
 public sealed record AimedMotion(string Name, MotionClip Style, Motion Aim) : Motion(Name)
 {
-    // Seconds before and after contact in which only the aim counts, and how long it takes to come and go.
+    // Seconds before and after contact in which only the aim is seen, and seconds to blend it in and out.
     private const float Before = .05f;
     private const float After = .06f;
     private const float Ease = .1f;

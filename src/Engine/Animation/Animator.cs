@@ -20,46 +20,52 @@ public sealed class Animator : Component
     private double _rounds;
     private bool _isPosed;
 
-    /// <summary>Asks for IK goals, with the seconds that have passed, just before each pose is put on the bones.</summary>
+    /// <summary>
+    /// Raised just before each pose is put on the bones, with the seconds that have passed. Handlers set the IK goals.
+    /// </summary>
     public event Action<IKGoals, float>? IKPass;
 
-    /// <summary>Tells the name of a state that another one has replaced.</summary>
+    /// <summary>Raised with the name of a state that another one has replaced.</summary>
     public event Action<string>? StateLeft;
 
-    /// <summary>Tells the name of a mark that the motion has just played through.</summary>
+    /// <summary>Raised with the name of a mark when the motion passes it.</summary>
     public event Action<string>? MarkPassed;
 
     /// <summary>The asset folder of the motion set.</summary>
     public string Motions { get; set; } = "";
 
-    /// <summary>Played when nothing else has been asked for.</summary>
+    /// <summary>The state that plays until another one is started.</summary>
     public string DefaultState { get; set; } = "";
 
-    /// <summary>Mirrors every motion that is not made for one hand.</summary>
+    /// <summary>Mirrors every motion that is not tied to one hand.</summary>
     public bool LeftHanded { get; set; }
 
-    /// <summary>0 for the reference person, 1 for the stoutest: hands near the waist make room for it.</summary>
+    /// <summary>
+    /// The figure's build, from 0 for the reference person to 1 for the stoutest. Hands near the waist make room for it.
+    /// </summary>
     public float Girth { get; set; }
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>When its object is moved or turned at once, the figure takes a quick step instead of appearing there.</summary>
+    /// <summary>
+    /// When the object jumps to another position or rotation, the figure follows in a quick step instead of appearing there.
+    /// </summary>
     public bool KeepsMomentum { get; set; }
 
-    /// <summary>Lengths of the state played so far. It passes 1 at the end and keeps growing.</summary>
+    /// <summary>How far the state has played, in lengths of its motion. It passes 1 at the end and keeps growing.</summary>
     public float NormalizedTime => (float)_rounds;
 
-    /// <summary>How far the eyes are to look past where the head points, to his right and up: the sine of the angle.</summary>
+    /// <summary>Where the eyes look relative to the head, to the figure's right and up. Each is the sine of an angle.</summary>
     public Vector2 Gaze => _rig?.Gaze ?? default;
 
     public int StateHash => _state is null ? 0 : Hash(_state.Name);
 
-    /// <summary>Whether the state now played is shown for the left hand.</summary>
+    /// <summary>Whether the current state is mirrored for the left hand.</summary>
     internal bool Mirrors => _state?.Side == BodySide.Left || (_state?.Side is null && LeftHanded);
 
     public MotionSet Set => _set ??= MotionSet.Load(Motions);
 
-    /// <summary>The number that stands for a state name, the same in every run (FNV-1a).</summary>
+    /// <summary>Hashes a state name (FNV-1a), with the same result in every run.</summary>
     public static int Hash(string name)
     {
         uint hash = 2166136261;
@@ -77,7 +83,7 @@ public sealed class Animator : Component
 
     public void CrossFade(string name, float seconds, float normalizedTime = 0) => CrossFade(Hash(name), seconds, normalizedTime);
 
-    /// <summary>Starts a state, easing over from the pose now shown. An unknown state changes nothing.</summary>
+    /// <summary>Starts a state, blending over from the current pose. An unknown state changes nothing.</summary>
     public void CrossFade(int hash, float seconds, float normalizedTime = 0)
     {
         if (Set.Find(hash) is not { } next)
@@ -99,11 +105,11 @@ public sealed class Animator : Component
     }
 
     /// <summary>
-    /// The object is moved by so much, in its own space: the next fade starts from where the figure is still seen.
+    /// Call it when the object moves by this offset, in its own space: the next fade then starts from where the figure was seen.
     /// </summary>
     public void LeavePose(Vector3 offset) => _pose.Move(-offset);
 
-    /// <summary>Shows a state as it is so many seconds after its start, and holds that until the next call or play.</summary>
+    /// <summary>Shows the pose that a state has after some seconds, and holds it until the next pose or state is set.</summary>
     public void Pose(string name, float seconds)
     {
         if (StateHash != Hash(name))

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// A whole-body pose of the 1.80 m reference person, as a flat row of numbers so that curves and blends treat all alike.
-/// Joint turns are relative to the parent and count from the T-pose; feet are placed in the figure's own space.
+/// A whole-body pose of the 1.80 m reference person, stored in one array so that curves and blends treat all numbers alike. Joint
+/// rotations are relative to the parent joint and to the T-pose; feet are placed in the figure's own space.
 /// </summary>
 public sealed class BodyPose
 {
@@ -33,7 +33,7 @@ public sealed class BodyPose
         set => value.AsVector4().CopyTo(Numbers, TurnsAt + (4 * joint));
     }
 
-    /// <summary>Where the ball of the foot is.</summary>
+    /// <summary>The position of the ball of the foot.</summary>
     public Vector3 GetFoot(BodySide side) => new(Numbers.AsSpan(BallsAt + (3 * (int)side)));
 
     public Quaternion GetFootTurn(BodySide side) => this[Joints.Count + (int)side];
@@ -51,7 +51,7 @@ public sealed class BodyPose
         SetFoot(BodySide.Right, GetFoot(BodySide.Right) + by, GetFootTurn(BodySide.Right));
     }
 
-    /// <summary>Turns the whole figure where it stands.</summary>
+    /// <summary>Turns the whole figure about its pelvis.</summary>
     public void Turn(float degrees)
     {
         Quaternion yaw = Maths.Euler(0, degrees, 0);
@@ -63,7 +63,7 @@ public sealed class BodyPose
             SetFoot(side, Pelvis + Vector3.Transform(GetFoot(side) - Pelvis, yaw), yaw * GetFootTurn(side));
     }
 
-    /// <summary>Takes the other's place, and faces as it does.</summary>
+    /// <summary>Gives this pose the other one's position on the ground, and its heading.</summary>
     public void StandLike(BodyPose other)
     {
         const int hips = (int)Joint.Pelvis;
@@ -73,7 +73,7 @@ public sealed class BodyPose
 
     public void CopyFrom(BodyPose other) => other.Numbers.CopyTo(Numbers, 0);
 
-    /// <summary>Moves this pose a share of the way to another.</summary>
+    /// <summary>Blends this pose towards another one by a share from 0 to 1.</summary>
     public void BlendTo(BodyPose other, float share)
     {
         AlignWith(other);
@@ -104,7 +104,7 @@ public sealed class BodyPose
         SetFoot(BodySide.Right, left.Mirror(ball), left.Mirror(turn));
     }
 
-    /// <summary>Picks for each turn the sign nearer to the other pose's, so that mixing takes the short way.</summary>
+    /// <summary>Gives each rotation the sign that is nearer to the other pose's, so that blending takes the short way.</summary>
     internal void AlignWith(BodyPose other)
     {
         for (int turn = 0; turn < Joints.Count + 2; turn++)

@@ -4,7 +4,8 @@ internal sealed partial class HumanRig
 {
     private const float WidestLook = 80;
 
-    // From here on, what lies right behind him is let go: no way round is the shorter one.
+    // Degrees from which the head follows less and less. Straight behind the figure it does not follow, as neither way round is
+    // shorter.
     private const float LostFromSight = 130;
 
     private const float HandSpacing = .092f;
@@ -13,7 +14,7 @@ internal sealed partial class HumanRig
     private const float FlankGrowth = .07f;
     private const float BellyGrowth = .11f;
 
-    // Where and which way a handle passes through the right hand.
+    // The position and the direction of a handle in the right hand.
     private static readonly Vector3 s_grip = (.098f * ArmAxis) + (.037f * Vector3.Normalize(new(-1, -1, 0)));
     private static readonly Vector3 s_handleAxis = Vector3.Normalize((.94f * Vector3.UnitZ) + (.34f * ArmAxis));
     private static readonly Quaternion s_palmDownAhead = Maths.Euler(0, -90, 45);
@@ -121,7 +122,7 @@ internal sealed partial class HumanRig
             Vector3.Distance(_places[arm], target) - (.98f * (_offsets[arm + 1].Length() + _offsets[arm + 2].Length()));
         if (tooFar > 0)
         {
-            // The shoulder gives what the arm lacks.
+            // Moves the shoulder if the arm is too short.
             Vector3 give = Vector3.Normalize(target - _places[arm]) * MathF.Min(1.3f * tooFar, .09f);
             _turns[arm - 1] = Maths.FromTo(shoulder, shoulder + give) * _turns[arm - 1];
             Locate();

@@ -1,17 +1,17 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Puts poses of the reference person on a figure's "Bip001" bones, which rest unturned with the arms 45° down.
-/// Works in the figure's own space: joints first, then feet, gaze and hands, last the helper bones.
+/// Puts poses of the reference person on a figure's "Bip001" bones, whose rest pose has no rotations and the arms 45° down. Works
+/// in the figure's own space: joints first, then gaze, feet and hands, last the helper bones.
 /// </summary>
 internal sealed partial class HumanRig
 {
-    /// <summary>The figure's legs against the reference person's.</summary>
+    /// <summary>Leg length of the figure relative to the reference person's.</summary>
     public const float LegScale = .94f;
 
     public static readonly Vector3 ArmAxis = Vector3.Normalize(new(1, -1, 0));
 
-    // How much thicker the figure's soles are.
+    // Metres by which the figure's thicker soles raise hips and feet.
     private const float HipLift = .022f;
     private const float SoleLift = .014f;
     private const float BreathSeconds = 3.6f;
@@ -67,7 +67,7 @@ internal sealed partial class HumanRig
         {
             PlantFoot(pose, limb);
 
-            // A swing must go where it is aimed, whatever the build.
+            // Hands joined on a bat make no room for the waist, since a swing must go where it is aimed.
             ClearWaist(limb.Side, girth * (1 - joined));
             ReachFor(goals.Hands[(int)limb.Side], limb.Side);
         }
@@ -81,7 +81,7 @@ internal sealed partial class HumanRig
         }
     }
 
-    /// <summary>The part of a turn that rolls about an axis.</summary>
+    /// <summary>Returns the part of a rotation that twists about an axis.</summary>
     private static Quaternion Roll(Quaternion turn, Vector3 axis)
     {
         var roll = new Quaternion(axis * Vector3.Dot(axis, new Vector3(turn.X, turn.Y, turn.Z)), turn.W);
@@ -147,7 +147,7 @@ internal sealed partial class HumanRig
         }
     }
 
-    // An arm rolls along its length, not at the joint: the twist bones take what shoulder and elbow leave.
+    // Spreads the twist of shoulder and wrist over the arm's twist bones, as a real arm twists along its length.
     private void SpreadRoll(Limbs limb)
     {
         int arm = Joint.RightArm.On(limb.Side);

@@ -1,15 +1,15 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// A point in the world to look at. Body and head share the turn, the eyes do the rest, and a clamp of 1 allows none at all.
+/// A point in the world to look at. Body and head share the turn, the eyes do the rest. A clamp weight of 1 allows no turn.
 /// </summary>
 public readonly record struct LookGoal(
     Vector3 Position, float Weight, float BodyWeight, float HeadWeight, float EyesWeight, float ClampWeight);
 
-/// <summary>A place and turn in the world for a hand. With the identity turn it points forward, palm down.</summary>
+/// <summary>A position and rotation in the world for a hand. With the identity rotation it points forward, palm down.</summary>
 public readonly record struct HandGoal(Vector3 Position, Quaternion Rotation, float PositionWeight, float RotationWeight);
 
-/// <summary>What is asked of a figure on top of its motion. Forgotten before every IK pass.</summary>
+/// <summary>Where a figure looks and reaches, on top of its motion. Cleared before every IK pass.</summary>
 public sealed class IKGoals
 {
     public LookGoal Look { get; set; }

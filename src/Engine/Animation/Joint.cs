@@ -17,7 +17,7 @@ public enum BodySide
     Left,
 }
 
-/// <summary>How the joints hang together.</summary>
+/// <summary>Parents and mirror images of the joints.</summary>
 public static class Joints
 {
     public const int Count = 19;
@@ -29,15 +29,15 @@ public static class Joints
 
     public static int Opposite(int joint) => s_opposites[joint];
 
-    /// <summary>The index of a joint of the right half, or of its twin on the left.</summary>
+    /// <summary>Returns the index of a right joint, or of its left counterpart.</summary>
     public static int On(this Joint rightJoint, BodySide side) =>
         side == BodySide.Right ? (int)rightJoint : s_opposites[(int)rightJoint];
 
     public static BodySide Other(this BodySide side) => side == BodySide.Right ? BodySide.Left : BodySide.Right;
 
-    /// <summary>A vector given for the right half, as it is on this side.</summary>
+    /// <summary>Returns a vector given for the right half, mirrored if this side is the left one.</summary>
     public static Vector3 Mirror(this BodySide side, Vector3 v) => side == BodySide.Right ? v : v with { X = -v.X };
 
-    /// <summary>A turn given for the right half, as it is on this side.</summary>
+    /// <summary>As above, but for a rotation.</summary>
     public static Quaternion Mirror(this BodySide side, Quaternion q) => side == BodySide.Right ? q : new(q.X, -q.Y, -q.Z, q.W);
 }

@@ -6,7 +6,7 @@ internal sealed class KeyPoses
     private const float Centimetre = 0.01f;
     private const float GripReach = 0.04f;
 
-    // The reference person in the T-pose: each joint seen from its parent.
+    // Offsets of the joints from their parents in metres, for the reference person in the T-pose.
     private static readonly Vector3[] s_offsets =
     [
         new(0, 0, 0), new(0, .10f, 0), new(0, .15f, 0), new(0, .26f, -.01f), new(0, .09f, .02f),
@@ -57,7 +57,9 @@ internal sealed class KeyPoses
         _poses.Add(cells[0].Trim(), pose);
     }
 
-    /// <summary>Makes the pose "Legs/Upper@x,z,yaw^tilt,x,y"; all but the first name is optional, ~ mirrors a name.</summary>
+    /// <summary>
+    /// Builds the pose "Legs/Upper@x,z,yaw^tilt,x,y". All but the first name is optional, and a ~ before a name mirrors it.
+    /// </summary>
     public BodyPose Compose(string key)
     {
         string[] leaned = key.Split('^');
@@ -94,7 +96,7 @@ internal sealed class KeyPoses
         ? numbers
         : throw new FormatException($"\"{text.Trim()}\" should be {count} numbers");
 
-    // Tips the trunk about the figure's forward axis and shifts the hips, while the feet stay and the head keeps its turn.
+    // Tilts the trunk about the figure's forward axis and shifts the hips; the feet stay, and the head keeps its rotation.
     private static void Lean(BodyPose pose, float[] lean)
     {
         const int spine = (int)Joint.Spine;

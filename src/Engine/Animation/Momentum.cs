@@ -1,14 +1,15 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Lets a figure catch up with its object when that is moved or turned from one frame to the next, as a quick step would. Far
-/// away it appears at once.
+/// Lets a figure catch up in a quick step when its object jumps or turns from one frame to the next. If the object is far away,
+/// the figure appears there at once.
 /// </summary>
 internal sealed class Momentum
 {
     private const float AnotherPlace = 5;
 
-    // What nobody does by himself, and how fast he catches up. In metres and degrees a second.
+    // In metres and degrees per second. Faster changes than the first two are jumps; the last two are how fast the figure catches
+    // up.
     private const float Jump = 11;
     private const float Spin = 1200;
     private const float Step = 5;
@@ -22,7 +23,7 @@ internal sealed class Momentum
     private float _turnBehind;
     private bool _isSeen;
 
-    /// <summary>Notes where the figure is seen, and moves the pose there when its object has jumped.</summary>
+    /// <summary>Notes where the figure is seen, and keeps the pose near there when its object has jumped.</summary>
     public void Apply(BodyPose pose, Transform body, float delta, bool keeps)
     {
         float frame = MathF.Max(delta, 1 / 60f);

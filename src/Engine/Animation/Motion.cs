@@ -8,13 +8,13 @@ public abstract record Motion(string Name)
 
     public bool Loops { get; init; }
 
-    /// <summary>The hand this motion is always played for; null follows <see cref="Animator.LeftHanded"/>.</summary>
+    /// <summary>The hand that this motion is always played for; null follows <see cref="Animator.LeftHanded"/>.</summary>
     public BodySide? Side { get; init; }
 
     /// <summary>Named moments, in seconds.</summary>
     public (string Name, float Time)[] Marks { get; init; } = [];
 
-    /// <summary>The second of a mark, if the motion has it.</summary>
+    /// <summary>Returns the time of a mark in seconds, or null if the motion lacks it.</summary>
     public float? TimeOf(string mark)
     {
         foreach ((string name, float time) in Marks)
@@ -28,6 +28,6 @@ public abstract record Motion(string Name)
         return null;
     }
 
-    /// <summary>Writes the right-handed pose of a moment.</summary>
+    /// <summary>Writes the right-handed pose at a time in seconds.</summary>
     internal abstract void Sample(float time, Animator player, BodyPose pose);
 }

@@ -1,6 +1,8 @@
 namespace Longball.Engine;
 
-/// <summary>Clips laid out on a line or a plane and mixed by one or two float parameters; x flips for the left hand.</summary>
+/// <summary>
+/// Clips at points on a line or a plane, blended by one or two float parameters. The first one is negated for the left hand.
+/// </summary>
 public sealed record MotionBlend(string Name, string[] Parameters, (MotionClip Clip, Vector2 Place)[] Points) : Motion(Name)
 {
     private readonly BodyPose _sampled = new();
@@ -24,7 +26,7 @@ public sealed record MotionBlend(string Name, string[] Parameters, (MotionClip C
         }
     }
 
-    // Full at the point itself, and gone when the place has come level with any other point.
+    // Returns 1 at the point itself, falling to 0 as the place draws level with any other point.
     private float WeightOf(Vector2 point, Vector2 place)
     {
         float weight = 1;

@@ -84,7 +84,8 @@ public sealed record MotionClip : Motion
 
     private float Span(int key) => _times[key + 1] - _times[key];
 
-    // The speed at a key is the harmonic mean of its neighbours', and zero where a number turns round or the clip ends.
+    // The slope at a key is a harmonic mean of those on both sides. It is 0 where a number turns back, and at the ends of a clip
+    // that does not loop.
     private float[] SlopesAt(int key)
     {
         float[] result = new float[BodyPose.Size];
