@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Longball.Engine;
 
 /// <summary>
-/// Makes scene objects from XML: screens, shared pieces and 3D things alike. The format is in docs/architecture.md.
+/// Builds scene objects from XML: screens, shared pieces and 3D objects. The format is described in docs/architecture.md.
 /// </summary>
 public static class Template
 {
@@ -17,7 +17,7 @@ public static class Template
     public static bool Exists(string path) =>
         s_expanded.GetValueOrDefault(path) is not null || Assets.Locate(path, Extension) is not null;
 
-    /// <summary>A new instance, named after the last part of the path. A missing or broken template is logged.</summary>
+    /// <summary>Returns a new instance, named after the last part of the path. A missing or broken template is logged.</summary>
     public static SceneObject? Load(string path, SceneObject? parent = null)
     {
         List<Fault> faults = [];
@@ -37,7 +37,7 @@ public static class Template
         return root;
     }
 
-    /// <summary>Lets go of what was read of a folder's templates; the next instance reads its own again.</summary>
+    /// <summary>Drops a folder's templates from the cache; the next instance reads its file again.</summary>
     public static void ReleaseFolder(string folder)
     {
         foreach (string path in s_expanded.Keys.Where(path => path.StartsWith(folder + '/', StringComparison.Ordinal)).ToArray())
@@ -46,8 +46,10 @@ public static class Template
         }
     }
 
-    /// <summary>Everything wrong with a template. No component is woken, so this needs no window and no game.</summary>
-    /// <param name="examine">May look at what the template makes.</param>
+    /// <summary>
+    /// Returns everything that is wrong with a template. Its components get no callbacks, so this needs no window and no game.
+    /// </summary>
+    /// <param name="examine">Called with the objects that were built, for further checks.</param>
     public static List<Fault> Check(string path, Action<SceneObject>? examine = null)
     {
         List<Fault> faults = [];

@@ -4,7 +4,8 @@ using System.Reflection;
 namespace Longball.Engine;
 
 /// <summary>
-/// Turns an unfolded template into sleeping scene objects: first the tree, then the fields, so references can point anywhere.
+/// Turns an expanded template into scene objects, whose components have had no callbacks yet. Builds the tree first and then sets
+/// the fields, so that references can point anywhere.
 /// </summary>
 internal sealed class TemplateBuilder(List<Fault> faults)
 {
@@ -77,9 +78,7 @@ internal sealed class TemplateBuilder(List<Fault> faults)
         member.Set(target, Convert(value.Text, member.Type, node));
     }
 
-    /// <summary>
-    /// An element inside a component is one more entry of the list of that name: <c>Clip</c> goes into <c>Clips</c>.
-    /// </summary>
+    /// <summary>Adds an element inside a component to the list of that name: <c>Clip</c> goes into <c>Clips</c>.</summary>
     private void AddEntry(object target, TemplateElement entry, SceneObject node)
     {
         TemplateMember? member =

@@ -1,11 +1,11 @@
 namespace Longball.Engine;
 
-/// <summary>A node, component or list entry of a template after pieces and repeats have been unfolded.</summary>
+/// <summary>A node, component or list entry of a template whose pieces and repeats have been expanded.</summary>
 internal sealed class TemplateElement(string tag, Fault place)
 {
     public string Tag { get; } = tag;
 
-    /// <summary>Where it was written; a fault about it is this with a message.</summary>
+    /// <summary>The file and line that the element was written in. To report a fault, add a message to it.</summary>
     public Fault Place { get; } = place;
 
     public List<TemplateValue> Values { get; } = [];
@@ -16,7 +16,7 @@ internal sealed class TemplateElement(string tag, Fault place)
 
     public string? Name => Values.Find(value => value.Name == "name")?.Text;
 
-    /// <summary>A later value takes the place of an earlier one of the same name.</summary>
+    /// <summary>Replaces an earlier value of the same name.</summary>
     public void Set(TemplateValue value)
     {
         int index = Values.FindIndex(other => other.Name == value.Name);
@@ -31,5 +31,5 @@ internal sealed class TemplateElement(string tag, Fault place)
     }
 }
 
-/// <summary>One attribute, with its parameters filled in.</summary>
+/// <summary>An attribute whose parameters have been filled in.</summary>
 internal sealed record TemplateValue(string Name, string Text, Fault Place);

@@ -5,14 +5,14 @@ using Scope = System.Collections.Generic.Dictionary<string, Longball.Engine.Temp
 
 namespace Longball.Engine;
 
-/// <summary>Reads a template file and unfolds <c>use</c>, <c>Param</c>, <c>Repeat</c>, <c>Edit</c> and <c>if</c>.</summary>
+/// <summary>Reads a template file and expands <c>use</c>, <c>Param</c>, <c>Repeat</c>, <c>Edit</c> and <c>if</c>.</summary>
 internal sealed partial class TemplateReader(List<Fault> faults)
 {
     private readonly Stack<string> _open = new();
     private readonly Dictionary<string, XElement?> _files = [];
 
     /// <summary>
-    /// With <paramref name="standAlone"/>, a piece that needs arguments answers null: it is checked where it is used.
+    /// With <paramref name="standAlone"/>, returns null for a piece that needs arguments: it is checked where it is used.
     /// </summary>
     public TemplateElement? Read(string path, bool standAlone = false)
     {
@@ -197,7 +197,9 @@ internal sealed partial class TemplateReader(List<Fault> faults)
         Apply(xml, target, scope, skip: name => name == "path");
     }
 
-    /// <summary>What a parameter alone decides is blamed on where that was written, not on the piece that takes it.</summary>
+    /// <summary>
+    /// A value that consists of one parameter keeps the file and line of its argument, so that a fault is reported there.
+    /// </summary>
     private TemplateValue ValueOf(XAttribute attribute, Scope scope)
     {
         Match whole = Placeholder.Match(attribute.Value);

@@ -5,7 +5,7 @@ namespace Longball.Engine;
 /// <summary>A public field or property as a template sees it.</summary>
 internal sealed record TemplateMember(Type Type, Func<object, object?> Get, Action<object, object?> Set);
 
-/// <summary>What templates know of the code: types by name, their members, and how a text becomes a value.</summary>
+/// <summary>Finds the types and members that templates name, and parses their values.</summary>
 internal static class TemplateTypes
 {
     private static readonly Dictionary<string, Type> s_types = [];
@@ -76,7 +76,7 @@ internal static class TemplateTypes
             : throw new FormatException($"'{text}' is no {type.Name}");
     }
 
-    /// <summary>One number stands for all parts.</summary>
+    /// <summary>A single number sets x, y, z and w alike.</summary>
     private static object? ParseVector(string text, Type type)
     {
         int size = s_vectorSizes.GetValueOrDefault(type);
@@ -105,7 +105,8 @@ internal static class TemplateTypes
     }
 
     /// <summary>
-    /// Base types first, so that a derived type's member wins; within a type a given name wins over a plain one.
+    /// Base types come first, so that a derived type's member wins. Within a type, a <see cref="TemplateNameAttribute"/> wins
+    /// over a member's own name.
     /// </summary>
     private static Dictionary<string, TemplateMember> MembersOf(Type type)
     {
