@@ -22,7 +22,8 @@ public abstract class Collider : Component
     }
 
     /// <summary>
-    /// Shortens <paramref name="distance"/>, counted in lengths of <paramref name="direction"/>, to the nearest hit.
+    /// Finds the nearest hit within <paramref name="distance"/>, and sets that to it. The unit is the length of <paramref
+    /// name="direction"/>.
     /// </summary>
     protected abstract bool Intersect(Vector3 origin, Vector3 direction, ref float distance, out Vector3 normal);
 
@@ -31,7 +32,7 @@ public abstract class Collider : Component
     protected override void Hidden() => Physics.Colliders.Remove(this);
 
     /// <summary>
-    /// Whether the ray is inside the box somewhere between 0 and <paramref name="distance"/>; an entry below 0 is behind it.
+    /// Whether the ray touches the box between 0 and <paramref name="distance"/>. A negative entry means that it starts inside.
     /// </summary>
     protected static bool CrossesBox(
         Vector3 origin, Vector3 direction, float distance, Vector3 min, Vector3 max, out float entry, out int axis)
@@ -81,7 +82,7 @@ public sealed class BoxCollider : Collider
     }
 }
 
-/// <summary>Loose triangles, hit from either side.</summary>
+/// <summary>Separate triangles that can be hit from either side.</summary>
 public sealed class MeshCollider : Collider
 {
     /// <summary>Lets neighbouring triangles overlap a little, so that no ray slips through the seam.</summary>
@@ -90,7 +91,7 @@ public sealed class MeshCollider : Collider
     private Vector3 _min;
     private Vector3 _max;
 
-    /// <summary>Three corners a triangle.</summary>
+    /// <summary>The corners, three for each triangle.</summary>
     public Vector3[] Triangles
     {
         get;

@@ -3,7 +3,7 @@ namespace Longball.Engine;
 /// <summary>Where a ray met a collider. The normal faces the side the ray came from.</summary>
 public readonly record struct RayHit(Vector3 Point, Vector3 Normal, float Distance, SceneObject Object);
 
-/// <summary>Ray casts against the colliders that are showing. Nothing here moves or pushes.</summary>
+/// <summary>Casts rays against all active colliders. There are no forces or collisions.</summary>
 public static class Physics
 {
     public const int AllLayers = -1;
