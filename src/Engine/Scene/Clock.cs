@@ -1,12 +1,12 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// The one clock, in seconds. It moves only when <see cref="World.Step"/> is called, so tests step it by hand. What is played
-/// goes by game time, what a screen shows and waits for by clip time, and only what goes on without the game by real time.
+/// The only clock, in seconds. It advances only when <see cref="World.Step"/> is called, so tests control it. Play runs on game
+/// time, screens run on clip time, and what goes on without the game, such as countdowns, runs on real time.
 /// </summary>
 public static class Clock
 {
-    /// <summary>After a hitch game and clip time go on from where they were instead of jumping.</summary>
+    /// <summary>The most that game and clip time count for one frame, so that they do not jump after a hitch.</summary>
     internal const float LongestFrame = 0.1f;
 
     private const float Smoothing = 0.2f;
@@ -15,7 +15,7 @@ public static class Clock
     private static double s_clipTime;
     private static double s_realTime;
 
-    /// <summary>Where dates come from.</summary>
+    /// <summary>The source of the current date, which tests can replace.</summary>
     public static TimeProvider Calendar { get; set; } = TimeProvider.System;
 
     public static DateTime Now => Calendar.GetLocalNow().DateTime;
@@ -26,7 +26,7 @@ public static class Clock
 
     public static float FixedDelta { get; set; } = 0.02f;
 
-    /// <summary>This frame's length in game time, which the scale slows and stops.</summary>
+    /// <summary>This frame's length in game time: slowed by <see cref="TimeScale"/>, and 0 during a pause.</summary>
     public static float Delta { get; private set; }
 
     /// <summary>Smoothed before it is scaled, so a new time scale acts at once.</summary>
@@ -34,25 +34,25 @@ public static class Clock
 
     public static double Time => s_time;
 
-    /// <summary>This frame's length in clip time, which runs on while the game stands still.</summary>
+    /// <summary>This frame's length in clip time, which runs on while the game is paused.</summary>
     public static float ClipDelta { get; private set; }
 
     public static double ClipTime => s_clipTime;
 
     /// <summary>
-    /// Clip time for shaders, and for what sways and drifts without end. It begins anew each hour: after days a float has no room
-    /// left for parts of a second.
+    /// Clip time for shaders and for endless motions such as swaying. It restarts every hour, since over days a float becomes too
+    /// coarse for fractions of a second.
     /// </summary>
     public static float ShaderTime => (float)(s_clipTime % 3600);
 
-    /// <summary>This frame's true length. It may be hours.</summary>
+    /// <summary>This frame's real length, which may be hours.</summary>
     public static float RealDelta { get; private set; }
 
     public static double RealTime => s_realTime;
 
     public static int FrameCount { get; private set; }
 
-    /// <summary>The usual length of a frame at present, in clip time.</summary>
+    /// <summary>The smoothed length of a frame, in clip time.</summary>
     internal static float SmoothFrame { get; private set; }
 
     internal static void Advance(float seconds)

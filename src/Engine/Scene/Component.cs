@@ -3,8 +3,8 @@ using System.Collections;
 namespace Longball.Engine;
 
 /// <summary>
-/// Behaviour on a scene object. Callbacks come in the order they are declared here. One that throws is logged, and the frame
-/// goes on.
+/// Behaviour of a scene object. Callbacks are called in the order in which they are declared here. An exception in one is logged,
+/// and the frame goes on.
 /// </summary>
 public abstract class Component
 {
@@ -55,7 +55,7 @@ public abstract class Component
 
     public void StopRoutines() => _routines?.ForEach(static routine => routine.Stop());
 
-    /// <summary>Takes the component off its object at once.</summary>
+    /// <summary>Removes the component from its object at once.</summary>
     public void Remove()
     {
         if (IsDestroyed)
@@ -71,19 +71,21 @@ public abstract class Component
         }
     }
 
-    /// <summary>Once, when made, also on an inactive object. A template's fields and references are filled by now.</summary>
+    /// <summary>
+    /// Called once when the component is added, also on an inactive object. The values from a template are set by then.
+    /// </summary>
     protected virtual void Created() { }
 
     protected virtual void Shown() { }
 
-    /// <summary>Once, before the first frame in which it runs.</summary>
+    /// <summary>Called once, before the first frame in which the component runs.</summary>
     protected virtual void Started() { }
 
     protected virtual void FixedUpdate() { }
 
     protected virtual void Update() { }
 
-    /// <summary>After every update and routine: the phase in which animations write their poses.</summary>
+    /// <summary>Called after all updates and routines, for animations to write their poses.</summary>
     protected virtual void Animate() { }
 
     protected virtual void LateUpdate() { }

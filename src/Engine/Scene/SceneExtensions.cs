@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>Short forms for code that holds components and objects which may be gone.</summary>
+/// <summary>Shortcuts for components, and for references to objects that may have been destroyed.</summary>
 public static class SceneExtensions
 {
     /// <summary>Shows or hides the object that carries the component.</summary>

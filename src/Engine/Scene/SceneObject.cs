@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Engine;
 
-/// <summary>A named node of the scene tree, with a transform and components. Showing and hiding call back at once.</summary>
+/// <summary>
+/// A named node of the scene tree, with a transform and components. Showing or hiding it calls its components back at once.
+/// </summary>
 public sealed class SceneObject
 {
     private readonly List<SceneObject> _children = [];
@@ -35,14 +37,14 @@ public sealed class SceneObject
 
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Not to be walked while children come or go; use <see cref="GetChild"/> for that.</summary>
+    /// <summary>Do not iterate over this while children are added or removed; use <see cref="GetChild"/> instead.</summary>
     public ReadOnlySpan<SceneObject> Children => CollectionsMarshal.AsSpan(_children);
 
     public ReadOnlySpan<Component> Components => CollectionsMarshal.AsSpan(_components);
 
     public int ChildCount => _children.Count;
 
-    /// <summary>The place among the parent's children. A number beyond the end means the last place.</summary>
+    /// <summary>The index among the parent's children. Setting a number beyond the end makes it the last.</summary>
     public int SiblingIndex
     {
         get => Siblings.IndexOf(this);
@@ -82,7 +84,8 @@ public sealed class SceneObject
     }
 
     /// <summary>
-    /// Becomes the parent's last child, keeping its local placement unless told to keep its place in the world.
+    /// Becomes the parent's last child. Keeps its local position, rotation and scale, or with <paramref name="keepWorld"/> those
+    /// in the world.
     /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
@@ -257,7 +260,9 @@ public sealed class SceneObject
         return null;
     }
 
-    /// <summary>Sets the flags of the whole branch before the first callback, so that a callback sees a settled tree.</summary>
+    /// <summary>
+    /// Sets the flags of the whole branch before the first callback, so that every callback sees a consistent tree.
+    /// </summary>
     private void Refresh()
     {
         if (SettleFlags())

@@ -1,6 +1,8 @@
 namespace Longball.Engine;
 
-/// <summary>Where a scene object stands. The world matrix is worked out when asked for and kept until something moves.</summary>
+/// <summary>
+/// Position, rotation and scale of a scene object. The world matrix is computed when needed and kept until something moves.
+/// </summary>
 public class Transform
 {
     private Vector3 _position;
@@ -70,7 +72,9 @@ public class Transform
         set => Rotation = Maths.Euler(value);
     }
 
-    /// <summary>The product of the scales above; exact unless a stretched parent is also turned.</summary>
+    /// <summary>
+    /// The product of all scales up to the root; exact unless a parent is stretched and something below it is rotated.
+    /// </summary>
     public Vector3 WorldScale => Parent is { } parent ? parent.WorldScale * _scale : _scale;
 
     public Vector3 Forward => Rotation.Rotate(Vector3.UnitZ);
@@ -94,14 +98,14 @@ public class Transform
         }
     }
 
-    /// <summary>False for a transform that can move without being told, as a rectangle does when its parent grows.</summary>
+    /// <summary>
+    /// False if the transform can move without a call of <see cref="Invalidate"/>, as a rectangle does when its parent grows.
+    /// </summary>
     protected virtual bool KeepsWorldMatrix => true;
 
     public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);
 
-    /// <summary>
-    /// Undone step by step rather than by inverting the matrix, so that an axis scaled to 0 spoils only itself.
-    /// </summary>
+    /// <summary>Inverts each step rather than the whole matrix, so that an axis with scale 0 affects only itself.</summary>
     public Vector3 InverseTransformPoint(Vector3 world)
     {
         Vector3 point = Quaternion.Inverse(_rotation).Rotate((Parent?.InverseTransformPoint(world) ?? world) - LocalPosition);
@@ -110,7 +114,7 @@ public class Transform
 
     public void LookAt(Vector3 point) => LookAt(point, Vector3.UnitY);
 
-    /// <summary>A point on the spot changes nothing.</summary>
+    /// <summary>Does nothing if the point is the transform's own position.</summary>
     public void LookAt(Vector3 point, Vector3 up)
     {
         Vector3 direction = (point - Position).Normalized();

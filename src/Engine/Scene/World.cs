@@ -2,7 +2,7 @@ using Callback = Longball.Engine.Component.Callback;
 
 namespace Longball.Engine;
 
-/// <summary>All scene objects, and the order in which one frame calls them. Main thread only.</summary>
+/// <summary>Holds all scene objects, and calls their components in order in each frame. Main thread only.</summary>
 public static class World
 {
     private static readonly List<Component> s_running = [];
@@ -14,10 +14,10 @@ public static class World
 
     internal static List<SceneObject> RootList { get; } = [];
 
-    /// <summary>The first active object of that name anywhere; "A/B" goes on from there as a path.</summary>
+    /// <summary>Returns the first active object with this name; for "A/B", the first active B that is a child of an A.</summary>
     public static SceneObject? Find(string path) => FindAll(path).FirstOrDefault();
 
-    /// <summary>Every active object that a name, or a path starting at any depth, leads to.</summary>
+    /// <summary>Returns all active objects with this name, or at this path, which may start at any depth.</summary>
     public static IEnumerable<SceneObject> FindAll(string path)
     {
         string[] parts = path.Split('/', 2);
@@ -31,7 +31,7 @@ public static class World
             node.ActiveSelf ? node.Children.ToArray().SelectMany(ActiveBranch).Prepend(node) : [];
     }
 
-    /// <summary>Lets <paramref name="seconds"/> of real time pass as one frame.</summary>
+    /// <summary>Runs one frame that lasts <paramref name="seconds"/> of real time.</summary>
     public static void Step(float seconds)
     {
         Clock.Advance(seconds);
@@ -56,14 +56,14 @@ public static class World
         s_running.RemoveAll(static component => !component.IsListed);
     }
 
-    /// <summary>Tells the running components that the program ends, then destroys everything.</summary>
+    /// <summary>Calls the running components' <c>Quit</c>, then destroys everything.</summary>
     public static void Quit()
     {
         Run(Callback.Quit);
         Clear();
     }
 
-    /// <summary>Back to an empty world at time 0.</summary>
+    /// <summary>Destroys everything and sets the clock back to 0.</summary>
     public static void Clear()
     {
         while (RootList.Count > 0)
