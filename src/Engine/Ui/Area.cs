@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>An upright rectangle between its lowest and its highest corner.</summary>
+/// <summary>An axis-aligned rectangle between its lowest and its highest coordinates.</summary>
 public readonly record struct Area(Vector2 Min, Vector2 Max)
 {
     public Area(float x, float y, float width, float height)
@@ -8,7 +8,7 @@ public readonly record struct Area(Vector2 Min, Vector2 Max)
     {
     }
 
-    /// <summary>All of a picture or a window, in shares.</summary>
+    /// <summary>The whole of a picture or a window, in shares of its size.</summary>
     public static Area Whole { get; } = new(0, 0, 1, 1);
 
     public Vector2 Size => Max - Min;
@@ -30,7 +30,7 @@ public readonly record struct Area(Vector2 Min, Vector2 Max)
     /// <summary>Moves the sides outwards; y points up.</summary>
     public Area Grow(Edges by) => new(Min - new Vector2(by.Left, by.Bottom), Max + new Vector2(by.Right, by.Top));
 
-    /// <summary>The upright rectangle that holds this one after a transformation.</summary>
+    /// <summary>The axis-aligned bounds of this rectangle after a transformation.</summary>
     public Area Transformed(in Matrix3x2 matrix)
     {
         Vector2 half = Size / 2;

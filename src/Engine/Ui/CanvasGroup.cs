@@ -5,7 +5,7 @@ public sealed class CanvasGroup : UiComponent
 {
     public float Alpha { get; set; } = 1;
 
-    /// <summary>False: the controls below still stop the pointer, but do not answer.</summary>
+    /// <summary>False: the controls below still stop the pointer, but do not react.</summary>
     public bool Interactable { get; set; } = true;
 
     /// <summary>False: the pointer passes through everything below.</summary>

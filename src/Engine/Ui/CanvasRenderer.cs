@@ -2,11 +2,13 @@ namespace Longball.Engine;
 
 /// <summary>
 /// Shows the off-screen canvas of its node in the 3D world: a score board, a label over a target. One unit of the canvas is one
-/// unit of the node, and it reads rightly when seen along the node's forward axis. Masks have no effect here.
+/// unit of the node. It is readable when seen along the node's forward axis. Masks have no effect here.
 /// </summary>
 public sealed class CanvasRenderer : Renderer
 {
-    /// <summary>Baked pixels per unit; best near what a unit covers on the screen.</summary>
+    /// <summary>
+    /// Pixels per unit at which sprites and letters are baked; best near the number that a unit covers on the screen.
+    /// </summary>
     public float Sharpness { get; set; } = 1;
 
     public override Bounds Bounds

@@ -10,7 +10,7 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
     public static Edges operator *(Edges edges, float factor)
         => new(edges.Left * factor, edges.Top * factor, edges.Right * factor, edges.Bottom * factor);
 
-    /// <summary>Reads "all", "sides,ends" or "left,top,right,bottom".</summary>
+    /// <summary>Reads "all", "horizontal,vertical" or "left,top,right,bottom".</summary>
     public static Edges Parse(string text)
     {
         return Fmt.Floats(text) switch

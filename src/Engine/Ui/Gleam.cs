@@ -1,12 +1,12 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// A slanted band of light over the picture of the parent node. It shines only where the picture is not clear, and passes over it
-/// as the node moves. The parent may sway, but not this node by itself.
+/// A slanted band of light over the picture of the parent node. It shines only where the picture is not transparent, and crosses
+/// it as the node moves. The parent may be rotated and scaled, but not this node itself.
 /// </summary>
 public sealed class Gleam : Graphic
 {
-    /// <summary>How far its head lies to the right of its foot.</summary>
+    /// <summary>How far the band's top lies to the right of its bottom.</summary>
     public float Lean { get; set; }
 
     internal override void Draw(in Painter painter, Area area)

@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>Something that a node shows. A node's graphics are drawn in their order, then its children.</summary>
+/// <summary>A component that draws something. A node's graphics are drawn in their order, then its children.</summary>
 public abstract class Graphic : UiComponent
 {
     public Color Color { get; set; } = Color.White;
@@ -20,11 +20,11 @@ public abstract class Graphic : UiComponent
     /// <summary>Adds light instead of covering: glows and rays.</summary>
     public bool Additive { get; set; }
 
-    /// <summary>Drawn without its colours.</summary>
+    /// <summary>Draws the graphic in shades of grey.</summary>
     public bool Grey { get; set; }
 
     /// <summary>
-    /// Shown in place of the colour while a control is pressed or off, so that the colour stays the game's to set.
+    /// Replaces <see cref="Color"/> while the control is switched off, so that the game's own colour is not overwritten.
     /// </summary>
     internal Color? StateColor { get; set; }
 
@@ -47,7 +47,7 @@ public abstract class Graphic : UiComponent
     }
 }
 
-/// <summary>How a picture meets a rectangle of another shape.</summary>
+/// <summary>How a picture fits into a rectangle of another shape.</summary>
 public enum Fit
 {
     Stretch,
@@ -55,6 +55,6 @@ public enum Fit
     /// <summary>Whole and undistorted.</summary>
     Inside,
 
-    /// <summary>Undistorted and filling; what hangs over is cut off.</summary>
+    /// <summary>Undistorted and filling the rectangle; the rest is cut off.</summary>
     Cover,
 }

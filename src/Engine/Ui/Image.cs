@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>How an image shows a share of itself.</summary>
+/// <summary>How an image is drawn that is filled only in part.</summary>
 public enum FillMethod
 {
     None,
@@ -11,20 +11,20 @@ public enum FillMethod
     /// <summary>Cut off at the top.</summary>
     Vertical,
 
-    /// <summary>Like a clock hand from twelve.</summary>
+    /// <summary>Clockwise from the top.</summary>
     Radial,
 
-    /// <summary>Drawn shorter with both its ends, and never narrower than high.</summary>
+    /// <summary>Drawn narrower instead of cut, so that both ends show; never narrower than it is high.</summary>
     Bar,
 }
 
 /// <summary>
-/// Shows a sprite, sliced when the sprite has borders. An image that was never given one is a plain rectangle of its colour;
-/// one that is given null shows nothing.
+/// Shows a sprite, sliced when the sprite has borders. An image whose sprite was never set is a plain rectangle of its colour;
+/// one whose sprite was set to null shows nothing.
 /// </summary>
 public class Image : Graphic
 {
-    // The rim of a picture clockwise from twelve, in shares from its top left.
+    // Points on a picture's edge, clockwise from the top, as shares from its top left corner.
     private static readonly Vector2[] s_rim =
         [new(0.5f, 0), new(1, 0), new(1, 0.5f), new(1, 1), new(0.5f, 1), new(0, 1), new(0, 0.5f), new(0, 0), new(0.5f, 0)];
 
@@ -84,7 +84,7 @@ public class Image : Graphic
     {
         float stretch = MathF.Max(outer.Width / sprite.Size.X, outer.Height / sprite.Size.Y);
 
-        // What is zoomed beyond the canvas's width is flying in or out: baking it that large would only stall the frame.
+        // A sprite that is zoomed beyond the canvas's width is flying in or out: baking it that large would only stall the frame.
         bool flying = painter.Zoom > 1 && painter.Zoom * outer.Width > Canvas.Reference.X;
         return sprite.Cell(painter.BakeScale(flying ? stretch / painter.Zoom : stretch));
     }
@@ -117,7 +117,7 @@ public class Image : Graphic
 
     private void DrawSliced(in Painter painter, Area area, Sprite sprite)
     {
-        // In a rectangle too small for its borders the whole sprite shrinks, so one capsule serves every height.
+        // If the rectangle is too small for the borders, the whole sprite shrinks, so one capsule serves every height.
         Edges slice = sprite.Slice;
         float shrink = MathF.Min(1, MathF.Min(
             area.Width / MathF.Max(1, slice.Horizontal - sprite.Pad.Horizontal),

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
-/// <summary>Shows and offers to the pointer only what lies inside the node's rectangle.</summary>
+/// <summary>Clips the node and its children to its rectangle, for drawing and for the pointer.</summary>
 public sealed class Mask : UiComponent
 {
-    /// <summary>Of the corners; half the size or more makes a circle.</summary>
+    /// <summary>The corner radius; half the size or more makes a circle.</summary>
     public float Radius { get; set; }
 }

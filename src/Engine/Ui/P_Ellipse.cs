@@ -1,32 +1,32 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// A disc or a ring, whole or in part, that may be stretched. It begins at the left and runs counter-clockwise.
+/// A disc or a ring, whole or in part, which can be stretched. It begins at the left and runs counter-clockwise.
 /// </summary>
 public sealed class P_Ellipse : Graphic
 {
-    /// <summary>Fills every segment; without one they are plain.</summary>
+    /// <summary>Drawn once in every segment; without one the segments have a plain colour.</summary>
     public Texture? Texture { get; set; }
 
-    /// <summary>Of the full turn.</summary>
+    /// <summary>The percentage of the full circle that is drawn.</summary>
     public float FillPercent { get; set; } = 100;
 
-    /// <summary>A disc instead of a ring.</summary>
+    /// <summary>Draws a disc instead of a ring.</summary>
     public bool Fill { get; set; } = true;
 
-    /// <summary>Of the ring, at most half the width.</summary>
+    /// <summary>The ring's thickness, at most half its width.</summary>
     public float Thickness { get; set; } = 5;
 
-    /// <summary>In a full turn.</summary>
+    /// <summary>The number of segments in a full circle.</summary>
     public int Segments { get; set; } = 360;
 
-    /// <summary>Stretches it sideways.</summary>
+    /// <summary>The horizontal scale.</summary>
     public float Major { get; set; } = 1;
 
-    /// <summary>Stretches it upwards.</summary>
+    /// <summary>The vertical scale.</summary>
     public float Minor { get; set; } = 1;
 
-    /// <summary>Stretches the inner edge of a ring sideways once more.</summary>
+    /// <summary>A further horizontal scale for the inner edge of a ring.</summary>
     public float IMajor { get; set; } = 1;
 
     internal override void Draw(in Painter painter, Area area)
@@ -46,7 +46,7 @@ public sealed class P_Ellipse : Graphic
         }
     }
 
-    /// <summary>The corners of each: two on the outer edge, two on the inner one.</summary>
+    /// <summary>Returns the corners of each segment: two on the outer edge, two on the inner one.</summary>
     internal IEnumerable<Vector2[]> SegmentsIn(Area area)
     {
         float radius = area.Min.X;
@@ -62,7 +62,7 @@ public sealed class P_Ellipse : Graphic
         }
     }
 
-    /// <summary>Lets an edge fade out over a pixel, away from the middle or towards it.</summary>
+    /// <summary>Fades an edge out over one pixel: outwards, or inwards if <paramref name="feather"/> is negative.</summary>
     private static void Soften(in Painter painter, Vector2 from, Vector2 to, Color color, float feather) => painter.Quad(
         [from + (Vector2.Normalize(from) * feather), to + (Vector2.Normalize(to) * feather), to, from],
         Painter.White, color with { A = 0 }, color);

@@ -1,13 +1,13 @@
 namespace Longball.Engine;
 
-/// <summary>Shows a texture: a photo, an emblem, what a camera sees. Without one it shows nothing.</summary>
+/// <summary>Shows a texture: a photo, an emblem, a camera's picture. Without one it shows nothing.</summary>
 public sealed class RawImage : Graphic
 {
     public Texture? Texture { get; set; }
 
     public Fit Fit { get; set; }
 
-    /// <summary>Of the corners; half the size or more makes a circle.</summary>
+    /// <summary>The corner radius; half the size or more makes a circle.</summary>
     public float Radius { get; set; }
 
     /// <summary>The part of the texture to show: left, top, width and height as shares.</summary>

@@ -1,7 +1,7 @@
 namespace Longball.Engine;
 
-// The short way that layouts place a rectangle: distances from the parent's sides and a size, in any order.
-// Both sides stretch it, one side and a size pin it there, a size alone centres it, and nothing fills the parent.
+// Lets layouts place a rectangle by its distances from the parent's sides and its size, set in any order. Distances from both
+// sides stretch it, one distance and a size pin it to that side, a size alone centres it; with none of them it fills the parent.
 public sealed partial class RectTransform
 {
     private Extent _horizontal;
@@ -35,14 +35,14 @@ public sealed partial class RectTransform
         set => Pin(1, _vertical with { High = value });
     }
 
-    /// <summary>Of a centred rectangle: how far right of the parent's middle.</summary>
+    /// <summary>How far a centred rectangle is to the right of the parent's middle.</summary>
     public float X
     {
         get => (MarginLeft - MarginRight) / 2;
         set => Pin(0, _horizontal with { Low = null, High = null, Shift = value });
     }
 
-    /// <summary>Of a centred rectangle: how far above the parent's middle.</summary>
+    /// <summary>How far a centred rectangle is above the parent's middle.</summary>
     public float Y
     {
         get => (MarginBottom - MarginTop) / 2;
@@ -67,7 +67,7 @@ public sealed partial class RectTransform
         set => (Width, Height) = (value.X, value.Y);
     }
 
-    /// <summary>Left, top, width and height, as one reads them off a picture.</summary>
+    /// <summary>The distances from the parent's left and top side, the width and the height.</summary>
     public Vector4 Box
     {
         get => new(MarginLeft, MarginTop, Width, Height);
@@ -94,7 +94,7 @@ public sealed partial class RectTransform
             return;
         }
 
-        // The pinned side stays, wherever code has moved the rectangle since; with none pinned the pivot stays.
+        // Keeps the pinned side where it is now, even if code has moved the rectangle; if no side is pinned, keeps the pivot.
         float fixedPoint = extent.Low is not null ? 0 : extent.High is not null ? 1 : _pivot[axis];
         float growth = length - SizeDelta[axis];
         AnchoredPosition = AnchoredPosition.WithElement(axis, AnchoredPosition[axis] + growth * (_pivot[axis] - fixedPoint));
@@ -117,6 +117,6 @@ public sealed partial class RectTransform
         SetOffsets(OffsetMin.WithElement(axis, from), OffsetMax.WithElement(axis, to));
     }
 
-    /// <summary>What has been said about one axis. Low is the left or the bottom side.</summary>
+    /// <summary>The values that have been set for one axis. Low is the left or the bottom side, High the other one.</summary>
     private readonly record struct Extent(float? Low, float? High, float? Length, float Shift = 0);
 }

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// The place of an interface node: a rectangle hung between two anchors of its parent's rectangle. y points up; anchors and
-/// pivot are shares from the lower left corner. A new one fills its parent.
+/// The rectangle of an interface node, placed relative to two anchors in its parent's rectangle. y points up; anchors and pivot
+/// are shares from the lower left corner. A new one fills its parent.
 /// </summary>
 public sealed partial class RectTransform : Transform
 {
@@ -15,13 +15,13 @@ public sealed partial class RectTransform : Transform
 
     public Vector2 AnchorMax { get; set; } = Vector2.One;
 
-    /// <summary>From the anchors to the pivot.</summary>
+    /// <summary>The offset from the anchors to the pivot.</summary>
     public Vector2 AnchoredPosition { get; set; }
 
     /// <summary>How much larger the rectangle is than the span of its anchors: its size, when they coincide.</summary>
     public Vector2 SizeDelta { get; set; }
 
-    /// <summary>The point that the node turns, scales and grows around. Moving it leaves the rectangle where it is.</summary>
+    /// <summary>The point that the node rotates, scales and grows around. Changing it leaves the rectangle where it is.</summary>
     public Vector2 Pivot
     {
         get => _pivot;
@@ -32,14 +32,14 @@ public sealed partial class RectTransform : Transform
         }
     }
 
-    /// <summary>From the lower anchor to the lower left corner.</summary>
+    /// <summary>The offset from the lower anchor to the lower left corner.</summary>
     public Vector2 OffsetMin
     {
         get => AnchoredPosition - SizeDelta * _pivot;
         set => SetOffsets(value, OffsetMax);
     }
 
-    /// <summary>From the upper anchor to the upper right corner.</summary>
+    /// <summary>The offset from the upper anchor to the upper right corner.</summary>
     public Vector2 OffsetMax
     {
         get => OffsetMin + SizeDelta;
@@ -59,7 +59,9 @@ public sealed partial class RectTransform : Transform
         }
     }
 
-    /// <summary>From the node's own units to those of its canvas. Flat, so that a z scale of 0 does no harm.</summary>
+    /// <summary>
+    /// Converts from the node's own units to those of its canvas. Two-dimensional, so that a z scale of 0 does no harm.
+    /// </summary>
     public Matrix3x2 ToCanvas
         => Parent is RectTransform parent && Owner.Get<Canvas>() is null
             ? MatrixIn(parent.Area) * parent.ToCanvas
@@ -69,11 +71,11 @@ public sealed partial class RectTransform : Transform
 
     private Area ParentArea => Parent is RectTransform parent ? parent.Area : default;
 
-    /// <summary>Turns a point of the canvas, such as the pointer's, into the node's own units.</summary>
+    /// <summary>Converts a point of the canvas, such as the pointer's, to the node's own units.</summary>
     public Vector2 CanvasToLocal(Vector2 point)
         => Matrix3x2.Invert(ToCanvas, out Matrix3x2 inverse) ? Vector2.Transform(point, inverse) : Vector2.Zero;
 
-    /// <summary>The rectangle as it lies in another node's units.</summary>
+    /// <summary>Returns the rectangle in another node's units.</summary>
     public Area AreaSeenFrom(RectTransform other)
         => Matrix3x2.Invert(other.ToCanvas, out Matrix3x2 inverse) ? Area.Transformed(ToCanvas * inverse) : default;
 
@@ -94,7 +96,7 @@ public sealed partial class RectTransform : Transform
             turn.M11 * scale.X, turn.M12 * scale.X, turn.M21 * scale.Y, turn.M22 * scale.Y, position.X, position.Y);
     }
 
-    /// <summary>Puts the rectangle at <paramref name="start"/> of the parent's units along one axis; the anchors stay.</summary>
+    /// <summary>Sets the rectangle's start and length along one axis, in the parent's units. The anchors stay.</summary>
     internal void Place(Area parent, int axis, float start, float length)
     {
         SizeDelta = SizeDelta.WithElement(axis, length - parent.Size[axis] * (AnchorMax[axis] - AnchorMin[axis]));

@@ -7,7 +7,7 @@ public sealed class Ring : Graphic
 
     public float Thickness { get; set; } = 4;
 
-    /// <summary>More than 0 draws only that many short dashes, the first one at the top.</summary>
+    /// <summary>If above 0, draws that many short dashes instead of a whole circle, the first one at the top.</summary>
     public int Dashes { get; set; }
 
     internal override void Draw(in Painter painter, Area area)

@@ -7,13 +7,13 @@ public sealed class Clip
 
     public bool Loop { get; set; }
 
-    /// <summary>The clip that follows. Without one the last pose stays.</summary>
+    /// <summary>The clip to play after this one. Without one the last pose stays.</summary>
     public string? Next { get; set; }
 
-    /// <summary>The parameter that starts this clip: "fever", "!fever" or "state=2".</summary>
+    /// <summary>The condition that starts this clip: "fever", "!fever" or "state=2".</summary>
     public ClipCondition? When { get; set; }
 
-    /// <summary>Seconds; unless set, up to the last key or event.</summary>
+    /// <summary>In seconds. Unless set, the clip ends with its last key or event.</summary>
     public float Length
     {
         get
@@ -35,16 +35,18 @@ public sealed class Clip
     private float LastMoment => Tracks.Select(track => track.Length).Concat(Events.Select(e => e.At)).DefaultIfEmpty().Max();
 }
 
-/// <summary>A moment of a clip at which the game is told.</summary>
+/// <summary>An event that the game gets at a moment of a clip.</summary>
 public sealed class ClipEvent
 {
     /// <summary>Seconds.</summary>
     public float At { get; set; }
 
-    /// <summary>Reported through <see cref="ClipPlayer.Raised"/>, or handed to the method of <see cref="Call"/>.</summary>
+    /// <summary>Passed to <see cref="ClipPlayer.Raised"/>, or to the method that <see cref="Call"/> names.</summary>
     public string Name { get; set; } = "";
 
-    /// <summary>A public method, without parameters or with one text, of a component on the clip player's node.</summary>
+    /// <summary>
+    /// The name of a public method of a component on the clip player's node. It has no parameter, or one string.
+    /// </summary>
     public string? Call { get; set; }
 }
 

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Longball.Engine;
 
 /// <summary>
-/// Plays the keyed animations that a template gives its nodes, one clip at a time. Each time it is shown it begins with the
-/// clip that its parameters ask for, or else with its start clip.
+/// Plays the keyframe animations of a template's nodes, one clip at a time. Whenever it is shown it begins with the clip of a
+/// parameter that is set, or else with its start clip.
 /// </summary>
 public sealed class ClipPlayer : Component
 {
@@ -15,25 +15,25 @@ public sealed class ClipPlayer : Component
     private double _eventsFrom;
     private int _playCount;
 
-    /// <summary>The name of an event whose moment has come.</summary>
+    /// <summary>Raised with the name of an event at its moment.</summary>
     public event Action<string>? Raised;
 
     public List<Clip> Clips { get; } = [];
 
-    /// <summary>The clip that plays whenever the node is shown.</summary>
+    /// <summary>The clip that plays when the node is shown, unless a parameter that is set has a clip of its own.</summary>
     [TemplateName("start")]
     public string? StartClip { get; set; }
 
-    /// <summary>Goes by game time instead of clip time.</summary>
+    /// <summary>Runs on game time instead of clip time.</summary>
     public bool Scaled { get; set; }
 
-    /// <summary>0 holds the pose, so that <see cref="Play"/> can scrub.</summary>
+    /// <summary>0 holds the pose, so that calls of <see cref="Play"/> can scrub through a clip.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>The name of the clip that is playing or has ended last; empty when stopped.</summary>
     public string Current => _clip?.Name ?? "";
 
-    /// <summary>Times the clip's length that has been played; it keeps growing past 1.</summary>
+    /// <summary>How far the clip has played, in lengths of it. It passes 1 at the end and keeps growing.</summary>
     public float NormalizedTime => _clip is null ? 0 : (float)(_time / _clip.Length);
 
     public bool IsPlaying => IsRunning && _clip is not null && (_clip.Loop || _time < _clip.Length);
@@ -51,13 +51,15 @@ public sealed class ClipPlayer : Component
         return null;
     }
 
-    /// <summary>Starts a clip afresh and shows its pose at once. An unknown name changes nothing.</summary>
+    /// <summary>
+    /// Starts a clip, even if it is already playing, and shows its pose at once. An unknown name changes nothing.
+    /// </summary>
     public void Play(string name, float normalizedTime = 0) => Begin(Find(name), normalizedTime);
 
     /// <summary>Leaves the nodes as they are.</summary>
     public void Stop() => _clip = null;
 
-    /// <summary>Stops, and takes back the way that its clips have moved their nodes.</summary>
+    /// <summary>Stops, and moves the nodes back by as much as the clips have moved them.</summary>
     public void Rewind()
     {
         Stop();
@@ -71,7 +73,7 @@ public sealed class ClipPlayer : Component
 
     public void SetBool(string parameter, bool value) => SetInteger(parameter, value ? 1 : 0);
 
-    /// <summary>A change starts the first clip that waits for the new value.</summary>
+    /// <summary>A changed value starts the first clip whose condition it meets.</summary>
     public void SetInteger(string parameter, int value)
     {
         bool changed = _parameters.GetValueOrDefault(parameter) != value;
@@ -82,7 +84,7 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    /// <summary>Moves a node relative to wherever layout or code have put it.</summary>
+    /// <summary>Offsets a node from wherever layout or code has put it.</summary>
     internal void Displace(Transform transform, Vector3 way)
     {
         transform.LocalPosition += way - _displacements.GetValueOrDefault(transform);

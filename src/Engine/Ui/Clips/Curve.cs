@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>How a value arrives at a key.</summary>
+/// <summary>How a value approaches a key.</summary>
 public enum Ease
 {
     Linear,
@@ -11,7 +11,7 @@ public enum Ease
     /// <summary>Overshoots a little and settles.</summary>
     Back,
 
-    /// <summary>Holds the value before it, then jumps.</summary>
+    /// <summary>Holds the previous value until the key, then jumps.</summary>
     Step,
 }
 
@@ -44,7 +44,7 @@ public abstract class Curve<T>
         return Blend(_keys[next - 1].Value, _keys[next].Value, Eased(_keys[next].Ease, share));
     }
 
-    /// <summary>Seconds since the key that a moment belongs to.</summary>
+    /// <summary>Returns the seconds from the latest key up to a time.</summary>
     protected float AgeAt(float time) => time - _keys[Math.Max(KeyAfter(time) - 1, 0)].Time;
 
     protected virtual T Blend(T from, T to, float share) => from;
@@ -72,7 +72,7 @@ public abstract class Curve<T>
 
     private static (float, T, Ease) ReadKey(string key, Func<string, T> parse)
     {
-        // A value without a time holds throughout.
+        // A single value without a time applies throughout.
         int colon = key.IndexOf(':', StringComparison.Ordinal);
         float time = colon < 0 ? 0 : Fmt.Float(key.AsSpan(0, colon));
         string value = key[(colon + 1)..].Trim();
@@ -83,7 +83,7 @@ public abstract class Curve<T>
     }
 }
 
-/// <summary>One to three numbers over time. One number stands for all three; after two the third is 0.</summary>
+/// <summary>One to three numbers over time. A single one sets all three; after two, the third is 0.</summary>
 public sealed class NumberCurve(string text) : Curve<Vector3>(text, ReadNumbers)
 {
     public static NumberCurve Parse(string text) => new(text);
@@ -107,7 +107,7 @@ public sealed class ColorCurve(string text) : Curve<Color>(text, Color.Parse)
     protected override Color Blend(Color from, Color to, float share) => Color.Lerp(from, to, share);
 }
 
-/// <summary>True and false over time.</summary>
+/// <summary>A true or false value over time.</summary>
 public sealed class FlagCurve(string text) : Curve<bool>(text, bool.Parse)
 {
     public static FlagCurve Parse(string text) => new(text);
@@ -120,7 +120,8 @@ public sealed class SpriteCurve(string text) : Curve<Sprite?>(text, Sprite.Parse
 }
 
 /// <summary>
-/// The motions of a figure. Each plays from its key on, at the clip's time: scrubbing the clip scrubs the figure.
+/// The motions of a figure over time. Each starts at its key and follows the clip's time, so scrubbing the clip scrubs the
+/// figure.
 /// </summary>
 public sealed class MotionCurve(string text) : Curve<string>(text, name => name)
 {

@@ -1,12 +1,12 @@
 namespace Longball.Engine;
 
-/// <summary>What a clip does to one node. Whatever has no curve is left alone.</summary>
+/// <summary>How a clip animates one node. Properties without a curve stay as they are.</summary>
 public sealed class Track
 {
-    /// <summary>Unless set, the node of the clip player.</summary>
+    /// <summary>The animated node; unless set, that of the clip player.</summary>
     public SceneObject? Node { get; set; }
 
-    /// <summary>The way from where the node was put; y points up.</summary>
+    /// <summary>The offset from where layout or code has put the node; y points up.</summary>
     public NumberCurve? Move { get; set; }
 
     public NumberCurve? Scale { get; set; }
@@ -17,7 +17,7 @@ public sealed class Track
     /// <summary>Degrees anticlockwise on the screen.</summary>
     public NumberCurve? Turn { get; set; }
 
-    /// <summary>Of an interface node and all below it.</summary>
+    /// <summary>The alpha of an interface node and everything below it.</summary>
     public NumberCurve? Alpha { get; set; }
 
     public NumberCurve? Size { get; set; }
@@ -30,10 +30,10 @@ public sealed class Track
 
     public SpriteCurve? Sprite { get; set; }
 
-    /// <summary>Of the figure whose <see cref="Animator"/> is on the node.</summary>
+    /// <summary>The motions of the figure whose <see cref="Animator"/> is on the node.</summary>
     public MotionCurve? Motion { get; set; }
 
-    /// <summary>Of a camera, in degrees.</summary>
+    /// <summary>The field of view of the node's camera, in degrees.</summary>
     public NumberCurve? FieldOfView { get; set; }
 
     internal float Length => ((float?[])

@@ -9,11 +9,11 @@ public sealed class Button : Selectable
     private float _untilRepeat;
     private bool _hasRepeated;
 
-    /// <summary>What one would tap in most cases. Enter presses it.</summary>
+    /// <summary>The main button of a screen or a box. Enter presses it.</summary>
     [TemplateName("main")]
     public bool IsMain { get; set; }
 
-    /// <summary>While it is held down, it goes on as if it were tapped again and again.</summary>
+    /// <summary>Keeps clicking while it is held down.</summary>
     public bool Repeats { get; set; }
 
     public override void OnPointerDown(PointerEvent pointer)
@@ -23,7 +23,7 @@ public sealed class Button : Selectable
         _hasRepeated = false;
     }
 
-    /// <summary>Letting go is no further tap.</summary>
+    /// <summary>Ignores the release after repeated clicks.</summary>
     public override void OnPointerClick(PointerEvent pointer)
     {
         if (!_hasRepeated)

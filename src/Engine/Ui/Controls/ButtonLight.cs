@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// The untinted gleam over a button's plate, which is the image before it on the node. It gives plate and label their
-/// pressed and off looks.
+/// The untinted highlight over a button's plate, which is the image before it on the node. It also changes how plate and label
+/// look while the button is pressed or switched off.
 /// </summary>
 public sealed class ButtonLight : Image
 {

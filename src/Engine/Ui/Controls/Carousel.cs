@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Shows its children side by side and always comes to rest with one in the middle, such as the one that is tapped. A cell's
-/// place runs from 0 at the node's left edge to 1 at its right; a cell beyond them is hidden.
+/// Shows its children side by side, and always stops with one in the middle, such as one that was tapped. A cell's place is 0 at
+/// the node's left edge and 1 at its right one; cells beyond them are hidden.
 /// </summary>
 public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWheelHandler, ILayoutSelf
 {
@@ -21,20 +21,23 @@ public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWhee
     /// <summary>How far the wheel has been turned towards the next cell. Touch pads send small parts of a notch.</summary>
     private float _turn;
 
-    /// <summary>Tells the number of the cell that it heads for in place of another.</summary>
+    /// <summary>Raised with the index of a newly selected cell, as the carousel begins to move there.</summary>
     public event Action<int>? SelectionChanged;
 
-    /// <summary>From one cell's place to the next.</summary>
+    /// <summary>The distance between two cells, as a share of the node's width.</summary>
     public float CellInterval { get; set; } = 0.35f;
 
-    /// <summary>A clip of each cell's <see cref="ClipPlayer"/>, which is held at the cell's place: 0.5 is the middle.</summary>
+    /// <summary>
+    /// A clip of each cell's <see cref="ClipPlayer"/>. It is held at the moment that matches the cell's place: half way in the
+    /// middle.
+    /// </summary>
     public string CellClip { get; set; } = "";
 
     public int Count => Owner.ChildCount;
 
     public int Selected { get; private set; }
 
-    /// <summary>The number of the cell in the middle; between two cells while it moves.</summary>
+    /// <summary>The index of the cell in the middle, with a fraction while the carousel moves.</summary>
     public float Position { get; private set; }
 
     public float DragThreshold => 10;
@@ -59,7 +62,7 @@ public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWhee
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        // A drag that ends on the carousel is a click too.
+        // Ignores drags, which also end in a click.
         if (Vector2.Distance(pointer.PressPosition, pointer.Position) > DragThreshold)
         {
             return;

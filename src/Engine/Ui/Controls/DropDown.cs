@@ -1,6 +1,8 @@
 namespace Longball.Engine;
 
-/// <summary>One choice out of a list that opens at a tap. With a <see cref="Field"/> to type in, it is a combo box.</summary>
+/// <summary>
+/// Lets the player choose from a list, which opens at a tap. With a <see cref="Field"/> to type in, it is a combo box.
+/// </summary>
 public sealed class DropDown : Selectable
 {
     private int _selected = -1;
@@ -8,7 +10,7 @@ public sealed class DropDown : Selectable
 
     public DropDown() => PressScale = 1;
 
-    /// <summary>Tells the text of the option that has been chosen in place of another.</summary>
+    /// <summary>Raised with the text of a newly chosen option.</summary>
     public event Action<string>? Changed;
 
     public List<string> Options { get; set; } = [];
@@ -19,10 +21,10 @@ public sealed class DropDown : Selectable
     /// <summary>Shows the chosen option.</summary>
     public Text? Caption { get; set; }
 
-    /// <summary>Takes the chosen option; what is typed there undoes the choice.</summary>
+    /// <summary>Shows the chosen option. Typing there clears the choice.</summary>
     public InputField? Field { get; set; }
 
-    /// <summary>The number of the chosen option, or -1. Choosing another raises <see cref="Changed"/>.</summary>
+    /// <summary>The index of the chosen option, or -1. Choosing another raises <see cref="Changed"/>.</summary>
     public int Selected
     {
         get => _selected;
@@ -37,7 +39,7 @@ public sealed class DropDown : Selectable
         }
     }
 
-    /// <summary>The text that it shows.</summary>
+    /// <summary>The text in the field, or without a field the chosen option.</summary>
     public string Value => Field?.Value ?? Chosen;
 
     public bool IsOpen => _openMenu is not null;
@@ -65,7 +67,7 @@ public sealed class DropDown : Selectable
 
     protected override void OnClick()
     {
-        // Straight under the canvas, no mask cuts the list and no neighbour covers it.
+        // Makes the list a child of the canvas itself, where no mask cuts it and no neighbour covers it.
         Close();
         _openMenu = Template.Load(Menu, Canvas.Of(Owner)!.Owner);
         _openMenu?.Get<DropDownMenu>()!.Open(this);

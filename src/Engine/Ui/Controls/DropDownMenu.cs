@@ -7,13 +7,15 @@ public sealed class DropDownMenu : UiComponent, IPointerHandler
 
     private DropDown? _control;
 
-    /// <summary>The one that is open, if any: it stops the pointer for all others.</summary>
+    /// <summary>The open menu, if any. It keeps the pointer from all other controls.</summary>
     public static DropDownMenu? Current { get; private set; }
 
-    /// <summary>A child that is put under the control, or over it where there is more room.</summary>
+    /// <summary>
+    /// The child node that holds the list. It is placed below the control, or above it if there is too little room below.
+    /// </summary>
     public RectTransform Panel { get; set; } = null!;
 
-    /// <summary>Lines up the options.</summary>
+    /// <summary>Arranges the options.</summary>
     public LayoutGroup Rows { get; set; } = null!;
 
     /// <summary>The path of a template for one option: a <see cref="Toggle"/>, all of whose texts show the option.</summary>

@@ -1,15 +1,18 @@
 namespace Longball.Engine;
 
-/// <summary>Finds what lies under the mouse and tells it of presses, clicks, drags and the wheel.</summary>
+/// <summary>Finds the node under the mouse, and passes presses, clicks, drags and the wheel to it.</summary>
 public static class Pointer
 {
-    /// <summary>From a click to the second press of a double one, in seconds. Whoever clicks on is soon heard again.</summary>
+    /// <summary>
+    /// Seconds after a click in which another press counts as a double click. Short, so that a player who keeps clicking is soon
+    /// heard again.
+    /// </summary>
     private const float DoubleClick = 0.3f;
 
-    /// <summary>The same as most desktops have it, for a control that may have been paid.</summary>
+    /// <summary>As above, but as long as most desktops have it, for a control whose click may have paid for something.</summary>
     private const float SlowDoubleClick = 0.5f;
 
-    /// <summary>How far the mouse may slip meanwhile, in pixels.</summary>
+    /// <summary>How far the mouse may move between the two clicks, in pixels.</summary>
     private const float DoubleClickSlip = 8;
 
     private static SceneObject? s_hovered;
@@ -25,7 +28,7 @@ public static class Pointer
     private static Vector2 s_clickPixel;
     private static double s_clickTime;
 
-    /// <summary>The last click has covered its own control, as one that asks a server and holds the input does.</summary>
+    /// <summary>Whether the last click has covered its own control, as by blocking all input until a server answers.</summary>
     private static bool s_isCovered;
 
     /// <summary>Whether the interface, not the scene behind it, is under the mouse.</summary>
@@ -46,12 +49,10 @@ public static class Pointer
         return null;
     }
 
-    /// <summary>
-    /// What opens now is not meant by the second half of a double click, even if it shows the control that had the first.
-    /// </summary>
+    /// <summary>Ignores the second click of a double click on what opens now, even on the same control.</summary>
     public static void ShieldFromDoubleClick() => s_isCovered = true;
 
-    /// <summary>One frame of the mouse.</summary>
+    /// <summary>Handles the mouse for one frame.</summary>
     public static void Process(Vector2 pixel, bool down, float wheel)
     {
         SceneObject? hit = NodeAt(pixel);
@@ -69,7 +70,7 @@ public static class Pointer
 
         if (Input.HasTurnedAway)
         {
-            // The window system says that the button went up, whatever the hand does.
+            // The window system reports a release, although the player may still hold the button.
             Cancel(pixel);
         }
         else if (s_wasDown && !down)
@@ -86,7 +87,7 @@ public static class Pointer
         s_lastPixel = pixel;
     }
 
-    /// <summary>Makes a control the one in use, as a press does; the former one hears of it.</summary>
+    /// <summary>Selects a control, as a press does, and tells the one selected before.</summary>
     public static void Select(SceneObject? target)
     {
         if (s_selected != target)
@@ -96,7 +97,7 @@ public static class Pointer
         }
     }
 
-    /// <summary>Its world is gone, and the clock begins again.</summary>
+    /// <summary>Forgets the last click, since its control is destroyed and the clock restarts.</summary>
     internal static void Forget() => s_clicked = null;
 
     private static void Hover(SceneObject? target)
@@ -118,7 +119,7 @@ public static class Pointer
             s_pressed = null;
             if (s_clicked != target)
             {
-                s_clickTime = Clock.RealTime;       // nor is a quick third one
+                s_clickTime = Clock.RealTime;       // ignores a quick third press too
             }
         }
 
@@ -129,8 +130,8 @@ public static class Pointer
     }
 
     /// <summary>
-    /// The second half of a double click is not meant for what the first one has opened under the mouse, nor for the same
-    /// control if it has come back by then: a purchase would be paid twice.
+    /// Whether a press is the second half of a double click and has to be ignored: the first half has opened something else under
+    /// the mouse, or has covered this control for a while. Otherwise a purchase could be paid twice.
     /// </summary>
     private static bool IsStray(SceneObject? target, Vector2 pixel) =>
         s_clicked is not null

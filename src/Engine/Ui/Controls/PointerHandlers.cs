@@ -1,9 +1,11 @@
 namespace Longball.Engine;
 
-/// <summary>The pointer in the units of the canvas it is over, y up. <c>Delta</c> is its way since the last frame.</summary>
+/// <summary>
+/// The pointer in the units of the canvas that was pressed, y up. <c>Delta</c> is its movement since the last frame.
+/// </summary>
 public readonly record struct PointerEvent(Vector2 Position, Vector2 PressPosition, Vector2 Delta);
 
-/// <summary>A component whose node, with all below it, answers the pointer.</summary>
+/// <summary>A component that handles the pointer on its node and everything below it.</summary>
 public interface IPointerHandler
 {
     /// <summary>Whether the node's own rectangle stops the pointer.</summary>
@@ -24,14 +26,14 @@ public interface IPointerHandler
     {
     }
 
-    /// <summary>Comes wherever the button is let go.</summary>
+    /// <summary>Called after a press, wherever the button is released.</summary>
     void OnPointerUp(PointerEvent pointer)
     {
     }
 
     /// <summary>
-    /// Comes in place of a release when the press is over although the player has not let go: a list around the node took the
-    /// drag, or another window the keyboard.
+    /// Called instead of <see cref="OnPointerUp"/> if the press ends without a release: a list around the node has taken over the
+    /// drag, or the player has turned to another window.
     /// </summary>
     void OnPointerCancel(PointerEvent pointer) => OnPointerUp(pointer);
 
@@ -39,19 +41,19 @@ public interface IPointerHandler
     {
     }
 
-    /// <summary>The node was the last one pressed, and now something else is.</summary>
+    /// <summary>Called when another node is selected, or none.</summary>
     void OnDeselect()
     {
     }
 }
 
-/// <summary>A component that follows a drag begun on its node or below, also outside the node.</summary>
+/// <summary>A component that handles drags that begin on its node or below it, even after they have left it.</summary>
 public interface IDragHandler
 {
     /// <summary>Units that the pointer must move before a press becomes a drag.</summary>
     float DragThreshold => 0;
 
-    /// <summary>False leaves a drag that sets out this way to the nodes above.</summary>
+    /// <summary>Returns false to leave a drag in this direction to the nodes above.</summary>
     bool AcceptsDrag(Vector2 way) => true;
 
     void OnBeginDrag(PointerEvent pointer)
@@ -65,7 +67,7 @@ public interface IDragHandler
     }
 }
 
-/// <summary>A component that answers the mouse wheel over its node.</summary>
+/// <summary>A component that handles the mouse wheel over its node.</summary>
 public interface IWheelHandler
 {
     /// <summary>Positive is away from the player.</summary>

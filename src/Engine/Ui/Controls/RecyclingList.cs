@@ -5,14 +5,14 @@ public interface IListFiller
 {
     int GetItemCount();
 
-    /// <summary>Rows of one type are equally high and can stand in for one another.</summary>
+    /// <summary>Rows of one type have the same height and can be reused for one another.</summary>
     int GetItemType(int index) => 0;
 
-    /// <summary>Fills the offered row, or makes a new one; an offered row that is not handed back is destroyed.</summary>
+    /// <summary>Fills the offered row, or makes a new one. An offered row that is not returned is destroyed.</summary>
     SceneObject? GetListItem(int index, int itemType, SceneObject? row);
 }
 
-/// <summary>Fills the vertical scroll view of its node with only the rows in sight, and reuses those that leave.</summary>
+/// <summary>Fills the vertical scroll view of its node with the visible rows only, and reuses those that leave.</summary>
 public sealed class RecyclingList : UiComponent
 {
     private readonly List<Slot> _slots = [];
@@ -36,7 +36,7 @@ public sealed class RecyclingList : UiComponent
 
     private ScrollView View => field ??= Owner.Get<ScrollView>()!;
 
-    /// <summary>Asks the filler afresh for the count and for every row in sight; the list stays where it is.</summary>
+    /// <summary>Asks the filler again for the count and for every visible row, and keeps the scroll position.</summary>
     public void Refresh()
     {
         while (_shown.Count > 0)
@@ -49,7 +49,7 @@ public sealed class RecyclingList : UiComponent
         ShowRowsInSight();
     }
 
-    /// <summary>Throws all rows away and starts again from the top.</summary>
+    /// <summary>Destroys all rows and starts again from the top.</summary>
     public void Rebuild()
     {
         foreach (Row row in _shown.Concat(_spare))
@@ -64,7 +64,7 @@ public sealed class RecyclingList : UiComponent
         Refresh();
     }
 
-    /// <summary>Brings a row to the top, as far as the list's end allows.</summary>
+    /// <summary>Scrolls a row to the top, as far as the list's end allows.</summary>
     public void JumpTo(int index)
     {
         if (_slots.Count > 0)
@@ -74,7 +74,7 @@ public sealed class RecyclingList : UiComponent
         }
     }
 
-    /// <summary>Scrolls no further than it takes to see the whole row.</summary>
+    /// <summary>Scrolls just far enough to show the whole row.</summary>
     public void Reveal(int index)
     {
         if (index >= 0 && index < _slots.Count)
@@ -205,7 +205,7 @@ public sealed class RecyclingList : UiComponent
         }
     }
 
-    /// <summary>Where a row belongs, counted down from the top of the content.</summary>
+    /// <summary>Where a row goes, measured downwards from the top of the content.</summary>
     private readonly record struct Slot(int Type, float Top, float Bottom)
     {
         public bool Touches(float from, float to) => Bottom >= from && Top <= to;

@@ -1,8 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>
-/// Moves its content behind the viewport by drag and wheel; it glides on after a fling and springs back at the ends.
-/// </summary>
+/// <summary>Scrolls its content by drag and wheel. The content glides on after a fling, and springs back at the ends.</summary>
 public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHandler
 {
     private const float Friction = 3;
@@ -30,7 +28,7 @@ public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHand
         set;
     }
 
-    /// <summary>Shows where one is, and can be dragged.</summary>
+    /// <summary>Shows the scroll position, and can be dragged.</summary>
     public Scrollbar? Bar { get; set; }
 
     public bool Horizontal { get; set; }
@@ -107,7 +105,7 @@ public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHand
         _springing = false;
     }
 
-    /// <summary>Lets the content grow at its left and top end, while what is seen stays where it is.</summary>
+    /// <summary>Runs an action that adds content at the left or top end, and keeps the visible part in place.</summary>
     protected void GrowAtStart(Action grow)
     {
         (Vector2 offset, Vector2 size) = (Offset, Content!.Size);

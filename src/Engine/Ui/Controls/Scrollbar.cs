@@ -1,7 +1,7 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// A handle that is dragged along its node, down a tall one and across a wide one. A press beside the handle fetches it.
+/// A handle that can be dragged along its node, which may be upright or wide. A press beside the handle moves it there.
 /// </summary>
 public sealed class Scrollbar : Selectable, IDragHandler, ILayoutSelf
 {
@@ -17,7 +17,7 @@ public sealed class Scrollbar : Selectable, IDragHandler, ILayoutSelf
     /// <summary>A child of the node.</summary>
     public RectTransform? Handle { get; set; }
 
-    /// <summary>The share of the whole that is in sight. At 1 there is nothing to scroll, and the handle hides.</summary>
+    /// <summary>The visible share of the content. At 1 there is nothing to scroll, and the handle hides.</summary>
     public float Size { get; set; } = 1;
 
     /// <summary>0 at the top or left end, 1 at the other. Raises <see cref="Changed"/> when the value differs.</summary>
@@ -37,7 +37,7 @@ public sealed class Scrollbar : Selectable, IDragHandler, ILayoutSelf
 
     public override bool CatchesPointer => Size < 1;
 
-    /// <summary>0 across, 1 down.</summary>
+    /// <summary>0 if the bar is horizontal, 1 if it is vertical.</summary>
     internal int Axis => Rect.Height > Rect.Width ? 1 : 0;
 
     private float HandleLength => MathF.Min(Rect.Size[Axis], MathF.Max(ShortestHandle, Rect.Size[Axis] * Size));

@@ -1,8 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>
-/// A control that can be pressed and switched off. Its whole rectangle answers, whether it shows anything or not.
-/// </summary>
+/// <summary>A control that can be pressed and switched off. Its whole rectangle reacts, even where nothing is drawn.</summary>
 public abstract class Selectable : UiComponent, IPointerHandler
 {
     private const float SecondsDown = 0.06f;
@@ -13,31 +11,33 @@ public abstract class Selectable : UiComponent, IPointerHandler
     private bool _hovered;
     private float _hover;
 
-    /// <summary>Tapped while it can be used; never raised by a value that code sets.</summary>
+    /// <summary>Raised by a tap while the control can be used, never when code sets a value.</summary>
     public event Action? Clicked;
 
-    /// <summary>Tapped while it is switched off, so that the game can say what is missing.</summary>
+    /// <summary>Raised by a tap while the control is switched off, so that the game can say what is missing.</summary>
     public event Action? Declined;
 
     public bool Interactable { get; set; } = true;
 
     public float HitMargin { get; set; }
 
-    /// <summary>The size it is drawn at while pressed.</summary>
+    /// <summary>The scale at which the control is drawn while pressed.</summary>
     public float PressScale { get; set; } = 0.96f;
 
-    /// <summary>How far its children sink while it is pressed.</summary>
+    /// <summary>How far the control's children sink while it is pressed.</summary>
     public float PressDrop { get; set; }
 
     /// <summary>0 at rest, 1 fully pressed.</summary>
     public float Press { get; private set; }
 
-    /// <summary>How far it has risen to meet the mouse. A control that does not give when pressed does not rise.</summary>
+    /// <summary>
+    /// How far the control is raised, as it is under the mouse. Controls that do not move when pressed are not raised.
+    /// </summary>
     public float Lift => HoverLift * _hover * (1 - Press);
 
     public virtual bool CatchesPointer => true;
 
-    /// <summary>The mouse is down on it, and still there.</summary>
+    /// <summary>Whether the control was pressed, and the mouse is still down and over it.</summary>
     protected bool IsHeld => _held && _hovered;
 
     /// <summary>Shown, interactable, and in no canvas group that forbids it.</summary>

@@ -11,13 +11,13 @@ public sealed class Slider : Selectable, IDragHandler, ILayoutSelf
 
     public event Action<float>? Changed;
 
-    /// <summary>Raised when the player has chosen: a drag changes the value many times.</summary>
+    /// <summary>Raised once the player lets go, while a drag raises <see cref="Changed"/> many times.</summary>
     public event Action? LetGo;
 
-    /// <summary>Its fill amount shows the value.</summary>
+    /// <summary>The image whose fill amount shows the value.</summary>
     public Image? Fill { get; set; }
 
-    /// <summary>Travels the width of its parent.</summary>
+    /// <summary>The handle, which moves along the width of its parent.</summary>
     public RectTransform? Handle { get; set; }
 
     public float Min { get; set; }
@@ -26,7 +26,9 @@ public sealed class Slider : Selectable, IDragHandler, ILayoutSelf
 
     public bool WholeNumbers { get; set; }
 
-    /// <summary>Raises <see cref="Changed"/> when the value differs. A change of the ends never does.</summary>
+    /// <summary>
+    /// Raises <see cref="Changed"/> when the value differs, though not when <see cref="Min"/> or <see cref="Max"/> change it.
+    /// </summary>
     public float Value
     {
         get => Limited(_amount);
@@ -41,7 +43,7 @@ public sealed class Slider : Selectable, IDragHandler, ILayoutSelf
         }
     }
 
-    /// <summary>The value as a share of the way from one end to the other.</summary>
+    /// <summary>The value as a share, from 0 at <see cref="Min"/> to 1 at <see cref="Max"/>.</summary>
     public float Normalized
     {
         get => Max > Min ? (Value - Min) / (Max - Min) : 0;

@@ -4,9 +4,7 @@ using Svg.Skia;
 
 namespace Longball.Engine;
 
-/// <summary>
-/// A vector picture for the interface. It is turned into pixels at the size it is shown, so it is always sharp.
-/// </summary>
+/// <summary>A vector picture for the interface. It is rendered at the size it is shown, so it is always sharp.</summary>
 public sealed class Sprite
 {
     private static readonly Dictionary<(Sprite Sprite, int Width, int Height), AtlasCell> s_cells = [];
@@ -25,16 +23,16 @@ public sealed class Sprite
 
     public string Name { get; }
 
-    /// <summary>In canvas units, overhang included.</summary>
+    /// <summary>In canvas units, including what reaches outside the control.</summary>
     public Vector2 Size { get; private init; }
 
     /// <summary>The borders that do not stretch; none for a plain picture.</summary>
     public Edges Slice { get; private init; }
 
-    /// <summary>How far shadow or lip hangs outside the control's rectangle.</summary>
+    /// <summary>How far a shadow or lip reaches outside the control's rectangle.</summary>
     public Edges Pad { get; private init; }
 
-    /// <summary>Of a digit: the distance to the next one.</summary>
+    /// <summary>For a digit, the distance to the next one.</summary>
     public float Step { get; private init; }
 
     /// <summary>The picture in the current language.</summary>
@@ -43,7 +41,7 @@ public sealed class Sprite
     /// <summary>The sprite of that name in any pack, or null.</summary>
     public static Sprite? Find(string name) => SpritePack.FindInAll(name);
 
-    /// <summary>Reads a sprite's name in a layout; the empty name is no sprite.</summary>
+    /// <summary>Finds the sprite that a layout names; null for an empty name.</summary>
     public static Sprite? Parse(string name)
         => name.Length == 0 ? null : Find(name) ?? throw new FormatException($"there is no sprite '{name}'");
 

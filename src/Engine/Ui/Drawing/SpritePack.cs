@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>The sprites of one folder under <c>assets/Sprites</c>, read from the one file that the builder makes of it.</summary>
+/// <summary>The sprites of one folder under <c>assets/Sprites</c>, which the content builder packs into one file.</summary>
 public sealed class SpritePack
 {
     public const string Folder = "Sprites";
@@ -19,7 +19,7 @@ public sealed class SpritePack
         Read();
     }
 
-    /// <summary>Null, and once an error in the log, when there is no such sprite.</summary>
+    /// <summary>Null if there is no such sprite, which is logged once.</summary>
     public Sprite? this[string name]
     {
         get

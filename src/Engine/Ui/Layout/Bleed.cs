@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>Runs sides of its node out to the edge of the canvas: scrims, backdrops, bars and ribbons inside a column.</summary>
+/// <summary>Extends its node to the edges of the canvas, for scrims, backdrops, bars and ribbons inside a column.</summary>
 public sealed class Bleed : UiComponent, ILayoutSelf
 {
     [Flags]
@@ -16,7 +16,7 @@ public sealed class Bleed : UiComponent, ILayoutSelf
 
     public Side Sides { get; set; } = Side.All;
 
-    /// <summary>How far each side runs out at most.</summary>
+    /// <summary>How far each side may extend beyond the parent.</summary>
     public float Reach { get; set; } = float.PositiveInfinity;
 
     public void LayOut()

@@ -1,12 +1,12 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Keeps its node a centred column as high as its parent, whatever the window's shape. In a parent too small for it the
-/// column is scaled down, so that what is laid out inside can count on the width and the least height.
+/// Keeps its node a centred column as high as its parent, whatever the window's shape. If the parent is too small, the column is
+/// scaled down, so its contents always have the full width and at least the least height.
 /// </summary>
 public sealed class Column : UiComponent, ILayoutSelf
 {
-    // A window that misses the shape by a pixel or two is not worth soft letters.
+    // A column that would shrink by only a pixel or two keeps its size, as scaling would blur its letters.
     private const float NearlyWhole = 0.995f;
 
     public float Width { get; set; } = Canvas.Reference.X;

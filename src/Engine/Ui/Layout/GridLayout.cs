@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>Puts the children into cells of one size, row by row.</summary>
+/// <summary>Places the children in cells of equal size, row by row.</summary>
 public sealed class GridLayout : LayoutGroup
 {
     public Vector2 Cell { get; set; } = new(100);

@@ -1,9 +1,9 @@
 namespace Longball.Engine;
 
-/// <summary>A child's wishes towards the layout group of its parent.</summary>
+/// <summary>Tells the parent's layout group how to treat this child.</summary>
 public sealed class LayoutElement : UiComponent
 {
-    /// <summary>Keeps its own place: backgrounds, badges.</summary>
+    /// <summary>Leaves the child where it is, such as a background or a badge.</summary>
     public bool IgnoreLayout { get; set; }
 
     /// <summary>Below 0 means no wish.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>Places the active children of its node. The canvas asks it each frame, before drawing.</summary>
+/// <summary>Places the active children of its node. The canvas calls it in each frame, before drawing.</summary>
 public abstract class LayoutGroup : UiComponent
 {
     public Edges Padding { get; set; }
@@ -8,16 +8,16 @@ public abstract class LayoutGroup : UiComponent
     /// <summary>Where the children gather when they do not fill the node.</summary>
     public Align Align { get; set; } = Align.Center;
 
-    /// <summary>The room that the children and the padding took when last placed.</summary>
+    /// <summary>The size that the children and the padding took when last placed.</summary>
     public Vector2 PreferredSize { get; private protected set; }
 
     /// <summary>The children being placed.</summary>
     private protected List<RectTransform> Members { get; } = [];
 
-    /// <summary>Brings a node and all below it into shape now, for code that measures before the next frame.</summary>
+    /// <summary>Lays out a node and everything below it now, for code that measures before the next frame.</summary>
     public static void Rebuild(SceneObject node)
     {
-        // Sizes go down the tree, the room that is really needed comes back up, and only then is the order final.
+        // Children need their size before they can lay out their own content, which may change it. So they are arranged twice.
         LayoutGroup? group = null;
         SizeFitter? fitter = null;
         foreach (Component component in node.Components)
@@ -46,10 +46,10 @@ public abstract class LayoutGroup : UiComponent
         }
     }
 
-    /// <summary>Places <see cref="Members"/> and answers the room they need.</summary>
+    /// <summary>Places <see cref="Members"/> and returns the size they need.</summary>
     private protected abstract Vector2 Arrange(Area whole, Area inner);
 
-    /// <summary>Where a run of that length starts (lowest coordinate) inside the padded area.</summary>
+    /// <summary>Returns the lowest coordinate of an aligned run of children with this total length.</summary>
     private protected float AlignedStart(Area inner, int axis, float length)
         => inner.Min[axis] + (inner.Size[axis] - length) * (axis == 0 ? Align.Share().X : 1 - Align.Share().Y);
 
@@ -70,7 +70,7 @@ public abstract class LayoutGroup : UiComponent
     }
 }
 
-/// <summary>A component that shapes its own node, or parts of it, whenever the layout is worked out.</summary>
+/// <summary>A component that sets the size and position of its own node, or of its parts, in every layout pass.</summary>
 public interface ILayoutSelf
 {
     void LayOut();

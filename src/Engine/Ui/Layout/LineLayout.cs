@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Puts the children one after another. A child without a size of its own takes an equal share of what is left along the line,
-/// and the whole breadth across it.
+/// Places the children in a line. A child without a size of its own takes an equal share of the remaining length, and the whole
+/// width across the line.
 /// </summary>
 public abstract class LineLayout(int along) : LayoutGroup
 {
@@ -10,7 +10,7 @@ public abstract class LineLayout(int along) : LayoutGroup
 
     public float Spacing { get; set; }
 
-    /// <summary>The first child stands last.</summary>
+    /// <summary>Places the children in reverse order.</summary>
     public bool Reverse { get; set; }
 
     private protected override Vector2 Arrange(Area whole, Area inner)

@@ -11,7 +11,7 @@ public sealed class SizeFitter : UiComponent
 
     public Vector2 Max { get; set; } = new(float.MaxValue);
 
-    /// <summary>Answers whether the size changed.</summary>
+    /// <summary>Returns whether the size has changed.</summary>
     internal bool Fit(LayoutGroup? group)
     {
         Vector2 before = Rect.SizeDelta;

@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>The colours that a text's tags may call by name.</summary>
+/// <summary>The colours that the tags of a text can name.</summary>
 internal static class ColorNames
 {
     private static readonly Dictionary<string, uint> s_colors = new(StringComparer.OrdinalIgnoreCase)
@@ -12,7 +12,7 @@ internal static class ColorNames
         ["silver"] = 0xC0C0C0, ["teal"] = 0x008080, ["white"] = 0xFFFFFF, ["yellow"] = 0xFFE600,
     };
 
-    /// <summary>Reads a name or a hexadecimal colour.</summary>
+    /// <summary>Reads a colour name or a hexadecimal colour.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         if (s_colors.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(text, out uint rgb))

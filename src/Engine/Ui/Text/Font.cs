@@ -28,7 +28,7 @@ internal sealed class Font(SKTypeface typeface)
 
     public Kerning Kerning { get; } = new(typeface);
 
-    /// <summary>It belongs to the machine, not to the game.</summary>
+    /// <summary>Whether the typeface is installed on this computer, not shipped with the game.</summary>
     public bool IsBorrowed { get; init; }
 
     public bool Has(int letter)
@@ -37,7 +37,7 @@ internal sealed class Font(SKTypeface typeface)
         return font.ContainsGlyph(letter);
     }
 
-    /// <summary>Whether the letter has an outline: blanks and coloured pictures have none.</summary>
+    /// <summary>Whether the letter has an outline: spaces and coloured emoji have none.</summary>
     public bool Draws(int letter)
     {
         using SKFont font = Sized(MeasuringSize, slanted: false);

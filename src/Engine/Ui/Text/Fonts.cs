@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Longball.Engine;
 
-/// <summary>The kinds of lettering.</summary>
+/// <summary>The text styles.</summary>
 public enum Face
 {
     /// <summary>Running text and rows.</summary>
@@ -21,28 +21,30 @@ public enum Face
 }
 
 /// <summary>
-/// Finds the typeface for a letter. The display face and the text face, Noto Sans CJK, ship with the game. The text face holds
-/// the letters of all tables and common ones besides; for a rarer one, as in a typed name, any installed font will do.
+/// Finds the typeface for a letter. The display face and the text face, Noto Sans CJK, ship with the game. The text face has all
+/// letters of the tables, and other common ones; a rarer letter, as in a typed name, comes from an installed font.
 /// </summary>
 public static class Fonts
 {
     private const string LinuxFolder = "/usr/share/fonts";
 
-    /// <summary>Each has letter forms of its own.</summary>
+    /// <summary>The languages whose letters have forms of their own.</summary>
     private static readonly string[] s_regions = ["jp", "kr", "cn1", "cn2"];
 
     private static readonly Dictionary<string, Font?> s_files = [];
     private static readonly Dictionary<string, Font> s_proposed = [];
     private static readonly Dictionary<(Face Face, int Letter, string Language), Glyph> s_glyphs = [];
 
-    /// <summary>"en", "kr", "jp", "es", "cn1" or "cn2": picks the regional letter forms and the word pictures.</summary>
+    /// <summary>
+    /// "en", "kr", "jp", "es", "cn1" or "cn2": selects the regional forms of letters and the sprites with words on them.
+    /// </summary>
     public static string Language { get; set; } = "en";
 
     public static string DisplayFile => Path.Combine(Assets.SourceFolder, "Fonts", "LeagueSpartan-Black.otf");
 
     private static Font? Display => Open(DisplayFile);
 
-    // Those without serifs first.
+    // Sans-serif fonts come first.
     private static string[] InstalledFiles => field ??= !Directory.Exists(LinuxFolder) ? [] :
     [
         .. Directory.EnumerateFiles(LinuxFolder, "*", new EnumerationOptions { RecurseSubdirectories = true })
@@ -51,7 +53,7 @@ public static class Fonts
             .ThenBy(file => file, StringComparer.Ordinal),
     ];
 
-    /// <summary>The first letter of a text that the text face of a language lacks; null when it has them all.</summary>
+    /// <summary>Returns the first letter of a text that the language's text face lacks, or null if it has them all.</summary>
     public static Rune? FindMissing(string text, string language)
     {
         Font? face = TextFace("Bold", language);
@@ -60,8 +62,8 @@ public static class Fonts
     }
 
     /// <summary>
-    /// Whether a letter can be drawn wherever a name stands: one of the game's own, or a rarer one for which a font is installed.
-    /// Pictures, such as emoji, are none.
+    /// Whether a name may contain a letter: one in the game's own fonts, or a rarer one for which a font is installed. Pictures
+    /// such as emoji are not allowed.
     /// </summary>
     public static bool IsForNames(Rune letter) => Rune.IsWhiteSpace(letter)
         || s_regions.Select(region => TextFace("Bold", region)).Any(font => font?.Draws(letter.Value) == true)
@@ -78,7 +80,7 @@ public static class Fonts
         return glyph;
     }
 
-    /// <summary>Many scripts write their vowels as marks.</summary>
+    /// <summary>Includes combining marks, as many scripts write their vowels with them.</summary>
     private static bool IsLetterOrMark(Rune letter) => Rune.IsLetter(letter)
         || Rune.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
 
@@ -105,7 +107,7 @@ public static class Fonts
         return Open(Path.Combine(Assets.SourceFolder, "Fonts", $"NotoSansCJK-{weight}-{region}.otf"));
     }
 
-    /// <summary>The system's proposal or, on Linux where it makes none, every font that is installed.</summary>
+    /// <summary>The font that the system proposes and, on Linux, where it proposes none, all installed fonts.</summary>
     private static IEnumerable<Font?> Substitutes(int letter)
     {
         if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, letter) is { } proposed)

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// A label in any script. Text that is too long for its rectangle shrinks, and a single line is then cut with dots.
-/// It knows the tags <c>color=#rrggbb</c>, <c>color=name</c> and <c>size=20</c>.
+/// A label in any script. Text that is too long for its rectangle shrinks; a single line that is still too long ends in dots.
+/// Supports the tags <c>color=#rrggbb</c>, <c>color=name</c> and <c>size=20</c>.
 /// </summary>
 public sealed class Text : Graphic
 {
@@ -37,7 +37,7 @@ public sealed class Text : Graphic
 
     public Align Align { get; set; } = Align.Center;
 
-    /// <summary>Switch off for what people typed.</summary>
+    /// <summary>Reads the tags. Switch it off for text that players have typed.</summary>
     public bool RichText { get; set; } = true;
 
     public bool Wrap { get; set; }
@@ -45,22 +45,24 @@ public sealed class Text : Graphic
     /// <summary>The smallest share of the font size that the text may shrink to.</summary>
     public float Shrink { get; set; } = 0.7f;
 
-    /// <summary>Runs over its rectangle instead of shrinking.</summary>
+    /// <summary>Lets the text exceed its rectangle instead of shrinking.</summary>
     public bool Overflow { get; set; }
 
     /// <summary>Units added after each letter.</summary>
     public float LetterSpacing { get; set; }
 
-    /// <summary>From one line to the next, as a multiple of the font size.</summary>
+    /// <summary>The distance from one line to the next, as a multiple of the font size.</summary>
     public float LineSpacing { get; set; } = 1.3f;
 
-    /// <summary>Degrees of a circle that the text is bent along: above 0 an arch, below 0 a bowl.</summary>
+    /// <summary>
+    /// Bends the text along this many degrees of a circle: upwards in the middle if above 0, downwards if below.
+    /// </summary>
     public float Arc { get; set; }
 
-    /// <summary>Clear means no outline.</summary>
+    /// <summary>A transparent colour means no outline.</summary>
     public Color OutlineColor { get; set; }
 
-    /// <summary>A hard drop below the letters.</summary>
+    /// <summary>Draws a hard-edged shadow below the letters.</summary>
     public bool Shadow { get; set; }
 
     /// <summary>The width at full size without wrapping.</summary>
@@ -83,7 +85,7 @@ public sealed class Text : Graphic
     /// <summary>The lines as they are drawn in the node's present rectangle.</summary>
     internal TextLayout Layout => LayOut(Rect.Area);
 
-    /// <summary>Where the letter with that number begins in the first line, in the node's units.</summary>
+    /// <summary>Returns the x at which a letter of the first line begins, in the node's units.</summary>
     internal float XOfLetter(int index)
     {
         TextLayout layout = Layout;
@@ -135,7 +137,7 @@ public sealed class Text : Graphic
 
     private void DrawLayer(in Painter painter, Area area, Layer layer)
     {
-        // Lines are centred by their capitals.
+        // Centres each line by the height of its capitals.
         float size = FontSize * _shown.Scale;
         float halfCapital = size * (Face == Face.Display ? 0.325f : 0.37f);
         float drop = layer == Layer.Shadow ? size * (HasOutline ? OutlineDrop : ShadowDrop) : 0;
@@ -159,7 +161,7 @@ public sealed class Text : Graphic
         }
     }
 
-    /// <summary>Takes a letter, given by the x of its middle, from the straight line to its place on the arc.</summary>
+    /// <summary>Moves a letter, given by the x of its middle, from the straight line onto the arc.</summary>
     private Matrix3x2 Bend(Area area, float x)
     {
         float radius = MathF.Max(1, _shown.Size.X) / (Arc * Maths.DegToRad);
@@ -175,7 +177,8 @@ public sealed class Text : Graphic
         int shift = 0;
         if (painter.IsPixelTrue)
         {
-            // On whole pixels letters are crisp; the remaining thirds are baked into the glyph to keep the spacing even.
+            // Letters are crisp on whole pixels. To keep the spacing even, the rest is baked into the glyph, in thirds of a
+            // pixel.
             Vector2 exact = Vector2.Transform(pen, painter.ToPixels);
             var whole = new Vector2(MathF.Floor(exact.X), MathF.Round(exact.Y));
             shift = Math.Min((int)((exact.X - whole.X) * Font.Shifts), Font.Shifts - 1);

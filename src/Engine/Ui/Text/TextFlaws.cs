@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>What went wrong when a text was set into its rectangle.</summary>
+/// <summary>What is wrong with a text in its rectangle.</summary>
 [Flags]
 public enum TextFlaws
 {
@@ -9,12 +9,12 @@ public enum TextFlaws
     /// <summary>A single line ends in dots.</summary>
     Cut = 1,
 
-    /// <summary>Several lines reach out of the rectangle, even at their smallest.</summary>
+    /// <summary>Several lines exceed the rectangle, even at their smallest size.</summary>
     Spills = 2,
 
     /// <summary>A line ends in the middle of a word.</summary>
     SplitWord = 4,
 
-    /// <summary>No typeface of the game has one of the letters. Another machine may have none either.</summary>
+    /// <summary>The game's fonts lack one of the letters. Another computer may have no font for it either.</summary>
     MissingLetter = 8,
 }

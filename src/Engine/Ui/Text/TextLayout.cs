@@ -4,14 +4,14 @@ using System.Text;
 namespace Longball.Engine;
 
 /// <summary>
-/// Everything that decides where the letters of a text stand. A side of the room that is 0 sets no limit. Even lines are about
-/// equally long, so that no word stands alone on the last one.
+/// Everything that determines a text's layout. A side of the room that is 0 sets no limit. Even lines are about equally long, so
+/// that no word is left alone on the last one.
 /// </summary>
 internal readonly record struct TextShape(
     string Value, bool RichText, Face Face, string Language, float FontSize, float LetterSpacing, float LineSpacing,
     bool Wrap, bool Even, float Shrink, Vector2 Room);
 
-/// <summary>A letter with the colour and size its tags gave it.</summary>
+/// <summary>A letter with the colour and size that its tags set.</summary>
 internal readonly record struct Letter(int Code, Glyph Glyph, float Size, Color? Color);
 
 /// <summary>Letters from <c>Start</c> up to, not including, <c>End</c>.</summary>
@@ -22,10 +22,10 @@ internal sealed class TextLayout
 {
     private const float Tolerance = 0.5f;
 
-    /// <summary>That a tag may ask for. Widths that are too large to differ by a pixel cannot be compared.</summary>
+    /// <summary>The largest size that a tag can set. Much larger widths would be too imprecise to compare.</summary>
     private const float LargestSize = 1000;
 
-    /// <summary>A line is not left emptier than this for a better break.</summary>
+    /// <summary>The share of its width that a line has to fill before it may end early, at a better break.</summary>
     private const float LeastFilled = 0.4f;
 
     private readonly List<Letter> _letters = [];
@@ -51,7 +51,7 @@ internal sealed class TextLayout
 
     public float Advance(in Letter letter) => (letter.Glyph.Advance * letter.Size + _shape.LetterSpacing) * Scale;
 
-    /// <summary>Costs nothing when the shape is the one it had.</summary>
+    /// <summary>Lays out the text, unless its shape is unchanged.</summary>
     public TextLayout Set(in TextShape wanted)
     {
         if (_shape == wanted)
@@ -86,7 +86,7 @@ internal sealed class TextLayout
         return this;
     }
 
-    // Asian scripts stand on a grid, and kerned digits would make a running number shiver.
+    // Asian letters keep to a grid, and with kerned digits a counting number would jitter.
     private static bool AreKerned(int left, int right) =>
         left is > ' ' and < LineBreaks.FirstAsian && right is > ' ' and < LineBreaks.FirstAsian
         && !(LineBreaks.IsDigit(left) && LineBreaks.IsDigit(right));
@@ -168,7 +168,7 @@ internal sealed class TextLayout
         return false;
     }
 
-    /// <summary>Breaks the text at the least width that takes no more lines.</summary>
+    /// <summary>Narrows the text as far as that takes no more lines and no worse breaks.</summary>
     private void EvenLines()
     {
         const float Step = 4;
@@ -186,7 +186,7 @@ internal sealed class TextLayout
         BreakLines(enough);
     }
 
-    /// <summary>Keeps words and phrases together if the text then still fits.</summary>
+    /// <summary>Keeps words and phrases together, if the text still fits that way.</summary>
     private void BreakLines()
     {
         _leastFilled = LeastFilled;
@@ -205,7 +205,7 @@ internal sealed class TextLayout
         Flaws = TextFlaws.None;
         Size = Vector2.Zero;
         int start = 0;
-        Span<int> lastPlaces = stackalloc int[(int)LineBreak.Good + 1];     // by what a break there does; the first for any
+        Span<int> lastPlaces = stackalloc int[(int)LineBreak.Good + 1];     // the last break of each kind; [0]: of any kind
         lastPlaces.Clear();
         float width = 0;
         for (int i = 0; i < _letters.Count; i++)
