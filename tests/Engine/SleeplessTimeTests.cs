@@ -4,7 +4,7 @@ namespace Longball.Engine.Tests;
 
 public sealed class SleeplessTimeTests
 {
-    /// <summary>Linux tells there for how long it has been running, its sleep counted.</summary>
+    /// <summary>On Linux the system reports how long it has been running, including sleep.</summary>
     [Fact]
     public void ItCountsAllTimeSinceTheMachineWasStarted()
     {

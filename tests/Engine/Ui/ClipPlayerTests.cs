@@ -1,6 +1,6 @@
 namespace Longball.Engine.Tests;
 
-/// <summary>Property clips: their timing, events and flags.</summary>
+/// <summary>The timing, events and parameters of clips.</summary>
 public sealed class ClipPlayerTests : UiTest
 {
     private readonly ClipPlayer _player = new() { StartClip = "In" };

@@ -48,7 +48,9 @@ public sealed class ControlTests : UiTest
         Assert.Equal(1, _clicks);
     }
 
-    /// <summary>Some buttons pay, and are free again as soon as a server has answered. Who goes on clicking buys on.</summary>
+    /// <summary>
+    /// Such a button may pay, and can be clicked again once a server has answered. Going on clicking counts as buying more.
+    /// </summary>
     [Theory]
     [InlineData(false, 9)]
     [InlineData(true, 3)]
@@ -69,7 +71,9 @@ public sealed class ControlTests : UiTest
         Assert.Equal(heard, _clicks);
     }
 
-    /// <summary>The one that skips a shot is gone until the next shot begins, which may be in the next frame.</summary>
+    /// <summary>
+    /// The button that skips a shot, for example, is hidden until the next shot, which may begin in the next frame.
+    /// </summary>
     [Fact]
     public void AButtonThatHidesItselfHearsEachClickWhenItIsBack()
     {
@@ -85,7 +89,7 @@ public sealed class ControlTests : UiTest
         Assert.Equal(3, _clicks);
     }
 
-    /// <summary>The window system then says that all he held was let go.</summary>
+    /// <summary>The window system then reports all buttons and keys as released.</summary>
     [Fact]
     public void APlayerWhoTurnsToAnotherWindowHasTappedNothing()
     {
@@ -95,7 +99,7 @@ public sealed class ControlTests : UiTest
         App.Step(Frame, hand with { PointerHeld = false, Held = Keys.None, Away = true });
         Assert.False(Input.WasReleased(Keys.Escape));
 
-        // So did a press that came just before he left.
+        // A press in the frame before he turns away is cancelled too.
         Point(150, 150, held: false);
         App.Step(Frame, hand with { Away = true });
         App.Step(Frame, hand with { PointerHeld = false, Away = true });
@@ -248,7 +252,7 @@ public sealed class ControlTests : UiTest
         Assert.Equal((Vector2.One, true), Read(down: true));
         Assert.Equal((now, true), Read(down: true));
 
-        // Let go, and clicked twice elsewhere.
+        // The button is released, and then clicked twice elsewhere.
         latch.Release(Vector2.UnitX, default);
         latch.Press(now, default);
         latch.Release(now, default);
