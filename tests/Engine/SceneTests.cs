@@ -69,7 +69,7 @@ public sealed class SceneTests : WorldTest
     }
 
     [Fact]
-    public void AHitchIsCutAndANewTimeScaleActsAtOnce()
+    public void ALongFrameIsCappedAndANewTimeScaleActsAtOnce()
     {
         World.Step(3);
         Assert.Equal((0.1f, 0.1f), (Clock.Delta, Clock.SmoothDelta));
@@ -80,7 +80,7 @@ public sealed class SceneTests : WorldTest
     }
 
     [Fact]
-    public void AClockThatHasComeFarStillCountsFrames()
+    public void TheClockStaysPreciseForYears()
     {
         World.Step((float)TimeSpan.FromDays(3650).TotalSeconds);
         double before = Clock.RealTime;
@@ -109,7 +109,7 @@ public sealed class SceneTests : WorldTest
     }
 
     [Fact]
-    public void RaysMeetTheNearestColliderOfTheirLayersWithANormalTowardThem()
+    public void RaysHitTheNearestColliderOnTheirLayersAndReturnItsNormal()
     {
         var box = new SceneObject("Box") { Layer = 8 };
         box.Transform.Position = new(0, 0, 5);

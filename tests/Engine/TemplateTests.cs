@@ -6,7 +6,7 @@ public sealed class TemplateTests : WorldTest
     public TemplateTests() => Template.Register(typeof(Marker).Assembly);
 
     [Fact]
-    public void PiecesTakeArgumentsOverridesAndEditsAndReferencesAreFilledBeforeCreation()
+    public void PiecesTakeArgumentsAndEditsAndReferencesAreSetBeforeCreated()
     {
         Write("Piece", """
             <Node scale="2">
@@ -31,7 +31,7 @@ public sealed class TemplateTests : WorldTest
     }
 
     [Fact]
-    public void AllFaultsAreListedWithTheirLines()
+    public void AllFaultsOfATemplateAreListedWithTheirLines()
     {
         Write("Piece", """
             <Node>
@@ -57,7 +57,7 @@ public sealed class TemplateTests : WorldTest
     [Theory]
     [InlineData("../README")]
     [InlineData("Fonts/../README")]
-    public void APathCannotLeaveTheAssets(string path) => Assert.Null(Assets.Locate(path, ".md"));
+    public void AnAssetPathCannotLeaveTheAssetFolder(string path) => Assert.Null(Assets.Locate(path, ".md"));
 
     private static void Write(string name, string xml)
     {

@@ -27,7 +27,7 @@ public sealed class ClipPlayerTests : UiTest
     }
 
     [Fact]
-    public void EventsComeOnceARoundOnClipTimeAndTheNodeEndsInItsOwnPlace()
+    public void ClipsRunDuringAPauseRaiseEventsOnceALoopAndEndAtTheNodesPosition()
     {
         Clock.TimeScale = 0;
         Assert.Equal(130, RectOf(_player.Owner).MarginLeft);
@@ -40,7 +40,7 @@ public sealed class ClipPlayerTests : UiTest
     }
 
     [Fact]
-    public void ALoopThatHasRunForDaysKeepsItsPace()
+    public void AClipThatHasLoopedForDaysKeepsItsPace()
     {
         _player.Play("Idle", normalizedTime: 500_000);
         Wait(3);
@@ -48,7 +48,7 @@ public sealed class ClipPlayerTests : UiTest
     }
 
     [Fact]
-    public void AFlagPicksItsClipOnAChangeAndWhenShownAgain()
+    public void AParameterStartsItsClipWhenItChangesAndWhenTheNodeIsShown()
     {
         _player.SetBool("fever", true);
         Wait(2);

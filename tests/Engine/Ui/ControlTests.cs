@@ -27,7 +27,7 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
-    public void ADoubleClickDoesNotReachWhatItsFirstHalfHasOpened()
+    public void ADoubleClickDoesNotPressAButtonThatItsFirstClickHasOpened()
     {
         Button open = Node(new(100, 100, 200, 200)).Add<Button>();
         SceneObject popup = Node();
@@ -54,7 +54,7 @@ public sealed class ControlTests : UiTest
     [Theory]
     [InlineData(false, 9)]
     [InlineData(true, 3)]
-    public void AButtonThatHoldsTheInputHearsOneHalfOfADoubleClick(bool holds, int heard)
+    public void AButtonThatBlocksInputIgnoresTheSecondHalfOfADoubleClick(bool holds, int heard)
     {
         SceneObject node = Node(new(100, 100, 200, 200));
         AddButton(node);
@@ -75,7 +75,7 @@ public sealed class ControlTests : UiTest
     /// The button that skips a shot, for example, is hidden until the next shot, which may begin in the next frame.
     /// </summary>
     [Fact]
-    public void AButtonThatHidesItselfHearsEachClickWhenItIsBack()
+    public void AButtonThatHidesItselfTakesEveryClickOnceShownAgain()
     {
         SceneObject node = Node(new(100, 100, 200, 200));
         AddButton(node);
@@ -91,7 +91,7 @@ public sealed class ControlTests : UiTest
 
     /// <summary>The window system then reports all buttons and keys as released.</summary>
     [Fact]
-    public void APlayerWhoTurnsToAnotherWindowHasTappedNothing()
+    public void TurningToAnotherWindowCancelsAPressInsteadOfClicking()
     {
         AddButton(Node(new(100, 100, 200, 200)));
         var hand = new InputState { Pointer = new Vector2(150, 150), PointerHeld = true, Held = Keys.Escape };
@@ -111,7 +111,7 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
-    public void AButtonThatHidUnderTheMouseLiesFlatWhenItShowsAgain()
+    public void AButtonHiddenUnderTheMouseIsNotRaisedWhenShownAgain()
     {
         Button button = Node(new(100, 100, 200, 200)).Add<Button>();
         Tap(150, 150);
@@ -125,7 +125,7 @@ public sealed class ControlTests : UiTest
     [Theory]
     [InlineData(0.2f, 1, 1)]
     [InlineData(1.2f, 10, 14)]
-    public void AButtonThatRepeatsIsTappedOnUntilItIsLetGo(float seconds, int fewest, int most)
+    public void ARepeatingButtonClicksUntilItIsReleased(float seconds, int fewest, int most)
     {
         SceneObject node = Node(new(100, 100, 200, 200));
         AddButton(node);
@@ -162,7 +162,7 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
-    public void ASliderKeepsThePointerOutsideItselfAndReportsOnlyChanges()
+    public void ASliderFollowsADragThatLeavesItAndReportsOnlyChanges()
     {
         SceneObject node = Node(new(100, 100, 200, 40));
         Slider slider = node.Add(new Slider { Max = 10, WholeNumbers = true, Handle = RectOf(Node(parent: node)) });
@@ -335,7 +335,7 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
-    public void TheFirstKeyReplacesWhatAFullFieldHeldUntilItIsTappedAgain()
+    public void TypingReplacesTheTextOfAFieldUnlessItIsTappedAgain()
     {
         InputField field = Node().Add(new InputField { MaxLength = 6 });
         field.Value = "Clever";
@@ -359,7 +359,7 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
-    public void TabHandsTheKeyboardOnAndATapElsewhereTakesItAway()
+    public void TabFocusesTheNextFieldAndATapElsewhereEndsTyping()
     {
         InputField[] fields = [.. Enumerable.Range(0, 3).Select(i => Node(new(0, 100 * i, 200, 50)).Add<InputField>())];
         fields[1].Interactable = false;
@@ -389,7 +389,7 @@ public sealed class ControlTests : UiTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ARecyclingListHoldsOnlyTheRowsInSightWhetherOrNotTheFillerReuses(bool reuses)
+    public void ARecyclingListHoldsOnlyVisibleRowsEvenIfItsFillerReusesNone(bool reuses)
     {
         ScrollView view = List(contentHeight: 0);
         var filler = new Filler(() => Node(new(0, 0, 300, 100)), reuses) { Count = 1000 };

@@ -24,7 +24,7 @@ public sealed class LayoutTests : UiTest
     [Theory]
     [InlineData(float.PositiveInfinity, 0, 720)]
     [InlineData(150, 50, 720)]
-    public void ABleedingSideRunsToTheWindowsEdgeOrAsFarAsItMay(float reach, float left, float right)
+    public void ABleedingSideReachesTheCanvasEdgeOrItsLimit(float reach, float left, float right)
     {
         SceneObject column = Node(new(200, 0, 400, 1280));
         SceneObject bar = Node(parent: column);
@@ -36,7 +36,7 @@ public sealed class LayoutTests : UiTest
     }
 
     [Fact]
-    public void ARowSharesWhatIsLeftAndSkipsHiddenChildren()
+    public void ARowSharesItsSpareWidthAndSkipsHiddenChildren()
     {
         SceneObject row = Node(new(0, 0, 500, 100));
         row.Add(new HorizontalLayout { Spacing = 10, Padding = Edges.Parse("20") });
@@ -91,7 +91,7 @@ public sealed class LayoutTests : UiTest
     [InlineData("小石 ユニフォーム", true, 144, true, "小石 ユニ|フォーム")]
     [InlineData("一二三四", true, 70, false, "一二三四")]
     [InlineData("一二三四五六七八", true, 60, false, "一二三...")]
-    public void TextBreaksShrinksAndCuts(string value, bool rich, float width, bool wrap, string expected)
+    public void TextReadsTagsWrapsShrinksAndEndsInDots(string value, bool rich, float width, bool wrap, string expected)
     {
         TextLayout layout =
             Node(new(0, 0, width, 500)).Add(new Text { Value = value, RichText = rich, Wrap = wrap, FontSize = 20 }).Layout;
@@ -103,7 +103,7 @@ public sealed class LayoutTests : UiTest
     [Theory]
     [InlineData("400 골드 ★", TextFlaws.None)]
     [InlineData("400+α", TextFlaws.MissingLetter)]
-    public void ALetterThatOnlyTheMachineHasIsMissing(string value, TextFlaws expected) =>
+    public void ALetterThatOnlyAnInstalledFontHasCountsAsMissing(string value, TextFlaws expected) =>
         Assert.Equal(expected, Node(new(0, 0, 300, 50)).Add(new Text { Value = value, FontSize = 20 }).Flaws);
 
     [Theory]
@@ -114,7 +114,7 @@ public sealed class LayoutTests : UiTest
     [InlineData("jp", "彼らは「一番」だよ", 149, "彼らは|「一番」だよ")]
     [InlineData("jp", "名前は2～12文字", 130, "名前は|2～12文字")]
     [InlineData("cn1", "新的球员和投手", 110, "新的球员|和投手")]
-    public void AsianLinesEndWhereAPhraseDoes(string language, string value, float width, string expected)
+    public void AsianTextBreaksBetweenPhrases(string language, string value, float width, string expected)
     {
         string before = Fonts.Language;
         Fonts.Language = language;
@@ -134,7 +134,7 @@ public sealed class LayoutTests : UiTest
     [InlineData(50, 360, 180)]
     [InlineData(0, 360, 0)]
     [InlineData(100, 0, 0)]
-    public void AnEllipseShowsAShareOfItsTurnAndARingNeverClosesItsHole(float percent, int segments, int expected)
+    public void AnEllipseDrawsItsPercentageAndARingIsAtMostAsThickAsItsRadius(float percent, int segments, int expected)
     {
         var ring = new P_Ellipse { FillPercent = percent, Segments = segments, Fill = false, Thickness = 80, Major = 2 };
         Vector2[][] shown = [.. ring.SegmentsIn(new Area(-50, -50, 100, 100))];
@@ -143,7 +143,7 @@ public sealed class LayoutTests : UiTest
     }
 
     [Fact]
-    public void ALabelBendsItsUpperHalfAndItsLowerHalfApart()
+    public void ACurvedLabelBendsItsUpperAndLowerHalvesApart()
     {
         P_MultiCurveText curve = Node(new(0, 0, 200, 50)).Add(
             new P_MultiCurveText { UpCurveMultiplier = 2, DownCurveMultiplier = 1 });
