@@ -62,7 +62,7 @@ public sealed class MotionSet
         }
     }
 
-    private static void RefuseStrangers(IEnumerable<string> words, params string[] known)
+    private static void RejectUnknown(IEnumerable<string> words, params string[] known)
     {
         if (words.FirstOrDefault(word => !known.Contains(word)) is { } stranger)
         {
@@ -97,8 +97,8 @@ public sealed class MotionSet
 
     private MotionClip ReadClip(string[] head, string[][] entries, params string[] options)
     {
-        RefuseStrangers(options, "loop", "walk");
-        RefuseStrangers(entries.SelectMany(entry => entry.Skip(2)), s_marks);
+        RejectUnknown(options, "loop", "walk");
+        RejectUnknown(entries.SelectMany(entry => entry.Skip(2)), s_marks);
         float length = Fmt.Float(head[1]);
         float[] times = [.. entries.Select(entry => Fmt.Float(entry[0]))];
         if (times.Length < 2 || times.Zip(times.Skip(1)).Any(pair => pair.First >= pair.Second))

@@ -129,7 +129,7 @@ public sealed class LookPageTests : GameTest
 
             // A script without a font of the game's own: its vowels come with its consonants.
             field.Value = "ມີ";
-            Assert.Equal(Fonts.IsForNames(new Rune('ມ')) ? "ມີ" : "", field.Value);
+            Assert.Equal(Fonts.IsAllowedInNames(new Rune('ມ')) ? "ມີ" : "", field.Value);
         });
     }
 

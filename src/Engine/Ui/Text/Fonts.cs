@@ -65,7 +65,7 @@ public static class Fonts
     /// Whether a name may contain a letter: one in the game's own fonts, or a rarer one for which a font is installed. Pictures
     /// such as emoji are not allowed.
     /// </summary>
-    public static bool IsForNames(Rune letter) => Rune.IsWhiteSpace(letter)
+    public static bool IsAllowedInNames(Rune letter) => Rune.IsWhiteSpace(letter)
         || s_regions.Select(region => TextFace("Bold", region)).Any(font => font?.Draws(letter.Value) == true)
         || (IsLetterOrMark(letter) && Substitutes(letter.Value).Any(font => font?.Draws(letter.Value) == true));
 

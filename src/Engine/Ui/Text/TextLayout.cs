@@ -205,8 +205,8 @@ internal sealed class TextLayout
         Flaws = TextFlaws.None;
         Size = Vector2.Zero;
         int start = 0;
-        Span<int> lastPlaces = stackalloc int[(int)LineBreak.Good + 1];     // the last break of each kind; [0]: of any kind
-        lastPlaces.Clear();
+        Span<int> lastBreaks = stackalloc int[(int)LineBreak.Good + 1];     // the last break of each kind; [0]: of any kind
+        lastBreaks.Clear();
         float width = 0;
         for (int i = 0; i < _letters.Count; i++)
         {
@@ -221,14 +221,14 @@ internal sealed class TextLayout
 
             if (_shape.Wrap && i > start && BreakAt(i) is not LineBreak.Forbidden and var harm)
             {
-                lastPlaces[0] = i;
-                lastPlaces[(int)harm] = width >= room * _leastFilled ? i : lastPlaces[(int)harm];
+                lastBreaks[0] = i;
+                lastBreaks[(int)harm] = width >= room * _leastFilled ? i : lastBreaks[(int)harm];
             }
 
             width += Advance(_letters[i]);
             if (_shape.Wrap && i > start && code != ' ' && room > 0 && width > room + Tolerance)
             {
-                int next = BestPlace(lastPlaces, start) ?? i;
+                int next = BestBreak(lastBreaks, start) ?? i;
                 LineBreak chosen = BreakAt(next);
                 Flaws |= chosen == LineBreak.Forbidden ? TextFlaws.SplitWord : TextFlaws.None;
                 _harm += LineBreak.Good - chosen;
@@ -241,15 +241,15 @@ internal sealed class TextLayout
         AddLine(start, _letters.Count);
     }
 
-    private static int? BestPlace(ReadOnlySpan<int> lastPlaces, int start)
+    private static int? BestBreak(ReadOnlySpan<int> lastBreaks, int start)
     {
-        int best = lastPlaces.Length - 1;
-        while (best >= 0 && lastPlaces[best] <= start)
+        int best = lastBreaks.Length - 1;
+        while (best >= 0 && lastBreaks[best] <= start)
         {
             best--;
         }
 
-        return best < 0 ? null : lastPlaces[best];
+        return best < 0 ? null : lastBreaks[best];
     }
 
     private LineBreak BreakAt(int place) =>
