@@ -77,7 +77,7 @@ public enum NOTIFY_COMMAND
     eNC_SLOW_MOVE,
 }
 
-/// <summary>Whether a player is bound by a throw.</summary>
+/// <summary>Whether a player is busy with a throw.</summary>
 public enum LOCK_SATTE
 {
     eLS_NONE,
