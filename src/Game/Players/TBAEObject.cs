@@ -34,8 +34,7 @@ public interface TBAEObject
     void ForceUpdate();
 
     /// <summary>
-    /// Called once a frame where many players are in view: matches the legs to the running speed, and hides details too small to
-    /// see.
+    /// Called once a frame where many players are in view: matches the legs to the run, and hides details too small to see.
     /// </summary>
     void UpdateObject();
 

@@ -36,8 +36,7 @@ public static partial class CustUtil
     }
 
     /// <summary>
-    /// Gives an animator the delivery of a throwing arm and form, and returns the ids of the new clips; null when nothing
-    /// changed.
+    /// Gives an animator the delivery of an arm and form, and returns the ids of the new clips; null when nothing changed.
     /// </summary>
     public static PITCHER_OVERIDE_MOTION? ReplaceAnimController(Animator? anim, PITCHER_HAND hand, byte formType)
     {

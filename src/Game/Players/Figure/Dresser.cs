@@ -101,8 +101,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     }
 
     /// <summary>
-    /// Puts on both hands of a fielder without his glove. His list has only the throwing hand; the id next to it is the other
-    /// hand.
+    /// Both hands of a fielder without his glove. His list has only the throwing hand; the other has the neighbouring id.
     /// </summary>
     public void WearBareHands()
     {
@@ -194,8 +193,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     }
 
     /// <summary>
-    /// For a team with a lettering record, puts on the name on the back, and the team's own emblem if it has made one. Call this
-    /// last.
+    /// For a team with a lettering record: the name on the back, and its own emblem if it has made one. Call this last.
     /// </summary>
     public void WearTeamLettering()
     {
