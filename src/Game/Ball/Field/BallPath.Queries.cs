@@ -40,7 +40,7 @@ public abstract partial class BallPath<TArc, TRoll>
         return Arcs[index].BOverFence;
     }
 
-    /// <summary>Where the fence stopped the ball first. A batted ball does not note it.</summary>
+    /// <summary>Where the fence first stopped the ball. Batted balls do not record this.</summary>
     public bool CalcFenseImpactPosition(out Vector3 v3ImpactPos)
     {
         var stopped = Array.Find(m_Segments, segment => segment.BImpactFense);

@@ -29,7 +29,7 @@ public static class QRZ7_AI
 
     public static PITCHER_RELEASE CalcAIPitherRelease() => PITCHER_RELEASE.ePR_BAD;
 
-    /// <summary>Strikes, in every league.</summary>
+    /// <summary>Always aims inside the strike zone, in every league.</summary>
     public static PITCHER_THROWPOS_TYPE CalcAIPitchingPosType(byte leagueLV) => PITCHER_THROWPOS_TYPE.ePTT_INSIDE;
 
     /// <summary>Whether there is a runner to lead off.</summary>

@@ -28,7 +28,7 @@ public sealed class BSpline
 
     public Vector3 GetDirection(float t) => Piece(ref t).GetDirection(t);
 
-    // Turns the share of the whole path into that of the piece.
+    // Finds the piece for t, and converts t from a share of the whole path to one of that piece.
     private B4Spline Piece(ref float t)
     {
         t = Maths.Clamp01(t) * m_Pieces.Length;
