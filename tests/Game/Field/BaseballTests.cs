@@ -12,7 +12,7 @@ public sealed class BaseballTests : NinePlayerTest
     [InlineData("a line drive over second", 12, -5, 300, 1, 1)]
     [InlineData("to the wall in left-centre", 20, -16, 345, 2, 3)]
     [InlineData("to the wall in right-centre", 20, 16, 320, 2, 3)]
-    public void ABallBringsTheBatterAsFarAsItShould(
+    public void ATypicalHitBringsTheBatterToTheExpectedBase(
         string ball, float elevation, float direction, float force, int least, int most)
     {
         Match.SetSituation(0);
@@ -29,7 +29,7 @@ public sealed class BaseballTests : NinePlayerTest
     /// Nine men try to steal third, and one tries to score on flies of many depths: it goes well for some, and not for others.
     /// </summary>
     [Fact]
-    public void AClosePlayCanEndEitherWay()
+    public void StealsAndSacrificeFliesSucceedOnlySometimes()
     {
         int stolen = 0;
         for (int man = 0; man < TBDTeam.LineupSize; man++)
@@ -75,7 +75,7 @@ public sealed class BaseballTests : NinePlayerTest
     }
 
     [Fact]
-    public void WhereASlowBatterIsSafeAFasterOneIsNotOut()
+    public void AFasterBatterIsSafeWhereverASlowerOneIs()
     {
         var random = new Random(9);
         for (int i = 0; i < 12; i++)
@@ -99,7 +99,7 @@ public sealed class BaseballTests : NinePlayerTest
     /// Nine innings of every kind of play, and a new pitcher: the board and the players' records tell the same story.
     /// </summary>
     [Fact]
-    public void TheRecordsOfAPlayedGameAddUp()
+    public void ScoresAndPlayerRecordsAgreeAfterAPlayedGame()
     {
         const int fifthInning = 8;
         var random = new Random(21);

@@ -15,7 +15,7 @@ public sealed class CatchTests : NinePlayerTest
     [Theory]
     [InlineData(60)]
     [InlineData(30)]
-    public void EveryFairBallEndsInTheGloveOfAManWhoRanThere(int framesPerSecond)
+    public void EveryFairBallIsCaughtByAFielderWhoReachedIt(int framesPerSecond)
     {
         var random = new Random(7);
         for (int i = 0; i < 150; i++)
@@ -48,7 +48,7 @@ public sealed class CatchTests : NinePlayerTest
     [InlineData(0.2f, PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALR_READY, PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALL_READY)]
     [InlineData(0.8f, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2R_READY, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2L_READY)]
     [InlineData(1.3f, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH3R_READY, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH3L_READY)]
-    public void ALeftHanderReachesForABallOnHisRightByTheOtherMotion(
+    public void ALeftHandedThrowerUsesTheMotionForTheOtherSide(
         float height, PLAYER_MOTION_TYPE rightHanded, PLAYER_MOTION_TYPE leftHanded)
     {
         TBAEPlayer man = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
@@ -67,7 +67,7 @@ public sealed class CatchTests : NinePlayerTest
     [InlineData(24, -33, 159)]
     [InlineData(18, 8, 215)]
     [InlineData(24, -32, 177)]
-    public void NobodyStandsInARunnerWhileAnInfielderCatchesAFly(float elevation, float direction, float force)
+    public void FieldersLeaveRoomForRunnersWhileAnInfielderCatchesAFly(float elevation, float direction, float force)
     {
         Match.SetSituation(1, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         Step(2.5f);
@@ -81,7 +81,7 @@ public sealed class CatchTests : NinePlayerTest
     [InlineData(4, 22, 330)]
     [InlineData(15, -25, 260)]
     [InlineData(12, 1, 300)]
-    public void TheOthersCoverTheBasesAndRelayFromTheOutfield(float elevation, float direction, float force)
+    public void TheOtherFieldersCoverAllBasesAndRelayDeepBalls(float elevation, float direction, float force)
     {
         const float onHisWay = 2;
         Match.Hit(elevation, direction, force);
@@ -110,7 +110,7 @@ public sealed class CatchTests : NinePlayerTest
     [InlineData(66.8f, 97.2f, 106)]
     [InlineData(59.3f, -60.6f, 152)]
     [InlineData(52, 53.9f, 176)]
-    public void AFoulFlyInAGloveIsAnOut(float elevation, float direction, float force)
+    public void ACaughtFoulFlyIsAnOut(float elevation, float direction, float force)
     {
         Match.Hit(elevation, direction, force);
         Assert.Equal(DTEAM_RESULT.eDR_FOUL_FLY_BALL, Side.DR_RESULT);

@@ -7,7 +7,7 @@ public sealed class CoverTests : NinePlayerTest
     private TBAEPlayer Short => Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
 
     [Fact]
-    public void WhoCoversSecondBaseDependsOnTheMenOnBase()
+    public void TheCoverOfSecondBaseDependsOnTheRunners()
     {
         // Up the middle the second baseman tries for the ball himself, unless there is somebody to force.
         AssertRole(DEFENSE_ROLE.eDR_SBMAN, PROCESS_ROLE.ePR_IF_CATCHTRY_BASE_2B, direction: -6);
@@ -51,7 +51,7 @@ public sealed class CoverTests : NinePlayerTest
     [Theory]
     [InlineData(5, true)]
     [InlineData(30, false)]
-    public void OnlyAHelperFromNearByIsCalledBackAfterTheCatch(float elevation, bool calledBack)
+    public void OnlyANearbyBackupStopsAfterTheCatch(float elevation, bool calledBack)
     {
         Match.SetSituation(0);
         Match.Hit(elevation, 6, 220);
@@ -65,7 +65,7 @@ public sealed class CoverTests : NinePlayerTest
     [InlineData(PROCESS_ROLE.ePR_IF_CATCH_BACKUP, 33, 33)]
     [InlineData(PROCESS_ROLE.ePR_RELAY_2B_SHORT, 36, 36)]
     [InlineData(PROCESS_ROLE.ePR_INFIELDER_BACKUP, 38, 38)]
-    public void AJobLeadsToAPointOnTheWayOfTheBall(PROCESS_ROLE job, float nearest, float farthest)
+    public void RelaysAndBackupsStandInLineWithTheBall(PROCESS_ROLE job, float nearest, float farthest)
     {
         Side.CalcResult = new() { tPlayer = Side.CURR_PITCHER, v3ResultPos = new(0, 0, 30) };
         Short.SetPosition(new(0, 0, 40));
@@ -77,7 +77,7 @@ public sealed class CoverTests : NinePlayerTest
     }
 
     [Fact]
-    public void ABaseKnowsWhoCoversIt()
+    public void ThrowersWaitForTheFielderWhoCoversTheBase()
     {
         TBAEBasePlayerManager covers = Side.BASE_MANAGER;
         covers.RegistBasePlayer(BASE_ROLE.eBR_2BASE, Short);
@@ -108,7 +108,7 @@ public sealed class CoverTests : NinePlayerTest
     [InlineData(30, 5, 310, true, true)] // a hard drive
     [InlineData(10, 5, 310, true, false)]
     [InlineData(30, 60, 310, false, true)]
-    public void AHitIsPlayedWhenItStaysInTheField(float elevation, float direction, float force, bool played, bool effect)
+    public void OnlyFairBallsThatStayInTheFieldArePlayed(float elevation, float direction, float force, bool played, bool effect)
     {
         Match.SetSituation(0);
         Match.Hit(elevation, direction, force);
@@ -118,7 +118,7 @@ public sealed class CoverTests : NinePlayerTest
     }
 
     [Fact]
-    public void TheCatchAndTheDistanceChooseTheThrow()
+    public void TheThrowingMotionDependsOnTheCatchAndTheDistance()
     {
         var second = PlayRules.Of(BASE_ROLE.eBR_2BASE);
         Short.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2L_END);
@@ -185,7 +185,7 @@ public sealed class CoverTests : NinePlayerTest
     }
 
     [Fact]
-    public void AFielderKnowsHowLongACatchAndAThrowTakeHim()
+    public void FieldersAllowForTheLengthOfCatchesAndThrows()
     {
         // A fly leaves time to get under it, or only to reach for it, or none.
         Assert.True(Short.CalcFlyCatchMotion(3, 1, out var motion));

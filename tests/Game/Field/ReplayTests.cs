@@ -16,7 +16,7 @@ public sealed class ReplayTests : NinePlayerTest
     [InlineData(-10, -12, 260)]
     [InlineData(35, 10, 300)]
     [InlineData(30, 0, 400)]
-    public void EverybodyIsWhereHeWasLive(float elevation, float direction, float force)
+    public void AReplayShowsEverybodyWhereHeWasInTheLivePlay(float elevation, float direction, float force)
     {
         List<(float Time, Vector3?[] Places)> live = [];
         RecordedPlay play = Record(elevation, direction, force, () => live.Add((KOV.FIXED_TIME, Places())));
@@ -45,7 +45,7 @@ public sealed class ReplayTests : NinePlayerTest
     }
 
     [Fact]
-    public void AStolenBaseIsShownAgain()
+    public void AStolenBaseCanBeReplayed()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         Match.Record();
@@ -71,7 +71,7 @@ public sealed class ReplayTests : NinePlayerTest
     }
 
     [Fact]
-    public void ADamagedPlayIsRefusedAndTheMatchGoesOn()
+    public void ADamagedRecordingIsRefusedAndTheMatchGoesOn()
     {
         RecordedPlay play = Record(-10, -12, 260, static () => { });
         byte[] start = play.PlayInfo, actions = play.TBAM;
@@ -96,7 +96,7 @@ public sealed class ReplayTests : NinePlayerTest
     }
 
     [Fact]
-    public void AMatchGoesBackToASavedMoment()
+    public void AMatchCanBeRestoredFromASavedState()
     {
         Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         Info.SetBallCount(1, 3);
@@ -130,7 +130,7 @@ public sealed class ReplayTests : NinePlayerTest
     [Theory]
     [InlineData(12)]
     [InlineData(-10)] // the runner is on his way to second base
-    public void APlayIsPutBackToTheVeryMoment(float elevation)
+    public void ADumpRestoresAPlayExactly(float elevation)
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Match.Hit(elevation, -20, 260);
@@ -149,7 +149,7 @@ public sealed class ReplayTests : NinePlayerTest
     }
 
     [Fact]
-    public void ALineUpCanBeReadInTheLog()
+    public void LineUpsAndRunnersAreListedInTheLog()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
         List<string> lines = [];
@@ -168,7 +168,7 @@ public sealed class ReplayTests : NinePlayerTest
     }
 
     [Fact]
-    public void APlayPutIntoTheDataFolderIsShownAndListed()
+    public void ARecordingInTheDataFolderIsReplayedAndListed()
     {
         RecordedPlay play = Record(-10, -12, 260, static () => { });
         byte[] file =

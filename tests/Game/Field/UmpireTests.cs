@@ -16,7 +16,7 @@ public sealed class UmpireTests : NinePlayerTest
     [InlineData(BASE_ROLE.eBR_1BASE, UMPIRE_JUDGE_TYPE.eUPJT_S_FAIR, UMPIRE_TYPE.eUPT_1B, PLAYER_MOTION.U_call_fair_R)]
     [InlineData(BASE_ROLE.eBR_2BASE, UMPIRE_JUDGE_TYPE.eUPJT_S_FAIR, UMPIRE_TYPE.eUPT_2B, PLAYER_MOTION.U_call_fair_L)]
     [InlineData(BASE_ROLE.eBR_3BASE, UMPIRE_JUDGE_TYPE.eUPJT_S_FAIR, UMPIRE_TYPE.eUPT_3B, PLAYER_MOTION.U_wait)]
-    public void TheUmpireOfTheBaseTurnsToItAndCalls(BASE_ROLE place, UMPIRE_JUDGE_TYPE call, UMPIRE_TYPE who, PLAYER_MOTION shown)
+    public void TheUmpireAtTheBaseMakesTheCall(BASE_ROLE place, UMPIRE_JUDGE_TYPE call, UMPIRE_TYPE who, PLAYER_MOTION shown)
     {
         Umpires.UmpireJudge(place, call);
         Step(0.5f);
@@ -28,7 +28,7 @@ public sealed class UmpireTests : NinePlayerTest
     }
 
     [Fact]
-    public void EveryOutAndSafeOfAPlayIsCalledAndAllReturnToTheirPosts()
+    public void UmpiresCallEveryOutAndReturnToTheirPositions()
     {
         Vector3[] posts = Places();
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
@@ -62,7 +62,7 @@ public sealed class UmpireTests : NinePlayerTest
     }
 
     [Fact]
-    public void TheyCanBeHiddenAndShownTogetherOrOnlyThoseAtTheBases()
+    public void UmpiresCanBeHiddenTogetherOrOnlyAtThePlate()
     {
         Umpires.PlayAnimationAll(PLAYER_MOTION.U_ready);
         Assert.All(All, static umpire => Assert.Equal(PLAYER_MOTION.U_ready, umpire.LAST_MOTION));
@@ -75,7 +75,7 @@ public sealed class UmpireTests : NinePlayerTest
     }
 
     [Fact]
-    public void AnUmpireRunsWhereHeIsSentAndWatchesHisBase()
+    public void AnUmpireRunsToWhereHeIsSent()
     {
         Umpire umpire = Umpires.UMPIRE_1B;
         Vector3 start = umpire.GetPosition();
@@ -109,7 +109,7 @@ public sealed class UmpireTests : NinePlayerTest
     }
 
     [Fact]
-    public void AReplayShowsTheirWaysAndCalls()
+    public void AReplayRepeatsTheUmpiresMovesAndCalls()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Match.Record();

@@ -7,7 +7,7 @@ public sealed class ViewTests : NinePlayerTest
     [InlineData(20, 16, 320)]
     [InlineData(53, 8, 290)]
     [InlineData(18, -38, 280)]
-    public void WhoGetsABallInTheOutfieldIsSeenComing(float elevation, float direction, float force)
+    public void TheCameraShowsAnOutfielderBeforeHeCatchesTheBall(float elevation, float direction, float force)
     {
         const float before = 0.8f;
         Match.SetSituation(0);
@@ -29,7 +29,7 @@ public sealed class ViewTests : NinePlayerTest
     }
 
     [Fact]
-    public void TheBatterIsSeenOnHisWayRoundTheBasesAfterAHomeRun()
+    public void TheCameraFollowsTheBatterRoundTheBasesAfterAHomeRun()
     {
         Match.SetSituation(0);
         TBAEPlayer batter = Info.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!;

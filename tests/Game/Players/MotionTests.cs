@@ -7,7 +7,7 @@ public sealed class MotionTests : FigureTest
         "Stand | 0 96 0 | 0 0 0 | 0 0 0 | 0 0 0 | 0 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0";
 
     [Fact]
-    public void TheBarrelIsAtTheAimedPointWhenTheSwingOfAnyFormIsFirstShown()
+    public void TheBatMeetsTheAimedPointInEveryBattingForm()
     {
         Vector2[] aims =
         [
@@ -49,7 +49,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void NoMotionSinksIntoTheGroundAndOnlyWhoRunsOrJumpsLeavesIt()
+    public void FeetStayOnTheGroundExceptInRunsAndJumps()
     {
         TBAEUIPlayer figure = Show(Ace());
         Animator animator = figure.OBJECT!.Get<Animator>()!;
@@ -80,7 +80,7 @@ public sealed class MotionTests : FigureTest
 
     /// <summary>A pitcher's toe drags 0.29 m; nobody else's may slip further, but in a slide.</summary>
     [Fact]
-    public void AFootOnTheGroundStaysWhereItIs()
+    public void FeetOnTheGroundDoNotSlip()
     {
         TBAEUIPlayer figure = Show(Ace());
         Animator animator = figure.OBJECT!.Get<Animator>()!;
@@ -107,7 +107,7 @@ public sealed class MotionTests : FigureTest
     [InlineData(PITCHER_HAND.ePH_RP_OVER, PLAYER_MOTION.P_RO_throw_1)]
     [InlineData(PITCHER_HAND.ePH_LP_SIDE, PLAYER_MOTION.P_RS_throw_1)]
     [InlineData(PITCHER_HAND.ePH_RP_UNDER, PLAYER_MOTION.P_RU_throw_1)]
-    public void TheBallStartsWhereTheWindUpLeavesTheHand(PITCHER_HAND hand, PLAYER_MOTION clip)
+    public void TheReleasePointMatchesTheHandAtTheEndOfTheWindUp(PITCHER_HAND hand, PLAYER_MOTION clip)
     {
         bool left = hand >= PITCHER_HAND.ePH_LP_OVER;
         SceneObject rig = KOV.CACHE_MANAGER.PopObject(left ? PLDATA_TYPE.ePLT_DEFENDER_L : PLDATA_TYPE.ePLT_DEFENDER_R)!;
@@ -126,7 +126,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void ACrossFadeLeavesFromThePoseShownAndAnUnknownStateChangesNothing()
+    public void CrossFadesStartAtTheShownPoseAndUnknownStatesAreIgnored()
     {
         TBAEUIPlayer figure = Show(Ace());
         Animator animator = figure.OBJECT!.Get<Animator>()!;
@@ -148,7 +148,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void GazeAndGloveFadeInFollowTheirTargetAndLetGo()
+    public void HeadAndGloveReachTheirTargetsAndThenLetGo()
     {
         TBAEUIPlayer figure = Show(Ace());
         PlayerIK ik = figure.OBJECT!.Get<PlayerIK>()!;
@@ -212,7 +212,7 @@ public sealed class MotionTests : FigureTest
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, -1)]
-    public void AHalfTurnGoesRoundTheChosenWay(bool bLeft, float sideHalfWay)
+    public void AHalfTurnGoesByTheChosenSide(bool bLeft, float sideHalfWay)
     {
         SmoothRotator rotator = new SceneObject("Figure").Add<SmoothRotator>();
         Step(1);
@@ -240,7 +240,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void AMenuFigureHasItsOwnStanceAndDelivery()
+    public void AMenuFigureCanHaveItsOwnStanceAndDelivery()
     {
         TBAEUIPlayer figure = Show(Ace());
         figure.SetBatterOverride(new() { B_Ready = PLAYER_MOTION.B_R_swing, B_Wait = PLAYER_MOTION.B_L_wait });
@@ -269,7 +269,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void ADerbysPitcherHasALobForEachMotionOfADelivery()
+    public void EveryDeliveryMotionHasADerbyVersion()
     {
         PLAYER_MOTION[] replaced = [.. Enum.GetValues<PLAYER_MOTION>().Where(MOTION_CONVERT.CheckPitcherOverrideMotion)];
         Assert.Equal(13, replaced.Length);
@@ -277,7 +277,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void AHandLiesOnWhatItIsGiven()
+    public void TheRightHandReachesTheObjectItIsGiven()
     {
         TBAEUIPlayer figure = Show(Ace());
         Transform hand = figure.FindBoneObject("Bip001 R Hand")!.Transform;
@@ -289,7 +289,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void TheMenuShowSwingsTwiceAndEndsWaiting()
+    public void MenuBattersSwingTwiceAndMenuPitchersThrowOnce()
     {
         TBAEUIPlayer figure = Show(Ace());
         figure.PitcherMotionAI();
@@ -325,7 +325,7 @@ public sealed class MotionTests : FigureTest
     [InlineData("Wave 1 lop: 0 Stand, 1 Stand", "lop")]
     [InlineData("Wave 11: 0 Stand, 1.1 Stand", "its length, 11")]
     [InlineData("Wave 1: 0 Stand@5,3, 1 Stand", "3 numbers")]
-    public void AFaultyClipNamesItsLine(string line, string reason)
+    public void AFaultyMotionIsReportedWithItsLine(string line, string reason)
     {
         string message = Assert.Throws<FormatException>(() => new MotionSet(Stand, $"# clips\n{line}")).Message;
         Assert.StartsWith("clips.txt:2:", message);
@@ -333,7 +333,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void AKeyMayHaveTwoMarks()
+    public void APoseInAMotionCanHaveTwoMarkers()
     {
         Motion wave = new MotionSet(Stand, "Wave 1: 0 Stand, .5 Stand !catch !release, 1 Stand").Find("Wave")!;
         Assert.Equal((0.5f, 0.5f), (wave.TimeOf("catch"), wave.TimeOf("release")));
