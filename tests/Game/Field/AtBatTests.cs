@@ -45,7 +45,7 @@ public sealed class AtBatTests : NinePlayerTest
 
     [Theory]
     [InlineData(0, DEFENSE_ROLE.eDR_SSMAN, true)]
-    [InlineData(1, DEFENSE_ROLE.eDR_SSMAN, false)] // he may end the inning with a double play
+    [InlineData(1, DEFENSE_ROLE.eDR_SSMAN, false)] // a double play may end the inning
     [InlineData(1, DEFENSE_ROLE.eDR_LFMAN, true)]
     [InlineData(2, DEFENSE_ROLE.eDR_LFMAN, false)]
     public void HomePlateGetsItsOwnCameraWhileARunCanCount(int outs, DEFENSE_ROLE fielder, bool ownCamera)

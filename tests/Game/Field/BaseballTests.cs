@@ -1,9 +1,9 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What everybody expects of a ball. When a case fails, tune spots, arms and the lengths of motions first.</summary>
+/// <summary>Typical hits end as in real baseball. When a case fails, first tune positions, arms and motion lengths.</summary>
 public sealed class BaseballTests : NinePlayerTest
 {
-    /// <summary>The bases are written as their numbers; "least" is the base that the batter reaches, 0 when he is out.</summary>
+    /// <summary><c>least</c> and <c>most</c> are the numbers of the bases that the batter may reach; 0 when he is out.</summary>
     [Theory]
     [InlineData("a grounder to short", -10, -12, 260, 0, 0)]
     [InlineData("a grounder to second", -10, 12, 260, 0, 0)]
@@ -26,7 +26,7 @@ public sealed class BaseballTests : NinePlayerTest
     }
 
     /// <summary>
-    /// Nine men try to steal third, and one tries to score on flies of many depths: it goes well for some, and not for others.
+    /// Nine men try to steal third, and one tries to score on flies of different depths. Some succeed, and some do not.
     /// </summary>
     [Fact]
     public void StealsAndSacrificeFliesSucceedOnlySometimes()
@@ -60,7 +60,7 @@ public sealed class BaseballTests : NinePlayerTest
         Assert.InRange(outAtHome, 1, scored);
     }
 
-    /// <summary>A sacrifice fly, and then the man from second is out at third: the run was home before.</summary>
+    /// <summary>A sacrifice fly scores a run, and then the man from second is put out at third.</summary>
     [Fact]
     public void ARunBeforeTheThirdOutCounts()
     {
@@ -96,7 +96,7 @@ public sealed class BaseballTests : NinePlayerTest
     }
 
     /// <summary>
-    /// Nine innings of every kind of play, and a new pitcher: the board and the players' records tell the same story.
+    /// Plays nine innings of every kind of play, with a new pitcher. The score and the players' records must agree.
     /// </summary>
     [Fact]
     public void ScoresAndPlayerRecordsAgreeAfterAPlayedGame()

@@ -43,7 +43,7 @@ public sealed class CatchTests : NinePlayerTest
         float Between(float from, float to) => float.Lerp(from, to, random.NextSingle());
     }
 
-    /// <summary>His figure shows every motion mirrored.</summary>
+    /// <summary>The figure of a left-handed thrower plays every motion mirrored.</summary>
     [Theory]
     [InlineData(0.2f, PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALR_READY, PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALL_READY)]
     [InlineData(0.8f, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2R_READY, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2L_READY)]
@@ -62,7 +62,7 @@ public sealed class CatchTests : NinePlayerTest
         Assert.Equal(leftHanded, man.DEFCalcGroundRunCatchReadyMotion(onHisRight, height));
     }
 
-    /// <summary>The man who covers a base leaves room for who has gone back to it.</summary>
+    /// <summary>The fielder who covers a base leaves room for a runner who has gone back to it.</summary>
     [Theory]
     [InlineData(24, -33, 159)]
     [InlineData(18, 8, 215)]
@@ -118,7 +118,7 @@ public sealed class CatchTests : NinePlayerTest
         Assert.Equal(1, Info.OUT_COUNT);
     }
 
-    /// <summary>Plays until somebody has the ball, and answers how far from him it was; null when nobody gets it.</summary>
+    /// <summary>Plays until a fielder has the ball, and returns how far it was from him; null when nobody gets it.</summary>
     private float? FollowBall(float frame, string name)
     {
         for (int i = 0; i < Fielders; i++)
@@ -128,7 +128,7 @@ public sealed class CatchTests : NinePlayerTest
 
         for (float time = 0; time < 25 && Match.IsLive; time += frame)
         {
-            // Between two frames the ball flies on: it must pass him there.
+            // The ball moves on within a frame, so it may pass the fielder between the two points.
             var flying = KOV.BALL_MANAGER.HIT_BALL;
             var from = flying?.GetPosition() ?? default;
             var to = flying?.GetPosition(MathF.Min(flying.BActionTime + frame, flying.BLiveTime)) ?? default;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What pitcher and catcher do between and beside the pitches of a match.</summary>
+/// <summary>What pitcher and catcher do besides the pitches of a match.</summary>
 public sealed class CatcherTests : NinePlayerTest
 {
     private TBAEPlayer Pitcher => Info.DEFENSE_TEAM.CURR_PITCHER;

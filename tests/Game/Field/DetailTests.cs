@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The bodies of players on the move, near and far.</summary>
+/// <summary>The details of players' bodies near and far, and their feet on the run.</summary>
 public sealed class DetailTests : NinePlayerTest
 {
     private static readonly ATTACH_EQUIP[] s_details = [ATTACH_EQUIP.eAE_BEARD, ATTACH_EQUIP.eAE_HAIR, ATTACH_EQUIP.eAE_CLOGO];

@@ -94,7 +94,7 @@ public sealed class FieldPoseTests : NinePlayerTest
             Assert.Equal(chaser >= SIPLAYER_ROLE.eSR_LFMAN, Side.BASE_MANAGER.RELEAY_PLAYER is not null);
         }
 
-        // Where the ball rolls out, whoever is near enough picks it up.
+        // A fielder near the point where the ball comes to rest picks it up.
         var near = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_CFMAN);
         near.SetPosition(ball.GetLastPosition());
         Assert.NotEqual(AI_COMMAND.eAC_NONE, near.CalcGroundRollCatchingResult(ball).eAICommand);

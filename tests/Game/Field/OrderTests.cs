@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What single players do when they are told to, outside a whole play.</summary>
+/// <summary>What single players do on an order, outside a whole play.</summary>
 public sealed class OrderTests : NinePlayerTest
 {
     private TBAETeam Side => Info.DEFENSE_TEAM;
@@ -51,7 +51,7 @@ public sealed class OrderTests : NinePlayerTest
         ball.Initialize(KOV.TB_PARAM, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);
         Assert.InRange(SwingTime(), 0.1f, KOV.TB_PARAM.ZTIME);
 
-        // The match does not say that the home side's batter swings.
+        // The match has not decided that the home side's batter swings.
         Info.SetOutCount(3);
         Match.EndPlay();
         Assert.True(Info.HOME_TEAM.IS_ATTACK_TEAM);
@@ -389,7 +389,7 @@ public sealed class OrderTests : NinePlayerTest
         }
     }
 
-    /// <summary>An outfielder will get the ball far away, but not yet.</summary>
+    /// <summary>Sets up a catch deep in the outfield that is still six seconds away.</summary>
     private void CatchDeep()
     {
         const float depth = 118;

@@ -1,11 +1,11 @@
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Many plays, each held against the rules of baseball. A failure names its case for <c>./scene NinePlayers</c>.
+/// Many plays, each checked against the rules of baseball. A failure names its case for <c>./scene NinePlayers</c>.
 /// </summary>
 public sealed class PlaySweepTests : NinePlayerTest
 {
-    // Seconds in which the runners take their leads, in long frames, and in which the game clock settles after those.
+    // Seconds for the runners to take their leads, in long frames, and then for the game clock to settle.
     private const float LeadOff = 2;
     private const float Settling = 0.5f;
 

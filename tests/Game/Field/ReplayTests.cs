@@ -9,7 +9,7 @@ public sealed class ReplayTests : NinePlayerTest
     private const int StatusHeader = 11;
     private const int StartTime = StatusHeader + 2;
 
-    /// <summary>A game that is further on than any can be.</summary>
+    /// <summary>The start of a saved game in half inning 99, which no game can reach.</summary>
     private static readonly byte[] s_inning99 = [0, 0, 0, 0, .. "KVD"u8, 99];
 
     [Theory]
@@ -231,7 +231,7 @@ public sealed class ReplayTests : NinePlayerTest
         return save.BuildBinary();
     }
 
-    /// <summary>Plays a pitch with a man on first, and calls back in each frame of it.</summary>
+    /// <summary>Records a play with a man on first, and calls <c>eachFrame</c> before each of its frames.</summary>
     private RecordedPlay Record(float elevation, float direction, float force, Action eachFrame)
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);

@@ -11,14 +11,14 @@ public sealed class RuleTests : NinePlayerTest
 
     [Theory]
     [InlineData(0, "12", "1B 2B HOME", "12", 1)] // a single
-    [InlineData(0, "1", "OUT_T_1B 2B", "2", 0)] // a bunt that moves him up
+    [InlineData(0, "1", "OUT_T_1B 2B", "2", 0)] // a bunt that moves the runner up
     [InlineData(1, "3", "OUT_T_1B HOME", "", 1)] // a sacrifice
-    [InlineData(2, "3", "OUT_T_1B HOME", "", 0)] // the batter's out is the third
-    [InlineData(2, "13", "1B OUT_T_2B HOME", "", 0)] // so is a forced one's
-    [InlineData(2, "23", "1B OUT_T_3B HOME", "", 1)] // nobody forced him
-    [InlineData(1, "13", "OUT_T_1B OUT_T_2B HOME", "", 1)] // nor does a batter who is out
-    [InlineData(2, "13", "BATTER OUT_T_2B HOME", "", 1)] // nor one who let the pitch pass
-    [InlineData(0, "1", "TO_1B 1B", "1", 0)] // two men for one base: he who stands there keeps it
+    [InlineData(2, "3", "OUT_T_1B HOME", "", 0)] // no run, as the third out is the batter's
+    [InlineData(2, "13", "1B OUT_T_2B HOME", "", 0)] // no run, as the third out is forced
+    [InlineData(2, "23", "1B OUT_T_3B HOME", "", 1)] // a run, as the third out is not forced
+    [InlineData(1, "13", "OUT_T_1B OUT_T_2B HOME", "", 1)] // a run: with the batter out, nobody is forced
+    [InlineData(2, "13", "BATTER OUT_T_2B HOME", "", 1)] // a run: without a hit, nobody is forced
+    [InlineData(0, "1", "TO_1B 1B", "1", 0)] // two men for one base: the one who stands there keeps it
     public void RunnersKeepTheirBasesAndRunsCountByTheRules(int outs, string before, string states, string after, int runs)
     {
         Reach(outs, before, states);
@@ -32,8 +32,8 @@ public sealed class RuleTests : NinePlayerTest
     [Theory]
     [InlineData("2", "1B OUT_T_HOME", SIPLAYER_ROLE.eSR_RFMAN, PLAYER_RECORD_TYPE.ePRT_B_HIT1)]
     [InlineData("", "OUT_T_3B", SIPLAYER_ROLE.eSR_LFMAN, PLAYER_RECORD_TYPE.ePRT_B_HIT2)]
-    [InlineData("1", "1B OUT_T_2B", SIPLAYER_ROLE.eSR_RFMAN, null)] // a force
-    [InlineData("2", "1B OUT_T_3B", SIPLAYER_ROLE.eSR_SSMAN, null)] // he could have thrown to first
+    [InlineData("1", "1B OUT_T_2B", SIPLAYER_ROLE.eSR_RFMAN, null)] // no hit, as the other man was forced out
+    [InlineData("2", "1B OUT_T_3B", SIPLAYER_ROLE.eSR_SSMAN, null)] // no hit, as the shortstop could have thrown to first
     public void AHitCountsEvenIfSomebodyIsPutOutFurtherOn(
         string before, string states, SIPLAYER_ROLE fielder, PLAYER_RECORD_TYPE? hit)
     {
@@ -375,7 +375,7 @@ public sealed class RuleTests : NinePlayerTest
         Assert.True(Info.PickOffPossible());
     }
 
-    /// <summary>Men on the bases of these numbers, and what became of the batter and each of them.</summary>
+    /// <summary>Puts men on the bases of these numbers, and sets the states of the batter and each of them.</summary>
     private void Reach(int outs, string before, string states)
     {
         Match.SetSituation(outs, [.. before.Select(place => (RUNNER_TYPE)(place - '0'))]);

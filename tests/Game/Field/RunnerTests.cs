@@ -162,7 +162,7 @@ public sealed class RunnerTests : NinePlayerTest
         Step(3);
         Assert.Equal((RUNNER_STATE.eRRE_1B, RUNNER_STATE.eRRE_3B), (first.RUN_STATE, third.RUN_STATE));
 
-        // The batter is only forced once the man before him is out at second.
+        // The batter only counts as forced once the man from first has been put out at second.
         Assert.False(Runners.IsForceOutRunnerWithTurnEnd(RUNNER_TYPE.eRT_BATTER));
         first.RUN_STATE = RUNNER_STATE.eRRE_TO_2B;
         first.ProcessOut(PLAYER_OUT_TYPE.ePOT_BASE);

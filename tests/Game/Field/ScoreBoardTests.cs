@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What the park's big screen tells of the game.</summary>
+/// <summary>What the park's scoreboard shows of the game.</summary>
 public sealed class ScoreBoardTests : NinePlayerTest
 {
     private static SceneObject Board =>

@@ -14,7 +14,7 @@ public sealed class SkillTests : NinePlayerTest
     [InlineData(RUNNER_WAS_ON_1_BASE, "13", true)]
     [InlineData(RUNNER_WAS_ON_2_OR_3_BASE, "1", false)]
     [InlineData(RUNNER_WAS_ON_2_OR_3_BASE, "12", true)]
-    [InlineData(REMAIN_VEXIL_COMBO_6_HIGH, "", true)] // there is no derby to ask
+    [InlineData(REMAIN_VEXIL_COMBO_6_HIGH, "", true)] // always holds outside a derby
     public void ASkillWorksOnlyWithTheRunnersItRequires(SKILL_CONDITION_TYPE condition, string bases, bool works)
     {
         PlayerCard batter = Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD;

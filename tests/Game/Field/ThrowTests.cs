@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The ball on its way from hand to hand.</summary>
+/// <summary>Throws from one player to another.</summary>
 public sealed class ThrowTests : NinePlayerTest
 {
     private TBAETeam Side => Info.DEFENSE_TEAM;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Who of the umpires calls what, and where they stand for it.</summary>
+/// <summary>Which umpire makes which call, and where he stands for it.</summary>
 public sealed class UmpireTests : NinePlayerTest
 {
     private const float Frame = 1 / 60f;
@@ -123,7 +123,7 @@ public sealed class UmpireTests : NinePlayerTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>The calls at the bases, and where all stand in the end.</summary>
+    /// <summary>Returns the calls at the bases, and where the umpires are at the end.</summary>
     private (HashSet<(UMPIRE_TYPE, PLAYER_MOTION)> Calls, Vector3[] Last) Film(Func<bool> runs)
     {
         HashSet<(UMPIRE_TYPE, PLAYER_MOTION)> calls = [];

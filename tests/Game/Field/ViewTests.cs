@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What the game's own camera shows of a play.</summary>
+/// <summary>What the game's camera shows of a play.</summary>
 public sealed class ViewTests : NinePlayerTest
 {
     [Theory]

@@ -78,7 +78,7 @@ public sealed class MotionTests : FigureTest
         }
     }
 
-    /// <summary>A pitcher's toe drags 0.29 m; nobody else's may slip further, but in a slide.</summary>
+    /// <summary>The limit is just above the 0.29 m that a pitcher's toe drags. A slide is exempt.</summary>
     [Fact]
     public void FeetOnTheGroundDoNotSlip()
     {
@@ -182,7 +182,7 @@ public sealed class MotionTests : FigureTest
         Assert.True(float.IsFinite(head.Forward.X));
     }
 
-    /// <summary>A batted ball comes down over the fielder's place, a little higher or lower than the motion expects.</summary>
+    /// <summary>The ball comes down over the fielder's position, a little higher or lower than the motion expects.</summary>
     [Theory]
     [InlineData(PLAYER_MOTION.DI_Catch_normal_ready, 0.3f)]
     [InlineData(PLAYER_MOTION.DI_Runcatch1L_ready, 0.4f)]
@@ -222,7 +222,7 @@ public sealed class MotionTests : FigureTest
         Step(0.15f);
         Assert.Equal((-1, false), (MathF.Round(rotator.Transform.Forward.Z, 3), rotator.GetActive()));
 
-        // By the long way, a quarter turn to the right passes over the left.
+        // By the longer way, a quarter turn to the right passes through the left.
         rotator.Transform.Rotation = Quaternion.Identity;
         rotator.LookAt(Vector3.UnitX, bLeft: false);
         rotator.SetRotType(ROT_TYPE.eRT_KEY);
@@ -295,7 +295,7 @@ public sealed class MotionTests : FigureTest
         figure.PitcherMotionAI();
         Assert.Equal("B_WAIT B_READY B_HIT B_PRACTICESWING_01 B_WAIT", Watch(figure.BatterMotionAI));
 
-        // A pitcher comes forward in his delivery, and is put back.
+        // A pitcher steps forward in his delivery, and is put back at the end.
         figure.BuildMotionList(E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);
         figure.SetPosition(Vector3.UnitX);
         Assert.Equal("P_WAIT_1 P_THROW_1 P_THROW_END1 P_WAIT_1", Watch(figure.PitcherMotionAI));
