@@ -44,7 +44,7 @@ public sealed partial class TBAE3DObject
             return;
         }
 
-        KeepStep();
+        MatchLegsToRun();
         var camera = KOV.GAME_CAMERA.MAIN_CAMERA;
         Vector3 sight = GetPosition() - camera.Transform.Position;
         bool front = Vector3.Dot(sight, GetForward()) < 0;

@@ -83,7 +83,7 @@ public sealed partial class TBAE3DObject
     }
 
     /// <summary>Matches the speed of the legs to that of the player, so that his feet do not slip.</summary>
-    private void KeepStep()
+    private void MatchLegsToRun()
     {
         Vector3 place = GetPosition();
         float speed = Vector3.Distance(place, m_LastPlace) / KOV.UPDATE_TIME;

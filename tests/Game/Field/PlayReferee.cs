@@ -49,7 +49,7 @@ internal sealed class PlayReferee
         _hips = new Vector3[_men.Length + _fielders.Length];
         _together = new float[_hips.Length, _hips.Length];
         (_outs, _score) = (match.TPLAY_INFO.OUT_COUNT, _batting.TOTAL_SCORE);
-        NoteHips();
+        RecordHips();
     }
 
     private IEnumerable<TBAEPlayer> Everybody => _men.Select(man => man.Player).Concat(_fielders);
@@ -285,7 +285,7 @@ internal sealed class PlayReferee
         _ => man.Start,
     };
 
-    private void NoteHips()
+    private void RecordHips()
     {
         int i = 0;
         foreach (var player in Everybody)

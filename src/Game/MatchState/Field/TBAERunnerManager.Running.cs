@@ -145,9 +145,10 @@ public sealed partial class TBAERunnerManager
             Fielding.BallResult = BALL_RESULT.eBR_GROUND_RESULT;
         }
 
-        if (GetRunner(RUNNER_TYPE.eRT_BATTER) is { PSTATUS: PLAYER_STATUS.ePS_RUNNER_BASE_RUN_SLOW_START, TBE_PLAYER: { } mind })
+        if (GetRunner(RUNNER_TYPE.eRT_BATTER)
+            is { PSTATUS: PLAYER_STATUS.ePS_RUNNER_BASE_RUN_SLOW_START, TBE_PLAYER: { } actions })
         {
-            mind.ReRunStart();
+            actions.ReRunStart();
         }
 
         for (var type = RUNNER_TYPE.eRT_3ST_BASE; type > RUNNER_TYPE.eRT_BATTER; type--)

@@ -17,9 +17,9 @@ public sealed partial class TBAERunnerManager
     {
         foreach (TBAEPlayer? runner in RUNNER_LIST)
         {
-            if (runner?.TBE_PLAYER is { } mind && mind.ROLE_INDEX == tMsg.RoleIndex)
+            if (runner?.TBE_PLAYER is { } actions && actions.ROLE_INDEX == tMsg.RoleIndex)
             {
-                mind.ProcessMessage(tMsg);
+                actions.ProcessMessage(tMsg);
                 return;
             }
         }

@@ -60,7 +60,7 @@ public sealed partial class TBAETeam
         CATCH_RTYPE = CalcCatchRange(CatchPlayer);
         if (USE_TBE)
         {
-            TellSearch(hitBall);
+            AnnounceCatch(hitBall);
         }
     }
 

@@ -47,7 +47,7 @@ public sealed partial class TBAETeam
     }
 
     /// <summary>Announces where the ball will be fielded, and when it is called foul. Drops its fielder's old messages.</summary>
-    private void TellSearch(BBHitBall ball)
+    private void AnnounceCatch(BBHitBall ball)
     {
         TBERecorder recorder = KOV.TBE_RECORDER.RECORDER;
         if (CatchPlayer?.TBE_PLAYER is { } fielder)

@@ -36,9 +36,9 @@ public sealed partial class TBAEPlayer
         PlayInfo.AddOutCount();
         PlayInfo.CalcLastPlayer(this, eOutType, RUN_STATE);
         Runners.NoteOut(this, eOutType);
-        if (TBE_PLAYER is { } mind)
+        if (TBE_PLAYER is { } actions)
         {
-            mind.ProcessOut(eOutType, eCatcherRole);
+            actions.ProcessOut(eOutType, eCatcherRole);
             return;
         }
 
@@ -82,9 +82,9 @@ public sealed partial class TBAEPlayer
 
     public void ProcessSafe()
     {
-        if (TBE_PLAYER is { } mind)
+        if (TBE_PLAYER is { } actions)
         {
-            mind.ProcessSafe();
+            actions.ProcessSafe();
             return;
         }
 
@@ -142,9 +142,9 @@ public sealed partial class TBAEPlayer
 
     private void Advance(TBE_MSG notice, RUNNER_STATE given)
     {
-        if (TBE_PLAYER is { } mind)
+        if (TBE_PLAYER is { } actions)
         {
-            mind.ProcessAdvance(notice, given);
+            actions.ProcessAdvance(notice, given);
         }
         else
         {
