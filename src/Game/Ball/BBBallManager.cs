@@ -42,7 +42,7 @@ public sealed partial class BBBallManager
 
     public void SetMatchPlayerType(TPMATCHPLAYER_TYPE ePlayerType) => m_eMatchPlayerType = ePlayerType;
 
-    /// <summary>The ball that cameras and eyes follow.</summary>
+    /// <summary>The ball that the cameras and the players' eyes follow.</summary>
     public BObject? GetBallObject() =>
         HIT_BALL ?? THROW_BALL ?? (ATTACH_BALL is { AttachedPlayer: not null } held ? held : (BObject?)PTHROW_BALL);
 

@@ -5,13 +5,13 @@ public static partial class BBMath
     // Shares by which the first points of a pitch's curve are moved towards the pitcher's hand.
     private static ReadOnlySpan<float> HandPull => [1, 0.6f, 0.2f];
 
-    /// <summary>Whether a pitch that crosses the plate there is a strike.</summary>
+    /// <summary>Whether a pitch that crosses the plate at this point is a strike.</summary>
     public static bool CalcInSideStrikeZone(Vector3 v3Pos) => PlateArea.StrikeZone.Contains(v3Pos.AsVector2());
 
     /// <summary>Position over the plate relative to the strike zone: 0 is its centre, ±1 its edges. Not clamped.</summary>
     public static Vector2 CalcZoneOffset(Vector2 point) => new(point.X / 0.26f, (point.Y - ZoneCenterY) / 0.33f);
 
-    /// <summary>A contact point as the two values that blend the swing clips.</summary>
+    /// <summary>Converts a contact point to the two values that blend the swing animations.</summary>
     public static Vector2 CalcSZoneRate(Vector2 v2ContactPos) =>
         Vector2.Clamp(CalcZoneOffset(v2ContactPos), -Vector2.One, Vector2.One) - new Vector2(0, 0.2f);
 

@@ -49,7 +49,8 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
         float distance = MathF.Abs(fDeltaY);
         if (distance <= rings.Mid)
         {
-            // Below the centre the angle rises with the distance from its lowest value, so the sweet spot never gives a grounder.
+            // Below the centre the angle starts at its lowest value and rises with the distance, so the sweet spot never gives a
+            // grounder.
             float middle = (this[above] + this[below]) / 2;
             return fDeltaY > 0
                 ? BBMath.Lerp(middle, this[above], distance / rings.Mid)
@@ -112,7 +113,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
     /// <summary>The force of a swing that is not aimed: it depends on the elevation alone.</summary>
     public float BuildHitForce2(float fLHValue, float fBatterPower)
     {
-        // Six angles in falling order separate seven bands; five factors run from the highest fly to the lowest grounder.
+        // Six angles in descending order separate seven bands; five factors run from the highest fly to the lowest grounder.
         var angles = SI_RULE_DEFINE.eSRD_HFORCE2_EXT_UP_ANGLE;
         var factors = SI_RULE_DEFINE.eSRD_HFORCE2_REDUCE_BY_U_HITPOS2;
         int band = 0;

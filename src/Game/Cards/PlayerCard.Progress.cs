@@ -84,7 +84,7 @@ public sealed partial class PlayerCard
 
     public int GetLevelUpCardCount() => Upgrades.GetUpgradeCardCount(m_CurrentGrade, m_CurrentLevel);
 
-    /// <summary>In gold.</summary>
+    /// <summary>The price of the next level, in gold.</summary>
     public int GetLevelUPCost() => Upgrades.GetUpgradeCost(m_CurrentGrade, m_CurrentLevel);
 
     /// <summary>The price of one duplicate, in gold.</summary>

@@ -12,7 +12,7 @@ public sealed partial class TBEEngine
     private const int AtBat = (int)SIPLAYER_ROLE.eSR_BATTER;
 
     /// <summary>
-    /// Judges a pitch that the catcher has: a ball, a strike, and the walk or strike-out that follows from the last one.
+    /// Judges a pitch that the catcher has caught: ball or strike, and a walk or strikeout if it was the last one.
     /// </summary>
     public void JudgeThrowBall()
     {

@@ -182,7 +182,7 @@ public sealed partial class TBE_BBPlayer
         Send(tMsg.eTMsg + 1, tMsg.End).Carry(new TBE_RSTATE(Place, m_tPlayer.RUN_STATE));
     }
 
-    /// <summary>Leaves his base with a step to his right, out of the stance of his lead.</summary>
+    /// <summary>Starts a run with a step to the right, out of the stance of a lead.</summary>
     private void StepOut(TBE_MSG kind, int tLine)
     {
         const PLAYER_MOTION_TYPE step = ePMT_R_RUN_CAST_R;

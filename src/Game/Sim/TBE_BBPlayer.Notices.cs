@@ -77,7 +77,7 @@ public sealed partial class TBE_BBPlayer
         int caught = tMsg.After(flight);
         if (IsMove(m_NowMessage.eTMsg) && m_tPlayer.IsBasePlayer)
         {
-            // The fielder is on the base before he catches the ball.
+            // The fielder reaches the base before he catches the ball.
             caught = Math.Max(caught, m_NowMessage.End);
         }
         else if (IsMove(m_NowMessage.eTMsg))

@@ -58,7 +58,7 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_CAT_STEALBASE_THROW_READY, Now + (int)(seconds * 1000)).Carry(new TBE_TARGET { ePMotion = up });
     }
 
-    /// <summary>Starts to tag a runner, and blocks the base while he is still on his way.</summary>
+    /// <summary>Starts to tag a runner. While the runner is still on his way, blocks the base.</summary>
     public void BaseTagStart(TBAEPlayer taRunner)
     {
         PLAYER_MOTION_TYPE motion = ChooseTag(taRunner);

@@ -56,7 +56,7 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
 
         if (tMsg.eTMsg == eTMSG_TURN_END)
         {
-            // This message is addressed to the pitcher, who may still be on his way.
+            // Ignored: it is addressed to the pitcher, who may still be on his way.
             return;
         }
 
@@ -162,7 +162,7 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
         Play(motion);
     }
 
-    /// <summary>As above, but from the player's current position.</summary>
+    /// <summary>Runs as <see cref="Run"/> does, but from the player's current position.</summary>
     private void RunFromHere(PLAYER_MOTION_TYPE motion)
     {
         m_NowMessage.D.moveData.v3Start = PLAYER.GetPosition();

@@ -132,7 +132,9 @@ public sealed class WatchedGame
         }
     }
 
-    /// <summary>Counts the runs that stand after an out. None do if it is a force, or the batter's before first base.</summary>
+    /// <summary>
+    /// Counts the runs that stand after an out. None do if the out is a force, or the batter's before first base.
+    /// </summary>
     private void CountRuns(TBAEPlayer man, PLAY_EVENT call)
     {
         TBAERunnerManager runners = Play.ATTACK_TEAM.ATTACK_RUNNER;

@@ -8,7 +8,7 @@ public abstract partial class BallArc
 
     public Vector2 GetPosition2D(float t) => CalcBallPosition(t).ToVector2XZ();
 
-    /// <summary>Whether the arc is over at a time of the whole path.</summary>
+    /// <summary>Whether the arc has ended by this time, which counts from the start of the whole path.</summary>
     public bool CheckOverRange(float fTime) => fTime >= BImpactTime;
 
     /// <summary>Flight time until the ball has moved this far along x; −1 if it never does.</summary>

@@ -17,7 +17,7 @@ public enum STRIKE_BALL_TYPE
     eSBT_2S3B,
 }
 
-/// <summary>What the computer's side decides before a pitch.</summary>
+/// <summary>Decisions of the computer's team before a pitch.</summary>
 public static class QRZ7_AI
 {
     private static readonly STRIKE_BALL_TYPE[,] s_counts =

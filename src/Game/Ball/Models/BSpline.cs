@@ -7,7 +7,7 @@ public sealed class BSpline
 
     public int CurveCount => m_Pieces.Length;
 
-    /// <summary>Four points for the first piece and three more for each other; what is left over is not used.</summary>
+    /// <summary>Takes four points for the first piece and three more for each other one. Leftover points are ignored.</summary>
     public void Initialize(ReadOnlySpan<Vector3> v3PointList)
     {
         if (v3PointList.Length < 4)

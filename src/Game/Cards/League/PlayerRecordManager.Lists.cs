@@ -66,7 +66,7 @@ public sealed partial class PlayerRecordManager
 
     public int GetPlayerRecordCount(uint userIndex, bool bPitcher) => GetPlayersRecord(userIndex, bPitcher).Count;
 
-    /// <summary>As above, but for today.</summary>
+    /// <summary>The team's batters or pitchers who have played today.</summary>
     public List<PlayerRecordData> GetTodayRecord(uint userIndex, bool bPitcher) =>
         [.. Today(bPitcher).Values.Where(record => record.IsPlayedPlayer(userIndex))];
 

@@ -46,7 +46,7 @@ public sealed class SD_USER_TEAM_DETAIL_INFO
 
     public uint[] m_BatterList { get; private set; } = new uint[TBDTeam.LineupSize];
 
-    /// <summary>Where each batter fields.</summary>
+    /// <summary>The fielding position of each batter.</summary>
     public DEF_POSITION[] m_BPositionList { get; private set; } = new DEF_POSITION[TBDTeam.LineupSize];
 
     /// <summary>Clears the players, but not the data of the team.</summary>

@@ -179,7 +179,7 @@ public sealed class SIDEV_USER : ITableRow
     }
 
     /// <summary>
-    /// Draws a derby score, and keeps it if it is better than the last. The range depends on how near that is to the limit.
+    /// Draws a derby score, and keeps it if it beats the last one. The nearer that is to the limit, the higher the draw can be.
     /// </summary>
     public void CalcHDerbyData(IDevUserHandler pHandler)
     {
