@@ -100,7 +100,7 @@ public sealed class FlightTests
     [InlineData(250, -5, -46, 0, true)]     // bounces in the infield and passes outside the base
     [InlineData(60, -20, 30, 0, false)]     // stops in the infield, fair
     [InlineData(60, -20, 48, 0, true)]      // stops in the infield, foul
-    public void ABallIsFoulByWhereItLandsPassesTheBaseOrStops(
+    public void FoulIsDecidedWhereTheBallLandsPassesTheBaseOrStops(
         float force, float elevation, float direction, float sideForce, bool foul) =>
         Assert.Equal(foul, BBMath.CalcFoulBall2(new RoundPark().Hit(force, elevation, direction, sideForce), s_firstBase));
 
