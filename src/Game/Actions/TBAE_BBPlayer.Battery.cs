@@ -105,8 +105,8 @@ public sealed partial class TBAE_BBPlayer
     }
 
     /// <summary>
-    /// Throws the ball on after a pitch that was not hit: after a strikeout to the corner base on the side away from the batter.
-    /// After an inning's last strikeout the catcher keeps it.
+    /// Sends the ball on after a pitch that was not hit: back to the pitcher or, after a strikeout, to first base, or to third
+    /// past a left-handed batter. After an inning's last strikeout the catcher keeps it.
     /// </summary>
     public void CatcherThrowEnd_New(SI_RESULT result)
     {

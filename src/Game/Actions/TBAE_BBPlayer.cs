@@ -119,7 +119,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
     {
         if (m_TBAStaus is not null && status.m_ApplyType != TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE)
         {
-            // Play events run in here, and their handlers may clear the current status.
+            // This raises play events, whose handlers may clear the current status.
             OnExitStatus(m_TBAStaus.m_eStatus, m_TBAStaus.D, status.m_eStatus);
         }
         HandOver();

@@ -20,7 +20,7 @@ public sealed class TBAStatus : TimedRecord
 
     public void SetDuration(float seconds) => m_fTargetTime = m_fStartTime + seconds;
 
-    /// <summary>Turns the target time of a record into a time on the clock, if it still holds a duration.</summary>
+    /// <summary>Adds the start time to a target time that still holds a duration.</summary>
     public void RebuildDuration() => m_fTargetTime += m_fStartTime;
 
     public void Copy(TBAStatus other)

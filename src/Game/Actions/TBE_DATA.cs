@@ -57,7 +57,7 @@ public record struct TBE_BALL(
 /// <summary>A motion and what it is aimed at.</summary>
 public record struct TBE_TARGET(int iTarget, PLAYER_MOTION_TYPE ePMotion, bool bCheck, Vector3 v3Target);
 
-/// <summary>A place to stand and a motion to play there.</summary>
+/// <summary>A position and the motion to play there.</summary>
 public record struct TBE_REPOSITION(PLAYER_MOTION_TYPE ePMotion, Vector3 v3Pos);
 
 /// <summary>An umpire's move or call.</summary>
@@ -67,7 +67,7 @@ public record struct TBE_UMPIRE(UMPIRE_TYPE eUType, PLAYER_MOTION ePMotion, Vect
 public record struct TBE_TBPARAM(
     int BallType, int BallTypeID, PITCHER_RELEASE ePitcherRelease, float fSPMeter, float fBQuality, Vector2 v2PitchPos);
 
-/// <summary>A player's place, facing and motion.</summary>
+/// <summary>A player's position, direction and motion.</summary>
 public record struct TBE_SETINFO(PLAYER_MOTION_TYPE ePMotion, Vector3 v3Pos, Vector3 v3Forward);
 
 /// <summary>A run that slows down over its last quarter.</summary>

@@ -84,7 +84,7 @@ public enum LOCK_SATTE
     eLS_THROW_LOCK,
 }
 
-/// <summary>The base a fielder covers.</summary>
+/// <summary>A base: one that a fielder covers, or that a runner holds or runs to.</summary>
 public enum BASE_ROLE
 {
     eBR_NONE = -1,

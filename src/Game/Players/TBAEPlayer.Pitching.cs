@@ -9,7 +9,7 @@ public sealed partial class TBAEPlayer
     private static readonly Vector2 s_zoneMarginLow = new(0.01f, 0.01f);
     private static readonly Vector2 s_zoneMarginHigh = new(0.01f, 0.02f);
 
-    /// <summary>Where in the field the next pitch leaves his hand.</summary>
+    /// <summary>Where in the field the next pitch leaves the pitcher's hand.</summary>
     public Vector3 THROW_POS { get; set; }
 
     private int Control => PLAYER_CARD.GetStat(NMPLAYER_STAT.E_CONTROL, false);

@@ -90,7 +90,9 @@ public sealed partial class TBAE_BBPlayer
             : BeatsThrow(receiver, fromAfar: false);
     }
 
-    /// <summary>Decides by times alone, for a runner with nobody ahead of him while an outfielder gets the ball.</summary>
+    /// <summary>
+    /// Decides by running and throwing times, when nobody is ahead and an outfielder gets the ball.
+    /// </summary>
     public void CalcNoneNextRunnerAdvanceByOutfielder()
     {
         const float caution = 1.5f;
@@ -241,7 +243,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_RUNNER_SLIDING1;
     }
 
-    /// <summary>Plays a motion that ends on the base, and moves the runner there. He touches it after this share.</summary>
+    /// <summary>Puts the runner on the base with a motion that takes him there. He touches it after this share of it.</summary>
     private void Arrive(TBA_STATUS action, PLAYER_MOTION_TYPE motion, float share, Vector3 end)
     {
         PushStatus(action, share * TimeOf(motion)).Carry(new TBE_REPOSITION(motion, end));

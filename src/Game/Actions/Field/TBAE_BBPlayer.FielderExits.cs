@@ -3,12 +3,12 @@ namespace Longball.Game.Actions;
 // What follows when a fielder has reached the ball or his post.
 public sealed partial class TBAE_BBPlayer
 {
-    // Seconds. Only longer waits get a waiting motion.
+    // Fielders play a waiting motion only if they wait longer than this, in seconds.
     private const float ShortestWait = 0.001f;
 
     private static TBAERunnerManager Runners => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.ATTACK_TEAM.ATTACK_RUNNER;
 
-    /// <summary>Continues a fielder's run to the ball or to his base, and his catch.</summary>
+    /// <summary>Starts what follows a fielder's run to the ball or to his base, or his catch.</summary>
     private void OnExitFielding(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)
@@ -130,7 +130,7 @@ public sealed partial class TBAE_BBPlayer
         m_PlayerTeam.DEFOutFielderStop(m_tPlayer);
     }
 
-    /// <summary>Puts a foot on the base. The motion for a force play does that on its way.</summary>
+    /// <summary>Puts the fielder's foot on the base. The motion for a force play does so on its way.</summary>
     private void StepOntoBase(TBE_DATA data)
     {
         var (_, end, target, _, motion, _) = data.motionMoveData;

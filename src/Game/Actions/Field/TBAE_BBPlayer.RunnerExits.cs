@@ -3,7 +3,7 @@ namespace Longball.Game.Actions;
 // What a runner does after a run, a slide or a lead.
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>Continues the batter's run to first base, and the actions of runners.</summary>
+    /// <summary>Starts what follows the batter's run to first base, or an action of a runner.</summary>
     private void OnExitRunning(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)

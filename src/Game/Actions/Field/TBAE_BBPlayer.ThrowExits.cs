@@ -6,7 +6,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Seconds after a catch in which the glove leaves the point where it met the ball.</summary>
     private const float GloveBack = 0.15f;
 
-    /// <summary>Continues a fielder's throw, and a receiver's catch and tag.</summary>
+    /// <summary>Starts what follows a fielder's throw, or a receiver's catch or tag.</summary>
     private void OnExitThrowing(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)
@@ -162,7 +162,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.CalcThrow();
     }
 
-    /// <summary>Puts out a runner who comes to the fielder's base, by the force or with a tag.</summary>
+    /// <summary>Puts out a runner who comes to the fielder's base, by a force-out or with a tag.</summary>
     private void PutOutAtBase(TBAEPlayer runner)
     {
         if (Runners.CalcforceOutBase(m_tPlayer.BaseRole))

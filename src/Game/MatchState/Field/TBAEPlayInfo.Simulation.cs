@@ -43,7 +43,7 @@ public sealed partial class TBAEPlayInfo
         ATTACK_TEAM.ATTACK_RUNNER.BuildMessage(tLine);
     }
 
-    /// <summary>Moves all players to where they are at that time.</summary>
+    /// <summary>Moves all players to their positions at this time of the computed turn.</summary>
     public void UpdateAllPositions(int timeLine)
     {
         DEFENSE_TEAM.UpdateAllDefenceTBEUserPosition(timeLine);

@@ -74,7 +74,7 @@ public sealed partial class TBAERunnerManager
         return runner is not null;
     }
 
-    /// <summary>Ends the runs of all runners after the third out.</summary>
+    /// <summary>Takes all runners out of the play after the third out.</summary>
     public void MarkAllDead() => ForRunners(static runner =>
     {
         runner.RUN_STATE = runner.RUN_STATE.IsForward() ? runner.RUN_STATE.PutOut() : runner.RUN_STATE;

@@ -3,7 +3,7 @@ namespace Longball.Game.MatchState;
 // Carries out a user's orders to his runners while the ball is in play.
 public sealed partial class TBAERunnerManager
 {
-    /// <summary>Sends all runners on.</summary>
+    /// <summary>Orders all runners to run on to their next base.</summary>
     public void AllAdvance()
     {
         ActionAdvancePlayer(ATTACK_RUNNER_EVENT.eARE_RUN_TO_HOME);
@@ -11,7 +11,7 @@ public sealed partial class TBAERunnerManager
         ActionAdvancePlayer(ATTACK_RUNNER_EVENT.eARE_RUN_TO_2B);
     }
 
-    /// <summary>Calls all runners back.</summary>
+    /// <summary>Orders all runners back to the base they have left.</summary>
     public void AllBackBase()
     {
         ActionReturnPlayer(ATTACK_RUNNER_EVENT.eARE_BACK_TO_1B);

@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-// What a team of nine keeps about the play in progress.
+// A team's state in the play in progress.
 public sealed partial class TBAETeam
 {
     private const uint StandardFormation = 100001;

@@ -75,7 +75,7 @@ public sealed partial class TBAETeam
 
     public void ProcessMessage(TBEMessage tMsg) => m_DefenderLineupList[tMsg.RoleIndex].TBE_PLAYER?.ProcessMessage(tMsg);
 
-    /// <summary>Moves all fielders to where they are at that time.</summary>
+    /// <summary>Moves all fielders to their positions at this time of the computed turn.</summary>
     public void UpdateAllDefenceTBEUserPosition(int timeLine)
     {
         foreach (TBAEPlayer fielder in m_DefenderLineupList)

@@ -89,7 +89,7 @@ public sealed partial class TBAEPlayer
         NMPLAYER_STAT.E_CONTACT, tPitcher.PLAYER_CARD.GetStat(NMPLAYER_STAT.E_CONTROL),
         PlayRules.Of(SI_RULE_DEFINE.eSRD_CONTACT_MOVESPEED_MIN), PlayRules.Of(SI_RULE_DEFINE.eSRD_CONTACT_MOVESPEED_MAX), false);
 
-    /// <summary>How far inside, towards the batter, or outside a pitch passes.</summary>
+    /// <summary>How far a pitch passes inside, which is towards the batter, or outside.</summary>
     public E_THROWBALL_BATTERSIDE CalcBallSide(float fBallX)
     {
         float inwards = PLAYER_CARD.IS_LEFTHITTER ? fBallX : -fBallX;

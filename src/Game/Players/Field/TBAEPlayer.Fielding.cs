@@ -1,7 +1,7 @@
 namespace Longball.Game.Players;
 
-// Whether, where and how a fielder can reach a batted ball. Times are in seconds from the hit. A result without a command means
-// that he cannot.
+// Whether, where and how a fielder can reach a batted ball. Times are in seconds from the hit. A result without an AI command
+// means that he cannot.
 public sealed partial class TBAEPlayer
 {
     private const float SameTime = 0.001f;
@@ -81,7 +81,7 @@ public sealed partial class TBAEPlayer
         return false;
     }
 
-    /// <summary>Finds where a fielder catches a ball that passes or lands near him in its first arc. No pitcher does.</summary>
+    /// <summary>Finds where a fielder, but no pitcher, catches a ball that passes or lands near him in its first arc.</summary>
     public FElement CheckMiddleFlyCatching(BBHitBall ball)
     {
         var passing = BBMath.GetFirstNearestPosition(ball, GetPosition(), out float time);
@@ -177,7 +177,7 @@ public sealed partial class TBAEPlayer
         };
     }
 
-    /// <summary>Whether the fielder is at the point of the last bounce before the ball.</summary>
+    /// <summary>Whether the fielder reaches the point of the last bounce sooner than the ball.</summary>
     public bool CalcPlayerFasterThanLastImpact(BBHitBall ball) =>
         PreCalcReachTime(ball.GetLastImpactPosition()) <= ball.GetBouncingTime();
 
@@ -210,7 +210,7 @@ public sealed partial class TBAEPlayer
             : new();
     }
 
-    /// <summary>Whether the fielder may pick up a rolling ball. The pitcher leaves those to the left, unless near.</summary>
+    /// <summary>Whether the fielder may pick up a rolling ball. Pitchers leave those to the left alone, unless near.</summary>
     public bool CalcPitcherCatchRoll(LaunchedBall ball, Vector3 place) =>
         PLAYER_ROLE != SIPLAYER_ROLE.eSR_PITCHER || ball.BLRDegree >= 0 || place.Length() <= BBMath.cfPitcherZeroCatchDist
         || Vector3.Distance(GetPosition(), place) <= BBMath.cfPitcherPosCatchDist;
@@ -227,7 +227,7 @@ public sealed partial class TBAEPlayer
     private static bool HasFreeWay(FElement meeting) =>
         !PLAYER_AI.CalcFenceInterSection(meeting.tPlayer!.GetPosition(), meeting.v3ResultPos);
 
-    /// <summary>When the fielder can be where the ball is at the given time.</summary>
+    /// <summary>Compares when the ball and the fielder reach the point where the ball is at this time.</summary>
     private FElement Meet(LaunchedBall ball, float time)
     {
         var place = ball.GetPosition(time);

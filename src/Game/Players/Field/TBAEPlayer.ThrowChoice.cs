@@ -61,9 +61,9 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Throws from a base to put out the furthest runner possible; of two, one to first and one past second, only the one to
-    /// first. If nobody can be put out, throws after the last of up to two runners. A single one may be let go, and in a computed
-    /// turn the fielder holds the ball.
+    /// Throws from a base to put out the furthest runner possible; only at first base, if one of two runners goes there and the
+    /// other one is past second. If nobody can be put out, throws after the last of up to two runners, unless he may be let go.
+    /// In a computed turn the fielder then holds the ball.
     /// </summary>
     public bool CalcThrowBasePlayer()
     {
@@ -299,7 +299,7 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// From near enough, throws to the base where an outfielder still gets the furthest runner, or to second when nobody runs
+    /// If near enough, the outfielder throws to the base where he still gets the furthest runner, or to second when nobody runs
     /// past first. Otherwise he takes a step and throws to the relay man.
     /// </summary>
     public bool CalcThrowOutfielder()

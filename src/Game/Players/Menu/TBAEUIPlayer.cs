@@ -81,10 +81,10 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
 
     public void ApplyFaceCostumeData(PlayerCard? card = null) => Outfit.ApplyFaceData(card?.m_CostumeInfo ?? Look);
 
-    /// <summary>One face value alone, for a slider that is being moved.</summary>
+    /// <summary>Applies a single face value, for a slider that is being moved.</summary>
     public void ApplyFaceData(CS_FACE_VALUE index, PlayerCard card) => Outfit.ApplyFaceData(card.m_CostumeInfo, index);
 
-    /// <summary>Height, build, head size and face in one.</summary>
+    /// <summary>Applies height, build, head size and face.</summary>
     public void ApplyLook() => Outfit.ApplyLook(Look, m_PlayerCard.m_LookInfo.m_Head);
 
     public void SetActiveSpiner(bool bActive) => OBJECT?.Get<SpinWithMouse2>()?.m_bActive = bActive;
