@@ -20,12 +20,12 @@ public sealed partial class Clubhouse : Renderer
 
     public override Bounds Bounds => Bounds.Everywhere;
 
-    /// <summary>Before the park, most of which it hides.</summary>
+    /// <summary>Draws before the park, most of which the room hides.</summary>
     public override int Order => DrawOrder.Scenery - 1;
 
     /// <summary>
-    /// A routine for the title: has room and park built and shown to the driver, with the paints of figures and ball, the
-    /// figures' motions read, and a place made for the menus' pictures.
+    /// Routine that the title screen runs: builds room and park, loads the figures' motions, prepares all their materials in the
+    /// graphics driver, and reserves space for the menus' pictures.
     /// </summary>
     public static IEnumerator Prepare()
     {

@@ -6,14 +6,15 @@ public sealed partial class ParkBuilder
     public const float SeatedShare = 0.91f;
 
     /// <summary>
-    /// A band across a sector between two places of its cut, from <paramref name="start"/> to <paramref name="end"/>.
+    /// Adds a strip along a sector, between two points of its cross-section, from <paramref name="start"/> to
+    /// <paramref name="end"/> of its width (0 to 1).
     /// </summary>
     private static Span<Vertex> Strip(
         MeshBuilder mesh, Sector sector, Vector3 facing, Vector2 from, Vector2 to, Vector4? uv = null,
         float start = 0, float end = 1) =>
         mesh.Quad(facing, sector.At(start, from), sector.At(end, from), sector.At(end, to), sector.At(start, to), uv);
 
-    /// <summary>An upright strip that faces the field.</summary>
+    /// <summary>Adds an upright strip that faces the field.</summary>
     private static Span<Vertex> Face(
         MeshBuilder mesh, Sector sector, float outward, float foot, float top, Vector4? uv = null,
         float start = 0, float end = 1) =>
@@ -23,7 +24,7 @@ public sealed partial class ParkBuilder
         Strip(mesh, sector, s_up, from, from + new Vector2(depth, 0));
 
     /// <summary>
-    /// The slanted top of a wall. A level one is thinner than a pixel when it is seen from the plate, and breaks up into dashes.
+    /// Adds the slanted top of a wall. Seen from the plate, a level one is thinner than a pixel and breaks up into dashes.
     /// </summary>
     private static void Rim(MeshBuilder mesh, Sector sector, Vector2 front, Vector2 back) =>
         Strip(mesh, sector, sector.Inward, front, back);
@@ -132,7 +133,7 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>The sectors whose bank goes on from this one's to one side.</summary>
+    /// <summary>The sectors on one side over which this sector's bank continues.</summary>
     private IEnumerable<Sector> Planted(Sector sector, int step)
     {
         for (Sector next = Neighbour(sector, step); next.BankTop != null; next = Neighbour(next, step))
@@ -178,10 +179,10 @@ public sealed partial class ParkBuilder
         return next.Lower != sector.Lower || next.Deck != sector.Deck;
     }
 
-    /// <summary>Closes a sector at its start (0) or end (1), for eyes on either side.</summary>
+    /// <summary>Closes a sector at its start (0) or end (1) with a wall that is visible from both sides.</summary>
     private static void AddEnds(MeshBuilder mesh, Sector sector, int[] ends, params Vector2[] outline)
     {
-        // The neighbour may close in the same place. Two walls in one plane would flicker.
+        // The neighbour may have a wall there too. Two walls in one plane would flicker.
         const float Inset = 0.003f;
         Vector3 across = sector.At(1, 0, 0) - sector.At(0, 0, 0);
         foreach (int end in ends)
@@ -193,7 +194,7 @@ public sealed partial class ParkBuilder
     }
 
     /// <summary>
-    /// A slope of seats and one quad of sixteen fans for each row; rows beyond <paramref name="shadeLine"/> lie dim.
+    /// Adds a slope of seats and one quad of sixteen fans per row; rows beyond <paramref name="shadeLine"/> are darker.
     /// </summary>
     private void AddTier(Sector sector, Tier tier, Color seats, float shadeLine, int firstRow)
     {

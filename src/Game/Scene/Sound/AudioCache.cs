@@ -5,7 +5,9 @@ public sealed class AudioCache
 {
     private const float PitchSpread = 0.03f;
 
-    /// <summary>The fanfare for a top player out of a pack. Longer clips are songs, which need not start on the beat.</summary>
+    /// <summary>
+    /// Seconds: the length of the fanfare for a top player from a pack. Longer clips are songs, which may start a little late.
+    /// </summary>
     private const float LongestPreLoaded = 9.2f;
 
     private readonly AudioClip?[] m_Clips = new AudioClip?[(int)AUDIO_CLIP.eAC_MAX];
@@ -13,7 +15,7 @@ public sealed class AudioCache
     private readonly Queue<AUDIO_CLIP> m_Waiting = [];
     private readonly Dictionary<AUDIO_CLIP, AudioClip> m_CommentaryAudioClip = [];
 
-    /// <summary>Dice of its own: whether sound is switched on must not change how a match goes.</summary>
+    /// <summary>Its own random numbers, so that switching sound on or off cannot change a match.</summary>
     private readonly Random m_Dice = new(1);
 
     private static IReadOnlyList<NMSoundTBL_INFO> Rows =>
@@ -28,14 +30,16 @@ public sealed class AudioCache
         ? m_Clips[(int)eClip] ??= HDATA.IF.LoadSound($"{row.m_strPath}/{row.m_Name}")
         : null;
 
-    /// <summary>The announcer's own recording, or else the one that everybody has.</summary>
+    /// <summary>The announcer's own recording if he has one, else the standard one.</summary>
     public AudioClip? GetCommentaryClip(AUDIO_CLIP eClip) =>
         m_CommentaryAudioClip.GetValueOrDefault(eClip) ?? GetAudioClip(eClip);
 
     /// <summary>Gives the announcer a recording of his own, say in another language.</summary>
-    /// <param name="iAClip">What he says.</param>
+    /// <param name="iAClip">The clip that it replaces.</param>
     /// <param name="audioClip">The recording.</param>
-    /// <param name="bRemove">Whether it may take another one's place; if not, that one stays and the answer is false.</param>
+    /// <param name="bRemove">
+    /// Whether to replace an earlier recording. If false, that one is kept and the method returns false.
+    /// </param>
     public bool AddCommentaryAudioClip(AUDIO_CLIP iAClip, AudioClip audioClip, bool bRemove)
     {
         if (!bRemove && m_CommentaryAudioClip.ContainsKey(iAClip))
@@ -50,7 +54,9 @@ public sealed class AudioCache
 
     public void Clear_CommentaryAudioClip() => m_CommentaryAudioClip.Clear();
 
-    /// <summary>No two hits sound alike: never the last take again, and bat and mitt, having no tune, vary in pitch.</summary>
+    /// <summary>
+    /// Chooses any take but the last one. Clips with three or more takes, such as bat and mitt, also vary in pitch.
+    /// </summary>
     public Playing Vary(AUDIO_CLIP eClip, Playing how)
     {
         int takes = GetAudioClip(eClip)?.Takes ?? 1;
@@ -63,7 +69,7 @@ public sealed class AudioCache
         return how with { Take = take, Pitch = takes > 2 ? 1 + PitchSpread * (2 * m_Dice.NextSingle() - 1) : 1 };
     }
 
-    /// <summary>Puts the clips of a folder on the list that <see cref="LoadNext"/> works off.</summary>
+    /// <summary>Queues the clips of a folder for <see cref="LoadNext"/>.</summary>
     public void PreLoad(enumAudioFolder eFolderType)
     {
         foreach (AUDIO_CLIP id in IdsIn(eFolderType))
@@ -72,7 +78,9 @@ public sealed class AudioCache
         }
     }
 
-    /// <summary>Reads one recording of a short clip; a few milliseconds. A song is only made ready to be opened.</summary>
+    /// <summary>
+    /// Loads one recording of the next queued clip, which takes a few milliseconds. Songs are only prepared for opening.
+    /// </summary>
     public void LoadNext()
     {
         if (!m_Waiting.TryPeek(out AUDIO_CLIP id))
