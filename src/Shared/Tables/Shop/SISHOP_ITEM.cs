@@ -14,7 +14,9 @@ public sealed class SISHOP_ITEM : ITableRow
     public uint m_ItemCount;
     public SHOP_SELL_TYPE m_MoneyType;
 
-    /// <summary>In the product's currency; for real money in won, with dollars and yen beside it.</summary>
+    /// <summary>
+    /// Price in the product's currency. For real money, this is won, and the next two fields are dollars and yen.
+    /// </summary>
     public uint m_Price;
     public float m_Price2;
     public uint m_Price3;

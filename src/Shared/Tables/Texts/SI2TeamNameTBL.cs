@@ -15,7 +15,7 @@ public sealed class TeamNamePieces : ITableRow
     }
 }
 
-/// <summary>Words for random team names. A draw takes the first length in the file that fits.</summary>
+/// <summary>Words for random team names. Only words as long as the first one that fits are chosen from.</summary>
 public sealed class SI2TeamNameTBL : RowTable<TeamNamePieces>
 {
     private IEnumerable<string> FirstWords => Pieces(row => row.First);
