@@ -1,6 +1,6 @@
 namespace Longball.Content.Tests;
 
-/// <summary>What stays of the files that earlier builds have made.</summary>
+/// <summary>Which files of earlier builds are kept.</summary>
 public sealed class BuiltFilesTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("built").FullName;

@@ -46,7 +46,9 @@ public sealed class BundleSealTests : IDisposable
         }
     }
 
-    /// <summary>One page, and a signature of two parts as the compiler writes it: with room for two files.</summary>
+    /// <summary>
+    /// One page of program, and a signature of two parts as the compiler writes it, with slots for the hashes of two files.
+    /// </summary>
     private static byte[] SignedProgram()
     {
         const int HashPlace = 44 + (2 * 32);

@@ -1,6 +1,6 @@
 namespace Longball.Content.Tests;
 
-/// <summary>The licence texts that go out with a published game.</summary>
+/// <summary>The licence texts that are shipped with a published game.</summary>
 public sealed class NoticesTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("longball-notices-").FullName;

@@ -40,7 +40,7 @@ public sealed class ShapeTests
         });
     }
 
-    /// <summary>A pipe has one part and one hole. Where the grid is too coarse for its wall, it is in tatters.</summary>
+    /// <summary>A pipe has one part and one hole, so Parts is 0 unless the wall is torn.</summary>
     [Theory]
     [InlineData(8, true)]
     [InlineData(4, false)]
@@ -52,7 +52,7 @@ public sealed class ShapeTests
         Assert.Equal(isWhole, SolidMesher.Mesh(pipe, new Vector3(-70), new Vector3(70), 5).Parts == 0);
     }
 
-    /// <summary>No lock comes through the outside of what he wears on his head.</summary>
+    /// <summary>No hair comes through the outside of a cap, helmet or mask.</summary>
     [Theory]
     [InlineData("CROP")]
     [InlineData("CLIPPED")]
@@ -66,7 +66,7 @@ public sealed class ShapeTests
         Func<Vector3, Vector3> onHead = shapes.Vector("HatSpace");
         Vector3 Worn(Vector3 point) => (onHead(point) - new Vector3(0, 1474, 4)) / 1.055f;
 
-        // The hair touches the rim of a cap.
+        // Leaves out the rim of the cap, which the hair touches.
         Func<Vector2, Vector3> crown = shapes.Sheet("CROWN", []);
         (string Name, Surface Surface, Func<Vector3, Vector3> Place)[] headgear =
         [

@@ -1,6 +1,6 @@
 namespace Longball.Content.Tests;
 
-/// <summary>The shipped tables: their checks can fail, and generated rows keep their rules.</summary>
+/// <summary>The shipped tables: each check finds its mistake, and generated rows keep their rules.</summary>
 public sealed class TableContentTests
 {
     private static readonly Dictionary<string, (TableCheck Check, Action<TBLManager2> Spoil)> s_mistakes = new()

@@ -3,7 +3,7 @@ using Longball.Content.Maps;
 
 namespace Longball.Content.Tests;
 
-/// <summary>From CSV sources to tables, and the faults listed on the way.</summary>
+/// <summary>Compiles CSV sources to tables, and lists all faults found on the way.</summary>
 public sealed class TablePipelineTests
 {
     [Fact]

@@ -113,7 +113,7 @@ internal sealed class PieceMaker
         Vector3 along = Vector3.Cross(restNormal, across);
         var shade = new Color(Occlusion(position, normal), Curvature(rest, across, along), 0);
 
-        // A morph turns the normal as it tilts two short steps along the surface.
+        // Two short steps along the surface show how a morph tilts the normal.
         Vector3[] probes = [rest, rest + (1.5f * across), rest + (1.5f * along)];
         double[][] moves = [.. probes.Select(_morphs)];
         var changes = new (Vector3, Vector3)[_morphNames.Length];

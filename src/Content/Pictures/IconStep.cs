@@ -3,13 +3,13 @@ using System.Text;
 
 namespace Longball.Content;
 
-/// <summary>The game's sign in the files that Windows and macOS want of a program.</summary>
+/// <summary>Writes the game's icon in the file formats of Windows and macOS.</summary>
 public sealed class IconStep : ContentStep
 {
     private const string Sign = "Sprites/Q7_LOBBY/app_icon";
     private const int LargestForWindows = 256;
 
-    /// <summary>The names that macOS has for each size.</summary>
+    /// <summary>The type codes of each size in a macOS icon file.</summary>
     private static readonly (int Size, string[] Names)[] s_sizes =
     [
         (16, ["icp4"]), (32, ["icp5", "ic11"]), (48, []), (64, ["ic12"]), (128, ["ic07"]), (256, ["ic08", "ic13"]),
@@ -32,7 +32,7 @@ public sealed class IconStep : ContentStep
             ForMac([.. from picture in pictures from name in picture.Names select (name, picture.Png)]));
     }
 
-    /// <summary>A list of sizes and places, and then the pictures.</summary>
+    /// <summary>The .ico format: a list of sizes and offsets, then the pictures.</summary>
     private static byte[] ForWindows((int Size, byte[] Png)[] pictures)
     {
         using var file = new MemoryStream();
@@ -52,7 +52,7 @@ public sealed class IconStep : ContentStep
         return file.ToArray();
     }
 
-    /// <summary>Each part, and the whole, begins with its name and its length.</summary>
+    /// <summary>The .icns format: every part, and the whole file, begins with its type and its length.</summary>
     private static byte[] ForMac((string Name, byte[] Png)[] pictures) =>
         Part("icns", [.. pictures.SelectMany(picture => Part(picture.Name, picture.Png))]);
 

@@ -2,7 +2,7 @@ using Longball.Content.Figures;
 
 namespace Longball.Content.Wardrobe;
 
-/// <summary>The tables that lead from items and looks to parts, colours and bones.</summary>
+/// <summary>The tables that map items and looks to parts, colours and bones.</summary>
 public sealed class WardrobeGenerator : TableGenerator
 {
     private const uint ComputerTeamsOutfit = 1000200;

@@ -3,7 +3,7 @@ namespace Longball.Content;
 /// <summary>An area of the map and the club that plays there. Area 0 is Derby Night.</summary>
 public sealed class Club(SheetRow line)
 {
-    /// <summary>Team numbers count from 1, so these two follow the ten clubs.</summary>
+    /// <summary>These two numbers follow those of the ten clubs, 1 to 10.</summary>
     public const byte DerbyNightNumber = 11;
     public const byte HomeTeamNumber = 12;
 
