@@ -103,20 +103,20 @@ public static class BundleSeal
     private static int Find(byte[] program, uint kind)
     {
         int found = 0;
-        int place = HeaderSize;
+        int offset = HeaderSize;
         for (uint left = Number(program, 16); left > 0; left--)
         {
-            found = Number(program, place) == kind ? place : found;
-            place += (int)Number(program, place + 4);
+            found = Number(program, offset) == kind ? offset : found;
+            offset += (int)Number(program, offset + 4);
         }
 
         return found;
     }
 
-    private static ref uint Number(byte[] program, int place) => ref MemoryMarshal.AsRef<uint>(program.AsSpan(place));
+    private static ref uint Number(byte[] program, int offset) => ref MemoryMarshal.AsRef<uint>(program.AsSpan(offset));
 
-    private static uint SealedNumber(byte[] program, int place) => BinaryPrimitives.ReadUInt32BigEndian(program.AsSpan(place));
+    private static uint SealedNumber(byte[] program, int offset) => BinaryPrimitives.ReadUInt32BigEndian(program.AsSpan(offset));
 
-    private static void Add(byte[] program, int place, uint more) =>
-        BinaryPrimitives.WriteUInt32BigEndian(program.AsSpan(place), SealedNumber(program, place) + more);
+    private static void Add(byte[] program, int offset, uint more) =>
+        BinaryPrimitives.WriteUInt32BigEndian(program.AsSpan(offset), SealedNumber(program, offset) + more);
 }

@@ -38,14 +38,14 @@ public sealed class IconStep : ContentStep
         using var file = new MemoryStream();
         using var writer = new BinaryWriter(file);
         writer.Write([0, 0, 1, 0, (byte)pictures.Length, 0]);
-        int place = 6 + (16 * pictures.Length);
+        int offset = 6 + (16 * pictures.Length);
         foreach ((int size, byte[] png) in pictures)
         {
             // 256 is written as 0.
             writer.Write([(byte)size, (byte)size, 0, 0, 1, 0, 32, 0]);
             writer.Write(png.Length);
-            writer.Write(place);
-            place += png.Length;
+            writer.Write(offset);
+            offset += png.Length;
         }
 
         Array.ForEach(pictures, picture => writer.Write(picture.Png));
