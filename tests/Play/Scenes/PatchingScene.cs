@@ -6,7 +6,8 @@ using Longball.Server;
 namespace Longball.Play;
 
 /// <summary>
-/// An older game fetches newer texts from a server. The line breaks in the middle, and the next try goes on from there.
+/// An older game downloads newer texts from a server. The connection breaks in the middle, and the next attempt continues from
+/// there.
 /// </summary>
 internal sealed class PatchingScene : PlayScene
 {
@@ -81,7 +82,7 @@ internal sealed class PatchingScene : PlayScene
         return complete!.Value;
     }
 
-    /// <summary>Passes requests on to a port, and hangs up once in the middle of a certain answer.</summary>
+    /// <summary>A proxy that forwards requests to a port, and breaks off once in the middle of a given answer.</summary>
     private sealed class BreakingLine : IDisposable
     {
         private readonly TcpListener _listener = new(IPAddress.Loopback, 0);

@@ -71,7 +71,7 @@ internal sealed class DerbyControlsScene : PlateScene
         Check("a shorter drag goes as far", BatWay(new(20, 0)).X > 36);
     }
 
-    /// <summary>A pitch that has been thrown again once flies on after the next pause.</summary>
+    /// <summary>Needs a new pitch, since a pitch is thrown again only after its first pause.</summary>
     private void AnswerAMessage()
     {
         Until("a new pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW && !Derby.IsPitchRepeated);

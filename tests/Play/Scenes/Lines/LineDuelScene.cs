@@ -1,16 +1,16 @@
 namespace Longball.Play;
 
 /// <summary>
-/// Two copies of the game meet in a versus league while a line fails: this one, and <see cref="LineDuelGuestScene"/> in a process
-/// of its own. Whatever happens, they agree on who has won.
+/// Two copies of the game meet in a versus league while a connection fails: this one, and <see cref="LineDuelGuestScene"/> in
+/// another process. Whatever happens, they must agree on the winner.
 /// </summary>
 [Long]
 internal sealed class LineDuelScene : DuelistScene
 {
-    /// <summary>On one line, in a match of one pitch each.</summary>
+    /// <summary>Packets on one connection during a match of one pitch per side.</summary>
     private const int Packets = 36;
 
-    /// <summary>When both lines are dead, it is the server's own that is down.</summary>
+    /// <summary>If both connections are dead, the server's own is down.</summary>
     private static readonly (Fault Mine, Fault Theirs)[] s_faults =
     [
         (Fault.Lost, Fault.None), (Fault.None, Fault.Lost), (Fault.Broken, Fault.None), (Fault.None, Fault.Broken),
@@ -43,7 +43,7 @@ internal sealed class LineDuelScene : DuelistScene
             HasFailed |= guest[1] is not [':', ..];
             Console.WriteLine($"{packet} {mine}-{theirs}, {Story} | {guest[1]}");
 
-            // One of them may not have heard how their match has ended.
+            // One of the two may not have received the result of their match.
             bool agree = Result is not { } result || guest[0] == $"{MatchUid} {HVSPlayManager.Opposite(result)}"
                 || !guest[0].StartsWith($"{MatchUid} eGRT", StringComparison.Ordinal);
             return agree && wrong is null && guest[2] == "" ? null : $"host {Result} {wrong}, guest {guest[0]} {guest[2]}";

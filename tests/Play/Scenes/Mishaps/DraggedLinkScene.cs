@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// Somebody drags a link out of a browser and across the game, and out of another one that is closed meanwhile. Only Linux would
-/// take one.
+/// A link is dragged from a browser across the game, and again from a browser that closes meanwhile. Only on Linux does the game
+/// take part in this.
 /// </summary>
 internal sealed class DraggedLinkScene : TestScene
 {

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Longball.Play;
 
 /// <summary>
-/// A click, then a keyboard whose A stands where others have the Q; beside it a key types half a letter. Only X lets another
-/// program send them, and change keys.
+/// Sends a click, and then keys of a keyboard whose A is where others have the Q, and on which one key types half a letter. Only
+/// X11 lets another program send these and change keys.
 /// </summary>
 internal sealed class ForeignKeyboardScene : TestScene
 {
@@ -65,7 +65,7 @@ internal sealed class ForeignKeyboardScene : TestScene
 
         private IEnumerator Strike()
         {
-            // The next frame hears that the window has the keyboard.
+            // The window learns in the next frame that it has the keyboard.
             yield return null;
             yield return null;
             Keyboard!.Click(s_clicked);

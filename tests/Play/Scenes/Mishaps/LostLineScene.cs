@@ -3,7 +3,9 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>Stages played while the server comes and goes: each costs one ticket, and what is won is kept, once.</summary>
+/// <summary>
+/// Plays stages while the server stops and restarts. Each must cost one ticket and pay its rewards exactly once.
+/// </summary>
 internal sealed class LostLineScene : MishapScene
 {
     private const State Report = State.eTPS_QRZ7_VEXIL_GAME_END_READY;
@@ -154,7 +156,7 @@ internal sealed class LostLineScene : MishapScene
         Check("the player not to", !MessageBox.GetActive());
     }
 
-    /// <summary>The map replays the new stars and may announce something.</summary>
+    /// <summary>Waits until the map has shown the new stars and any announcement.</summary>
     private void UntilMapRests()
     {
         UntilFree(TPUI2_GROUP.eT2G_LOBBY_SINGLE);

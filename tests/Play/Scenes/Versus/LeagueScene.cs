@@ -10,7 +10,7 @@ internal abstract class LeagueScene : PlateScene
 
     protected static bool Bats => Match.TPLAY_INFO!.MY_TEAM.IS_ATTACK_TEAM;
 
-    /// <summary>One picture for the half in which the user bats, and one for the other.</summary>
+    /// <summary>Takes this picture once in the half in which the user bats, and once in the other.</summary>
     protected void Take(string moment, State state, float delay)
     {
         if (Now == state && Match.MD_STATE_TIME >= delay)
@@ -19,7 +19,9 @@ internal abstract class LeagueScene : PlateScene
         }
     }
 
-    /// <summary>Opens the batter's settings once during a pitch. Only the computer waits for him.</summary>
+    /// <summary>
+    /// Opens the batter's settings once during a pitch. A computer opponent waits meanwhile, a person does not.
+    /// </summary>
     protected void Adjust(bool waits)
     {
         if (_hasAdjusted || !Bats || Now != State.eTPS_QRZ7_HDERBY_THROW)

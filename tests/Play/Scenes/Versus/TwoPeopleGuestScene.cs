@@ -4,8 +4,8 @@ using System.Net;
 namespace Longball.Play;
 
 /// <summary>
-/// The guest of <see cref="TwoPeopleScene"/>, which starts it: at 30 frames a second, and behind a slow line. The arguments are
-/// the server's web port and the host's data folder.
+/// The guest of <see cref="TwoPeopleScene"/>, which starts it: at 30 frames a second, and over a slow connection. The arguments
+/// are the server's web port and the host's data folder.
 /// </summary>
 [ByHand]
 internal sealed class TwoPeopleGuestScene : PersonScene
@@ -35,7 +35,7 @@ internal sealed class TwoPeopleGuestScene : PersonScene
         File.WriteAllText(TwoPeopleScene.ReadyFile(Arguments[1]), "");
         PlayMatch();
 
-        // The host is looking already, for longer than his game hopes for a person.
+        // By now the host has searched for longer than his game waits for a person.
         Seconds(20);
         Tap(BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
         Meet();
@@ -43,7 +43,7 @@ internal sealed class TwoPeopleGuestScene : PersonScene
         Seen.ForEach(Console.WriteLine);
     }
 
-    /// <summary>The way to the battle channel leads over the slow line.</summary>
+    /// <summary>Routes the battle channel through the slow connection.</summary>
     protected override void PlayFrame(in InputState input)
     {
         if (_line is not null && KOV.NET_CLIENT.m_eServerType == ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL)

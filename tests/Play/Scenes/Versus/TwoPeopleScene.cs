@@ -2,7 +2,7 @@ namespace Longball.Play;
 
 /// <summary>
 /// Two copies of the game meet in a versus league and play each other to the end: this one, and <see cref="TwoPeopleGuestScene"/>
-/// in a process of its own. Both must have seen the same.
+/// in another process. Both must have shown the same pitches and hits.
 /// </summary>
 [Long]
 internal sealed class TwoPeopleScene : PersonScene
