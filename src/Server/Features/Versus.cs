@@ -174,15 +174,18 @@ internal static class Versus
     }
 
     /// <summary>
-    /// A match between people is settled when one of them leaves. Who finds it still open at a login has seen the server stop, or
-    /// was cut off by no fault of his, and gets back what he paid.
+    /// Gives back what the player paid for a match with a person that has come to nothing, or did not outlive the server. As with
+    /// any other game, the one who was cut off gets it only once in a row: pulling the cable would otherwise undo every defeat.
     /// </summary>
     public static void ReturnEntry(Call call, Account player)
     {
-        if (player.Game is { Mode: WithPerson, IsSettled: false } game && call.Arena.IsSpared(player.UserIndex))
+        bool hasLeft = call.Arena.Find(player.UserIndex)?.HasLeft(player.UserIndex) == true;
+        if (player.Game is { Mode: WithPerson, IsSettled: false } game && call.Arena.IsSpared(player.UserIndex)
+            && !(hasLeft && game.IsSecondTry))
         {
             Games.Return(call, player, game);
             player.Game = null;
+            player.WasPaidBack = hasLeft;
         }
     }
 
