@@ -5,8 +5,8 @@ public abstract class ContentStep
 {
     /// <summary>
     /// Files and folders, from the repository's root, that the result depends on: its sources, the step's code, and the engine
-    /// code that it runs. Leave nothing out: the step runs again only if one of them has changed, and other work trees with equal
-    /// inputs copy the result. The inputs of all steps are listed in <see cref="ContentBuild"/>.
+    /// code that it runs. Leave nothing out: the step runs again only if one of them has changed. The inputs of all steps are
+    /// listed in <see cref="ContentBuild"/>.
     /// </summary>
     public abstract IEnumerable<string> Inputs { get; }
 
