@@ -52,7 +52,7 @@ public sealed class EveningTests : ServerTest
             Time.Pass(seconds: (3600 / StartsAnHour) - (friends.Length / 2 * SecondsOfAMatch));
         }
 
-        Assert.Empty(Logged);
+        Assert.DoesNotContain(Logged, entry => entry.Level != LogLevel.Info);
     }
 
     private static Web_Member Member(int friend, string device) => new() { name = $"friend {friend}", player_code = device };

@@ -24,6 +24,7 @@ public abstract class ServerTest : IDisposable
     protected ServerTest()
     {
         s_logged.Value = Logged;
+        Time = new Calendar(Logged);
         Server = new LocalServer(Folder)
         {
             Time = Time, Seed = 1, WebKey = Key, OperatorKey = OperatorKey, MailServer = MailServer,
@@ -33,9 +34,7 @@ public abstract class ServerTest : IDisposable
 
     protected static TBLManager2 Tables { get; } = new();
 
-    /// <summary>
-    /// What this test and its server have logged, its web port left out. Other tests run beside it, and some provoke errors.
-    /// </summary>
+    /// <summary>What this test and its server have logged. Other tests run beside it, and some provoke errors.</summary>
     protected ConcurrentQueue<LogEntry> Logged { get; } = new();
 
     protected string Folder { get; } = Directory.CreateTempSubdirectory("longball-server-").FullName;
@@ -46,7 +45,7 @@ public abstract class ServerTest : IDisposable
 
     protected virtual Uri? MailServer => null;
 
-    protected Calendar Time { get; } = new();
+    protected Calendar Time { get; }
 
     protected LocalServer Server { get; }
 
@@ -97,7 +96,7 @@ public abstract class ServerTest : IDisposable
     /// <param name="value">A number, or anything else that SQLite works out.</param>
     protected void Grant(string path, object value) => Sql($"UPDATE accounts SET state = json_set(state, '$.{path}', {value})");
 
-    protected sealed class Calendar : TimeProvider
+    protected sealed class Calendar(ConcurrentQueue<LogEntry> log) : TimeProvider
     {
         private long _passed;
 
@@ -112,7 +111,12 @@ public abstract class ServerTest : IDisposable
 
         public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-        public override long GetTimestamp() => _passed;
+        /// <summary>The server's threads belong to no test. But they read its clock before they log, which says whose they are.</summary>
+        public override long GetTimestamp()
+        {
+            s_logged.Value = log;
+            return _passed;
+        }
 
         public override DateTimeOffset GetUtcNow() => Now;
 

@@ -44,7 +44,7 @@ public sealed class StrangerTests : ServerTest
     public Task LinesThatHeKeepsOpenShutNobodyOutOfTheWebPort(string request) => WhileATurnLasts(async () =>
     {
         var lines = new List<TcpClient>();
-        while (lines.Count < Limits.WebLines + 100)
+        while (lines.Count < Limits.WebConnections + 100)
         {
             lines.Add(new TcpClient(new IPEndPoint(IPAddress.Parse($"127.0.0.{1 + (lines.Count % 20)}"), 0)));
             lines[^1].Connect(IPAddress.Loopback, Server.WebPort);
@@ -63,7 +63,7 @@ public sealed class StrangerTests : ServerTest
         guest.Client.Send(Encoding.ASCII.GetBytes(Post + "11\r\n\r\n{\"gid\":100}"));
         TcpClient[] lines =
         [
-            .. Enumerable.Range(0, Limits.WebLines + 100).Select(_ => new TcpClient(new IPEndPoint(IPAddress.Parse(His), 0))),
+            .. Enumerable.Range(0, Limits.WebConnections + 100).Select(_ => new TcpClient(new IPEndPoint(IPAddress.Parse(His), 0))),
         ];
         Array.ForEach(lines, line => line.Connect(IPAddress.Loopback, Server.WebPort));
         Assert.NotNull(await Http.Get($"{Server.WebUrl}/Vexil_Service_Connect.txt"));
@@ -83,6 +83,20 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
+    public void ConnectionsWhoseAccountsWereDeletedAreStillLimited()
+    {
+        Player[] his = [.. Enumerable.Range(0, Limits.Connections).Select(_ => Visitor(His))];
+        foreach (Player connection in his)
+        {
+            connection.Register("his code");
+            Assert.Equal(0, connection.Ask<A_ACCOUNT_DELETE>(new R_ACCOUNT_DELETE()).Result);
+        }
+
+        Visitor(His);
+        Assert.Null(his[0].NextFrame());
+    }
+
+    [Fact]
     public async Task LinesWhoseRequestsWaitForTheirTurnHoldUpNoNewOneAndThoseDroppedTakeNoTurn()
     {
         Player last = null!;
@@ -99,7 +113,7 @@ public sealed class StrangerTests : ServerTest
             return Task.CompletedTask;
         });
         last.Next<A_GAMEACCOUNT_UNIQUEKEY_CREATE>();
-        Assert.InRange((long)Sql("SELECT count(*) FROM accounts")!, 1, Limits.Lines);
+        Assert.InRange((long)Sql("SELECT count(*) FROM accounts")!, 1, Limits.Connections);
     }
 
     [Fact]

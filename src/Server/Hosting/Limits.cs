@@ -13,8 +13,8 @@ internal static class Limits
     /// </summary>
     public const int Players = 200;
 
-    /// <summary>Of games, for those who are on their way in. They need a second or two, and all may come at once.</summary>
-    public const int Lines = Players + 64;
+    /// <summary>Of games, with room for those who are on their way in. They need a second or two.</summary>
+    public const int Connections = Players + 64;
 
     /// <summary>A start and a login read through the lists of all of them.</summary>
     public const int Teams = 10_000;
@@ -49,8 +49,8 @@ internal static class Limits
     public const int ReportsAnHour = 200;
     public const int NotesAnHour = 500;
 
-    /// <summary>Lines of the web port. A game has one or two, and only while it asks.</summary>
-    public const int WebLines = 1024;
+    /// <summary>To the web port. A game has one or two, and only while it asks.</summary>
+    public const int WebConnections = 1024;
 
     /// <summary>
     /// With a silent line. A game repeats what got lost after up to 19 seconds, and it looks for its server for 20 before it

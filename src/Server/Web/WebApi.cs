@@ -1,6 +1,7 @@
 using System.Collections.Frozen;
 using System.Net;
 using System.Reflection;
+using System.Text;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Data.Sqlite;
 using Code = Longball.Game.Account.enumPlatformError;
@@ -23,9 +24,18 @@ internal sealed class PostAttribute(string path) : Attribute
     public int MostAnHour { get; init; } = int.MaxValue;
 }
 
+/// <summary>What a web request is answered with.</summary>
+internal readonly record struct WebAnswer(int Status, string Type, byte[] Body)
+{
+    public static readonly WebAnswer NotFound = new(StatusCodes.Status404NotFound, "text/plain", []);
+
+    public static WebAnswer Text(string text, string type = "text/plain") =>
+        new(StatusCodes.Status200OK, $"{type}; charset=utf-8", Encoding.UTF8.GetBytes(text));
+}
+
 /// <summary>Answers the web port: the version file, and requests that are JSON texts.</summary>
 internal sealed class WebApi(
-    Dispatcher dispatcher, HourlyLimit limit, Pages pages, string key, int gamePort, string bundleFolder)
+    Dispatcher dispatcher, HourlyLimit limit, Pages pages, string key, string bundleFolder)
 {
     private const int GameId = 100;
     private const string Json = "application/json";
@@ -39,7 +49,8 @@ internal sealed class WebApi(
          where address is not null
          select (address, method)).ToFrozenDictionary(post => post.address.Path);
 
-    public async Task<WebAnswer> Answer(HttpRequest request)
+    /// <param name="gamePort">Where the games of this address connect.</param>
+    public async Task<WebAnswer> Answer(HttpRequest request, int gamePort)
     {
         string path = request.Path.Value ?? "";
         if (HttpMethods.IsPost(request.Method) && s_posts.TryGetValue(path, out (PostAttribute Address, MethodInfo Handler) post))
@@ -49,10 +60,10 @@ internal sealed class WebApi(
             return WebAnswer.Text(WebJson.Write(await AnswerPost(request, post.Address, post.Handler, body)), Json);
         }
 
-        return HttpMethods.IsGet(request.Method) ? AnswerGet(request, path) : WebAnswer.NotFound;
+        return HttpMethods.IsGet(request.Method) ? AnswerGet(request, path, gamePort) : WebAnswer.NotFound;
     }
 
-    private WebAnswer AnswerGet(HttpRequest request, string path) => path switch
+    private WebAnswer AnswerGet(HttpRequest request, string path, int gamePort) => path switch
     {
         "/Vexil_Service_Connect.txt" or "/Vexil_Inside_Connect.txt" => WebAnswer.Text(
             LocalServer.VersionFile($"{request.HttpContext.Connection.LocalIpAddress?.MapToIPv4()}", gamePort)),

@@ -1,7 +1,6 @@
 using System.Net;
-using System.Text;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting.Server;
-using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
@@ -11,39 +10,38 @@ using Microsoft.Extensions.Options;
 
 namespace Longball.Server;
 
-/// <summary>What a web request is answered with.</summary>
-internal readonly record struct WebAnswer(int Status, string Type, byte[] Body)
-{
-    public static readonly WebAnswer NotFound = new(StatusCodes.Status404NotFound, "text/plain", []);
-
-    public static WebAnswer Text(string text, string type = "text/plain") =>
-        new(StatusCodes.Status200OK, $"{type}; charset=utf-8", Encoding.UTF8.GetBytes(text));
-}
-
-/// <summary>The server's HTTP port.</summary>
-internal sealed class WebPort : IHttpApplication<HttpContext>, IDisposable
+/// <summary>The two ports that the server has at an address: one for games, and one for HTTP.</summary>
+internal sealed class Ports : IHttpApplication<HttpContext>, IDisposable
 {
     private const int LongestRequest = 64 * 1024;
 
     /// <summary>Bytes a second, once the patience with a request is over.</summary>
     private const int SlowestRequest = 8 * 1024;
+
+    /// <summary>Bytes that wait for a client which does not read for a while, as when its machine is busy.</summary>
+    private const int LongestBacklog = 1 << 20;
     private static readonly TimeSpan s_farewell = TimeSpan.FromSeconds(1);
 
     private readonly KestrelServer _server;
-    private readonly Func<HttpRequest, Task<WebAnswer>> _answer;
-    private readonly HourlyLimit _limit;
+    private readonly Dispatcher _dispatcher;
+    private readonly WebApi _web;
+    private readonly ListenOptions[] _listening = new ListenOptions[2];
 
-    /// <param name="address">Port 0 takes a free one.</param>
-    public WebPort(IPEndPoint address, Func<HttpRequest, Task<WebAnswer>> answer, HourlyLimit limit)
+    /// <param name="game">0 takes a free port, as it does for <paramref name="http"/>.</param>
+    public Ports(IPAddress address, int game, int http, Dispatcher dispatcher, WebApi web)
     {
-        _answer = answer;
-        _limit = limit;
+        _dispatcher = dispatcher;
+        _web = web;
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Limits.MaxRequestBodySize = LongestRequest;
         options.Limits.KeepAliveTimeout = options.Limits.RequestHeadersTimeout = Limits.Patience;
         options.Limits.MinRequestBodyDataRate = new(SlowestRequest, Limits.Patience);
-        options.Listen(address, port => port.Use(new LineShare(Limits.WebLines).Guard));
-        var sockets = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
+        options.Listen(address, game, port => (_listening[0] = port)
+            .Use(OpenSession).Use(new ConnectionShare(Limits.Connections).Guard)
+            .Run(connection => connection.Features.Get<Session>()!.Run()));
+        options.Listen(address, http, port => (_listening[1] = port).Use(new ConnectionShare(Limits.WebConnections).Guard));
+        var buffers = new SocketTransportOptions { MaxReadBufferSize = LongestRequest, MaxWriteBufferSize = LongestBacklog };
+        var sockets = new SocketTransportFactory(Options.Create(buffers), NullLoggerFactory.Instance);
         _server = new KestrelServer(Options.Create(options), sockets, NullLoggerFactory.Instance);
         try
         {
@@ -54,17 +52,17 @@ internal sealed class WebPort : IHttpApplication<HttpContext>, IDisposable
             _server.Dispose();
             throw;
         }
-
-        Port = new Uri(_server.Features.GetRequiredFeature<IServerAddressesFeature>().Addresses.Single()).Port;
     }
 
-    public int Port { get; }
+    public int Game => _listening[0].IPEndPoint!.Port;
+
+    public int Http => _listening[1].IPEndPoint!.Port;
 
     public HttpContext CreateContext(IFeatureCollection contextFeatures) => new DefaultHttpContext(contextFeatures);
 
     public async Task ProcessRequestAsync(HttpContext context)
     {
-        WebAnswer answer = await _answer(context.Request);
+        WebAnswer answer = await _web.Answer(context.Request, Game);
         context.Response.StatusCode = answer.Status;
         context.Response.ContentType = answer.Type;
         context.Response.ContentLength = answer.Body.Length;
@@ -75,14 +73,21 @@ internal sealed class WebPort : IHttpApplication<HttpContext>, IDisposable
     {
         if (exception is not (null or OperationCanceledException or IOException))
         {
-            _limit.Warn(context.Connection.RemoteIpAddress!.MapToIPv4(), "a web request failed.", exception);
+            _dispatcher.Warn(context.Connection.RemoteIpAddress!.MapToIPv4(), "a web request failed.", exception);
         }
     }
 
+    /// <summary>Connections that have not ended after a second are cut.</summary>
     public void Dispose()
     {
         using var patience = new CancellationTokenSource(s_farewell);
         _server.StopAsync(patience.Token).GetAwaiter().GetResult();
         _server.Dispose();
     }
+
+    private ConnectionDelegate OpenSession(ConnectionDelegate next) => connection =>
+    {
+        connection.Features.Set(new Session(connection, _dispatcher));
+        return next(connection);
+    };
 }
