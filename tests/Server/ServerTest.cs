@@ -111,7 +111,7 @@ public abstract class ServerTest : IDisposable
 
         public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-        /// <summary>The server's threads belong to no test. But they read its clock before they log, which says whose they are.</summary>
+        /// <summary>The server reads its clock before it logs, which tells to which test its thread belongs.</summary>
         public override long GetTimestamp()
         {
             s_logged.Value = log;

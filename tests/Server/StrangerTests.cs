@@ -61,10 +61,8 @@ public sealed class StrangerTests : ServerTest
     {
         using var guest = new TcpClient("127.0.0.1", Server.WebPort);
         guest.Client.Send(Encoding.ASCII.GetBytes(Post + "11\r\n\r\n{\"gid\":100}"));
-        TcpClient[] lines =
-        [
-            .. Enumerable.Range(0, Limits.WebConnections + 100).Select(_ => new TcpClient(new IPEndPoint(IPAddress.Parse(His), 0))),
-        ];
+        var address = new IPEndPoint(IPAddress.Parse(His), 0);
+        TcpClient[] lines = [.. Enumerable.Range(0, Limits.WebConnections + 100).Select(_ => new TcpClient(address))];
         Array.ForEach(lines, line => line.Connect(IPAddress.Loopback, Server.WebPort));
         Assert.NotNull(await Http.Get($"{Server.WebUrl}/Vexil_Service_Connect.txt"));
         Assert.True(lines[0].Client.Poll(TimeSpan.FromSeconds(20), SelectMode.SelectRead));
