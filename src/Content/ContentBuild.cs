@@ -92,7 +92,7 @@ public sealed class ContentBuild
                 {
                     SourceException source => source.Fault,
 
-                    // This message of an engine's reader already names the line of the source.
+                    // The engine's readers already name the line of the source in their messages.
                     FormatException { InnerException: not null } => new(step.GetType().Name, 0, fault.Message),
                     _ => new(step.GetType().Name, 0, fault.ToString()),
                 });

@@ -39,7 +39,7 @@ internal abstract class PlateScene : TourScene
     }
 
     /// <summary>Completes the tour and adds tickets, in the server's file and in the game's memory.</summary>
-    /// <param name="thirdStar">1 to open all stages that can be occupied for battle.</param>
+    /// <param name="thirdStar">1 to open battles for all stages that can be held.</param>
     /// <param name="last">False to leave out the last stage, 10-10.</param>
     protected static void ClearEveryStage(byte thirdStar = 0, bool last = true)
     {

@@ -20,7 +20,7 @@ public sealed class MissionPlan
 
     public SINGLE_GOAL_CONDITION Of(int area, int number) => _stages[IndexOf(area, number)];
 
-    /// <summary>The score that a third mission for points asks for on an area's first stage.</summary>
+    /// <summary>The score that a mission for points asks for on an area's first stage.</summary>
     public int ScoreIn(int area) =>
         (_third.Find(mission => mission.Kind == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_SCORE)
             ?? throw Fail("battles need a third mission for a score"))

@@ -3,7 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// The sounds of a miss, a home run and fever, and the direction in which the pitcher faces. <c>film</c> saves pictures.
+/// The sounds of a miss, a home run and fever, and the direction in which the pitcher faces. The argument <c>film</c> saves
+/// pictures.
 /// </summary>
 internal sealed class TurnScene : PlateScene
 {

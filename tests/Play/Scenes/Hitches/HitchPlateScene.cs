@@ -13,7 +13,7 @@ internal sealed class HitchPlateScene : HitchScene
 
     protected override Action[] Flows => [Stage, Battle, DerbyNight, Practice];
 
-    /// <summary>Plays stage 1-1 as if for the first time, since its stars are removed before.</summary>
+    /// <summary>Removes the stars of stage 1-1, and plays it as if for the first time.</summary>
     private void Stage()
     {
         const uint Id = 1001;

@@ -13,7 +13,7 @@ internal abstract class LineScene : MishapScene
     /// <summary>The clocks of game and server run this many times as fast as a real one.</summary>
     private const float Pace = 8;
 
-    /// <summary>Most seconds that an evening may take, with all failures of the connection.</summary>
+    /// <summary>Most seconds that one round of matches may take, with all failures of the connection.</summary>
     private const float LongestEvening = 600;
 
     protected LineScene()

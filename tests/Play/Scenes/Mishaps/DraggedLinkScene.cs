@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// A link is dragged from a browser across the game, and again from a browser that closes meanwhile. Only on Linux does the game
-/// take part in this.
+/// A link is dragged from a browser across the game, and again from a browser that closes meanwhile. The game answers such drags
+/// only on Linux.
 /// </summary>
 internal sealed class DraggedLinkScene : TestScene
 {

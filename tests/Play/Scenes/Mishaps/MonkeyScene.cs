@@ -12,7 +12,7 @@ namespace Longball.Play;
 [Long]
 internal sealed class MonkeyScene : MishapScene
 {
-    /// <summary>The names of screens and popups follow.</summary>
+    /// <summary>Begins the line that lists these screens and popups.</summary>
     public const string NeverOpened = "Never opened: ";
 
     private const int MovesFromHome = 300;

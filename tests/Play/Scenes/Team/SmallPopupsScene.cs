@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>The small popups about one or two cards or things, which any screen may open.</summary>
+/// <summary>The small popups about one or two cards or pieces of gear, which any screen may open.</summary>
 internal sealed class SmallPopupsScene : TeamPlayScene
 {
     protected override void Run()

@@ -54,7 +54,9 @@ internal sealed class OperatorScene : PlayScene
         TestScene.Shot("operator-ranking");
     }
 
-    /// <summary>The second account of the list does not exist, so reading the list must stop there with a message.</summary>
+    /// <summary>
+    /// Promotes an account by hand. The second one of the list does not exist, so reading the list must stop there.
+    /// </summary>
     private void PromoteByHand()
     {
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_QUICK_MATCH_MENU);
