@@ -18,7 +18,7 @@ internal sealed partial class CareerDayScene
     }
 
     /// <summary>Takes the next reward for watching an ad, if it is ready.</summary>
-    private void TakePause()
+    private void TakeAdReward()
     {
         AdsManager ladder = KOV.ADS.m_ADSManager;
         int step = ladder.m_AdsRewardViewCount;

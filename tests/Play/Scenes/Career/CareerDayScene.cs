@@ -66,15 +66,15 @@ internal sealed partial class CareerDayScene : TeamPlayScene
         for (int game = 1; game <= GamesADay; game++)
         {
             PlayGame((Day - 1) * GamesADay + game);
-            TakePause();
+            TakeAdReward();
         }
 
         EmptyGoldBox();
         ClaimGoals();
         ReadMail();
-        TakePause();
+        TakeAdReward();
         BuyPacks();
-        TakePause();
+        TakeAdReward();
         GrowTeam();
         Diary.Write(new(Day, Purse, Progress, Tour.CurrentLevel(), CompleteAreas));
         CheckBooks();

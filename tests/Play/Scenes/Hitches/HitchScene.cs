@@ -34,10 +34,10 @@ internal abstract class HitchScene : MishapScene
         Prepare();
         Array.ForEach(Array.FindAll(Flows, flow => Arguments is [] || Arguments[0] == flow.Method.Name), Play);
 
-        UntilAllIsTold();
+        UntilAllDataArrived();
         Belongings told = Owned;
         SignInAgain();
-        UntilAllIsTold();
+        UntilAllDataArrived();
         CheckOwned("with the server", told with { Tickets = Owned.Tickets });
         Check($"all to come home:\n{string.Join('\n', _faults)}", _faults.Count == 0);
     }
@@ -61,7 +61,7 @@ internal abstract class HitchScene : MishapScene
     protected virtual void BeginAgain()
     {
         SignInAgain();
-        UntilAllIsTold();
+        UntilAllDataArrived();
         GoHome();
     }
 

@@ -12,7 +12,7 @@ internal abstract class DuelistScene : LineScene
 
     protected override int Matches => 1;
 
-    protected override bool MayLoseByLine => true;
+    protected override bool LosesIfCutOff => true;
 
     protected abstract bool IsHost { get; }
 

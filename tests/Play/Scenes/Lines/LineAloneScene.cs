@@ -14,7 +14,7 @@ internal sealed class LineAloneScene : LineScene
 
     protected override int Matches => 1;
 
-    protected override bool MayLoseByLine => false;
+    protected override bool LosesIfCutOff => false;
 
     private static AI_CONTROLLER AI => KOV.VSPLAY.AI;
 
@@ -23,7 +23,7 @@ internal sealed class LineAloneScene : LineScene
         StartInLobby();
         Grant("Trophies", "400");
         Grant("Wallet.Tickets", "5000");
-        OpenLine();
+        OpenProxy();
         Recover();
         Sweep(Packets * s_faults.Length, few: 3, at =>
         {

@@ -25,7 +25,7 @@ internal sealed class LineDuelScene : DuelistScene
     protected override void Run()
     {
         StartInLobby();
-        OpenLine();
+        OpenProxy();
         string port = $"{Game.Server!.WebPort}";
         new Thread(() => SceneRunner.Spawn(null, "LineDuelGuest", port, App.DataFolder)) { IsBackground = true }.Start();
         Meet("founded");

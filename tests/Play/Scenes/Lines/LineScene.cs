@@ -23,7 +23,7 @@ internal abstract class LineScene : MishapScene
     }
 
     private readonly Lock _turn = new();
-    private SlowLine? _line;
+    private SlowProxy? _proxy;
     private long _lastFrame;
     private Failure? _failure;
     private int _packets;
@@ -77,14 +77,14 @@ internal abstract class LineScene : MishapScene
 
     public override void End()
     {
-        _line?.Dispose();
+        _proxy?.Dispose();
         base.End();
     }
 
     /// <summary>Routes the battle channel through a connection that can fail.</summary>
-    protected void OpenLine()
+    protected void OpenProxy()
     {
-        _line = new SlowLine(KOV.NET_CLIENT.m_ServerPort, TimeSpan.Zero) { Carrying = Carry };
+        _proxy = new SlowProxy(KOV.NET_CLIENT.m_ServerPort, TimeSpan.Zero) { Carrying = Carry };
         _lastFrame = Stopwatch.GetTimestamp();
     }
 
@@ -124,10 +124,10 @@ internal abstract class LineScene : MishapScene
         try
         {
             PlayUntilHome();
-            _line!.Restore();
+            _proxy!.Restore();
             SignInAgain();
             UntilHomeAgain();
-            wrong = Held == _told || (Result is null && _hasMet && MayLoseByLine && IsPlayed(Held))
+            wrong = Held == _told || (Result is null && _hasMet && LosesIfCutOff && IsPlayed(Held))
                 ? null
                 : $"the screens have told {_told}, but the server holds {Held}";
         }
@@ -150,7 +150,7 @@ internal abstract class LineScene : MishapScene
     protected void Recover()
     {
         _failure = null;
-        _line!.Restore();
+        _proxy!.Restore();
         ForgetErrors();
         MessageBox.ClosePopupCase();
         SignInAgain();
@@ -159,7 +159,7 @@ internal abstract class LineScene : MishapScene
 
     protected override void PlayFrame(in InputState input)
     {
-        if (_line is null)
+        if (_proxy is null)
         {
             base.PlayFrame(input);
             return;
@@ -167,13 +167,13 @@ internal abstract class LineScene : MishapScene
 
         if (KOV.NET_CLIENT.m_eServerType == ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL)
         {
-            KOV.NET_CLIENT.m_ServerPort = _line.Port;
+            KOV.NET_CLIENT.m_ServerPort = _proxy.Port;
         }
 
         if (Clock.RealTime > _restoredAt)
         {
             _restoredAt = float.MaxValue;
-            _line.Restore();
+            _proxy.Restore();
         }
 
         TimeSpan left = TimeSpan.FromSeconds(FrameLength / Pace) - Stopwatch.GetElapsedTime(_lastFrame);
@@ -184,7 +184,7 @@ internal abstract class LineScene : MishapScene
     }
 
     /// <summary>Whether the player loses a match in which his connection fails.</summary>
-    protected abstract bool MayLoseByLine { get; }
+    protected abstract bool LosesIfCutOff { get; }
 
     /// <summary>Called repeatedly after a match, until another begins or the player is back in the leagues.</summary>
     protected abstract void GoOn(int played);
@@ -272,7 +272,7 @@ internal abstract class LineScene : MishapScene
                 _told = _isBreakNoted ? _told : _told.After(GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
                 _isBreakNoted = false;
                 Result = GAME_RESULT_TYPE.eGRT_LOSE;
-                Check("a defeat only for his own line", _hasMet && MayLoseByLine);
+                Check("a defeat only for his own line", _hasMet && LosesIfCutOff);
             }
 
             Seconds(0.4f);
@@ -301,7 +301,7 @@ internal abstract class LineScene : MishapScene
     private void UntilHomeAgain()
     {
         Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && !UI.IsLocked, ServerPatience);
-        UntilAllIsTold();
+        UntilAllDataArrived();
         Seconds(2);
         TakeBoxes();
     }
@@ -313,7 +313,7 @@ internal abstract class LineScene : MishapScene
 
         // If the last pitch did not reach the server, the player loses without pay, and a box will tell him so again.
         Standing brokenOff = _told.After(GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
-        _isBreakNoted = MayLoseByLine && _hasMet && Versus.RESULT == GAME_RESULT_TYPE.eGRT_LOSE && Held == brokenOff;
+        _isBreakNoted = LosesIfCutOff && _hasMet && Versus.RESULT == GAME_RESULT_TYPE.eGRT_LOSE && Held == brokenOff;
         _told = Versus.IsUnpaid ? _told : _isBreakNoted ? brokenOff : _told.After(Versus.RESULT, isPlayed: true);
         Check($"{_told} over the result, not {Held}", Versus.IsUnpaid || Held == _told);
     }
@@ -338,11 +338,11 @@ internal abstract class LineScene : MishapScene
             _place = $"{type} in {UI.CURR_UI?.UI_GROUP} {Now}";
             if (fault is Fault.Lost or Fault.Broken)
             {
-                _line!.Cut();
+                _proxy!.Cut();
             }
             else
             {
-                _line!.Hold();
+                _proxy!.Hold();
                 _restoredAt = Clock.RealTime + (fault == Fault.Late ? 6 : 30);
             }
         }

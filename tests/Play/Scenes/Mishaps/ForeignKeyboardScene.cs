@@ -18,11 +18,11 @@ internal sealed class ForeignKeyboardScene : TestScene
         }
 
         using var keyboard = new OtherProgram(Name);
-        keyboard.Label(Typist.PlaceOfQ, 'a', HalfOfALetter);
+        keyboard.Label(Typist.CodeOfQ, 'a', HalfOfALetter);
         Typist typist = new SceneObject("Typist").Add<Typist>();
         typist.Keyboard = keyboard;
         App.Run();
-        keyboard.Label(Typist.PlaceOfQ, 'q', 'w');
+        keyboard.Label(Typist.CodeOfQ, 'q', 'w');
         Check("a quick click arrives where it was made", typist.HasClicked);
         Check("Control and A select all", typist.HasSelected);
         Check($"only whole letters are typed, in their order, not '{typist.Text}'", typist.Text == "e\be");
@@ -30,10 +30,10 @@ internal sealed class ForeignKeyboardScene : TestScene
 
     private sealed class Typist : Component
     {
-        public const int PlaceOfQ = 24;
-        private const int PlaceOfW = 25;
-        private const int PlaceOfE = 26;
-        private const int PlaceOfBackspace = 22;
+        public const int CodeOfQ = 24;
+        private const int CodeOfW = 25;
+        private const int CodeOfE = 26;
+        private const int CodeOfBackspace = 22;
         private const float Patience = 60;
 
         private static readonly Vector2 s_clicked = new(300, 200);
@@ -69,8 +69,8 @@ internal sealed class ForeignKeyboardScene : TestScene
             yield return null;
             yield return null;
             Keyboard!.Click(s_clicked);
-            Keyboard.Strike(PlaceOfQ, withControl: true);
-            Array.ForEach([PlaceOfW, PlaceOfE, PlaceOfBackspace, PlaceOfE], key => Keyboard.Strike(key));
+            Keyboard.Strike(CodeOfQ, withControl: true);
+            Array.ForEach([CodeOfW, CodeOfE, CodeOfBackspace, CodeOfE], key => Keyboard.Strike(key));
         }
     }
 }

@@ -69,7 +69,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
     protected void UntilLobby()
     {
         Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
-        UntilAllIsTold();
+        UntilAllDataArrived();
         UntilFree(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
@@ -77,7 +77,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
     /// Waits for everything that the login has requested. Answers arrive in order, so it is complete once a later request is
     /// answered. Asks twice, since the first answer may be to the same request by the game itself.
     /// </summary>
-    protected void UntilAllIsTold()
+    protected void UntilAllDataArrived()
     {
         for (int answers = 0; answers < 2; answers++)
         {

@@ -305,7 +305,7 @@ internal sealed class MonkeyScene : MishapScene
         do
         {
             before = Possessions;
-            UntilAllIsTold();
+            UntilAllDataArrived();
         }
         while (!before.SequenceEqual(Possessions));
     }

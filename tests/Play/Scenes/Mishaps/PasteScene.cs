@@ -26,8 +26,8 @@ internal sealed class PasteScene : TestScene
     private sealed class Typist : Component
     {
         public const string Copied = "Rockets 한";
-        private const int PlaceOfE = 26;
-        private const int PlaceOfV = 55;
+        private const int CodeOfE = 26;
+        private const int CodeOfV = 55;
         private const float Patience = 60;
 
         public OtherProgram? Editor { get; set; }
@@ -90,8 +90,8 @@ internal sealed class PasteScene : TestScene
         private void Paste()
         {
             Tries++;
-            Editor!.Strike(PlaceOfV, withControl: true);
-            Editor.Strike(PlaceOfE);
+            Editor!.Strike(CodeOfV, withControl: true);
+            Editor.Strike(CodeOfE);
         }
     }
 }

@@ -10,15 +10,15 @@ namespace Longball.Play;
 [ByHand]
 internal sealed class TwoPeopleGuestScene : PersonScene
 {
-    private const float LineDelay = 0.15f;
+    private const float ProxyDelay = 0.15f;
 
-    private SlowLine? _line;
+    private SlowProxy? _proxy;
 
     protected override int StallingPitch => 5;
 
     public override void End()
     {
-        _line?.Dispose();
+        _proxy?.Dispose();
         base.End();
     }
 
@@ -30,7 +30,7 @@ internal sealed class TwoPeopleGuestScene : PersonScene
         SignIn();
         CreateTeam("Visitors");
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        _line = new SlowLine(KOV.NET_CLIENT.m_ServerPort, TimeSpan.FromSeconds(LineDelay / Pace));
+        _proxy = new SlowProxy(KOV.NET_CLIENT.m_ServerPort, TimeSpan.FromSeconds(ProxyDelay / Pace));
         OpenLeagues();
         File.WriteAllText(TwoPeopleScene.ReadyFile(Arguments[1]), "");
         PlayMatch();
@@ -46,9 +46,9 @@ internal sealed class TwoPeopleGuestScene : PersonScene
     /// <summary>Routes the battle channel through the slow connection.</summary>
     protected override void PlayFrame(in InputState input)
     {
-        if (_line is not null && KOV.NET_CLIENT.m_eServerType == ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL)
+        if (_proxy is not null && KOV.NET_CLIENT.m_eServerType == ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL)
         {
-            KOV.NET_CLIENT.m_ServerPort = _line.Port;
+            KOV.NET_CLIENT.m_ServerPort = _proxy.Port;
         }
 
         base.PlayFrame(input);

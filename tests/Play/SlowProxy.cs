@@ -10,7 +10,7 @@ namespace Longball.Play;
 /// A proxy that forwards one port to another with a delay in each direction. At any packet the connection can break, or hang
 /// until it is restored.
 /// </summary>
-internal sealed class SlowLine : IDisposable
+internal sealed class SlowProxy : IDisposable
 {
     private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
     private readonly TimeSpan _delay;
@@ -18,7 +18,7 @@ internal sealed class SlowLine : IDisposable
     private readonly List<TcpClient> _ends = [];
     private volatile TaskCompletionSource _open = new();
 
-    public SlowLine(int target, TimeSpan delay)
+    public SlowProxy(int target, TimeSpan delay)
     {
         (_target, _delay) = (target, delay);
         _open.SetResult();
