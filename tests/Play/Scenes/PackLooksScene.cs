@@ -129,7 +129,9 @@ internal sealed class PackLooksScene : GameScene
         popup.Close();
     }
 
-    /// <summary>The list's offer to put better players into the line-up, which the game does not make yet.</summary>
+    /// <summary>
+    /// The list of a pack's players can offer to put better ones into the line-up, which the game does not do yet.
+    /// </summary>
     private void SwapPlayers()
     {
         var list = new TPU2_OpenPackResult();
