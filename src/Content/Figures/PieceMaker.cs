@@ -48,7 +48,7 @@ internal sealed class PieceMaker
         var pieces = new Piece[s_details.Length];
         for (int i = 0; i < pieces.Length; i++)
         {
-            // Reducing keeps every point of a sheet's edges and seams; only a wider grid has fewer.
+            // Reducing keeps all points on a sheet's edges and seams, so coarse levels start from a wider grid.
             if (_solid is null && i >= (int)MeshDetail.Coarse)
             {
                 surface = Sheet(grid, thinning: i == (int)MeshDetail.Coarse ? 1.5f : 2.4f);

@@ -41,7 +41,7 @@ public sealed class IconStep : ContentStep
         int offset = 6 + (16 * pictures.Length);
         foreach ((int size, byte[] png) in pictures)
         {
-            // 256 is written as 0.
+            // A size of 256 is written as 0.
             writer.Write([(byte)size, (byte)size, 0, 0, 1, 0, 32, 0]);
             writer.Write(png.Length);
             writer.Write(offset);

@@ -26,7 +26,7 @@ internal sealed record Kit(uint Number, Color Jersey, Color Trim, Color Accent, 
 
     public Color Shoes { get; private init; } = Dark;
 
-    /// <summary>The start set under each of its numbers, every style of the shop, and every club.</summary>
+    /// <summary>The kits of the start set, one for each of its numbers, of every style in the shop, and of every club.</summary>
     public static List<Kit> LoadAll()
     {
         List<SheetRow> styles = Sheet.Load("Design/GearStyles");

@@ -118,7 +118,7 @@ internal sealed partial class Wardrobe
             new Garment("Mitt", "Plain", kit.Leather) { Style = PocketLeather });
     }
 
-    // Bands and guards fit over a sleeve or long trousers too, so the entries for those repeat the first two.
+    // A group has one pair for bare limbs and one for clothed ones. Bands and guards use the same pair for both.
     private void AddOverCloth(uint id, Garment[] pair) => AddGroup(id, [.. pair, .. pair]);
 
     private void AddTeamSets(uint kit)

@@ -15,7 +15,7 @@ internal abstract class MeasuredScene : PlateScene
 
     private Action<FrameCost>? _record;
 
-    /// <summary>Compiles first what the program compiles while the player looks at the title.</summary>
+    /// <summary>Compiles everything first, as the program does while the player looks at the title.</summary>
     protected MeasuredScene()
     {
         FrameLength = Frame;

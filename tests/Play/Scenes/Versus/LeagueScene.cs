@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>A scene that plays versus matches, and takes a picture when a moment of them comes for the first time.</summary>
+/// <summary>Base of the scenes that play versus matches and take one picture of each moment.</summary>
 internal abstract class LeagueScene : PlateScene
 {
     private readonly HashSet<string> _taken = [];
