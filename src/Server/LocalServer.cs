@@ -72,10 +72,9 @@ public sealed class LocalServer(string dataFolder) : IDisposable
         Tables = tables;
         _store = AccountStore.Open(dataFolder, Time);
         Notice = _store.Notice;
-        var limit = new HourlyLimit(Time);
         Dispatcher dispatcher = _dispatcher = new Dispatcher(
-            _store, tables, Time, Seed is { } seed ? new Random(seed) : null, OperatorKey, limit, new Mailer(MailServer));
-        var web = new WebApi(dispatcher, limit, new Pages(tables), WebKey, BundleFolder);
+            _store, tables, Time, Seed is { } seed ? new Random(seed) : null, OperatorKey, new Mailer(MailServer));
+        var web = new WebApi(dispatcher, new Pages(tables), WebKey, BundleFolder);
         (Port, WebPort) = Listen(Address, Port, WebPort);
 
         // A single address is lost with its network. Whoever is at home gets in all the same.

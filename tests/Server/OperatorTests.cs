@@ -53,7 +53,7 @@ public sealed class OperatorTests : ServerTest
         elsewhere.Register("an operator");
         elsewhere.Ask<A_TEAM_CREATE>(Player.Founding("Comets"));
         bool IsIn(Player player) => player.Ask<A_DEVMAN_CHECK_KEYCODE>(new R_DEVMAN_CHECK_KEYCODE(Code)).Result == 0;
-        for (int guess = 1; guess <= 5; guess++)
+        for (int guess = 1; guess <= Limits.GuessesAnHour; guess++)
         {
             own.Return();
             Assert.Equal(OperatorResult.WrongKey, own.Ask<A_DEVMAN_USER_DATA>(new R_DEVMAN_USER_DATA(guess, 1, 1)).Result);
@@ -61,7 +61,7 @@ public sealed class OperatorTests : ServerTest
 
         own.Return();
         Assert.Equal((false, true), (IsIn(own), IsIn(elsewhere)));
-        Time.Pass(seconds: 31);
+        Time.Pass(hours: 1);
         Assert.Equal((true, false), (IsIn(own), IsIn(Visitor())));
     }
 

@@ -222,16 +222,16 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task GuessingAPasswordSoonHasToWait()
+    public async Task APasswordCanBeGuessedOnlyTenTimesAnHour()
     {
         await Open("slugger", Device);
-        for (int i = 0; i < 5; i++)
+        for (int i = 0; i < 10; i++)
         {
             Assert.Equal(-4, await SignIn("slugger", Device, $"guess {i}"));
         }
 
         Assert.Equal(-3, await SignIn("slugger", Device));
-        Time.Pass(seconds: 31);
+        Time.Pass(hours: 1);
         Assert.Equal(0, await SignIn("slugger", Device));
     }
 

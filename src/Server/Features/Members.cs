@@ -95,8 +95,8 @@ internal static partial class Members
         string device = Credentials.Hash(request.player_code);
         bool isKnown = member.Devices.Contains(device);
         string secret = isKnown ? $"{MemberKey(member.Name)} {device}" : MemberKey(member.Name);
-        if (!call.Guesses.MayTry(call.From, secret)
-            || !(isKnown || call.Limit.Allows(call.From, WrongPasswords, Limits.WrongPasswordsAnHour)))
+        if (!(isKnown || call.Limit.Allows(call.From, WrongPasswords, Limits.WrongPasswordsAnHour))
+            || !call.Limit.Allows(call.From, secret, Limits.GuessesAnHour))
         {
             return Refuse(Code.INVALID_ACCOUNT_STATUS);
         }
@@ -104,15 +104,19 @@ internal static partial class Members
         // Older games do not say which server they mean.
         byte[] nonce = NonceFor(request.player_code, member);
         bool IsFor(string server) => PasswordProof.IsRight(request.proof, member.Verifier, nonce, server);
-        bool isRight = IsFor(ServerKey.IdOf(call)) || IsFor("");
-        call.Guesses.Note(call.From, secret, isRight);
-        if (isRight && !isKnown)
+        if (!IsFor(ServerKey.IdOf(call)) && !IsFor(""))
         {
-            // A whole school may sign in from one address.
+            return Refuse(Code.INVALID_PASSWORD);
+        }
+
+        // Only wrong passwords count. A whole school may sign in from one address.
+        call.Limit.TakeBack(call.From, secret);
+        if (!isKnown)
+        {
             call.Limit.TakeBack(call.From, WrongPasswords);
         }
 
-        return isRight ? Admit(call, request.player_code, member) : Refuse(Code.INVALID_PASSWORD);
+        return Admit(call, request.player_code, member);
     }
 
     /// <summary>

@@ -91,9 +91,9 @@ internal static class Operators
     private static void Admit(Call call, int key, byte result = Refusal.Invalid)
     {
         const string secret = "the operators' key";
-        Refusal.Unless(call.Guesses.MayTry(call.From, secret), result, "a pause after wrong keys");
-        call.Guesses.Note(call.From, secret, key == call.OperatorKey);
+        Refusal.Unless(call.Limit.Allows(call.From, secret, Limits.GuessesAnHour), result, "fewer wrong keys this hour");
         Refusal.Unless(key == call.OperatorKey, result, secret);
+        call.Limit.TakeBack(call.From, secret);
     }
 
     private static Account Find(Call call, int userIndex, int teamIndex) =>

@@ -6,8 +6,8 @@ namespace Longball.Server;
 /// <summary>All that a handler works with. The accounts it reads through this are saved when it returns.</summary>
 internal sealed record Call(
     AccountStore.Change Accounts, TBLManager2 Tables, DateTimeOffset Now, Random Random, IPEndPoint Address, IPAddress From,
-    Guid Connection, IReadOnlyDictionary<int, Session> Online, Places Places, Arena Arena, GuessLimit Guesses,
-    HourlyLimit Limit, Mailer Mailer, int? OperatorKey)
+    Guid Connection, IReadOnlyDictionary<int, Session> Online, Places Places, Arena Arena, HourlyLimit Limit,
+    Mailer Mailer, int? OperatorKey)
 {
     /// <summary>Who is logged in on the connection, or 0. A handler logs in and out by setting it.</summary>
     public int UserIndex { get; set; }

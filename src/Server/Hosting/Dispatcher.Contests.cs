@@ -50,7 +50,7 @@ internal sealed partial class Dispatcher
         }
         catch (EndOfStreamException)
         {
-            Warn(session.From, $"dropped a damaged {frame.Type}.");
+            Limit.Warn(session.From, $"dropped a damaged {frame.Type}.");
         }
     }
 
@@ -104,12 +104,12 @@ internal sealed partial class Dispatcher
         catch (SqliteException error)
         {
             _failedAt = time.GetTimestamp();
-            Warn(IPAddress.None, $"a versus match could not be saved yet: {error.Message}");
+            Limit.Warn(IPAddress.None, $"a versus match could not be saved yet: {error.Message}");
             return false;
         }
         catch (Exception error)
         {
-            Warn(IPAddress.None, "a versus match failed.", error);
+            Limit.Warn(IPAddress.None, "a versus match failed.", error);
             orElse();
             return true;
         }

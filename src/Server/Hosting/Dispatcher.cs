@@ -8,19 +8,17 @@ namespace Longball.Server;
 /// Handles requests one at a time, each all or nothing: its changes are on the disk before its answer goes out.
 /// </summary>
 internal sealed partial class Dispatcher(
-    AccountStore store, TBLManager2 tables, TimeProvider time, Random? random, int? operatorKey, HourlyLimit limit, Mailer mailer)
+    AccountStore store, TBLManager2 tables, TimeProvider time, Random? random, int? operatorKey, Mailer mailer)
 {
     private readonly TurnQueue _turns = new();
     private readonly Dictionary<int, Session> _online = [];
     private readonly Places _places = new(Limits.Players, time);
     private readonly HashSet<Session> _posted = [];
-    private readonly GuessLimit _guesses = new(time);
     private int _connections;
 
-    public int NextConnectionIndex() => Interlocked.Increment(ref _connections);
+    public HourlyLimit Limit { get; } = new(time);
 
-    /// <inheritdoc cref="HourlyLimit.Warn"/>
-    public void Warn(IPAddress from, string text, Exception? fault = null) => limit.Warn(from, text, fault);
+    public int NextConnectionIndex() => Interlocked.Increment(ref _connections);
 
     /// <summary>A game pings every other second, also while it stands still.</summary>
     public void Hear(Session session) => _places.Hear(session.UserIndex);
@@ -107,8 +105,7 @@ internal sealed partial class Dispatcher(
         change.Reading = account => Moments.PutRight(account, tables, now);
         Random chance = random ?? new Random(RandomNumberGenerator.GetInt32(int.MaxValue));
         return new(
-            change, tables, now, chance, address, from, connection, _online, _places, _arena, _guesses, limit,
-            mailer, operatorKey);
+            change, tables, now, chance, address, from, connection, _online, _places, _arena, Limit, mailer, operatorKey);
     }
 
     private void Answer(Session session, Frame frame, out Session? ousted)
@@ -116,7 +113,7 @@ internal sealed partial class Dispatcher(
         ousted = null;
         if (Route.For(frame.Type) is not { } route)
         {
-            Warn(session.From, $"no handler for {frame.Type}.");
+            Limit.Warn(session.From, $"no handler for {frame.Type}.");
             Post(session, new N_NOT_GAMESERVER_PACKET(0, (int)frame.Type));
             return;
         }
@@ -137,17 +134,17 @@ internal sealed partial class Dispatcher(
         }
         catch (Exception error) when (error is Refusal or EndOfStreamException)
         {
-            Warn(session.From, $"refused {frame.Type}: {error.Message}");
+            Limit.Warn(session.From, $"refused {frame.Type}: {error.Message}");
             Post(session, route.Refuse(request, (error as Refusal)?.Result ?? Refusal.Invalid));
         }
         catch (SqliteException error)
         {
-            Warn(session.From, $"refused {frame.Type}, because it could not be saved: {error.Message}");
+            Limit.Warn(session.From, $"refused {frame.Type}, because it could not be saved: {error.Message}");
             Post(session, route.Refuse(request, Refusal.Unavailable));
         }
         catch (Exception error)
         {
-            Warn(session.From, $"{frame.Type} failed.", error);
+            Limit.Warn(session.From, $"{frame.Type} failed.", error);
             Post(session, route.Refuse(request, Refusal.Unavailable));
         }
     }

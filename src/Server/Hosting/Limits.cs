@@ -39,6 +39,9 @@ internal static class Limits
     /// </summary>
     public const int WrongPasswordsAnHour = 100;
 
+    /// <summary>Wrong tries at one secret: the password of a name, or the operators' key.</summary>
+    public const int GuessesAnHour = 10;
+
     /// <summary>E-mails for one mailbox.</summary>
     public const int CodesAnHour = 5;
 

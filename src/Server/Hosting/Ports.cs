@@ -73,7 +73,7 @@ internal sealed class Ports : IHttpApplication<HttpContext>, IDisposable
     {
         if (exception is not (null or OperationCanceledException or IOException))
         {
-            _dispatcher.Warn(context.Connection.RemoteIpAddress!.MapToIPv4(), "a web request failed.", exception);
+            _dispatcher.Limit.Warn(context.Connection.RemoteIpAddress!.MapToIPv4(), "a web request failed.", exception);
         }
     }
 

@@ -42,7 +42,7 @@ internal sealed class Session(ConnectionContext connection, Dispatcher dispatche
         }
         catch (Exception error) when (error is InvalidDataException or EndOfStreamException)
         {
-            dispatcher.Warn(From, $"closing a connection. {error.Message}");
+            dispatcher.Limit.Warn(From, $"closing a connection. {error.Message}");
         }
         catch (Exception error) when (error is IOException or SocketException or OperationCanceledException)
         {
@@ -51,7 +51,7 @@ internal sealed class Session(ConnectionContext connection, Dispatcher dispatche
         }
         catch (Exception error)
         {
-            dispatcher.Warn(From, "a connection failed.", error);
+            dispatcher.Limit.Warn(From, "a connection failed.", error);
         }
 
         lock (_sending)

@@ -34,8 +34,7 @@ internal readonly record struct WebAnswer(int Status, string Type, byte[] Body)
 }
 
 /// <summary>Answers the web port: the version file, and requests that are JSON texts.</summary>
-internal sealed class WebApi(
-    Dispatcher dispatcher, HourlyLimit limit, Pages pages, string key, string bundleFolder)
+internal sealed class WebApi(Dispatcher dispatcher, Pages pages, string key, string bundleFolder)
 {
     private const int GameId = 100;
     private const string Json = "application/json";
@@ -105,7 +104,7 @@ internal sealed class WebApi(
 
         ConnectionInfo line = request.HttpContext.Connection;
         IPAddress from = line.RemoteIpAddress!.MapToIPv4();
-        if (!limit.Allows(from, address.Path, address.MostAnHour))
+        if (!dispatcher.Limit.Allows(from, address.Path, address.MostAnHour))
         {
             return Refuse(Code.INVALID_ACCOUNT_STATUS);
         }
@@ -119,12 +118,12 @@ internal sealed class WebApi(
         }
         catch (SqliteException error)
         {
-            limit.Warn(from, $"{address.Path} could not be saved: {error.Message}");
+            dispatcher.Limit.Warn(from, $"{address.Path} could not be saved: {error.Message}");
             return Refuse(Code.DB_QUERY_ERROR);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            limit.Warn(from, $"{address.Path} failed.", error);
+            dispatcher.Limit.Warn(from, $"{address.Path} failed.", error);
             return Refuse(Code.SERVER_ERROR);
         }
     }
