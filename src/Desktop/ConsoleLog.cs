@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Longball.Desktop;
 
-/// <summary>Prints the log of a server. Its terminal may be paused: whoever writes to the log does not wait for it.</summary>
+/// <summary>Prints a server's log on a thread of its own, since a paused terminal must not hold up the server.</summary>
 public sealed class ConsoleLog : IDisposable
 {
     private const int MostWaiting = 1000;
@@ -23,7 +23,7 @@ public sealed class ConsoleLog : IDisposable
         Log.Written += Add;
     }
 
-    /// <summary>Waits a moment for the last words.</summary>
+    /// <summary>Waits up to a second for the last lines.</summary>
     public void Dispose()
     {
         Log.Written -= Add;

@@ -1,6 +1,6 @@
 namespace Longball.Desktop;
 
-/// <summary>Says why the game cannot start. It uses no layout: those may be what is missing.</summary>
+/// <summary>Shows why the game cannot start. It loads no layout, as that may be what is missing.</summary>
 public static class FailureScreen
 {
     public static void Show(string reason)

@@ -5,7 +5,7 @@ using Longball.Server;
 
 namespace Longball.Desktop;
 
-/// <summary>The two ways to run the program. Each answers its exit code.</summary>
+/// <summary>The two ways to run the program. Each returns its exit code.</summary>
 internal static class Launcher
 {
     private static readonly string[] s_firstPictures = ["Account/KeyArt", "Account/KeyArtAce"];
@@ -15,18 +15,18 @@ internal static class Launcher
         WindowsConsole.CloseOwn();
         Window.Failed += SayLast;
 
-        // His settings are read when the window is open. This is for what may keep it from opening.
+        // The player's settings are only read once the window is open. Errors before that use the desktop's language.
         GAME_OPTION_MANAGER.LANGUAGE_TYPE = DeviceLanguage.Current;
         try
         {
-            // Linux kills a program that runs into the missing end of a library.
+            // Linux kills a program that needs the missing part of a library.
             FileList.Check(Assets.Home, onlyLibraries: true);
             Task pictures = Task.Run(static () => Array.ForEach(s_firstPictures, path => Texture.Load(path)));
             Window.Open("Longball");
             App.Draw();
             ShowFirstPicture(pictures);
 
-            // Their language is also that of whatever keeps the game from starting.
+            // Errors from here on use the language in the settings.
             GAME_OPTION_MANAGER.Initialize();
             return PlayOrExplain(options);
         }
@@ -37,7 +37,7 @@ internal static class Launcher
         }
         catch (Exception error) when (StartUpException.Behind(error) is { } reason)
         {
-            // What is missing is needed to show anything.
+            // Without the missing file the window can show nothing.
             SayLast(reason.Message);
             return 1;
         }
@@ -65,7 +65,7 @@ internal static class Launcher
         }
     }
 
-    /// <summary>Without a window the reason goes to the log too.</summary>
+    /// <summary>Tells the player why there is no window, and writes it to the log too.</summary>
     private static void SayLast(string reason)
     {
         try
@@ -76,12 +76,12 @@ internal static class Launcher
         }
         catch (StartUpException)
         {
-            // The log is another game's, or cannot be written.
+            // The log belongs to another running game, or cannot be written.
         }
         LastWords.Say(reason);
     }
 
-    /// <summary>Serving the saved game is either another server or a game.</summary>
+    /// <summary>Explains that the saved game is in use, by another server or by a game.</summary>
     private static StartUpException Occupied() => StandaloneServer.ReadAddresses(App.DataFolder) is [_, ..] addresses
         ? new(SystemTexts.AlreadyServing, App.DataFolder, string.Join<IPEndPoint>('\n', addresses))
         : new(SystemTexts.CloseBeforeServing, App.DataFolder);
@@ -113,7 +113,7 @@ internal static class Launcher
         {
             FileList.Check(Assets.Home);
 
-            // Before the layouts, which would stumble over each sprite that is missing.
+            // Loads the sprites before the layouts, each of which would report the missing ones.
             ShowIcon();
             Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));
             Audio.Open();
@@ -142,8 +142,8 @@ internal static class Launcher
         }
     }
 
-    /// <summary>An old hard disk needs some seconds to read all that the title takes.</summary>
-    /// <param name="pictures">Reads them, which takes no longer than opening the window.</param>
+    /// <summary>Shows a picture while the title loads, which takes some seconds from an old hard disk.</summary>
+    /// <param name="pictures">The task that loads the picture while the window opens.</param>
     private static void ShowFirstPicture(Task pictures)
     {
         try
@@ -155,19 +155,19 @@ internal static class Launcher
             App.Step(0, default);
             App.Draw();
 
-            // By now a window manager that tiles has given the window another size.
+            // By now a tiling window manager has changed the window's size.
             App.Step(0, default);
         }
         catch (InvalidDataException)
         {
-            // The check of all files says so next, in this window.
+            // The check of all files comes next, and reports this in the same window.
         }
 
         App.Draw();
         World.Clear();
     }
 
-    /// <summary>Its file may be what is missing.</summary>
+    /// <summary>Sets the window's icon, unless its file is missing.</summary>
     private static void TryShowIcon()
     {
         try

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Longball.Desktop;
 
 /// <summary>
-/// Writes the log of this run into the data folder, beside that of the run before. It gives up quietly. Only after an error does
-/// anybody wait for the disk: the next line may be the last, but one about a swing must not hold up the picture of it.
+/// Writes this run's log to the data folder, beside that of the last run. Gives up quietly if it cannot. The game only waits for
+/// the disk after an error, which may be the last line; any other line must not hold up a frame.
 /// </summary>
 public sealed class LogFile : IDisposable
 {
@@ -65,7 +65,7 @@ public sealed class LogFile : IDisposable
             }
             catch (Exception error) when (Disk.IsHeld(error))
             {
-                // The next line takes this one along.
+                // This line is written along with the next one.
             }
             catch (Exception error) when (Disk.IsTrouble(error))
             {
@@ -94,7 +94,7 @@ public sealed class LogFile : IDisposable
         }
         catch (Exception error) when (Disk.IsHeld(error))
         {
-            // Then this run goes on below the last one.
+            // Then this run's log is appended to the last one's.
         }
     }
 }
