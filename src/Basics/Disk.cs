@@ -9,7 +9,7 @@ public static class Disk
     /// Error codes of a file in use. Windows reports denied access, a sharing violation or a lock violation; the others that the
     /// call would block.
     /// </summary>
-    private static readonly int[] s_heldBySomebody = OperatingSystem.IsWindows() ? [5, 32, 33] : [11, 35];
+    private static readonly int[] s_fileInUseErrors = OperatingSystem.IsWindows() ? [5, 32, 33] : [11, 35];
 
     /// <summary>
     /// Longer than a virus scanner needs for a small file, but still so short that a player takes it for a hitch.
@@ -27,13 +27,13 @@ public static class Disk
     /// Suffixes of the journals that SQLite may leave beside a file, then of the file itself. A journal must never end up beside
     /// a different file.
     /// </summary>
-    private static readonly string[] s_parts = ["-journal", "-wal", "-shm", ""];
+    private static readonly string[] s_suffixes = ["-journal", "-wal", "-shm", ""];
 
     /// <summary>Whether the disk is full, not accessible or gone.</summary>
     public static bool IsTrouble(Exception error) => error is IOException or UnauthorizedAccessException;
 
     /// <summary>Whether this failed because another program is using the file.</summary>
-    public static bool IsHeld(Exception error) => IsTrouble(error) && s_heldBySomebody.Contains(error.HResult & 0xFFFF);
+    public static bool IsHeld(Exception error) => IsTrouble(error) && s_fileInUseErrors.Contains(error.HResult & 0xFFFF);
 
     /// <summary>
     /// Opens, replaces or moves a file, and tries again for a while if another program is using it. On Windows virus scanners and
@@ -78,7 +78,7 @@ public static class Disk
         string aside = Enumerable.Range(1, int.MaxValue - 1).Select(n => $"{file}.damaged-{n}").First(free => !Path.Exists(free));
         WhenFree(() =>
         {
-            foreach (string part in s_parts.Where(part => File.Exists(file + part)))
+            foreach (string part in s_suffixes.Where(part => File.Exists(file + part)))
             {
                 File.Move(file + part, aside + part, overwrite: true);
             }
@@ -87,5 +87,5 @@ public static class Disk
     }
 
     /// <summary>Deletes a file and its journals. It may be missing.</summary>
-    public static void Delete(string file) => WhenFree(() => Array.ForEach(s_parts, part => File.Delete(file + part)));
+    public static void Delete(string file) => WhenFree(() => Array.ForEach(s_suffixes, part => File.Delete(file + part)));
 }

@@ -13,7 +13,7 @@ internal static class Launcher
     public static int Play(Options options)
     {
         WindowsConsole.CloseOwn();
-        Window.Failed += SayLast;
+        Window.Failed += ReportWithoutWindow;
 
         // The player's settings are only read once the window is open. Errors before that use the desktop's language.
         GAME_OPTION_MANAGER.LANGUAGE_TYPE = DeviceLanguage.Current;
@@ -32,13 +32,13 @@ internal static class Launcher
         }
         catch (PlatformNotSupportedException error)
         {
-            SayLast(error.Message);
+            ReportWithoutWindow(error.Message);
             return 1;
         }
         catch (Exception error) when (StartUpException.Behind(error) is { } reason)
         {
             // Without the missing file the window can show nothing.
-            SayLast(reason.Message);
+            ReportWithoutWindow(reason.Message);
             return 1;
         }
         finally
@@ -55,7 +55,7 @@ internal static class Launcher
         try
         {
             FileList.Check(Assets.Home);
-            using IDisposable saves = FolderLock.TryTake(FolderLock.Server) ?? throw Occupied();
+            using IDisposable saves = FolderLock.TryTake(FolderLock.Server) ?? throw DataFolderInUse();
             return StandaloneServer.Run(App.DataFolder, GameSettings.Load().WebManagerKey, address);
         }
         catch (Exception error) when (StartUpException.Behind(error) is { } reason)
@@ -66,7 +66,7 @@ internal static class Launcher
     }
 
     /// <summary>Tells the player why there is no window, and writes it to the log too.</summary>
-    private static void SayLast(string reason)
+    private static void ReportWithoutWindow(string reason)
     {
         try
         {
@@ -82,7 +82,7 @@ internal static class Launcher
     }
 
     /// <summary>Explains that the saved game is in use, by another server or by a game.</summary>
-    private static StartUpException Occupied() => StandaloneServer.ReadAddresses(App.DataFolder) is [_, ..] addresses
+    private static StartUpException DataFolderInUse() => StandaloneServer.ReadAddresses(App.DataFolder) is [_, ..] addresses
         ? new(SystemTexts.AlreadyServing, App.DataFolder, string.Join<IPEndPoint>('\n', addresses))
         : new(SystemTexts.CloseBeforeServing, App.DataFolder);
 
@@ -108,7 +108,7 @@ internal static class Launcher
         // The lock comes first: a second copy must not touch the first one's log.
         using IDisposable folder = FolderLock.Take(FolderLock.Game, SystemTexts.AlreadyRunning);
         using var log = new LogFile();
-        using var game = new LongballGame { TitleReached = Precompiler.Start, IsForMakers = options.Dev };
+        using var game = new LongballGame { TitleReached = Precompiler.Start, HasDeveloperTools = options.Dev };
         try
         {
             FileList.Check(Assets.Home);

@@ -13,8 +13,8 @@ public sealed class LogFile : IDisposable
     private const int MostCharacters = 4_000_000;
 
     private readonly string _file = DataFiles.PathOf(Name);
-    private readonly ConcurrentQueue<string> _said = [];
-    private readonly Lock _turn = new();
+    private readonly ConcurrentQueue<string> _lines = [];
+    private readonly Lock _writing = new();
     private int _written;
     private string _unwritten = "";
 
@@ -34,7 +34,7 @@ public sealed class LogFile : IDisposable
 
     private void Add(LogEntry entry)
     {
-        _said.Enqueue($"{Clock.Now.Text("yyyy-MM-dd HH:mm:ss.fff")} {entry}\n");
+        _lines.Enqueue($"{Clock.Now.Text("yyyy-MM-dd HH:mm:ss.fff")} {entry}\n");
         if (entry.Level == LogLevel.Error)
         {
             Write();
@@ -47,9 +47,9 @@ public sealed class LogFile : IDisposable
 
     private void Write()
     {
-        lock (_turn)
+        lock (_writing)
         {
-            while (_said.TryDequeue(out string? line))
+            while (_lines.TryDequeue(out string? line))
             {
                 _unwritten += _written + _unwritten.Length < MostCharacters ? line : "";
             }
@@ -78,7 +78,7 @@ public sealed class LogFile : IDisposable
     {
         if (_written == 0 && File.Exists(_file))
         {
-            SetLastRunAside();
+            KeepLastLog();
         }
 
         File.AppendAllText(_file, _unwritten);
@@ -86,7 +86,7 @@ public sealed class LogFile : IDisposable
         _unwritten = "";
     }
 
-    private void SetLastRunAside()
+    private void KeepLastLog()
     {
         try
         {

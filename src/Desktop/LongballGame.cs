@@ -19,7 +19,7 @@ public sealed class LongballGame : IDisposable
 
     private readonly Queue<Func<string>> _notices = new();
     private IDisposable? _serverLock;
-    private bool _saveFailureTold;
+    private bool _saveFailureShown;
 
     /// <summary>Null if the game plays on a server that another process runs, such as <c>--serve</c>.</summary>
     public LocalServer? Server { get; private set; }
@@ -31,7 +31,7 @@ public sealed class LongballGame : IDisposable
     public int? ServerSeed { get; set; }
 
     /// <summary>Opens the developer tools.</summary>
-    public bool IsForMakers { get; set; }
+    public bool HasDeveloperTools { get; set; }
 
     /// <param name="remote">
     /// The address and web port of the server to play on. If this is null and the settings name no version file, the game runs
@@ -41,7 +41,7 @@ public sealed class LongballGame : IDisposable
     public void Start(DnsEndPoint? remote = null)
     {
         DataFiles.SaveFailed += OnSaveFailed;
-        if (IsForMakers)
+        if (HasDeveloperTools)
         {
             KOV.OPTION_MANAGER = OptionManager.ForMakers();
         }
@@ -178,9 +178,9 @@ public sealed class LongballGame : IDisposable
 
     private void OnSaveFailed()
     {
-        if (!_saveFailureTold)
+        if (!_saveFailureShown)
         {
-            _saveFailureTold = true;
+            _saveFailureShown = true;
             _notices.Enqueue(() => Texts.NotSaved);
         }
     }

@@ -5,7 +5,7 @@ namespace Longball.Game.Scene;
 // Cut scenes of a match, played in its own park by its own players.
 public sealed partial class TPTimelineDirector
 {
-    private readonly List<SceneObject> m_StandingAside = [];
+    private readonly List<SceneObject> m_HiddenFigures = [];
     private BATTER_LINEUP m_eStartBatterLineUP;
     private BATTER_LINEUP m_eRunnerLineUP = BATTER_LINEUP.eBL_NUM_2;
 
@@ -52,8 +52,8 @@ public sealed partial class TPTimelineDirector
         ClearPlayerCard3D();
         if (scene is not null)
         {
-            MakeRoom(match.DEFENSE_TEAM.CURR_PITCHER);
-            MakeRoom(match.ATTACK_TEAM.CURR_DERBY_BATTER);
+            HideFigure(match.DEFENSE_TEAM.CURR_PITCHER);
+            HideFigure(match.ATTACK_TEAM.CURR_DERBY_BATTER);
         }
 
         return scene;
@@ -79,8 +79,8 @@ public sealed partial class TPTimelineDirector
 
     private void BuildTimeLineActor(TBAEPlayInfo match, TPTimeLineObject scene)
     {
-        MakeRoom(match.DEFENSE_TEAM.CURR_PITCHER);
-        MakeRoom(match.ATTACK_TEAM.CURR_DERBY_BATTER);
+        HideFigure(match.DEFENSE_TEAM.CURR_PITCHER);
+        HideFigure(match.ATTACK_TEAM.CURR_DERBY_BATTER);
         match.HOME_TEAM.LeaveDugout();
         m_eStartBatterLineUP = match.AWAY_TEAM.FindRightHandBatter();
         m_eRunnerLineUP = TBAETeam.FindPrevRunner(m_eStartBatterLineUP);
@@ -90,12 +90,12 @@ public sealed partial class TPTimelineDirector
         }
     }
 
-    private void MakeRoom(TBAEPlayer? player)
+    private void HideFigure(TBAEPlayer? player)
     {
         if (player?.GetBaseObject() is { ActiveSelf: true } body)
         {
             body.SetActive(false);
-            m_StandingAside.Add(body);
+            m_HiddenFigures.Add(body);
         }
     }
 
@@ -110,7 +110,7 @@ public sealed partial class TPTimelineDirector
             return false;
         }
 
-        MakeRoom(player);
+        HideFigure(player);
         TPTimelineActor actor = TakeActor();
         if (role is >= Actor.eTAR_AWAY_DOUGOUT_PITCHER and <= Actor.eTAR_HOME_DOUGOUT)
         {

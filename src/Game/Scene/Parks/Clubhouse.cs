@@ -83,7 +83,7 @@ public sealed partial class Clubhouse : Renderer
 
         AddCeiling(room);
         AddRail(room);
-        AddThings(room);
+        AddBenchAndGear(room);
         Material rug = Lit("PICTURE SHADOWS");
         rug.MainTexture = Pen.Paint(1024, 1024, pen =>
         {
@@ -163,7 +163,7 @@ public sealed partial class Clubhouse : Renderer
     }
 
     /// <summary>The pitcher's bench, a bucket of balls and three bats.</summary>
-    private static void AddThings(MeshBuilder room)
+    private static void AddBenchAndGear(MeshBuilder room)
     {
         Paint(room, s_lightWood).Box(new(0.95f, 0.39f, 1.75f), new(0.62f, 0.04f, 0.24f));
         Paint(room, s_darkWood).Box(new(0.5f, 0.2f, 1.75f), new(0.05f, 0.2f, 0.2f))

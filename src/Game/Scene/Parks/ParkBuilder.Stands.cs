@@ -122,9 +122,9 @@ public sealed partial class ParkBuilder
         {
             Vector2 root = Vector2.Lerp(foot, top, 0.35f + 0.4f * row) - new Vector2(0, 0.1f);
             float Width(Sector planted) => Vector3.Distance(planted.At(0, root), planted.At(1, root));
-            float start = Planted(sector, -1).Sum(Width);
+            float start = NeighboursWithBank(sector, -1).Sum(Width);
             float end = start + Width(sector);
-            float length = end + Planted(sector, 1).Sum(Width);
+            float length = end + NeighboursWithBank(sector, 1).Sum(Width);
 
             // Whole groves along the bank, a little wider in one row than in the other, so that their gaps seldom meet.
             float groves = MathF.Round(length / (2 * bank[2])) + row;
@@ -134,7 +134,7 @@ public sealed partial class ParkBuilder
     }
 
     /// <summary>The sectors on one side over which this sector's bank continues.</summary>
-    private IEnumerable<Sector> Planted(Sector sector, int step)
+    private IEnumerable<Sector> NeighboursWithBank(Sector sector, int step)
     {
         for (Sector next = Neighbour(sector, step); next.BankTop != null; next = Neighbour(next, step))
         {
@@ -148,7 +148,7 @@ public sealed partial class ParkBuilder
         Vector2 back = lower.Back;
         Color seats = sector.Index % 4 == 2 ? m_Colors.Accent : m_Colors.Seats;
         AddTier(sector, lower, seats, sector.Deck == null ? float.MaxValue : sector.DeckFront.X, 31 * sector.Index);
-        int[] ends = [.. Enumerable.Range(0, 2).Where(end => Differs(sector, end * 2 - 1))];
+        int[] ends = [.. Enumerable.Range(0, 2).Where(end => DiffersFromNeighbour(sector, end * 2 - 1))];
         AddEnds(
             Plain(m_Colors.Stone * 0.94f, 0.5f), sector, ends, new(0, 0), back with { Y = 0 }, back, lower.Front with { X = 0 });
         if (sector.Deck is { } deck)
@@ -173,7 +173,7 @@ public sealed partial class ParkBuilder
     private Sector Neighbour(Sector sector, int step) =>
         m_Plan.Sectors[(sector.Index + step + ParkPlan.SectorCount) % ParkPlan.SectorCount];
 
-    private bool Differs(Sector sector, int step)
+    private bool DiffersFromNeighbour(Sector sector, int step)
     {
         Sector next = Neighbour(sector, step);
         return next.Lower != sector.Lower || next.Deck != sector.Deck;

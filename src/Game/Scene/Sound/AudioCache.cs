@@ -16,7 +16,7 @@ public sealed class AudioCache
     private readonly Dictionary<AUDIO_CLIP, AudioClip> m_CommentaryAudioClip = [];
 
     /// <summary>Its own random numbers, so that switching sound on or off cannot change a match.</summary>
-    private readonly Random m_Dice = new(1);
+    private readonly Random m_Random = new(1);
 
     private static IReadOnlyList<NMSoundTBL_INFO> Rows =>
         (KOV.TBL?.GetTable(TBL2.eTBL_SISOUND_TBL) as SI2SoundTBL)?.m_List ?? [];
@@ -64,9 +64,9 @@ public sealed class AudioCache
         {
             return how with { Take = Math.Clamp(how.Take, 0, takes - 1) };
         }
-        int take = (m_LastTake[(int)eClip] + m_Dice.Next(1, takes)) % takes;
+        int take = (m_LastTake[(int)eClip] + m_Random.Next(1, takes)) % takes;
         m_LastTake[(int)eClip] = take;
-        return how with { Take = take, Pitch = takes > 2 ? 1 + PitchSpread * (2 * m_Dice.NextSingle() - 1) : 1 };
+        return how with { Take = take, Pitch = takes > 2 ? 1 + PitchSpread * (2 * m_Random.NextSingle() - 1) : 1 };
     }
 
     /// <summary>Queues the clips of a folder for <see cref="LoadNext"/>.</summary>

@@ -96,7 +96,7 @@ public sealed partial class SoundManager
             Stop(SOUND_TYPE.eST_COMMENTARY);
         }
         m_CommentaryQueue.Enqueue(clip);
-        GoOnCommenting();
+        PlayNextComment();
     }
 
     public void Stop(SOUND_TYPE type, float fFade = 0)
@@ -156,7 +156,7 @@ public sealed partial class SoundManager
     {
         m_AudioCache.LoadNext();
         m_Ducking.Update(seconds);
-        GoOnCommenting();
+        PlayNextComment();
         foreach (SoundClip channel in m_SoundList)
         {
             bool ducks = channel.SOUND_TYPE is SOUND_TYPE.eST_BGM or SOUND_TYPE.eST_AMBIENT_SOUND1;
@@ -191,7 +191,7 @@ public sealed partial class SoundManager
         Played?.Invoke(id);
     }
 
-    private void GoOnCommenting()
+    private void PlayNextComment()
     {
         SoundClip commentator = this[SOUND_TYPE.eST_COMMENTARY];
         if (!commentator.IsPlaying && m_CommentaryQueue.TryDequeue(out AUDIO_CLIP next)

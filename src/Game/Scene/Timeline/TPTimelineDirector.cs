@@ -156,8 +156,8 @@ public sealed partial class TPTimelineDirector
         SoundManager.Instance.Stop(SOUND_TYPE.eST_EFX_CALL, SoundFade);
         SoundManager.Instance.Stop(SOUND_TYPE.eST_EFX_SPECIAL, SoundFade);
         DestoryActorRole();
-        m_StandingAside.ForEach(static body => body.Alive()?.SetActive(true));
-        m_StandingAside.Clear();
+        m_HiddenFigures.ForEach(static body => body.Alive()?.SetActive(true));
+        m_HiddenFigures.Clear();
         m_PlayableDirector.Owner.DestroyNow();
         m_PlayableDirector = null;
     }

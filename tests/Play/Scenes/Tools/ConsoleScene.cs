@@ -12,7 +12,7 @@ internal sealed class ConsoleScene : PlayScene
 
     protected override void Run()
     {
-        Game.IsForMakers = true;
+        Game.HasDeveloperTools = true;
         StartInLobby();
         Press(Keys.F12);
         Check("F12 opens it", Console.IsShow);

@@ -22,7 +22,7 @@ internal sealed class OperatorScene : PlayScene
     {
         Environment.SetEnvironmentVariable("LONGBALL_OPERATOR_KEY", Key);
         Clock.Calendar = _calendar;
-        Game.IsForMakers = true;
+        Game.HasDeveloperTools = true;
         StartInLobby();
         Seconds(1);
         TestScene.Shot("operator-lobby");
