@@ -24,7 +24,8 @@ public sealed class TableFormatTests
     [InlineData("", 0)]
     [InlineData("1|0|0.5", 1)]
     [InlineData("\uFEFF1|0|0.5\r\n 2 |0|-1|ignored\r3|1|0\n", 3)]
-    public void TablesAreReadWithAnyKindOfLineEnd(string lines, int rows) => Assert.Equal(rows, Load<SI2SingleThrowTBL>(lines).GetCount());
+    public void TablesAreReadWithAnyKindOfLineEnd(string lines, int rows) =>
+        Assert.Equal(rows, Load<SI2SingleThrowTBL>(lines).GetCount());
 
     [Theory]
     [InlineData("1|0|0.5\n\n", "TBL/Test:2: column 0 id")]
