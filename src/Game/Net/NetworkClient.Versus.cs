@@ -5,7 +5,7 @@ public sealed partial class NetworkClient
 {
     private static readonly (byte Result, TextId? Text)[] s_entryRefusals =
     [
-        (Result.LineLost, null),
+        (Result.ConnectionLost, null),
         (VersusResult.NotEnoughGold, Texts.NeedGold), (VersusResult.NoTickets, Texts.NoTickets),
         (Result.AnyOther, Texts.MatchFellThrough),
     ];
@@ -131,7 +131,7 @@ public sealed partial class NetworkClient
             asker, request, _ => begin(),
             result =>
             {
-                if (result == Result.LineLost && IsResuming)
+                if (result == Result.ConnectionLost && IsResuming)
                 {
                     begin();
                 }

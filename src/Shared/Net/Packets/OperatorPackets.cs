@@ -1,13 +1,15 @@
 namespace Longball.Game.Net;
 
-// What those who run the game read and change of other accounts. The server checks the key in each request.
+// Requests with which operators read and change other accounts. The server checks the key in each.
 
-/// <summary>What the answers to an operator say.</summary>
+/// <summary>Results of an operator's requests.</summary>
 public static class OperatorResult
 {
     public const byte NoSuchAccount = 1;
 
-    /// <summary>Of the two readers of an account; the other answers say it with any other number.</summary>
+    /// <summary>
+    /// Only used by the answers with a user's standing or score. Others report a wrong key as an invalid request.
+    /// </summary>
     public const byte WrongKey = 2;
 }
 

@@ -35,7 +35,7 @@ public readonly record struct StatisticBlock(byte Type, int Value);
 [Packet] public readonly record struct R_STATISTICS_SELECT;
 [Packet] public readonly record struct A_STATISTICS_SELECT(byte Result, StatisticBlock[] Statistics);
 
-/// <summary>Small reports.</summary>
+/// <summary>Reports that nobody sends.</summary>
 [Packet] public readonly record struct R_TUTORIAL_UPDATE(byte Step);
 [Packet] public readonly record struct N_GAMEACCOUNT_MISMATCH_LEVEL;
 [Packet] public readonly record struct N_BSERVER_ACHIEVEMENT_ADDCOUNT(int Uid, byte Added);
@@ -52,12 +52,12 @@ public readonly record struct StatisticBlock(byte Type, int Value);
 [Packet] public readonly record struct R_BSERVER_RTPLAY_QUICK_GAME_GIVEUP(int MyScore, int OtherScore);
 [Packet] public readonly record struct R_BSERVER_RTPLAY_DIRECTOR_UID_LOST;
 
-/// <summary>An echo.</summary>
+/// <summary>Asks the server to send the same bytes back.</summary>
 [Packet] public readonly record struct R_BSERVER_SAMPLE(byte[] Bytes);
 [Packet] public readonly record struct A_BSERVER_SAMPLE(byte[] Bytes);
 
 /// <summary>
-/// What a computer player does in a nine-player match, and that it is to be worked out. Both stay in the program.
+/// An action of a computer player in a nine-player match, and the order to compute it. Both stay in the program.
 /// </summary>
 [Packet] public readonly record struct R_BSERVER_RTPLAY_AICOMMAND(int Button);
 [Packet] public readonly record struct N_BSERVER_RTPLAY_CALC(int Unused = 0);
