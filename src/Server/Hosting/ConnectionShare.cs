@@ -4,12 +4,12 @@ using Microsoft.AspNetCore.Connections;
 namespace Longball.Server;
 
 /// <summary>
-/// Lets every new connection in. When there are too many, the address with most of them loses its oldest. Those of players who
-/// have logged in are spared.
+/// Limits the number of open connections. When there are too many, the address with most of them loses its oldest. Connections of
+/// players who have logged in are never dropped.
 /// </summary>
 internal sealed class ConnectionShare(int most)
 {
-    /// <summary>For a client to read its last packets.</summary>
+    /// <summary>How long a client may take to read its last packets.</summary>
     private static readonly TimeSpan s_farewell = TimeSpan.FromSeconds(5);
 
     private readonly Lock _lock = new();

@@ -10,15 +10,15 @@ using Microsoft.Extensions.Options;
 
 namespace Longball.Server;
 
-/// <summary>The two ports that the server has at an address: one for games, and one for HTTP.</summary>
+/// <summary>The server's two ports at one address: one for games, and one for HTTP.</summary>
 internal sealed class Ports : IHttpApplication<HttpContext>, IDisposable
 {
     private const int LongestRequest = 64 * 1024;
 
-    /// <summary>Bytes a second, once the patience with a request is over.</summary>
+    /// <summary>Bytes per second that a request has to keep up after its first <see cref="Limits.Patience"/>.</summary>
     private const int SlowestRequest = 8 * 1024;
 
-    /// <summary>Bytes that wait for a client which does not read for a while, as when its machine is busy.</summary>
+    /// <summary>Bytes that may wait for a client that has stopped reading, for example because its machine is busy.</summary>
     private const int LongestBacklog = 1 << 20;
     private static readonly TimeSpan s_farewell = TimeSpan.FromSeconds(1);
 
@@ -77,7 +77,7 @@ internal sealed class Ports : IHttpApplication<HttpContext>, IDisposable
         }
     }
 
-    /// <summary>Connections that have not ended after a second are cut.</summary>
+    /// <summary>Stops listening, and cuts connections that have not ended after a second.</summary>
     public void Dispose()
     {
         using var patience = new CancellationTokenSource(s_farewell);

@@ -10,21 +10,21 @@ namespace Longball.Server;
 
 /// <summary>
 /// Marks the handler of a web request: a public static method that takes a <see cref="Call"/> and the request's record, and
-/// returns the answer's.
+/// returns the answer.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 internal sealed class PostAttribute(string path) : Attribute
 {
     public string Path => path;
 
-    /// <summary>Only for those who know the server's key. The others have to prove what they ask for by themselves.</summary>
+    /// <summary>Whether the request must be signed. Others have to prove by themselves what they ask for.</summary>
     public bool Signed { get; init; }
 
-    /// <summary>How often one address may ask within an hour.</summary>
+    /// <summary>How often one address may send this request within an hour.</summary>
     public int MostAnHour { get; init; } = int.MaxValue;
 }
 
-/// <summary>What a web request is answered with.</summary>
+/// <summary>The answer to an HTTP request.</summary>
 internal readonly record struct WebAnswer(int Status, string Type, byte[] Body)
 {
     public static readonly WebAnswer NotFound = new(StatusCodes.Status404NotFound, "text/plain", []);
@@ -33,7 +33,7 @@ internal readonly record struct WebAnswer(int Status, string Type, byte[] Body)
         new(StatusCodes.Status200OK, $"{type}; charset=utf-8", Encoding.UTF8.GetBytes(text));
 }
 
-/// <summary>Answers the web port: the version file, and requests that are JSON texts.</summary>
+/// <summary>Answers HTTP requests: the version file, pages, bundles, and the web API in JSON.</summary>
 internal sealed class WebApi(Dispatcher dispatcher, Pages pages, string key, string bundleFolder)
 {
     private const int GameId = 100;
@@ -48,7 +48,7 @@ internal sealed class WebApi(Dispatcher dispatcher, Pages pages, string key, str
          where address is not null
          select (address, method)).ToFrozenDictionary(post => post.address.Path);
 
-    /// <param name="gamePort">Where the games of this address connect.</param>
+    /// <param name="gamePort">The port for games at the same address.</param>
     public async Task<WebAnswer> Answer(HttpRequest request, int gamePort)
     {
         string path = request.Path.Value ?? "";
@@ -72,7 +72,7 @@ internal sealed class WebApi(Dispatcher dispatcher, Pages pages, string key, str
         _ => WebAnswer.NotFound,
     };
 
-    /// <summary>Whatever the path says, nothing outside the folder is handed out.</summary>
+    /// <summary>Returns a file of the bundle folder, and none outside it, whatever the path.</summary>
     private WebAnswer Bundle(string path)
     {
         string folder = Path.GetFullPath(bundleFolder) + Path.DirectorySeparatorChar;
@@ -84,7 +84,7 @@ internal sealed class WebApi(Dispatcher dispatcher, Pages pages, string key, str
 
     private async Task<Web_NormalResult> AnswerPost(HttpRequest request, PostAttribute address, MethodInfo handler, string body)
     {
-        // Browsers name the page that a post comes from, and the game is none.
+        // Browsers add the origin of a request, so one that has it does not come from the game.
         bool sound = request.HasJsonContentType() && request.Headers.Origin.Count == 0
             && (!address.Signed || request.Headers["REQ_DATA"] == WebJson.Sign(body, key));
         if (!sound)
