@@ -145,7 +145,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void AChannelThatNeverAnswersIsGivenUpAsSoonAsAnyRequest()
+    public void AChannelThatNeverAnswersCountsAsLost()
     {
         var calendar = new SkippingCalendar();
         Clock.Calendar = calendar;
@@ -160,7 +160,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void WhoLogsInElsewhereIsToldAndDisconnected()
+    public void ALoginElsewhereDisconnectsTheOlderGameAndSaysSo()
     {
         EnterGameChannel();
         Deliver(default(E_USER_LOGOUT));
@@ -203,7 +203,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, false)]
-    public void AServerThatKnowsTheLostLineLetsTheGameGoOnWithoutALogin(byte result, bool goesOn)
+    public void AGameResumesWithoutALoginIfTheServerKnowsItsConnection(byte result, bool goesOn)
     {
         List<object> sent = [];
         NetworkClient.Intercept = sent.Add;
@@ -220,7 +220,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void WhatThePlayerWaitsForEndsInABoxHoweverMuchElseIsAnswered()
+    public void ARequestWithoutAnAnswerEndsInABoxEvenIfOthersAreAnswered()
     {
         var calendar = new SkippingCalendar();
         Clock.Calendar = calendar;
@@ -242,7 +242,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void TheServerHearsOfTheFirstAnswerThatFails()
+    public void TheFirstAnswerThatCannotBeHandledIsReportedToTheServer()
     {
         FoundTeam();
         KOV.DERBY_MANAGER = null!;
@@ -258,7 +258,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void EveryServiceOfADesktopAsksTheWebPortAndHearsTheAnswer()
+    public void EveryDesktopServiceGetsItsAnswerFromTheWebPort()
     {
         KOV.SETTINGS = KOV.SETTINGS with { WebManagerURL = Server.WebUrl, WebManagerKey = Key };
         iOSSample platform = KOV.PLUGIN;
@@ -316,7 +316,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void AFriendsServerHearsOfThePlayerOnceHeHasAgreedToTheTerms()
+    public void AFriendsServerGetsNoPlayerDataBeforeTheTermsAreAccepted()
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
@@ -331,7 +331,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void TheMainServerIsTriedAgainUntilItIsThere()
+    public void TheGameRetriesUntilTheMainServerAnswers()
     {
         Server.Stop();
         Assert.False(_client.ConnectByCheck());
@@ -354,7 +354,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void ARefusedKeyExchangeSaysSo()
+    public void ARefusedKeyExchangeShowsAMessage()
     {
         Deliver(new NET_CONNECT_RESULT(1, false));
         Assert.Equal(POPUP_CASE2.ePC_NOT_CONNECT_SERVER, Popup);
@@ -395,7 +395,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [InlineData(0, true, "found")]
     [InlineData(1, true, "stored")]
     [InlineData(1, false, null)]
-    public void WhatALookUpFindsGoesBeforeWhatIsStored(byte result, bool isStored, string? loggedIn)
+    public void AnAccountFromALookUpReplacesTheStoredOne(byte result, bool isStored, string? loggedIn)
     {
         List<object> sent = [];
         NetworkClient.Intercept = sent.Add;
@@ -411,7 +411,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void AnUnknownLinkedAccountDoesNotCostTheGuestHisKey()
+    public void AGuestKeepsHisKeyIfTheLinkedAccountIsUnknown()
     {
         Store(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, "guest");
         Store(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "linked");
@@ -441,7 +441,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
 
     /// <summary>As on a server that was set back to the day before.</summary>
     [Fact]
-    public void ALinkedTeamThatIsOnlyKnownAsTheGuestsOpensForHim()
+    public void ALinkedTeamStillOpensForItsGuestIfTheServerForgotTheLink()
     {
         NewTeam("Sluggers");
         Store(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "player1");
@@ -456,7 +456,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void SeasonsThatWaitForTheirRewardAreOfferedOneAfterTheOther()
+    public void RewardsOfSeveralSeasonsAreOfferedOneByOne()
     {
         FoundTeam();
         foreach (int weeksAgo in (int[])[1, 2])
@@ -485,7 +485,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AwayFromHomeTheMissingTeamIsExplainedBeforeANewOne(bool isHome)
+    public void OnAnotherServerAPlayerIsToldWhyHeHasNoTeamThere(bool isHome)
     {
         KOV.HOST = new("somebody's", isHome);
         _client.m_eServerType = ESERVER_TYPE.eST_MAIN_2_GAME_CHANNEL;
@@ -496,7 +496,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void ANewPlayerWhomAFullDiskRefusesIsLedBackToTheTitle()
+    public void ANewPlayerReturnsToTheTitleIfTheServersDiskIsFull()
     {
         EnterGameChannel();
         Sql("CREATE TRIGGER full BEFORE INSERT ON accounts BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END");
@@ -526,7 +526,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void AServersWordsCannotOpenATag()
+    public void TextFromAServerCannotContainMarkup()
     {
         Deliver(new A_MAIL_LIST(0, 1, 1, [new() { Uid = 1, Title = "<size=400>Gift" }]));
         Assert.Equal("‹size=400>Gift", KOV.MAIL.GetMailDataAll().Single().szTitle);
@@ -552,7 +552,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void AnUnknownItemOfAPackageCostsOnlyItself()
+    public void AnUnknownItemOfAPackageIsSkipped()
     {
         PackageItem[] items =
             [new() { Uid = 50, TableId = 9, Training = [] }, new() { Uid = 51, TableId = 24000002, Training = [] }];

@@ -63,7 +63,7 @@ public sealed class EmailTests : ServerTest
     }
 
     [Fact]
-    public async Task AStrangerLearnsNothingAndFloodsNobody()
+    public async Task AStrangerLearnsNoAddressAndCannotFloodOne()
     {
         await Open("slugger", Home);
         await ProveAddress(Home);
@@ -119,7 +119,7 @@ public sealed class EmailTests : ServerTest
     }
 
     [Fact]
-    public async Task WithoutAMailServerThePlayerHearsThatNoneWillCome()
+    public async Task WithoutAMailServerThePlayerIsToldThatNoCodeWillCome()
     {
         await Open("slugger", Home);
         string folder = Directory.CreateDirectory(Path.Combine(Folder, "other")).FullName;
@@ -137,7 +137,7 @@ public sealed class EmailTests : ServerTest
     [InlineData("smtp:///longball@example.org", false)]
     [InlineData("http://mail.example.org/longball@example.org", false)]
     [InlineData("mail.example.org", false)]
-    public void AMailServerIsNamedTogetherWithItsSender(string words, bool isSound)
+    public void TheMailServersAddressMustContainTheSender(string words, bool isSound)
     {
         const string variable = "LONGBALL_MAIL_SERVER";
         Environment.SetEnvironmentVariable(variable, words);

@@ -37,7 +37,7 @@ public sealed class HostileServerTests : ServerTest
     }
 
     [Fact]
-    public async Task AServerIsKnownAtAnyAddressAndNoOtherPassesForIt()
+    public async Task AServerIsRecognisedAtAnyAddressAndCannotBeImpersonated()
     {
         string id = await Identify(Server.WebUrl);
         StartAgain();
@@ -50,7 +50,7 @@ public sealed class HostileServerTests : ServerTest
     }
 
     [Fact]
-    public async Task EachServerGetsACodeOfItsOwnAndTheOldOneOpensTheTeamOnlyUntilThePlayerHasCome()
+    public async Task EachServerGetsItsOwnCodeWhichReplacesTheFormerOne()
     {
         string server = await Identify(Server.WebUrl);
         string code = PlayerCodes.For(server, StoreKey);
@@ -76,7 +76,7 @@ public sealed class HostileServerTests : ServerTest
     }
 
     [Fact]
-    public async Task APasswordTypedAtAnotherServerCannotBeHandedOn()
+    public async Task AServerCannotUseAPasswordProofOnAnotherServer()
     {
         await DesktopMember.Open(Server.WebUrl, Key, HomeCode, "slugger", Password);
         Assert.Equal(-4, await SignIn(_thiefUrl, "the thief"));

@@ -22,7 +22,7 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
-    public void TheLogCallsNoNewcomerAFault()
+    public void LoggingInForTheFirstTimeLogsNoWarning()
     {
         Player newcomer = Visitor();
         Assert.Equal(LoginResult.NotFound, newcomer.Ask<A_NEW_USER_DATA>(new R_NEW_USER_DATA(default, "code of nobody")).Result);
@@ -97,7 +97,7 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
-    public void ANameThatLooksLikeAnothersIsTakenAndAnOlderOneStays()
+    public void NamesThatLookAlikeAreTakenButOlderOnesStay()
     {
         Player first = NewTeam("Cafés Straße");
         Player second = Visitor();

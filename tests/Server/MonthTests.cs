@@ -31,7 +31,7 @@ public sealed class MonthTests(ITestOutputHelper output) : ServerTest
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void AMonthOfPlayMeetsNoWallAndNothingRunsAway(string name)
+    public void AMonthOfPlayStaysNearTheIntendedFigures(string name)
     {
         (Habits habits, Dictionary<int, Standing> intended) = s_players[name];
         var player = new ScriptedPlayer(NewTeam(), Tables, habits, seconds => Time.Pass(seconds: seconds));

@@ -29,7 +29,7 @@ public sealed class OperatorTests : ServerTest
     }
 
     [Fact]
-    public void WhatCannotBeIsRefusedAndChangesNothing()
+    public void ImpossibleChangesByOperatorsAreRefused()
     {
         Player own = NewTeam();
         Assert.Equal(new(1, 9, 9, 0, 0, 0), own.Ask<A_DEVMAN_USER_DATA>(new R_DEVMAN_USER_DATA(Code, 9, 9)));
@@ -46,7 +46,7 @@ public sealed class OperatorTests : ServerTest
     }
 
     [Fact]
-    public void WhoGuessesTheKeyHasToWaitOnEveryLineAndNobodyElseDoes()
+    public void GuessesAtTheOperatorsKeyAreLimitedByAddress()
     {
         Player own = NewTeam();
         Player elsewhere = Visitor("127.0.0.2");

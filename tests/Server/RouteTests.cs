@@ -14,7 +14,7 @@ public sealed class RouteTests
         select method;
 
     [Fact]
-    public void EveryHandlerAnswersWithWhatItsRequestNames()
+    public void EveryHandlerReturnsAnAnswerThatItsRequestNames()
     {
         List<string> wrong = [];
         foreach (MethodInfo handler in Handlers)

@@ -25,7 +25,7 @@ public abstract class SavedGameTest : ServerTest
 public class SavedGameTests : SavedGameTest
 {
     [Fact]
-    public void TwoWeeksPlayedInTheFirstVersionAreAllStillThere()
+    public void SavedGamesOfTheFirstVersionLoadCompletely()
     {
         Player player = Load("first-version");
         (int gold, int gems, int rubies, int rankBalls) = Totals(player.Money);
@@ -55,7 +55,7 @@ public class SavedGameTests : SavedGameTest
     [InlineData("UPDATE accounts SET state = json_set(state, '$.Wallet.Renamed', 1)", "another version")]
     [InlineData("INSERT INTO notes VALUES ('proof X', '{\"Renamed\":1}')", "another version")]
     [InlineData("PRAGMA user_version = 990203", "version 99.2.3 of the game, which is newer")]
-    public void ASoundSaveThatDoesNotFitIsLeftAlone(string change, string reason)
+    public void ASoundSaveThatCannotBeReadIsLeftUnchanged(string change, string reason)
     {
         Load("first-version");
         Server.Stop();

@@ -25,7 +25,7 @@ public sealed class ServeTests
         Assert.Throws<FormatException>(() => Options.Parse(words.Split(' ')));
 
     [Fact]
-    public async Task NobodyWhoLogsNoticesAPausedOrClosedTerminal()
+    public async Task LoggingNeverWaitsForTheTerminal()
     {
         using var terminal = new Terminal();
         using var log = new ConsoleLog(terminal, terminal);

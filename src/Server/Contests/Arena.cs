@@ -29,7 +29,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     public IEnumerable<Contest> Due => _contests.Where(contest => contest.Due.Any());
 
     /// <summary>Players who have waited in vain, and now get the computer as their opponent.</summary>
-    public IEnumerable<int> Disappointed => _visitors
+    public IEnumerable<int> WaitedInVain => _visitors
         .Where(visitor => visitor.ComputerAt <= Now).Select(visitor => visitor.UserIndex);
 
     /// <summary>
@@ -111,7 +111,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     /// <summary>
     /// Whether the player gets back what he paid for his last match. Always true after a restart of the server.
     /// </summary>
-    public bool IsSpared(int userIndex) => Find(userIndex)?.IsSpared(userIndex, Now) != false;
+    public bool IsRefunded(int userIndex) => Find(userIndex)?.IsRefunded(userIndex, Now) != false;
 
     public bool IsPlaying(int userIndex) => Find(userIndex)?.IsPlaying(userIndex) == true;
 

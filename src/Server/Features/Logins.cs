@@ -149,7 +149,7 @@ internal static class Logins
             return;
         }
 
-        int loser = call.Places.FindLoser(account, call.From, other => IsBusy(call, other));
+        int loser = call.Places.FindAccountToEvict(account, call.From, other => IsBusy(call, other));
         Refusal.Unless(loser != account, LoginResult.Unavailable, "a place, but the server is full");
         call.Saved += () =>
         {

@@ -77,7 +77,7 @@ internal static partial class Members
     [Post("/v1/members/challenge")]
     public static Web_MemberChallenge Challenge(Call call, Web_Member request)
     {
-        Member member = Find(call, request.name) ?? Nobody(call, request.name);
+        Member member = Find(call, request.name) ?? DecoyFor(call, request.name);
         byte[] nonce = NonceFor(request.player_code, member);
         return new() { state = Web_Result.Success, salt = member.Salt, nonce = nonce };
     }
@@ -91,7 +91,7 @@ internal static partial class Members
         }
 
         // Devices that have signed in before are counted apart, so that somebody who guesses does not lock them out.
-        Member member = Find(call, request.name) ?? Nobody(call, request.name);
+        Member member = Find(call, request.name) ?? DecoyFor(call, request.name);
         string device = Credentials.Hash(request.player_code);
         bool isKnown = member.Devices.Contains(device);
         string secret = isKnown ? $"{MemberKey(member.Name)} {device}" : MemberKey(member.Name);
@@ -262,7 +262,7 @@ internal static partial class Members
     }
 
     /// <summary>Makes up an account for an unknown name. It is always the same one, and no password opens it.</summary>
-    private static Member Nobody(Call call, string name)
+    private static Member DecoyFor(Call call, string name)
     {
         byte[] secret = call.Accounts.Note("nobody's key", () => RandomNumberGenerator.GetBytes(PasswordProof.VerifierSize));
         string tidy = TypedName.Tidy(name);

@@ -80,7 +80,7 @@ internal static class Versus
         call.Saved += () => call.Arena.StopWaiting(userIndex);
         if (call.Accounts.Find(userIndex) is { Fixture: { HasOpponent: false, IsRematch: false } fixture } player)
         {
-            call.Told.Add((userIndex, BringRival(call, player, fixture)));
+            call.PacketsForOthers.Add((userIndex, BringRival(call, player, fixture)));
         }
     }
 
@@ -179,7 +179,7 @@ internal static class Versus
     public static void ReturnEntry(Call call, Account player)
     {
         bool hasLeft = call.Arena.Find(player.UserIndex)?.HasLeft(player.UserIndex) == true;
-        if (player.Game is { Mode: WithPerson, IsSettled: false } game && call.Arena.IsSpared(player.UserIndex)
+        if (player.Game is { Mode: WithPerson, IsSettled: false } game && call.Arena.IsRefunded(player.UserIndex)
             && !(hasLeft && game.IsSecondTry))
         {
             Games.Return(call, player, game);
@@ -208,9 +208,9 @@ internal static class Versus
                 player.Game = player.Game with { IsSettled = true };
             }
 
-            if (contest.TellOfLeaving(userIndex, Leagues.Standing(player)) is { } farewell)
+            if (contest.OpponentLeftPacket(userIndex, Leagues.Standing(player)) is { } farewell)
             {
-                call.Told.Add((userIndex, farewell));
+                call.PacketsForOthers.Add((userIndex, farewell));
             }
         }
     }
@@ -262,7 +262,7 @@ internal static class Versus
         Leagues.Pay(call, home, WithPerson, fixture);
         call.Saved += () => call.Arena.Open(fixture.MatchUid, league, away.UserIndex, home.UserIndex);
         call.Pushes.Add(Introduce(host, hostsBoosters));
-        call.Told.Add((host.UserIndex, Introduce(guest, boosters)));
+        call.PacketsForOthers.Add((host.UserIndex, Introduce(guest, boosters)));
         return fixture.MatchUid;
 
         E_BSERVER_MATCH_JOIN Introduce(Account other, int[] brought) => new(

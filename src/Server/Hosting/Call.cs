@@ -16,7 +16,7 @@ internal sealed record Call(
     public List<object> Pushes { get; } = [];
 
     /// <summary>Packets for other players who are logged in.</summary>
-    public List<(int To, object Packet)> Told { get; } = [];
+    public List<(int To, object Packet)> PacketsForOthers { get; } = [];
 
     /// <summary>Runs once the accounts have been saved: for changes in memory, and for packets and e-mails.</summary>
     public Action? Saved { get; set; }

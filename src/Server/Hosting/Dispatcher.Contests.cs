@@ -7,7 +7,7 @@ namespace Longball.Server;
 internal sealed partial class Dispatcher
 {
     /// <summary>Between two attempts to store a result.</summary>
-    private static readonly TimeSpan s_pause = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan s_retryInterval = TimeSpan.FromSeconds(1);
 
     private readonly Arena _arena = new(time, tables);
     private long? _failedAt;
@@ -57,10 +57,10 @@ internal sealed partial class Dispatcher
     /// <summary>
     /// Stores results, and ends waits for a person. Disconnects players who were counted out, or they would wait for ever.
     /// </summary>
-    private void TendArena()
+    private void UpdateArena()
     {
         _arena.Check();
-        if (_failedAt is { } failedAt && time.GetElapsedTime(failedAt) < s_pause)
+        if (_failedAt is { } failedAt && time.GetElapsedTime(failedAt) < s_retryInterval)
         {
             return;
         }
@@ -69,14 +69,14 @@ internal sealed partial class Dispatcher
         foreach (Contest contest in _arena.Due.ToArray())
         {
             int[] due = [.. contest.Due];
-            int[] missed = [.. due.Where(contest.IsMissed)];
+            int[] missed = [.. due.Where(contest.IsCountedOut)];
             if (Act(call => Versus.Settle(call, contest), orElse: () => Array.ForEach(due, contest.Settle)))
             {
                 Array.ForEach(missed, HangUp);
             }
         }
 
-        foreach (int player in _arena.Disappointed.ToArray())
+        foreach (int player in _arena.WaitedInVain.ToArray())
         {
             Act(call => Versus.BringRival(call, player), orElse: () =>
             {

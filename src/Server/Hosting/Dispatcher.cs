@@ -75,7 +75,7 @@ internal sealed partial class Dispatcher(
         try
         {
             turn();
-            TendArena();
+            UpdateArena();
             posted = [.. _posted];
             _posted.Clear();
         }
@@ -150,7 +150,7 @@ internal sealed partial class Dispatcher(
     private void Deliver(Call call)
     {
         call.Saved?.Invoke();
-        foreach ((int to, object packet) in call.Told)
+        foreach ((int to, object packet) in call.PacketsForOthers)
         {
             Post(_online.GetValueOrDefault(to), packet);
         }

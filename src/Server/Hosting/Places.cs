@@ -24,7 +24,7 @@ internal sealed class Places(int count, TimeProvider time)
     /// Returns the account that has to give up its place: 0 if none has to, and the newcomer's own if there is no place for it.
     /// </summary>
     /// <param name="account">The newcomer's. Numbers go up, so the youngest account has the highest.</param>
-    public int FindLoser(int account, IPAddress from, Predicate<int> isBusy)
+    public int FindAccountToEvict(int account, IPAddress from, Predicate<int> isBusy)
     {
         if (_guests.Count < count || _guests.ContainsKey(account))
         {
