@@ -6,8 +6,8 @@ namespace Longball.Engine;
 public static class Disk
 {
     /// <summary>
-    /// Error codes of a file in use. Windows reports denied access, a sharing violation or a lock violation; the others that the
-    /// call would block.
+    /// Error codes for a file in use. Windows reports denied access, a sharing violation or a lock violation; Linux and macOS
+    /// report that the call would block.
     /// </summary>
     private static readonly int[] s_fileInUseErrors = OperatingSystem.IsWindows() ? [5, 32, 33] : [11, 35];
 

@@ -5,7 +5,7 @@ namespace Longball.Game.Account;
 
 /// <summary>
 /// The player code gives access to a team, so each foreign server gets one of its own, derived from the server's id and a key
-/// that never leaves the player's machine. The code used at home is no basis for it, since older games sent it to every server.
+/// that never leaves the player's machine. It is not derived from the code used at home, which older games sent to every server.
 /// </summary>
 public static class PlayerCodes
 {

@@ -3,7 +3,7 @@ namespace Longball.Game.Match;
 /// <summary>Numbers that the server enforces and the game shows.</summary>
 public static class SharedRules
 {
-    /// <summary>The pitches of a derby, without those of its fevers.</summary>
+    /// <summary>Number of pitches in a derby, without those during fever.</summary>
     public const int DerbyPitches = 13;
     public const int FeverSeconds = 20;
 

@@ -25,7 +25,9 @@ public sealed class CrowdExcitement
 
     public float Level { get; private set; } = Idle;
 
-    /// <summary>Reacts to a moment. A cheer or a groan ends first, and only a home run interrupts it.</summary>
+    /// <summary>
+    /// Reacts to what the crowd has just seen, after any cheer or groan has ended. Only a home run interrupts these.
+    /// </summary>
     public void React(CrowdMoment moment, bool inFever)
     {
         m_InFever = inFever;

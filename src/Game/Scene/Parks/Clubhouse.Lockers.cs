@@ -46,7 +46,7 @@ public sealed partial class Clubhouse
         private readonly MeshFile m_File = MeshFile.Read(
             Assets.Require(FigurePart.MeshPath(name, detail), MeshFile.Extension) ?? throw Assets.Damaged($"{name} is missing."));
 
-        /// <summary>Adds it to the room as if its owner stood at <paramref name="feet"/>.</summary>
+        /// <summary>Adds the piece to the room as if its owner stood at <paramref name="feet"/>.</summary>
         /// <param name="yaw">Degrees; 0 faces the field.</param>
         /// <param name="soleHeight">
         /// Above 0, flattens the mesh to at most this height and thickens it a little, which makes a sole.

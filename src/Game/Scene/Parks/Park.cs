@@ -23,7 +23,9 @@ public sealed class Park : Renderer
         set;
     } = null!;
 
-    /// <summary>Is moved just in front of the board's screen, and scaled so that a layout of 1024 × 448 covers it.</summary>
+    /// <summary>
+    /// This object is moved to just in front of the board's screen, and scaled so that a layout of 1024 × 448 covers it.
+    /// </summary>
     public Transform? BoardAnchor { get; set; }
 
     public ParkPlan Plan { get; private set; } = null!;

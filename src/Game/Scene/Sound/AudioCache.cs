@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>The clips of the sound table by id, and which take of each was heard last.</summary>
+/// <summary>The clips of the sound table by id. Each can have several takes; this remembers which one was heard last.</summary>
 public sealed class AudioCache
 {
     private const float PitchSpread = 0.03f;

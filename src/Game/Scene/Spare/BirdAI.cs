@@ -12,7 +12,7 @@ public sealed class BirdAI : Component
     [TemplateName("speed")]
     public float m_fMoveSpeed = 3;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds of rest after each round.</summary>
     [TemplateName("rest")]
     public float m_fWaitTime;
 

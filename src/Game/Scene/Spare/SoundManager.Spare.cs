@@ -17,7 +17,7 @@ public sealed partial class SoundManager
         }
     }
 
-    /// <summary>Whether an effect of that name is sounding.</summary>
+    /// <summary>Whether an effect of that name is playing.</summary>
     public bool IsPlayEFX(string name) =>
         m_SoundList.Take(EffectChannels).Any(channel => channel.IsPlaying && $"{channel.Clip}" == name);
 

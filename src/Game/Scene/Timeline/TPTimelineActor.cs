@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Dresses a bare rig of a cut scene as a player. It is pooled; the rig belongs to the scene.</summary>
+/// <summary>Dresses a bare rig of a cut scene as a player. The actor is pooled; the rig belongs to the scene.</summary>
 public sealed class TPTimelineActor : TBAECacheObject
 {
     private readonly TBAEUIPlayer m_Figure = new();

@@ -24,7 +24,7 @@ public sealed record Web_ServerProof : Web_NormalResult
     public byte[] signature = [];
 }
 
-/// <summary>The answer of both guest logins.</summary>
+/// <summary>The answer to both kinds of guest login.</summary>
 public sealed record Web_LoginResult : Web_NormalResult
 {
     public Web_LoginResultData2 data = new();
@@ -136,7 +136,7 @@ public sealed record Web_AdMobResult : Web_NormalResult
 /// <inheritdoc cref="Web_AdMobResult"/>
 public sealed record Web_AdMobResultData(string result = "", string message = "");
 
-/// <summary>The answer of the anonymous sign-in.</summary>
+/// <summary>The answer to an anonymous sign-in.</summary>
 public sealed record PL_FirebaseSignInAnonymously : Web_NormalResult
 {
     public PL_FirebaseSignInAnonymously_Info? data;
@@ -146,7 +146,7 @@ public sealed record PL_FirebaseSignInAnonymously : Web_NormalResult
 public sealed record PL_FirebaseSignInAnonymously_Info(
     string fuid = "", string name = "", string providerId = "", string pushToken = "");
 
-/// <summary>The answer of a sign-in with the player's own account.</summary>
+/// <summary>The answer to a sign-in with the player's own account.</summary>
 public sealed record PL_GoogleLogin : Web_NormalResult
 {
     public PL_GoogleLogin_Info data = new();
@@ -167,7 +167,7 @@ public sealed record PL_AppleLogin_Info(string id = "", string name = "", string
 /// <summary>Whether an account of <see cref="PL_AppleLogin"/> is still valid.</summary>
 public sealed record PL_AppleIDCredential : Web_NormalResult;
 
-/// <summary>The answer of a sign-in with an account of a social network.</summary>
+/// <summary>The answer to a sign-in with an account of a social network.</summary>
 public sealed record PL_FacebookSignIn : Web_NormalResult
 {
     public PL_FacebookSignIn_Info data = new();

@@ -11,7 +11,9 @@ public readonly record struct A_TEAMCARD_SWAP(
     byte FirstPlace, int FirstUid, byte SecondPlace, int SecondUid, byte ChangeType, byte Result, byte SecondOrder,
     byte SecondPosition, byte FirstOrder, byte FirstPosition);
 
-/// <summary>Buys copies that are still missing for a level-up. Result 30: not enough gold; 40: none is missing.</summary>
+/// <summary>
+/// Buys the copies of a card that are still missing for its next level. Result 30: not enough gold; 40: none is missing.
+/// </summary>
 [Packet] public readonly record struct R_TRAINING_PLAYER(int CardUid, byte Copies = 1);
 [Packet]
 public readonly record struct A_TRAINING_PLAYER(
@@ -54,10 +56,10 @@ public readonly record struct TalentMoney(int Rubies, int Gold, int Gems, int Ra
 /// <summary>A new talent. A total is only valid if some of that currency was spent.</summary>
 public readonly record struct TalentBlock(int CardUid, byte Slot, int SkillId, TalentMoney Spent, TalentMoney Totals);
 
-/// <summary>Draws a talent into an empty slot, 0 to 2.</summary>
+/// <summary>Puts a random talent into an empty slot, 0 to 2.</summary>
 [Packet] public readonly record struct R_TEAMCARD_SKILL_LEARN(int CardUid, byte Slot);
 [Packet] public readonly record struct A_TEAMCARD_SKILL_LEARN(byte Result, TalentBlock Talent);
 
-/// <summary>Draws another talent into a filled slot.</summary>
+/// <summary>Replaces the talent in a slot by another random one.</summary>
 [Packet] public readonly record struct R_TEAMCARD_SKILL_CHANGE(int CardUid, byte Slot);
 [Packet] public readonly record struct A_TEAMCARD_SKILL_CHANGE(byte Result, TalentBlock Talent);

@@ -23,7 +23,7 @@ public static class OperatorResult
 public readonly record struct A_DEVMAN_USER_DATA(
     byte Result, [When(0, 1)] int UserIndex, [When(0, 1)] int TeamIndex, ushort TeamLevel, int Trophies, int Streak);
 
-/// <summary>Sets it.</summary>
+/// <summary>Changes an account's versus standing.</summary>
 [Packet]
 public readonly record struct R_DEVMAN_USER_APPLY_MODIFY_DATA(
     int Key, int UserIndex, int TeamIndex, ushort TeamLevel, int Trophies, int Streak);
@@ -37,7 +37,7 @@ public readonly record struct A_DEVMAN_USER_APPLY_MODIFY_DATA(
 public readonly record struct A_DEVMAN_USER_HDERBY_DATA(
     byte Result, [When(0, 1)] int UserIndex, [When(0, 1)] int TeamIndex, int Score);
 
-/// <summary>Sets it.</summary>
+/// <summary>Changes an account's best score in this season's derby.</summary>
 [Packet] public readonly record struct R_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(int Key, int UserIndex, int TeamIndex, int Score);
 [Packet]
 public readonly record struct A_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(
@@ -47,7 +47,7 @@ public readonly record struct A_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(
 public readonly record struct TeamPlayerBlock(
     byte CardType, int CardUid, int TableId, byte Level, byte Grade, byte BattingOrder, byte Position);
 
-/// <summary>What a card has done: batters by BATTER_RECORD_TYPE, pitchers by PITCHER_RECORD_TYPE.</summary>
+/// <summary>A card's statistics, indexed by BATTER_RECORD_TYPE for batters and by PITCHER_RECORD_TYPE for pitchers.</summary>
 public readonly record struct CardRecordBlock(int CardUid, [Fixed(CardRecordBlock.Places)] int[] Values)
 {
     public const int Places = 15;
@@ -60,7 +60,7 @@ public readonly record struct A_DEVMAN_TEAM_DATA(
     byte Result, [When(1)] int UserIndex, [When(1)] int TeamIndex,
     [Gap(8)] TeamPlayerBlock[] Players, CardRecordBlock[] Batters, CardRecordBlock[] Pitchers);
 
-/// <summary>Reads what a player of the tables has done.</summary>
+/// <summary>Reads the statistics of a player from the tables.</summary>
 [Packet] public readonly record struct R_DEVMAN_TEAM_PLAYER_BATTER_DATA(int Key, int TableId, byte IsBatter, byte Level);
 [Packet]
 public readonly record struct A_DEVMAN_TEAM_PLAYER_BATTER_DATA(

@@ -133,7 +133,7 @@ public static class AchievementResult
     public const byte NotComplete = 1;
 }
 
-/// <summary>Why two players did not change places.</summary>
+/// <summary>Why two players were not exchanged.</summary>
 public static class SwapResult
 {
     public const byte CardNotFound = 2;

@@ -13,15 +13,17 @@ public readonly record struct MissBlock(float ContactX, float ContactY, int Moti
 public readonly record struct HitBlock(
     float X, float Y, float Z, float LaunchAngle, float SideAngle, float Power, float ForceX, float ForceY, float ForceZ);
 
-/// <summary>This side has loaded the match. The notice comes when both have.</summary>
+/// <summary>Sent when this side has loaded the match. The server's notice follows when both have.</summary>
 [Packet] public readonly record struct R_BSERVER_VSPLAY_LOAD_READY(int MatchUid);
 [Packet] public readonly record struct N_BSERVER_VSPLAY_MATCH_START(byte Unused);
 
-/// <summary>This side has seen the players enter. The notice comes when both have.</summary>
+/// <summary>Sent when this side has seen the players enter. The server's notice follows when both have.</summary>
 [Packet] public readonly record struct R_BSERVER_VSPLAY_MATCH_AWAY_START(int MatchUid);
 [Packet] public readonly record struct N_BSERVER_VSPLAY_MATCH_AWAY_START(byte Unused);
 
-/// <summary>This side is ready for the pitch. The notice comes when both are, and has the pitching side's choice.</summary>
+/// <summary>
+/// Sent when this side is ready for the pitch. The server's notice follows when both are, with the pitching side's choice.
+/// </summary>
 [Packet] public readonly record struct R_BSERVER_VSPLAY_MATCH_THROW_START(int MatchUid, PitchBlock Pitch);
 [Packet] public readonly record struct N_BSERVER_VSPLAY_MATCH_THROW_START(PitchBlock Pitch);
 

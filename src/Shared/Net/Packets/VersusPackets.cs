@@ -16,8 +16,8 @@ public readonly record struct A_BSERVER_GAME_BASEINFO(
 [Packet] public readonly record struct N_BSERVER_GAME_PLAYINFO(byte Unused);
 
 /// <summary>
-/// Looks for an opponent in a league. Result 0: a match was opened and waits for one; 1: somebody was waiting, and his team
-/// follows. The boosters are those chosen; -1 is none.
+/// Looks for an opponent in a league. Result 0: a match was opened and waits for an opponent; 1: somebody was already waiting,
+/// and his team follows. Boosters: the ids of those chosen; -1 is none.
 /// </summary>
 [Packet]
 public readonly record struct R_BSERVER_QUICK_MATCH_JOIN_CREATE(

@@ -80,7 +80,7 @@ public abstract class Columns
         }
     }
 
-    /// <summary>A number at the start of a text line, which only helps people. What counts is the row's position.</summary>
+    /// <summary>A number at the start of a text line, only for people who read it. What counts is the row's position.</summary>
     public void Ordinal(string name, int first)
     {
         byte number = (byte)(RowNumber + first);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>A code that a player can type in for a gift, once.</summary>
+/// <summary>A code that a player can redeem once, for a gift.</summary>
 public sealed class SI_COUPON : ITableRow
 {
     public uint m_UID;

@@ -15,7 +15,8 @@ public sealed class SISHOP_ITEM : ITableRow
     public SHOP_SELL_TYPE m_MoneyType;
 
     /// <summary>
-    /// Price in the product's currency. For real money, this is won, and the next two fields are dollars and yen.
+    /// Price in the product's currency. A price in real money is in Korean won here, and in dollars and yen in the next two
+    /// fields.
     /// </summary>
     public uint m_Price;
     public float m_Price2;

@@ -29,7 +29,7 @@ public sealed class NMLatentData : ITableRow
     public NMLatentUnitData[] m_LatentList = new NMLatentUnitData[5];
 
     /// <summary>
-    /// Whether a pitcher with this repertoire gains by it. False only for talents that improve a kind of pitch he lacks.
+    /// Whether a pitcher with this repertoire gains by the talent. False only if it improves a kind of pitch that he lacks.
     /// </summary>
     public bool Suits(NM_PITCHING_STYLE pitches) => Array.TrueForAll(m_LatentList, effect => effect.LatentType switch
     {

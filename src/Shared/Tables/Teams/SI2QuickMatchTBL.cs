@@ -11,7 +11,7 @@ public sealed class SIQuickMatchData : ITableRow
     public int m_RewardGold_Draw;
     public int m_OpenTrophy_Start;
 
-    /// <summary>The first number of trophies above the range.</summary>
+    /// <summary>Upper end of the channel's range of trophies; itself no longer in it.</summary>
     public int m_OpenTrophy_End;
     public short m_sWinTrophy;
     public short m_sLoseTrophy;
