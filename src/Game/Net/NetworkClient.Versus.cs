@@ -60,7 +60,7 @@ public sealed partial class NetworkClient
             },
             onRefused);
 
-    /// <summary>The opponent was gone before the game, and the server has given back what it cost.</summary>
+    /// <summary>The match has been called off, and the server has given back what it cost.</summary>
     public void TakeEntryBack()
     {
         bool isTaken = m_bGamePaid && !m_Pending.Exists(request => request is R_BSERVER_VSPLAY_AI_GAME_START);
