@@ -84,7 +84,13 @@ internal sealed class LostLineScene : MishapScene
 
     private void AnswerLost()
     {
-        LoseAnswer(PACKET_TYPE.A_VXROAD_GAME_END, () => BatUntil(Report));
+        BatUntil(Report);
+        Until("the report to go out", () => KeptReport.Find() is not null);
+
+        // No frame is played until the server has saved the result: its answer is still unread when the line breaks.
+        Check("the result is saved", SpinWait.SpinUntil(
+            () => Sql("SELECT state ->> '$.Game' FROM accounts") is null or DBNull, TimeSpan.FromSeconds(30)));
+        KOV.NET_CLIENT.DisConnect();
         Game.Server!.Start();
     }
 

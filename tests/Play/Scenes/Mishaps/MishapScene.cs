@@ -28,13 +28,13 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         ((PacketInterface)KOV.TPLAY_MANAGER).OnProcessPacket(type);
     }
 
-    /// <summary>Runs a statement on the server's database file.</summary>
-    protected static void Sql(string statement)
+    /// <summary>Runs a statement on the server's database file. Returns the first value of its result.</summary>
+    protected static object? Sql(string statement)
     {
         using var database = new SqliteConnection($"Data Source={DataFiles.PathOf("server.db")};Pooling=False");
         database.Open();
         using var command = new SqliteCommand(statement, database);
-        command.ExecuteNonQuery();
+        return command.ExecuteScalar();
     }
 
     /// <summary>Makes a request that the server carries out, but whose answer is lost before it reaches a screen.</summary>
