@@ -170,7 +170,7 @@ public sealed class VexilTeamManager
         ForgetFormerHolders();
     }
 
-    /// <summary>Drops teams, with their photos, that no longer hold a stage. Those that have bought a boost are still shown.</summary>
+    /// <summary>Drops teams that no longer hold a stage, with their photos. Buyers of a boost are still shown.</summary>
     private void ForgetFormerHolders()
     {
         foreach (VEXIL_TEAM_INFO team in m_TeamList.ToArray())
