@@ -52,7 +52,7 @@ public sealed partial class HGroundManager
     }
 
     /// <summary>
-    /// Routine that builds a stadium's park while another screen is shown, for matches without a loading screen.
+    /// Routine that builds a stadium's park while another screen is shown, since matches have no loading screen.
     /// </summary>
     public static IEnumerator Prepare(uint groundNo, enumLightType eLight)
     {
