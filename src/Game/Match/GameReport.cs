@@ -50,9 +50,6 @@ public sealed class GameReport(Action send)
         m_WaitSign.Update(true);
     }
 
-    /// <summary>The patience starts anew.</summary>
-    public void Rest() => m_Timer.ResetTimer();
-
     /// <summary>The server could not save the result. The player is asked, and it is sent again when he has answered.</summary>
     public void Retry()
     {
