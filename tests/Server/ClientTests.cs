@@ -87,7 +87,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.True(_client.ConnectByCheck());
         World.Step(0.02f);
 
-        // Nobody plays a frame, and yet the server hears that the game is there.
+        // The main loop never runs, but the server still gets pings.
         using Socket line = server.AcceptSocket();
         line.ReceiveTimeout = 20_000;
         var frames = new FrameCodec(new CryptoGraph(), isServer: true);
@@ -190,7 +190,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
         World.Step(0.02f);
         Assert.True(_client.CheckConnect());
 
-        // Another team's base information is refused without a word.
+        // A request for another team's base information is refused without an answer.
         NetworkClient.Send(new R_GAME_BASEINFO(999));
         Until(() => Logged.Any(entry => entry.Message.Contains("refused R_GAME_BASEINFO", StringComparison.Ordinal)));
         Assert.True(_client.CheckConnect());
@@ -439,7 +439,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.Equal("Sluggers", Info.m_TeamName);
     }
 
-    /// <summary>As on a server that was set back to the day before.</summary>
+    /// <summary>The server's saved games were set back to the day before the link.</summary>
     [Fact]
     public void ALinkedTeamStillOpensForItsGuestIfTheServerForgotTheLink()
     {
@@ -649,7 +649,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Until(() => KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME > 0);
     }
 
-    /// <summary>The play manager is held, so the screens that the client asks for stay closed.</summary>
+    /// <summary>Runs the game until the condition is met. The play manager is off, so no screens open.</summary>
     private void Until(Func<bool> condition)
     {
         KOV.TPLAY_MANAGER.Enabled = false;

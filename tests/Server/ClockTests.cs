@@ -124,7 +124,7 @@ public sealed class ClockTests : ServerTest
         Assert.Equal([1, 0, 0], running);
     }
 
-    /// <summary>Practice costs no ticket, but is counted with the others.</summary>
+    /// <summary>Practice takes 0 tickets, but the server counts them each time.</summary>
     [Fact]
     public void TicketsGrowOnTimeHoweverOftenTheyAreCounted()
     {
@@ -218,7 +218,7 @@ public sealed class ClockTests : ServerTest
         Assert.Equal([0, whole, 0, 0], FlyToAndFro().Select(_ => Climb()));
     }
 
-    /// <summary>As a first synchronisation does, an hour back and in the middle of a match.</summary>
+    /// <summary>The first synchronisation of a clock, which sets it back by an hour in the middle of a match.</summary>
     [Fact]
     public void AMatchCanBeWonAlthoughTheClockWasSetBackMeanwhile()
     {
@@ -232,7 +232,7 @@ public sealed class ClockTests : ServerTest
             new R_BSERVER_VSPLAY_AI_GAME_END(uid, 0, GameMode: 6, 900, 800, [])).Standing.Trophies);
     }
 
-    /// <summary>From a Monday twice into the Sunday beyond the date line, and home again.</summary>
+    /// <summary>Flies twice from a Monday into the Sunday beyond the date line, and home again.</summary>
     private IEnumerable<bool> FlyToAndFro()
     {
         foreach (int zone in new[] { -12, 0, -12, 0 })

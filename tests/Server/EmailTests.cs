@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Longball.Server.Tests;
 
-/// <summary>An address that belongs to a player's own account, and the codes that are sent there.</summary>
+/// <summary>E-mail addresses of member accounts, and the codes that are sent to them.</summary>
 public sealed class EmailTests : ServerTest
 {
     private const string Home = "the first device";
@@ -77,7 +77,7 @@ public sealed class EmailTests : ServerTest
             return string.Join(' ', answers);
         }
 
-        // One went out to prove the address.
+        // One code has already been sent, to prove the address.
         Assert.Equal("0 0 0 0 0 -3", await Flood("nobody@example.org"));
         Assert.Equal("0 0 0 0 -3 -3", await Flood(Address));
         Assert.Equal(

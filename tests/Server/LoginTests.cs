@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Longball.Server.Tests;
 
-/// <summary>From the version file to a founded team, and who is let in.</summary>
+/// <summary>The way from the version file to a new team, and who can log in.</summary>
 public class LoginTests : ServerTest
 {
     [Fact]

@@ -199,7 +199,7 @@ public class MishapTests : ServerTest
             player.SendBytes(player.Frames.Encode((PACKET_TYPE)9999, Plain, []));
             while (Assert.NotNull(player.NextFrame()).Payload is not [0, 0x0F, 0x27, 0, 0])
             {
-                // Whatever was answered, the connection has survived it.
+                // Any answer is fine, as long as the connection stays open.
             }
         }
 

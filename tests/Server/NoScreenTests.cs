@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Server.Tests;
 
-/// <summary>The program on a machine that cannot show it.</summary>
+/// <summary>The program on a machine without a screen.</summary>
 public sealed class NoScreenTests : IDisposable
 {
     private const int EndSignal = 15;
@@ -57,7 +57,7 @@ public sealed class NoScreenTests : IDisposable
         }
     }
 
-    /// <summary>A server from before it looked up its networks has left a list of them.</summary>
+    /// <summary>An older server left a list of the networks that it was in.</summary>
     [Theory]
     [InlineData("http://127.0.0.1:8002 http://172.17.0.1:8002 http://10.0.0.0:8002", "172.17.0.1:8002 10.0.0.0:8002")]
     [InlineData("http://10.0.0.9:8002", "10.0.0.9:8002")]
@@ -84,7 +84,7 @@ public sealed class NoScreenTests : IDisposable
     [DllImport("libc", EntryPoint = "kill")]
     private static extern int Kill(int process, int signal);
 
-    /// <summary>Follows the version file to the game's port.</summary>
+    /// <summary>Connects to the game port that the version file names.</summary>
     private static async Task EnterGame(string webUrl, IPAddress address)
     {
         string? file = await Http.Get($"{webUrl}/Vexil_Service_Connect.txt");

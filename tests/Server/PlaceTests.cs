@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Longball.Server.Tests;
 
-/// <summary>Who gets in, and who gives way, when more come than there are places.</summary>
+/// <summary>Who gets a place, and who loses one, when the server is full.</summary>
 public sealed class PlaceTests : ServerTest
 {
     private const string School = "127.0.0.2";
@@ -10,7 +10,7 @@ public sealed class PlaceTests : ServerTest
 
     private static CancellationToken Test => TestContext.Current.CancellationToken;
 
-    /// <summary>All keep coming back, and all the time games begin and end.</summary>
+    /// <summary>Everybody who was replaced keeps coming back, while games begin and end.</summary>
     [Fact]
     public void RandomCrowdsSettleAndShareThePlacesEvenly()
     {
@@ -98,7 +98,7 @@ public sealed class PlaceTests : ServerTest
         Assert.Equal(LoginResult.Unavailable, late.LogIn().Result);
         Assert.Equal(0, EnterVersus(traveller));
 
-        // A line that has died without a word.
+        // A connection that broke without a message.
         Player dead = guests[50];
         Time.Pass(seconds: 20);
         Assert.All(guests.Except([dead]), guest => Assert.Equal(0, guest.LogIn().Result));
@@ -111,7 +111,7 @@ public sealed class PlaceTests : ServerTest
     private static byte EnterVersus(Player player) =>
         player.Ask<A_BSERVER_LOGIN>(new R_BSERVER_LOGIN { Name = player.Name, Key = player.Key }).Result;
 
-    /// <summary>Players of a new team each, but perhaps for some who still found theirs.</summary>
+    /// <summary>Fills the server with players. All have a new team, except for a range who are still founding theirs.</summary>
     private Player[] Fill(int count, Func<int, string> from, Range teamless = default)
     {
         Player[] players = [.. Enumerable.Range(0, count).Select(i => Visitor(from(i)))];

@@ -1,11 +1,13 @@
 namespace Longball.Server.Tests;
 
-/// <summary>Base of the tests that begin with a saved game. A fixture is never made anew, or it would hold nothing.</summary>
+/// <summary>
+/// Base of the tests that load a saved game. Never create the files again: they must stay as old versions wrote them.
+/// </summary>
 public abstract class SavedGameTest : ServerTest
 {
     private static readonly DateTimeOffset s_savedAt = new(2027, 3, 16, 14, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Starts the server on a copy, and answers the one who has played it.</summary>
+    /// <summary>Starts the server on a copy of a saved game. Returns its player.</summary>
     protected Player Load(string save)
     {
         Server.Stop();
@@ -21,7 +23,7 @@ public abstract class SavedGameTest : ServerTest
     }
 }
 
-/// <summary>Games saved by earlier versions load for ever.</summary>
+/// <summary>Saved games of all earlier versions can be loaded.</summary>
 public class SavedGameTests : SavedGameTest
 {
     [Fact]
@@ -46,7 +48,7 @@ public class SavedGameTests : SavedGameTest
         var buffs = player.Ask<A_BUFF_NATION_SELECT_LIST>(new R_BUFF_NATION_SELECT_LIST());
         Assert.Equal(("Comets", 1), (buffs.NationBuffs[0].Buff.TeamName, buffs.Hearts.Length));
 
-        // The ticket of the game that was open is the tenth.
+        // The tenth ticket paid for the game that was open.
         Assert.Equal(9, player.Start(1004).Tickets.Count);
     }
 

@@ -3,10 +3,10 @@ using System.Runtime.CompilerServices;
 
 namespace Longball.Server.Tests;
 
-/// <summary>Base of the tests that talk to a real server through real sockets, on a Wednesday whose clock they move.</summary>
+/// <summary>Base of the tests that use a real server through sockets. It is a Wednesday, and the test moves the clock.</summary>
 public abstract class ServerTest : IDisposable
 {
-    /// <summary>Signs web requests.</summary>
+    /// <summary>Signs web requests that need it.</summary>
     protected const string Key = "the server's key";
 
     private static readonly AsyncLocal<ConcurrentQueue<LogEntry>?> s_logged = new();
@@ -15,7 +15,7 @@ public abstract class ServerTest : IDisposable
 
     static ServerTest()
     {
-        // Whatever the desktop speaks.
+        // Makes the tests independent of the desktop's language.
         Environment.SetEnvironmentVariable("LC_ALL", "C.UTF-8");
         Assert.True(Tables.Initilaize(false, new HDataManager()));
         Log.Written += entry => s_logged.Value?.Enqueue(entry);
@@ -57,7 +57,7 @@ public abstract class ServerTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>At other ports: by now another program may use the old ones.</summary>
+    /// <summary>Restarts the server on other ports, as another program may have taken the old ones.</summary>
     protected void StartAgain()
     {
         Server.Port = Server.WebPort = 0;
@@ -68,7 +68,7 @@ public abstract class ServerTest : IDisposable
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_dispatcher")]
     private protected static extern ref Dispatcher? DispatcherOf(LocalServer server);
 
-    /// <summary>Somebody who has connected, and no more.</summary>
+    /// <summary>Connects a player who has no account yet.</summary>
     protected Player Visitor(string from = "127.0.0.1")
     {
         _players.Add(new Player(Server.Port, from));
@@ -83,7 +83,7 @@ public abstract class ServerTest : IDisposable
         return player;
     }
 
-    /// <summary>Edits the saved games from outside.</summary>
+    /// <summary>Changes the saved games behind the server's back.</summary>
     protected object? Sql(string statement)
     {
         using var database = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={DatabaseFile};Pooling=false");
@@ -100,10 +100,10 @@ public abstract class ServerTest : IDisposable
     {
         private long _passed;
 
-        /// <summary>Setting it is a clock that is set: no time passes.</summary>
+        /// <summary>Setting this is like setting a clock: no time passes.</summary>
         public DateTimeOffset Now { get; set; } = new(2027, 3, 3, 12, 0, 0, TimeSpan.Zero);
 
-        /// <summary>Hours to the east of Greenwich, where the player is.</summary>
+        /// <summary>The player's time zone, in hours east of Greenwich.</summary>
         public int Zone { get; set; }
 
         public override TimeZoneInfo LocalTimeZone =>

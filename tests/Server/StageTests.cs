@@ -136,10 +136,10 @@ public class StageTests : ServerTest
         Player player = NewTeam();
         ScoreBlock good = ScoreBlock.Of(120_000, 1, 0, new(12, 12, 10, 6, 1), 140);
 
-        // The first may have been played before the server heard of it.
+        // The first game may have been played before its start was reported.
         Assert.Equal((0, 100, 0), (Try(good, 1), Try(good, 50), Try(good, 10)));
 
-        // Thirteen fouls take their time too.
+        // Thirteen fouls take their time as well.
         ScoreBlock fouls = ScoreBlock.Of(0, 1, 0, default, 100);
         Assert.Equal((100, 0), (Try(fouls, 30), Try(fouls, 10)));
 

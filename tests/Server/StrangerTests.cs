@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Longball.Server.Tests;
 
-/// <summary>One person, at an address of his own, who tries to keep the others out.</summary>
+/// <summary>A stranger with an address of his own tries to shut others out.</summary>
 public sealed class StrangerTests : ServerTest
 {
     private const string His = "127.0.0.2";
@@ -51,7 +51,7 @@ public sealed class StrangerTests : ServerTest
             lines[^1].Client.Send(Encoding.ASCII.GetBytes(request));
         }
 
-        // She gives up before the server does with them.
+        // The client gives up before the server closes the other connections.
         Assert.NotNull(await Http.Get($"{Server.WebUrl}/Vexil_Service_Connect.txt"));
         lines.ForEach(line => line.Dispose());
     });
@@ -106,7 +106,7 @@ public sealed class StrangerTests : ServerTest
                 last.Send(new R_GAMEACCOUNT_UNIQUEKEY_CREATE(new() { PlayerCode = $"his code {i}" }));
             }
 
-            // She is greeted, though nobody has had his turn meanwhile.
+            // A new client is greeted, although no request has been handled meanwhile.
             Visitor();
             return Task.CompletedTask;
         });
@@ -268,7 +268,7 @@ public sealed class StrangerTests : ServerTest
             Assert.Equal(-4, WebJson.Read<Web_NormalResult>(answer!).state.ret_code);
         }
 
-        // A school signs in from one address, and only he has used it up.
+        // A whole school may sign in from this address: only wrong passwords count.
         Assert.Equal((0, 0), (await SignIn("a new device"), await SignIn("another new device")));
         await Http.Post(Address("sign_in"), guess.SaveToString(), Key);
         Assert.Equal((-3, 0), (await SignIn("a third new device"), await SignIn(Device)));

@@ -1,6 +1,6 @@
 namespace Longball.Server.Tests;
 
-/// <summary>Versus against the computer: what it costs, what it brings, and every way out of it.</summary>
+/// <summary>Versus against the computer: its price, its rewards, and all ways to leave it.</summary>
 public sealed class VersusTests : ServerTest
 {
     private const byte Win = 0;
@@ -51,7 +51,7 @@ public sealed class VersusTests : ServerTest
         Assert.Equal(VersusResult.NoTickets, Search(player, 1).Result);
     }
 
-    /// <summary>A generator that can be repeated gives each number as the difference of two earlier ones.</summary>
+    /// <summary>With a repeatable generator, each number is the difference of two earlier ones.</summary>
     [Fact]
     public void MatchNumbersDoNotRevealTheContentsOfPacks()
     {

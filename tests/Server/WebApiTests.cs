@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Longball.Server.Tests;
 
-/// <summary>The web port: who may ask what, and the accounts that link a team to more than one device.</summary>
+/// <summary>The web API: who may send which request, and member accounts.</summary>
 public sealed class WebApiTests : ServerTest
 {
     private const string Device = "the first device";
@@ -52,7 +52,7 @@ public sealed class WebApiTests : ServerTest
         Assert.Equal(HttpStatusCode.NotFound, (await _web.GetAsync($"{Server.WebUrl}/%2e%2e/server.db")).StatusCode);
     }
 
-    /// <summary>As under Wine. The game trusts its own server all the same.</summary>
+    /// <summary>As under Wine. The game trusts its own server nevertheless.</summary>
     [Fact]
     public async Task AServerThatCannotUseAKeySignsItsPlayersIn()
     {
@@ -310,7 +310,7 @@ public sealed class WebApiTests : ServerTest
             (await SignIn("slugger", Device), await SignIn("founder", Device), await SignIn("name 3", Device));
         Assert.Equal((0, 0, -4), await SignInAll());
 
-        // He has left without a team. Whoever takes his name next gets nothing else of his.
+        // The founder is offline without a team, so his name is deleted. Its next owner gets nothing else of his.
         StartAgain();
         Assert.Equal(0, await Open("yet another", Device));
         Assert.Equal((0, -4, -4), await SignInAll());

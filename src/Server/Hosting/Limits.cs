@@ -31,7 +31,7 @@ internal static class Limits
     /// <summary>Member accounts, which have a name and a password.</summary>
     public const int Members = 10_000;
 
-    /// <summary>Fewer than teams, as most people play as guests.</summary>
+    /// <summary>New member accounts, and e-mailed codes. Most people play as guests and need neither.</summary>
     public const int NewMembersAnHour = 100;
 
     /// <summary>

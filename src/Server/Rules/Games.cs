@@ -24,7 +24,7 @@ internal static class Games
         // The next report may be identical, as all reports of giving up are.
         player.Receipt = null;
 
-        // A practice game costs nothing, so it leaves this as it was.
+        // Practice costs nothing, so the next paid game still counts as the one after a refund.
         player.WasPaidBack &= tickets == 0;
         return player.Wallet.AddTickets(-tickets, call.Now);
     }
