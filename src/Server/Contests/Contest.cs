@@ -127,6 +127,8 @@ internal sealed class Contest(
     /// <param name="isCut">Whether the server's own network has dropped the player's connection.</param>
     public void Leave(int userIndex, TimeSpan now, bool givesUp = false, bool isCut = false)
     {
+        // When the server's network has failed, both are silent, and one is the first to come back.
+        Check(now);
         Seat seat = SeatOf(userIndex);
         seat.IsGone = true;
         if (!IsOver)
@@ -134,10 +136,14 @@ internal sealed class Contest(
             seat.HasGivenUp = givesUp;
             _isCalledOff = isCut;
             CountOut(seat, now);
+            seat.HasLeft = !isCut;
         }
     }
 
     public bool HasLeft(int userIndex) => SeatOf(userIndex).HasLeft;
+
+    /// <summary>Whether only this player has left or fallen silent. If both have, the server's network was down.</summary>
+    public bool HasLeftAlone(int userIndex) => HasLeft(userIndex) && !OtherThan(SeatOf(userIndex)).HasLeft;
 
     /// <summary>Whether the player was counted out while his game is still in the match.</summary>
     public bool IsCountedOut(int userIndex) => SeatOf(userIndex) is { HasLeft: true, IsGone: false };
@@ -164,8 +170,9 @@ internal sealed class Contest(
     public object? OpponentLeftPacket(int userIndex, StandingBlock standing)
     {
         Seat seat = SeatOf(userIndex);
-        return seat.HasLeft || seat.IsGone || !OtherThan(seat).HasLeft ? null
+        return seat.HasLeft || seat.IsGone ? null
             : _isCalledOff ? s_calledOff
+            : !OtherThan(seat).HasLeft ? null
             : OtherThan(seat).HasGivenUp ? new D_BSERVER_VSPLAY_GAME_GIVEUP(standing)
             : new E_BSERVER_VSPLAY_MATCH_LEAVE(standing);
     }

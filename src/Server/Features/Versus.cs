@@ -178,13 +178,13 @@ internal static class Versus
     /// </summary>
     public static void ReturnEntry(Call call, Account player)
     {
-        bool hasLeft = call.Arena.Find(player.UserIndex)?.HasLeft(player.UserIndex) == true;
+        bool hasLeftAlone = call.Arena.Find(player.UserIndex)?.HasLeftAlone(player.UserIndex) == true;
         if (player.Game is { Mode: WithPerson, IsSettled: false } game && call.Arena.IsRefunded(player.UserIndex)
-            && !(hasLeft && game.IsSecondTry))
+            && !(hasLeftAlone && game.IsSecondTry))
         {
             Games.Return(call, player, game);
             player.Game = null;
-            player.WasPaidBack = hasLeft;
+            player.WasPaidBack = hasLeftAlone;
         }
     }
 
