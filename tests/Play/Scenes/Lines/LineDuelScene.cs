@@ -43,8 +43,8 @@ internal sealed class LineDuelScene : DuelistScene
             HasFailed |= guest[1] is not [':', ..];
             Console.WriteLine($"{packet} {mine}-{theirs}, {Story} | {guest[1]}");
 
-            // One of the two may not have received the result of their match.
-            bool agree = Result is not { } result || guest[0] == $"{MatchUid} {HVSPlayManager.Opposite(result)}"
+            // They may have played the computer instead, or one of them has not received the result.
+            bool agree = MatchUid == 0 || Result is not { } result || guest[0] == $"{MatchUid} {HVSPlayManager.Opposite(result)}"
                 || !guest[0].StartsWith($"{MatchUid} eGRT", StringComparison.Ordinal);
             return agree && wrong is null && guest[2] == "" ? null : $"host {Result} {wrong}, guest {guest[0]} {guest[2]}";
         });
