@@ -1,10 +1,12 @@
 namespace Longball.Engine;
 
-/// <summary>Finds assets: the path in code is the path on disk, among what the builder made or under <c>assets/</c>.</summary>
+/// <summary>
+/// Finds assets. Their path in code is the path on disk, below the folder of built files or below <c>assets/</c>.
+/// </summary>
 public static class Assets
 {
     /// <summary>
-    /// The folder that holds <c>assets/</c>: the program's own or the nearest above it, in a macOS application "Resources".
+    /// The folder that holds <c>assets/</c>: the program's own or the nearest one above it; in a macOS application, "Resources".
     /// </summary>
     public static string Home { get; } = FindHome();
 
@@ -13,18 +15,18 @@ public static class Assets
     public static string BuiltFolder { get; } = Path.Combine(Home, "artifacts", "content");
 
     /// <summary>
-    /// Ends each file in a form of the game's own. One that was cut off lacks it, and so does one that a power cut left full of
-    /// zeros.
+    /// The last bytes of every file in a format of the game's own. A file lacks them if it was cut off, or if a power cut left it
+    /// full of zeros.
     /// </summary>
     public static ReadOnlySpan<byte> End => "end."u8;
 
     /// <summary>
-    /// What was found wrong with the game's own files, or with what has to draw them, if anything. Whoever needed the file may
-    /// have caught the error.
+    /// The error last found in the game's own files or in the graphics driver; null if there was none. It is kept here because
+    /// whoever needed the file may have caught it.
     /// </summary>
     public static Exception? Damage { get; private set; }
 
-    /// <summary>Notes the damage, and answers it to be thrown.</summary>
+    /// <summary>Records the damage, and returns the exception to throw.</summary>
     public static InvalidDataException Damaged(string message) => Unusable(new InvalidDataException(message));
 
     /// <inheritdoc cref="Damaged"/>
@@ -35,7 +37,8 @@ public static class Assets
     }
 
     /// <summary>
-    /// The file of an asset, or null. Paths come from tables too, so one that leaves the folders finds nothing.
+    /// Returns the file of an asset, or null. A path that leads out of the asset folders finds nothing, as paths also come from
+    /// tables.
     /// </summary>
     public static string? Locate(string path, string extension)
     {
@@ -53,7 +56,7 @@ public static class Assets
         return File.Exists(source) ? source : null;
     }
 
-    /// <summary>Like <see cref="Locate"/>, and a missing asset is logged.</summary>
+    /// <summary>Like <see cref="Locate"/>, but logs a missing asset.</summary>
     public static string? Require(string path, string extension)
     {
         string? file = Locate(path, extension);
@@ -67,7 +70,7 @@ public static class Assets
     public static string? ReadText(string path, string extension) => Require(path, extension) is { } file ? ReadText(file) : null;
 
     /// <exception cref="InvalidDataException">
-    /// It cannot be read, or holds what is no text: an interrupted copy or a power cut leaves zeros, or bytes of other files.
+    /// The file cannot be read or is not a text. An interrupted copy or a power cut leaves zeros, or bytes of other files.
     /// </exception>
     public static string ReadText(string file)
     {
@@ -78,18 +81,18 @@ public static class Assets
     public static byte[]? ReadBytes(string path, string extension) =>
         Require(path, extension) is { } file ? ReadBytes(file) : null;
 
-    /// <exception cref="InvalidDataException">It cannot be read.</exception>
+    /// <exception cref="InvalidDataException">The file cannot be read.</exception>
     public static byte[] ReadBytes(string file) => Read(file, File.ReadAllBytes);
 
-    /// <summary>The bytes of a file that ends with <see cref="End"/>.</summary>
-    /// <exception cref="InvalidDataException">It does not.</exception>
+    /// <summary>Reads a file that has to end with <see cref="End"/>.</summary>
+    /// <exception cref="InvalidDataException">The file cannot be read or has another end.</exception>
     public static byte[] ReadWhole(string file)
     {
         byte[] bytes = ReadBytes(file);
         return bytes.AsSpan().EndsWith(End) ? bytes : throw Damaged($"{Path.GetFileName(file)} is damaged.");
     }
 
-    /// <summary>The asset paths of all sources of one kind below a folder, sorted.</summary>
+    /// <summary>The asset paths of all source files with an extension below a folder, sorted.</summary>
     public static IEnumerable<string> List(string folder, string extension)
     {
         string full = Path.Combine(SourceFolder, folder);
@@ -102,7 +105,7 @@ public static class Assets
     {
         try
         {
-            // With a patience of its own: that the game can be read does not mean that a save will work.
+            // Has a time limit of its own, since reading the game's files does not show that saving works again.
             return Disk.WhenFree(() => read(file), Disk.Patience);
         }
         catch (Exception error) when (Disk.IsTrouble(error))

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Longball.Engine;
 
-/// <summary>A colour as the screen shows it, each part from 0 to 1, not premultiplied.</summary>
+/// <summary>A colour as the screen shows it. Each component is from 0 to 1, and alpha is not premultiplied.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color Clear = new(0, 0, 0, 0);
@@ -20,7 +20,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    /// <summary>Brighter or darker; the alpha stays.</summary>
+    /// <summary>Makes a colour brighter or darker. Alpha stays.</summary>
     public static Color operator *(Color color, float by) => new(color.R * by, color.G * by, color.B * by, color.A);
 
     public static Color FromBytes(byte r, byte g, byte b, byte a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);

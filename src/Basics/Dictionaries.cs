@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>Lookups that fill a dictionary as they go.</summary>
+/// <summary>Lookups that add missing entries to a dictionary.</summary>
 public static class Dictionaries
 {
     public static TValue GetOrAdd<TKey, TValue>(this Dictionary<TKey, TValue> entries, TKey key)

@@ -2,32 +2,42 @@ using System.Diagnostics;
 
 namespace Longball.Engine;
 
-/// <summary>What every program meets that keeps files on a player's disk.</summary>
+/// <summary>Helps with errors that come up when files are kept on a player's disk.</summary>
 public static class Disk
 {
-    /// <summary>Windows denies access, or speaks of a sharing or lock violation; Linux and macOS would block.</summary>
-    private static readonly int[] s_heldBySomebody = OperatingSystem.IsWindows() ? [5, 32, 33] : [11, 35];
+    /// <summary>
+    /// Error codes for a file in use. Windows reports denied access, a sharing violation or a lock violation; Linux and macOS
+    /// report that the call would block.
+    /// </summary>
+    private static readonly int[] s_fileInUseErrors = OperatingSystem.IsWindows() ? [5, 32, 33] : [11, 35];
 
-    /// <summary>Longer than a virus scanner needs for a small file, and no longer than a player takes for a hitch.</summary>
+    /// <summary>
+    /// Longer than a virus scanner needs for a small file, but still so short that a player takes it for a hitch.
+    /// </summary>
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.5);
 
     private static readonly TimeSpan s_pause = TimeSpan.FromMilliseconds(10);
 
-    /// <summary>Access may also be denied for good: then only the first one waits, until something works again.</summary>
+    /// <summary>
+    /// Set after waiting in vain, as access may be denied for good. Until a call succeeds again, no other one waits.
+    /// </summary>
     private static volatile bool s_hasGivenUp;
 
-    /// <summary>A file, after the journals that SQLite may have left beside it: they must never meet another one.</summary>
-    private static readonly string[] s_parts = ["-journal", "-wal", "-shm", ""];
+    /// <summary>
+    /// Suffixes of the journals that SQLite may leave beside a file, then of the file itself. A journal must never end up beside
+    /// a different file.
+    /// </summary>
+    private static readonly string[] s_suffixes = ["-journal", "-wal", "-shm", ""];
 
-    /// <summary>The disk is full, or closed to us, or gone.</summary>
+    /// <summary>Whether the disk is full, not accessible or gone.</summary>
     public static bool IsTrouble(Exception error) => error is IOException or UnauthorizedAccessException;
 
-    /// <summary>Whether another program has the file open, and lets nobody do this to it meanwhile.</summary>
-    public static bool IsHeld(Exception error) => IsTrouble(error) && s_heldBySomebody.Contains(error.HResult & 0xFFFF);
+    /// <summary>Whether this failed because another program is using the file.</summary>
+    public static bool IsHeld(Exception error) => IsTrouble(error) && s_fileInUseErrors.Contains(error.HResult & 0xFFFF);
 
     /// <summary>
-    /// Opens, replaces or moves a file as soon as nobody else holds it. On Windows virus scanners and backups do, for a moment,
-    /// whenever one has been written. Work of several steps has one time for all of them, and begins anew after each refusal.
+    /// Opens, replaces or moves a file, and tries again for a while if another program is using it. On Windows virus scanners and
+    /// backups open each new file for a moment. Work of several steps starts again from the first.
     /// </summary>
     public static T WhenFree<T>(Func<T> work, TimeSpan? patience = null)
     {
@@ -61,14 +71,14 @@ public static class Disk
     });
 
     /// <summary>
-    /// Keeps a damaged file under another name, so that a new one can take its place. Answers that name; null without a file.
+    /// Renames a damaged file, so that a new one can take its place. Returns the new name; null if there was no file.
     /// </summary>
     public static string? SetAside(string file)
     {
         string aside = Enumerable.Range(1, int.MaxValue - 1).Select(n => $"{file}.damaged-{n}").First(free => !Path.Exists(free));
         WhenFree(() =>
         {
-            foreach (string part in s_parts.Where(part => File.Exists(file + part)))
+            foreach (string part in s_suffixes.Where(part => File.Exists(file + part)))
             {
                 File.Move(file + part, aside + part, overwrite: true);
             }
@@ -76,6 +86,6 @@ public static class Disk
         return File.Exists(aside) ? aside : null;
     }
 
-    /// <summary>A missing file is deleted already.</summary>
-    public static void Delete(string file) => WhenFree(() => Array.ForEach(s_parts, part => File.Delete(file + part)));
+    /// <summary>Deletes a file and its journals. It may be missing.</summary>
+    public static void Delete(string file) => WhenFree(() => Array.ForEach(s_suffixes, part => File.Delete(file + part)));
 }

@@ -3,8 +3,8 @@ using System.Text;
 namespace Longball.Engine;
 
 /// <summary>
-/// The files of a published game. A copy that was broken off, or lost some to a virus scanner, is told from it before anything
-/// is missed. A game that runs beside its source has no list.
+/// The list of a published game's files. With it the game notices at once if a copy was interrupted or a virus scanner has
+/// removed files. A game that runs beside its source has no list.
 /// </summary>
 public static class FileList
 {
@@ -12,8 +12,12 @@ public static class FileList
 
     private static readonly string[] s_folders = ["assets", "artifacts"];
 
-    /// <summary>Lists them, but not what file managers leave: uploaders drop it, and no copy would be whole.</summary>
-    /// <param name="program">The folder of the program and its libraries, in a macOS application another.</param>
+    /// <summary>
+    /// Writes the list, without the hidden files of file managers: uploads drop them, so every copy would seem incomplete.
+    /// </summary>
+    /// <param name="program">
+    /// The folder of the program and its libraries. Only in a macOS application is it not <paramref name="home"/>.
+    /// </param>
     public static void Write(string home, string program)
     {
         IEnumerable<FileInfo> files =
@@ -27,8 +31,8 @@ public static class FileList
         File.WriteAllBytes(Path.Combine(home, Name), [.. Encoding.UTF8.GetBytes(string.Concat(lines)), .. Assets.End]);
     }
 
-    /// <param name="onlyLibraries">Leaves out what the program shows and plays.</param>
-    /// <exception cref="InvalidDataException">One of them or the list is missing, or shorter than it was.</exception>
+    /// <param name="onlyLibraries">Checks the program's libraries, but not the assets.</param>
+    /// <exception cref="InvalidDataException">The list or one of its files is missing, or shorter than it was.</exception>
     public static void Check(string home, bool onlyLibraries = false)
     {
         if (Directory.Exists(Path.Combine(home, "src")))
@@ -36,7 +40,7 @@ public static class FileList
             return;
         }
 
-        // Some tools end the lines of a text as Windows does.
+        // Some tools convert a text's line ends to those of Windows.
         string[] lines = Encoding.UTF8.GetString(Assets.ReadWhole(Path.Combine(home, Name))).ReplaceLineEndings("\n").Split('\n');
         foreach (string[] entry in lines[..^1].Select(line => line.Split(' ', 2)))
         {
@@ -49,7 +53,7 @@ public static class FileList
             var file = new FileInfo(Path.Combine(home, entry[1]));
             long length = long.Parse(entry[0], Fmt.Culture);
 
-            // What reads the other files sees by itself whether they are whole.
+            // The code that reads the other files notices by itself whether they are complete.
             bool isForeign = isLibrary || file.Extension is ".otf" or ".wav";
             if (!file.Exists || SizeOf(file) < length || (isForeign && EndsBefore(file, length)))
             {
@@ -61,10 +65,10 @@ public static class FileList
     private static bool IsLitter(FileInfo file) =>
         file.Name.StartsWith('.') || file.Name.ToLowerInvariant() is "thumbs.db" or "desktop.ini";
 
-    /// <summary>Without zeros at its end. A copy that was broken off may have them in place of what is missing.</summary>
+    /// <summary>The length without zeros at the end. An interrupted copy may have zeros in place of the missing part.</summary>
     private static int LengthOf(FileInfo file) => File.ReadAllBytes(file.FullName).AsSpan().TrimEnd((byte)0).Length;
 
-    /// <summary>A link has another than what it leads to.</summary>
+    /// <summary>The size of a file; for a link, that of the file it leads to.</summary>
     private static long SizeOf(FileInfo file) =>
         file.Attributes.HasFlag(FileAttributes.ReparsePoint) && file.ResolveLinkTarget(returnFinalTarget: true) is FileInfo target
             ? target.Length

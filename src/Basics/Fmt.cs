@@ -15,7 +15,7 @@ public static class Fmt
     /// <summary>1234567 as "1,234,567".</summary>
     public static string Grouped<T>(this T value) where T : struct, INumber<T> => value.ToString("n0", Culture);
 
-    /// <summary>For words from outside that go into a text with tags: none of them can open one.</summary>
+    /// <summary>Makes text from outside safe for use among tags: it can no longer open a tag.</summary>
     public static string WithoutTags(this string words) => words.Replace('<', '‹');
 
     public static float Float(ReadOnlySpan<char> text) => float.Parse(text, Culture);

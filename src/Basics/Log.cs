@@ -1,15 +1,15 @@
 namespace Longball.Engine;
 
-/// <summary>How grave an entry of the log is. An error fails a test scene.</summary>
+/// <summary>How serious an entry of the log is. An error fails a test scene.</summary>
 public enum LogLevel { Info, Warning, Error }
 
-/// <summary>One line of the log; <see cref="Exception"/> is set when something was thrown and caught.</summary>
+/// <summary>One entry of the log. <see cref="Exception"/> is set if one was caught.</summary>
 public readonly record struct LogEntry(LogLevel Level, string Message, Exception? Exception = null)
 {
     public override string ToString() => Exception is null ? $"{Level}: {Message}" : $"{Level}: {Message}\n{Exception}";
 }
 
-/// <summary>The program's log. It keeps nothing itself: the log file, error reports and tests listen to it.</summary>
+/// <summary>The program's log. It stores nothing itself: the log file, error reports and tests subscribe to it.</summary>
 public static class Log
 {
     /// <summary>Raised on the thread that wrote the line.</summary>
@@ -20,8 +20,7 @@ public static class Log
     public static void Warning(string message) => Written?.Invoke(new(LogLevel.Warning, message));
 
     /// <summary>
-    /// Prints a line for whoever started the program. His terminal may be closed, and the disk behind a file be full: then there
-    /// is nowhere to say it.
+    /// Prints a line for the person who started the program. Ignores errors: the terminal may be closed, or the disk full.
     /// </summary>
     public static void Print(TextWriter output, string line)
     {
@@ -34,7 +33,7 @@ public static class Log
         }
     }
 
-    /// <summary>Something that must not happen. The player plays on; a test scene fails.</summary>
+    /// <summary>Reports something that must not happen. The game goes on, but a test scene fails.</summary>
     public static void Error(string message, Exception? exception = null) =>
         Written?.Invoke(new(LogLevel.Error, message, exception));
 }

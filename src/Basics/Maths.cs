@@ -62,7 +62,7 @@ public static class Maths
         static float Degrees(float radians) => MathF.Abs(radians) < 1e-6f ? 0 : Repeat(radians * RadToDeg, 360);
     }
 
-    /// <summary>The part of a turn that goes round the upright axis, -180 to 180.</summary>
+    /// <summary>The part of a rotation that is about the y axis, -180 to 180.</summary>
     public static float YawOf(Quaternion rotation) => DeltaAngle(0, 2 * MathF.Atan2(rotation.Y, rotation.W) * RadToDeg);
 
     public static Quaternion AngleAxis(float degrees, Vector3 axis) =>
@@ -72,7 +72,7 @@ public static class Maths
 
     public static Quaternion LookRotation(Vector3 forward) => LookRotation(forward, Vector3.UnitY);
 
-    /// <summary>Turns +z to <paramref name="forward"/>; no direction gives no turn.</summary>
+    /// <summary>Turns +z to <paramref name="forward"/>. Returns no turn if that has no length.</summary>
     public static Quaternion LookRotation(Vector3 forward, Vector3 up)
     {
         Vector3 z = forward.Normalized();

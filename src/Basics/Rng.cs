@@ -29,7 +29,9 @@ public static class Rng
 
     public static void Seed(int seed) => s_generator = new Random(seed);
 
-    /// <summary><paramref name="from"/> is included, <paramref name="to"/> is not; an empty range answers its start.</summary>
+    /// <summary>
+    /// <paramref name="from"/> is included, <paramref name="to"/> is not. Returns <paramref name="from"/> if both are equal.
+    /// </summary>
     public static int Range(int from, int to) => from <= to ? Generator.Next(from, to) : from - Generator.Next(from - to);
 
     /// <summary>Both ends are included, in either order.</summary>

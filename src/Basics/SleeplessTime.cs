@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 namespace Longball.Engine;
 
 /// <summary>
-/// The system's time, with timestamps that count on while the machine sleeps and that nobody can set. Those of .NET do so only on
-/// Windows.
+/// The system's time, with timestamps that go on while the machine sleeps, and that do not jump if somebody sets the clock. Those
+/// of .NET do so only on Windows.
 /// </summary>
 public sealed class SleeplessTime : TimeProvider
 {
     private const long Second = 1_000_000_000;
 
-    /// <summary>The system's number of the clock that does; null where the usual one is right.</summary>
+    /// <summary>The system's id of a clock like that; null where .NET's own timestamps will do.</summary>
     private static readonly int? s_clock = OperatingSystem.IsLinux() ? 7 : OperatingSystem.IsMacOS() ? 4 : null;
 
     public override long TimestampFrequency => s_clock is null ? base.TimestampFrequency : Second;

@@ -1,21 +1,21 @@
 namespace Longball.Content;
 
 /// <summary>
-/// Notes which files each step made at its last run without faults, and the stamp of its inputs then. Folders whose names begin
-/// with a dot are no content: the notes themselves, and what tests write.
+/// Records which files each step made at its last run without faults, and the stamp of its inputs then. Folders whose names begin
+/// with a dot hold no content, only these records and files of tests.
 /// </summary>
 public sealed class BuiltFiles(string folder)
 {
     private readonly string _notes = Directory.CreateDirectory(Path.Combine(folder, ".stamps")).FullName;
 
-    /// <summary>Whether all that the step makes of inputs with this stamp is there.</summary>
+    /// <summary>Whether the step has already run on inputs with this stamp, and all its files still exist.</summary>
     public bool Has(string step, string stamp) => Read(step) is var (files, last) && last == stamp && files.All(File.Exists);
 
-    // The stamp comes last, so a note that was cut short has none.
+    // The stamp is written last, so a truncated record never matches.
     public void Note(string step, string stamp, IEnumerable<string> files) =>
         File.WriteAllLines(NoteOf(step), [.. files, stamp]);
 
-    /// <summary>Deletes what a step has made.</summary>
+    /// <summary>Deletes the files that a step has made.</summary>
     public void Remove(string step)
     {
         string[] files = Read(step).Files;
@@ -27,8 +27,8 @@ public sealed class BuiltFiles(string folder)
     }
 
     /// <summary>
-    /// Deletes what would win over newer sources unseen: the files of a run that had faults or was killed, and those of steps
-    /// that are gone.
+    /// Deletes leftovers that would hide newer sources: the files of runs that had faults or were killed, and of steps that no
+    /// longer exist.
     /// </summary>
     public void RemoveLeftovers(IReadOnlyCollection<string> steps)
     {

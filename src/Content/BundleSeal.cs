@@ -6,8 +6,8 @@ using System.Xml.Linq;
 namespace Longball.Content;
 
 /// <summary>
-/// Signs a macOS application as a whole, on any system. The compiler has signed its program alone. This lists the hashes of all
-/// other files, and adds the hashes of that list and of Info.plist to the program's signature, which still names nobody.
+/// Signs a whole macOS application, on any system. The compiler signs only the program. This lists the hashes of all other files,
+/// and adds the hashes of that list and of Info.plist to the program's signature, which stays anonymous.
 /// </summary>
 public static class BundleSeal
 {
@@ -15,12 +15,12 @@ public static class BundleSeal
     private const int HeaderSize = 32;
     private const uint MemoryPage = 0x4000;
 
-    // The numbers of two parts of a program: the last of its segments holds the signature.
+    // Types of two load commands. The program's last segment holds the signature.
     private const uint Segment = 0x19;
     private const uint Signature = 0x1D;
 
-    // The numbers of the files that a signature vouches for besides the program's pages. Their hashes stand before the pages',
-    // the first one last.
+    // Slots of the two files that the signature covers besides the program. Their hashes precede those of the program's pages, in
+    // reverse order.
     private const int Information = 1;
     private const uint List = 3;
 
@@ -56,10 +56,10 @@ public static class BundleSeal
 
     private static XElement[] Entry(string key, XElement value) => [new("key", key), value];
 
-    /// <summary>Makes room for the hashes in the signature, which ends the program, and fills them in.</summary>
+    /// <summary>Inserts the hashes into the signature, which is the end of the program.</summary>
     private static byte[] Sign(byte[] program, byte[] information, byte[] list)
     {
-        // The program's own numbers begin with their lowest byte, the signature's with their highest.
+        // The program's own numbers are little-endian, the signature's big-endian.
         int signature = (int)Number(program, Find(program, Signature) + 8);
         int directory = signature + (int)SealedNumber(program, signature + 16);
         uint count = SealedNumber(program, directory + 24);
@@ -67,20 +67,20 @@ public static class BundleSeal
         int first = directory + (int)(SealedNumber(program, directory + 16) - (count * HashSize));
         byte[] result = [.. program[..first], .. new byte[growth], .. program[first..]];
 
-        // The lengths of the signature, and of its segment in the file and in memory.
+        // Updates the lengths of the signature, and of its segment in the file and in memory.
         int segment = Find(result, Segment);
         Number(result, Find(result, Signature) + 12) += growth;
         Number(result, segment + 48) += growth;
         Number(result, segment + 32) = (Number(result, segment + 48) + MemoryPage - 1) / MemoryPage * MemoryPage;
 
-        // The signature's length, and the places of its parts after this one.
+        // Updates the signature's length, and the offsets of the parts after the directory.
         Add(result, signature + 4, growth);
         for (int part = 1; part < SealedNumber(result, signature + 8); part++)
         {
             Add(result, signature + 16 + (8 * part), growth);
         }
 
-        // This part's length, the place of the pages' hashes, and the number of those before them.
+        // Updates the directory's length, the offset of the page hashes, and the number of hashes before them.
         Add(result, directory + 4, growth);
         Add(result, directory + 16, growth);
         Add(result, directory + 24, List - count);
@@ -89,7 +89,7 @@ public static class BundleSeal
         SHA256.HashData(information).CopyTo(result, hashes - (Information * HashSize));
         SHA256.HashData(list).CopyTo(result, hashes - (int)(List * HashSize));
 
-        // The numbers at the program's beginning have changed.
+        // Hashes the first pages again, since the program's header has changed.
         int pageSize = 1 << result[directory + 39];
         for (int page = 0; page * pageSize < HeaderSize + Number(result, 20); page++)
         {
@@ -99,24 +99,24 @@ public static class BundleSeal
         return result;
     }
 
-    /// <summary>The place of the program's last part of that kind.</summary>
+    /// <summary>Offset of the last load command of this type; 0 if there is none.</summary>
     private static int Find(byte[] program, uint kind)
     {
         int found = 0;
-        int place = HeaderSize;
+        int offset = HeaderSize;
         for (uint left = Number(program, 16); left > 0; left--)
         {
-            found = Number(program, place) == kind ? place : found;
-            place += (int)Number(program, place + 4);
+            found = Number(program, offset) == kind ? offset : found;
+            offset += (int)Number(program, offset + 4);
         }
 
         return found;
     }
 
-    private static ref uint Number(byte[] program, int place) => ref MemoryMarshal.AsRef<uint>(program.AsSpan(place));
+    private static ref uint Number(byte[] program, int offset) => ref MemoryMarshal.AsRef<uint>(program.AsSpan(offset));
 
-    private static uint SealedNumber(byte[] program, int place) => BinaryPrimitives.ReadUInt32BigEndian(program.AsSpan(place));
+    private static uint SealedNumber(byte[] program, int offset) => BinaryPrimitives.ReadUInt32BigEndian(program.AsSpan(offset));
 
-    private static void Add(byte[] program, int place, uint more) =>
-        BinaryPrimitives.WriteUInt32BigEndian(program.AsSpan(place), SealedNumber(program, place) + more);
+    private static void Add(byte[] program, int offset, uint more) =>
+        BinaryPrimitives.WriteUInt32BigEndian(program.AsSpan(offset), SealedNumber(program, offset) + more);
 }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Longball.Content;
 
-/// <summary>One run of one step: where it writes, and what it found wrong.</summary>
+/// <summary>One run of one step, with the files that it writes and the faults that it finds.</summary>
 public sealed class ContentBuild
 {
     /// <summary>Inputs of every step.</summary>
@@ -18,7 +18,7 @@ public sealed class ContentBuild
 
     public IReadOnlyList<Fault> Faults => _faults;
 
-    /// <summary>Runs the step unless its inputs are as they were at its last run without faults.</summary>
+    /// <summary>Runs the step unless its inputs are unchanged since its last run without faults.</summary>
     public static IReadOnlyList<Fault> RunIfChanged(ContentStep step, BuiltFiles built, bool force)
     {
         string name = step.GetType().Name;
@@ -39,7 +39,7 @@ public sealed class ContentBuild
         return build.Faults;
     }
 
-    /// <summary>The file for a built asset ("TBL/SITeamTBL.txt"); its folder exists afterwards.</summary>
+    /// <summary>The path of a built asset ("TBL/SITeamTBL.txt") on disk. Creates its folder.</summary>
     public string OutputFile(string path)
     {
         lock (_files)
@@ -62,7 +62,7 @@ public sealed class ContentBuild
         }
     }
 
-    /// <summary>The name under which faults tell of a source file that the compiler has named.</summary>
+    /// <summary>The path of a source file from the repository's root, as faults show it.</summary>
     public static string SourceName(string file) => Path.GetRelativePath(Assets.Home, Path.GetFullPath(file, Assets.Home));
 
     private static string StampOf(IEnumerable<string> inputs)
@@ -92,7 +92,7 @@ public sealed class ContentBuild
                 {
                     SourceException source => source.Fault,
 
-                    // A reader of the engine has already said in which line of a source.
+                    // The engine's readers already name the line of the source in their messages.
                     FormatException { InnerException: not null } => new(step.GetType().Name, 0, fault.Message),
                     _ => new(step.GetType().Name, 0, fault.ToString()),
                 });

@@ -4,9 +4,9 @@ namespace Longball.Content;
 public abstract class ContentStep
 {
     /// <summary>
-    /// Files and folders, from the repository's root, that the result depends on: its sources, its own code and the engine's
-    /// that it runs. The step runs again only when one of them has changed, and other work trees copy the result if they have
-    /// the same: leave nothing out. What most steps use is in <see cref="ContentBuild"/>.
+    /// Files and folders, from the repository's root, that the result depends on: its sources, the step's code, and the engine
+    /// code that it runs. Leave nothing out: the step runs again only if one of them has changed. The inputs of all steps are
+    /// listed in <see cref="ContentBuild"/>.
     /// </summary>
     public abstract IEnumerable<string> Inputs { get; }
 

@@ -3,20 +3,17 @@ using System.Xml.Linq;
 
 namespace Longball.Content;
 
-/// <summary>The licences of the libraries that a published game brings along, in the words of their own packages.</summary>
+/// <summary>Collects the licence texts of the libraries that a published game contains.</summary>
 public static class Notices
 {
-    /// <summary>
-    /// For packages that have no text of their own: NAME.txt for the package of that name, or LICENCE.txt for all that only
-    /// name that licence.
-    /// </summary>
+    /// <summary>Texts for packages that have none, each in a file named after the package or after its licence.</summary>
     private static readonly string s_supplements = Path.Combine(Assets.Home, "src", "Content", "Licences");
 
     private static readonly string[] s_fileNames = ["LICENSE", "LICENCE", "COPYING", "NOTICE", "THIRD-PARTY"];
 
-    /// <summary>Writes them into one file, and answers what is missing; then there is no file.</summary>
-    /// <param name="libraries">The list of them that the compiler makes, NAME.deps.json.</param>
-    /// <param name="packages">The folder that NuGet keeps them in.</param>
+    /// <summary>Writes all texts into one file. Returns a fault for each library without a text; then there is no file.</summary>
+    /// <param name="libraries">The compiler's list of the game's libraries, NAME.deps.json.</param>
+    /// <param name="packages">The folder in which NuGet keeps the packages.</param>
     public static List<Fault> Write(string libraries, string packages, string file)
     {
         List<Fault> faults = [];

@@ -1,7 +1,7 @@
 using Longball.Content;
 
-// Builds what has changed under assets/ and lists all faults of a stage at once. "check" does everything anew. "notices", "list"
-// and "seal" are for ./publish, "released" for scripts/release.
+// Builds what has changed under assets/ and lists all faults of a stage at once. "check" builds everything again. "notices",
+// "list" and "seal" are for ./publish, "released" for scripts/release.
 if (args is ["notices", var libraries, var packages, var file])
 {
     return Report(Notices.Write(libraries, packages, file));
@@ -44,7 +44,7 @@ bool force = args is ["check"];
 List<Fault> faults = [];
 foreach (IGrouping<Stage, ContentStep> stage in steps.GroupBy(step => step.Stage).OrderBy(stage => stage.Key))
 {
-    // What a stage could not make, the next would miss hundreds of times.
+    // Each file that is missing now would cause hundreds of faults in the next stage.
     if (faults.Count > 0)
     {
         break;

@@ -1,9 +1,9 @@
 namespace Longball.Content;
 
-/// <summary>Lets one process at a time do something. The system ends a turn with its process.</summary>
+/// <summary>A lock between processes. The system releases it when the process ends.</summary>
 internal static class Turn
 {
-    /// <summary>Waits until nobody else holds the file. Whoever disposes the answer lets the next one in.</summary>
+    /// <summary>Waits until no other process holds the file. Disposing the result releases it.</summary>
     public static IDisposable Take(string file)
     {
         while (true)

@@ -1,6 +1,6 @@
 namespace Longball.Desktop;
 
-/// <summary>Says why the game cannot start. It uses no layout: those may be what is missing.</summary>
+/// <summary>Shows why the game cannot start. It loads no layout, as that may be what is missing.</summary>
 public static class FailureScreen
 {
     public static void Show(string reason)
@@ -10,7 +10,7 @@ public static class FailureScreen
         page.Add<Image>().Color = Color.Parse("0B1430");
         AddText(page, StartUpException.Title, Face.Display, size: 48, y: 260, height: 80).Color = Color.Parse("FF5E31");
         AddText(page, reason, Face.Body, size: 28, y: -60, height: 520).Color = Color.Parse("FFF3DA");
-        page.Add<WayOut>();
+        page.Add<QuitOnEscape>();
     }
 
     private static Text AddText(SceneObject page, string words, Face face, float size, float y, float height)
@@ -26,7 +26,7 @@ public static class FailureScreen
         return text;
     }
 
-    private sealed class WayOut : Component
+    private sealed class QuitOnEscape : Component
     {
         protected override void Update()
         {

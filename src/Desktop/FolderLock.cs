@@ -1,20 +1,20 @@
 namespace Longball.Desktop;
 
-/// <summary>Keeps two programs from working on the same files. The system lets go of a lock when its process ends.</summary>
+/// <summary>Keeps two programs from working on the same files. The system releases a lock when its process ends.</summary>
 public static class FolderLock
 {
     public const string Game = "game.lock";
     public const string Server = "server.lock";
 
-    /// <summary>For a game that is just closing, and for a virus scanner that looks at the file.</summary>
+    /// <summary>Long enough for a game that is just closing, or for a virus scanner that reads the file.</summary>
     private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(1);
 
-    /// <param name="taken">What to tell the player of a taken lock, and of the data folder.</param>
+    /// <param name="taken">The message to the player if the lock is taken. The data folder is filled in.</param>
     /// <exception cref="StartUpException">The lock is taken, or the data folder cannot be used.</exception>
     public static IDisposable Take(string name, SystemTextId taken) =>
         TryTake(name) ?? throw new StartUpException(taken, App.DataFolder);
 
-    /// <summary>Null when the lock is taken.</summary>
+    /// <summary>Returns null if the lock is taken.</summary>
     /// <exception cref="StartUpException">The data folder cannot be used.</exception>
     public static IDisposable? TryTake(string name) => TryTake(name, s_patience);
 
@@ -26,7 +26,7 @@ public static class FolderLock
         {
             Directory.CreateDirectory(App.DataFolder);
 
-            // Opened for reading only, it would not be locked in a home on the network.
+            // A file on a network drive is only locked if it is opened for writing too.
             return Disk.WhenFree(
                 () => new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), patience);
         }

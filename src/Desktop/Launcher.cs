@@ -5,7 +5,7 @@ using Longball.Server;
 
 namespace Longball.Desktop;
 
-/// <summary>The two ways to run the program. Each answers its exit code.</summary>
+/// <summary>The two ways to run the program. Each returns its exit code.</summary>
 internal static class Launcher
 {
     private static readonly string[] s_firstPictures = ["Account/KeyArt", "Account/KeyArtAce"];
@@ -14,30 +14,30 @@ internal static class Launcher
     {
         WindowsConsole.CloseOwn();
 
-        // His settings are read when the window is open. This is for what may keep it from opening.
+        // The player's settings are only read once the window is open. Errors before that use the desktop's language.
         GAME_OPTION_MANAGER.LANGUAGE_TYPE = DeviceLanguage.Current;
         try
         {
-            // Linux kills a program that runs into the missing end of a library.
+            // Linux kills a program that needs the missing part of a library.
             FileList.Check(Assets.Home, onlyLibraries: true);
             Task pictures = Task.Run(static () => Array.ForEach(s_firstPictures, path => Texture.Load(path)));
             Window.Open("Longball");
             App.Draw();
             ShowFirstPicture(pictures);
 
-            // Their language is also that of whatever keeps the game from starting.
+            // Errors from here on use the language in the settings.
             GAME_OPTION_MANAGER.Initialize();
             return PlayOrExplain(options);
         }
         catch (PlatformNotSupportedException error)
         {
-            SayLast(error.Message);
+            ReportWithoutWindow(error.Message);
             return 1;
         }
         catch (Exception error) when (StartUpException.Behind(error) is { } reason)
         {
-            // What is missing is needed to show anything.
-            SayLast(reason.Message);
+            // Without the missing file the window can show nothing.
+            ReportWithoutWindow(reason.Message);
             return 1;
         }
         finally
@@ -54,7 +54,7 @@ internal static class Launcher
         try
         {
             FileList.Check(Assets.Home);
-            using IDisposable saves = FolderLock.TryTake(FolderLock.Server) ?? throw Occupied();
+            using IDisposable saves = FolderLock.TryTake(FolderLock.Server) ?? throw DataFolderInUse();
             return StandaloneServer.Run(App.DataFolder, GameSettings.Load().WebManagerKey, address);
         }
         catch (Exception error) when (StartUpException.Behind(error) is { } reason)
@@ -64,8 +64,8 @@ internal static class Launcher
         }
     }
 
-    /// <summary>Without a window the reason goes to the log too.</summary>
-    private static void SayLast(string reason)
+    /// <summary>Tells the player why there is no window, and writes it to the log too.</summary>
+    private static void ReportWithoutWindow(string reason)
     {
         try
         {
@@ -75,13 +75,13 @@ internal static class Launcher
         }
         catch (StartUpException)
         {
-            // The log is another game's, or cannot be written.
+            // The log belongs to another running game, or cannot be written.
         }
         LastWords.Say(reason);
     }
 
-    /// <summary>Serving the saved game is either another server or a game.</summary>
-    private static StartUpException Occupied() => StandaloneServer.ReadAddresses(App.DataFolder) is [_, ..] addresses
+    /// <summary>Explains that the saved game is in use, by another server or by a game.</summary>
+    private static StartUpException DataFolderInUse() => StandaloneServer.ReadAddresses(App.DataFolder) is [_, ..] addresses
         ? new(SystemTexts.AlreadyServing, App.DataFolder, string.Join<IPEndPoint>('\n', addresses))
         : new(SystemTexts.CloseBeforeServing, App.DataFolder);
 
@@ -107,12 +107,12 @@ internal static class Launcher
         // The lock comes first: a second copy must not touch the first one's log.
         using IDisposable folder = FolderLock.Take(FolderLock.Game, SystemTexts.AlreadyRunning);
         using var log = new LogFile();
-        using var game = new LongballGame { TitleReached = Precompiler.Start, IsForMakers = options.Dev };
+        using var game = new LongballGame { TitleReached = Precompiler.Start, HasDeveloperTools = options.Dev };
         try
         {
             FileList.Check(Assets.Home);
 
-            // Before the layouts, which would stumble over each sprite that is missing.
+            // Loads the sprites before the layouts, each of which would report the missing ones.
             ShowIcon();
             Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));
             Audio.Open();
@@ -141,8 +141,8 @@ internal static class Launcher
         }
     }
 
-    /// <summary>An old hard disk needs some seconds to read all that the title takes.</summary>
-    /// <param name="pictures">Reads them, which takes no longer than opening the window.</param>
+    /// <summary>Shows a picture while the title loads, which takes some seconds from an old hard disk.</summary>
+    /// <param name="pictures">The task that loads the picture while the window opens.</param>
     private static void ShowFirstPicture(Task pictures)
     {
         try
@@ -154,19 +154,19 @@ internal static class Launcher
             App.Step(0, default);
             App.Draw();
 
-            // By now a window manager that tiles has given the window another size.
+            // By now a tiling window manager has changed the window's size.
             App.Step(0, default);
         }
         catch (InvalidDataException)
         {
-            // The check of all files says so next, in this window.
+            // The check of all files comes next, and reports this in the same window.
         }
 
         App.Draw();
         World.Clear();
     }
 
-    /// <summary>Its file may be what is missing.</summary>
+    /// <summary>Sets the window's icon, unless its file is missing.</summary>
     private static void TryShowIcon()
     {
         try

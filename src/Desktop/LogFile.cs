@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Longball.Desktop;
 
 /// <summary>
-/// Writes the log of this run into the data folder, beside that of the run before. It gives up quietly. Only after an error does
-/// anybody wait for the disk: the next line may be the last, but one about a swing must not hold up the picture of it.
+/// Writes this run's log to the data folder, beside that of the last run. Gives up quietly if it cannot. The game only waits for
+/// the disk after an error, which may be the last line; any other line must not hold up a frame.
 /// </summary>
 public sealed class LogFile : IDisposable
 {
@@ -13,8 +13,8 @@ public sealed class LogFile : IDisposable
     private const int MostCharacters = 4_000_000;
 
     private readonly string _file = DataFiles.PathOf(Name);
-    private readonly ConcurrentQueue<string> _said = [];
-    private readonly Lock _turn = new();
+    private readonly ConcurrentQueue<string> _lines = [];
+    private readonly Lock _writing = new();
     private int _written;
     private string _unwritten = "";
 
@@ -34,7 +34,7 @@ public sealed class LogFile : IDisposable
 
     private void Add(LogEntry entry)
     {
-        _said.Enqueue($"{Clock.Now.Text("yyyy-MM-dd HH:mm:ss.fff")} {entry}\n");
+        _lines.Enqueue($"{Clock.Now.Text("yyyy-MM-dd HH:mm:ss.fff")} {entry}\n");
         if (entry.Level == LogLevel.Error)
         {
             Write();
@@ -47,9 +47,9 @@ public sealed class LogFile : IDisposable
 
     private void Write()
     {
-        lock (_turn)
+        lock (_writing)
         {
-            while (_said.TryDequeue(out string? line))
+            while (_lines.TryDequeue(out string? line))
             {
                 _unwritten += _written + _unwritten.Length < MostCharacters ? line : "";
             }
@@ -65,7 +65,7 @@ public sealed class LogFile : IDisposable
             }
             catch (Exception error) when (Disk.IsHeld(error))
             {
-                // The next line takes this one along.
+                // This line is written along with the next one.
             }
             catch (Exception error) when (Disk.IsTrouble(error))
             {
@@ -78,7 +78,7 @@ public sealed class LogFile : IDisposable
     {
         if (_written == 0 && File.Exists(_file))
         {
-            SetLastRunAside();
+            KeepLastLog();
         }
 
         File.AppendAllText(_file, _unwritten);
@@ -86,7 +86,7 @@ public sealed class LogFile : IDisposable
         _unwritten = "";
     }
 
-    private void SetLastRunAside()
+    private void KeepLastLog()
     {
         try
         {
@@ -94,7 +94,7 @@ public sealed class LogFile : IDisposable
         }
         catch (Exception error) when (Disk.IsHeld(error))
         {
-            // Then this run goes on below the last one.
+            // Then this run's log is appended to the last one's.
         }
     }
 }

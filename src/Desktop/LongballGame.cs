@@ -7,40 +7,41 @@ using Microsoft.Data.Sqlite;
 namespace Longball.Desktop;
 
 /// <summary>
-/// The whole game, from its server to the title screen, on <c>App.DataFolder</c>. The caller opens the window and runs the
-/// frames.
+/// The whole game, from its server to the title screen, with its data in <c>App.DataFolder</c>. The caller opens the window and
+/// runs the frames.
 /// </summary>
 public sealed class LongballGame : IDisposable
 {
-    /// <summary>The log's line that ends the start-up.</summary>
+    /// <summary>The line in the log that marks the end of the start-up.</summary>
     public const string TitleShown = "The title is on the screen.";
 
     private static readonly TimeSpan s_serverPatience = TimeSpan.FromSeconds(20);
 
     private readonly Queue<Func<string>> _notices = new();
     private IDisposable? _serverLock;
-    private bool _saveFailureTold;
+    private bool _saveFailureShown;
 
-    /// <summary>Null when the game plays on a server that somebody else runs, or <c>--serve</c>.</summary>
+    /// <summary>Null if the game plays on a server that another process runs, such as <c>--serve</c>.</summary>
     public LocalServer? Server { get; private set; }
 
     /// <summary>Called when the title is on the screen.</summary>
     public Action? TitleReached { get; init; }
 
-    /// <summary>Makes the local server's draws repeatable.</summary>
+    /// <summary>Seed for the local server's random numbers, to make them repeatable.</summary>
     public int? ServerSeed { get; set; }
 
-    /// <summary>Opens the makers' tools.</summary>
-    public bool IsForMakers { get; set; }
+    /// <summary>Opens the developer tools.</summary>
+    public bool HasDeveloperTools { get; set; }
 
     /// <param name="remote">
-    /// The web port of the server to play on. Without one, and without a version file in the settings, the game runs its own.
+    /// The address and web port of the server to play on. If this is null and the settings name no version file, the game runs
+    /// its own.
     /// </param>
     /// <exception cref="StartUpException">The game cannot run.</exception>
     public void Start(DnsEndPoint? remote = null)
     {
         DataFiles.SaveFailed += OnSaveFailed;
-        if (IsForMakers)
+        if (HasDeveloperTools)
         {
             KOV.OPTION_MANAGER = OptionManager.ForMakers();
         }
@@ -74,7 +75,7 @@ public sealed class LongballGame : IDisposable
         _serverLock?.Dispose();
     }
 
-    /// <summary>A name is looked up once: what it leads to may change, and then another server would be spoken to.</summary>
+    /// <summary>Looks up the server's name only once, since it may lead to a different server later.</summary>
     private static IPEndPoint Locate(DnsEndPoint server)
     {
         try
@@ -105,8 +106,8 @@ public sealed class LongballGame : IDisposable
     }
 
     /// <summary>
-    /// Answers the web address of this folder's server. <c>--serve</c> may be running it already: one that is just starting, or
-    /// about to end, is waited for.
+    /// Returns the web address of this data folder's server, and starts one unless <c>--serve</c> already runs it. Waits for one
+    /// that is just starting or ending.
     /// </summary>
     private string StartOrJoinServer()
     {
@@ -124,7 +125,7 @@ public sealed class LongballGame : IDisposable
         return StartServer().WebUrl;
     }
 
-    /// <summary>Whoever ran the server that the game has joined may have ended it. Then the game runs its own.</summary>
+    /// <summary>Starts a server of the game's own if the one that it had joined has ended.</summary>
     private void ReplaceJoinedServer()
     {
         if (Server is not null)
@@ -177,14 +178,14 @@ public sealed class LongballGame : IDisposable
 
     private void OnSaveFailed()
     {
-        if (!_saveFailureTold)
+        if (!_saveFailureShown)
         {
-            _saveFailureTold = true;
+            _saveFailureShown = true;
             _notices.Enqueue(() => Texts.NotSaved);
         }
     }
 
-    /// <summary>A notice waits its turn: it pushes no other message aside, and interrupts no match.</summary>
+    /// <summary>Shows the notices one by one, while no other message is open and no match is played.</summary>
     private IEnumerator ShowNotices()
     {
         while (true)

@@ -3,10 +3,10 @@ using System.Net.Sockets;
 
 namespace Longball.Desktop;
 
-/// <summary>The command line.</summary>
+/// <summary>The options of the command line.</summary>
 public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = null, IPAddress? Serve = null, bool Help = false)
 {
-    /// <summary>Opens the makers' tools. Never remembered.</summary>
+    /// <summary>Opens the developer tools, for this run only.</summary>
     public bool Dev { get; init; }
 
     /// <summary>Starts the ball tool in place of the game.</summary>
@@ -24,7 +24,7 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
           --help              show this text
         """;
 
-    /// <exception cref="FormatException">Says what is wrong with the words.</exception>
+    /// <exception cref="FormatException">The options are wrong; the message says why.</exception>
     public static Options Parse(ReadOnlySpan<string> words)
     {
         Options options = Read(words);

@@ -5,8 +5,8 @@ using System.Runtime.CompilerServices;
 namespace Longball.Desktop;
 
 /// <summary>
-/// Compiles the game while the player looks at the title. Left to their first call, the methods of the first swing alone would
-/// hold up a frame.
+/// Compiles the game in the background while the title is shown. If methods were compiled at their first call, the first swing
+/// would hold up a frame.
 /// </summary>
 public static class Precompiler
 {
@@ -42,7 +42,7 @@ public static class Precompiler
         RehearsePackets();
     }
 
-    /// <summary>The game can do without, so nothing that goes wrong here may end it.</summary>
+    /// <summary>Catches every error, since the game works without this too.</summary>
     private static void TryAll()
     {
         try
@@ -55,7 +55,9 @@ public static class Precompiler
         }
     }
 
-    /// <summary>Reflection reads a record's members slowly at first, and compiles a way to each when it is read again.</summary>
+    /// <summary>
+    /// Reads and writes every packet twice. Reflection is slow at first, and compiles its access to a member at the second use.
+    /// </summary>
     private static void RehearsePackets()
     {
         foreach (PacketInfo packet in PacketInfo.All)
@@ -67,8 +69,8 @@ public static class Precompiler
     }
 
     /// <summary>
-    /// A generic method is compiled anew for each value type, such as a list of our structs. So this follows the calls, also
-    /// through the class library.
+    /// Generic methods are compiled again for each value type, such as a list of our structs. To find these, this follows the
+    /// calls, also through the class library.
     /// </summary>
     private static void CompileGenerics(MethodBase[] callers)
     {
@@ -98,7 +100,7 @@ public static class Precompiler
         _ => [],
     };
 
-    /// <summary>Reads a method's code for the methods that it names.</summary>
+    /// <summary>Finds the methods that a method's code refers to.</summary>
     private static IEnumerable<MethodBase> CallsOf(MethodBase method)
     {
         byte[] code = method.GetMethodBody()!.GetILAsByteArray()!;

@@ -1,6 +1,6 @@
 namespace Longball.Content.Tests;
 
-/// <summary>What stays of the files that earlier builds have made.</summary>
+/// <summary>Which files of earlier builds are kept.</summary>
 public sealed class BuiltFilesTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("built").FullName;
@@ -11,7 +11,7 @@ public sealed class BuiltFilesTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void OnlyWhatAStepHasFinishedStays()
+    public void FilesThatNoFinishedStepRecordedAreDeleted()
     {
         Write("TBL/Stages.txt", "TBL/Killed.txt", "Maps/Gone.png", ".Tests/Trial.xml");
         _built.Note("Tables", "1", ["TBL/Stages.txt"]);
@@ -27,7 +27,7 @@ public sealed class BuiltFilesTests : IDisposable
     }
 
     [Fact]
-    public void AStepRunsAgainIfAFileOrTheEndOfItsNoteIsMissing()
+    public void AStepRunsAgainIfAFileIsMissingOrItsRecordIsCutShort()
     {
         Write("TBL/Stages.txt", "TBL/Teams.txt");
         _built.Note("Tables", "1", ["TBL/Stages.txt", "TBL/Teams.txt"]);
@@ -42,7 +42,7 @@ public sealed class BuiltFilesTests : IDisposable
     }
 
     [Fact]
-    public void ASlipInAMotionIsToldInOneLine()
+    public void AFaultInAMotionFileIsReportedInOneLine()
     {
         Fault fault = Assert.Single(ContentBuild.RunIfChanged(new MotionStep(), _built, force: true));
         Assert.Equal("MotionStep: error: poses.txt:2: a pose has 8 parts behind its name, not 2", $"{fault}");

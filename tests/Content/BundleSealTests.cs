@@ -8,14 +8,14 @@ namespace Longball.Content.Tests;
 public sealed class BundleSealTests : IDisposable
 {
     private const int Page = 4096;
-    private const int Places = 28;
+    private const int DirectoryOffset = 28;
 
     private readonly string _folder = Directory.CreateTempSubdirectory("longball-seal-").FullName;
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void TheProgramVouchesForEveryFile()
+    public void TheSignatureCoversEveryFileOfTheBundle()
     {
         string contents = Path.Combine(_folder, "Game.app", "Contents");
         string program = Add("MacOS/Game", SignedProgram());
@@ -29,7 +29,7 @@ public sealed class BundleSealTests : IDisposable
         Assert.DoesNotContain("MacOS/Game", File.ReadAllText(list), StringComparison.Ordinal);
 
         byte[] signed = File.ReadAllBytes(program);
-        int directory = Page + Places;
+        int directory = Page + DirectoryOffset;
         int hashes = directory + Sealed(signed, directory + 16);
         Assert.Equal(SHA256.HashData(File.ReadAllBytes(information)), signed[(hashes - 32)..hashes]);
         Assert.Equal(SHA256.HashData(File.ReadAllBytes(list)), signed[(hashes - 96)..(hashes - 64)]);
@@ -46,29 +46,31 @@ public sealed class BundleSealTests : IDisposable
         }
     }
 
-    /// <summary>One page, and a signature of two parts as the compiler writes it: with room for two files.</summary>
+    /// <summary>
+    /// One page of program, and a signature of two parts as the compiler writes it, with slots for the hashes of two files.
+    /// </summary>
     private static byte[] SignedProgram()
     {
-        const int HashPlace = 44 + (2 * 32);
-        const int Directory = HashPlace + 32;
-        int length = Places + Directory + 4;
+        const int HashOffset = 44 + (2 * 32);
+        const int Directory = HashOffset + 32;
+        int length = DirectoryOffset + Directory + 4;
         byte[] program = new byte[Page + length];
-        (int Place, int Value)[] header =
+        (int Offset, int Value)[] header =
         [
             (16, 2), (20, 88), (32, 0x19), (36, 72), (72, Page), (80, length), (104, 0x1D), (108, 16), (112, Page), (116, length),
         ];
-        (int Place, int Value)[] signature =
+        (int Offset, int Value)[] signature =
         [
-            (4, length), (8, 2), (16, Places), (20, 2), (24, Places + Directory),
-            (32, Directory), (44, HashPlace), (52, 2), (56, 1),
+            (4, length), (8, 2), (16, DirectoryOffset), (20, 2), (24, DirectoryOffset + Directory),
+            (32, Directory), (44, HashOffset), (52, 2), (56, 1),
         ];
-        Array.ForEach(header, number => BitConverter.TryWriteBytes(program.AsSpan(number.Place), number.Value));
+        Array.ForEach(header, number => BitConverter.TryWriteBytes(program.AsSpan(number.Offset), number.Value));
         Array.ForEach(signature, number =>
-            BinaryPrimitives.WriteInt32BigEndian(program.AsSpan(Page + number.Place), number.Value));
-        program[Page + Places + 39] = 12;
-        "rest"u8.CopyTo(program.AsSpan(Page + Places + Directory));
+            BinaryPrimitives.WriteInt32BigEndian(program.AsSpan(Page + number.Offset), number.Value));
+        program[Page + DirectoryOffset + 39] = 12;
+        "rest"u8.CopyTo(program.AsSpan(Page + DirectoryOffset + Directory));
         return program;
     }
 
-    private static int Sealed(byte[] program, int place) => BinaryPrimitives.ReadInt32BigEndian(program.AsSpan(place));
+    private static int Sealed(byte[] program, int offset) => BinaryPrimitives.ReadInt32BigEndian(program.AsSpan(offset));
 }

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Longball.Content.Tests;
 
-/// <summary>What the build says of classes that name places in a layout.</summary>
+/// <summary>The faults that the build reports for classes with [Layout] and [At].</summary>
 public sealed class LayoutCheckTests : IDisposable
 {
     private const string Folder = "." + nameof(LayoutCheckTests);
@@ -11,7 +11,7 @@ public sealed class LayoutCheckTests : IDisposable
     public void Dispose() => Directory.Delete(Path.Combine(Assets.BuiltFolder, Folder), recursive: true);
 
     [Fact]
-    public void EveryWrongPlaceIsReportedAtItsLine()
+    public void EveryFaultyLayoutAttributeIsReportedAtItsLine()
     {
         string layout = Path.Combine(Directory.CreateDirectory(Path.Combine(Assets.BuiltFolder, Folder)).FullName, "Menu.xml");
         File.WriteAllText(layout, """
@@ -36,8 +36,8 @@ public sealed class LayoutCheckTests : IDisposable
         Assert.Equal(expected, faults.OrderBy(fault => fault.Line));
     }
 
-#pragma warning disable CS0169, CS0414, CA1823 // The fields are only looked at.
-    // Each remark is the fault that its line gives.
+#pragma warning disable CS0169, CS0414, CA1823 // The fields are only read by reflection.
+    // The comment behind a line is the fault expected there.
     [Offers(BTC_TYPE2.eBTC_SHOP_BUY_PRODUCT)]
     [Layout(Folder + "/Menu")] // Menu.m_Forgotten names no place with [At]
     private sealed class Menu : TPUIObject

@@ -2,7 +2,7 @@ using Longball.Content.Maps;
 
 namespace Longball.Content.Tests;
 
-/// <summary>What the sheets of the tour's maps hold.</summary>
+/// <summary>The plans of the tour's maps, as read from their sheets.</summary>
 public sealed class MapPlanTests
 {
     /// <summary>Where two rivers or lakes only just miss each other, a speck of land would be left between them.</summary>

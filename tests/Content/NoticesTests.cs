@@ -1,6 +1,6 @@
 namespace Longball.Content.Tests;
 
-/// <summary>The licence texts that go out with a published game.</summary>
+/// <summary>The licence texts that are shipped with a published game.</summary>
 public sealed class NoticesTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("longball-notices-").FullName;
@@ -8,7 +8,7 @@ public sealed class NoticesTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void EachLibraryBringsItsOwnTextsOrTheLicenceThatItNames()
+    public void EachLibraryIsListedWithItsOwnLicenceTextOrAStandardOne()
     {
         Package("worded/1.0", "MIT", ("LICENSE.txt", "Be kind.\r\n"), ("THIRD-PARTY-NOTICES.TXT", "Others were kind."));
         Package("twin/2.0", "MIT", ("License.md", "Be kind."));
@@ -24,7 +24,7 @@ public sealed class NoticesTests : IDisposable
     }
 
     [Fact]
-    public void ALibraryWithoutATextIsNamedAndNothingIsWritten()
+    public void ALibraryWithoutALicenceTextIsReportedAndNoFileIsWritten()
     {
         Package("known/1.0", "MIT");
         Package("odd/1.0", "Odd-1.0");

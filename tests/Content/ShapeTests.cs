@@ -10,19 +10,19 @@ public sealed class ShapeTests
     [InlineData("-x^2 |x| (y>1 ? 5 : 6)*(z<0)", new double[] { -9, 3, 0 })]
     [InlineData("twice(y+1) cr(.5, Row)", new double[] { 3, 4 })]
     [InlineData("ball(±3 2 1, 2) ball(3 2 1, 2) MOVED", new double[] { -2, 4, -1 })]
-    public void FormulasReadAsWritten(string formula, double[] expected)
+    public void FormulasGiveTheirExpectedValues(string formula, double[] expected)
     {
         ShapeBook book = Book($"twice(y) = 2*y + x\nRow = 0 4 0\nIt = {formula}\n\nMOVED @ x+3 y-2 z-1\n= ball(0 0 0, 1)");
         Assert.Equal(expected, book.Values("It")(new Vector3(-3, 2, 1)), (a, b) => Math.Abs(a - b) < 1e-9);
     }
 
     [Fact]
-    public void AFaultNamesItsLine() => Assert.StartsWith(
+    public void AFaultInAShapeFileNamesItsLine() => Assert.StartsWith(
         "test.shape(3):",
         Assert.Throws<SourceException>(() => Book("LUMP\n= ball(0 0 0, 9)\n+4 blob").Solid("LUMP")).Message);
 
     [Fact]
-    public void AReducedSolidStaysClosedFacesOutAndKeepsItsForm()
+    public void AReducedMeshStaysClosedFacesOutwardsAndKeepsItsShape()
     {
         Field solid = Book("PAWN\n= ball(0 40 0, 30)\n+20 box(0 0 0, 40 20 40, 6)").Solid("PAWN");
         Surface full = SolidMesher.Mesh(solid, new Vector3(-60), new Vector3(90), 3);
@@ -40,19 +40,19 @@ public sealed class ShapeTests
         });
     }
 
-    /// <summary>A pipe has one part and one hole. Where the grid is too coarse for its wall, it is in tatters.</summary>
+    /// <summary>A pipe has one part and one hole, so Parts is 0 unless the wall is torn.</summary>
     [Theory]
     [InlineData(8, true)]
     [InlineData(4, false)]
     [InlineData(2, false)]
-    public void ATornWallIsFound(int thickness, bool isWhole)
+    public void AWallTooThinForTheGridIsDetected(int thickness, bool isWhole)
     {
         int bore = 30 - thickness;
         Field pipe = Book($"PIPE\n= cone(0 -30 0, 0 30 0, 30 30)\n-0 cone(0 -90 0, 0 90 0, {bore} {bore})").Solid("PIPE");
         Assert.Equal(isWhole, SolidMesher.Mesh(pipe, new Vector3(-70), new Vector3(70), 5).Parts == 0);
     }
 
-    /// <summary>No lock comes through the outside of what he wears on his head.</summary>
+    /// <summary>No hair comes through the outside of a cap, helmet or mask.</summary>
     [Theory]
     [InlineData("CROP")]
     [InlineData("CLIPPED")]
@@ -66,7 +66,7 @@ public sealed class ShapeTests
         Func<Vector3, Vector3> onHead = shapes.Vector("HatSpace");
         Vector3 Worn(Vector3 point) => (onHead(point) - new Vector3(0, 1474, 4)) / 1.055f;
 
-        // The hair touches the rim of a cap.
+        // Leaves out the rim of the cap, which the hair touches.
         Func<Vector2, Vector3> crown = shapes.Sheet("CROWN", []);
         (string Name, Surface Surface, Func<Vector3, Vector3> Place)[] headgear =
         [

@@ -23,7 +23,7 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void LoudnessIsMeasuredAsTheStandardSays()
+    public void AFullScaleToneMeasuresZeroLufs()
     {
         // A full-scale tone of 1 kHz on both sides is 0 LUFS.
         Signal tone = Sources.Make(["sin", "997", ".001/2/.001"], new(new Random(1)))!;
@@ -69,7 +69,7 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void EverySongKeepsItsInstrumentsInTheirRanges()
+    public void EverySongKeepsInstrumentsWithinTheirRanges()
     {
         foreach (Song song in Song.ReadAll(File.ReadLines(Path.Combine(Assets.Home, SoundStep.SongFile))))
         {

@@ -1,6 +1,6 @@
 namespace Longball.Content.Tests;
 
-/// <summary>The shipped tables: their checks can fail, and generated rows keep their rules.</summary>
+/// <summary>The shipped tables: each check finds its mistake, and generated rows keep their rules.</summary>
 public sealed class TableContentTests
 {
     private static readonly Dictionary<string, (TableCheck Check, Action<TBLManager2> Spoil)> s_mistakes = new()
@@ -52,7 +52,7 @@ public sealed class TableContentTests
 
     [Theory]
     [MemberData(nameof(MistakeNames))]
-    public void ACheckFindsTheMistake(string mistake)
+    public void ATableCheckFindsTheMistake(string mistake)
     {
         var (check, spoil) = s_mistakes[mistake];
         Assert.Empty(check.Problems(_tables));
@@ -64,7 +64,7 @@ public sealed class TableContentTests
     [InlineData(1, 1, 50_000, 48, 11101)]
     [InlineData(3, 3, 105_000, 64, 11303)]
     [InlineData(10, 5, 120_000, 119, 12005)]
-    public void StagesGrowHarderByTheRule(int area, int number, int score, int overall, uint pitcher)
+    public void StagesGetHarderFromAreaToArea(int area, int number, int score, int overall, uint pitcher)
     {
         uint key = Stage(_tables, area, number).m_usTeamID;
         Assert.Equal(score, Team(_tables, area, number).m_stCondition.m_Value3);
@@ -87,12 +87,12 @@ public sealed class TableContentTests
     [InlineData("Computadora Disputa Cono Maricopa Cabrera", true)]
     [InlineData("시발점 새끼곰 ぱちんこ ファックス 体操队 妈妈队 印度支那", true)]
     [InlineData("BullShit GiliPollas 개새끼팀 クソ野郎 傻逼队 幹你娘", false)]
-    public void TheWordFilterKnowsAbuseFromOrdinaryNames(string names, bool allowed) =>
+    public void TheWordFilterRefusesAbuseButNoOrdinaryNames(string names, bool allowed) =>
         Assert.All(names.Split(' '), name =>
             Assert.Equal(allowed, _tables.Get<SI2StringChatModTBL>().Remove(name).Length == name.Length));
 
     [Fact]
-    public void TheCurveHumpsOnItsWay()
+    public void ACurveballArcsAboveTheStraightLineToThePlate()
     {
         Assert.True(_tables.Get<SI2BallDataTBL>().FindFromTBL(1010004, out var curve));
         Assert.InRange(Vector3.Distance(new Vector3(0.221f, 1.752f, 11.30f), curve.POINT_LIST1[3]), 0, 0.002f);

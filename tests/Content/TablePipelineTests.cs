@@ -3,11 +3,11 @@ using Longball.Content.Maps;
 
 namespace Longball.Content.Tests;
 
-/// <summary>From CSV sources to tables, and the faults listed on the way.</summary>
+/// <summary>Compiles CSV sources to tables, and lists all faults found on the way.</summary>
 public sealed class TablePipelineTests
 {
     [Fact]
-    public void ASourceGivesColumnsByNameInAnyOrder()
+    public void SourceColumnsAreMatchedByNameInAnyOrder()
     {
         var (compiler, tables) = Compile("kind,note,id,scale\neDPT_GEM,\"big, shiny\",5,12\n\n2,,6,9", "");
         Assert.Empty(compiler.Faults);
@@ -39,7 +39,7 @@ public sealed class TablePipelineTests
     }
 
     [Fact]
-    public void WhoeverReadsACellTellsItsLineAndColumn()
+    public void AFaultyCellIsReportedWithItsLineAndColumn()
     {
         SheetRow row = Sheet.Parse("areas.csv", "area,route,sun,kinds\n1,90 l720,FFD9,eDPT_GEM eDPT_CAKE")[0];
         (string Column, Action Read)[] readings =
@@ -53,7 +53,7 @@ public sealed class TablePipelineTests
     }
 
     [Fact]
-    public void ASlipInADesignSheetNamesItsLineAndColumn()
+    public void AFaultInADesignSheetNamesItsLineAndColumn()
     {
         Grades Grades(string rows) => new(Sheet.Parse("grades.csv", $"grade\n{rows}"));
         List<Pitcher> Pitchers(string row) =>
@@ -85,7 +85,7 @@ public sealed class TablePipelineTests
     }
 
     [Fact]
-    public void ACellTooManyIsToldInEverySheet()
+    public void ACellBeyondTheLastColumnIsReported()
     {
         List<SheetRow> arms = Sheet.Parse("arms.csv", "arm,slower,note\nover,0,5,fast\nside,4,,\nunder,8");
         Fault fault = Assert.Single(SheetStep.Faults(arms));
@@ -93,7 +93,7 @@ public sealed class TablePipelineTests
     }
 
     [Fact]
-    public void AFaultOfAPitchIsToldAtItsLine()
+    public void AFaultInAPitchIsReportedAtItsLine()
     {
         var tables = new TableSet();
         var compiler = new TableCompiler(tables);
@@ -130,7 +130,7 @@ public sealed class TablePipelineTests
     }
 
     [Fact]
-    public void AWordThatIsNeverSaidAndALoneKoreanParticleAreTold()
+    public void BannedTermsAndLoneKoreanParticlesAreReported()
     {
         var terms = Sheet.Parse("terms.csv", "language,never,use\nen,colour,color\njp,賞品,報酬");
         var texts = Sheet.Parse("texts.csv", """

@@ -1,14 +1,13 @@
 namespace Longball.Play;
 
 /// <summary>
-/// Bats as a person does: he watches the ball's mark, the ring and his bat on the screen, drags the bat there and lets go
-/// when the ring has closed. He reads nothing that the screen does not show, and is used to the standard length of the drag. With
-/// somebody's habits he makes that person's mistakes.
+/// Bats like a person who sees only the screen: drags the bat to the ball's mark and releases when the ring has closed. It
+/// expects the standard sensitivity of the mouse. With <see cref="Habits"/> it makes the mistakes of such a player.
 /// </summary>
 /// <param name="point">Plays one frame with the pointer at a window pixel, its button held or not.</param>
 public sealed class Batter(Action<Vector2, bool> point)
 {
-    // The mark sets out from above where the bat can go; he waits for it at the edge.
+    // How far the bat can move from the middle of the zone, in metres. The mark starts above that, so the bat waits at the edge.
     private static readonly Vector2 s_reach = new(0.35f, 0.41f);
 
     private static readonly Vector2 s_zoneCenter = new(0, BBMath.ZoneCenterY);
@@ -24,13 +23,15 @@ public sealed class Batter(Action<Vector2, bool> point)
 
     public ModelBatter? Habits { get; set; }
 
-    /// <summary>Where he wants the ball, in metres from the middle of the bat: right sends it right, up makes it a fly.</summary>
+    /// <summary>
+    /// Where the ball should meet the bat, in metres from its middle: right sends the ball right, up makes it a fly.
+    /// </summary>
     public Vector2 Offset { get; set; }
 
-    /// <summary>How open the ring still is, 0 to 1, when he lets go.</summary>
+    /// <summary>How open the ring still is at the release, from 0 to 1.</summary>
     public float Early { get; set; }
 
-    /// <summary>One frame at the plate. Between pitches he keeps his hand off the mouse.</summary>
+    /// <summary>Plays one frame at the plate. Between pitches the mouse button is up.</summary>
     public void Frame()
     {
         if (Shown("PitcherBallPos/AimControl")?.Get<AimController>() is not { } ring || Shown("BContact") is not { } bat)
@@ -77,7 +78,7 @@ public sealed class Batter(Action<Vector2, bool> point)
         _lastRing = ring;
     }
 
-    /// <summary>False when he lets the pitch go by.</summary>
+    /// <summary>Plans the swing by these habits. False to let the pitch pass.</summary>
     private bool Decide(ModelBatter habits)
     {
         _aim.Initialize();

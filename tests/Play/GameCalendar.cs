@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>For the server and the game: starts on a Wednesday at noon and keeps step with the scene's frames.</summary>
+/// <summary>The clock of the server and the game: starts on a Wednesday at noon and advances with the scene's frames.</summary>
 internal class GameCalendar : TimeProvider
 {
     public TimeSpan Skipped { get; set; }

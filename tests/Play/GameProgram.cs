@@ -3,7 +3,7 @@ using Longball.Desktop;
 
 namespace Longball.Play;
 
-/// <summary>The program itself, as a player starts it, on this scene's data folder.</summary>
+/// <summary>Runs the game's program as a player starts it, with this scene's data folder.</summary>
 internal sealed class GameProgram : IDisposable
 {
     private static readonly TimeSpan s_patience = TimeSpan.FromMinutes(2);
@@ -27,12 +27,12 @@ internal sealed class GameProgram : IDisposable
 
     public TimeSpan ProcessorTime => _process.TotalProcessorTime;
 
-    /// <summary>The log is begun after the window's first picture.</summary>
+    /// <summary>The log file appears after the window's first picture.</summary>
     public void AwaitWindow() => Await("first picture", () => ReadLog() != "");
 
     public void AwaitTitle() => Await("title", () => ReadLog().Contains(LongballGame.TitleShown));
 
-    /// <summary>Its exit code; null when it goes on.</summary>
+    /// <summary>Returns the exit code, or null if the program does not end.</summary>
     public int? AwaitEnd() => _process.WaitForExit(s_patience) ? _process.ExitCode : null;
 
     public string ReadLog()

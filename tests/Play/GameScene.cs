@@ -1,9 +1,11 @@
 namespace Longball.Play;
 
-/// <summary>A scene inside the game's own main scene, whose controls are found by name and tapped where they show.</summary>
+/// <summary>
+/// A scene inside the game's own main scene. Finds controls by name and taps them where they are on the screen.
+/// </summary>
 internal abstract class GameScene : TestScene
 {
-    // What opens under the mouse cannot be tapped by the second half of a double click.
+    // Seconds and pixels within which two clicks are a double click. Its second click does not tap what the first has opened.
     private const float DoubleClick = 0.55f;
     private const float SamePlace = 10;
 
@@ -22,16 +24,18 @@ internal abstract class GameScene : TestScene
 
     protected static string TextAt(string path) => World.Find(path)!.Get<Text>()!.Value;
 
-    /// <summary>The control that is showing for an event, and value if one is given; the front one of several.</summary>
+    /// <summary>The visible control for an event, and for a value if one is given. Of several, the one in front.</summary>
     protected static SceneObject? ControlFor(BTC_TYPE2 control, int? value = null) => ControlsFor(control, value).LastOrDefault();
 
-    /// <summary>From the back to the front. Those of a long list may lie outside its window.</summary>
+    /// <summary>
+    /// All visible controls for an event, from back to front. Those of a long list may be scrolled out of its window.
+    /// </summary>
     protected static IEnumerable<SceneObject> ControlsFor(BTC_TYPE2 control, int? value = null) =>
         KOV.TPLAY_MANAGER.Owner.GetAllInChildren<BTClickEvent2>()
             .Where(bound => bound.IsRunning && bound.eBType == control && (value is null || value == bound.BTEventValue))
             .Select(bound => bound.Owner);
 
-    /// <summary>Where a control shows, if the pointer would reach it there.</summary>
+    /// <summary>The pixel at which a control can be tapped; null if it is covered or outside the window.</summary>
     protected static Vector2? Reach(SceneObject control)
     {
         Vector2 pixel = Canvas.PixelOf(control);
@@ -57,7 +61,7 @@ internal abstract class GameScene : TestScene
         Type(text);
     }
 
-    /// <summary>Drags a slider's knob to a share of its way.</summary>
+    /// <summary>Drags a slider's knob to a share of its track.</summary>
     protected void Slide(BTC_TYPE2 slider, float share)
     {
         SceneObject track = ControlFor(slider)!;
@@ -70,7 +74,7 @@ internal abstract class GameScene : TestScene
     protected void UntilScreen(TPUI2_GROUP screen) =>
         Until($"screen {screen}", () => IsCurrent(screen) && !UI.IsLocked && !KOV.UI_GLOBAL.IsLoading);
 
-    /// <summary>Keeps the picture, and fails if one of its labels would not fit in one of the six languages.</summary>
+    /// <summary>Saves a picture of the screen, and fails if a label would not fit in one of the six languages.</summary>
     protected new void Shot(string name)
     {
         TestScene.Shot(name);

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Longball.Play;
 
-/// <summary>Another program on the X server that shows the game.</summary>
+/// <summary>A second client of the X server that shows the game.</summary>
 internal sealed class OtherProgram : IDisposable
 {
     private const int KeyPress = 2;
@@ -19,7 +19,7 @@ internal sealed class OtherProgram : IDisposable
     private readonly nint _display = XOpenDisplay(0);
     private int _time;
 
-    /// <param name="title">That of the game's window.</param>
+    /// <param name="title">The title of the game's window.</param>
     public OtherProgram(string title)
     {
         nint root = XDefaultRootWindow(_display);
@@ -56,7 +56,7 @@ internal sealed class OtherProgram : IDisposable
         Touch(ButtonRelease, 1, place: pixel);
     }
 
-    /// <param name="key">The number that the keyboard has for it.</param>
+    /// <param name="key">The key's code on this keyboard.</param>
     public void Strike(int key, bool withControl = false)
     {
         int held = withControl ? ControlHeld : 0;
@@ -73,14 +73,14 @@ internal sealed class OtherProgram : IDisposable
         }
     }
 
-    /// <summary>Others now have to ask this program for what was copied last.</summary>
+    /// <summary>Takes over the clipboard, so that others request its content from this program.</summary>
     public void Copy()
     {
         _ = XSetSelectionOwner(_display, Named("CLIPBOARD"), Window, 0);
         _ = XSync(_display, 0);
     }
 
-    /// <summary>Waits until somebody asks for what was copied, and answers with a text.</summary>
+    /// <summary>Waits until another program requests the clipboard, and answers with this text.</summary>
     public void HandOver(string text)
     {
         Message question = default;
@@ -97,7 +97,7 @@ internal sealed class OtherProgram : IDisposable
         return XPending(_display) > 0 && XNextEvent(_display, out answer) == 0;
     }
 
-    /// <summary>Changes what the keys type, from this one on.</summary>
+    /// <summary>Changes the letters of this key and the following ones.</summary>
     public void Label(int key, params nint[] letters)
     {
         _ = XChangeKeyboardMapping(_display, key, 1, letters, letters.Length);
@@ -112,7 +112,7 @@ internal sealed class OtherProgram : IDisposable
         _ = XSync(_display, 0);
     }
 
-    /// <summary>Takes anybody his window, as a window manager can.</summary>
+    /// <summary>Destroys the window of any program, as a window manager can.</summary>
     public void Destroy(nint window)
     {
         _ = XDestroyWindow(_display, window);
@@ -128,7 +128,9 @@ internal sealed class OtherProgram : IDisposable
         _ = XFlush(_display);
     }
 
-    /// <summary>The words hold the time, the pointer's places, what is held, and what is struck.</summary>
+    /// <summary>
+    /// Sends a mouse or keyboard event. Its data holds the time, the pointer's position, the held keys and the code.
+    /// </summary>
     private void Touch(int type, int code, int held = 0, Vector2 place = default) =>
         Send(type, 0, ++_time, (nint)place.X | ((nint)place.Y << 32), 0, held | ((nint)code << 32), 1);
 
@@ -197,7 +199,7 @@ internal sealed class OtherProgram : IDisposable
     private static extern int XChangeProperty(
         nint display, nint window, nint place, nint kind, int format, int mode, byte[] data, int length);
 
-    /// <summary>Xlib's event, as long as the longest of its kinds.</summary>
+    /// <summary>Xlib's event structure, as long as its longest variant.</summary>
     [StructLayout(LayoutKind.Sequential)]
     public struct Message
     {

@@ -7,7 +7,7 @@ internal sealed class PictureSheet
 {
     private readonly List<Texture> _pictures = [];
 
-    /// <summary>Those taken since the last sheet was saved. They are twice as large as on the sheet.</summary>
+    /// <summary>The pictures taken since the last sheet was saved, twice as large as on the sheet.</summary>
     public IReadOnlyList<Texture> Pictures => _pictures;
 
     public void Take(Camera camera, int width, int height)

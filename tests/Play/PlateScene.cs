@@ -3,8 +3,7 @@ using System.Text.Json.Nodes;
 namespace Longball.Play;
 
 /// <summary>
-/// A scene that goes on to the plate and bats. With the argument <c>left</c> the batter is left-handed, and a number gives him
-/// that batting form.
+/// Base of the scenes that bat. With the argument <c>left</c> the batter is left-handed, and a number chooses his batting form.
 /// </summary>
 internal abstract class PlateScene : TourScene
 {
@@ -18,7 +17,7 @@ internal abstract class PlateScene : TourScene
 
     protected Batter Batter { get; }
 
-    /// <summary>From the start of the program to a stage's opening shot, with a new team.</summary>
+    /// <summary>Goes from the start of the program to a stage's opening shot, with a new team.</summary>
     protected void StartStage(int level, int stage)
     {
         StartGame();
@@ -39,9 +38,9 @@ internal abstract class PlateScene : TourScene
         EnterStage(level, stage);
     }
 
-    /// <summary>Writes a finished tour and tickets to spare into the server's file and the game's memory.</summary>
-    /// <param name="thirdStar">1 for a tour on which every stage that can be held is open for battle.</param>
-    /// <param name="last">False leaves 10-10 to be won.</param>
+    /// <summary>Completes the tour and adds tickets, in the server's file and in the game's memory.</summary>
+    /// <param name="thirdStar">1 to open battles for all stages that can be held.</param>
+    /// <param name="last">False to leave out the last stage, 10-10.</param>
     protected static void ClearEveryStage(byte thirdStar = 0, bool last = true)
     {
         var stages = new JsonObject();
@@ -64,21 +63,21 @@ internal abstract class PlateScene : TourScene
         Grant("Wallet.Tickets", "50");
     }
 
-    /// <summary>From a match that has begun back to the map.</summary>
+    /// <summary>Returns from a running match to the map.</summary>
     protected void GiveUp()
     {
         Tap(BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM);
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
     }
 
-    /// <summary>From the lobby, the list of areas or any map to a stage's opening shot.</summary>
+    /// <summary>Goes from the lobby, the list of areas or any map to a stage's opening shot.</summary>
     protected void EnterStage(int level, int stage)
     {
         OpenStage(level, stage);
         PlayBall();
     }
 
-    /// <summary>From a stage's popup to its opening shot.</summary>
+    /// <summary>Goes from a stage's popup to its opening shot.</summary>
     protected void PlayBall() => PlayBall(BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL);
 
     protected void PlayBall(BTC_TYPE2 start)
@@ -88,7 +87,7 @@ internal abstract class PlateScene : TourScene
         UntilScreen(TPUI2_GROUP.eT2G_HDERBY_INGAME);
     }
 
-    /// <summary>Lets the batter play until the condition holds; the limit is in seconds of the stepped clock.</summary>
+    /// <summary>Lets the batter play until the condition holds. The limit is in seconds of the scene's clock.</summary>
     protected void BatUntil(string what, Func<bool> condition, float limit = 60)
     {
         for (double end = Clock.ClipTime + limit; !condition(); Batter.Frame())

@@ -5,7 +5,7 @@ namespace Longball.Play;
 /// <summary>A scene that plays the whole game against its local server, beginning at the title.</summary>
 internal abstract class PlayScene : GameScene
 {
-    /// <summary>In seconds of the stepped clock, which runs far ahead while a busy machine starts the server's threads.</summary>
+    /// <summary>Seconds of the scene's clock, which can run far ahead of the server's threads on a busy machine.</summary>
     protected const float ServerPatience = 600;
 
     private static readonly BTC_TYPE2[] s_waysIn =
@@ -13,10 +13,10 @@ internal abstract class PlayScene : GameScene
 
     private static bool IsTitleGone => UI.FindUI(TPUI2_GROUP.eT2G_LOGO_NETWORK) is null;
 
-    /// <summary>Somebody else's server says first that he has no team there.</summary>
+    /// <summary>Whether a message says that the player has no team on this server yet.</summary>
     protected static bool IsNewHere => MessageBox.GetActive() && MessageBox.Message == Texts.NoTeamHere;
 
-    /// <summary>For consent, for the way to sign in, or for the touch that starts.</summary>
+    /// <summary>Whether the title waits for consent, for a way to sign in, or for the tap that starts.</summary>
     protected static bool IsTitleAsking => s_waysIn.Any(way => ControlFor(way) is not null);
 
     protected LongballGame Game { get; } = new() { ServerSeed = 1 };
@@ -30,7 +30,7 @@ internal abstract class PlayScene : GameScene
         UntilTitleAsks();
     }
 
-    /// <summary>From the start of the program to the lobby, with a new team.</summary>
+    /// <summary>Goes from the start of the program to the lobby, with a new team.</summary>
     protected void StartInLobby()
     {
         StartGame();
@@ -38,12 +38,12 @@ internal abstract class PlayScene : GameScene
         CreateTeam();
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
 
-        // Its buttons slide in.
+        // Waits until the lobby's buttons have slid in.
         var place = default(Vector2);
         Until("the buttons in their places", () => place == (place = Canvas.PixelOf(ControlFor(BTC_TYPE2.eBTC_GAME_START1)!)));
     }
 
-    /// <summary>Taps through the title, whatever it asks, until it has made way for team creation or the lobby.</summary>
+    /// <summary>Taps through the title, whatever it asks, until team creation or the lobby opens.</summary>
     protected void SignIn()
     {
         LeaveTitle();
@@ -53,7 +53,7 @@ internal abstract class PlayScene : GameScene
         }
     }
 
-    /// <summary>As <see cref="SignIn"/>, but the word that there is no team here is left on the screen.</summary>
+    /// <summary>As <see cref="SignIn"/>, but leaves the message that there is no team here on the screen.</summary>
     protected void LeaveTitle()
     {
         if (ControlFor(BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG) is not null)
@@ -75,7 +75,7 @@ internal abstract class PlayScene : GameScene
         Until("the title to go", () => IsTitleGone || IsNewHere, ServerPatience);
     }
 
-    /// <summary>Has the title open an account of the player's own.</summary>
+    /// <summary>Creates an account with a name and a password on the title screen.</summary>
     protected void SignUp(string name, string password)
     {
         Tap(BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG);
@@ -88,8 +88,8 @@ internal abstract class PlayScene : GameScene
     }
 
     /// <summary>
-    /// The server forgets all that it has not saved. A player in his first session is then signed in by himself; others see
-    /// the title.
+    /// Restarts the server, which loses all unsaved data. A player in his first session is then signed in automatically; others
+    /// see the title.
     /// </summary>
     protected void RestartServer()
     {
@@ -99,7 +99,7 @@ internal abstract class PlayScene : GameScene
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
     }
 
-    /// <summary>From the team creation screen to the lobby, with the look that it proposes.</summary>
+    /// <summary>Goes from the team creation screen to the lobby, with the look that it proposes.</summary>
     protected void CreateTeam(string name = "Moonshots")
     {
         UntilCreationAsks();
@@ -128,7 +128,7 @@ internal abstract class PlayScene : GameScene
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
     }
 
-    /// <summary>On the pack screen, which leads back to where the pack came from.</summary>
+    /// <summary>Opens the pack on the pack screen, and returns to the screen where it came from.</summary>
     protected void OpenPack(TPUI2_GROUP source)
     {
         UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
@@ -142,7 +142,7 @@ internal abstract class PlayScene : GameScene
         UntilScreen(source);
     }
 
-    /// <summary>From the lobby to the versus leagues.</summary>
+    /// <summary>Goes from the lobby to the versus leagues.</summary>
     protected void OpenLeagues()
     {
         // The button slides in from behind the bar.
@@ -153,7 +153,7 @@ internal abstract class PlayScene : GameScene
         Seconds(0.5f);
     }
 
-    /// <summary>Back to the title and in again, as after a lost line.</summary>
+    /// <summary>Returns to the title and signs in again, as after a lost connection.</summary>
     protected void SignInAgain()
     {
         UI.ReLoginProcess(bAccountClear: true);
@@ -162,7 +162,9 @@ internal abstract class PlayScene : GameScene
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
-    /// <summary>For whoever has signed in before. In the run that accepted the terms the title asks for no touch.</summary>
+    /// <summary>
+    /// Passes the title for a player who has signed in before. It asks for no tap in the run that accepted the terms.
+    /// </summary>
     protected void ReturnThroughTitle()
     {
         Until("the title to ask or go", () => IsTitleGone || ControlFor(BTC_TYPE2.eBTC_ONLINE_PLAY) is not null, ServerPatience);
@@ -173,9 +175,7 @@ internal abstract class PlayScene : GameScene
         }
     }
 
-    /// <summary>
-    /// Edits the saved game of the only account, from outside: what it has at a JSON path becomes that JSON value.
-    /// </summary>
+    /// <summary>Sets the value at a JSON path in the saved game of the server's only account.</summary>
     protected static void Grant(string path, string json)
     {
         string file = Path.Combine(App.DataFolder, "server.db");
@@ -188,7 +188,7 @@ internal abstract class PlayScene : GameScene
         command.ExecuteNonQuery();
     }
 
-    /// <summary>Puts pitchers of all grades on the saved bench.</summary>
+    /// <summary>Adds pitchers of all grades to the bench in the saved game.</summary>
     protected static void GrantPitchers(int count)
     {
         const int FirstUid = 5000;

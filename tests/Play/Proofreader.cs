@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Longball.Play;
 
 /// <summary>
-/// Finds the labels on the screen that are cut, spill or lack a letter, in any language. It tells from a label's words which
-/// text of the tables they are and what fills its holes, and sets each translation into the same label for a moment.
+/// Finds labels on the screen that are cut off, overflow or lack a character, in any language. Looks up a label's text in the
+/// tables, and puts each translation into the label for a moment.
 /// </summary>
 internal sealed partial class Proofreader
 {
@@ -38,17 +38,17 @@ internal sealed partial class Proofreader
     [GeneratedRegex(@"\p{L} :")]
     private static partial Regex BlankBeforeColon { get; }
 
-    /// <summary>What keeps a label from being read in its present rectangle.</summary>
+    /// <summary>The reason why a label is hard to read in its present rectangle, if there is one.</summary>
     public static string? FlawOf(Text label) =>
         label.Flaws != TextFlaws.None ? $"{label.Flaws}" : label.FittedSize < SmallestSize ? $"Size {label.FittedSize:0}" : null;
 
-    /// <summary>One line for each flaw of the labels that show and have not been read with these words before.</summary>
+    /// <summary>One line for each flaw of the visible labels, except those already checked with the same text.</summary>
     public List<string> ReadScreen()
     {
         List<string> flaws = [];
         foreach (Text label in World.Roots.SelectMany(root => root.GetAllInChildren<Text>()))
         {
-            // What people typed is theirs: it may be cut.
+            // Text that players have typed may be cut off.
             if (label is { IsRunning: true, RichText: true, Value.Length: > 0 } && _read.Add((label.Owner.Path, label.Value)))
             {
                 Read(label, flaws);
@@ -61,7 +61,8 @@ internal sealed partial class Proofreader
     private static string Words(LANG_PACK text, SI_LANGUAGE_TYPE language) =>
         text[language].Replace("\\n", "\n", StringComparison.Ordinal);
 
-    // Splitting puts the number of each hole between the words around it. Right before a letter, as in "2h", stands a number.
+    // Split returns each placeholder's number between the texts around it. A placeholder right before a letter, as in "2h", holds
+    // a number.
     private static Regex PatternOf(string format)
     {
         string[] pieces = Hole.Split(format);
@@ -80,8 +81,8 @@ internal sealed partial class Proofreader
     }
 
     /// <summary>
-    /// The match cuts its missions' texts in two and shares out their row by their lengths, in each language anew:
-    /// <see cref="WindowShapesScene"/> reads those of all stages.
+    /// Whether the label is a part of a mission's text, which the match splits differently in each language. <see
+    /// cref="WindowShapesScene"/> checks those of all stages.
     /// </summary>
     private static bool IsPartOfMission(Text label) =>
         label.Owner.Path.Contains("/DMissionClearGroup/", StringComparison.Ordinal);
@@ -105,7 +106,9 @@ internal sealed partial class Proofreader
         Set(label, _language, shown);
     }
 
-    /// <summary>Several when texts that read alike here differ there; none for a number or a name.</summary>
+    /// <summary>
+    /// The translations of a label's text: several if equal texts differ in that language, none for a number or a name.
+    /// </summary>
     private IEnumerable<string> Translations(string shown, SI_LANGUAGE_TYPE language, uint? id = null)
     {
         if (_plain.Contains(shown))

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Play;
 
 /// <summary>
-/// The machine's own mouse and screen, by a line of its own to the X server. The window has to cover the point a third of the way
-/// across the screen and down.
+/// The machine's real mouse and screen, through a separate connection to the X server. The window has to cover the point one
+/// third across and one third down the screen.
 /// </summary>
 internal sealed class RealMouse : IDisposable
 {
@@ -33,7 +33,7 @@ internal sealed class RealMouse : IDisposable
 
     public void Dispose() => _ = XCloseDisplay(_display);
 
-    /// <summary>To a pixel of the window.</summary>
+    /// <summary>Moves the pointer to a pixel of the window.</summary>
     public void Move(Vector2 pixel)
     {
         pixel += _corner;

@@ -17,7 +17,7 @@ internal static class SceneRunner
             .OrderBy(TestScene.NameOf),
     ];
 
-    /// <summary>As many scenes as the machine plays at their pace.</summary>
+    /// <summary>Limits parallel scenes to as many as the machine can run at full speed.</summary>
     public static ParallelOptions SomeAtOnce { get; } = new()
     {
         MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4),
@@ -41,7 +41,7 @@ internal static class SceneRunner
         }
     }
 
-    /// <summary>Runs the named scenes; without names, all that are tests.</summary>
+    /// <summary>Runs the named scenes; without names, all but those marked <see cref="ByHandAttribute"/>.</summary>
     public static int RunAll(string[] names)
     {
         if (Array.Find(names, name => Find(name) is null) is { } unknown)
@@ -75,7 +75,7 @@ internal static class SceneRunner
             return Miss(name);
         }
 
-        // What a scene reads on the screen is English, whatever the desktop speaks.
+        // Scenes expect English texts, whatever the desktop's language is.
         Environment.SetEnvironmentVariable("LC_ALL", "C.UTF-8");
         string? givenFolder = Environment.GetEnvironmentVariable(DataVariable);
         App.DataFolder = givenFolder ?? Directory.CreateTempSubdirectory("longball-scene-").FullName;
@@ -111,7 +111,9 @@ internal static class SceneRunner
         }
     }
 
-    /// <summary>Runs this program again. With a data folder, the scene finds there what an earlier one left.</summary>
+    /// <summary>
+    /// Runs this program in another process. With a data folder, its scene continues from the files of an earlier one.
+    /// </summary>
     public static (bool Passed, string Output) Spawn(string? dataFolder, params string[] arguments)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardOutput = true };

@@ -3,8 +3,9 @@ using System.Diagnostics;
 namespace Longball.Play;
 
 /// <summary>
-/// Something to look at or to walk through, written as the steps a person would take. It runs in a process of its own, in a
-/// real window, with a stepped clock and seeded random numbers. Any error in the log fails it.
+/// Base of all scenes: something to look at or to play through, written as the steps a person would take. It runs in its own
+/// process, in a real window, with a clock that advances frame by frame and seeded random numbers. Any error in the log makes it
+/// fail.
 /// </summary>
 internal abstract class TestScene
 {
@@ -13,7 +14,7 @@ internal abstract class TestScene
 
     public string Name => NameOf(GetType());
 
-    /// <summary>Whether a person is watching: every frame is then drawn, at its true pace.</summary>
+    /// <summary>Whether a person is watching: every frame is then drawn, in real time.</summary>
     public bool IsWatched { get; set; }
 
     /// <summary>Words after the scene's name on the command line.</summary>
@@ -68,8 +69,8 @@ internal abstract class TestScene
     protected void Seconds(float seconds) => Frames((int)MathF.Ceiling(seconds / FrameLength));
 
     /// <summary>
-    /// Plays frames until the condition holds. <paramref name="limit"/> is in seconds of the stepped clock, which runs far ahead
-    /// while a busy machine starts the server's threads: without one, as many true seconds have to pass too.
+    /// Plays frames until the condition holds. <paramref name="limit"/> is in seconds of the scene's clock, which runs far ahead
+    /// of the server's threads on a busy machine. Without a limit, as many real seconds have to pass too.
     /// </summary>
     protected void Until(string what, Func<bool> condition, float? limit = null)
     {
@@ -95,18 +96,18 @@ internal abstract class TestScene
         }
     }
 
-    /// <summary>Keeps the screen as artifacts/pictures/NAME.png.</summary>
+    /// <summary>Saves the screen as artifacts/pictures/NAME.png.</summary>
     protected static void Shot(string name)
     {
         string folder = Directory.CreateDirectory(Path.Combine(Assets.Home, "artifacts", "pictures")).FullName;
         App.Draw(Path.Combine(folder, name + ".png"));
     }
 
-    /// <summary>A picture that <see cref="Shot"/> has kept.</summary>
+    /// <summary>Loads a picture that <see cref="Shot"/> has saved.</summary>
     protected static Texture PictureOf(string name) =>
         Texture.FromPng(File.ReadAllBytes(Path.Combine(Assets.Home, "artifacts", "pictures", name + ".png")))!;
 
-    /// <summary>For somebody else's data, or another game's.</summary>
+    /// <summary>A folder for the data of another player or server.</summary>
     protected static string FolderOf(string name) => Directory.CreateDirectory(Path.Combine(App.DataFolder, name)).FullName;
 
     /// <summary>A fresh card of a player of the tables.</summary>
@@ -143,7 +144,7 @@ internal abstract class TestScene
         Point(to, held: false);
     }
 
-    /// <summary>With another button than the left.</summary>
+    /// <summary>Drags with a button other than the left one.</summary>
     protected void Drag(Keys button, Vector2 by)
     {
         _input.Held = button;
@@ -171,7 +172,7 @@ internal abstract class TestScene
         Frames();
     }
 
-    /// <summary>Turns to another window, or back. The window system says that all he holds was let go.</summary>
+    /// <summary>Switches to another window, or back. The window system then reports all buttons as released.</summary>
     protected void TurnAway(bool away)
     {
         _input.Away = away;
@@ -185,7 +186,7 @@ internal abstract class TestScene
         Frames();
     }
 
-    /// <summary>Forgives the errors logged so far, for a scene that provokes them.</summary>
+    /// <summary>Ignores the errors logged so far, for a scene that provokes them.</summary>
     protected void ForgetErrors()
     {
         lock (_errors)

@@ -1,18 +1,18 @@
 namespace Longball.Play;
 
-/// <summary>A scene that finds its way over the list of areas and their maps.</summary>
+/// <summary>Base of the scenes that use the list of areas and their maps.</summary>
 internal abstract class TourScene : PlayScene
 {
     protected static bool IsMapShowing => Shows("CurrStageListGroup");
 
-    /// <summary>From the start of the program to the list of areas, with a new team.</summary>
+    /// <summary>Goes from the start of the program to the list of areas, with a new team.</summary>
     protected void StartTour()
     {
         StartInLobby();
         OpenAreas();
     }
 
-    /// <summary>From the lobby.</summary>
+    /// <summary>Goes from the lobby to the list of areas.</summary>
     protected void OpenAreas()
     {
         // The button slides in from behind the bar.
@@ -21,7 +21,7 @@ internal abstract class TourScene : PlayScene
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
     }
 
-    /// <summary>From the lobby, the list of areas or any map.</summary>
+    /// <summary>Opens an area's map from the lobby, the list of areas or any map.</summary>
     protected void OpenMap(int level)
     {
         if (IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK))
@@ -46,7 +46,7 @@ internal abstract class TourScene : PlayScene
         }
     }
 
-    /// <summary>No stage may have its head above the title and its name below.</summary>
+    /// <summary>Checks that the map's title covers no stage.</summary>
     private void CheckTitle()
     {
         const float Reach = 80;
@@ -58,7 +58,7 @@ internal abstract class TourScene : PlayScene
         }
     }
 
-    /// <summary>From the lobby, the list of areas or any map, to the stage's popup or to a message in its place.</summary>
+    /// <summary>Goes from the lobby, the list of areas or any map to the stage's popup, or to a message in its place.</summary>
     protected void OpenStage(int level, int stage)
     {
         OpenMap(level);

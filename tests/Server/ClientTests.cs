@@ -87,7 +87,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.True(_client.ConnectByCheck());
         World.Step(0.02f);
 
-        // Nobody plays a frame, and yet the server hears that the game is there.
+        // The main loop never runs, but the server still gets pings.
         using Socket line = server.AcceptSocket();
         line.ReceiveTimeout = 20_000;
         var frames = new FrameCodec(new CryptoGraph(), isServer: true);
@@ -145,7 +145,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void AChannelThatNeverAnswersIsGivenUpAsSoonAsAnyRequest()
+    public void AChannelThatNeverAnswersCountsAsLost()
     {
         var calendar = new SkippingCalendar();
         Clock.Calendar = calendar;
@@ -160,7 +160,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void WhoLogsInElsewhereIsToldAndDisconnected()
+    public void ALoginElsewhereDisconnectsTheOlderGameAndSaysSo()
     {
         EnterGameChannel();
         Deliver(default(E_USER_LOGOUT));
@@ -190,7 +190,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
         World.Step(0.02f);
         Assert.True(_client.CheckConnect());
 
-        // Another team's base information is refused without a word.
+        // A request for another team's base information is refused without an answer.
         NetworkClient.Send(new R_GAME_BASEINFO(999));
         Until(() => Logged.Any(entry => entry.Message.Contains("refused R_GAME_BASEINFO", StringComparison.Ordinal)));
         Assert.True(_client.CheckConnect());
@@ -203,7 +203,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, false)]
-    public void AServerThatKnowsTheLostLineLetsTheGameGoOnWithoutALogin(byte result, bool goesOn)
+    public void AGameResumesWithoutALoginIfTheServerKnowsItsConnection(byte result, bool goesOn)
     {
         List<object> sent = [];
         NetworkClient.Intercept = sent.Add;
@@ -220,7 +220,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void WhatThePlayerWaitsForEndsInABoxHoweverMuchElseIsAnswered()
+    public void ARequestWithoutAnAnswerEndsInABoxEvenIfOthersAreAnswered()
     {
         var calendar = new SkippingCalendar();
         Clock.Calendar = calendar;
@@ -242,7 +242,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void TheServerHearsOfTheFirstAnswerThatFails()
+    public void TheFirstAnswerThatCannotBeHandledIsReportedToTheServer()
     {
         FoundTeam();
         KOV.DERBY_MANAGER = null!;
@@ -258,7 +258,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void EveryServiceOfADesktopAsksTheWebPortAndHearsTheAnswer()
+    public void EveryDesktopServiceGetsItsAnswerFromTheWebPort()
     {
         KOV.SETTINGS = KOV.SETTINGS with { WebManagerURL = Server.WebUrl, WebManagerKey = Key };
         iOSSample platform = KOV.PLUGIN;
@@ -316,7 +316,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void AFriendsServerHearsOfThePlayerOnceHeHasAgreedToTheTerms()
+    public void AFriendsServerGetsNoPlayerDataBeforeTheTermsAreAccepted()
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
@@ -331,7 +331,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void TheMainServerIsTriedAgainUntilItIsThere()
+    public void TheGameRetriesUntilTheMainServerAnswers()
     {
         Server.Stop();
         Assert.False(_client.ConnectByCheck());
@@ -354,7 +354,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void ARefusedKeyExchangeSaysSo()
+    public void ARefusedKeyExchangeShowsAMessage()
     {
         Deliver(new NET_CONNECT_RESULT(1, false));
         Assert.Equal(POPUP_CASE2.ePC_NOT_CONNECT_SERVER, Popup);
@@ -395,7 +395,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [InlineData(0, true, "found")]
     [InlineData(1, true, "stored")]
     [InlineData(1, false, null)]
-    public void WhatALookUpFindsGoesBeforeWhatIsStored(byte result, bool isStored, string? loggedIn)
+    public void AnAccountFromALookUpReplacesTheStoredOne(byte result, bool isStored, string? loggedIn)
     {
         List<object> sent = [];
         NetworkClient.Intercept = sent.Add;
@@ -411,7 +411,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void AnUnknownLinkedAccountDoesNotCostTheGuestHisKey()
+    public void AGuestKeepsHisKeyIfTheLinkedAccountIsUnknown()
     {
         Store(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, "guest");
         Store(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "linked");
@@ -439,9 +439,9 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.Equal("Sluggers", Info.m_TeamName);
     }
 
-    /// <summary>As on a server that was set back to the day before.</summary>
+    /// <summary>The server's saved games were set back to the day before the link.</summary>
     [Fact]
-    public void ALinkedTeamThatIsOnlyKnownAsTheGuestsOpensForHim()
+    public void ALinkedTeamStillOpensForItsGuestIfTheServerForgotTheLink()
     {
         NewTeam("Sluggers");
         Store(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "player1");
@@ -456,7 +456,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void SeasonsThatWaitForTheirRewardAreOfferedOneAfterTheOther()
+    public void RewardsOfSeveralSeasonsAreOfferedOneByOne()
     {
         FoundTeam();
         foreach (int weeksAgo in (int[])[1, 2])
@@ -485,7 +485,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AwayFromHomeTheMissingTeamIsExplainedBeforeANewOne(bool isHome)
+    public void OnAnotherServerAPlayerIsToldWhyHeHasNoTeamThere(bool isHome)
     {
         KOV.HOST = new("somebody's", isHome);
         _client.m_eServerType = ESERVER_TYPE.eST_MAIN_2_GAME_CHANNEL;
@@ -496,7 +496,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void ANewPlayerWhomAFullDiskRefusesIsLedBackToTheTitle()
+    public void ANewPlayerReturnsToTheTitleIfTheServersDiskIsFull()
     {
         EnterGameChannel();
         Sql("CREATE TRIGGER full BEFORE INSERT ON accounts BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END");
@@ -526,7 +526,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void AServersWordsCannotOpenATag()
+    public void TextFromAServerCannotContainMarkup()
     {
         Deliver(new A_MAIL_LIST(0, 1, 1, [new() { Uid = 1, Title = "<size=400>Gift" }]));
         Assert.Equal("‹size=400>Gift", KOV.MAIL.GetMailDataAll().Single().szTitle);
@@ -552,7 +552,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void AnUnknownItemOfAPackageCostsOnlyItself()
+    public void AnUnknownItemOfAPackageIsSkipped()
     {
         PackageItem[] items =
             [new() { Uid = 50, TableId = 9, Training = [] }, new() { Uid = 51, TableId = 24000002, Training = [] }];
@@ -649,7 +649,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Until(() => KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME > 0);
     }
 
-    /// <summary>The play manager is held, so the screens that the client asks for stay closed.</summary>
+    /// <summary>Runs the game until the condition is met. The play manager is off, so no screens open.</summary>
     private void Until(Func<bool> condition)
     {
         KOV.TPLAY_MANAGER.Enabled = false;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Longball.Server.Tests;
 
-/// <summary>An address that belongs to a player's own account, and the codes that are sent there.</summary>
+/// <summary>E-mail addresses of member accounts, and the codes that are sent to them.</summary>
 public sealed class EmailTests : ServerTest
 {
     private const string Home = "the first device";
@@ -63,7 +63,7 @@ public sealed class EmailTests : ServerTest
     }
 
     [Fact]
-    public async Task AStrangerLearnsNothingAndFloodsNobody()
+    public async Task AStrangerLearnsNoAddressAndCannotFloodOne()
     {
         await Open("slugger", Home);
         await ProveAddress(Home);
@@ -77,7 +77,7 @@ public sealed class EmailTests : ServerTest
             return string.Join(' ', answers);
         }
 
-        // One went out to prove the address.
+        // One code has already been sent, to prove the address.
         Assert.Equal("0 0 0 0 0 -3", await Flood("nobody@example.org"));
         Assert.Equal("0 0 0 0 -3 -3", await Flood(Address));
         Assert.Equal(
@@ -119,7 +119,7 @@ public sealed class EmailTests : ServerTest
     }
 
     [Fact]
-    public async Task WithoutAMailServerThePlayerHearsThatNoneWillCome()
+    public async Task WithoutAMailServerThePlayerIsToldThatNoCodeWillCome()
     {
         await Open("slugger", Home);
         string folder = Directory.CreateDirectory(Path.Combine(Folder, "other")).FullName;
@@ -137,7 +137,7 @@ public sealed class EmailTests : ServerTest
     [InlineData("smtp:///longball@example.org", false)]
     [InlineData("http://mail.example.org/longball@example.org", false)]
     [InlineData("mail.example.org", false)]
-    public void AMailServerIsNamedTogetherWithItsSender(string words, bool isSound)
+    public void TheMailServersAddressMustContainTheSender(string words, bool isSound)
     {
         const string variable = "LONGBALL_MAIL_SERVER";
         Environment.SetEnvironmentVariable(variable, words);

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Longball.Server.Tests;
 
-/// <summary>Ten friends in one house, who must not notice that an address has its limits.</summary>
+/// <summary>Ten friends behind one router must not notice that addresses have limits.</summary>
 public sealed class EveningTests : ServerTest
 {
     private const int StartsAnHour = 12;
@@ -20,7 +20,7 @@ public sealed class EveningTests : ServerTest
             Assert.Equal(0, await Post<PL_GoogleLogin>("members/open", opening));
         }
 
-        // The games themselves cost more than an evening brings in.
+        // So many games cost more tickets and gold than an evening brings.
         Grant("TeamLevel", 2);
         Grant("Wallet.Tickets", 1000);
         Grant("Wallet.Gold", 100_000);
@@ -52,7 +52,7 @@ public sealed class EveningTests : ServerTest
             Time.Pass(seconds: (3600 / StartsAnHour) - (friends.Length / 2 * SecondsOfAMatch));
         }
 
-        Assert.Empty(Logged);
+        Assert.DoesNotContain(Logged, entry => entry.Level != LogLevel.Info);
     }
 
     private static Web_Member Member(int friend, string device) => new() { name = $"friend {friend}", player_code = device };

@@ -37,7 +37,7 @@ public sealed class HostileServerTests : ServerTest
     }
 
     [Fact]
-    public async Task AServerIsKnownAtAnyAddressAndNoOtherPassesForIt()
+    public async Task AServerIsRecognisedAtAnyAddressAndCannotBeImpersonated()
     {
         string id = await Identify(Server.WebUrl);
         StartAgain();
@@ -45,12 +45,12 @@ public sealed class HostileServerTests : ServerTest
 
         Assert.Null(await HostServer.Identify(_thiefUrl, Key));
 
-        // A name may lead to both.
+        // A host name may lead to both servers.
         Assert.Null(await HostServer.Identify($"http://localhost:{Server.WebPort}", Key));
     }
 
     [Fact]
-    public async Task EachServerGetsACodeOfItsOwnAndTheOldOneOpensTheTeamOnlyUntilThePlayerHasCome()
+    public async Task EachServerGetsItsOwnCodeWhichReplacesTheFormerOne()
     {
         string server = await Identify(Server.WebUrl);
         string code = PlayerCodes.For(server, StoreKey);
@@ -61,7 +61,7 @@ public sealed class HostileServerTests : ServerTest
         Assert.Equal(0, player.Ask<A_TEAM_CREATE>(Player.Founding("Sluggers")).Result);
         await DesktopMember.Open(Server.WebUrl, Key, HomeCode, "slugger", Password);
 
-        // What another server was shown is worth nothing here, even with the code that it knows.
+        // A proof for another server is refused here, even with the code that the other server knows.
         await LogIn(thiefsCode, PlayerCodes.ProveFormer(HomeCode, thiefsCode, "the thief"));
         await LogIn(code, PlayerCodes.ProveFormer(HomeCode, thiefsCode, "the thief"));
         Assert.Equal(("", "", "Sluggers"), (TeamOf(thiefsCode), TeamOf(code), TeamOf(HomeCode)));
@@ -70,18 +70,18 @@ public sealed class HostileServerTests : ServerTest
         Assert.Equal(("", "Sluggers"), (TeamOf(HomeCode), TeamOf(code)));
         Assert.Equal(("", "slugger"), (await MemberOf(HomeCode), await MemberOf(code)));
 
-        // At home again the way back is the same.
+        // At home the code is replaced in the same way.
         await LogIn(HomeCode, PlayerCodes.ProveFormer(code, HomeCode, server));
         Assert.Equal(("Sluggers", ""), (TeamOf(HomeCode), TeamOf(code)));
     }
 
     [Fact]
-    public async Task APasswordTypedAtAnotherServerCannotBeHandedOn()
+    public async Task AServerCannotUseAPasswordProofOnAnotherServer()
     {
         await DesktopMember.Open(Server.WebUrl, Key, HomeCode, "slugger", Password);
         Assert.Equal(-4, await SignIn(_thiefUrl, "the thief"));
 
-        // It fails only for what it names.
+        // Shows that the sign-in only failed because the proof names the other server.
         Assert.Equal(0, await SignIn(_thiefUrl, await Identify(Server.WebUrl)));
     }
 
@@ -111,7 +111,7 @@ public sealed class HostileServerTests : ServerTest
         return result == 0 ? player.LogIn().Team.TeamName : "";
     }
 
-    /// <summary>Answers with what the real server says to the same question.</summary>
+    /// <summary>Answers each question with the real server's answer.</summary>
     private async Task HandOn()
     {
         while (_thief.IsListening)

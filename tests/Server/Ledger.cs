@@ -21,7 +21,7 @@ public sealed class Ledger(Player client, TBLManager2 tables)
         return done;
     }
 
-    /// <summary>Asks twice; the second time must pay nothing, neither at once nor by letter.</summary>
+    /// <summary>Claims a reward twice. The second time must pay nothing, neither at once nor by letter.</summary>
     public void Claim(object request)
     {
         Pay(request);
@@ -31,7 +31,7 @@ public sealed class Ledger(Player client, TBLManager2 tables)
         Assert.Equal(letters, _letters);
     }
 
-    /// <summary>The title must be one that the game can show in any language.</summary>
+    /// <summary>Opens a letter. Its title must consist of text ids, so that any language can show it.</summary>
     public void Open(MailBlock mail)
     {
         var texts = tables.Get<SI2StringTBL>();
@@ -60,7 +60,7 @@ public sealed class Ledger(Player client, TBLManager2 tables)
         client.Send(request);
         Frame frame = Assert.NotNull(client.NextFrame());
         object answer = PacketReader.Decode(PacketInfo.All.First(info => info.Type == frame.Type).Record, frame.Payload);
-        // A lost game has a result of its own, but is no refusal.
+        // A lost game is no refusal, although it has a result other than 0.
         return (frame.Payload[0] == 0 || answer is A_VXROAD_GAME_END, answer);
     }
 

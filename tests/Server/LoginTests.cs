@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Longball.Server.Tests;
 
-/// <summary>From the version file to a founded team, and who is let in.</summary>
+/// <summary>The way from the version file to a new team, and who can log in.</summary>
 public class LoginTests : ServerTest
 {
     [Fact]
@@ -22,7 +22,7 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
-    public void TheLogCallsNoNewcomerAFault()
+    public void LoggingInForTheFirstTimeLogsNoWarning()
     {
         Player newcomer = Visitor();
         Assert.Equal(LoginResult.NotFound, newcomer.Ask<A_NEW_USER_DATA>(new R_NEW_USER_DATA(default, "code of nobody")).Result);
@@ -97,7 +97,7 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
-    public void ANameThatLooksLikeAnothersIsTakenAndAnOlderOneStays()
+    public void NamesThatLookAlikeAreTakenButOlderOnesStay()
     {
         Player first = NewTeam("Cafés Straße");
         Player second = Visitor();

@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 
 namespace Longball.Server.Tests;
 
-/// <summary>A mail server that keeps what its one user sends.</summary>
+/// <summary>A mail server that stores all e-mails for the test.</summary>
 internal sealed partial class MailInbox : IDisposable
 {
     [GeneratedRegex("[A-Z2-9]{10}")]
@@ -25,10 +25,10 @@ internal sealed partial class MailInbox : IDisposable
 
     public int Count => _letters.Count;
 
-    /// <summary>The next letter, as it came.</summary>
+    /// <summary>Takes the next e-mail, as it was received.</summary>
     public string Take() => _letters.TryTake(out string? letter, TimeSpan.FromSeconds(10)) ? letter : "";
 
-    /// <summary>The code in the next letter.</summary>
+    /// <summary>Takes the next e-mail, and returns its code.</summary>
     public string TakeCode()
     {
         string letter = Take();

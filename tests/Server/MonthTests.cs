@@ -31,7 +31,7 @@ public sealed class MonthTests(ITestOutputHelper output) : ServerTest
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void AMonthOfPlayMeetsNoWallAndNothingRunsAway(string name)
+    public void AMonthOfPlayStaysNearTheIntendedFigures(string name)
     {
         (Habits habits, Dictionary<int, Standing> intended) = s_players[name];
         var player = new ScriptedPlayer(NewTeam(), Tables, habits, seconds => Time.Pass(seconds: seconds));
@@ -52,7 +52,7 @@ public sealed class MonthTests(ITestOutputHelper output) : ServerTest
         Standing goal = intended[Days];
         Assert.All(diary.Zip(diary.Skip(LongestWait)), days => Assert.True(days.Second.Progress > days.First.Progress));
 
-        // Missions are easier than the intended figures assume, and he plays no versus: there is more room above than below.
+        // The upper bound is wider: missions are easier than the figures assume, and he plays no versus.
         Assert.InRange(last.Ace, goal.Ace - 5, goal.Ace + 12);
         Assert.InRange(last.Stars, goal.Stars * 0.8, goal.Stars + 60);
         Assert.InRange(last.Pitchers, goal.Pitchers - 10, goal.Pitchers + 20);

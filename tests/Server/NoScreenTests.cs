@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Server.Tests;
 
-/// <summary>The program on a machine that cannot show it.</summary>
+/// <summary>The program on a machine without a screen.</summary>
 public sealed class NoScreenTests : IDisposable
 {
     private const int EndSignal = 15;
@@ -29,7 +29,7 @@ public sealed class NoScreenTests : IDisposable
     }
 
     [Fact]
-    public async Task AServerSaysWhereItIsUntilItIsToldToEnd()
+    public async Task AServerPublishesItsAddressUntilItStops()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere there is one address for all tests, and no such signal.");
         int id = Environment.ProcessId;
@@ -57,13 +57,13 @@ public sealed class NoScreenTests : IDisposable
         }
     }
 
-    /// <summary>A server from before it looked up its networks has left a list of them.</summary>
+    /// <summary>An older server left a list of the networks that it was in.</summary>
     [Theory]
     [InlineData("http://127.0.0.1:8002 http://172.17.0.1:8002 http://10.0.0.0:8002", "172.17.0.1:8002 10.0.0.0:8002")]
     [InlineData("http://10.0.0.9:8002", "10.0.0.9:8002")]
     [InlineData("http://127.0.0.1:5000 http://10.0.0.9:8002", "10.0.0.9:8002")]
     [InlineData("", "")]
-    public void OthersAreGivenTheAddressesForThem(string urls, string addresses)
+    public void PlayersElsewhereGetTheAddressesMeantForThem(string urls, string addresses)
     {
         string[] lines = urls.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         File.WriteAllLines(Path.Combine(_folder, StandaloneServer.AddressFile), lines);
@@ -71,7 +71,7 @@ public sealed class NoScreenTests : IDisposable
     }
 
     [Fact]
-    public void AllAddressesAreThoseOfTheMomentOrThatForThisMachine()
+    public void AServerOnAllAddressesListsTheCurrentOnes()
     {
         File.WriteAllLines(Path.Combine(_folder, StandaloneServer.AddressFile), ["http://127.0.0.1:5000", "http://0.0.0.0:8002"]);
         IPEndPoint[] addresses = StandaloneServer.ReadAddresses(_folder);
@@ -84,7 +84,7 @@ public sealed class NoScreenTests : IDisposable
     [DllImport("libc", EntryPoint = "kill")]
     private static extern int Kill(int process, int signal);
 
-    /// <summary>Follows the version file to the game's port.</summary>
+    /// <summary>Connects to the game port that the version file names.</summary>
     private static async Task EnterGame(string webUrl, IPAddress address)
     {
         string? file = await Http.Get($"{webUrl}/Vexil_Service_Connect.txt");

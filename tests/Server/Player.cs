@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Longball.Server.Tests;
 
-/// <summary>A bare client that sends a request and waits for what comes back.</summary>
+/// <summary>A client without a game: it sends requests and reads answers.</summary>
 public sealed class Player : IDisposable
 {
     public static readonly ScoreBlock GreatGame = ScoreBlock.Of(900_000, 1, 0, new HitCounts(30, 13, 30, 20, 3), 180);
@@ -19,7 +19,7 @@ public sealed class Player : IDisposable
         Connect();
     }
 
-    /// <summary>Where he connects the next time.</summary>
+    /// <summary>The port for the next connection.</summary>
     public int Port { get; set; }
 
     public FrameCodec Frames { get; private set; } = null!;
@@ -32,7 +32,7 @@ public sealed class Player : IDisposable
 
     public List<object> News { get; } = [];
 
-    /// <summary>The balances as a fresh login tells them.</summary>
+    /// <summary>The balances, from a new login.</summary>
     public LoginAccount Money => LogIn().Account;
 
     public MailBlock[] Mails => Ask<A_MAIL_LIST>(new R_MAIL_LIST(1, 99)).Mails;
@@ -50,7 +50,7 @@ public sealed class Player : IDisposable
         Assert.True(Ask<NET_CONNECT_RESULT>(new NET_CONNECT(Protocol.Id, Frames.Cipher.GetKey())).Success);
     }
 
-    /// <summary>Loses the line and logs in on a new one.</summary>
+    /// <summary>Disconnects, and logs in on a new connection.</summary>
     public A_GAMEACCOUNT_LOGIN_THIRD_PARTY Return()
     {
         Connect();
@@ -83,11 +83,11 @@ public sealed class Player : IDisposable
         return End(uid, GreatGame, missions);
     }
 
-    /// <summary>Three stars on each of the first stages.</summary>
+    /// <summary>Wins three stars on each of the first stages.</summary>
     public void Clear(int stages) =>
         Assert.All(Enumerable.Range(1001, stages), uid => Assert.Equal([1, 1, 1], Play(uid, 1, 1, 1).Stars));
 
-    /// <summary>An announcement comes from another player's connection, so it may take a moment.</summary>
+    /// <summary>Waits for an announcement, which comes from another player's connection.</summary>
     public N_BROAD_CAST Hear(Predicate<N_BROAD_CAST> about)
     {
         bool IsSought(object news) => news is N_BROAD_CAST words && about(words);
@@ -112,7 +112,9 @@ public sealed class Player : IDisposable
         return PacketReader.Decode<T>(frame.Payload);
     }
 
-    /// <summary>The next answer; null when the server has hung up. What comes unasked goes into <see cref="News"/>.</summary>
+    /// <summary>
+    /// Returns the next answer, or null if the server has disconnected. Announcements go to <see cref="News"/>.
+    /// </summary>
     public Frame? NextFrame()
     {
         while (Receive() is { } frame)

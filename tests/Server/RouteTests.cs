@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Longball.Server.Tests;
 
-/// <summary>What the game may ask for is answered, and with what the request's record names: it waits for no others.</summary>
+/// <summary>Every request of the game has a handler, which returns an answer that the request's record names.</summary>
 public sealed class RouteTests
 {
-    /// <summary>Without the few that answer with one of several packets.</summary>
+    /// <summary>All handlers, except for the few that return one of several packets.</summary>
     private static IEnumerable<MethodInfo> Handlers =>
         from type in typeof(LocalServer).Assembly.GetTypes()
         from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static)
@@ -14,7 +14,7 @@ public sealed class RouteTests
         select method;
 
     [Fact]
-    public void EveryHandlerAnswersWithWhatItsRequestNames()
+    public void EveryHandlerReturnsAnAnswerThatItsRequestNames()
     {
         List<string> wrong = [];
         foreach (MethodInfo handler in Handlers)

@@ -1,11 +1,13 @@
 namespace Longball.Server.Tests;
 
-/// <summary>Base of the tests that begin with a saved game. A fixture is never made anew, or it would hold nothing.</summary>
+/// <summary>
+/// Base of the tests that load a saved game. Never create the files again: they must stay as old versions wrote them.
+/// </summary>
 public abstract class SavedGameTest : ServerTest
 {
     private static readonly DateTimeOffset s_savedAt = new(2027, 3, 16, 14, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Starts the server on a copy, and answers the one who has played it.</summary>
+    /// <summary>Starts the server on a copy of a saved game. Returns its player.</summary>
     protected Player Load(string save)
     {
         Server.Stop();
@@ -21,11 +23,11 @@ public abstract class SavedGameTest : ServerTest
     }
 }
 
-/// <summary>Games saved by earlier versions load for ever.</summary>
+/// <summary>Saved games of all earlier versions can be loaded.</summary>
 public class SavedGameTests : SavedGameTest
 {
     [Fact]
-    public void TwoWeeksPlayedInTheFirstVersionAreAllStillThere()
+    public void SavedGamesOfTheFirstVersionLoadCompletely()
     {
         Player player = Load("first-version");
         (int gold, int gems, int rubies, int rankBalls) = Totals(player.Money);
@@ -46,7 +48,7 @@ public class SavedGameTests : SavedGameTest
         var buffs = player.Ask<A_BUFF_NATION_SELECT_LIST>(new R_BUFF_NATION_SELECT_LIST());
         Assert.Equal(("Comets", 1), (buffs.NationBuffs[0].Buff.TeamName, buffs.Hearts.Length));
 
-        // The ticket of the game that was open is the tenth.
+        // The tenth ticket paid for the game that was open.
         Assert.Equal(9, player.Start(1004).Tickets.Count);
     }
 
@@ -55,7 +57,7 @@ public class SavedGameTests : SavedGameTest
     [InlineData("UPDATE accounts SET state = json_set(state, '$.Wallet.Renamed', 1)", "another version")]
     [InlineData("INSERT INTO notes VALUES ('proof X', '{\"Renamed\":1}')", "another version")]
     [InlineData("PRAGMA user_version = 990203", "version 99.2.3 of the game, which is newer")]
-    public void ASoundSaveThatDoesNotFitIsLeftAlone(string change, string reason)
+    public void ASoundSaveThatCannotBeReadIsLeftUnchanged(string change, string reason)
     {
         Load("first-version");
         Server.Stop();

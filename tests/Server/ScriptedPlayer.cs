@@ -1,6 +1,6 @@
 namespace Longball.Server.Tests;
 
-/// <summary>How somebody plays. Chances are percent for each of the three stars in areas 1, 4, 7 and 10.</summary>
+/// <summary>How somebody plays. The chances of the three stars are in percent, for areas 1, 4, 7 and 10.</summary>
 public sealed record Habits(int GamesADay, int DerbyScore, int[][] Chances);
 
 /// <summary>What a player has at the end of a day. Ace is the overall.</summary>
@@ -13,7 +13,7 @@ public sealed record Standing(Balances Money, int Ace, int Stars, int Pitchers, 
         + $"ace {Ace,3}  stars {Stars,3}  pitchers {Pitchers,3}  gear {Gear,2}";
 }
 
-/// <summary>Takes every gift, plays his games and spends on his ace first. He draws his stars instead of batting.</summary>
+/// <summary>Takes every gift, plays his games, and spends on his ace first. His stars are drawn at random.</summary>
 public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits habits, Action<double> wait)
 {
     private const int DerbyNight = 901;
@@ -109,7 +109,7 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
         Array.ForEach(client.Mails, _ledger.Open);
     }
 
-    /// <summary>Every fifth game is Derby Night and a battle in turn, once they are open.</summary>
+    /// <summary>Plays a stage. Every fifth game is a derby or a battle in turn, once they are open.</summary>
     private void PlayGame()
     {
         A_VXROAD_SELECT_LIST map = Map;
@@ -138,7 +138,7 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
         }
     }
 
-    /// <summary>The counters are raised to what the drawn stars need, and are otherwise those of a middling game.</summary>
+    /// <summary>The report has the counters of an average game, raised to what the drawn stars need.</summary>
     private void PlayStage(SI_SINGLE_STAGE stage)
     {
         byte[] met = [.. Enumerable.Range(0, 3).Select(star => Convert.ToByte(_random.Next(100) < Chance(stage, star)))];
@@ -157,7 +157,9 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
 
     private int DrawScore() => (int)(habits.DerbyScore * (0.5 + _random.NextDouble()));
 
-    /// <summary>An ace who lags behind the map makes a stage half an area harder for each area he lags.</summary>
+    /// <summary>
+    /// The chance of a star. It falls as if the stage were half an area further on for each area that the ace lags behind.
+    /// </summary>
     private double Chance(SI_SINGLE_STAGE stage, int star)
     {
         double area = stage.m_btLevel - 1 + ((stage.m_btStage - 5.5) / 10);
@@ -193,7 +195,7 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
         }
     }
 
-    /// <summary>He keeps back what the ace's next step will cost, and spends the rest on his best pitchers.</summary>
+    /// <summary>Saves the price of the ace's next step, and spends the rest on the best pitchers.</summary>
     private void GrowPitchers()
     {
         var levels = tables.Get<SI2UpGradePitcherTBL>();

@@ -3,7 +3,7 @@ using Longball.Desktop;
 
 namespace Longball.Server.Tests;
 
-/// <summary>What <c>--serve</c> adds to the server: its words on the command line, and those in the terminal.</summary>
+/// <summary>The options that go with <c>--serve</c>, and the log in its terminal.</summary>
 public sealed class ServeTests
 {
     [Theory]
@@ -25,7 +25,7 @@ public sealed class ServeTests
         Assert.Throws<FormatException>(() => Options.Parse(words.Split(' ')));
 
     [Fact]
-    public async Task NobodyWhoLogsNoticesAPausedOrClosedTerminal()
+    public async Task LoggingNeverWaitsForTheTerminal()
     {
         using var terminal = new Terminal();
         using var log = new ConsoleLog(terminal, terminal);

@@ -3,10 +3,10 @@ using System.Runtime.CompilerServices;
 
 namespace Longball.Server.Tests;
 
-/// <summary>Base of the tests that talk to a real server through real sockets, on a Wednesday whose clock they move.</summary>
+/// <summary>Base of the tests that use a real server through sockets. It is a Wednesday, and the test moves the clock.</summary>
 public abstract class ServerTest : IDisposable
 {
-    /// <summary>Signs web requests.</summary>
+    /// <summary>Signs web requests that need it.</summary>
     protected const string Key = "the server's key";
 
     private static readonly AsyncLocal<ConcurrentQueue<LogEntry>?> s_logged = new();
@@ -15,7 +15,7 @@ public abstract class ServerTest : IDisposable
 
     static ServerTest()
     {
-        // Whatever the desktop speaks.
+        // Makes the tests independent of the desktop's language.
         Environment.SetEnvironmentVariable("LC_ALL", "C.UTF-8");
         Assert.True(Tables.Initilaize(false, new HDataManager()));
         Log.Written += entry => s_logged.Value?.Enqueue(entry);
@@ -24,6 +24,7 @@ public abstract class ServerTest : IDisposable
     protected ServerTest()
     {
         s_logged.Value = Logged;
+        Time = new Calendar(Logged);
         Server = new LocalServer(Folder)
         {
             Time = Time, Seed = 1, WebKey = Key, OperatorKey = OperatorKey, MailServer = MailServer,
@@ -33,9 +34,7 @@ public abstract class ServerTest : IDisposable
 
     protected static TBLManager2 Tables { get; } = new();
 
-    /// <summary>
-    /// What this test and its server have logged, its web port left out. Other tests run beside it, and some provoke errors.
-    /// </summary>
+    /// <summary>What this test and its server have logged. Other tests run beside it, and some provoke errors.</summary>
     protected ConcurrentQueue<LogEntry> Logged { get; } = new();
 
     protected string Folder { get; } = Directory.CreateTempSubdirectory("longball-server-").FullName;
@@ -46,7 +45,7 @@ public abstract class ServerTest : IDisposable
 
     protected virtual Uri? MailServer => null;
 
-    protected Calendar Time { get; } = new();
+    protected Calendar Time { get; }
 
     protected LocalServer Server { get; }
 
@@ -58,7 +57,7 @@ public abstract class ServerTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>At other ports: by now another program may use the old ones.</summary>
+    /// <summary>Restarts the server on other ports, as another program may have taken the old ones.</summary>
     protected void StartAgain()
     {
         Server.Port = Server.WebPort = 0;
@@ -69,7 +68,7 @@ public abstract class ServerTest : IDisposable
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_dispatcher")]
     private protected static extern ref Dispatcher? DispatcherOf(LocalServer server);
 
-    /// <summary>Somebody who has connected, and no more.</summary>
+    /// <summary>Connects a player who has no account yet.</summary>
     protected Player Visitor(string from = "127.0.0.1")
     {
         _players.Add(new Player(Server.Port, from));
@@ -84,7 +83,7 @@ public abstract class ServerTest : IDisposable
         return player;
     }
 
-    /// <summary>Edits the saved games from outside.</summary>
+    /// <summary>Changes the saved games behind the server's back.</summary>
     protected object? Sql(string statement)
     {
         using var database = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={DatabaseFile};Pooling=false");
@@ -97,14 +96,14 @@ public abstract class ServerTest : IDisposable
     /// <param name="value">A number, or anything else that SQLite works out.</param>
     protected void Grant(string path, object value) => Sql($"UPDATE accounts SET state = json_set(state, '$.{path}', {value})");
 
-    protected sealed class Calendar : TimeProvider
+    protected sealed class Calendar(ConcurrentQueue<LogEntry> log) : TimeProvider
     {
         private long _passed;
 
-        /// <summary>Setting it is a clock that is set: no time passes.</summary>
+        /// <summary>Setting this is like setting a clock: no time passes.</summary>
         public DateTimeOffset Now { get; set; } = new(2027, 3, 3, 12, 0, 0, TimeSpan.Zero);
 
-        /// <summary>Hours to the east of Greenwich, where the player is.</summary>
+        /// <summary>The player's time zone, in hours east of Greenwich.</summary>
         public int Zone { get; set; }
 
         public override TimeZoneInfo LocalTimeZone =>
@@ -112,7 +111,12 @@ public abstract class ServerTest : IDisposable
 
         public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-        public override long GetTimestamp() => _passed;
+        /// <summary>The server reads its clock before it logs, which tells to which test its thread belongs.</summary>
+        public override long GetTimestamp()
+        {
+            s_logged.Value = log;
+            return _passed;
+        }
 
         public override DateTimeOffset GetUtcNow() => Now;
 

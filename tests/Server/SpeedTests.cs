@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Longball.Server.Tests;
 
-/// <summary>What a request costs as the server fills. Run with <c>./speed</c>, which prints the table.</summary>
+/// <summary>Measures how requests slow down as the server fills. <c>./speed</c> runs it and prints the table.</summary>
 public class SpeedTests : SavedGameTest
 {
     private const int Repetitions = 100;
@@ -60,7 +60,7 @@ public class SpeedTests : SavedGameTest
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    /// <summary>The player is the last of the derby's list, so that there is the most to count.</summary>
+    /// <summary>The player is last in the derby's ranking, which takes the longest to count.</summary>
     private void Measure(int accounts)
     {
         const int OwnBest = 82_634;

@@ -43,7 +43,7 @@ public class StageTests : ServerTest
     [Theory]
     [InlineData(0, new byte[] { 1, 1, 1 })]
     [InlineData(1, new byte[] { 0, 0, 0 })]
-    public void AStarNeedsWhatItsMissionAsks(int missing, byte[] stars)
+    public void AStarNeedsCountersThatAllowItsMission(int missing, byte[] stars)
     {
         Player player = NewTeam();
         player.Start(1001);
@@ -55,7 +55,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void AnEndNeedsItsPaidStartWhichOutlastsARestartAndPaysOnce()
+    public void AReportNeedsAPaidStartAndPaysOnce()
     {
         Player player = NewTeam();
         Assert.Equal(100, player.End(1001, Player.GreatGame, 1, 1, 1).Result);
@@ -72,7 +72,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void WhatWasPaidForAGameCutShortComesBackOnce()
+    public void AGameCutShortIsRefundedButNotTwiceInARow()
     {
         Player player = NewTeam();
         player.Clear(2);
@@ -101,7 +101,7 @@ public class StageTests : ServerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AGameLeftByHandHasCostItsPrice(bool afterALostLine)
+    public void AGameThatIsGivenUpIsNotRefunded(bool afterALostLine)
     {
         Player player = NewTeam();
         player.Start(1001);
@@ -116,7 +116,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void AGameThatGoesOnAfterALostLineHasCostItsPrice()
+    public void ARefundedGameThatGoesOnIsPaidForAgain()
     {
         Player player = NewTeam();
         int Boosters() => player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).Boosters[0].Count;
@@ -131,15 +131,15 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void PracticePaysForNoMoreBallsThanTimeAllows()
+    public void PracticePaysOnlyForAsManyBallsAsTimeAllows()
     {
         Player player = NewTeam();
         ScoreBlock good = ScoreBlock.Of(120_000, 1, 0, new(12, 12, 10, 6, 1), 140);
 
-        // The first may have been played before the server heard of it.
+        // The first game may have been played before its start was reported.
         Assert.Equal((0, 100, 0), (Try(good, 1), Try(good, 50), Try(good, 10)));
 
-        // Thirteen fouls take their time too.
+        // Thirteen fouls take their time as well.
         ScoreBlock fouls = ScoreBlock.Of(0, 1, 0, default, 100);
         Assert.Equal((100, 0), (Try(fouls, 30), Try(fouls, 10)));
 
@@ -378,7 +378,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void AGameShowsWhoStandsAroundThePlayer()
+    public void ADerbysReportShowsTheNeighboursInTheRanking()
     {
         RankRow[] Play(Player player, int score)
         {

@@ -68,7 +68,7 @@ public class TeamTests : ServerTest
     }
 
     [Fact]
-    public void WhoTakesThePlaceOfAPitcherTakesOverHisStage()
+    public void ANewPitcherTakesOverTheStageOfTheOneHeReplaces()
     {
         Player player = NewTeam();
         player.Clear(2);
@@ -95,7 +95,7 @@ public class TeamTests : ServerTest
     }
 
     [Fact]
-    public void WhoThrowsOnlyFastBallsDrawsNoTalentForOthers()
+    public void APitcherDrawsNoTalentForPitchesThatHeNeverThrows()
     {
         Player player = NewTeam();
         CardBlock[] cards = player.Belongings().Roster.Cards;
@@ -110,7 +110,7 @@ public class TeamTests : ServerTest
     }
 
     [Fact]
-    public void WhoHasAllOfHisStatsDrawsNoTalentThatRaisesThem()
+    public void AnAceWithFullStatsDrawsNoTalentThatRaisesThem()
     {
         const int Targets = 8, Homeruns = 9, Charged = 10;
         Player player = NewTeam();
@@ -135,7 +135,7 @@ public class TeamTests : ServerTest
     }
 
     [Fact]
-    public void TalentsChangeTheirKindAndAreNeverPlainFourTimes()
+    public void ATalentChangesItsKindAndTheFourthDrawIsNeverPlain()
     {
         Player player = NewTeam();
         A_TEAMCARD_SKILL_LEARN Learn(byte slot) => player.Ask<A_TEAMCARD_SKILL_LEARN>(new R_TEAMCARD_SKILL_LEARN(AceUid, slot));

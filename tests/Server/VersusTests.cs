@@ -1,6 +1,6 @@
 namespace Longball.Server.Tests;
 
-/// <summary>Versus against the computer: what it costs, what it brings, and every way out of it.</summary>
+/// <summary>Versus against the computer: its price, its rewards, and all ways to leave it.</summary>
 public sealed class VersusTests : ServerTest
 {
     private const byte Win = 0;
@@ -38,7 +38,7 @@ public sealed class VersusTests : ServerTest
     }
 
     [Fact]
-    public void AnEntryThatIsNotOpenOrCannotBePaidIsRefused()
+    public void AClosedOrUnaffordableLeagueIsRefused()
     {
         Player player = NewTeam();
         Assert.Equal(VersusResult.Closed, Search(player, 7).Result);
@@ -51,9 +51,9 @@ public sealed class VersusTests : ServerTest
         Assert.Equal(VersusResult.NoTickets, Search(player, 1).Result);
     }
 
-    /// <summary>A generator that can be repeated gives each number as the difference of two earlier ones.</summary>
+    /// <summary>With a repeatable generator, each number is the difference of two earlier ones.</summary>
     [Fact]
-    public void TheNumbersOfMatchesForetellNoPack()
+    public void MatchNumbersDoNotRevealTheContentsOfPacks()
     {
         using var server = new LocalServer(Path.Combine(Folder, "unseeded"));
         server.Start();
@@ -69,7 +69,7 @@ public sealed class VersusTests : ServerTest
     }
 
     [Fact]
-    public void AReportIsBelievedOnlyWhenItCanBeTrue()
+    public void ImplausibleVersusReportsAreRefused()
     {
         Player player = NewTeam();
         int uid = FindRival(player, out _);
@@ -116,7 +116,7 @@ public sealed class VersusTests : ServerTest
     }
 
     [Fact]
-    public void ADefeatThatWasGivenUpIsNotToldAgainForTheNextMatch()
+    public void AMatchThatWasGivenUpIsNotReportedAsLostLater()
     {
         Player player = NewTeam();
         Grant("Trophies", 100);
@@ -129,7 +129,7 @@ public sealed class VersusTests : ServerTest
     }
 
     [Fact]
-    public void AMatchWhoseLineComesBackIsReportedAfterAll()
+    public void AMatchCanBeReportedAfterAReconnection()
     {
         Player player = NewTeam();
         int uid = FindRival(player, out _);
@@ -140,7 +140,7 @@ public sealed class VersusTests : ServerTest
     }
 
     [Fact]
-    public void TrophiesOpenTheNextLeagueMoveTheRankAndFillTheMondayLetter()
+    public void TrophiesOpenLeaguesAndWinsArePaidOnMonday()
     {
         Player player = NewTeam();
         Assert.Equal(0, Ranking(player).MyRank);
@@ -188,7 +188,7 @@ public sealed class VersusTests : ServerTest
     }
 
     [Fact]
-    public void TheRivalIsAboutAsStrongAndAfterTwoDefeatsALittleWeaker()
+    public void RivalsMatchThePlayerAndAreWeakerAfterTwoDefeats()
     {
         Player player = NewTeam();
         const int Own = 22;
@@ -214,7 +214,7 @@ public sealed class VersusTests : ServerTest
     [InlineData(5, 40, 43)]
     [InlineData(6, 53, 57)]
     [InlineData(6, 60, 61)]
-    public void WhoComesUpToALeagueMeetsAcesLikeHisOwnAndPitchersLikeThose(byte league, int own, int others)
+    public void APlayerWhoReachesALeagueMeetsEqualAcesAndPitchers(byte league, int own, int others)
     {
         Player player = NewTeam();
         TrainAce(own);
@@ -241,7 +241,7 @@ public sealed class VersusTests : ServerTest
     }
 
     [Fact]
-    public void TheNextRivalIsAnother()
+    public void NoRivalComesTwiceInARow()
     {
         Player player = NewTeam();
         EnterChannel(player);

@@ -2,14 +2,14 @@ using Goal = Longball.Game.Inventory.E_SINGLE_GOAL_TYPE;
 
 namespace Longball.Simulation;
 
-/// <summary>A person at the mouse, as numbers. He moves the bat to the marker and lets go at the crossing.</summary>
-/// <param name="Timing">Spread of his release, in seconds.</param>
-/// <param name="Reaction">Seconds from the pitch until his hand starts to move.</param>
-/// <param name="Pointing">How often in a second he halves the way that is left.</param>
-/// <param name="Hand">Spread of his hand, in metres.</param>
-/// <param name="Lag">Seconds by which he trails a moving marker.</param>
-/// <param name="Foresight">The share of the marker's remaining way that he foresees.</param>
-/// <param name="Passes">The share of pitches that he lets go by.</param>
+/// <summary>Models a player at the mouse, who moves the bat to the marker and releases as the ball crosses the plate.</summary>
+/// <param name="Timing">Spread of the release time, in seconds.</param>
+/// <param name="Reaction">Seconds from the pitch until the hand starts to move.</param>
+/// <param name="Pointing">How often per second the hand halves its distance to the aim.</param>
+/// <param name="Hand">Spread of the hand's position, in metres.</param>
+/// <param name="Lag">Seconds by which the hand trails a moving marker.</param>
+/// <param name="Foresight">The share of the marker's remaining way that the player anticipates.</param>
+/// <param name="Passes">The share of pitches at which the player does not swing.</param>
 public sealed record ModelBatter(
     string Name, float Timing, float Reaction, float Pointing, float Hand, float Lag, float Foresight, float Passes)
 {
@@ -24,14 +24,14 @@ public sealed record ModelBatter(
 
     public static readonly ModelBatter[] All = [Beginner, Regular, Expert];
 
-    /// <summary>The direction in degrees that he tries for when a mission asks for hits to one side.</summary>
+    /// <summary>Degrees to the side at which the player aims when a mission asks for hits to one side.</summary>
     private const float ToTheSide = 28;
 
     private static readonly Vector2 s_middle = new(0, BBMath.ZoneCenterY);
 
     private static MissionData SecondMission => KOV.SINGLE.m_MissionManager.SINGLE_MISSION_LIST[1];
 
-    /// <summary>In degrees, while the second mission of the stage asks for a side or a target.</summary>
+    /// <summary>The direction in degrees that the stage's second mission asks for; 0 if it asks for none.</summary>
     public static float WantedDirection() => SingleMissionManager.GetSingleMissionFinish(SecondMission)
         ? 0
         : SecondMission.m_GoalType switch
@@ -42,11 +42,11 @@ public sealed record ModelBatter(
             _ => 0,
         };
 
-    /// <summary>How far the bat has to stand off the ball to send it in a direction, in metres to the left.</summary>
+    /// <summary>How far left of the ball the bat must be to send it in a direction, in metres.</summary>
     public static float SideFor(float direction) => direction / (SwingRules.Loaded.BuildLRValue_BatPos(0.01f) * 100);
 
-    /// <summary>When he lets go and where the bat is then; null when he does not swing.</summary>
-    /// <param name="pace">Game seconds in one of his: less than 1 in slow motion.</param>
+    /// <summary>The time of the release and the bat's position then; null without a swing.</summary>
+    /// <param name="pace">Game seconds per real second: less than 1 in slow motion.</param>
     public (float Time, Vector2 Bat)? SwingAt(Func<float, Vector2> markerAt, float crossing, float pace)
     {
         if (Rng.Range(0f, 1f) < Passes)

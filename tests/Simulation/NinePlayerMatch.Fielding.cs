@@ -1,6 +1,6 @@
 namespace Longball.Simulation;
 
-// What the match asks of the fielding side.
+// How the match directs the fielding side.
 public sealed partial class NinePlayerMatch
 {
     /// <summary>The fielders take their stance for the pitch.</summary>
@@ -17,7 +17,7 @@ public sealed partial class NinePlayerMatch
         TPLAY_INFO.DEFENSE_TEAM.BuildDefenceAction(ball);
     }
 
-    /// <summary>The ball is dead: the fielders give up their ways.</summary>
+    /// <summary>Stops the fielders, since the ball is dead.</summary>
     private void StopFielders()
     {
         if (m_Verdict == DTEAM_RESULT.eDR_CALL_FOUL_BALL)

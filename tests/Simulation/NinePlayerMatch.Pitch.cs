@@ -10,7 +10,7 @@ public sealed partial class NinePlayerMatch
     private TBAEPlayer Pitcher => TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER;
 
     /// <summary>
-    /// The pitcher throws, these runners set off with the pitch, and the batter hits what comes as <see cref="Hit"/> says.
+    /// Pitches a ball that the batter hits with these values, as in <see cref="Hit"/>, while the given runners steal.
     /// </summary>
     public void Pitch(float elevation, float direction, float force, params ReadOnlySpan<RUNNER_TYPE> runners)
     {
@@ -58,7 +58,7 @@ public sealed partial class NinePlayerMatch
         }
     }
 
-    /// <summary>Who has thrown stands where that has taken him, and watches the ball from there.</summary>
+    /// <summary>Leaves the pitcher where the follow-through has carried him, facing the plate.</summary>
     private void PitcherReposition()
     {
         const PLAYER_MOTION_TYPE followThrough = PLAYER_MOTION_TYPE.ePMT_P_THROW_END1;

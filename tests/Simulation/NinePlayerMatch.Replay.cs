@@ -1,26 +1,26 @@
 namespace Longball.Simulation;
 
-// A play that is recorded, and shown once more.
+// Records a play, and replays it.
 public sealed partial class NinePlayerMatch
 {
-    // The match itself, while figures of their own show a recorded play.
+    // The interrupted match, while other figures replay a recorded play.
     private TBAEPlayInfo? m_Interrupted;
 
-    // The slow moment is seen from behind the plate to its end. Then the view follows the ball.
+    // True while the camera stays behind the plate, until the slow motion of the swing ends. Then it follows the ball.
     private bool m_ShowsSwing;
 
     public TMatchReplayer Replayer { get; } = new();
 
     public TBARecoder? RECORDER => IsRecording ? Replayer.RECORDER : null;
 
-    /// <summary>The last play that was recorded.</summary>
+    /// <summary>The last recorded play.</summary>
     public RecordedPlay? Recorded { get; private set; }
 
     public bool IsRecording { get; private set; }
 
     public bool IsReplaying => m_Interrupted is not null;
 
-    /// <summary>Records the coming play to its end.</summary>
+    /// <summary>Records the next play to its end.</summary>
     public void Record()
     {
         PreparePitch();
@@ -31,7 +31,9 @@ public sealed partial class NinePlayerMatch
         UP_MANAGER.DefencePrepare4Replay();
     }
 
-    /// <summary>Interrupts the match for a recorded play between the same teams. False when that cannot be read.</summary>
+    /// <summary>
+    /// Interrupts the match to replay a recorded play between the same teams. False if the recording cannot be read.
+    /// </summary>
     public bool StartReplay(RecordedPlay play)
     {
         StopReplay();
@@ -52,7 +54,7 @@ public sealed partial class NinePlayerMatch
         return true;
     }
 
-    /// <summary>Goes on with the match.</summary>
+    /// <summary>Ends the replay and returns to the match.</summary>
     public void StopReplay()
     {
         if (m_Interrupted is { } match)

@@ -1,20 +1,20 @@
 namespace Longball.Simulation;
 
-// What the match asks of batter and runners.
+// How the match directs the batter and the runners.
 public sealed partial class NinePlayerMatch
 {
-    // The base to which each one jogs after a home run; none after home plate.
+    // The next base of each runner in a home-run trot, by runner type.
     private readonly BASE_ROLE[] m_TrotGoals = new BASE_ROLE[(int)RUNNER_TYPE.eRT_MAX];
 
     private bool m_IsTrotting;
 
-    /// <summary>Batter and runners decide what the ball means for them.</summary>
+    /// <summary>Lets the batter and the runners react to the batted ball.</summary>
     private void SendRunners(BBHitBall ball)
     {
         m_IsTrotting = false;
         for (var type = RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)
         {
-            // Who has set off with the pitch runs on from where he is.
+            // A runner who set off with the pitch keeps running.
             if (Runners.GetRunner(type) is { } runner && !runner.RUN_STATE.IsRunning())
             {
                 runner.RunnerLeadResetPosition();
@@ -26,7 +26,7 @@ public sealed partial class NinePlayerMatch
         Runners.AllATKPlayerHitballIK();
     }
 
-    /// <summary>The runs are won. Everybody rounds the bases from where he is.</summary>
+    /// <summary>Starts the home-run trot: everybody rounds the bases from where he is.</summary>
     private void StartTrot()
     {
         m_IsTrotting = true;
@@ -43,7 +43,7 @@ public sealed partial class NinePlayerMatch
         Runners.UpdateRunnersFromHomeRun();
     }
 
-    /// <summary>True when the last one has come home and shown his joy.</summary>
+    /// <summary>Advances the home-run trot. True once the last runner is home and has celebrated.</summary>
     private bool Trot()
     {
         bool over = true;
@@ -92,7 +92,7 @@ public sealed partial class NinePlayerMatch
         }
     }
 
-    /// <summary>The man who ran before the batter waits for him at the plate.</summary>
+    /// <summary>Ends a runner's trot at home plate, where the runner ahead of the batter waits for him.</summary>
     private void ComeHome(RUNNER_TYPE type, TBAEPlayer runner)
     {
         TBAEPlayer? waiting = Runners.GetBatterNextPlayer();

@@ -1,6 +1,6 @@
 namespace Longball.Simulation;
 
-// Plays without a batted ball: runners who steal, and those whom the pitcher tries to catch off their bases.
+// Plays without a batted ball: steals and pick-offs.
 public sealed partial class NinePlayerMatch
 {
     private TBAEPlayer Catcher => TPLAY_INFO.DEFENSE_TEAM.CURR_CATHER;
@@ -28,7 +28,9 @@ public sealed partial class NinePlayerMatch
         Pitcher.InitThrow(place, 0, PLAYER_MOTION_TYPE.ePMT_P_PICKOFF1B + 2 * (int)place);
     }
 
-    /// <summary>They are told to steal. Nobody holds a man on second or third, so he leads as far as he dares.</summary>
+    /// <summary>
+    /// Tells these runners to steal. From second and third they take the longest lead, as no fielder holds them there.
+    /// </summary>
     private void LeadOff(ReadOnlySpan<RUNNER_TYPE> thieves)
     {
         foreach (RUNNER_TYPE thief in thieves)
@@ -50,7 +52,7 @@ public sealed partial class NinePlayerMatch
         IsLive = true;
     }
 
-    /// <summary>The catcher has the pitch. He guards the plate when a runner comes home, and throws otherwise.</summary>
+    /// <summary>Once the catcher has the pitch, he guards the plate if a runner comes home, and throws otherwise.</summary>
     private void AnswerSteal()
     {
         TBAETeam side = TPLAY_INFO.DEFENSE_TEAM;

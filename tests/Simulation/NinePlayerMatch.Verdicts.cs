@@ -21,7 +21,9 @@ public sealed partial class NinePlayerMatch
         return BBMath.Check2BaseRun(ball) ? (DTEAM_RESULT.eDR_2BASE, ball.GetLastImpactTime()) : default;
     }
 
-    /// <summary>True when the verdict ends the play. A foul that is caught in the air is an out and goes on.</summary>
+    /// <summary>
+    /// Applies the verdict once it is due. True if it ends the play; a foul caught in the air is an out, and play goes on.
+    /// </summary>
     private bool ApplyVerdict()
     {
         if (m_IsTrotting)

@@ -1,9 +1,9 @@
 namespace Longball.Simulation;
 
-// Where the game's camera stands, and what the stands do.
+// The camera's views, and the reactions of the crowd.
 public sealed partial class NinePlayerMatch
 {
-    /// <summary>Degrees from the middle of the field.</summary>
+    /// <summary>A ball hit farther to the side than this, in degrees from the middle, gets the view of that side.</summary>
     private const float SideAngle = 15;
 
     private void UpdateLOD()
@@ -24,7 +24,7 @@ public sealed partial class NinePlayerMatch
         UP_MANAGER.ClearView();
     }
 
-    /// <summary>Follows a batted ball to who catches it.</summary>
+    /// <summary>Follows a batted ball and the fielder who will catch it.</summary>
     public static void ShowPlay(BBHitBall ball, TBAEPlayer? catcher)
     {
         KOV.BALL_MANAGER.HIT_BALL!.IsAwaited = catcher is not null && !BBMath.CheckHomeRun(ball);
@@ -40,7 +40,7 @@ public sealed partial class NinePlayerMatch
             ball);
     }
 
-    /// <summary>After a home run the batter is followed from base to base.</summary>
+    /// <summary>Follows the batter from base to base after a home run.</summary>
     private static void ShowTrot(TBAEPlayer batter, BASE_ROLE goal)
     {
         KOV.GAME_CAMERA.ActiveCamera(goal switch
@@ -62,7 +62,7 @@ public sealed partial class NinePlayerMatch
         KOV.EFFECT.OnHomerunEffect(KOV.BALL_MANAGER.HIT_BALL!.GetPosition());
     }
 
-    /// <summary>The play is over. There is a hand for a run and for the end of an inning.</summary>
+    /// <summary>Settles the crowd after the play, with applause for a run or the end of an inning.</summary>
     private void Applaud()
     {
         KOV.CROWD_MANAGER?.React(CrowdMoment.BetweenPitches);

@@ -1,12 +1,12 @@
 namespace Longball.Simulation;
 
-/// <summary>Plays nine against nine, a batted ball at a time. No mode of the game starts it.</summary>
+/// <summary>Plays nine against nine, one batted ball at a time. Only tests and scenes use it.</summary>
 public sealed partial class NinePlayerMatch : TMatchPlayer
 {
-    // A runner may still make up his mind when a fielder has caught the ball.
+    // Seconds without a moving runner before a play ends, since a runner may still set off after a catch.
     private const float QuietBeforeEnd = 1;
 
-    // After a foul, and after the last out of an inning, everybody is still seen for a while.
+    // Seconds that the field is still shown after a foul, and after the last out of an inning.
     private const float PauseAfterFoul = 1.2f;
     private const float PauseAfterInning = 3;
     private const float SecondsOnWayOff = 2.2f;
@@ -27,16 +27,16 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     public TBAEPlayInfo TPLAY_INFO { get; private set; }
 
-    /// <summary>What has been called since the ball was hit, with the player it concerns.</summary>
+    /// <summary>The calls since the ball was hit, each with the player concerned.</summary>
     public List<(PLAY_EVENT Event, TBAEPlayer? Player)> Calls { get; } = [];
 
-    /// <summary>From the hit until everybody is back in his place.</summary>
+    /// <summary>True from the start of a play until everybody is back in place.</summary>
     public bool IsLive { get; private set; }
 
-    /// <summary>The play is decided and counted, and its players are only still seen.</summary>
+    /// <summary>True when the play is counted, but its players are still shown.</summary>
     public bool IsDecided { get; private set; }
 
-    /// <summary>Of the last play.</summary>
+    /// <summary>The result of the last play.</summary>
     public TURN_RESULT Result { get; private set; }
 
     public TMATCHPLAYER_STATE FirstState => TMATCHPLAYER_STATE.eTPS_NONE;
@@ -49,7 +49,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     private TBAERunnerManager Runners => TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER;
 
-    /// <summary>Makes a match of two teams of the tables current, with the first batter in the box.</summary>
+    /// <summary>Starts a match of two teams from the tables, with the first batter in the box.</summary>
     public static NinePlayerMatch Start(uint awayTeam, uint homeTeam, uint park)
     {
         var info = new MATCH_INFO { m_Stadium_No = (int)park };
@@ -70,7 +70,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         return player;
     }
 
-    /// <summary>Puts everybody back to his place, with this many out and men on these bases.</summary>
+    /// <summary>Sets the outs and the occupied bases, and puts everybody in place for the next pitch.</summary>
     public void SetSituation(int outs, params ReadOnlySpan<RUNNER_TYPE> occupied)
     {
         TPLAY_INFO.SetOutCount(outs);
@@ -85,7 +85,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         PreparePitch();
     }
 
-    /// <summary>Everybody takes his place for the next pitch.</summary>
+    /// <summary>Puts everybody in place for the next pitch.</summary>
     public void PreparePitch()
     {
         m_TurnAtBat = SI_RESULT.eSI_HIT;
@@ -127,7 +127,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         ShowPlay(ball.BBall, TPLAY_INFO.DEFENSE_TEAM.CatchPlayer);
     }
 
-    /// <summary>Counts a pitch that was not hit: a strike, a ball, or at once what the last of them brings.</summary>
+    /// <summary>Counts a pitch that was not hit: a strike, a ball, or directly a strikeout or a walk.</summary>
     public void CallPitch(SI_RESULT call)
     {
         if (call == SI_RESULT.eSI_BALL)
@@ -162,7 +162,9 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         EndPlay();
     }
 
-    /// <summary>Ends the play: everybody keeps what he has reached, and the next batter or the other side comes up.</summary>
+    /// <summary>
+    /// Ends the play. Runners keep the bases they have reached, and the next batter or the other side comes up.
+    /// </summary>
     public void EndPlay()
     {
         CountPlay();
@@ -290,7 +292,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         PreparePitch();
     }
 
-    /// <summary>The last man is out: the fielders have done their work, and the runners slow down.</summary>
+    /// <summary>After the last out, the fielders stop what they are doing and the runners slow down.</summary>
     private void EndInning()
     {
         m_IsInningOver = true;

@@ -1,9 +1,9 @@
 namespace Longball.Simulation;
 
-/// <summary>An order from the bench, and a ball outside in case there is a pitch.</summary>
+/// <summary>Gives an order from the bench. If there is a pitch, it misses the zone.</summary>
 public sealed class OrderedPlay(Func<TBEEngine, SI_RESULT> give) : PitchSource
 {
-    /// <summary>The foremost runner goes with the pitch.</summary>
+    /// <summary>The foremost runner steals.</summary>
     public static OrderedPlay Steal => new(static engine =>
     {
         TBAEPlayer? thief = engine.TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER.RUNNER_LIST.Skip(1)
@@ -19,7 +19,7 @@ public sealed class OrderedPlay(Func<TBEEngine, SI_RESULT> give) : PitchSource
         return SI_RESULT.eSI_PICKOFF;
     });
 
-    /// <summary>The catcher stands aside, and gets the ball out there.</summary>
+    /// <summary>An intentional walk: the catcher stands aside and the pitch goes to him there.</summary>
     public static OrderedPlay Walk => new(static engine =>
     {
         float side = engine.TPLAY_INFO.ATTACK_TEAM.CURR_BATTER is { PLAYER_CARD.IS_LEFTHITTER: true } ? -1 : 1;

@@ -3,10 +3,10 @@ namespace Longball.Simulation;
 /// <summary>Every pitch is a strike. A bunt rolls towards third base, and a swing is a clean single.</summary>
 public sealed class PlannedBunt(SI_RESULT plan) : PitchSource
 {
-    /// <summary>Shown early.</summary>
+    /// <summary>The batter shows a bunt early, and bunts.</summary>
     public static PlannedBunt Bunt => new(SI_RESULT.eSI_HIT_BUNT);
 
-    /// <summary>Taken back for a swing.</summary>
+    /// <summary>The batter shows a bunt, but swings.</summary>
     public static PlannedBunt Slash => new(SI_RESULT.eSI_BUNT_SLASH_HIT);
 
     public override SI_RESULT Pitch(TBEEngine engine)

@@ -1,8 +1,8 @@
 namespace Longball.Simulation;
 
 /// <summary>
-/// Every pitch is a strike, and is hit in the same way. The angles are in degrees, the force in the unit of the tables. Who is
-/// told to steal goes with the pitch.
+/// Makes every pitch a strike that is hit in the same way, while <paramref name="thief"/> steals. The angles are in degrees, the
+/// force in the unit of the tables.
 /// </summary>
 public sealed class ScriptedHit(
     float elevation, float direction, float force, SIPLAYER_ROLE thief = SIPLAYER_ROLE.eSR_NONE) : PitchSource

@@ -1,7 +1,7 @@
 namespace Longball.Simulation;
 
 /// <summary>
-/// A full game of two clubs whose turns are computed. The tests run it without figures, the scenes show it on them.
+/// A full game of two clubs whose turns are computed. Tests run it without figures; scenes show its turns on figures.
 /// </summary>
 public sealed class SimulatedMatch : TMatchPlayer
 {
@@ -22,10 +22,10 @@ public sealed class SimulatedMatch : TMatchPlayer
 
     public TBEEngine Engine { get; }
 
-    /// <summary>Told of every event of a turn before the engine acts on it.</summary>
+    /// <summary>Called with every event of a turn, before the engine handles it.</summary>
     public Action<PLAY_EVENT, object?>? Witness { get; set; }
 
-    /// <summary>The match on the figures, while a computed turn is being shown.</summary>
+    /// <summary>The copy of the match that the figures play, while a computed turn is shown.</summary>
     public TBAEPlayInfo? Shown { get; set; }
 
     public TBAEPlayInfo TPLAY_INFO => Shown ?? Engine.TPLAY_INFO;
@@ -38,7 +38,7 @@ public sealed class SimulatedMatch : TMatchPlayer
 
     public UI2_EVENT WayOut => UI2_EVENT.eUE_NONE;
 
-    /// <summary>Makes a game current, with everybody in his place for the first pitch.</summary>
+    /// <summary>Starts a game, with everybody in place for the first pitch.</summary>
     public static SimulatedMatch Start(PitchSource? source = null, uint awayTeam = 10000101, uint homeTeam = 10000102)
     {
         var info = new MATCH_INFO { m_Stadium_No = (int)Park };
@@ -51,7 +51,7 @@ public sealed class SimulatedMatch : TMatchPlayer
         return match;
     }
 
-    /// <summary>So many out, and men on the bases whose numbers are given.</summary>
+    /// <summary>Sets the outs, and puts runners on the bases whose numbers are given.</summary>
     public void SetSituation(int outs, string bases)
     {
         TPLAY_INFO.SetOutCount(outs);
@@ -61,9 +61,7 @@ public sealed class SimulatedMatch : TMatchPlayer
         }
     }
 
-    /// <summary>
-    /// Puts figures on the field as the match stood when a turn began, and starts to play the turn in the recorder.
-    /// </summary>
+    /// <summary>Puts figures on the field as they stood at the start of a turn, and plays the recorded turn on them.</summary>
     public bool Play(TBAEPlayInfoSave start)
     {
         TBAEPlayInfo figures = Engine.TPLAY_INFO.Copy(UseTBE: false);
@@ -83,7 +81,7 @@ public sealed class SimulatedMatch : TMatchPlayer
         return true;
     }
 
-    /// <summary>The inning is over: the fielders go to their dugout, and only who is far from it runs.</summary>
+    /// <summary>Sends the fielders to their dugout after the inning. Only those far from it run.</summary>
     public void LeaveField()
     {
         const float walk = 35;
@@ -93,7 +91,7 @@ public sealed class SimulatedMatch : TMatchPlayer
         }
     }
 
-    /// <summary>Takes the figures off the field; the next turn can be computed.</summary>
+    /// <summary>Removes the figures from the field, so that the next turn can be computed.</summary>
     public void EndShow()
     {
         KOV.TBE_RECORDER.PLAYER.Initialize();
@@ -111,7 +109,7 @@ public sealed class SimulatedMatch : TMatchPlayer
             return Engine.OnPlayEvent(ePlayEvent, tbeObj);
         }
 
-        // Of a strike-out the batter tells, and then the catcher.
+        // A strikeout is reported twice: for the batter, then without a player.
         if (ePlayEvent == PLAY_EVENT.ePE_TBO_BASE_OUT || (ePlayEvent == PLAY_EVENT.ePE_TBO_STRIKE_OUT && tbeObj is not null))
         {
             Shown.AddOutCount();

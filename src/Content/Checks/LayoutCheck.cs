@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Longball.Content;
 
 /// <summary>
-/// Looks up every place that a screen, popup or panel names with <see cref="AtAttribute"/>: from each class with a layout down
-/// through the panels in it. No main button has a price that its popup does not ask about.
+/// Checks that every part that a screen, popup or panel names with <see cref="AtAttribute"/> exists in its layout, and that no
+/// main button has a price that its popup does not offer.
 /// </summary>
 public sealed class LayoutCheck
 {
@@ -16,7 +16,7 @@ public sealed class LayoutCheck
     {
     }
 
-    /// <summary>Everything wrong with some classes, at the lines where it is written.</summary>
+    /// <summary>Returns all faults of these classes, at their source lines.</summary>
     public static List<Fault> Run(IEnumerable<Type> classes)
     {
         var check = new LayoutCheck();
@@ -75,7 +75,9 @@ public sealed class LayoutCheck
         }
     }
 
-    /// <summary>Enter must not spend what the player has not been asked about.</summary>
+    /// <summary>
+    /// Reports main buttons with a price that the popup does not offer, since the Enter key would spend it unasked.
+    /// </summary>
     private void CheckPrices(Type owner, SceneObject root, LayoutAttribute place)
     {
         BTC_TYPE2? offered = owner.GetCustomAttribute<OffersAttribute>()?.Control;
@@ -89,7 +91,7 @@ public sealed class LayoutCheck
         }
     }
 
-    /// <summary>What no layout has led to.</summary>
+    /// <summary>Reports classes and optional parts that no layout contains.</summary>
     private void CheckRest(Type[] classes)
     {
         foreach (Type owner in classes.Where(owner => !_placed.Contains(owner) && LayoutPart.Of(owner) is not []))
@@ -106,7 +108,7 @@ public sealed class LayoutCheck
         }
     }
 
-    /// <summary>A readonly part that names no place would stay null.</summary>
+    /// <summary>Reports readonly parts without [At], which would stay null.</summary>
     private void CheckForgotten(IEnumerable<Type> owners)
     {
         foreach (FieldInfo field in owners.SelectMany(owner => owner.GetFields(LayoutPart.Fields)))

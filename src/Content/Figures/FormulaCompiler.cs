@@ -5,7 +5,9 @@ using System.Text.RegularExpressions;
 
 namespace Longball.Content.Figures;
 
-/// <summary>Turns formulas of a <see cref="ShapeBook"/> into one function of x, y, z; each name is worked out once.</summary>
+/// <summary>
+/// Turns formulas of a <see cref="ShapeBook"/> into one function of x, y, z that evaluates each name only once.
+/// </summary>
 internal sealed partial class FormulaCompiler
 {
     private static readonly Expression s_zero = Expression.Constant(0.0);
@@ -55,7 +57,7 @@ internal sealed partial class FormulaCompiler
     public T Finish<T>(Expression result) =>
         Expression.Lambda<T>(Expression.Block(_variables, [.. _statements, result]), Inputs).Compile();
 
-    /// <summary>The values on a line, parted by commas or spaces.</summary>
+    /// <summary>The values on a line, separated by commas or spaces.</summary>
     public List<Expression> Compile(ShapeLine line)
     {
         Queue<Token> outerTokens = _tokens;
@@ -101,7 +103,7 @@ internal sealed partial class FormulaCompiler
         List<Expression> values = [];
         while (!Take(end))
         {
-            // A name that stands for several values gives them all.
+            // A name that stands for several values adds them all.
             if (!_bound.ContainsKey(Next.Text) && Named(Next.Text) is { Count: > 1 } several)
             {
                 _tokens.Dequeue();

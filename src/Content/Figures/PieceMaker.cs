@@ -48,7 +48,7 @@ internal sealed class PieceMaker
         var pieces = new Piece[s_details.Length];
         for (int i = 0; i < pieces.Length; i++)
         {
-            // Reducing keeps every point of a sheet's edges and seams; only a wider grid has fewer.
+            // Reducing keeps all points on a sheet's edges and seams, so coarse levels start from a wider grid.
             if (_solid is null && i >= (int)MeshDetail.Coarse)
             {
                 surface = Sheet(grid, thinning: i == (int)MeshDetail.Coarse ? 1.5f : 2.4f);
@@ -113,7 +113,7 @@ internal sealed class PieceMaker
         Vector3 along = Vector3.Cross(restNormal, across);
         var shade = new Color(Occlusion(position, normal), Curvature(rest, across, along), 0);
 
-        // A morph turns the normal as it tilts two short steps along the surface.
+        // Two short steps along the surface show how a morph tilts the normal.
         Vector3[] probes = [rest, rest + (1.5f * across), rest + (1.5f * along)];
         double[][] moves = [.. probes.Select(_morphs)];
         var changes = new (Vector3, Vector3)[_morphNames.Length];

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Longball.Content.Figures;
 
-/// <summary>One line of a shape file; or a formula that somebody else has read, without a place.</summary>
+/// <summary>One line of a shape file, or a formula from elsewhere, which has no file and line.</summary>
 internal sealed record ShapeLine(string Text, string File, int Line)
 {
     public Exception Fail(string reason) =>
@@ -46,14 +46,14 @@ public sealed partial class ShapeBook
         }
     }
 
-    /// <summary>A formula of one or more values, worked out at a point.</summary>
+    /// <summary>A formula of one or more values, as a function of a point.</summary>
     public Func<Vector3, double[]> Values(string name)
     {
         var code = new FormulaCompiler(this);
         return AtPoint(code, code.Compile(new ShapeLine(name, "", 0)));
     }
 
-    /// <summary>A formula of three values.</summary>
+    /// <summary>A formula of three values, as a function of a point.</summary>
     public Func<Vector3, Vector3> Vector(string name)
     {
         Func<Vector3, double[]> values = Values(name);

@@ -84,7 +84,7 @@ public static class ShapeMaths
     /// <summary>Six numbers for the two ends, then evenly spaced radii.</summary>
     public static double Tube(Point p, double[] n) => FromLine(p, n, 1, out double t) - RadiusAt(t, n);
 
-    /// <summary>A tube pressed to nine tenths along z.</summary>
+    /// <summary>A tube flattened to 90 % along z.</summary>
     public static double TubeFlat(Point p, double[] n) => FromLine(p, n, .9, out double t) - RadiusAt(t, n);
 
     /// <summary>The height of cloth folds. A stroke is two ends, width and height; the left side differs a little.</summary>
@@ -130,6 +130,6 @@ public static class ShapeMaths
 
     private static double Length(double x, double y, double z) => Math.Sqrt((x * x) + (y * y) + (z * z));
 
-    /// <summary>The point at which a shape is worked out; shape files never write it.</summary>
+    /// <summary>The point at which a shape is evaluated. Shape files leave this argument out.</summary>
     public readonly record struct Point(double X, double Y, double Z);
 }

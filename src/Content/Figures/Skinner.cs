@@ -2,7 +2,9 @@ using System.Xml.Linq;
 
 namespace Longball.Content.Figures;
 
-/// <summary>Tells how much each bone of the players' skeleton moves a point of the body at rest, in millimetres.</summary>
+/// <summary>
+/// Computes how much each bone of the players' skeleton moves a point of the body. Points are in millimetres, at rest.
+/// </summary>
 internal sealed class Skinner
 {
     public const string Skeleton = "Player/Prefabs/Skeleton.xml";
@@ -21,7 +23,9 @@ internal sealed class Skinner
         _shares = book.Values(string.Join(' ', [.. s_trunkBones, .. s_armBones, .. s_legBones, "left"]));
     }
 
-    /// <summary>Where each bone rests, by its name without the prefix, in the order that every mesh counts them.</summary>
+    /// <summary>
+    /// The rest position of each bone by its name without the prefix, in the order in which all meshes number them.
+    /// </summary>
     public static Dictionary<string, Vector3> Rest { get; } =
         BonesOf(XElement.Load(Path.Combine(Assets.SourceFolder, Skeleton)), Vector3.Zero).ToDictionary();
 
@@ -62,7 +66,7 @@ internal sealed class Skinner
             : [];
     }
 
-    // The hand, last in the list, passes its share on along the nearest finger.
+    // Splits the weight of the hand, the last in the list, along the nearest finger.
     private static void ShareWithFinger(List<(string Bone, float Weight)> weights, Vector3 point, string side)
     {
         string finger = Enumerable.Range(0, 5).Select(i => $"{side}Finger{i}").MinBy(name => OnFinger(name, point).Distance)!;

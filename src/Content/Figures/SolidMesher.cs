@@ -1,6 +1,6 @@
 namespace Longball.Content.Figures;
 
-/// <summary>Finds the surface of a solid: one point in every grid cell that it crosses, then evened out along it.</summary>
+/// <summary>Meshes a solid: puts one point in every grid cell that its surface crosses, then spaces the points evenly.</summary>
 public sealed class SolidMesher
 {
     private const int Block = 4;
@@ -61,7 +61,7 @@ public sealed class SolidMesher
         }
     }
 
-    // Of the corners, edges, faces and cells that lie inside, every part has one left over, and every hole takes one away.
+    // Computes the Euler characteristic of the grid inside the solid: the number of separate parts, less the holes through them.
     private int CountParts()
     {
         int parts = 0;
@@ -79,7 +79,7 @@ public sealed class SolidMesher
         return parts;
     }
 
-    // Whether the corner, edge, face or cell that reaches from here along these axes, a bit each, lies inside.
+    // Whether the corner, edge, face or cell that extends from here along these axes, one bit each, lies inside.
     private bool IsFilled(int index, int axes)
     {
         if (axes == 0)

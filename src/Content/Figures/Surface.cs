@@ -1,6 +1,6 @@
 namespace Longball.Content.Figures;
 
-/// <summary>Bare triangles in the millimetres of a shape file. (b-a)x(c-a) points outwards.</summary>
+/// <summary>A triangle mesh in the millimetres of a shape file. (b-a)x(c-a) points outwards.</summary>
 public sealed class Surface
 {
     public List<Vector3> Points { get; } = [];
@@ -12,7 +12,7 @@ public sealed class Surface
 
     public List<int> Triangles { get; } = [];
 
-    /// <summary>Of a solid: its separate parts, less the holes that lead through them. A ring has none left.</summary>
+    /// <summary>For a solid, the number of separate parts less the number of holes through them: 0 for a ring.</summary>
     public int Parts { get; set; }
 
     /// <summary>A grid over a sheet, its normals turned away from its middle.</summary>
@@ -58,7 +58,7 @@ public sealed class Surface
         return Points.Count - 1;
     }
 
-    /// <summary>Adds two triangles, parted along the shorter diagonal.</summary>
+    /// <summary>Adds two triangles, split along the shorter diagonal.</summary>
     public void AddQuad(int a, int b, int c, int d) => Triangles.AddRange(
         Vector3.DistanceSquared(Points[a], Points[c]) <= Vector3.DistanceSquared(Points[b], Points[d])
             ? [a, b, c, a, c, d]
@@ -67,7 +67,7 @@ public sealed class Surface
     /// <summary>The outward direction of a triangle, twice as long as its area.</summary>
     public Vector3 Cross(int a, int b, int c) => Vector3.Cross(Points[b] - Points[a], Points[c] - Points[a]);
 
-    /// <summary>A new surface of these corners, three a triangle, with only the points they use.</summary>
+    /// <summary>A new surface of these corners, three per triangle, with only the points they use.</summary>
     public Surface Keep(IEnumerable<int> corners)
     {
         var kept = new Surface();

@@ -26,9 +26,9 @@ public sealed class SurfaceReducer
         _versions = new int[_around.Length];
     }
 
-    /// <param name="surface">Left as it is.</param>
-    /// <param name="limits">When to stop.</param>
-    /// <param name="alike">Whether two points, by index, bend so alike that one can stand for the other.</param>
+    /// <param name="surface">The surface to reduce. It is not changed.</param>
+    /// <param name="limits">How far to reduce it.</param>
+    /// <param name="alike">Whether two points, by index, have bone weights so similar that they may merge.</param>
     public static Surface Reduce(Surface surface, Coarseness limits, Func<int, int, bool> alike)
     {
         var reducer = new SurfaceReducer(surface, limits, alike);

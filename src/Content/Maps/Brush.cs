@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Longball.Content.Maps;
 
-/// <summary>The few strokes that a map is painted with.</summary>
+/// <summary>Drawing helpers for the maps.</summary>
 internal static class Brush
 {
     public static SKColor Ink(this Color color) => (SKColor)new SKColorF(
@@ -65,7 +65,7 @@ internal static class Brush
         canvas.Restore();
     }
 
-    /// <summary>Paints on a sheet of its own, which is then laid on softened and see-through.</summary>
+    /// <summary>Paints on a separate layer, and draws that blurred and translucent.</summary>
     public static void Softly(this SKCanvas canvas, float blur, float alpha, Action paint)
     {
         using var filter = SKImageFilter.CreateBlur(blur, blur);

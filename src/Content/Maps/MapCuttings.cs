@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Longball.Content.Maps;
 
-/// <summary>The pictures that the list of areas takes from a finished map.</summary>
+/// <summary>The pictures for the list of areas, made from a finished map.</summary>
 internal static class MapCuttings
 {
     private static readonly SKSamplingOptions s_smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
@@ -26,7 +26,7 @@ internal static class MapCuttings
         canvas.DrawImage(soft, all, new SKSamplingOptions(SKCubicResampler.Mitchell));
     }
 
-    /// <summary>A small, soft and dark copy, to lie behind the list.</summary>
+    /// <summary>A small, blurred and dark copy, for the background of the list.</summary>
     public static Texture Haze(Texture map) => Texture.Paint(map.Width / 8, map.Height / 8, canvas =>
     {
         using SKImage image = map.ToImage();

@@ -175,8 +175,8 @@ internal sealed class MapPainter(SKCanvas canvas, MapPlan plan)
         }
     }
 
-    // To the sides the land blurs and darkens, until nothing is left but the tones that a wide window draws on. The top darkens
-    // under the title.
+    // Blurs and darkens the land towards both sides, leaving only the tones that a wide window continues, and darkens the top
+    // behind the title.
     private static void Dusk(SKCanvas canvas, Texture land)
     {
         using SKImage clear = land.ToImage();

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Longball.Content.Maps;
 
-/// <summary>Paints the map of each area from assets/Maps, and writes the layout that stands its stages on the road.</summary>
+/// <summary>Paints the map of each area from assets/Maps, and writes the layout that places its stages along the road.</summary>
 public sealed class MapStep : ContentStep
 {
     private const string Layouts = "_NR/Contents/Prefabs/Single";

@@ -8,7 +8,7 @@ public readonly record struct Placement(Prop Prop, Vector2 Foot, float Scale, fl
     public float Height => Prop.Height * Scale * PropPainter.Upright;
 }
 
-/// <summary>Finds room for an area's scenery, in the order it is listed, and the same room in every build.</summary>
+/// <summary>Places an area's scenery in the order of its sheet, and in the same spots in every build.</summary>
 public sealed class Planter(MapPlan plan)
 {
     private const int Tries = 600;
@@ -24,14 +24,14 @@ public sealed class Planter(MapPlan plan)
         /// <summary>Inside the column, and not hidden by a stage.</summary>
         Sight,
 
-        /// <summary>Anywhere dry, in groves.</summary>
+        /// <summary>Anywhere on dry land, in groves.</summary>
         Land,
         Verge,
         Shore,
         Water,
     }
 
-    /// <summary>From back to front.</summary>
+    /// <summary>Places all scenery, and returns it sorted from back to front.</summary>
     public List<Placement> Plant()
     {
         foreach (int side in (int[])[-1, 1])
@@ -61,7 +61,7 @@ public sealed class Planter(MapPlan plan)
         return MathF.Min(beside, behind) < MapPlan.ParkRadius - 15;
     }
 
-    // A prop that finds no room tries again a little smaller, and in the end stays away.
+    // Retries a prop that finds no room, each time a little smaller, and finally leaves it out.
     private void Place(Prop prop, Site site, float scale)
     {
         float margin = site == Site.Sight ? -prop.Radius * 0.7f : MapPlan.Margin;

@@ -1,6 +1,8 @@
 namespace Longball.Content.Maps;
 
-/// <summary>What a part of a prop is. A lamp is a box that shines, a light a ball that does; a gem is a rough post.</summary>
+/// <summary>
+/// The shape of a prop's part. A lamp is a shining box, a light a shining ball, and a gem a post with few sides.
+/// </summary>
 public enum PartShape
 {
     Box,

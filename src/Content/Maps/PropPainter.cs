@@ -5,7 +5,7 @@ namespace Longball.Content.Maps;
 /// <summary>Paints props as seen from above and in front, lit from the left.</summary>
 internal sealed class PropPainter(SKCanvas canvas, MapPlan plan)
 {
-    /// <summary>How much the slanted view shortens what stands.</summary>
+    /// <summary>How much the slanted view shortens heights.</summary>
     public const float Upright = 0.84f;
 
     private const float Depth = 0.55f;
@@ -36,7 +36,7 @@ internal sealed class PropPainter(SKCanvas canvas, MapPlan plan)
     {
         foreach (PropPart part in it.Prop.Parts)
         {
-            // Each palette turns at its own pace, so that walls and roofs come in all pairings.
+            // Steps through each palette at a different rate, so that walls and roofs occur in all combinations.
             Color color = plan.ColorOf(part, it.Variant / part.Color[0] + it.Variant);
             Vector2 centre = Seen(it, Turned(it, part.Centre));
             if (part.Faces.Length == 0)

@@ -3,13 +3,13 @@ using System.Text;
 
 namespace Longball.Content;
 
-/// <summary>The game's sign in the files that Windows and macOS want of a program.</summary>
+/// <summary>Writes the game's icon in the file formats of Windows and macOS.</summary>
 public sealed class IconStep : ContentStep
 {
     private const string Sign = "Sprites/Q7_LOBBY/app_icon";
     private const int LargestForWindows = 256;
 
-    /// <summary>The names that macOS has for each size.</summary>
+    /// <summary>The type codes of each size in a macOS icon file.</summary>
     private static readonly (int Size, string[] Names)[] s_sizes =
     [
         (16, ["icp4"]), (32, ["icp5", "ic11"]), (48, []), (64, ["ic12"]), (128, ["ic07"]), (256, ["ic08", "ic13"]),
@@ -32,27 +32,27 @@ public sealed class IconStep : ContentStep
             ForMac([.. from picture in pictures from name in picture.Names select (name, picture.Png)]));
     }
 
-    /// <summary>A list of sizes and places, and then the pictures.</summary>
+    /// <summary>The .ico format: a list of sizes and offsets, then the pictures.</summary>
     private static byte[] ForWindows((int Size, byte[] Png)[] pictures)
     {
         using var file = new MemoryStream();
         using var writer = new BinaryWriter(file);
         writer.Write([0, 0, 1, 0, (byte)pictures.Length, 0]);
-        int place = 6 + (16 * pictures.Length);
+        int offset = 6 + (16 * pictures.Length);
         foreach ((int size, byte[] png) in pictures)
         {
-            // 256 is written as 0.
+            // A size of 256 is written as 0.
             writer.Write([(byte)size, (byte)size, 0, 0, 1, 0, 32, 0]);
             writer.Write(png.Length);
-            writer.Write(place);
-            place += png.Length;
+            writer.Write(offset);
+            offset += png.Length;
         }
 
         Array.ForEach(pictures, picture => writer.Write(picture.Png));
         return file.ToArray();
     }
 
-    /// <summary>Each part, and the whole, begins with its name and its length.</summary>
+    /// <summary>The .icns format: every part, and the whole file, begins with its type and its length.</summary>
     private static byte[] ForMac((string Name, byte[] Png)[] pictures) =>
         Part("icns", [.. pictures.SelectMany(picture => Part(picture.Name, picture.Png))]);
 

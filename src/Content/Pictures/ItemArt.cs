@@ -8,12 +8,12 @@ public static class ItemArt
     private const float Side = 128;
     private const int Pixels = 256;
 
-    /// <summary>A pack fills the screen when it is opened.</summary>
+    /// <summary>Packs are larger than other items, since they fill the screen when they are opened.</summary>
     private const int PackPixels = 640;
 
     private static readonly Area s_whole = new(0, 0, Side, Side);
 
-    /// <summary>A sprite as it is, perhaps with another over it.</summary>
+    /// <summary>A sprite as it is, optionally with another over it.</summary>
     public static Texture Plain(Sprite sprite, Sprite? over, bool isPack = false) => Paint(isPack ? PackPixels : Pixels, canvas =>
     {
         canvas.DrawSprite(sprite, Fitted(sprite));

@@ -27,7 +27,7 @@ public sealed partial class Band
         int start = 0;
         foreach (Section section in song.Order.Select(name => song.Sections[name]))
         {
-            // Melodies first: the accompaniment keeps out of their way.
+            // Melodies first, so that the accompaniment can avoid their notes.
             var playing = section.Parts.Where(part => part.Value.Text != "off").OrderByDescending(part => part.Value.IsTune);
             foreach ((string player, Line line) in playing)
             {
@@ -46,11 +46,11 @@ public sealed partial class Band
 
     public Dictionary<string, List<Note>> Parts { get; } = [];
 
-    /// <summary>A sign and the holds after it.</summary>
+    /// <summary>A character of a grid, and the hyphens after it, which hold its note.</summary>
     [GeneratedRegex(@"[^.\-]-*")]
     private static partial Regex Stroke { get; }
 
-    /// <summary>Each part is brought to one loudness first, so that its level in the mix is just its recipe's.</summary>
+    /// <summary>Brings all parts to the same loudness first, so that only a part's recipe sets its level in the mix.</summary>
     public Signal Render(Random dice)
     {
         int length = Signal.Samples(_song.SecondsAt(_chords.Count));
@@ -70,7 +70,7 @@ public sealed partial class Band
 
     private List<Note> PartOf(string instrument) => Parts.GetOrAdd(instrument);
 
-    /// <summary>Plays a line once and answers its length in sixteenths.</summary>
+    /// <summary>Adds the notes of a line once, and returns its length in sixteenths.</summary>
     private int Arrange(string player, Line line, int start)
     {
         if (line.IsTune)
@@ -142,7 +142,7 @@ public sealed partial class Band
     }
 
     /// <summary>
-    /// A held chord is struck again when the harmony moves. A voice that would rub against the tune is left out.
+    /// The notes of a held chord, which is struck again when the harmony changes. Leaves out notes that clash with the melody.
     /// </summary>
     private IEnumerable<Note> Chords(Recipe instrument, char sign, Note stroke)
     {

@@ -32,7 +32,9 @@ public sealed record Chord(int Root, int[] Tones, int[] Voices)
     /// <summary>The lowest key from <paramref name="lowest"/> up that is the root.</summary>
     public int RootFrom(int lowest) => Enumerable.Range(lowest, 12).First(key => StepOf(key) == 0);
 
-    /// <summary>Semitones above the root of a step that a bass grid names; a chord without a seventh gives its sixth.</summary>
+    /// <summary>
+    /// Semitones above the root for a digit of a bass grid. A chord without a seventh gives its sixth in place of that.
+    /// </summary>
     public int Step(char digit) => digit switch
     {
         '3' => Tones[1],
@@ -46,7 +48,7 @@ public sealed record Chord(int Root, int[] Tones, int[] Voices)
     /// <summary>The next note of the chord at least three semitones lower.</summary>
     public int Below(int key) => Enumerable.Range(3, 12).Select(step => key - step).First(lower => Tones.Contains(StepOf(lower)));
 
-    /// <summary>Of the close positions inside the range without a semitone on top, the one nearest to the last.</summary>
+    /// <summary>Chooses the close position nearest to the last one, inside the range and without a semitone at the top.</summary>
     public int[] Voicing((int Low, int High) range, int[]? last)
     {
         int[] keys = [.. Enumerable.Range(range.Low, range.High - range.Low + 1).Where(key => Voices.Contains(StepOf(key)))];

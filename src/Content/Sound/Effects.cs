@@ -1,6 +1,6 @@
 namespace Longball.Content.Sound;
 
-/// <summary>The things that change a sound. Rooms make it longer by their tail.</summary>
+/// <summary>The effects that change a sound. Reverb makes it longer.</summary>
 public static class Effects
 {
     private const float PlainQ = 0.707f;
@@ -32,7 +32,7 @@ public static class Effects
 
     public static Signal LowPass(Signal sound, float frequency) => Filtered(sound, "lp", new([[frequency]]), PlainQ);
 
-    /// <summary>Only the echo of a room of eight delay lines that feed each other.</summary>
+    /// <summary>The reverb alone, without the sound itself: eight delay lines that feed each other.</summary>
     public static Signal Room(Signal sound, float seconds, float size = 1, float brightness = 5000)
     {
         Signal dry = HighPass(sound, 180);
@@ -136,7 +136,7 @@ public static class Effects
         });
     }
 
-    /// <summary>The open stadium: slaps from the stands, left and right in turn, and a long dark tail.</summary>
+    /// <summary>The open stadium: echoes from the stands, left and right in turn, and a long dark reverb.</summary>
     private static Signal Park(Signal sound, float mix)
     {
         Signal slap = LowPass(HighPass(sound, 300), 3500);

@@ -1,13 +1,13 @@
 namespace Longball.Content.Sound;
 
-/// <summary>Measures loudness as the ear does (ITU-R BS.1770) and gives a clip its last finish.</summary>
+/// <summary>Measures loudness as the ear does (ITU-R BS.1770) and finishes a clip.</summary>
 public static class Mastering
 {
     public const float Ceiling = 0.84f;
 
     private const int Slice = Signal.Rate / 100;
 
-    /// <summary>Brings the clip to its loudness and holds its peaks. With a length in samples it becomes a loop.</summary>
+    /// <summary>Brings the clip to this loudness and limits its peaks. With a length in samples, makes it a loop.</summary>
     public static Signal Finish(Signal sound, float loudness, int loop = 0)
     {
         sound = Effects.HighPass(sound, 28);
@@ -27,7 +27,7 @@ public static class Mastering
         return Level(powers.Where(power => power >= gate).Average());
     }
 
-    /// <summary>Two to one above -15 dB.</summary>
+    /// <summary>Compresses two to one above -15 dB.</summary>
     public static Signal Compressed(Signal sound)
     {
         float threshold = Signal.Decibels(-15);
@@ -90,7 +90,7 @@ public static class Mastering
         return Ridden(sound, [.. Enumerable.Range(0, length).Select(i => MathF.Min((length - i) / 220f, 1))]);
     }
 
-    /// <summary>The gain ramps down over the 1.5 ms before a peak and comes back slowly after it.</summary>
+    /// <summary>Limits peaks. The gain falls in the 1.5 ms before a peak and comes back slowly after it.</summary>
     private static Signal Limited(Signal sound)
     {
         float[] gains = new float[sound.Length];

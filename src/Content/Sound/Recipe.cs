@@ -12,7 +12,7 @@ public sealed class Recipe(string name, string[] options, string body, int line)
 
     public string[][] SumEffects { get; } = body.Split(">>") is [_, var effects] ? Chain(effects) : [];
 
-    /// <summary>Only a recipe with a loudness becomes a file; the others are its ingredients.</summary>
+    /// <summary>Only a recipe with a loudness becomes a file. The others are used in other recipes.</summary>
     public float? Loudness => Option(options, "L");
 
     public int Takes => (int)(Option(options, "x") ?? 1);
@@ -27,13 +27,13 @@ public sealed class Recipe(string name, string[] options, string body, int line)
 
     public bool IsBass => options.Contains("bass");
 
-    /// <summary>The lowest and highest key that it plays.</summary>
+    /// <summary>The lowest and the highest key that the instrument plays.</summary>
     public (int Low, int High) Range =>
         Array.Find(options, option => option[0] == 'r')?[1..].Split('-') is [var low, var high]
             ? (Fmt.Int(low), Fmt.Int(high))
             : AnyKey;
 
-    /// <summary>It has no range, so the note does not matter to it.</summary>
+    /// <summary>An instrument without a range sounds the same on every key.</summary>
     public bool IsDrum => Range == AnyKey;
 
     private static (int, int) AnyKey => (0, 127);

@@ -30,7 +30,7 @@ public sealed class RecipeBook
     public Recipe this[string name] =>
         Recipes.GetValueOrDefault(name) ?? throw new FormatException($"there is no source or recipe '{name}'");
 
-    /// <summary>The finished sound.</summary>
+    /// <summary>Renders one take of a recipe, with its effects and its loudness.</summary>
     public Signal Render(Recipe recipe, Take take)
     {
         take = take with { Loop = recipe.LoopSeconds };
@@ -47,7 +47,7 @@ public sealed class RecipeBook
     }
 
     /// <summary>
-    /// Plays notes on a recipe. Each distinct note is rendered three times at most, and those takes are used in turn.
+    /// Plays notes on a recipe. Each distinct note is rendered at most three times, and one of these takes is chosen at random.
     /// </summary>
     public Signal Play(Recipe instrument, IEnumerable<Note> notes, Func<float, float> secondsAt, Random dice)
     {
@@ -104,7 +104,9 @@ public sealed class RecipeBook
         return new(sound, Signal.Samples(Prefixed('@') ?? 0), Prefixed('*') ?? 1);
     }
 
-    /// <summary>Scatters copies of a few versions over time, each higher or lower, softer, and somewhere else.</summary>
+    /// <summary>
+    /// Scatters copies of a few versions over time, each at a random pitch, loudness and place between left and right.
+    /// </summary>
     private Signal Crowd(Recipe person, int count, int versionCount, string when, float[] spread, Take take)
     {
         if (spread is not [var semitones, var softer, var width])

@@ -24,7 +24,7 @@ public sealed class Signal(params float[][] channels)
     public static Signal Silence(int length, bool stereo) =>
         stereo ? new(new float[length], new float[length]) : new(new float[length]);
 
-    /// <summary>The value between samples; silence outside.</summary>
+    /// <summary>Interpolates between two samples; 0 outside.</summary>
     public static float At(float[] samples, double position)
     {
         int index = (int)position;
@@ -44,7 +44,7 @@ public sealed class Signal(params float[][] channels)
         return sum;
     }
 
-    /// <summary>Adds a sound in place; what runs over the end is dropped.</summary>
+    /// <summary>Adds a sound at its position. What runs over the end is dropped.</summary>
     public void Add(Placed part)
     {
         int count = Math.Min((int)(part.Signal.Length / part.Speed), Length - part.Start);
@@ -60,7 +60,7 @@ public sealed class Signal(params float[][] channels)
         }
     }
 
-    /// <summary>A new signal from each channel and its side, 0 for the left.</summary>
+    /// <summary>A new signal of changed channels. The function gets each channel and its side, 0 for the left.</summary>
     public Signal Map(Func<float[], int, float[]> change) => new([.. Channels.Select(change)]);
 
     public Signal Scaled(float gain) => Map((samples, _) => Array.ConvertAll(samples, sample => sample * gain));
@@ -78,13 +78,13 @@ public sealed class Signal(params float[][] channels)
         return loop;
     });
 
-    /// <summary>The 16-bit samples of each channel.</summary>
+    /// <summary>Converts each channel to 16-bit samples.</summary>
     public short[][] ToSamples() => Array.ConvertAll(
         Channels,
         static channel => Array.ConvertAll(channel, static sample => (short)(Math.Clamp(sample, -1, 1) * short.MaxValue)));
 }
 
 /// <summary>
-/// A sound and where it goes in a mix. <paramref name="Start"/> is in samples, <paramref name="Pan"/> from -1 to 1.
+/// A sound and its position in a mix. <paramref name="Start"/> is in samples, <paramref name="Pan"/> from -1 to 1.
 /// </summary>
 public readonly record struct Placed(Signal Signal, int Start = 0, float Gain = 1, float Pan = 0, float Speed = 1);

@@ -1,6 +1,6 @@
 namespace Longball.Content.Sound;
 
-/// <summary>A song as it is written: its head line, and sections of chords with a line for each part.</summary>
+/// <summary>A song as written in its file: a head line, and sections of chords with a line for each part.</summary>
 public sealed class Song
 {
     private readonly string[] _options;
@@ -94,11 +94,11 @@ public sealed class Song
         }
     }
 
-    /// <summary>When a sixteenth begins; with swing the second of each pair comes late.</summary>
+    /// <summary>Seconds from the start to a sixteenth. With swing, the second of each pair comes late.</summary>
     public float SecondsAt(float sixteenth) =>
         (sixteenth + (sixteenth % 2 == 1 ? (Recipe.Option(_options, "sw") ?? 50) / 50 - 1 : 0)) * 15 / Tempo;
 
-    /// <summary>"A" with its chords, or "A2=A gtl>flt": a copy with another instrument on a part.</summary>
+    /// <summary>Adds a section: "A" with its chords, or "A2=A gtl>flt", a copy of A with another instrument on a part.</summary>
     private Section AddSection(string[] head, string chords)
     {
         if (head[0].Split('=') is [var name, var original])
@@ -124,7 +124,7 @@ public sealed class Song
     }
 }
 
-/// <summary>A stretch of a song: the chord of every sixteenth, and what each instrument plays.</summary>
+/// <summary>A section of a song: the chord of every sixteenth, and what each instrument plays.</summary>
 public sealed record Section(List<Chord> Chords, Dictionary<string, Line> Parts);
 
 /// <summary>A melody in quotes or a row of grids, with the number of harmony voices below it.</summary>

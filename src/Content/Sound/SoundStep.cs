@@ -3,17 +3,17 @@ using System.Collections.Concurrent;
 namespace Longball.Content.Sound;
 
 /// <summary>
-/// Renders every recipe and song, each with a line of facts for the engine (see <see cref="AudioClip"/>).
+/// Renders every recipe and song, and writes a line of facts about each for the engine (see <see cref="AudioClip"/>).
 /// </summary>
 public sealed class SoundStep : ContentStep
 {
     public const string RecipeFile = "assets/Sound/recipes.snd";
     public const string SongFile = "assets/Sound/songs.song";
 
-    /// <summary>In seconds. Hits keep all their bite; longer sounds and loops are compressed to a quarter.</summary>
+    /// <summary>Seconds up to which a sound is stored uncompressed. Longer ones and loops are compressed.</summary>
     private const float LongestPlain = 1.2f;
 
-    /// <summary>A song takes a few hundred megabytes while it is mixed.</summary>
+    /// <summary>The most clips rendered at once, since mixing a song takes a few hundred megabytes.</summary>
     private const int AtOnce = 6;
 
     public override IEnumerable<string> Inputs => ["assets/Sound", "src/Content/Sound", "src/Engine/Audio/AudioClip.cs"];

@@ -1,6 +1,6 @@
 namespace Longball.Content.Sound;
 
-/// <summary>The sound table: a row for each clip, at the place of its id.</summary>
+/// <summary>The sound table: a row for each clip, in the order of their ids.</summary>
 public sealed class SoundTable : TableGenerator
 {
     public static IEnumerable<AUDIO_CLIP> Clips => Enumerable.Range(0, (int)AUDIO_CLIP.eAC_MAX).Select(id => (AUDIO_CLIP)id);
@@ -11,7 +11,7 @@ public sealed class SoundTable : TableGenerator
         Clips.Select(clip => new NMSoundTBL_INFO { m_id = (int)clip, m_btUse = 1, m_Name = $"{clip}", m_strPath = "Sound" }));
 }
 
-/// <summary>Every clip has a recipe, a song, or another clip's name.</summary>
+/// <summary>Every clip has a recipe or a song, or shares the files of another clip.</summary>
 public sealed class SoundCheck : ContentStep
 {
     public override IEnumerable<string> Inputs => ["assets/Sound", "src/Game/Scene/Sound/AUDIO_CLIP.cs"];

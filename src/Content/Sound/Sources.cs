@@ -1,6 +1,6 @@
 namespace Longball.Content.Sound;
 
-/// <summary>The things that make a sound from nothing.</summary>
+/// <summary>The sources of sound, to which effects are then applied.</summary>
 public static class Sources
 {
     private static readonly float[] s_formantGains = [1, -0.75f, 0.45f, -0.22f];
@@ -15,7 +15,7 @@ public static class Sources
         ['r'] = new(480, 1250, 1700, 3600),
     };
 
-    /// <summary>Null when the words name no source.</summary>
+    /// <summary>Makes a sound; null if the words name no source.</summary>
     public static Signal? Make(string[] words, Take take) => words switch
     {
         ["sin" or "tri" or "saw" or "sqr", var f, var e] => Tone(words[0], take.Curve(f), take.Envelope(e), 1, 0, take),
@@ -59,7 +59,7 @@ public static class Sources
 
     private static float Advance(ref float phase, float step) => phase += step - (int)(phase + step);
 
-    /// <summary>The jump is rounded over two samples, which keeps it from aliasing.</summary>
+    /// <summary>A sawtooth wave. Its jump is rounded over two samples to avoid aliasing.</summary>
     private static float Saw(float phase, float step)
     {
         float u = phase < step ? phase / step : (phase - 1) / step;
@@ -112,7 +112,7 @@ public static class Sources
     }
 
     /// <summary>
-    /// A string: a delay line one period long, with an all-pass for the fraction of a sample that keeps it in tune.
+    /// A plucked string: a delay line one period long, with an all-pass for the fraction of a sample that keeps it in tune.
     /// </summary>
     private static Signal Pluck(float frequency, float seconds, float bright, float pick, Envelope envelope, Take take)
     {
@@ -154,7 +154,9 @@ public static class Sources
         return Array.ConvertAll(line, x => (x - mean) * gain);
     }
 
-    /// <summary>One person: a wavering saw and some breath through four formants that glide from vowel to vowel.</summary>
+    /// <summary>
+    /// One person's voice: a wavering saw and some breath through four formants that glide from vowel to vowel.
+    /// </summary>
     private static Signal Voice(Curve frequency, string vowels, Envelope envelope, float breath, Take take)
     {
         const int Retune = 64;

@@ -2,10 +2,12 @@ using System.Text.RegularExpressions;
 
 namespace Longball.Content.Sound;
 
-/// <summary>One rendering of a recipe: the note it is played as, and the dice that make it differ from the next.</summary>
+/// <summary>
+/// One rendering of a recipe: the note it is played as, and the random numbers that make it differ from other takes.
+/// </summary>
 public sealed partial record Take(Random Dice, float Frequency = 261.63f, float Velocity = 1, float Seconds = 0.25f)
 {
-    /// <summary>Length of the loop being made, in seconds; 0 when it is none.</summary>
+    /// <summary>Length of the loop being made, in seconds; 0 if it is not a loop.</summary>
     public float Loop { get; init; }
 
     [GeneratedRegex(@"^(-?[\d.]*)([knv]?)(?:~([\d.]+))?$")]
@@ -13,7 +15,7 @@ public sealed partial record Take(Random Dice, float Frequency = 261.63f, float 
 
     public static float FrequencyOf(int key) => 440 * Signal.Semitones(key - 69);
 
-    /// <summary>From -1 to 1.</summary>
+    /// <summary>A random number from -1 to 1.</summary>
     public float Noise() => Dice.NextSingle() * 2 - 1;
 
     /// <summary>Reads "2.9k", "1.5n", "6200v" or "560~3".</summary>
@@ -83,7 +85,7 @@ public sealed record Envelope(float Attack, float Hold, float Decay, float Susta
         return time > End && Release > 0 ? level * MathF.Exp(SixtyDecibels * (time - End) / Release) : level;
     }
 
-    /// <summary>Calls the source once a sample, in order, and gives the result this shape.</summary>
+    /// <summary>Calls the source once per sample, in order, and applies this envelope to the result.</summary>
     public Signal Shape(Func<int, float> source)
     {
         float[] samples = new float[Length];

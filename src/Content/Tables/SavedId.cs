@@ -1,7 +1,7 @@
 namespace Longball.Content;
 
 /// <summary>
-/// Something that saved games name by a number: a row of a table, or an enumerator. Its name tells it from others of its kind.
+/// An id that saved games refer to, of a table row or an enumerator. The name tells whether it still means the same thing.
 /// </summary>
 public sealed record SavedId(string Kind, long Id, string Name)
 {
@@ -22,7 +22,7 @@ public sealed record SavedId(string Kind, long Id, string Name)
             ]);
     }
 
-    /// <summary>Writes the list of a release: a line for each run of ids.</summary>
+    /// <summary>Writes the list of a release, with one line for each run of consecutive ids.</summary>
     public static void WriteReleased(Version version, IEnumerable<SavedId> ids)
     {
         List<string> lines = ["kind,first,names", $"{VersionKind},,{version}"];
@@ -68,7 +68,7 @@ public sealed record SavedId(string Kind, long Id, string Name)
         ];
     }
 
-    /// <summary>Without the last one, which only counts the others.</summary>
+    /// <summary>The values of an enum, without the MAX value that only counts the others.</summary>
     private static IEnumerable<SavedId> Of<T>() where T : struct, Enum => Enum.GetValues<T>().Distinct()
         .Select(value => new SavedId(typeof(T).Name, Convert.ToInt64(value, null), $"{value}"))
         .Where(each => !each.Name.EndsWith("MAX", StringComparison.Ordinal));

@@ -39,7 +39,7 @@ public sealed class TableStep : ContentStep
         compiler.Faults.ForEach(build.Report);
     }
 
-    // A source is TBL/Asset.csv, or any file in the folder TBL/Asset; .txt is what a tool has saved.
+    // A source is TBL/Asset.csv, or any file in the folder TBL/Asset. Files that the game's tools have saved are .txt.
     private static void ReadSources(TableCompiler compiler, Dictionary<string, TBLObject2> tables)
     {
         foreach (string source in Assets.List(Folder, ".csv"))

@@ -10,7 +10,7 @@ internal sealed record Garment(
 
     public string? Picture { get; init; }
 
-    /// <summary>Fill and edge of numbers and names on it, where it bears any.</summary>
+    /// <summary>Fill and edge colours of the numbers and names on it, if there are any.</summary>
     public (Color Fill, Color Edge)? Lettering { get; init; }
 
     public static Garment Decal(string mesh, string? picture = null) => new(mesh, "Decal", Color.White) { Picture = picture };

@@ -1,6 +1,6 @@
 namespace Longball.Content.Wardrobe;
 
-/// <summary>The colours and pattern of all gear with one number, worked out from the two colours of its style or club.</summary>
+/// <summary>The colours and pattern of all gear with one number, derived from the two colours of its style or club.</summary>
 internal sealed record Kit(uint Number, Color Jersey, Color Trim, Color Accent, Color Cap, Color Pants)
 {
     public const uint Start = 1;
@@ -13,7 +13,7 @@ internal sealed record Kit(uint Number, Color Jersey, Color Trim, Color Accent, 
     public static readonly Kit Umpire = new(
         UmpireNumber, Color.Hex(0x1B2230), Color.Hex(0x3C4658), Color.Hex(0x8A94A4), Color.Hex(0x141922), Color.Hex(0x565E6C));
 
-    /// <summary>The sign of its style on item pictures.</summary>
+    /// <summary>The style's symbol on item pictures; only styles of the shop have one.</summary>
     public string? Mark { get; private init; }
 
     public bool Pinstripes { get; private init; }
@@ -26,7 +26,7 @@ internal sealed record Kit(uint Number, Color Jersey, Color Trim, Color Accent, 
 
     public Color Shoes { get; private init; } = Dark;
 
-    /// <summary>The start set under each of its numbers, every style of the shop, and every club.</summary>
+    /// <summary>The kits of the start set, one for each of its numbers, of every style in the shop, and of every club.</summary>
     public static List<Kit> LoadAll()
     {
         List<SheetRow> styles = Sheet.Load("Design/GearStyles");

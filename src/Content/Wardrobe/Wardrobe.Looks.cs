@@ -17,8 +17,8 @@ internal sealed partial class Wardrobe
     private static readonly uint[] s_hairColours = [0x2B211D, 0x55341F, 0xB4552A, 0x8A857E];
 
     /// <summary>
-    /// Each line has all its styles in all its colours. The numbers count on from line to line and stand in saved games, so a new
-    /// style or colour comes in a line of its own, at the end.
+    /// Each entry stands for all its styles in all its colours. Saved games refer to these items by number, and numbers count on
+    /// from entry to entry, so add a new style or colour as another entry at the end.
     /// </summary>
     private static readonly (COSTUME_ITEM_TYPE Type, string[] Styles, uint[] Colours)[] s_hair =
     [
@@ -34,7 +34,7 @@ internal sealed partial class Wardrobe
 
     public List<SI_COSTUME_ITEM> CostumeItems { get; } = [];
 
-    /// <summary>What a player's look names by its number, told apart by shape and colour.</summary>
+    /// <summary>Ids of look items that saved games refer to, each with its mesh and colour as a fingerprint.</summary>
     public static IEnumerable<SavedId> SavedLooks()
     {
         var wardrobe = new Wardrobe();
@@ -67,7 +67,7 @@ internal sealed partial class Wardrobe
             }
         }
 
-        // The first beard is a clean shave.
+        // The first beard item means clean-shaven.
         AddCostume(COSTUME_ITEM_TYPE.E_BEARD, null);
         foreach ((COSTUME_ITEM_TYPE type, string[] styles, uint[] colours) in s_hair)
         {

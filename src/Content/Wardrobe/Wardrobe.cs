@@ -1,9 +1,8 @@
 namespace Longball.Content.Wardrobe;
 
 /// <summary>
-/// Everything figures can wear, worked out from assets/Player/Wardrobe and the colours of styles and clubs.
-/// An item's parts group has the item's own id,
-/// and entry n of a group is part 10 × id + n.
+/// Everything figures can wear, derived from assets/Player/Wardrobe and the colours of styles and clubs. An item's parts group
+/// has the item's own id, and entry n of a group is part 10 × id + n.
 /// </summary>
 internal sealed partial class Wardrobe
 {
@@ -119,7 +118,7 @@ internal sealed partial class Wardrobe
             new Garment("Mitt", "Plain", kit.Leather) { Style = PocketLeather });
     }
 
-    // Bands and guards fit over a sleeve or long trousers too, so the entries for those repeat the first two.
+    // A group has one pair for bare limbs and one for clothed ones. Bands and guards use the same pair for both.
     private void AddOverCloth(uint id, Garment[] pair) => AddGroup(id, [.. pair, .. pair]);
 
     private void AddTeamSets(uint kit)

@@ -2,7 +2,7 @@ using Longball.Content.Figures;
 
 namespace Longball.Content.Wardrobe;
 
-/// <summary>The tables that lead from items and looks to parts, colours and bones.</summary>
+/// <summary>The tables that map items and looks to parts, colours and bones.</summary>
 public sealed class WardrobeGenerator : TableGenerator
 {
     private const uint ComputerTeamsOutfit = 1000200;
@@ -19,7 +19,7 @@ public sealed class WardrobeGenerator : TableGenerator
         tables.Add<SI2TeamItemGroupTBL>(wardrobe.TeamSets);
         tables.Add<SI2CostumeItemTBL>(wardrobe.CostumeItems);
 
-        // Teams name this row, but are dressed from their uniform items.
+        // Teams refer to this row, but are dressed from their uniform items, so it can be empty.
         tables.Add<SI2PartsGroupTBL>(new SI_PARTS_GROUP_INFO { m_UID = ComputerTeamsOutfit });
 
         List<Color> colours = [];

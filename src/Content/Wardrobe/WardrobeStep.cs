@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Longball.Content.Wardrobe;
 
-/// <summary>Writes the template of every part, and letters the chest words and cap badges of the emblems.</summary>
+/// <summary>Writes the template of every part, and draws the chest words and cap badges of the emblems.</summary>
 public sealed class WardrobeStep : ContentStep
 {
     private const string Font = "Fonts/LeagueSpartan-Black.otf";
@@ -26,7 +26,7 @@ public sealed class WardrobeStep : ContentStep
             Letter(build, Wardrobe.ChestPicture(id), word, new SKSizeI(512, 256), Inks("fill", "edge", "rim"));
             Letter(build, Wardrobe.BadgePicture(id), initial, new SKSizeI(192, 192), Inks("badge", "badge_edge"));
 
-            // Any jersey may bear it: whatever the cloth, one of the colours stands out.
+            // The colours must differ in brightness, so that one stands out on every jersey.
             Color[] Inks(params string[] columns)
             {
                 Color[] inks = [.. columns.Where(column => emblem[column].Length > 0).Select(emblem.Color)];
@@ -37,7 +37,7 @@ public sealed class WardrobeStep : ContentStep
         }
     }
 
-    // The word climbs a little, over a tail that sweeps back beneath it.
+    // Tilts the word slightly upwards and underlines it with a tail.
     private static SKPath WordWithTail(SKFont font, string text)
     {
         SKPath path = font.GetTextPath(text);
@@ -53,7 +53,7 @@ public sealed class WardrobeStep : ContentStep
         }
     }
 
-    /// <param name="inks">From the middle of the letters outwards.</param>
+    /// <param name="inks">The colours from the middle of the letters outwards.</param>
     private static void Letter(ContentBuild build, string asset, SKPath shape, SKSizeI size, Color[] inks)
     {
         const float edgeWidth = 16;

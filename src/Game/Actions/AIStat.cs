@@ -1,7 +1,7 @@
 namespace Longball.Game.Actions;
 
 /// <summary>
-/// A player's fielding and running values, read off the rule tables by his card's stats. His roster entry owns it.
+/// A player's fielding and running values, looked up in the rule tables by his card's stats. His roster entry owns them.
 /// </summary>
 public sealed class AIStat
 {
@@ -30,7 +30,7 @@ public sealed class AIStat
         Derive(SI_PLAYER_AI_STAT.E_IF_THROW_POWER, NMPLAYER_STAT.E_THROW, DEFENSE_RULE.eDR_DEF_IF_THROWPOWER_MAX);
     }
 
-    /// <summary>Sets his pace for his role, if he has one on the field.</summary>
+    /// <summary>Sets the player's pace for his role, if that role runs.</summary>
     public void CalcPace(SIPLAYER_ROLE role)
     {
         switch (role)
@@ -45,15 +45,15 @@ public sealed class AIStat
         }
     }
 
-    /// <summary>Sets his pace, in seconds per 100 m, for the field.</summary>
+    /// <summary>Sets a fielder's pace, in seconds per 100 m.</summary>
     public void CalcAIDefenderState() =>
         Derive(SI_PLAYER_AI_STAT.E_MOVESPEED_TIME, NMPLAYER_STAT.E_SPEED, DEFENSE_RULE.eDR_DEF_MOVESPEED_MAX);
 
-    /// <summary>Sets his pace for the bases.</summary>
+    /// <summary>Sets a runner's pace, in seconds per 100 m.</summary>
     public void CalcAIRunnerState() =>
         SetAIStat(SI_PLAYER_AI_STAT.E_MOVESPEED_TIME, PaceOnBases(m_CardInfo.GetPhysicsStatRate(NMPLAYER_STAT.E_SPEED, false)));
 
-    /// <summary>His pace on the bases with the skills for that way, in seconds per 100 m.</summary>
+    /// <summary>A runner's pace with the skills that apply to his current run, in seconds per 100 m.</summary>
     public float GetRunnerSpeed(RUNNER_STATE eRunState, PLAYER_STATUS pStatus) =>
         PaceOnBases(m_CardInfo.GetPhysicsStatRate_Runner(NMPLAYER_STAT.E_SPEED, eRunState, pStatus));
 

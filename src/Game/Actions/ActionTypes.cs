@@ -1,6 +1,6 @@
 namespace Longball.Game.Actions;
 
-/// <summary>How a status takes over: only a replacing one skips the exit handler of the status before it.</summary>
+/// <summary>How a status replaces the current one. Only <c>eTSAT_REPLACE</c> skips the current status's exit handler.</summary>
 public enum TBA_STATUS_APPLY_TYPE
 {
     eTSAT_NORMAL,
@@ -8,7 +8,7 @@ public enum TBA_STATUS_APPLY_TYPE
     eTSAT_IGNORE_TIME,
 }
 
-/// <summary>Which member of a status's payload is meaningful.</summary>
+/// <summary>Which member of a status's payload is in use.</summary>
 public enum TBE_DATA_TYPE
 {
     eTDT_NONE,
@@ -75,7 +75,7 @@ public enum AI_COMMAND
     eAC_POSITION_TRACE,
 }
 
-/// <summary>An umpire's post.</summary>
+/// <summary>Where an umpire stands.</summary>
 public enum UMPIRE_TYPE
 {
     eUPT_NONE = -1,

@@ -43,10 +43,10 @@ public static partial class MOTION_CONVERT
         or PLAYER_MOTION_TYPE.ePMT_P_START1 or PLAYER_MOTION_TYPE.ePMT_P_START2 or PLAYER_MOTION_TYPE.ePMT_P_THROW_END_WAIT
         or PLAYER_MOTION_TYPE.ePMT_P_THROW_END2 or PLAYER_MOTION_TYPE.ePMT_P_RETURN2;
 
-    /// <summary>Whether a pitcher's own delivery may have another clip for this one.</summary>
+    /// <summary>Whether a pitcher's own delivery may replace this clip.</summary>
     public static bool CheckPitcherOverrideMotion(PLAYER_MOTION id) => GetPitcherOverrideDerbyMotion(id) != id;
 
-    /// <summary>The clip by which a derby's pitcher, who only lobs, replaces one of the standard delivery.</summary>
+    /// <summary>The clip that replaces a standard one for a derby's pitcher, who only lobs.</summary>
     public static PLAYER_MOTION GetPitcherOverrideDerbyMotion(PLAYER_MOTION id) => id switch
     {
         PLAYER_MOTION.P_RO_return1 or PLAYER_MOTION.P_RO_return2

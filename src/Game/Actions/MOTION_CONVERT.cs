@@ -1,11 +1,11 @@
 namespace Longball.Game.Actions;
 
-/// <summary>Turns what a player does into the clip that shows it, and says how long that takes him.</summary>
+/// <summary>Finds the clips of a player's motions, and how long they take him.</summary>
 public static partial class MOTION_CONVERT
 {
     private const float PickOffShare = 0.98f;
 
-    // Fielding clips are named after their motions, but for these parts of the names.
+    // Fielding clips are named after their motions, except for these parts of the names.
     private static readonly (string Motion, string Clip)[] s_renamed =
     [
         ("C_THROW_RETURN", "C_throw_end"),
@@ -39,7 +39,7 @@ public static partial class MOTION_CONVERT
         return FindClip(player.GetOwnMotion(type)) is { } clip ? ratio * clip.Length * (1 - clip.StartRate) : 0;
     }
 
-    /// <summary>The same for a menu figure, which plays a clip from its very start and cuts only the end of a pick-off.</summary>
+    /// <summary>As above, but for a menu figure, which plays clips from their start and only cuts the end of pick-offs.</summary>
     public static float GetMotionTime(TBAEUIPlayer figure, PLAYER_MOTION_TYPE type)
     {
         type = ForThrowingHand(figure.GetPlayerCard(), type);
@@ -47,7 +47,7 @@ public static partial class MOTION_CONVERT
         return share * (FindClip(figure.GetOwnMotion(type))?.Length ?? 0);
     }
 
-    /// <summary>Where a throwing motion lets go of the ball, in the player's own frame.</summary>
+    /// <summary>Where a throwing motion releases the ball, in the player's own frame.</summary>
     public static Vector3 GetThrowPosition(TBAEPlayer player, PLAYER_MOTION_TYPE type)
     {
         if (!KOV.TBL.Get<SI2ThrowCatchTBL>().FindFromTBL(player.GetOwnMotion(type), out var row))
@@ -87,7 +87,7 @@ public static partial class MOTION_CONVERT
             name = name.Replace(motion, clip, StringComparison.Ordinal);
         }
 
-        // What a delivery of his own may replace is, by default, the right-handed overhand pitcher's.
+        // Clips that a pitcher's own delivery may replace are, by default, those of a right-handed overhand pitcher.
         return Enum.Parse<PLAYER_MOTION>(CheckOverrideMotion(type) ? name.Insert("P_".Length, "RO_") : name, ignoreCase: true);
     }
 }

@@ -1,15 +1,15 @@
 namespace Longball.Game.Actions;
 
-/// <summary>The arithmetic of throwing and fielding.</summary>
+/// <summary>Calculations for throwing and fielding.</summary>
 public static partial class PLAYER_AI
 {
     private const float SteepestLob = 20;
     private const float HiddenThrowHeight = 1.6f;
 
-    /// <summary>Any less, and the ball would come down before the mound.</summary>
+    /// <summary>The least force with which a ball from the catcher reaches the mound.</summary>
     private const float ReturnForce = 180;
 
-    /// <summary>The throw of a catcher who is not shown.</summary>
+    /// <summary>Builds the throw of a catcher who is not shown.</summary>
     public static void BuildCatcherThrowBall(BBThrowBall throwBall, Vector3 receiver) =>
         Launch(
             throwBall, new Vector3(0, HiddenThrowHeight, -2), receiver with { Y = 1.8f }, BBMath.ConvertForce(ReturnForce),

@@ -10,7 +10,7 @@ public sealed partial class TBAE_BBPlayer
 
     public void BatterWait() => PushStatus(TBA_STATUS.eTBA_BATTER_WAIT, 0, TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE);
 
-    /// <summary>Has the batter load up for a pitch that takes this long.</summary>
+    /// <summary>Makes the batter get ready for a pitch that takes this many seconds.</summary>
     public void BatterReady(float fBallTime)
     {
         if (!StartedBunt)
@@ -21,13 +21,13 @@ public sealed partial class TBAE_BBPlayer
 
     public void Batter4BallThrowReady() => Interrupt(TBA_STATUS.eTBA_BATTER_4BTHROW_READY, KOV.TB_PARAM.SPEED);
 
-    /// <summary>The status takes no time: the swing is judged in the very next update.</summary>
+    /// <summary>Starts a swing, which is judged in the very next update.</summary>
     public void BatterSwingStart(Vector3 v3ContactPos) => StartSwing(TBA_STATUS.eTBA_HIT_START, v3ContactPos);
 
-    /// <summary>The same by a batter who has just shown a bunt.</summary>
+    /// <summary>As above, but for a batter who has just shown a bunt.</summary>
     public void BatterSlashHit(Vector3 v3ContactPos) => StartSwing(TBA_STATUS.eTBA_SLASH_HIT, v3ContactPos);
 
-    /// <summary>A full swing out of the bunt stance, for which the bat must first come back.</summary>
+    /// <summary>Starts a full swing from the bunt stance, after the bat has been taken back.</summary>
     public void BatterSlashSwingStart(Vector3 v3ContactPos)
     {
         if (!SquaredToBunt)
@@ -58,7 +58,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_BUNT_HIT);
     }
 
-    /// <summary>The swing that is seen once the ball has been hit.</summary>
+    /// <summary>Plays the swing that is shown once the ball has been hit.</summary>
     public void DBY_BatterHitWait(bool bBunt, bool bFoul)
     {
         var motion = (bBunt, bFoul) switch

@@ -3,7 +3,7 @@ namespace Longball.Game.Actions;
 // The pitcher's and the catcher's actions.
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>The wind-up. Its clip ends at the release.</summary>
+    /// <summary>Starts the wind-up, whose clip ends at the release.</summary>
     public void PitcherThrowStart(PLAYER_MOTION_TYPE ePMType)
     {
         m_tPlayer.LookAt(Vector3.Zero);
@@ -21,7 +21,7 @@ public sealed partial class TBAE_BBPlayer
         PerformAtOnce(TBA_STATUS.eTBA_PIT_RETURN, motion).Carry(new TBE_TARGET { ePMotion = motion });
     }
 
-    /// <summary>The third out: he walks off towards his dugout out of his follow-through.</summary>
+    /// <summary>Makes the pitcher walk off towards his dugout after the third out.</summary>
     public void PitcherReturn_Dout(bool bAway)
     {
         var motion = bAway ? PLAYER_MOTION_TYPE.ePMT_P_3OUT_CHANGE_3D : PLAYER_MOTION_TYPE.ePMT_P_3OUT_CHANGE_1D;
@@ -30,7 +30,7 @@ public sealed partial class TBAE_BBPlayer
         PerformAtOnce(TBA_STATUS.eTBA_PIT_RETURN, motion).Carry(new TBE_TARGET { ePMotion = motion });
     }
 
-    /// <summary>A warm-up pitch after a wait: pitcher and catcher play it out without the match.</summary>
+    /// <summary>Throws a warm-up pitch after a wait. Pitcher and catcher play it without the match.</summary>
     public void PitcherPracticeThrowWait(float fWaitTime, PLAYER_MOTION_TYPE ePMType) =>
         PushStatus(TBA_STATUS.eTBA_PIT_PRACTICE_THROW_WAIT, fWaitTime).Carry(new TBE_THROW { ePMotion = ePMType });
 
@@ -55,10 +55,10 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.PlayAnimation(motion);
     }
 
-    /// <summary>The warm-up pitch arrives after so many seconds.</summary>
+    /// <summary>Catches a warm-up pitch that arrives after this many seconds.</summary>
     public void CatcherPracticeCatchEnd(float fDur) => PushStatus(TBA_STATUS.eTBA_CAT_PRACTICE_CATCH_END, fDur);
 
-    /// <summary>Up to throw a runner out.</summary>
+    /// <summary>Makes the catcher get up to throw a runner out.</summary>
     public void CatcherStealbaseThrow()
     {
         var motion = PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_END;
@@ -76,7 +76,7 @@ public sealed partial class TBAE_BBPlayer
 
     public void CatcherCatchMotionSatus(PLAYER_MOTION_TYPE ePMotion) => Perform(TBA_STATUS.eTBA_CAT_MOTION_STATUS, ePMotion);
 
-    /// <summary>A catch at a point given in half zones from the zone's middle.</summary>
+    /// <summary>Plays a catch at a point, given in half zones from the middle of the strike zone.</summary>
     public void CatcherCatchBlendSatus(Vector2 v2Pos, bool bActive)
     {
         PushStatus(TBA_STATUS.eTBA_CAT_BLENDTREE_STATUS).Carry(new TBE_TARGET { v3Target = new Vector3(v2Pos, 0) });
@@ -88,7 +88,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>The catcher takes the ball from his mitt and winds up to send it back to the pitcher.</summary>
+    /// <summary>Makes the catcher take the ball from his mitt and wind up to throw it back to the pitcher.</summary>
     public void CatcherThrowReturn()
     {
         bool standing = m_tPlayer.LAST_MOTION
@@ -105,8 +105,8 @@ public sealed partial class TBAE_BBPlayer
     }
 
     /// <summary>
-    /// After a pitch that was not hit. A strikeout goes down the line that the batter leaves free, and the last one of an inning
-    /// stays with the catcher.
+    /// Sends the ball on after a pitch that was not hit: back to the pitcher or, after a strikeout, to first base, or to third
+    /// past a left-handed batter. After an inning's last strikeout the catcher keeps it.
     /// </summary>
     public void CatcherThrowEnd_New(SI_RESULT result)
     {
@@ -132,12 +132,12 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Marks a throw in the player's sequence of statuses.</summary>
+    /// <summary>Adds the launch of a throw to the player's sequence of statuses.</summary>
     public void BuildTHrowBallStatus(BBThrowBall ball) =>
         PushStatus(TBA_STATUS.eTBA_CREATE_THROWBALL).Carry(
             new TBE_BALL(TMSG_BALL_TTYPE.eTBT_NORMAL, ball.BLHDegree, ball.BLRDegree, ball.BForce, ball.BHitPos, ball.BEForce));
 
-    /// <summary>The same for a batted ball.</summary>
+    /// <summary>As above, but for a batted ball.</summary>
     public void CreateHitStatus(TMSG_BALL_TTYPE eType, TBParameter hit) =>
         PushStatus(TBA_STATUS.eTBA_CREATE_HITBALL).Carry(
             new TBE_BALL(eType, hit.HIT_LHVALUE, hit.HIT_LRVALUE, hit.HIT_POWER, hit.HIT_POS, hit.HIT_EFORCE));

@@ -83,8 +83,8 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
         }
     }
 
-    /// <param name="bForce">Nothing follows any more from what he was doing.</param>
-    /// <param name="bUseMotionTime">He is busy until the motion is over.</param>
+    /// <param name="bForce">Skips what would have followed the player's current action.</param>
+    /// <param name="bUseMotionTime">Keeps the player busy until the motion is over.</param>
     public void PlayerMotionStatus(PLAYER_MOTION_TYPE motion, bool bForce, bool bUseMotionTime = false)
     {
         var applyType = bForce ? TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE : TBA_STATUS_APPLY_TYPE.eTSAT_IGNORE_TIME;
@@ -119,7 +119,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
     {
         if (m_TBAStaus is not null && status.m_ApplyType != TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE)
         {
-            // Play events run in here, and their handlers may clear the current status.
+            // This raises play events, whose handlers may clear the current status.
             OnExitStatus(m_TBAStaus.m_eStatus, m_TBAStaus.D, status.m_eStatus);
         }
         HandOver();
@@ -164,7 +164,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
 
     private float TimeOf(PLAYER_MOTION_TYPE motion) => MOTION_CONVERT.GetMotionTime(m_tPlayer, motion);
 
-    /// <summary>How long to wait so that a motion begun then ends after this many seconds.</summary>
+    /// <summary>Seconds to wait so that a motion started then ends after this many seconds.</summary>
     private float WaitBefore(PLAYER_MOTION_TYPE motion, float seconds) => MathF.Max(seconds - TimeOf(motion), 0);
 
     /// <summary>Queues a status that takes over before the current one is due.</summary>
@@ -178,7 +178,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
         return Show(action, motion);
     }
 
-    /// <summary>The same, cutting to the motion instead of blending.</summary>
+    /// <summary>As above, but cuts to the motion instead of blending.</summary>
     private TBAStatus PerformAtOnce(TBA_STATUS action, PLAYER_MOTION_TYPE motion)
     {
         m_tPlayer.PlayAnimationForce(motion);

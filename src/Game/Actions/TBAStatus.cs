@@ -7,7 +7,7 @@ public sealed class TBAStatus : TimedRecord
 {
     public TBA_STATUS m_eStatus;
 
-    /// <summary>On the game clock: when the status was queued, not when it took over.</summary>
+    /// <summary>Game time at which the status was queued, not when it became current.</summary>
     public float m_fStartTime;
 
     public float m_fTargetTime;
@@ -20,7 +20,7 @@ public sealed class TBAStatus : TimedRecord
 
     public void SetDuration(float seconds) => m_fTargetTime = m_fStartTime + seconds;
 
-    /// <summary>For a record whose target time still holds a length.</summary>
+    /// <summary>Adds the start time to a target time that still holds a duration.</summary>
     public void RebuildDuration() => m_fTargetTime += m_fStartTime;
 
     public void Copy(TBAStatus other)
@@ -33,7 +33,7 @@ public sealed class TBAStatus : TimedRecord
         Carry(other.eDType, other.D);
     }
 
-    /// <summary>Its times and its payload are those of its last use until they are set.</summary>
+    /// <summary>Resets a status from the pool, except for its times and payload, which the caller has to set.</summary>
     public override void OnTaken()
     {
         m_eStatus = TBA_STATUS.eTBA_NONE;

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Game.Actions;
 
 /// <summary>
-/// The payload of an action status: a union, so writing one member overwrites the others. Every moving record begins with its
-/// start and end point, which can therefore always be read through <see cref="moveData"/>.
+/// The payload of an action status: a union, so writing one member overwrites the others. All records of a move begin with its
+/// start and end point, so <see cref="moveData"/> can always read these.
 /// </summary>
 [StructLayout(LayoutKind.Explicit)]
 public struct TBE_DATA
@@ -38,7 +38,7 @@ public record struct TBE_ROUND_MOVE(Vector3 v3Start, Vector3 v3End, float fDelta
 public record struct TBE_MOTION_MOVE(
     Vector3 v3Start, Vector3 v3End, Vector3 v3Target, PROCESS_ROLE ePRole, PLAYER_MOTION_TYPE ePMotion, AI_COMMAND eAICommand);
 
-/// <summary>A move that ends in a motion, with the ball's place as the simulation saw it.</summary>
+/// <summary>A move that ends in a motion, with the ball's position as the simulation computed it.</summary>
 public record struct TBE_MOTION_MOVE_SIM(
     Vector3 v3Start, Vector3 v3End, Vector3 v3Target, Vector3 v3BallPos,
     PROCESS_ROLE ePRole, PLAYER_MOTION_TYPE ePMotion, AI_COMMAND eAICommand);
@@ -57,7 +57,7 @@ public record struct TBE_BALL(
 /// <summary>A motion and what it is aimed at.</summary>
 public record struct TBE_TARGET(int iTarget, PLAYER_MOTION_TYPE ePMotion, bool bCheck, Vector3 v3Target);
 
-/// <summary>A place to stand and a motion to play there.</summary>
+/// <summary>A position and the motion to play there.</summary>
 public record struct TBE_REPOSITION(PLAYER_MOTION_TYPE ePMotion, Vector3 v3Pos);
 
 /// <summary>An umpire's move or call.</summary>
@@ -67,10 +67,10 @@ public record struct TBE_UMPIRE(UMPIRE_TYPE eUType, PLAYER_MOTION ePMotion, Vect
 public record struct TBE_TBPARAM(
     int BallType, int BallTypeID, PITCHER_RELEASE ePitcherRelease, float fSPMeter, float fBQuality, Vector2 v2PitchPos);
 
-/// <summary>A player's place, facing and motion.</summary>
+/// <summary>A player's position, direction and motion.</summary>
 public record struct TBE_SETINFO(PLAYER_MOTION_TYPE ePMotion, Vector3 v3Pos, Vector3 v3Forward);
 
-/// <summary>A run that eases out over its last quarter.</summary>
+/// <summary>A run that slows down over its last quarter.</summary>
 public record struct TBE_BLEND_MOVE(
     Vector3 v3Start, Vector3 v3End, float fDist,
     float fStartMin, float fStartMax, float fEndMin, float fEndMax, float fParam, PROCESS_ROLE ePRole)
@@ -82,7 +82,7 @@ public record struct TBE_BLEND_MOVE(
         this = new(start, end, length, 0, fullSpeed, fullSpeed, length, fParam, role);
     }
 
-    /// <summary>The weight of the running clip, 1 to 0, after this fraction of the way.</summary>
+    /// <summary>The weight of the running clip, from 1 down to 0, after this share of the way.</summary>
     public readonly float FindBlendMoveValue(float fraction) =>
         fEndMax > fEndMin ? 1 - Math.Clamp((fDist * fraction - fEndMin) / (fEndMax - fEndMin), 0, 1) : 0;
 }

@@ -1,6 +1,6 @@
 namespace Longball.Game.Actions;
 
-/// <summary>A pooled record of something that a player does at a time, with what he needs for it as its payload.</summary>
+/// <summary>A pooled record of a player's action at a certain time, with its details as the payload.</summary>
 public abstract class TimedRecord : TBAECacheObject
 {
     public TBE_DATA_TYPE eDType;
@@ -19,7 +19,7 @@ public abstract class TimedRecord : TBAECacheObject
         _ => PLAYER_MOTION_TYPE.ePMT_NONE,
     };
 
-    /// <summary>The task for which a run is made; none for a payload without one.</summary>
+    /// <summary>The job for which a run is made; none for a payload without one.</summary>
     public PROCESS_ROLE TASK => eDType switch
     {
         TBE_DATA_TYPE.eTDT_MOVE => D.moveData.ePRole,
@@ -29,7 +29,7 @@ public abstract class TimedRecord : TBAECacheObject
         _ => PROCESS_ROLE.ePR_NONE,
     };
 
-    /// <summary>Passes every field that is stored, the payload last.</summary>
+    /// <summary>Reads, writes or lists every stored field, the payload last.</summary>
     public void Pass(RecordFields fields)
     {
         PassHead(fields);
@@ -128,7 +128,7 @@ public abstract class TimedRecord : TBAECacheObject
         D.tbSetInfo = place;
     }
 
-    /// <summary>What comes before the payload.</summary>
+    /// <summary>Passes the fields that are stored before the payload.</summary>
     protected abstract void PassHead(RecordFields fields);
 
     private TBE_DATA PassPayload(RecordFields fields)
@@ -160,7 +160,7 @@ public abstract class TimedRecord : TBAECacheObject
                     fields.Real(toss.fDistance), fields.Byte(toss.eBSpeedType));
                 break;
             case TBE_DATA_TYPE.eTDT_BALL:
-                // The arguments are named because they are evaluated, and so stored, in this order. Only x of the extra force is.
+                // Named arguments, as they are evaluated, and so stored, in this order. Of the extra force only x is stored.
                 var ball = data.ballData;
                 data.ballData = new(
                     btType: (TMSG_BALL_TTYPE)fields.Byte((int)ball.btType), fLRDegree: fields.Real(ball.fLRDegree),

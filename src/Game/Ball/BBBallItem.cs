@@ -16,7 +16,7 @@ public abstract class BBBallItem
 
     public Vector3 BImpactNormal { get; protected set; } = Vector3.UnitY;
 
-    /// <summary>Only thrown balls note that they ended on the fence.</summary>
+    /// <summary>Whether the segment ended at the fence. Set for thrown balls only.</summary>
     public bool BImpactFense { get; protected set; }
 
     public float Duration { get; protected set; }
@@ -25,7 +25,7 @@ public abstract class BBBallItem
 
     public abstract Vector3 CalcGlobalPosition(float fTime);
 
-    /// <summary>The ground that the ball covers in this segment.</summary>
+    /// <summary>Distance along the ground from start to end.</summary>
     public float CalcImpactDistance() => BBMath.Flat(BImpactPosition - BStartPos).Length();
 
     /// <summary>Seconds from the segment's start until the ball has covered a distance.</summary>
@@ -33,7 +33,7 @@ public abstract class BBBallItem
 
     public bool CheckRange(float fTime) => BActive && fTime >= BStartTime && fTime <= BImpactTime;
 
-    /// <summary>Just off the surface that ended the segment, so that the next one does not meet it again.</summary>
+    /// <summary>The end point, moved 1 cm off the surface so that the next segment does not hit it again.</summary>
     public Vector3 GetReflectImpactPos() => BImpactPosition + BImpactNormal * 0.01f;
 
     public virtual void Initialize()

@@ -1,8 +1,8 @@
 namespace Longball.Game.Ball;
 
 /// <summary>
-/// Owns the balls of the scene: one pitched, one thrown, one held, one batted, and as many derby balls as were ever in the air at
-/// once. "Create" hands a ball out and "destroy" parks it again, hidden under one root. The registry owns the manager.
+/// Owns the balls of the scene: one pitched, one thrown, one held, one batted, and a pool of derby balls, since several can be in
+/// the air at once. "Create" shows a ball, "Destroy" hides it again for reuse. The registry owns the manager.
 /// </summary>
 public sealed partial class BBBallManager
 {
@@ -42,7 +42,7 @@ public sealed partial class BBBallManager
 
     public void SetMatchPlayerType(TPMATCHPLAYER_TYPE ePlayerType) => m_eMatchPlayerType = ePlayerType;
 
-    /// <summary>The ball that cameras and eyes follow.</summary>
+    /// <summary>The ball that the cameras and the players' eyes follow.</summary>
     public BObject? GetBallObject() =>
         HIT_BALL ?? THROW_BALL ?? (ATTACH_BALL is { AttachedPlayer: not null } held ? held : (BObject?)PTHROW_BALL);
 
@@ -73,7 +73,7 @@ public sealed partial class BBBallManager
         return ball;
     }
 
-    /// <summary>Hands out the held ball. The last one may have gone with the rig in whose hand it was.</summary>
+    /// <summary>Shows the held ball. Loads a new one if the last was destroyed with its holder's figure.</summary>
     public BBAttachBall CreateAttachBall(TBAEPlayer tAPlayer)
     {
         if (m_HeldBall.Owner.IsDestroyed)
@@ -85,7 +85,7 @@ public sealed partial class BBBallManager
         return m_HeldBall;
     }
 
-    /// <summary>Takes every ball back and puts the held ball into a player's hand or glove.</summary>
+    /// <summary>Puts the held ball into a player's hand or glove and removes all others; batted derby balls fly on.</summary>
     public void DestroyAndAttachBall(TBAEPlayer tAPlayer, E_ATTACH_TYPE eAType)
     {
         if (m_eMatchPlayerType.IsDerby())
@@ -121,7 +121,7 @@ public sealed partial class BBBallManager
         DestroyAllBallForHomerunDerby();
     }
 
-    /// <summary>Takes every ball back except the batted ones, which fly on while the next pitch comes.</summary>
+    /// <summary>Removes every ball except the batted ones, which fly on during the next pitch.</summary>
     public void DestroyAllBallForHomerunDerby()
     {
         BallDistanceUIOff(HIT_BALL);
@@ -138,10 +138,10 @@ public sealed partial class BBBallManager
         KOV.IKLOOK.ApplyLookIK(null);
     }
 
-    /// <summary>The eye belongs to the next pitch, whatever is still in the air.</summary>
+    /// <summary>Hides halo, ring and tail of balls still in the air, so that the player watches the next pitch.</summary>
     public void ForgetHitBalls() => m_DerbyHitBallList.ForEach(static ball => ball.Forget());
 
-    /// <summary>Parks a batted ball. Parking it twice does no harm.</summary>
+    /// <summary>Hides a batted ball for reuse. Doing so twice is harmless.</summary>
     public void AddtBackupDerbyHitBall(BBHitBallObject? hit_ball)
     {
         if (hit_ball is null)
@@ -159,7 +159,7 @@ public sealed partial class BBBallManager
         }
     }
 
-    /// <summary>Leaves no ball and no label behind when a match ends or restarts.</summary>
+    /// <summary>Removes all balls and distance labels when a match ends or restarts.</summary>
     public void MatchClear()
     {
         DestroyAllBall();
@@ -170,7 +170,7 @@ public sealed partial class BBBallManager
         m_BallDistanceManager.Clear();
     }
 
-    /// <summary>Takes the balls out of the scene, the parked ones too.</summary>
+    /// <summary>Destroys all balls, hidden ones too.</summary>
     public void Destroy()
     {
         MatchClear();

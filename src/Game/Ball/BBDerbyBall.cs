@@ -1,13 +1,13 @@
 namespace Longball.Game.Ball;
 
-/// <summary>The twin of a derby hit's first arc: it ignores the park and finds the target or board that the ball meets.</summary>
+/// <summary>A second path of a derby hit: it ignores the park and finds the target or board that the ball hits.</summary>
 public sealed class BBDerbyBall(BallField? field = null) : LaunchedBall
 {
     private readonly BBDerbyBallBound m_BBound = new(field ?? BallField.Scene);
 
     public IMPACT_RESULT B_RESULT { get; private set; } = IMPACT_RESULT.eIR_IMPACT_NONE;
 
-    /// <summary>Also forgets the last result, so that a reused ball does not report an old target.</summary>
+    /// <summary>Also clears the last result, so that a reused ball does not report an old target.</summary>
     public override void Initialize()
     {
         base.Initialize();
@@ -40,7 +40,7 @@ public sealed class BBDerbyBall(BallField? field = null) : LaunchedBall
     public BBDerbyBallBound GetFirstBoudItem() => m_BBound;
 }
 
-/// <summary>A batted ball's arc that only targets and boards can end.</summary>
+/// <summary>An arc from the bat to the ground that only a target or board can stop.</summary>
 public sealed class BBDerbyBallBound(BallField field) : BBHitBallBound(field)
 {
     public IMPACT_RESULT BuildBall(Vector3 v3StartPos, Vector3 v3startVelocity, Vector3 v3EForce)

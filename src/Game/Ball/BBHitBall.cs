@@ -1,6 +1,8 @@
 namespace Longball.Game.Ball;
 
-/// <summary>A batted ball's path. The force is in the tables' unit; outside the path it is at (−1, −1, −1).</summary>
+/// <summary>
+/// A batted ball's path. Its force is in the unit of the tables. For times outside the path the position is (−1, −1, −1).
+/// </summary>
 public class BBHitBall(BallField? field = null)
     : BallPath<BBHitBallBound, BBHitBallRoll>(field ?? BallField.Scene, f => new(f), f => new(f), -Vector3.One)
 {
@@ -33,10 +35,10 @@ public class BBHitBall(BallField? field = null)
 
     public MeshType? GetImpactMeshType() => Arcs[0].IMPACT_MESH_TYPE;
 
-    /// <summary>When the first arc is this much deeper in the field; −1 when it never is.</summary>
+    /// <summary>Seconds until the first arc has moved this far along z; −1 if it never does.</summary>
     public float GetFirstReachTime(float fDist) => Arcs[0].GetTimeForReachingDistanceZ(fDist);
 
-    /// <summary>When the ball passes a depth before its last bounce.</summary>
+    /// <summary>Finds when the ball flies past this z; false if it only rolls there or stops short.</summary>
     public bool GetBoundReachZPos(float fZPos, out float fTime)
     {
         foreach (var arc in Arcs)

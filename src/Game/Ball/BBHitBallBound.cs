@@ -5,7 +5,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
 {
     private const int FineSlices = 50;
 
-    // Nearer than this the fence is a side wall, which a ball meets at a flat angle.
+    // Metres. A nearer fence is a side wall, which a ball meets at a flat angle.
     private const float OutfieldFenceDistance = 90;
 
     /// <summary>
@@ -23,11 +23,11 @@ public class BBHitBallBound(BallField field) : BallArc(field)
         VanishTime = null;
     }
 
-    /// <summary>The arc from the bat.</summary>
+    /// <summary>Builds the first arc, which starts at the bat.</summary>
     public IMPACT_RESULT BuildBallWithFirstBound(Vector3 v3StartPos, Vector3 v3startVelocity, Vector3 v3EForce) =>
         Launch(0, v3StartPos, v3startVelocity, v3EForce) ? FindFenceImpactWithFirstBound() : IMPACT_RESULT.eIR_NONE;
 
-    /// <summary>An arc after a bounce. Off the ground, only a ball that reaches the fence needs a closer look.</summary>
+    /// <summary>Builds an arc after a bounce. The flag skips the search for obstacles unless the fence is in the way.</summary>
     public IMPACT_RESULT BuildBall(
         float fStartTIme, Vector3 v3StartPos, Vector3 v3startVelocity, Vector3 v3EForce, bool UseFenseIntersection)
     {
@@ -38,7 +38,9 @@ public class BBHitBallBound(BallField field) : BallArc(field)
         return UseFenseIntersection ? FindFenceImpact() : FindImpact();
     }
 
-    /// <summary>The velocity after the arc's impact. What a bounce keeps depends on the elevation of the hit itself.</summary>
+    /// <summary>
+    /// The velocity after the arc's impact. The speed that a bounce keeps depends on the hit's launch elevation.
+    /// </summary>
     public Vector3 GetNextVelocity(IMPACT_RESULT eResult, float fStartLHValue)
     {
         bool curled = BStartTime == 0 && eResult == IMPACT_RESULT.eIR_IMPACT_GROUND;
@@ -140,7 +142,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
         return IMPACT_RESULT.eIR_IMPACT_FENSE;
     }
 
-    // Scenery of any other kind swallows the ball: it flies on to the ground and the path ends there.
+    // The ball does not bounce off other scenery: it flies on to the ground, and the path ends there.
     protected IMPACT_RESULT Classify(FieldHit? found) => found switch
     {
         null => IMPACT_RESULT.eIR_IMPACT_GROUND,

@@ -10,18 +10,18 @@ public sealed partial class BBHitBallObject : FlyingBall
     private const float ReportLead = 0.1f;
     private const int TailLifeTime = 10;
 
-    // Seconds before the landing at which the halo has gone, and that it takes to go.
+    // The halo has faded out this many seconds before the landing. Fading takes HaloFade seconds.
     private const float HaloGone = 0.8f;
     private const float HaloFade = 1;
 
-    // Metres for each metre from the camera.
+    // Metres, for each metre between ball and camera.
     private const float HaloRadius = 0.015f;
 
     /// <summary>The ring that runs along the ground below a high ball.</summary>
     public Transform? m_LCPosition;
 
     /// <summary>
-    /// What keeps a far ball in sight until it lands, and as long as the camera follows it. Later it would draw the eye from the
+    /// Makes a far ball visible until it lands, and after that while the camera follows it. Otherwise it would distract from the
     /// next pitch.
     /// </summary>
     public SceneObject? m_Halo;
@@ -41,10 +41,10 @@ public sealed partial class BBHitBallObject : FlyingBall
     /// <summary>Whether this ball also looks for derby targets, and hides when it is done.</summary>
     public bool DERBY_UPDATE { get; set; }
 
-    /// <summary>Whether a fielder waits where it comes down. The halo fades before it hides him.</summary>
+    /// <summary>Whether a fielder waits where the ball lands. The halo then fades early, so as not to hide him.</summary>
     public bool IsAwaited { get; set; }
 
-    /// <summary>Whether the next pitch has taken its place: it then lands unseen and unheard.</summary>
+    /// <summary>Whether the next pitch has begun. The ball then lands without effects or sound.</summary>
     public bool IsForgotten { get; private set; }
 
     public TPU_BallDistance? BallDistanceUI { get; set; }
@@ -80,7 +80,7 @@ public sealed partial class BBHitBallObject : FlyingBall
         Launch(eUpdateType);
     }
 
-    /// <summary>Shows the last of the pitch first: the bat meets the ball, and it flies off, so many seconds later.</summary>
+    /// <summary>First shows the ball coming in from a point to the bat for this many seconds; then it flies off.</summary>
     public void ComeIn(Vector3 from, float seconds)
     {
         m_v3PitchedFrom = from;
@@ -89,7 +89,7 @@ public sealed partial class BBHitBallObject : FlyingBall
         Transform.Position = from;
     }
 
-    /// <summary>Before time 0 it is still on its way to the bat.</summary>
+    /// <summary>Before time 0 the ball is still on its way to the bat.</summary>
     public override Vector3 GetPosition(float fTime) =>
         fTime < 0 ? Vector3.Lerp(BBall.BHitPos, m_v3PitchedFrom, -fTime / m_fPitchTime) : base.GetPosition(fTime);
 
@@ -107,7 +107,7 @@ public sealed partial class BBHitBallObject : FlyingBall
         return DERBY_UPDATE;
     }
 
-    /// <summary>It flies on without halo, ring and tail.</summary>
+    /// <summary>Lets the ball fly on without halo, ring and tail.</summary>
     public void Forget()
     {
         IsForgotten = true;
@@ -218,7 +218,7 @@ public sealed partial class BBHitBallObject : FlyingBall
         m_LCPosition.LocalScale = new Vector3(size, 1, size);
     }
 
-    /// <summary>The halo of a far ball is larger than the ball, and the grass would hide its lower half.</summary>
+    /// <summary>Raises the halo of a low ball, or the grass would hide its lower half.</summary>
     private void LiftHalo(Vector3 ball)
     {
         float radius = HaloRadius * Vector3.Distance(ball, KOV.GAME_CAMERA.MAIN_TRANSFORM.Position);

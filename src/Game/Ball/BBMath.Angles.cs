@@ -39,11 +39,11 @@ public static partial class BBMath
     public static TARGET_POS_TYPE CalcRelativePositionLR(Vector3 v3Forard, Vector3 v3Dir) =>
         Side("RRRRRRRRRRRLLLLLLLLLLLLR", v3Forard, v3Dir);
 
-    /// <summary>The point at a distance from me, turned by an angle away from the line to the target.</summary>
+    /// <summary>The point this far from the start, in the direction of the target turned by an angle.</summary>
     public static Vector3 CalcInversePosition(Vector3 v3MyPos, Vector3 v3TargetPos, float fAngle, float fDist) =>
         v3MyPos + Vector3.Transform(Maths.Normalized(v3TargetPos - v3MyPos) * fDist, Yaw(fAngle));
 
-    /// <summary>The LR angle, −180 to 180, of the way from one point to another.</summary>
+    /// <summary>The LR angle, −180 to 180, of the direction from one point to another.</summary>
     public static float XZAngle(Vector3 v3From, Vector3 v3To) => MathF.Atan2(v3To.X - v3From.X, v3To.Z - v3From.Z) * cfRad2Angle;
 
     public static float XZAngle360(Vector3 v3From, Vector3 v3To)
@@ -52,14 +52,14 @@ public static partial class BBMath
         return angle < 0 ? angle + 360 : angle;
     }
 
-    /// <summary>How steeply the end lies below the start; 0 when the drop is longer than the way.</summary>
+    /// <summary>Degrees by which the end lies below the start; 0 if the drop exceeds the distance along the ground.</summary>
     public static float CalcLHAngleFrom2Vector(Vector3 v3Start, Vector3 v3End)
     {
         float slope = (v3Start.Y - v3End.Y) / Flat(v3End - v3Start).Length();
         return MathF.Abs(slope) <= 1 ? MathF.Asin(slope) * cfRad2Angle : 0;
     }
 
-    /// <summary>The launch angles of a ball that comes off a surface.</summary>
+    /// <summary>The launch angles of a ball after it bounces off a surface.</summary>
     public static (float LHDegree, float LRDegree) CalcReflectAngle(Vector3 v3Dir, Vector3 v3Normal)
     {
         var away = Vector3.Reflect(Maths.Normalized(v3Dir), v3Normal);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// The umpire's calls. The fence is measured along each ball's own line, so they hold in every park.
+// The umpire's calls: home run, double, foul. The distance to the fence is measured in the ball's direction, for any park.
 public static partial class BBMath
 {
     private const float ShortestHomeRun = 90;
@@ -29,11 +29,13 @@ public static partial class BBMath
         return Flat(landing).Length() > CalcFenceDistance(hitBall.Field, landing);
     }
 
-    /// <summary>True for a foul. The base is first base, whose distance parts the infield from the outfield.</summary>
+    /// <summary>
+    /// True for a foul. Takes the position of first base: balls beyond its distance from home plate are in the outfield.
+    /// </summary>
     public static bool CalcFoulBall2(BBHitBall hitBall, Vector3 v3BasePos) =>
         !hitBall.CheckHomeRun() && CalcFoulBall2_Tool(hitBall, v3BasePos);
 
-    /// <summary>The same for a ball that may also have been a home run.</summary>
+    /// <summary>As above, but does not rule out a home run first.</summary>
     public static bool CalcFoulBall2_Tool(BBHitBall hitBall, Vector3 v3BasePos)
     {
         var rest = hitBall.GetLastPosition();
@@ -72,11 +74,11 @@ public static partial class BBMath
         return hitBall.GetBoundReachZPos(v3BasePos.Z, out float time) ? time : 1;
     }
 
-    /// <summary>The same for a foul in play: until it is down, a fielder may catch it.</summary>
+    /// <summary>As above, but not before the ball lands: until then a fielder may catch a foul.</summary>
     public static float CalcFoulCallTime(BBHitBall hitBall) => MathF.Max(
         CalcFoulTime(hitBall, PlayRules.Of(BASE_ROLE.eBR_1BASE), bUseImpactTime: true), hitBall.GetFirstImpactTime());
 
-    // One metre of grace behind the fence. Without a fence the "hit" is home plate itself.
+    // Distance from home plate to one metre behind the fence; about 1 if there is no fence.
     private static float CalcFenceDistance(BallField field, Vector3 towards)
     {
         var hit = field.CastAtFence(Vector3.Zero, Maths.Normalized(Flat(towards)) * FarthestFence);

@@ -6,44 +6,44 @@ public static partial class BBMath
     public const float cfRadian = 0.017453292f;               // degrees to radians
     public const float cfRad2Angle = 57.295776f;              // radians to degrees
     public const float cfBallMass = 0.149f;                   // ball mass, kg
-    public const float cfBallRecdution = -1.5f;               // ball reduction value
-    public const float cfBallRollRecdution = 5f;              // rolling deceleration, m/s²
+    public const float cfBallRecdution = -1.5f;               // negative deceleration of a rolling throw, m/s²
+    public const float cfBallRollRecdution = 5f;              // deceleration of a rolling hit, m/s²
     public const float cfBallBoundMinSpeed = 0.1f;            // least speed for another bounce
     public const float cfBallRollMinSpeed = 0.1f;             // least speed for another roll segment
     public const float cfBallImpactY = 0.02f;                 // height added to a ball's shown position
-    public const float cfUnitForce = 160f;                    // force unit of the tables
-    public const float cfUnitConvertForce = 2.71f;            // force unit of the engine
+    public const float cfUnitForce = 160f;                    // a force in the unit of the tables ...
+    public const float cfUnitConvertForce = 2.71f;            // ... and the same force in that of a thrown ball
     public const int ciSplineWeight = 256;                    // sample intervals of a spline weight curve
     public const float cfPitcherThrowDistance = 18.3f;        // pitching distance, m
-    public const float cfCatcherIKAnimDelay = 0.2f;           // catcher IK delay, s
-    public const float cfDefOutFielderLookIKAnimDelay = 3f;   // outfielder look IK delay, s
-    public const float cfDefInFieldderLookIKAnimDelay = 2f;   // infielder look IK delay, s
+    public const float cfCatcherIKAnimDelay = 0.2f;           // fade of the catcher's head and hand IK, s
+    public const float cfDefOutFielderLookIKAnimDelay = 3f;   // outfielders turn their eyes off a hit ball, s
+    public const float cfDefInFieldderLookIKAnimDelay = 2f;   // infielders turn their eyes off a hit ball, s
     public const float cfMeter2FtConverter = 3.28084f;        // metres to feet
-    public const float cfThrowMotionTimeAdjust = 1.1f;        // throw motion time factor
-    public const float cfBatRotateMax = 20f;                  // greatest bat rotation, degrees
-    public const float cfInfieldRuncatchReadyDistF = 6f;      // infield running-catch ready distance, front
-    public const float cfInfieldRuncatchReadyDistLR = 5f;     // infield running-catch ready distance, sides
-    public const float cfCatcherIKZ = -1.4f;                  // catcher IK depth
-    public const float cfINFCatchTryDist = 4f;                // infield catch-try distance
-    public const float cfINFCatchTrySligingDist = 5f;         // infield sliding catch-try distance
-    public const float cfINFTossDist = 9f;                    // infield toss distance
-    public const float cfPitcherZeroCatchDist = 14f;          // pitcher catch distance from zero
-    public const float cfPitcherPosCatchDist = 10f;           // pitcher catch distance from position
+    public const float cfThrowMotionTimeAdjust = 1.1f;        // factor on the length of throwing motions
+    public const float cfBatRotateMax = 20f;                  // greatest tilt of the shown bat, degrees
+    public const float cfInfieldRuncatchReadyDistF = 6f;      // a farther low ball ahead is caught running, m
+    public const float cfInfieldRuncatchReadyDistLR = 5f;     // a farther low ball to the side is caught running, m
+    public const float cfCatcherIKZ = -1.4f;                  // z of the point that the catcher looks at, m
+    public const float cfINFCatchTryDist = 4f;                // an infielder lunges for a ball that he misses by less, m
+    public const float cfINFCatchTrySligingDist = 5f;         // ... and slides for one that he misses by less, m
+    public const float cfINFTossDist = 9f;                    // shorter throws are tossed, m
+    public const float cfPitcherZeroCatchDist = 14f;          // the pitcher takes any ball this near to the plate, m
+    public const float cfPitcherPosCatchDist = 10f;           // ... or this near to himself, m
     public const float cfBaseDist = 27.26f;                   // distance between bases, m
-    public const float cfThrowRate = 1.3f;                    // throw time rate
-    public const float minRate = 1f;                          // rate at the lowest stat
-    public const float maxRate = 0.7f;                        // rate at the highest stat
-    public const float minMotionSpeed = 1f;                   // motion speed at the lowest stat
-    public const float maxMotionSpeed = 1.3f;                 // motion speed at the highest stat
+    public const float cfThrowRate = 1.3f;                    // thrown balls are shown this many times slower
+    public const float minRate = 1f;                          // length of a fielding motion at the lowest stat
+    public const float maxRate = 0.7f;                        // ... at the highest stat
+    public const float minMotionSpeed = 1f;                   // playback speed of a fielding motion at the lowest stat
+    public const float maxMotionSpeed = 1.3f;                 // ... at the highest stat
     public const float cfPlayerHeightMin = PlayerCostumeData.LeastMillimetres; // least player height, mm
-    public const float cfEllipseRate = 1.8f;                  // ellipse rate
+    public const float cfEllipseRate = 1.8f;                  // width of the bat's contact ellipses per height
     public const float cfRateForceUnit = 0.113f;              // launch speed per unit of hit force
     public const float cfCMHeightMin = 167f;                  // least player height, cm
     public const float cfCMHeightMax = 196f;                  // greatest player height, cm
     public const float cfFeetHeightMin = 5.479f;              // least player height, feet
     public const float cfFeetHeightMax = 6.43045f;            // greatest player height, feet
-    public const float cfDefenderSlidingDelta = 0.13f;        // defender sliding delta
-    public const float cfRecvFinWaitTime = 0.2f;              // receive finish wait, s
+    public const float cfDefenderSlidingDelta = 0.13f;        // a fielder this much earlier than the ball need not slide, s
+    public const float cfRecvFinWaitTime = 0.2f;              // wait after the last runner has arrived, s
 
     public const float MoundDistance = 18.44f;                // from home plate to the pitcher's plate, m
     public const float ZoneCenterY = 0.75f;                   // height of the middle of the strike zone, m
@@ -54,25 +54,25 @@ public static partial class BBMath
     public static int ciBallImpactCount = 4;                  // flight arcs of one path
     public static int ciBallRollCount = 2;                    // roll segments of one path
 
-    // What a bounce keeps at launch angles of 0, 15, 30 and 90 degrees: of the whole speed ...
+    // Shares kept in a bounce, for launch angles of 0, 15, 30 and 90 degrees. Of the whole speed:
     public static float cfBoundAtten1 = 1.04f;
     public static float cfBoundAtten2 = 0.82f;
     public static float cfBoundAtten3 = 0.5f;
     public static float cfBoundAtten4 = 0.15f;
 
-    // ... of the vertical speed of a ball hit upwards ...
+    // Of the vertical speed, for a ball hit upwards:
     public static float cfBoundEAtten1 = 0.72f;
     public static float cfBoundEAtten2 = 0.5f;
     public static float cfBoundEAtten3 = 0.3f;
     public static float cfBoundEAtten4 = 0.15f;
 
-    // ... and of a ball hit downwards.
+    // Of the vertical speed, for a ball hit downwards:
     public static float cfBoundN_EAtten1 = 0.72f;
     public static float cfBoundN_EAtten2 = 0.5f;
     public static float cfBoundN_EAtten3 = 0.3f;
     public static float cfBoundN_EAtten4 = 0.1f;
 
-    // What a bounce or a roll keeps, by surface.
+    // Shares of the speed kept in a bounce or a roll, by surface.
     public static float cfBoundNormal = 0.77f;
     public static float cfBoundMound = 0.5f;
     public static float cfBoundWire = 0.3f;
@@ -98,7 +98,7 @@ public static partial class BBMath
     /// <summary>Where a delivery usually releases the ball, in the pitcher's own frame.</summary>
     public static Vector3 GetThrowPos(PITCHER_HAND ePHand) => THROWPOS[(int)ePHand];
 
-    /// <summary>Gives the ball's bounces and rolls the table's values in place of their own. A match never does.</summary>
+    /// <summary>Replaces the constants for bounces and rolls by the table's values. Matches do not use this.</summary>
     public static void ApplyPhysicParameter(this SI2RuleDefineTBL rules)
     {
         cfBoundAtten1 = rules.GetData(SI_RULE_DEFINE.eSRD_BOUND_ATTEN1);

@@ -2,20 +2,20 @@ namespace Longball.Game.Ball;
 
 public static partial class BBMath
 {
-    // How much of the way to the pitcher's hand the first points of a pitch's curve are pulled.
+    // Shares by which the first points of a pitch's curve are moved towards the pitcher's hand.
     private static ReadOnlySpan<float> HandPull => [1, 0.6f, 0.2f];
 
-    /// <summary>Whether a pitch that crosses the plate there is a strike.</summary>
+    /// <summary>Whether a pitch that crosses the plate at this point is a strike.</summary>
     public static bool CalcInSideStrikeZone(Vector3 v3Pos) => PlateArea.StrikeZone.Contains(v3Pos.AsVector2());
 
-    /// <summary>A point of the plate plane in half zones from the zone's middle, not clamped.</summary>
+    /// <summary>Position over the plate relative to the strike zone: 0 is its centre, ±1 its edges. Not clamped.</summary>
     public static Vector2 CalcZoneOffset(Vector2 point) => new(point.X / 0.26f, (point.Y - ZoneCenterY) / 0.33f);
 
-    /// <summary>A contact point as the two values that blend the swing clips.</summary>
+    /// <summary>Converts a contact point to the two values that blend the swing animations.</summary>
     public static Vector2 CalcSZoneRate(Vector2 v2ContactPos) =>
         Vector2.Clamp(CalcZoneOffset(v2ContactPos), -Vector2.One, Vector2.One) - new Vector2(0, 0.2f);
 
-    /// <summary>The seconds that a pitch is in the air. Play slows it down, by the pitcher's stat rate for it.</summary>
+    /// <summary>Flight time in seconds; play stretches it by a factor that depends on the pitcher's stat.</summary>
     public static float CalcFlightTime(
         PLAYER_PITCH ePitch, float fKMSpeed, float fStatRate, float fDistance = cfPitcherThrowDistance)
     {

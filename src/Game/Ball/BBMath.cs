@@ -15,7 +15,7 @@ public static partial class BBMath
     public static Vector3 CalcTVectorAdjustDistance(Vector3 v3Start, Vector3 v3End, float fDist) =>
         v3Start + Maths.Normalized(v3End - v3Start) * fDist;
 
-    /// <summary>From the force unit of the tables to that of a thrown ball.</summary>
+    /// <summary>Converts a force from the unit of the tables to that of thrown balls.</summary>
     public static float ConvertForce(float fForce) => fForce * cfUnitConvertForce / cfUnitForce;
 
     /// <summary>Width and height are the half axes; the edge counts as inside.</summary>
@@ -24,7 +24,7 @@ public static partial class BBMath
 
     public static bool CheckMoundPosition(Vector3 v3Pos) => v3Pos is { Z: >= 15 and <= 21, X: >= -3 and <= 3 };
 
-    /// <summary>Where a figure stands for a point: on the mound's surface, elsewhere never above the field.</summary>
+    /// <summary>Puts a figure's position on the ground: on the mound's surface there, elsewhere at y = 0 or below.</summary>
     public static Vector3 OnGround(Vector3 v3Pos)
     {
         const float probeHeight = 100;
@@ -41,7 +41,7 @@ public static partial class BBMath
     /// <summary>The turn about the vertical axis by an LR angle.</summary>
     public static Quaternion Yaw(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * cfRadian);
 
-    /// <summary>A chance in percent. Zero draws no number.</summary>
+    /// <summary>True with this chance in percent. Zero uses up no random number.</summary>
     public static bool CalcRandomPer100(float fValue) => fValue != 0 && Rng.Range(0f, 100f) <= fValue;
 
     public static Vector2 CalcRandomPosition(Vector2 v2StartPos, float fDist)
@@ -85,13 +85,15 @@ public static partial class BBMath
         return angle <= fLimitAngle ? angle : fLimitAngle;
     }
 
-    /// <summary>What a bounce off a surface keeps. A downward launch takes the first value of its band.</summary>
+    /// <summary>
+    /// The share of the speed kept in a bounce off a surface. Downward launches are not interpolated between the table's angles.
+    /// </summary>
     public static float CalcReductionValue(float fLHDegree, float fReductionValue) =>
         MathF.Abs(fLHDegree) >= 90
             ? fReductionValue
             : fReductionValue * BounceBand(fLHDegree, cfBoundAtten1, cfBoundAtten2, cfBoundAtten3, cfBoundAtten4);
 
-    /// <summary>The share of its vertical speed that a ball hit at this elevation keeps on the ground.</summary>
+    /// <summary>The share of the vertical speed that a ball hit at this elevation keeps in a bounce on the ground.</summary>
     public static float CalcGroundBounce(float fLHDegree) =>
         fLHDegree > 0
             ? BounceBand(fLHDegree, cfBoundEAtten1, cfBoundEAtten2, cfBoundEAtten3, cfBoundEAtten4)

@@ -9,7 +9,7 @@ public sealed class BBPithcerThrowBall : GameStepComponent, BObject
 
     public Transform? BShadow;
 
-    /// <summary>Trails a well-released pitch.</summary>
+    /// <summary>The trail of a pitch released GOOD or PERFECT.</summary>
     public SceneObject? m_Dust;
 
     private BBSpline? m_Spline;
@@ -29,7 +29,7 @@ public sealed class BBPithcerThrowBall : GameStepComponent, BObject
     public void Initialize(TBParameter tbParam, BALL_UPDATE_TYPE eUpdateType) =>
         Start(tbParam.SPLINE, tbParam.BALL_DATA?.m_fEndRate ?? 1, tbParam.SPEED, eUpdateType);
 
-    /// <summary>Starts a pitch along a record's curve, which need not be in the table.</summary>
+    /// <summary>Starts a pitch from the given ball data, which need not be in the table.</summary>
     public void Initialize(
         SIBallData ballData, BALL_UPDATE_TYPE eUpdateType, Vector3 v3StartPos, Vector3 v3ReleasePos, Quaternion Rot,
         float fBallQuality, float fSecMeter)
@@ -40,7 +40,7 @@ public sealed class BBPithcerThrowBall : GameStepComponent, BObject
         Start(spline, ballData.m_fEndRate, fSecMeter, eUpdateType);
     }
 
-    /// <summary>Shows the whole way of the pitch.</summary>
+    /// <summary>Draws the whole curve of the pitch.</summary>
     public void Retrive4LineRender(LineRenderer drawLine)
     {
         if (m_Spline is { } spline)
@@ -71,7 +71,7 @@ public sealed class BBPithcerThrowBall : GameStepComponent, BObject
         return BACTIVE;
     }
 
-    /// <summary>Flies on from where it is so many seconds after the release, also if the pitch was over.</summary>
+    /// <summary>Continues the pitch from this many seconds after its release, even if it was over.</summary>
     public void GoTo(float fTime)
     {
         CUR_TIME = MathF.Max(0, fTime);

@@ -1,18 +1,18 @@
 namespace Longball.Game.Ball;
 
 /// <summary>
-/// The path of a thrown ball. Its speed is the force over the ball's mass; outside the path it is at the origin.
+/// The path of a thrown ball. Its speed is the force over the ball's mass. For times outside the path the position is the origin.
 /// </summary>
 public sealed class BBThrowBall(BallField? field = null)
     : BallPath<BBThrowBallBound, BBThrowBallRoll>(field ?? BallField.Scene, f => new(f), f => new(f), Vector3.Zero)
 {
     protected override float StartSpeed => BForce / BBMath.cfBallMass;
 
-    /// <summary>How long the first arc takes over this much ground, also beyond its end.</summary>
+    /// <summary>Seconds in which the first arc covers a distance along the ground, extrapolated beyond its end.</summary>
     public float GetFirstReachTime(float fDist) => Arcs[0].CalcReachTime(fDist);
 
     /// <summary>
-    /// Without the flag the force is in the unit of the tables and is converted first. The rate slows the ball down.
+    /// Without the flag the force is first converted from the unit of the tables. A rate above 1 slows the ball down.
     /// </summary>
     public void BuildBall(bool bApplyVornStandard, float fRate)
     {

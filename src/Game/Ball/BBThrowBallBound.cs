@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>One arc of a thrown ball. It hands on the angles of its rebound, not a velocity.</summary>
+/// <summary>One arc of a thrown ball. The next arc starts from its rebound angles, not from a velocity.</summary>
 public sealed partial class BBThrowBallBound(BallField field) : BallArc(field)
 {
     private const float ProbeHeight = 0.05f;
@@ -72,7 +72,7 @@ public sealed partial class BBThrowBallBound(BallField field) : BallArc(field)
         }
     }
 
-    // Measured along the ground: the slanted distance would carry the ball through the surface it is to bounce off.
+    // Measured along the ground: the slanted distance would carry the ball through the surface that it bounces off.
     private float CalcTimeTo(Vector3 point, float beyond = 0) => (BBMath.Flat(point - BStartPos).Length() + beyond) / GroundSpeed;
 
     private IMPACT_RESULT StopAt(FieldHit hit, Vector3 direction, IMPACT_RESULT result)

@@ -1,25 +1,25 @@
 namespace Longball.Game.Ball;
 
 /// <summary>
-/// One parabola without drag, shared by batted, derby and thrown balls; they differ in what ends it. The formulas run on the
-/// arc's own flight time, which the path shows stretched by the ball's time rate.
+/// One parabola without drag; the subclasses decide what ends it. Its formulas use flight time, which the time rate stretches to
+/// the seconds of the path.
 /// </summary>
 public abstract partial class BallArc(BallField field) : BBBallItem
 {
-    /// <summary>Chords that stand for an arc when it is searched for obstacles.</summary>
+    /// <summary>Number of straight chords that replace an arc in the search for obstacles.</summary>
     protected const int Slices = 10;
 
-    // Metres. An obstacle just where two chords meet must not fall between them.
+    // Metres by which chords overlap, so that no obstacle is missed where two of them meet.
     private const float ChordOverlap = 0.002f;
 
     private const float Gravity = BBMath.cfGravity;
 
     protected BallField Field { get; } = field;
 
-    /// <summary>At the start of the arc.</summary>
+    /// <summary>Velocity at the start of the arc.</summary>
     protected Vector3 Velocity { get; private set; }
 
-    /// <summary>Level acceleration that makes the ball tail off.</summary>
+    /// <summary>Horizontal acceleration that curves the flight.</summary>
     protected Vector3 Drift { get; private set; }
 
     protected float Rate { get; private set; } = 1;
@@ -35,10 +35,10 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     /// <summary>Whether the arc passes the home-run wall.</summary>
     public bool BOverFence { get; private set; }
 
-    /// <summary>When it does, in seconds from the arc's start.</summary>
+    /// <summary>Seconds from the arc's start until it passes the home-run wall.</summary>
     public float HRUNWALL_IMPACT_TIME { get; private set; }
 
-    /// <summary>The same moment, from the start of the whole path.</summary>
+    /// <summary>As above, but from the start of the whole path.</summary>
     public float BHomeRunImpactTime => BStartTime + HRUNWALL_IMPACT_TIME;
 
     public MeshType? IMPACT_MESH_TYPE { get; protected set; }
@@ -62,7 +62,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
 
     public float GetMaxHeight() => CalcBoundMaxY(out _).Y;
 
-    /// <summary>Where and when the ball comes down through a height; zeros when it never gets there.</summary>
+    /// <summary>Where and when the ball comes down to a height; zeros if it never gets there.</summary>
     public Vector3 CalcRateReachYPosition(float fY, out float fTime)
     {
         int times = GetQECalc(fY, out float first, out float last);
@@ -75,13 +75,15 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     public int GetQECalc(float fY, out float fRet1, out float fRet2) =>
         new QuadraticEquation(-Gravity / 2, Velocity.Y, BStartPos.Y).Calc(fY, out fRet1, out fRet2);
 
-    /// <summary>Flight time until the ball is this much deeper in the field; −1 when it never is.</summary>
+    /// <summary>Flight time until the ball has moved this far along z; −1 if it never does.</summary>
     public float GetTimeForReachingDistanceZ(float distance) => SolveReachTime(distance, Velocity.Z, Drift.Z);
 
-    /// <summary>The velocity at a flight time. Its level part keeps its speed and points away from the arc's start.</summary>
+    /// <summary>
+    /// The velocity at a flight time. Its horizontal part keeps its speed and points away from the arc's start.
+    /// </summary>
     public Vector3 GetTangentialVelocity(float t) => CalcVelocity(t, BStartPos);
 
-    /// <summary>The same, with the heading of the last tenth of a second.</summary>
+    /// <summary>As above, but with the heading of the last tenth of a second.</summary>
     public Vector3 GetInstantaneousVelocity(float t) => CalcVelocity(t, CalcBallPosition(t - 0.1f));
 
     public override void Initialize()
@@ -96,7 +98,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
         IMPACT_MESH_TYPE = null;
     }
 
-    /// <summary>Starts the arc and lets it end on the ground. False, and inactive, when it never comes down there.</summary>
+    /// <summary>Starts the arc and ends it on the ground. Returns false, and leaves it inactive, if it never lands.</summary>
     protected bool Launch(float startTime, Vector3 start, Vector3 velocity, Vector3 drift, float rate)
     {
         Initialize();
@@ -128,10 +130,10 @@ public abstract partial class BallArc(BallField field) : BBBallItem
         HRUNWALL_IMPACT_TIME = t * Rate;
     }
 
-    /// <summary>The first thing that the ball meets between two flight times, and the direction in which it comes.</summary>
+    /// <summary>The first obstacle between two flight times, and the direction in which the ball hits it.</summary>
     protected FieldHit? FindMeshTypeWithLoop(int layerMask, float fStartTime, float fEndTime, int count, out Vector3 direction)
     {
-        // Just short of an obstacle may be before the arc itself, when that begins beside it.
+        // Callers start the search a little before an obstacle. If the arc begins beside it, that time is negative.
         fStartTime = MathF.Max(fStartTime, 0);
         float step = (fEndTime - fStartTime) / count;
         var from = CalcBallPosition(fStartTime);
@@ -152,7 +154,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     private Vector3 CalcVelocity(float t, Vector3 cameFrom) =>
         (BBMath.Flat(CalcBallPosition(t) - cameFrom).Normalized() * GroundSpeed) with { Y = Velocity.Y - Gravity * t };
 
-    /// <summary>When a level distance is covered; −1 when it never is.</summary>
+    /// <summary>Time in which the ball moves this far along one axis; −1 if it never does.</summary>
     private static float SolveReachTime(float distance, float speed, float drift)
     {
         if (drift == 0)

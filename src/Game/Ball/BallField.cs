@@ -6,9 +6,7 @@ public readonly record struct FieldHit(MeshType Mesh, Vector3 Point, Vector3 Nor
     public MESH_TYPE Type => Mesh.m_MeshType;
 }
 
-/// <summary>
-/// All that a ball's path knows of the park: what lies between two points. Tests and simulations bring their own.
-/// </summary>
+/// <summary>The obstacles in a ball's way. Tests and simulations supply their own.</summary>
 public abstract class BallField
 {
     /// <summary>The height of the level rays that look for the fence.</summary>

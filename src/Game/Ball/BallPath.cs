@@ -1,8 +1,8 @@
 namespace Longball.Game.Ball;
 
 /// <summary>
-/// A ball's whole way, worked out at the moment it leaves the bat or the hand: up to four arcs, then up to two rolls. Times are
-/// seconds from the launch. One path is reused for ball after ball.
+/// A ball's whole path, computed when it leaves the bat or the hand: up to four arcs, then up to two rolls. Times are seconds
+/// from the launch. One path is reused for ball after ball.
 /// </summary>
 public abstract partial class BallPath<TArc, TRoll> : LaunchedBall
     where TArc : BallArc
@@ -70,13 +70,15 @@ public abstract partial class BallPath<TArc, TRoll> : LaunchedBall
 
     public Vector3 GetLastImpactPosition() => Array.FindLast(Arcs, arc => arc.BActive)?.BImpactPosition ?? Vector3.Zero;
 
-    /// <summary>The end of the last possible arc: 0 for a path that uses fewer.</summary>
+    /// <summary>When the last possible arc ends; 0 if the path uses fewer.</summary>
     public float GetLastImpactTime() => Arcs[^1].BImpactTime;
 
-    /// <summary>Over the wall on the fly, or off the top of the fence. The seats beside the poles are foul ground.</summary>
+    /// <summary>
+    /// Whether the ball clears the wall on the fly or off the top of the fence, and lands between the foul lines.
+    /// </summary>
     public bool CheckHomeRun() => !BBMath.IsFoulGround(Arcs[0].BImpactPosition)
         && (Arcs[0].BOverFence || (Arcs[0].BImpactPosition.Y > 0.5f && Arcs[1].BOverFence));
 
-    /// <summary>Over the wall off the ground.</summary>
+    /// <summary>Whether the ball bounces over the wall: a ground-rule double.</summary>
     public bool Check2BaseRun() => !Arcs[0].BOverFence && Arcs[0].BImpactPosition.Y <= 0.2f && Arcs[1].BOverFence;
 }

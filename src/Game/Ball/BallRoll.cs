@@ -8,7 +8,7 @@ public abstract partial class BallRoll(BallField field, float deceleration) : BB
 
     private float StopTime => m_fStartSpeed / deceleration;
 
-    /// <summary>The velocity off the surface at the segment's end, before the surface takes its share.</summary>
+    /// <summary>The rebound velocity at the segment's end, before the surface slows the ball down.</summary>
     protected Vector3 Rebound => Vector3.Reflect(m_v3Direction * GetSpeed(Duration), BImpactNormal);
 
     public IMPACT_RESULT Build(float fStartTime, Vector3 v3StartPos, Vector3 v3startVelocity)
@@ -39,7 +39,7 @@ public abstract partial class BallRoll(BallField field, float deceleration) : BB
 
     public override Vector3 CalcGlobalPosition(float fTime) => CalcBallPosition(fTime - BStartTime);
 
-    /// <summary>A distance beyond the stopping point answers the stopping time.</summary>
+    /// <summary>Returns the stopping time for a distance beyond the stopping point.</summary>
     public override float CalcReachTime(float fDist) =>
         (m_fStartSpeed - MathF.Sqrt(MathF.Max(m_fStartSpeed * m_fStartSpeed - 2 * deceleration * fDist, 0))) / deceleration;
 
@@ -51,7 +51,7 @@ public sealed class BBHitBallRoll(BallField field) : BallRoll(field, BBMath.cfBa
 {
     public override BBALL_TYPE GetBallItemType() => BBALL_TYPE.eBBT_HIT_BALL_ROLL;
 
-    /// <summary>How high the ball is when it rolls, wherever that is: the field is level.</summary>
+    /// <summary>Height of a rolling ball, the same everywhere since the field is level.</summary>
     public static float GetPositiontHeightAtXZ() => 0.05f;
 
     public Vector3 GetNextVelocity() => Rebound * 0.3f;
@@ -59,7 +59,7 @@ public sealed class BBHitBallRoll(BallField field) : BallRoll(field, BBMath.cfBa
     protected override bool Stops(FieldHit hit) => hit.Type == MESH_TYPE.eMT_FENCE;
 }
 
-/// <summary>The roll of a thrown ball, which anything on the fence layer turns back.</summary>
+/// <summary>The roll of a thrown ball, which bounces off anything on the fence layer.</summary>
 public sealed class BBThrowBallRoll(BallField field) : BallRoll(field, -BBMath.cfBallRecdution)
 {
     public float ReboundLRDegree => BBMath.XZAngle(Vector3.Zero, Rebound);

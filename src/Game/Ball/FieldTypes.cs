@@ -16,7 +16,7 @@ public enum SCENE_LAYER
     eSL_PREFAB_ORIGIN = 32,
 }
 
-/// <summary>What a collider is to a ball.</summary>
+/// <summary>The kinds of obstacle that a ball can hit.</summary>
 public enum MESH_TYPE
 {
     eMT_NONE = -1,

@@ -17,7 +17,7 @@ public abstract partial class FlyingBall : GameStepComponent, BObject
 
     public float BLiveTime => Flight.BLiveTime;
 
-    /// <summary>What the ball plays back.</summary>
+    /// <summary>The path that the ball plays back.</summary>
     protected abstract LaunchedBall Flight { get; }
 
     /// <summary>A ball that is lower than this has no shadow.</summary>
@@ -50,7 +50,7 @@ public abstract partial class FlyingBall : GameStepComponent, BObject
         }
     }
 
-    /// <summary>Moves the ball without its marks. False when it does not fly, or has just been put away.</summary>
+    /// <summary>Moves the ball, but not its shadow and marks. Returns false if it does not fly or has just been hidden.</summary>
     public bool BallUpdate(float fDelta)
     {
         if (!IsActive)

@@ -1,8 +1,8 @@
 namespace Longball.Game.Ball;
 
 /// <summary>
-/// Leads the markers through the phases of a pitch: the parts of the pitch track, the point that the catcher's eyes and mitt
-/// follow, and the landing mark of a batted ball. The objects belong to the scene, the manager to the registry.
+/// Updates the markers in each phase of a pitch: the parts of the pitch track, the point that the catcher's eyes and mitt follow,
+/// and the landing mark of a batted ball. The objects belong to the scene, the manager to the registry.
 /// </summary>
 public sealed partial class GObjectManager
 {
@@ -139,7 +139,7 @@ public sealed partial class GObjectManager
         Track.ShowObject(info.BHIT_DEFINE);
     }
 
-    // For two modes the bat is drawn in another size than the hit test gives it.
+    // In two modes the bat is drawn in a different size than the hit test uses.
     private static float CalcShownScale(BATTER_SWING_MODE mode) => SwingRules.Loaded.ModeScale(mode) * mode switch
     {
         BATTER_SWING_MODE.eBST_PREDICT_SWING => PlayRules.Of(SI_RULE_DEFINE.eSRD_PREDICT_MODE_CONTACT_SCALE),

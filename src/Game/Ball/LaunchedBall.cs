@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>A ball whose way follows from how it leaves the bat or the hand. Set the launch values, build, then ask.</summary>
+/// <summary>A ball whose path is computed from its launch values: set them, build, then query.</summary>
 public abstract partial class LaunchedBall
 {
     public float BForce { get; set; }
@@ -13,7 +13,7 @@ public abstract partial class LaunchedBall
 
     public Vector3 BEForce { get; set; }
 
-    /// <summary>When the way ends, in seconds from the launch.</summary>
+    /// <summary>When the path ends, in seconds from the launch.</summary>
     public float BLiveTime { get; protected set; }
 
     public virtual Vector3 StartVelocity => BBMath.GetStartVelocity(BLHDegree, BLRDegree, StartSpeed);
@@ -21,7 +21,7 @@ public abstract partial class LaunchedBall
     /// <summary>In metres a second. A batted ball's force is in the unit of the tables.</summary>
     protected virtual float StartSpeed => BForce * BBMath.cfRateForceUnit;
 
-    /// <summary>Clears the launch values and the live time; the way itself stays until the next build.</summary>
+    /// <summary>Clears the launch values and the live time; the path itself stays until the next build.</summary>
     public virtual void Initialize()
     {
         BForce = 0;

@@ -1,11 +1,11 @@
 namespace Longball.Game.Ball;
 
-/// <summary>Tags a collider with what it is to a ball. A ray that meets an untagged collider has met nothing.</summary>
+/// <summary>Tags a collider as a kind of obstacle. A ray that hits an untagged collider reports no hit.</summary>
 public sealed class MeshType : Component
 {
     public MESH_TYPE m_MeshType;
 
-    /// <summary>For a derby target its number, from 1.</summary>
+    /// <summary>The number of a derby target, from 1.</summary>
     public int m_iValue;
 
     public E_MESH_TYPE_EVENT MESH_TYPE_EVENT { get; set; }

@@ -20,7 +20,7 @@ public readonly record struct PlateArea(Vector2 Min, Vector2 Max)
 
     public Vector2 Center => (Min + Max) / 2;
 
-    /// <summary>The edges are outside.</summary>
+    /// <summary>Points on the edges are outside.</summary>
     public bool Contains(Vector2 point) => point.X > Min.X && point.X < Max.X && point.Y > Min.Y && point.Y < Max.Y;
 
     public PlateArea Cell(THROW_COURSE course)

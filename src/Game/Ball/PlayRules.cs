@@ -5,7 +5,7 @@ public static class PlayRules
 {
     public static float Of(SI_RULE_DEFINE row) => KOV.TBL.Get<SI2RuleDefineTBL>().GetData(row);
 
-    /// <summary>The row for a release, of four that begin with this one; 0 without a grade.</summary>
+    /// <summary>The value for a release grade, from four rows starting with this one; 0 for an ungraded release.</summary>
     public static float Of(SI_RULE_DEFINE perfect, PITCHER_RELEASE release) =>
         RowOffset(release) is { } offset ? Of(perfect + offset) : 0;
 
@@ -20,7 +20,7 @@ public static class PlayRules
     /// <summary>A fixed point of the park, in metres from home plate.</summary>
     public static Vector3 Of(OBJECT_POSITION point) => KOV.TBL.Get<SI2OBJPositionTBL>().GetData(point);
 
-    /// <summary>Where a base lies; home plate for no base.</summary>
+    /// <summary>The position of a base; home plate for any other value.</summary>
     public static Vector3 Of(BASE_ROLE ofBase) => ofBase switch
     {
         BASE_ROLE.eBR_1BASE => Of(OBJECT_POSITION.eOP_BASE_1B),
@@ -29,9 +29,7 @@ public static class PlayRules
         _ => Of(OBJECT_POSITION.eOP_HOME_BASE),
     };
 
-    /// <summary>
-    /// Of four rows that run PERFECT, GOOD, NICE, BAD: how far past the first a release's row is; null without a grade.
-    /// </summary>
+    /// <summary>The offset of a release grade in four rows ordered PERFECT, GOOD, NICE, BAD; null if ungraded.</summary>
     public static int? RowOffset(PITCHER_RELEASE release) =>
         release is >= PITCHER_RELEASE.ePR_BAD and <= PITCHER_RELEASE.ePR_PERFECT ? PITCHER_RELEASE.ePR_PERFECT - release : null;
 }

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>One swing as the calculator judges it: who swings at whom, where the ball is and where the bat's centre is.</summary>
+/// <summary>The input for judging one swing: batter, pitcher, the ball's position and the centre of the bat.</summary>
 public readonly record struct Swing(TBAEPlayer Batter, TBAEPlayer Pitcher, Vector3 Ball, Vector2 Contact)
 {
     public TPMATCHPLAYER_TYPE Match { get; init; } = TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY;

@@ -17,7 +17,7 @@ public readonly record struct ContactRings(float Mid, float Inner, float Outer)
     public float AcrossOuter(float distance) => (distance - Inner) / (Outer - Inner);
 }
 
-/// <summary>From where the ball meets the bat to angles and force: plain arithmetic over the rule table.</summary>
+/// <summary>Computes the angles and force of a hit from where the ball meets the bat, with values of the rule table.</summary>
 public readonly struct SwingRules(SI2RuleDefineTBL table)
 {
     /// <summary>The rules of the running game.</summary>
@@ -30,7 +30,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
         Radius(SI_RULE_DEFINE.eSRD_CONTACT_MIN, SI_RULE_DEFINE.eSRD_CONTACT_MAX, contactRate, scale),
         Radius(SI_RULE_DEFINE.eSRD_CONTACT_EXT_MIN, SI_RULE_DEFINE.eSRD_CONTACT_EXT_MAX, contactRate, scale));
 
-    /// <summary>The bat's size in a swing mode, for the hit test.</summary>
+    /// <summary>The factor on the bat's size in a swing mode, for the hit test.</summary>
     public float ModeScale(BATTER_SWING_MODE mode) => mode switch
     {
         BATTER_SWING_MODE.eBST_BUNT_SWING => this[SI_RULE_DEFINE.eSRD_BUNT_MODE_CONTACT_SCALE],
@@ -42,14 +42,15 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
     /// <summary>The elevation of a ball met this far above (+) or below (−) the bat's centre.</summary>
     public float BuildLHValue(ContactRings rings, float fDeltaY, bool bunt)
     {
-        // Six rows each: the edges of the three rings above the centre, then those below it.
+        // Six rows for a swing and six for a bunt: the edges of the three rings above the centre, then those below it.
         var above = bunt ? SI_RULE_DEFINE.eSRD_BUNT_MID_CONTACT_ANGLE_MAX : SI_RULE_DEFINE.eSRD_MID_CONTACT_ANGLE_MAX;
         var below = above + 3;
         var side = fDeltaY > 0 ? above : below;
         float distance = MathF.Abs(fDeltaY);
         if (distance <= rings.Mid)
         {
-            // Below the centre the angle starts at the lowest value and creeps up, so the sweet spot never drives a ball low.
+            // Below the centre the angle starts at its lowest value and rises with the distance, so the sweet spot never gives a
+            // grounder.
             float middle = (this[above] + this[below]) / 2;
             return fDeltaY > 0
                 ? BBMath.Lerp(middle, this[above], distance / rings.Mid)
@@ -73,7 +74,9 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
         return fDeltaX < 0 ? -angle : angle;
     }
 
-    /// <summary>The direction as <see cref="BuildLHValue"/> finds the elevation: by the bat's ring that meets the ball.</summary>
+    /// <summary>
+    /// The direction, found like the elevation in <see cref="BuildLHValue"/>: by the ring of the bat that the ball hits.
+    /// </summary>
     public float BuildLRValue(ContactRings rings, float fDeltaX, bool bunt)
     {
         // Three rows for each side, with their signs: the edges of the rings to the left, then to the right.
@@ -87,7 +90,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
     }
 
     /// <summary>
-    /// The force of an aimed swing. The sweet spot adds some of the pitch's speed and loses some to its quality.
+    /// The force of an aimed swing. On the sweet spot the pitch's speed adds force, and its quality takes some away.
     /// </summary>
     public float BuildHitForce(ContactRings rings, float fDist, float fBatterPower, float pitchKmPerHour, float pitchQuality)
     {
@@ -110,7 +113,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
     /// <summary>The force of a swing that is not aimed: it depends on the elevation alone.</summary>
     public float BuildHitForce2(float fLHValue, float fBatterPower)
     {
-        // Six falling angles part seven bands; five factors run from the highest fly to the lowest grounder.
+        // Six angles in descending order separate seven bands; five factors run from the highest fly to the lowest grounder.
         var angles = SI_RULE_DEFINE.eSRD_HFORCE2_EXT_UP_ANGLE;
         var factors = SI_RULE_DEFINE.eSRD_HFORCE2_REDUCE_BY_U_HITPOS2;
         int band = 0;
@@ -132,7 +135,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
     public float BuildBuntForce(ContactRings rings, float fDist) =>
         Between(SI_RULE_DEFINE.eSRD_BUNT_FORCE_MIN, SI_RULE_DEFINE.eSRD_BUNT_FORCE_MAX, MathF.Min(1 - fDist / rings.Outer, 1));
 
-    /// <summary>The sideways push that goes with a direction, without sign; the limit is the widest direction.</summary>
+    /// <summary>The sideways force for a direction, never negative; the limit is the widest direction.</summary>
     public float CalcEForceFromHitAngle(float angle, float? limit = null) =>
         this[SI_RULE_DEFINE.eSRD_EFORCE_X_MAX] * MathF.Abs(angle) / (limit ?? this[SI_RULE_DEFINE.eSRD_PUSHPULL_ANGLE_LRMAX]);
 

@@ -1,9 +1,9 @@
 namespace Longball.Game.Ball;
 
-// Swings that nobody aims: the calculator draws the bat's height itself.
+// Swings that are not aimed: the calculator draws the bat's height itself.
 public sealed partial class TBParameter
 {
-    // The pitch's value less the batter's contact at which the next row of the force spread begins.
+    // Differences between the pitch's value and the batter's contact. Below each, the next row of the force table applies.
     private static ReadOnlySpan<int> StatGapSteps => [70, 30, 10, -10, -30, -70];
 
     public bool BuildHitParameter_Auto(in Swing swing)
@@ -127,8 +127,8 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// The force for the elevation, less a random loss that grows with the pitch's lead over the batter. The computer does not
-    /// see a pitch break, so what a skill adds to that counts like speed.
+    /// The force for the elevation, less a random loss that grows with the pitch's lead over the batter. Skills that add break
+    /// count towards that lead, since the computer is not fooled by the break itself.
     /// </summary>
     private float BuildHitForce_withPithcer(in Swing swing)
     {
@@ -150,7 +150,9 @@ public sealed partial class TBParameter
     private float CalcAutoPower(in Swing swing) =>
         CalcPower(swing) * CalcBadReleaseBonus(swing, BATTER_RULE.eDR_BATTER_GRADE1_RELEASE_BAD_ADD_POWER);
 
-    /// <summary>A factor by the batter's grade. Seven rows: grades 1 to 5, any other, grade 8.</summary>
+    /// <summary>
+    /// A factor by the batter's grade against a BAD release, else 1. Seven rows: grades 1 to 5, any other, grade 8.
+    /// </summary>
     private float CalcBadReleaseBonus(in Swing swing, BATTER_RULE firstRow)
     {
         if (PITCH_RELEASE != PITCHER_RELEASE.ePR_BAD)

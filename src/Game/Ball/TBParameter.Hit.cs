@@ -1,9 +1,9 @@
 namespace Longball.Game.Ball;
 
-// Every way of building a hit answers false, and writes nothing, when the bat misses the ball.
+// All methods that build a hit return false, and change nothing, if the bat misses the ball.
 public sealed partial class TBParameter
 {
-    /// <summary>0 to 100 from left to right: the third of the field that an automatic swing hits to.</summary>
+    /// <summary>Stick position from left (0) to right (100); an automatic swing hits to that third of the field.</summary>
     public int HIT_INDEX { get; set; }
 
     public float HIT_LHVALUE { get; set; }
@@ -16,7 +16,7 @@ public sealed partial class TBParameter
 
     public Vector3 HIT_EFORCE { get; set; }
 
-    /// <summary>The user's swing, or the computer's when it has no plan.</summary>
+    /// <summary>Builds the hit of the user's swing, or of a computer swing without a planned outcome.</summary>
     public bool BuildHitParameter(
         TBAEPlayer BATTER, TBAEPlayInfo TPLAY_INFO, Vector3 v3BallPos, Vector2 v2ContactPos, BATTER_HIT_DEFINE eBDefine,
         bool bUseBatterReduce)
@@ -44,7 +44,9 @@ public sealed partial class TBParameter
         return BuildAimedHit(swing, angle, m_Swing.CalcEForceFromHitAngle(angle));
     }
 
-    /// <summary>An aimed swing whose direction the bat's rings decide, while its timing bends the flight.</summary>
+    /// <summary>
+    /// An aimed swing: the ring of the bat that the ball hits decides the direction, the timing curves the flight.
+    /// </summary>
     public bool BuildHitParameter_Manual_LRDist(in Swing swing)
     {
         float sideForce = 0;

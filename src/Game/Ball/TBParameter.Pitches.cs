@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// One builder for each way of pitching. Before any of them the pitcher's release point is set with CalcPitcherThrowPos.
+// One builder for each kind of pitching. Call CalcPitcherThrowPos first: it sets the pitcher's release point.
 public sealed partial class TBParameter
 {
     /// <summary>The computer's pitch in a derby, aimed by the throw pattern of the match.</summary>
@@ -10,7 +10,9 @@ public sealed partial class TBParameter
         TPLAY_INFO.ATTACK_TEAM.CURR_DERBY_BATTER?.PLAYER_CARD.AddPitchAdaptationCount(BALL_TYPE);
     }
 
-    /// <summary>Any of the pitcher's kinds, perfectly released. An unknown pattern throws as the table's first.</summary>
+    /// <summary>
+    /// Draws one of the pitcher's kinds, with a PERFECT release. An unknown pattern id uses the table's first pattern.
+    /// </summary>
     public void CalcDerbyThrow(TBAEPlayer tPitcher, byte patternId)
     {
         ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.GetPitchingRandomBallType(), PITCHER_RELEASE.ePR_PERFECT);
@@ -18,7 +20,7 @@ public sealed partial class TBParameter
         BuildPath(tPitcher);
     }
 
-    /// <summary>The last pitch once more, as fast as it was, but to a target of its own.</summary>
+    /// <summary>Repeats the last pitch at the same speed, but to a newly drawn target.</summary>
     public void AimDerbyThrowAnew(TBAEPlayer tPitcher, byte patternId)
     {
         PITCH_POS = DrawTarget(tPitcher, patternId);
@@ -34,8 +36,8 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// A pitch between two users: the caller has stored kind, id, release and target as they were received. Both games draw the
-    /// same speed, because they draw it from what they have received.
+    /// A pitch between two users: the caller has stored kind, id, release and target as they were received. The target seeds the
+    /// random numbers, so both games draw the same speed.
     /// </summary>
     public void CalcThrowVSPlayRecv(TBAEPlayInfo TPLAY_INFO)
     {
@@ -45,7 +47,7 @@ public sealed partial class TBParameter
         Rng.Seed(own);
     }
 
-    /// <summary>Readies the pitcher's pitch at a place of his repertoire, unless one has been chosen.</summary>
+    /// <summary>Chooses the pitch at this index of the pitcher's repertoire, unless one has been chosen.</summary>
     public void BuildDefaultBallType(TBAEPlayer tPitcher, int index)
     {
         if (BALL_TYPE_ID < 0)
@@ -72,7 +74,7 @@ public sealed partial class TBParameter
         BuildPath(tPitcher);
     }
 
-    /// <summary>A test pitch, exactly as asked.</summary>
+    /// <summary>A test pitch of the given kind to the given point, with a PERFECT release.</summary>
     public void CalcThrowBallToolBuild(TBAEPlayer tPitcher, PLAYER_PITCH ePitch, Vector2 v2PitchPos)
     {
         ChoosePitch(tPitcher, ePitch, PITCHER_RELEASE.ePR_PERFECT);

@@ -8,7 +8,7 @@ public sealed partial class TBParameter
 {
     private SwingRules m_Swing;
 
-    // The hit force counts the pitch's speed in km/h, whichever unit the player reads it in.
+    // In km/h, whichever unit the settings show, because the hit force depends on it.
     private float m_fKmPerHour;
 
     public PLAYER_PITCH BALL_TYPE { get; set; }
@@ -51,7 +51,7 @@ public sealed partial class TBParameter
     /// <summary>Binds the rule table; every match calls this while it is built.</summary>
     public void Initialize() => m_Swing = SwingRules.Loaded;
 
-    /// <summary>Readies the calculator for the next pitch. The curve stays, because a ball may still be following it.</summary>
+    /// <summary>Resets the calculator for the next pitch. The curve stays, because a ball may still be following it.</summary>
     public void ClearData()
     {
         BALL_TYPE = PLAYER_PITCH.eP_PITCH1_4SEAM;
@@ -94,7 +94,7 @@ public sealed partial class TBParameter
         BuildCurve(pitch, pitcher.THROW_POS);
     }
 
-    /// <summary>The way from a hand to the target, for the speed and the quality that have been set.</summary>
+    /// <summary>Builds the curve from a hand to the target, for the speed and the quality that have been set.</summary>
     private void BuildCurve(SIBallData pitch, Vector3 hand)
     {
         BALL_DATA = pitch;
@@ -109,7 +109,7 @@ public sealed partial class TBParameter
         LAST_POS = SPLINE.FindPosition(pitch.m_fEndRate);
     }
 
-    // A pitcher who is told to throw will throw: his first pitch stands in for an unknown one, and a plain fastball for that.
+    // Replaces an unknown pitch by the first known one of the pitcher, or else by a plain fastball, so that he always throws.
     private SIBallData FindBallData(TBAEPlayer pitcher)
     {
         const int PlainFastball = 1010001;

@@ -5,7 +5,7 @@ public sealed partial class PlayerCard
 {
     private const int PitchCount = 8;
 
-    /// <summary>Where the pitches follow the stats in a growth row or a custom stat row.</summary>
+    /// <summary>Column of the first pitch, after the stats, in a growth row or a custom stat row.</summary>
     private const int FirstPitchColumn = 7;
 
     private static readonly NM_PITCHING_STYLE s_noPitches = new();
@@ -69,7 +69,7 @@ public sealed partial class PlayerCard
 
     public PLAYER_PITCH GetPitchingRandomBallType() => PITCHING_STYLE.GetRandomballType();
 
-    /// <summary>Teaches the skill of every pitch.</summary>
+    /// <summary>Fills the potential-skill slots with the first skill of each pitch.</summary>
     public void SetPitcherAllBallType()
     {
         const uint firstPitchSkill = 3100448;
@@ -97,7 +97,7 @@ public sealed partial class PlayerCard
         }
     }
 
-    /// <summary>How widely he misses the edge of a cell that he aims at; the same for all.</summary>
+    /// <summary>How far pitches scatter from the edge of the cell that the pitcher aims at; the same for every pitcher.</summary>
     public static int GetPitcherControlLevel() => 4;
 
     public void ResetPitchingCount()

@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-// Levels and grades: what they add, what they cost and whether the next one is within reach. The server has the last word.
+// Levels and grades: their effects, their costs and whether the next one can be reached. The server decides.
 public sealed partial class PlayerCard
 {
     private const float FullStrength = 100;
@@ -18,10 +18,10 @@ public sealed partial class PlayerCard
     public float m_Strength;
     public byte m_RemainStrength;
 
-    /// <summary>Already drawn as a daily card.</summary>
+    /// <summary>Whether the card has been drawn as a daily card.</summary>
     public bool m_IsPick;
 
-    // Each setter keeps the value before it, for the screens that show the change: set them once.
+    // Each setter also stores the previous value, for the screens that show the change. So set a value only once.
     public byte CUR_LEVEL { get => m_CurrentLevel; set => (m_PrevLevel, m_CurrentLevel) = (m_CurrentLevel, value); }
     public uint EXP { get => m_Exp; set => (m_PrevExp, m_Exp) = (m_Exp, value); }
     public uint GRADE_EXP { get => m_GradeExp; set => (m_PrevGradeExp, m_GradeExp) = (m_GradeExp, value); }
@@ -43,14 +43,14 @@ public sealed partial class PlayerCard
     /// <summary>The "batter" table serves the ace alone; everybody else, batters too, uses the "pitcher" table.</summary>
     public IUpgradeTable Upgrades => IS_ACE_PLAYER ? Tables.Get<SI2UpGradeBatterTBL>() : Tables.Get<SI2UpGradePitcherTBL>();
 
-    /// <summary>Only who sits on the bench can go, and icons never.</summary>
+    /// <summary>Only cards in the inventory can be released, and none above grade 6.</summary>
     public bool IsReleasable => m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_INVEN && CUR_GRADE <= NM_DP_PACK_INFO.Grades;
 
-    /// <summary>The user's own player at the top of the top grade: he needs no more cards.</summary>
+    /// <summary>Whether this is the user's own player at the top level of the top grade, who needs no more cards.</summary>
     public bool IsFinishedAce =>
         IS_ACE_PLAYER && CUR_GRADE >= SharedRules.TopAceGrade && m_CurrentLevel >= Upgrades.GetMaxLevel();
 
-    /// <summary>Derives the level layer from the card's growth type and level.</summary>
+    /// <summary>Computes the stats gained by levels from the card's growth type and level.</summary>
     public void ApplyLevelStat()
     {
         if (!Tables.Get<SI2PlayerEnchantTBL>().FindFromTBL(m_BaseInfo.m_EnchantType, out var growth))
@@ -76,25 +76,23 @@ public sealed partial class PlayerCard
 
     public void RefreshLevelMax() => m_MaxLevel = (byte)Tables.Get<SI2PlayerGradeUpTBL>().GetGradeLVLimit(m_CurrentGrade);
 
-    /// <summary>Enough duplicates are held for the next level.</summary>
+    /// <summary>Whether enough duplicates are held for the next level.</summary>
     public bool IsUpgrade() => m_CurrentLevel < Upgrades.GetMaxLevel() && m_Count >= GetLevelUpCardCount();
 
-    /// <summary>With that many more duplicates the card could still use another.</summary>
+    /// <summary>Whether the card could still use a duplicate after getting this many more.</summary>
     public bool IsPossibleCardGet(int addCount) => Upgrades.GetMaxUpgradeCount(CUR_GRADE, m_CurrentLevel, m_Count + addCount) > 0;
 
     public int GetLevelUpCardCount() => Upgrades.GetUpgradeCardCount(m_CurrentGrade, m_CurrentLevel);
 
-    /// <summary>Gold.</summary>
+    /// <summary>The price of the next level, in gold.</summary>
     public int GetLevelUPCost() => Upgrades.GetUpgradeCost(m_CurrentGrade, m_CurrentLevel);
 
-    /// <summary>Rubies.</summary>
+    /// <summary>The price of one duplicate, in gold.</summary>
     public int GetTraningCost() => Upgrades.GetUpgradeTrainingCost(m_CurrentGrade, m_CurrentLevel);
 
     public int GetGradeUPCost() => Tables.Get<SI2GradeUPBatterTBL>().GetGradeUpCost(m_CurrentGrade);
 
-    /// <summary>
-    /// The gold that his release brings: for the copies that he holds and for those that his levels have used up.
-    /// </summary>
+    /// <summary>The gold for releasing the card: for the duplicates held and for those that its levels have used up.</summary>
     public int GetEmitValue()
     {
         int copies = m_Count + Enumerable.Range(1, m_CurrentLevel - 1).Sum(
@@ -106,7 +104,7 @@ public sealed partial class PlayerCard
 
     public void RefreshPlayerData() => ResetStrengthFull();
 
-    /// <summary>Takes over what the server says of the card. Call it after <see cref="Initialize(uint)"/>.</summary>
+    /// <summary>Applies the server's data. Call it after <see cref="Initialize(uint)"/>.</summary>
     public void Apply(MAKE_PLAYERCARD_INFO info)
     {
         m_CardType = info.m_CardType;

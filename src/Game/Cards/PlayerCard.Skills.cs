@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-// Skills feed two layers: a permanent one, filled when a lineup is prepared, and one for the present situation.
+// Skill bonuses are kept in two layers: a permanent one, filled when a lineup is prepared, and one for the present situation.
 public sealed partial class PlayerCard
 {
     public readonly PlayerSkillData m_PlayerSkillData = new();

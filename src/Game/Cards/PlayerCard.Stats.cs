@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-// A stat is a stack of layers over the table's value, held between 40 and 140.
+// A stat is the table's value plus several layers of bonuses, clamped to 40..140.
 public sealed partial class PlayerCard
 {
     public const int MinStat = 40;
@@ -12,7 +12,7 @@ public sealed partial class PlayerCard
     /// <summary>The level-ups between a new card and one at the top level.</summary>
     private const int StepsToTopLevel = 6;
 
-    /// <summary>The share of his strength that a tired player still has.</summary>
+    /// <summary>The factor on a tired player's stats; 1 while he is fresh.</summary>
     public float m_fPowerReduce { get; private set; } = 1;
 
     public readonly int[] m_LevelStat = new int[StatCount];
@@ -24,13 +24,13 @@ public sealed partial class PlayerCard
     private readonly float[] m_SkillStat = new float[SkillStatCount];
     private readonly float[] m_SkillTempStat = new float[SkillStatCount];
 
-    // Shown beside a stat, but no part of it.
+    // Shown beside a stat, but not added to it.
     private readonly int[] m_TeamDeckStat = new int[StatCount];
     private readonly int[] m_EquipItemStat = new int[StatCount];
 
     private float m_fPowerReduceBackUp4Fever = 1;
 
-    /// <summary>The ace spends his points himself; they have a layer of their own.</summary>
+    /// <summary>The points that the user gives his ace are kept in a layer of their own.</summary>
     private int[] OwnLevelLayer => IS_ACE_PLAYER ? m_AceLevelStat : m_LevelStat;
 
     /// <summary>Maps 40..140 onto 0..1.</summary>
@@ -52,12 +52,12 @@ public sealed partial class PlayerCard
     /// <summary>The stat as the card screens show it: without buffs and skills, and not capped.</summary>
     public int GetStat_PureDP(NMPLAYER_STAT type) => Math.Max(Trained((int)type), MinStat);
 
-    /// <summary>Whether a fresh player would gain nothing from more. Play tires him first and caps the stat then.</summary>
+    /// <summary>Whether a fresh player has reached the maximum. Points above it only make up for tiredness.</summary>
     /// <param name="type">The stat.</param>
-    /// <param name="points">Counted with it, though the card does not have them yet.</param>
+    /// <param name="points">Points to add to the stat for this check.</param>
     public bool IsFull(NMPLAYER_STAT type, int points = 0) => GetStat_PureDP(type) + points >= MaxStat;
 
-    /// <summary>The points that the user's own player can still share out; 0 once there is no stat left to take them.</summary>
+    /// <summary>The points that the user can still give to his own player; 0 once all his stats are full.</summary>
     public int GetPointsLeft() =>
         IS_ACE_PLAYER && !(IsFull(NMPLAYER_STAT.E_CONTACT) && IsFull(NMPLAYER_STAT.E_POWER) && IsFull(NMPLAYER_STAT.E_MENTAL))
             ? GetStat(NMPLAYER_STAT.E_RESERVE)
@@ -77,7 +77,7 @@ public sealed partial class PlayerCard
 
     public void SetLevelStat(NMPLAYER_STAT type, int value) => OwnLevelLayer[(int)type] = value;
 
-    /// <summary>Nobody is worse for playing out of position.</summary>
+    /// <summary>Clears the position layer: playing out of position has no penalty.</summary>
     public void ApplyPositionStat() => Array.Clear(m_PositionStat);
 
     public int GetBuffStat(NMPLAYER_SKILL_STAT type) => m_BuffStat[(int)type];
@@ -134,7 +134,7 @@ public sealed partial class PlayerCard
         return GetStat2Rate(GetStat(type) + bonus);
     }
 
-    /// <summary>The power rate, with the lift that the rule table gives to the band the stat lies in.</summary>
+    /// <summary>The power stat as a rate, with the bonus that the rule table gives for its range.</summary>
     public float GetPowerUpStatRate(bool bUseReduce)
     {
         var rules = Tables.Get<SI2RuleDefineTBL>();
@@ -175,7 +175,7 @@ public sealed partial class PlayerCard
 
     public void RecoverHomerunDerbyStat(NMPLAYER_STAT type) => SetHomerunDerbyStat(type, TableStat(type));
 
-    /// <summary>Takes seven base stats and, for a pitcher, eight pitch values after them.</summary>
+    /// <summary>Sets the seven base stats and, for a pitcher, the eight pitch values that follow them.</summary>
     public void ApplyCustomStat(ReadOnlySpan<byte> pCustomStat)
     {
         for (int i = 0; i < FirstPitchColumn; i++)
@@ -191,7 +191,7 @@ public sealed partial class PlayerCard
 
     public void UpdateReduce(float fValue) => m_fPowerReduce = fValue;
 
-    /// <summary>During a fever nobody is tired.</summary>
+    /// <summary>Makes the player fresh for a fever; <see cref="RestoreReduce"/> restores his tiredness.</summary>
     public void BackupReduce()
     {
         m_fPowerReduceBackUp4Fever = m_fPowerReduce;
@@ -204,7 +204,7 @@ public sealed partial class PlayerCard
 
     private int TableStat(NMPLAYER_STAT type) => type == NMPLAYER_STAT.E_MAX ? 0 : m_BaseInfo.m_BaseStatOrigin[(int)type];
 
-    /// <summary>Everything that lies over the table's values, in the same order for every card.</summary>
+    /// <summary>All layers of bonuses and counters, in the same order for every card.</summary>
     private Array[] Layers() =>
     [
         m_LevelStat, m_AceLevelStat, m_PositionStat, m_BuffStat, m_SkillStat, m_SkillTempStat, m_TeamDeckStat, m_EquipItemStat,

@@ -1,8 +1,8 @@
 namespace Longball.Game.Cards;
 
 /// <summary>
-/// One player: his rows of the design tables, the owner's progress with him, and what a match lays over both.
-/// A card reads only the tables it was initialised with, so the server can build cards too.
+/// One player: his rows of the design tables, the owner's progress with him, and the changes that a match makes. A card reads
+/// only the tables it was initialised with, so the server can build cards too.
 /// </summary>
 public sealed partial class PlayerCard : TBAECacheObject
 {
@@ -19,7 +19,7 @@ public sealed partial class PlayerCard : TBAECacheObject
     public uint m_UniformID;
     public PLAYERCARD_SLOT_TYPE m_CardType = PLAYERCARD_SLOT_TYPE.ePCT_NONE;
 
-    /// <summary>The place in the list that <see cref="m_CardType"/> names.</summary>
+    /// <summary>The index in the list that <see cref="m_CardType"/> names.</summary>
     public int m_SlotIndex = -1;
     public int m_BattingOrder;
     public DEF_POSITION m_DefensePosition = DEF_POSITION.ePDP_NONE;
@@ -108,7 +108,9 @@ public sealed partial class PlayerCard : TBAECacheObject
         return true;
     }
 
-    /// <summary>Becomes an independent copy. Base stats are the table's again and the power is not reduced.</summary>
+    /// <summary>
+    /// Turns this card into a copy of another. Base stats are reset to the table's, and tiredness is not copied.
+    /// </summary>
     public void CopyFrom(PlayerCard card)
     {
         Initialize(card.TBL_CARD_ID, card.Tables);
@@ -120,7 +122,7 @@ public sealed partial class PlayerCard : TBAECacheObject
         m_CostumeInfo.CopyData(card.m_CostumeInfo);
     }
 
-    /// <summary>Resets the card for its next owner. A figure that still wears the old look keeps it.</summary>
+    /// <summary>Resets the card for reuse. It gets a new look, since a figure may still use the old one.</summary>
     public void Clear()
     {
         m_BaseInfo = s_noPlayer;

@@ -9,13 +9,13 @@ public sealed class PlayerSkillData
     /// <summary>Keys of the potential-skill table; 0 is none.</summary>
     public readonly uint[] m_SkillID = new uint[SlotCount];
 
-    /// <summary>The rows of the three skills, once somebody has looked them up.</summary>
+    /// <summary>The table rows of the three skills, set by <see cref="SetSkill_PlayInfo"/>.</summary>
     public readonly NMLatentData?[] m_SkillConditionInfo = new NMLatentData?[SlotCount];
     public readonly bool[] m_SkillSuccess = new bool[SlotCount];
 
     private readonly List<(SKILL_VALUE_TYPE Key, int Value)> m_ApplySkillList = [];
 
-    /// <summary>Forgets everything, so that a reused card shows nothing of its former skills.</summary>
+    /// <summary>Clears everything, so that a reused card shows none of its former skills.</summary>
     public void Init()
     {
         Array.Clear(m_SkillID);

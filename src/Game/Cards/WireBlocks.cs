@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>Turns the blocks that packets carry into the game's records. What does not fit a record is dropped.</summary>
+/// <summary>Converts the blocks of packets to the game's records. Values that do not fit a record are dropped.</summary>
 public static class WireBlocks
 {
     public static void Read(this PlayerCostumeData look, LookBlock block)
@@ -117,7 +117,7 @@ public static class WireBlocks
         item.Uid, item.TableId, item.Grade, item.Level, 0, item.OptionType, item.OptionValue, item.Container, item.EquipSlot,
         item.EquipCardUid, [], item.Count, 0, item.Duration, item.ExpireTime).ToItem();
 
-    /// <summary>A pitcher gets the table's look, whatever was sent.</summary>
+    /// <summary>A pitcher gets the look from the tables, whatever was sent.</summary>
     public static SD_USER_PLAYER_BASE_INFO ToPlayer(this OtherCardBlock card, uint teamKey)
     {
         var player = new SD_USER_PLAYER_BASE_INFO
@@ -156,7 +156,7 @@ public static class WireBlocks
         return team;
     }
 
-    /// <summary>Into an empty record.</summary>
+    /// <summary>Fills an empty record.</summary>
     public static void Read(this VEXIL_TEAM_INFO team, LineupBlock block)
     {
         team.m_TeamDBKey = (uint)block.Head.TeamKey;
@@ -172,7 +172,7 @@ public static class WireBlocks
         team.m_btPitcherSlotOpen = (byte)Math.Max(0, pitchers - 1);
     }
 
-    /// <summary>The wire counts stats from 1.</summary>
+    /// <summary>Packets count stats from 1.</summary>
     private static IEnumerable<LEVELUP_STAT> LevelStats(LevelStatBlock[] stats) => stats
         .Where(stat => stat.Stat is >= 1 and <= (int)NMPLAYER_STAT.E_MAX)
         .Select(stat => new LEVELUP_STAT((ushort)(stat.Stat - 1), stat.Value));

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>Sends the report of a finished game, again whenever the line comes back, until <see cref="Stop"/>.</summary>
+/// <summary>Sends the report of a finished game, and waits for the answer until <see cref="Stop"/>.</summary>
 /// <remarks>Only the player gives a finished game up: after a while he is asked whether to wait on.</remarks>
 public sealed class GameReport(Action send)
 {
@@ -11,7 +11,6 @@ public sealed class GameReport(Action send)
     private RealTimer m_Timer;
     private TextId m_Unanswered;
     private bool m_bSent;
-    private bool m_bKept;
 
     private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
 
@@ -19,7 +18,7 @@ public sealed class GameReport(Action send)
     public void Start(TextId unanswered)
     {
         m_Unanswered = unanswered;
-        m_bSent = m_bKept = false;
+        m_bSent = false;
         m_Timer.ACTIVE = true;
     }
 
@@ -36,16 +35,13 @@ public sealed class GameReport(Action send)
             m_Timer.ResetTimer();
         }
 
-        bool possible = KOV.NET_CLIENT.CheckConnect() && !MessageBox.IsPopupCase(POPUP_CASE2.ePC_REPORT_NOT_SAVED);
-        if (!m_bKept || (possible && !m_bSent))
+        if (!m_bSent && !MessageBox.IsPopupCase(POPUP_CASE2.ePC_REPORT_NOT_SAVED))
         {
-            // The first time also without a line: what is sent is kept on disk.
-            m_bKept = true;
+            m_bSent = true;
             m_Timer.ResetTimer();
             send();
         }
 
-        m_bSent = possible;
         if (m_Timer.TIME > Patience)
         {
             MessageBox.ShowPopup(m_Unanswered, POPUP_CASE2.ePC_REPORT_UNANSWERED);
@@ -53,9 +49,6 @@ public sealed class GameReport(Action send)
 
         m_WaitSign.Update(true);
     }
-
-    /// <summary>The patience starts anew.</summary>
-    public void Rest() => m_Timer.ResetTimer();
 
     /// <summary>The server could not save the result. The player is asked, and it is sent again when he has answered.</summary>
     public void Retry()

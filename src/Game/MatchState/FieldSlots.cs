@@ -14,7 +14,7 @@ public enum BALL_COUNT_TYPE
     E_MAX,
 }
 
-/// <summary>Which players of a team are stepped each frame.</summary>
+/// <summary>Which players of a team are updated each frame.</summary>
 public enum E_TEAM_UPDATE_TYPE
 {
     eTUT_NORMALL,
@@ -68,7 +68,7 @@ public enum BATTING_ORDER_STATUS
     eBOS_CURR_BATTER,
 }
 
-/// <summary>Whom the last substitution replaced, or that the pitcher should be.</summary>
+/// <summary>Which player the last substitution replaced, or that the pitcher should be replaced.</summary>
 public enum CHANGED_PLAYER_TYPE
 {
     eCPT_NONE,

@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>The state of a match before a pitch, as far as the conditions of skills ask about it.</summary>
+/// <summary>The parts of a match's state that the conditions of skills check before a pitch.</summary>
 public readonly record struct SkillSituation(
     int AttackRuns, int DefenceRuns, int BatterGrade, int PitcherGrade, int Combo, int BallsLeft, bool MissedLastPitch,
     RUNNER_EXIST_TYPE Runners)
@@ -30,7 +30,7 @@ public readonly record struct SkillSituation(
         derby is null || derby.PREV_BALL_RESULT == E_PREV_BALL_RESULT.ePBR_NOT_HIT,
         play.ATTACK_TEAM.ATTACK_RUNNER.CalcRunnerExistType());
 
-    /// <summary>Whether a skill that is tested at every turn works now.</summary>
+    /// <summary>Whether a skill that is checked before every pitch works now.</summary>
     public bool Allows(NMLatentData skill, bool batting) => skill.m_HaveCondition == 0 || Holds(skill.m_ConditionValue, batting);
 
     /// <param name="batting">Whether the skill's owner bats or runs; otherwise he fields.</param>

@@ -25,10 +25,10 @@ public sealed partial class TBAEPlayInfo
 
     public TBAETeam OTHER_TEAM => GetTeam(MATCH_INFO.GetOtherTeamType());
 
-    /// <summary>Half innings played: in the even ones the away side bats.</summary>
+    /// <summary>The current half inning, counted from 0. The away side bats in the even ones.</summary>
     public int CURR_INNING { get; private set; }
 
-    /// <summary>Where the pitched ball was, along the pitch, when the swing was judged.</summary>
+    /// <summary>Metres from the plate to the pitched ball when the swing was judged; negative behind the plate.</summary>
     public float SWING_TIMING_VALUE { get; set; }
 
     public BATTER_SWING_TYPE BSWING_TYPE { get; set; }
@@ -58,7 +58,7 @@ public sealed partial class TBAEPlayInfo
 
     public TBAETeam GetTeam(TEAM_TYPE eType) => eType == TEAM_TYPE.eTM_AWAY ? AWAY_TEAM : HOME_TEAM;
 
-    /// <summary>The fielder of that role, or the batter or runner, whom a derby does not have.</summary>
+    /// <summary>The fielder, batter or runner with a role. A derby has no batter or runner by role, and returns null.</summary>
     public TBAEPlayer? GetPlayer(SIPLAYER_ROLE eRole) => eRole switch
     {
         SIPLAYER_ROLE.eSR_CATCHER when DEFENSE_TEAM.CURR_PRACTICE_CATCHER is { } catcher => catcher,
@@ -74,7 +74,7 @@ public sealed partial class TBAEPlayInfo
         return ATTACK_TEAM.InitializeDerbyBatter(batter);
     }
 
-    /// <summary>Puts a pitcher and a catcher of the home team on the field, with this batter in mind.</summary>
+    /// <summary>Puts a pitcher and a catcher of the home team on the field, for a practice against this batter.</summary>
     public void InitializePracticePitcher(PlayerCard batter, PlayerCard pitcher)
     {
         HOME_TEAM.InitializePracticePitcherWithCatcher(pitcher);
@@ -131,7 +131,7 @@ public sealed partial class TBAEPlayInfo
         DEFENSE_TEAM.CheckVexilStartSkill();
     }
 
-    /// <summary>What the skills of the coming pitch go by.</summary>
+    /// <summary>The state that decides which skills work for the coming pitch.</summary>
     public SkillSituation SituationFor(PlayerCard batter, HHomerunDerbyManager? derby) =>
         SkillSituation.Of(this, batter.CUR_GRADE, DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD.m_BaseInfo.m_Grade, derby);
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-// The two who play a pitching practice, beside the line-up.
+// The pitcher and the catcher of a pitching practice, who are not in the line-up.
 public sealed partial class TBAETeam
 {
     private static readonly Vector3 s_behindPlate = new(0, 0, -1.94f);
@@ -15,7 +15,7 @@ public sealed partial class TBAETeam
         InitializePracticeCatcher(card.GetPitcherHand());
     }
 
-    /// <summary>Puts this card on the mound, in place of whoever stands there.</summary>
+    /// <summary>Puts the card's player on the mound, in place of the last one.</summary>
     public void InitializePracticePitcher(PlayerCard card)
     {
         ClearPracticePitcher();

@@ -5,7 +5,7 @@ public sealed partial class TBAETeam
 {
     private readonly int[] m_BoosterIDs = new int[3];
 
-    /// <summary>Whose skills can work now: those who bat, run or field.</summary>
+    /// <summary>The players whose skills can work now: those who bat, run or field.</summary>
     private IEnumerable<TBAEPlayer> FieldedPlayers => !IS_ATTACK_TEAM
         ? m_DefenderLineupList.Where(fielder => fielder.PLAYER_ROLE != SIPLAYER_ROLE.eSR_NONE)
         : CURR_DERBY_BATTER is { } batter ? [batter] : ATTACK_RUNNER.RUNNER_LIST.OfType<TBAEPlayer>();
@@ -43,12 +43,12 @@ public sealed partial class TBAETeam
     }
 
     /// <summary>
-    /// Applies what a derby's batter has for himself, whatever the line-up is. His skills must have been looked up.
+    /// Applies the skills that a derby's batter has for himself, whatever the line-up is. They must have been looked up.
     /// </summary>
     public static void CheckDerbyUseSkill(PlayerCard card) =>
         ApplyOwnStatSkills(card, NMLatentData.LineupSkill, NMLatentData.DerbySkill);
 
-    /// <summary>The same for a practice, which leaves a derby's skills out.</summary>
+    /// <summary>As above, but for a practice, which leaves a derby's skills out.</summary>
     public static void CheckPracticeSkill(PlayerCard card) => ApplyOwnStatSkills(card, NMLatentData.LineupSkill);
 
     public void ClearVexilSkillTempStat()
@@ -59,7 +59,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Applies, for the coming pitch, the skills whose situation has arisen.</summary>
+    /// <summary>Applies the skills whose conditions hold for the coming pitch.</summary>
     public void CheckVexilTurnSkill(SkillSituation situation, PlayerCard opponent, TBAETeam fieldingTeam)
     {
         foreach (TBAEPlayer player in FieldedPlayers)
@@ -75,7 +75,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>The first card sets the grade; after it, the user's own player is exempt.</summary>
+    /// <summary>Whether all cards have the grade of the first one. After the first, the user's own player is exempt.</summary>
     public bool IsLineup_All_SameGrade(bool bBatterLineup)
     {
         TBAEPlayer[] lineup = bBatterLineup ? m_BatterLineupList : m_DefenderLineupList;
@@ -116,7 +116,7 @@ public sealed partial class TBAETeam
         card.AddBuffStat(NMPLAYER_SKILL_STAT.E_CONTROL, (int)buff.m_Control);
     }
 
-    /// <summary>A skill with one of these conditions waits on the card, under this key, for the pitch or the run.</summary>
+    /// <summary>The key under which a skill waits on the card for its pitch or run; null if it does not wait.</summary>
     private static SKILL_VALUE_TYPE? SituationKey(SKILL_CONDITION_TYPE condition) => condition switch
     {
         SKILL_CONDITION_TYPE.STEALING => SKILL_VALUE_TYPE.E_STEALING_RUN,

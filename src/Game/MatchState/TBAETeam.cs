@@ -33,10 +33,10 @@ public sealed partial class TBAETeam
 
     public bool IS_DEFENSE_TEAM => !IS_ATTACK_TEAM;
 
-    /// <summary>Runs, which a derby never scores; its points are the derby manager's.</summary>
+    /// <summary>The team's runs; always 0 in a derby, whose points the derby manager keeps.</summary>
     public int TOTAL_SCORE { get; set; }
 
-    /// <summary>The emblem on the jersey. It belongs to the customisation system, as does the cap's.</summary>
+    /// <summary>The emblem on the jersey. The customisation system owns it, and the cap's too.</summary>
     public Texture? UF_TEXTURE { get; set; }
 
     public Texture? CAP_TEXTURE { get; set; }
@@ -83,7 +83,7 @@ public sealed partial class TBAETeam
         return CURR_DERBY_BATTER;
     }
 
-    /// <summary>Gives the derby batter his body and puts him in the box.</summary>
+    /// <summary>Gives the derby batter his body and puts him in the batter's box.</summary>
     public void CreateHRDerbyBatter(TBAEPlayInfo playInfo, SIPLAYER_ROLE eRole)
     {
         if (CURR_DERBY_BATTER is not { } batter)
@@ -99,7 +99,7 @@ public sealed partial class TBAETeam
         BindActionPlayer(batter);
     }
 
-    /// <summary>Whoever bats stands in the box again, whatever he did after the last pitch.</summary>
+    /// <summary>Puts the batter back in the box, whatever he did after the last pitch.</summary>
     public void BatterResetPosition()
     {
         if ((CURR_DERBY_BATTER ?? CURR_BATTER) is not { } batter)
@@ -149,7 +149,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>A pitching practice has nobody at bat.</summary>
+    /// <summary>Updates the batter and the runners. A pitching practice has none.</summary>
     public void UpdateAttackAction(E_TEAM_UPDATE_TYPE eUpdateType)
     {
         switch (eUpdateType)
@@ -201,7 +201,7 @@ public sealed partial class TBAETeam
         return player;
     }
 
-    /// <summary>Gives a player of this side the means to act.</summary>
+    /// <summary>Gives a player of this team the object that carries out his actions.</summary>
     public void BindActionPlayer(TBAEPlayer player)
     {
         if (USE_TBE)

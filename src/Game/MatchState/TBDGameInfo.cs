@@ -30,7 +30,7 @@ public sealed class TBDGameInfo
         HOME_TEAM.Destroy();
     }
 
-    /// <summary>Two clubs of the tables, for a full game between them.</summary>
+    /// <summary>The rosters of two clubs from the tables, for a full game between them.</summary>
     public static TBDGameInfo OfClubs(MATCH_INFO matchInfo, uint awayTeam, uint homeTeam) =>
         new(CreateClub(matchInfo, TEAM_TYPE.eTM_AWAY, awayTeam), CreateClub(matchInfo, TEAM_TYPE.eTM_HOME, homeTeam));
 

@@ -22,7 +22,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
 
     public CONTROL_TYPE CTYPE => side.CONTROL_TYPE;
 
-    /// <summary>The roster holds a user's real cards.</summary>
+    /// <summary>False only for the opponent of a stage.</summary>
     public bool MyPlayerTeam { get; private set; }
 
     public uint TeamDBKey { get; private set; } = side.m_GameIndex;
@@ -126,7 +126,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         }
     }
 
-    /// <summary>Builds a team that is nobody's, wholly from the tables.</summary>
+    /// <summary>Builds a team that belongs to no user, wholly from the tables.</summary>
     public void CreateDefaultTeam(uint lineupID = DefaultLineup)
     {
         MyPlayerTeam = true;
@@ -136,7 +136,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         }
     }
 
-    /// <summary>Builds the holder of a battle stage: table batters behind the pitcher he left there.</summary>
+    /// <summary>Builds the team that holds a battle stage: the pitcher that its user left there, and table batters.</summary>
     public void CreateVexilTeam(VEXIL_TEAM_INFO occupier, byte btPitcherSlot)
     {
         TakeIdentity(occupier);
@@ -147,7 +147,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         }
     }
 
-    /// <summary>Builds a versus opponent: his own player leads table batters off, and his first pitcher starts.</summary>
+    /// <summary>Builds a versus opponent: his own player bats first, then table batters, and his first pitcher starts.</summary>
     public void CreateVSPlayTeam(VEXIL_TEAM_INFO opponent)
     {
         TakeIdentity(opponent);
@@ -186,7 +186,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
     /// <summary>The derby batter is a fresh copy, so that power mode and fever never touch the line-up's card.</summary>
     public TBDPlayer CreateDerbyBatterData(PlayerCard card) => Replace(ref m_DDerbyBatter, card);
 
-    /// <summary>A copy too, which a tool may change at will.</summary>
+    /// <summary>Also a copy, which a tool may change at will.</summary>
     public TBDPlayer CreatePracticePitcherData(PlayerCard card) => Replace(ref m_DPracticePither, card);
 
     public TBDPlayer CreatePracticeCatcher() =>
@@ -251,7 +251,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         return true;
     }
 
-    /// <summary>Those of the rotation from this place on. The one whose turn it is takes the mound if it is free.</summary>
+    /// <summary>Adds the rotation's pitchers from this index on. The one whose turn it is starts if nobody else does.</summary>
     private void AddTablePitchers(SI2_TEAM_CREATE lineup, int firstRotation)
     {
         for (int rotation = firstRotation; rotation < lineup.m_PitcherList.Length; rotation++)
@@ -282,7 +282,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         return player;
     }
 
-    /// <summary>Of two cards of one player only the first is listed, but both may stand in the line-up.</summary>
+    /// <summary>Adds a copy of a card. Of two cards of one player only the first is listed; both may be in the line-up.</summary>
     private TBDPlayer AddCopy(PlayerCard card, DEF_POSITION position)
     {
         TBDPlayer player = CreatePlayer(card.TBL_CARD_ID, position, card);

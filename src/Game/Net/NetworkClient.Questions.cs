@@ -104,7 +104,7 @@ public sealed partial class NetworkClient
     {
         foreach (Question question in m_Questions.ToArray())
         {
-            Close(question, lost => Refuse(lost, $"{lost.Type}", Result.LineLost));
+            Close(question, lost => Refuse(lost, $"{lost.Type}", Result.ConnectionLost));
         }
     }
 

@@ -5,7 +5,7 @@ public sealed partial class NetworkClient
 {
     private static readonly (byte Result, TextId? Text)[] s_entryRefusals =
     [
-        (Result.LineLost, null),
+        (Result.ConnectionLost, null),
         (VersusResult.NotEnoughGold, Texts.NeedGold), (VersusResult.NoTickets, Texts.NoTickets),
         (Result.AnyOther, Texts.MatchFellThrough),
     ];
@@ -60,7 +60,7 @@ public sealed partial class NetworkClient
             },
             onRefused);
 
-    /// <summary>The opponent was gone before the game, and the server has given back what it cost.</summary>
+    /// <summary>The match has been called off, and the server has given back what it cost.</summary>
     public void TakeEntryBack()
     {
         bool isTaken = m_bGamePaid && !m_Pending.Exists(request => request is R_BSERVER_VSPLAY_AI_GAME_START);
@@ -131,7 +131,7 @@ public sealed partial class NetworkClient
             asker, request, _ => begin(),
             result =>
             {
-                if (result == Result.LineLost && IsResuming)
+                if (result == Result.ConnectionLost && IsResuming)
                 {
                     begin();
                 }

@@ -77,14 +77,14 @@ public enum NOTIFY_COMMAND
     eNC_SLOW_MOVE,
 }
 
-/// <summary>Whether a player is bound by a throw.</summary>
+/// <summary>Whether a player is busy with a throw.</summary>
 public enum LOCK_SATTE
 {
     eLS_NONE,
     eLS_THROW_LOCK,
 }
 
-/// <summary>The base a fielder covers.</summary>
+/// <summary>A base: one that a fielder covers, or that a runner holds or runs to.</summary>
 public enum BASE_ROLE
 {
     eBR_NONE = -1,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>A runner's place and direction.</summary>
+/// <summary>Where a runner is, and which way he runs.</summary>
 public enum RUNNER_STATE
 {
     eRRE_NONE,

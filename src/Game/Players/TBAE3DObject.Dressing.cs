@@ -4,7 +4,7 @@ public sealed partial class TBAE3DObject
 {
     private const float TallPlayer = 1.8f;
 
-    // Of the picture's height. Smaller than this, nobody can tell a number or a beard.
+    // The share of the picture's height below which numbers and beards are hidden, as nobody could make them out.
     private const float FarShare = 0.06f;
 
     private readonly FigureOutfit m_Outfit = new();
@@ -16,7 +16,7 @@ public sealed partial class TBAE3DObject
 
     public void DetachEquip(ATTACH_EQUIP eSlot) => m_Outfit.Detach(eSlot);
 
-    /// <summary>Takes off what makes his face his own.</summary>
+    /// <summary>Takes off face, hair and beard.</summary>
     public void DetachCustomizingItems()
     {
         DetachEquip(ATTACH_EQUIP.eAE_FACE);
@@ -36,7 +36,7 @@ public sealed partial class TBAE3DObject
 
     public void ApplyHeight(float fHeight) => m_Outfit.ApplyHeight(fHeight);
 
-    /// <summary>Keeps his legs in step, and leaves out what cannot be seen from the game's camera.</summary>
+    /// <summary>Matches the legs to the running speed, and hides details that the game's camera cannot show.</summary>
     public void UpdateObject()
     {
         if (OBJECT is null)
@@ -44,7 +44,7 @@ public sealed partial class TBAE3DObject
             return;
         }
 
-        KeepStep();
+        MatchLegsToRun();
         var camera = KOV.GAME_CAMERA.MAIN_CAMERA;
         Vector3 sight = GetPosition() - camera.Transform.Position;
         bool front = Vector3.Dot(sight, GetForward()) < 0;
@@ -94,12 +94,12 @@ public sealed partial class TBAE3DObject
         m_Outfit.ApplyLook(CSDATA ?? card.m_CostumeInfo, card.m_LookInfo.m_Head);
     }
 
-    /// <summary>The fielding side, for a card of the user or of the tables.</summary>
+    /// <summary>Dresses a fielder, for a card of the user or of the tables.</summary>
     public void AttachDefenderItem(PlayerCard card, TEAM_TYPE teamType, byte teamNo) =>
         Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_PITCHER, teamNo)
             ?.WearFielderGear(asCatcher: card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER);
 
-    /// <summary>The fielding side of another user.</summary>
+    /// <summary>Dresses a fielder of another user's team.</summary>
     public void AttachDefenderItem(VEXIL_TEAM_INFO rival, PlayerCard card)
     {
         if (DressRival(rival, card, TEAM_TYPE.eTM_AWAY, E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE) is { } dresser)
@@ -109,17 +109,17 @@ public sealed partial class TBAE3DObject
         }
     }
 
-    /// <summary>The batting side, for a card of the user or of the tables.</summary>
+    /// <summary>Dresses a batter or runner, for a card of the user or of the tables.</summary>
     public void AttachAttackerItem(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE ePRole, byte teamNo) =>
         Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_BATTER, teamNo)
             ?.WearBatterGear(withBat: true, withGuards: ePRole == SIPLAYER_ROLE.eSR_BATTER);
 
-    /// <summary>A derby batter who is in no lineup: a guest, in the neutral uniform.</summary>
+    /// <summary>Dresses a derby batter who is in no lineup as a guest, in the neutral uniform.</summary>
     public void AttachDerbyAttackerItem(PlayerCard card, TEAM_TYPE teamType, byte teamNo) =>
         Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_BATTER, teamNo, asGuest: true)
             ?.WearBatterGear(withBat: true, withGuards: false);
 
-    /// <summary>A derby batter of another user.</summary>
+    /// <summary>Dresses a derby batter of another user's team.</summary>
     public void AttachDerbyAttackerItem(VEXIL_TEAM_INFO rival, PlayerCard card, TEAM_TYPE teamType)
     {
         if (DressRival(rival, card, teamType, E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT) is { } dresser)
@@ -129,7 +129,7 @@ public sealed partial class TBAE3DObject
         }
     }
 
-    /// <summary>The other user whose card this is, in the modes that have one.</summary>
+    /// <summary>The other user's team that this team stands for; null for all other teams.</summary>
     private static VEXIL_TEAM_INFO? RivalOf(TBAEPlayInfo play, TBAETeam team, bool fields) => play.MATCH_INFO.GAME_MODE switch
     {
         E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE when fields => KOV.BATTLE_TEAM.CURR_TEAM,
@@ -175,7 +175,7 @@ public sealed partial class TBAE3DObject
         }
     }
 
-    /// <summary>Null when he has nothing to wear.</summary>
+    /// <summary>Starts to dress a card of another user's team, with what everybody wears. Null without a body.</summary>
     private Dresser? DressRival(VEXIL_TEAM_INFO rival, PlayerCard card, TEAM_TYPE side, E_UIPLAYER_BUILD_TYPE build)
     {
         var dresser = new Dresser(m_Outfit, KOV.ITEM_MANAGER.GetPlayerPartsIDListForBattleTeam(rival, card, side, build), card);

@@ -34,7 +34,7 @@ public sealed partial class TBAE3DObject
 
     public void ActiveIKAnimation(IKACTIVE_TYPE eType, float fDeleay) => m_PlayerIK?.ActiveIKAnimation(eType, fDeleay);
 
-    /// <summary>Sets up head and glove for a clip. A clip without a row in the table leaves them as they are.</summary>
+    /// <summary>Sets how head and glove follow the ball in a clip. A clip without a row in the table changes nothing.</summary>
     private void ApplyIKData(SIAnimationNameData? clip)
     {
         if (clip is null || m_PlayerIK is not { } ik

@@ -54,7 +54,7 @@ public sealed partial class TBAE3DObject
 
     public void ForceAnimationUpdate(float fDelta) => ANIMATOR?.Evaluate(fDelta);
 
-    /// <summary>Metres a second at which the feet of a motion pass over the ground; 0 when it does not run.</summary>
+    /// <summary>Ground speed of the feet in a motion, in metres a second; 0 when it neither runs nor walks.</summary>
     private static float PaceOf(PLAYER_MOTION_TYPE type) => type switch
     {
         PLAYER_MOTION_TYPE.ePMT_R_RUN or PLAYER_MOTION_TYPE.ePMT_DC_RUN or PLAYER_MOTION_TYPE.ePMT_DC_RUN_BLEND => 7.4f,
@@ -64,8 +64,8 @@ public sealed partial class TBAE3DObject
     };
 
     /// <summary>
-    /// Seconds to ease into a motion, whatever came before. Between two pitches the camera often stays, so a jump into the stance
-    /// would be seen.
+    /// Seconds to blend into a stance between two pitches; 0 for other motions. The camera often stays there, so a jump would be
+    /// seen.
     /// </summary>
     private static float SettlingTime(PLAYER_MOTION_TYPE from, PLAYER_MOTION_TYPE to) => (from, to) switch
     {
@@ -82,8 +82,8 @@ public sealed partial class TBAE3DObject
         ANIMATOR?.KeepsMomentum = type is >= PLAYER_MOTION_TYPE.ePMT_P_DODGE_HIGHBALL and <= PLAYER_MOTION_TYPE.ePMT_R_HOMEIN_3D;
     }
 
-    /// <summary>A fast man's legs go faster, so that his feet do not slip.</summary>
-    private void KeepStep()
+    /// <summary>Matches the speed of the legs to that of the player, so that his feet do not slip.</summary>
+    private void MatchLegsToRun()
     {
         Vector3 place = GetPosition();
         float speed = Vector3.Distance(place, m_LastPlace) / KOV.UPDATE_TIME;
@@ -147,7 +147,7 @@ public sealed partial class TBAE3DObject
             animator.CrossFade(state, animator.KeepsMomentum ? BlendTime : 0, start);
         }
 
-        // The hands are asked for their place in this same frame.
+        // The position of the hands is read in this same frame.
         animator.Evaluate(0);
     }
 }

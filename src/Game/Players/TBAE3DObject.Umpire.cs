@@ -3,7 +3,7 @@ namespace Longball.Game.Players;
 // The body of an umpire, who is no player of either side.
 public sealed partial class TBAE3DObject
 {
-    // Behind the plate, then at first, second and third base.
+    // The umpires' looks: behind the plate, then at first, second and third base.
     private static readonly NM_PLAYER_LOOK[] s_umpires =
     [
         new() { m_Face = 5, m_Hair = 20, m_Beard = 4, m_Height = 1800, m_Fat = 80 },
@@ -12,12 +12,12 @@ public sealed partial class TBAE3DObject
         new() { m_Face = 7, m_Hair = 2, m_Height = 1820, m_Fat = 50 },
     ];
 
-    // None of him, unless he is at a base: who stands behind the plate keeps his eyes ahead.
+    // None for the umpire behind the plate, whose eyes do not follow the ball.
     private SIPLAYER_ROLE m_UmpireRole = SIPLAYER_ROLE.eSR_NONE;
 
     private SIPLAYER_ROLE WatcherRole => m_TPlayer?.PLAYER_ROLE ?? m_UmpireRole;
 
-    /// <summary>Takes a rig and dresses it for that post.</summary>
+    /// <summary>Takes a rig and dresses it for an umpire's post.</summary>
     public void BuildUmpire(UMPIRE_TYPE eType)
     {
         bool behindPlate = eType == UMPIRE_TYPE.eUPT_MAIN;
@@ -54,7 +54,7 @@ public sealed partial class TBAE3DObject
     private static bool IsCalledWithFist(PLAYER_MOTION motion) => motion
         is PLAYER_MOTION.U_call_out_1 or (>= PLAYER_MOTION.CU_call_strikeout_1 and <= PLAYER_MOTION.CU_call_strike_2);
 
-    /// <summary>Shows how a motion ends.</summary>
+    /// <summary>Shows the last pose of a motion.</summary>
     public void LastSample(PLAYER_MOTION eMotion)
     {
         if (MOTION_CONVERT.FindClip(eMotion) is { } clip)

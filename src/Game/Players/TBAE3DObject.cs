@@ -76,7 +76,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
         FindPoint("Shadow")?.Get<CircleShadow>()?.UpdatePlayerRole(tPlayer.PLAYER_ROLE);
     }
 
-    /// <summary>Builds him to be looked at, outside a match.</summary>
+    /// <summary>Takes a batter's or pitcher's rig to be shown outside a match.</summary>
     public void BuildPlayerByDisplay(PlayerCard card, bool bAttacker)
     {
         if (bAttacker)
@@ -107,7 +107,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
     {
         TakeBatterRig(card.IS_SWITCH_HITTER ? pHand <= PITCHER_HAND.ePH_RP_UNDER : card.IS_LEFTHITTER);
 
-        // The stance goes with the motion list and the box, which do not change sides for a switch hitter.
+        // The stance follows the motion list and the batter's box, which do not change sides for a switch hitter.
         m_TPlayer?.SetBatterOverride(
             CustUtil.ReplaceBatterAnimController(ANIMATOR, card.m_CostumeInfo.m_FormType, card.IS_LEFTHITTER) ?? default);
         m_IsMirrored = card.IS_LEFTHITTER;

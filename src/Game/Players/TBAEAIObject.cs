@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>The body of a player whom nobody sees: a place, a facing and the last motion. Pooled; its player owns it.</summary>
+/// <summary>The body of a player whom nobody sees: position, direction and last motion. Pooled; its player owns it.</summary>
 public sealed class TBAEAIObject : TBAECacheObject, TBAEObject
 {
     private TBAEPlayer? m_TPlayer;
@@ -63,7 +63,7 @@ public sealed class TBAEAIObject : TBAECacheObject, TBAEObject
         _ => "NO_NAME",
     };
 
-    /// <summary>Only the throwing hand has a place: where the last motion lets the ball go, or beside the shoulder.</summary>
+    /// <summary>Only the throwing hand has a position: where the last motion releases the ball, or shoulder height.</summary>
     public Vector3 GetDummyPosition(DUMMY_TYPE eType, bool bLeft)
     {
         const float shoulder = 1.5f;
@@ -86,7 +86,7 @@ public sealed class TBAEAIObject : TBAECacheObject, TBAEObject
 
     public void PlayAnimationForceRandom(PLAYER_MOTION_TYPE ePMotionType) => LAST_MOTION = ePMotionType;
 
-    // What follows is for the eye only.
+    // The members below only change what is seen, so they do nothing here.
     public void BuildPlayerBasic(TBAEPlayer tPlayer, PITCHER_HAND ePPHand) { }
 
     public void BuildEquip(TBAEPlayer tPlayer, PITCHER_HAND ePPHand) { }

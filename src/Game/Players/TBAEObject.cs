@@ -21,7 +21,7 @@ public interface TBAEObject
 
     void Destroy();
 
-    /// <summary>Takes the rig that suits the player's role and hands; the hand is that of the pitcher he faces.</summary>
+    /// <summary>Takes the rig that suits the player's role and hands. <c>ePPHand</c> is that of the pitcher he faces.</summary>
     void BuildPlayerBasic(TBAEPlayer tPlayer, PITCHER_HAND ePPHand);
 
     void BuildEquip(TBAEPlayer tPlayer, PITCHER_HAND ePPHand);
@@ -30,11 +30,11 @@ public interface TBAEObject
 
     void SetActive(bool bActive, float fDelay = 0);
 
-    /// <summary>Once a frame: advances a delayed show or hide.</summary>
+    /// <summary>Called once a frame: advances a delayed show or hide.</summary>
     void ForceUpdate();
 
     /// <summary>
-    /// Once a frame, where many players are in view: keeps this one in step and shows as much of him as can be seen.
+    /// Called once a frame where many players are in view: matches the legs to the run, and hides details too small to see.
     /// </summary>
     void UpdateObject();
 
@@ -56,14 +56,14 @@ public interface TBAEObject
     /// <summary>Moves the body by an offset in its own frame.</summary>
     void ApplyReposition(Vector3 v3Pos);
 
-    /// <summary>Where an offset in the body's own frame lies in the field.</summary>
+    /// <summary>The point of the field at an offset in the body's own frame.</summary>
     Vector3 GetReposition(Vector3 v3Pos);
 
     void AttachObject(string eFObject, SceneObject child);
 
     void ActiveEquip(ATTACH_EQUIP eSlot, bool bActive);
 
-    /// <summary>Laughs from now on.</summary>
+    /// <summary>Makes the face laugh from now on.</summary>
     void Rejoice();
 
     /// <param name="fHeight">0 for the shortest person, 1 for the tallest.</param>
@@ -87,7 +87,7 @@ public interface TBAEObject
 
     void CrossFade(PLAYER_MOTION_TYPE ePMotionType, float fCrossDelta, float fStartRate);
 
-    /// <summary>Shows the pose at a point of a motion, its end unless told otherwise.</summary>
+    /// <summary>Shows the pose at this share of a motion, by default the last one.</summary>
     void LastSample(PLAYER_MOTION_TYPE ePMType, float fValue = 1);
 
     void AnimatorParam(string szParam, bool bValue);

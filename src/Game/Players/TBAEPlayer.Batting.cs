@@ -11,7 +11,7 @@ public sealed partial class TBAEPlayer
 
     public void BatterSwingStart(Vector3 v3ContactPos) => TBA_PLAYER?.BatterSwingStart(v3ContactPos);
 
-    /// <summary>Swings from the stride on, as fast as it takes for the bat to be over the plate after so many seconds.</summary>
+    /// <summary>Plays the swing at the speed that brings the bat over the plate after this many seconds.</summary>
     public void SwingThrough(float seconds)
     {
         const PLAYER_MOTION_TYPE Swing = PLAYER_MOTION_TYPE.ePMT_B_HIT_BLEND;
@@ -25,13 +25,13 @@ public sealed partial class TBAEPlayer
 
     public void Apply_Batter_Skill(PLAYER_PITCH BALL_TYPE) => PLAYER_CARD.Apply_Batter_Skill(BALL_TYPE);
 
-    /// <summary>Where he stands at the plate.</summary>
+    /// <summary>Where the batter stands at the plate.</summary>
     public Vector3 BattersBox =>
         PlayRules.Of(PLAYER_CARD.IS_LEFTHITTER ? OBJECT_POSITION.eOP_BATTER_POS_L : OBJECT_POSITION.eOP_BATTER_POS_R);
 
     public void DerbyBatterResetPosition() => SetPosition(BattersBox);
 
-    /// <summary>Aims the swings of his figure at a ball, and answers where that lies in the zone.</summary>
+    /// <summary>Aims the figure's swings at a point, and returns where that lies in the strike zone.</summary>
     public Vector2 AimSwing(Vector2 contact)
     {
         Vector2 blend = BBMath.CalcSZoneRate(contact);
@@ -63,14 +63,14 @@ public sealed partial class TBAEPlayer
         return pThrowBall is null || TPLAY_INFO.BSWING_JUDGE == BATTER_SWING_JUDGMENT.eBSJ_GOOD;
     }
 
-    /// <summary>The size of his bat, which grows with his contact.</summary>
+    /// <summary>The bat's contact area, which grows with the batter's contact.</summary>
     public ContactRings CalcContactRings(float fScale, bool bApplayStrength) =>
         SwingRules.Loaded.Rings(PLAYER_CARD.GetPhysicsStatRate(NMPLAYER_STAT.E_CONTACT, bApplayStrength), fScale);
 
     public bool CalcContactInside(Vector2 v2ContactPos, Vector2 v2BallPos, float fScale, bool bApplayStrength) =>
         CalcContactRings(fScale, bApplayStrength).Contains(v2ContactPos, v2BallPos);
 
-    /// <summary>A direction in the left (index below 34), middle or right (above 66) third of the field.</summary>
+    /// <summary>A random direction in the left (index below 34), middle or right (above 66) third of the field.</summary>
     public float CalcPushPullAngleFromHitIndex3(int hitIndex, out float fEForceX)
     {
         var (from, to) = hitIndex switch
@@ -85,7 +85,7 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// The computer batter's direction. A hit planned to be fair keeps off the lines and, when high, does not tail.
+    /// A random direction for a computer batter's hit. One planned as fair keeps off the lines and, when high, flies straight.
     /// </summary>
     public float CalcPushPullAngleFromHitRangeAI(float fLHValue, AI_DERBY_BATTER_CALC_RESULT eAIResult, out float fEForceX)
     {

@@ -4,7 +4,7 @@ public sealed partial class TBAEPlayer
 {
     private const string MittUp = "C_Catch_Wait_Blend";
 
-    /// <summary>How far to his glove side, and how high, the mitt must be held for a point of the plate plane.</summary>
+    /// <summary>Converts a point of the plate plane into the mitt's offset: x to the catcher's glove side, y up.</summary>
     public static Vector2 ConvertCatcherIKValue(Vector2 v2PickerPos)
     {
         Vector2 offset = BBMath.CalcZoneOffset(v2PickerPos);
@@ -16,7 +16,7 @@ public sealed partial class TBAEPlayer
     public void CatcherThrowReturn() => TBA_PLAYER?.CatcherThrowReturn();
 
     /// <summary>
-    /// Lobs a ball from behind the plate back to the pitcher. It needs no catcher: in a derby the batter orders it.
+    /// Lobs a ball from behind the plate back to the pitcher. Needs no catcher: in a derby it is called on the batter.
     /// </summary>
     public void CatcherThrowBall(TBAEPlayer receiver)
     {
@@ -25,7 +25,7 @@ public sealed partial class TBAEPlayer
         Throw(ball);
     }
 
-    /// <summary>Lets go of a ball whose path is built.</summary>
+    /// <summary>Releases a ball whose path has been built.</summary>
     public void Throw(BBThrowBallObject ball)
     {
         IsBallAttached = false;
@@ -49,7 +49,7 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    /// <summary>Moves the mitt that he holds up.</summary>
+    /// <summary>Moves the raised mitt to a point of the plate plane.</summary>
     public void CatcherIKMotionUpate(Vector2 v2PickerPos)
     {
         Vector2 blend = ConvertCatcherIKValue(v2PickerPos);
@@ -57,7 +57,7 @@ public sealed partial class TBAEPlayer
         POBJECT?.AnimatorParam("CLH", blend.Y);
     }
 
-    /// <summary>Catches the current pitch; false when he stands up for it, as for a walk or a pitch-out.</summary>
+    /// <summary>Plays the catch of a pitch; false when the catcher stands up for it, as for a walk or a pitch-out.</summary>
     public bool CatcherCatchMotion()
     {
         switch (LAST_MOTION)
@@ -80,7 +80,7 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    // The mitt pulls the ball a hand's width towards the middle of the zone.
+    // Pulls the mitt with the ball 10 cm towards the middle of the strike zone.
     private void FramePitch(Vector3 ball)
     {
         var mitt = BBMath.CalcTVectorAdjustDistance(ball, new Vector3(0, BBMath.ZoneCenterY, ball.Z), 0.1f);

@@ -2,10 +2,10 @@ namespace Longball.Game.Players;
 
 public sealed partial class TBAEPlayer
 {
-    /// <summary>Filled when his body is built with a delivery of his own.</summary>
+    /// <summary>Set when the body is built for a pitcher with his own delivery.</summary>
     public PITCHER_OVERIDE_MOTION m_PitcherOverride;
 
-    /// <summary>Filled when his body is built with a stance of his own.</summary>
+    /// <summary>Set when the body is built for a batter with his own stance.</summary>
     public BATTER_OVERIDE_MOTION m_BatterOverride;
 
     private readonly PLAYER_MOTION[] m_MotionList = new PLAYER_MOTION[(int)PLAYER_MOTION_TYPE.ePMT_MAX];
@@ -32,11 +32,11 @@ public sealed partial class TBAEPlayer
         m_BatterOverride.Initialize();
     }
 
-    /// <summary>The standard clip for a motion on his side; none for a motion that his side does not have.</summary>
+    /// <summary>The standard clip for a motion; none for a motion that the player's side, batting or fielding, lacks.</summary>
     public PLAYER_MOTION GetMotionData(PLAYER_MOTION_TYPE type) =>
         (uint)type < m_MotionList.Length ? m_MotionList[(int)type] : PLAYER_MOTION.ePM_NONE;
 
-    /// <summary>The clip that really plays for a motion: his own, where he has one for his role.</summary>
+    /// <summary>The clip that plays for a motion: that of the player's own delivery or stance, else the standard one.</summary>
     public PLAYER_MOTION GetOwnMotion(PLAYER_MOTION_TYPE type)
     {
         PLAYER_MOTION id = GetMotionData(type);
@@ -81,13 +81,13 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    /// <summary>Plays a motion at its own pace, whatever it would need in his hand.</summary>
+    /// <summary>Plays a motion at normal speed, without putting the ball into the player's hand.</summary>
     public void PlayAnimationAI(PLAYER_MOTION_TYPE type, float fStartRate = 0) => POBJECT?.PlayAnimation(type, 1, fStartRate);
 
     /// <summary>Shows the last pose of a motion.</summary>
     public void LastSampleAnimation(PLAYER_MOTION_TYPE type) => POBJECT?.LastSample(type);
 
-    /// <summary>Plays a motion in place of whatever he is doing. Forced, it also skips what would have followed that.</summary>
+    /// <summary>Plays a motion in place of the current action. Forced, it also skips what would have followed that.</summary>
     public void PlayerMotionStatus(PLAYER_MOTION_TYPE type, bool bForce)
     {
         if (USE_TBE)
@@ -100,14 +100,14 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    /// <summary>The length of a fielding motion: 1 at defence 40, 0.7 at 140.</summary>
+    /// <summary>The length of a fielding motion, relative to its clip: 1 at defence 40, 0.7 at 140.</summary>
     public float CalcDEFMotionRatio() => BBMath.Lerp(BBMath.minRate, BBMath.maxRate, DefenceRate);
 
-    /// <summary>Its playback speed, which on purpose grows more slowly than the length shrinks.</summary>
+    /// <summary>The playback speed of a fielding motion, which on purpose grows more slowly than its length shrinks.</summary>
     public float CalcDEFMotionSpeed() =>
         BBMath.Lerp(BBMath.minMotionSpeed, BBMath.maxMotionSpeed, (1 - CalcDEFMotionRatio()) / BBMath.maxRate);
 
-    /// <summary>This and the other appearances answer their length in seconds.</summary>
+    /// <summary>Plays the pitcher's entrance. Like the others below, returns its length in seconds.</summary>
     public float PitcherAppearanceMotion() => Present(PLAYER_MOTION_TYPE.ePMT_P_APPEARANCE_03);
 
     public float PitcherAppearanceMotion2() =>
@@ -128,16 +128,16 @@ public sealed partial class TBAEPlayer
             Present(BBMath.CalcRandomPer100(percent) ? motion : otherwise);
     }
 
-    /// <summary>Turns to another player with a turning motion; false when he faces him already.</summary>
+    /// <summary>Turns to another player with a turning motion; false when facing him already.</summary>
     public bool LookPlayer(TBAEPlayer other) => TurnTo(other.GetPosition());
 
-    /// <summary>The same to where the fielding side catches the ball.</summary>
+    /// <summary>As above, but to where the fielding side catches the ball.</summary>
     public bool LookBall() => TurnTo(PlayInfo.DEFENSE_TEAM.CatchPosition);
 
-    /// <summary>How far a motion carries his figure, in its own frame.</summary>
+    /// <summary>The offset by which a motion moves the figure, in the figure's own frame.</summary>
     public Vector3 GetRepositionData(PLAYER_MOTION_TYPE type) => FindReposition(type)?.v3EndPosition ?? default;
 
-    /// <summary>Moves him to where a motion has carried his figure.</summary>
+    /// <summary>Moves the player to where a motion has carried his figure.</summary>
     public void ApplyAnimationReposition(PLAYER_MOTION_TYPE type)
     {
         if (FindReposition(type) is { } row)
@@ -148,7 +148,7 @@ public sealed partial class TBAEPlayer
 
     public Vector3 GetAnimationReposition(PLAYER_MOTION_TYPE type) => POBJECT?.GetReposition(GetRepositionData(type)) ?? default;
 
-    /// <summary>The same to any place.</summary>
+    /// <summary>Turns to a point with a turning motion; false when facing it already.</summary>
     public bool TurnTo(Vector3 target)
     {
         var side = BBMath.CalcRelativePositionFBLR(GetForward(), target - GetPosition());
@@ -175,7 +175,7 @@ public sealed partial class TBAEPlayer
 
     private float CalcMotionSpeed(PLAYER_MOTION_TYPE type) => MOTION_CONVERT.CHECK_D_STAT_MOTION(type) ? CalcDEFMotionSpeed() : 1;
 
-    /// <summary>A motion that needs the ball takes every other ball off the field.</summary>
+    /// <summary>For a motion that needs the ball, puts one into the player's hand and removes all others.</summary>
     private void CheckAttachBall(PLAYER_MOTION_TYPE type)
     {
         if (USE_TBE)

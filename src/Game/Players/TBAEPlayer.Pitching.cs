@@ -5,16 +5,16 @@ public sealed partial class TBAEPlayer
 {
     private const float MoundHeight = 0.3f;
 
-    // A scattered pitch keeps this far inside the zone.
+    // Metres that a scattered pitch stays inside the strike zone's edges.
     private static readonly Vector2 s_zoneMarginLow = new(0.01f, 0.01f);
     private static readonly Vector2 s_zoneMarginHigh = new(0.01f, 0.02f);
 
-    /// <summary>Where in the field the next pitch leaves his hand.</summary>
+    /// <summary>Where in the field the next pitch leaves the pitcher's hand.</summary>
     public Vector3 THROW_POS { get; set; }
 
     private int Control => PLAYER_CARD.GetStat(NMPLAYER_STAT.E_CONTROL, false);
 
-    /// <summary>0 for the best of four.</summary>
+    /// <summary>The grade of the pitcher's control, from 0 (best) to 3.</summary>
     private int ControlGrade
     {
         get
@@ -33,19 +33,19 @@ public sealed partial class TBAEPlayer
 
     public void PitcherThrowEnd() => TBA_PLAYER?.PitcherThrowEnd();
 
-    /// <summary>Back to the mound for the next pitch.</summary>
+    /// <summary>Sends the pitcher back to the mound for the next pitch.</summary>
     public void PitcherReturn(bool bFirst) => TBA_PLAYER?.PitcherReturn(bFirst);
 
     public int GetPitcherPitchType(PLAYER_PITCH pitch) => TBD_PLAYER.GetPitcherPitchType(pitch);
 
     /// <summary>
-    /// Sets the release point for a delivery. The table has it in the frame of the pitcher, who faces home plate.
+    /// Sets the release point for a delivery. The table gives it in the frame of the pitcher, who faces home plate.
     /// </summary>
     public void CalcPitcherThrowPos(PLAYER_MOTION_TYPE ePMType) =>
         THROW_POS = MOTION_CONVERT.GetThrowPosition(this, ePMType) * new Vector3(-1, 1, -1)
             + new Vector3(0, MoundHeight, BBMath.MoundDistance);
 
-    /// <summary>A target at the outer edge of a cell, just inside or outside it. Worse control widens the strip.</summary>
+    /// <summary>A random target at the outer edge of a cell, just inside or outside it. Worse control widens the strip.</summary>
     public Vector2 CalcPitchingPositionByConner2(
         THROW_COURSE pCourcse, int fControlLevel, PITCHER_RELEASE pRelease, PITCHER_THROWPOS_TYPE PosType)
     {
@@ -93,7 +93,7 @@ public sealed partial class TBAEPlayer
         return new PlateArea(min, max).RandomPoint();
     }
 
-    /// <summary>Scatters an aimed pitch by his control and the release. A bad release goes down the middle.</summary>
+    /// <summary>Scatters an aimed pitch by the pitcher's control and the release. A bad release goes down the middle.</summary>
     public Vector2 AdjustPitchPosition(PITCHER_RELEASE pitchRelease, Vector2 v2TargetPoint)
     {
         if (pitchRelease == PITCHER_RELEASE.ePR_BAD)
@@ -104,7 +104,7 @@ public sealed partial class TBAEPlayer
         return CalcSZoneInsideRandPosition(v2TargetPoint, Rng.Range(0, millimetres) * 0.001f);
     }
 
-    /// <summary>Any point of the zone that is no further from a target across or up and down.</summary>
+    /// <summary>A random point of the strike zone, at most this far from a target across and up or down.</summary>
     private static Vector2 CalcSZoneInsideRandPosition(Vector2 v2TargetPoint, float fDist)
     {
         var reach = new Vector2(fDist);
@@ -116,7 +116,7 @@ public sealed partial class TBAEPlayer
 
     private static float Threshold(int grade) => grade < 0 ? 100 : PlayRules.Of(SIPITCHER_RULE.eSPR_PCONTROL_GRADE1 + grade);
 
-    /// <summary>In metres. Within each of the four control grades it falls from the grade's most to its least.</summary>
+    /// <summary>The scatter of a pitch in metres. It falls within each control grade from largest to smallest.</summary>
     public float CalcPitcherControlError()
     {
         int grade = ControlGrade;
@@ -147,7 +147,7 @@ public sealed partial class TBAEPlayer
             : PITCHER_RELEASE.ePR_PERFECT;
     }
 
-    /// <summary>The flight time in seconds, which is slowed down for play, and the true speed in km/h.</summary>
+    /// <summary>Returns the flight time in seconds, slowed down for play, and the true speed in km/h.</summary>
     public float CalcBallSpeed(PLAYER_PITCH eBallType, SIBallData ballData, PITCHER_RELEASE pitcherRelease, out float fKMSpeed)
     {
         float rate = PLAYER_CARD.GetPitcherPitchRate_BallSpeed((int)ballData.m_UID);
@@ -156,7 +156,7 @@ public sealed partial class TBAEPlayer
         return CalcFlightTime(eBallType, rate, speed, out fKMSpeed);
     }
 
-    /// <summary>The true speed scatters a little around the one asked for.</summary>
+    /// <summary>Flight time of a pitch whose true speed varies a little around the given one.</summary>
     private static float CalcFlightTime(PLAYER_PITCH eBallType, float rate, float speed, out float fKMSpeed)
     {
         float spread = PlayRules.Of(SIPITCHER_RULE.eSPR_P_BALLSPPED_RANDOM_RANGE_VALUE);
@@ -164,7 +164,7 @@ public sealed partial class TBAEPlayer
         return BBMath.CalcFlightTime(eBallType, fKMSpeed, rate);
     }
 
-    /// <summary>0 to 1: how fully the pitch breaks.</summary>
+    /// <summary>How fully the pitch breaks, 0 to 1.</summary>
     public float CalcBallQuality(PITCHER_RELEASE pitcherRelease, int ballTypeID)
     {
         float movement = (PLAYER_CARD.CalcPitcherPitchMovementValue_Plus_SkillStat(ballTypeID) - PlayerCard.MinStat) / 100f;
@@ -172,7 +172,7 @@ public sealed partial class TBAEPlayer
             pitcherRelease, SI_RULE_DEFINE.eSRD_BALLQUALITY_REDUCE_BYRELEASE_P, SI_RULE_DEFINE.eSRD_BALLQUALITY_REDUCE_BYSTR1));
     }
 
-    /// <summary>What a poor release and tiredness leave. The arguments are the first rows of their percentages.</summary>
+    /// <summary>The share left by a poor release and tiredness. The arguments are the first rows of their percentages.</summary>
     private float CalcShareKept(PITCHER_RELEASE release, SI_RULE_DEFINE byRelease, SI_RULE_DEFINE byStrength)
     {
         float strength = PLAYER_CARD.m_Strength;

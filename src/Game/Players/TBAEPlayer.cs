@@ -79,7 +79,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
         PLAYER_KEY = (ulong)PLAYER_CARD.TBL_CARD_ID << 32 | PLAYER_CARD.m_TeamDBKey;
     }
 
-    /// <summary>Builds and dresses his body, in place of any he has. Role and motion list must be set first.</summary>
+    /// <summary>Builds and dresses the player's body, in place of any he has. Set role and motion list first.</summary>
     public void CreateObject(PITCHER_HAND ePHand)
     {
         ReleaseBody();
@@ -91,21 +91,21 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
         POBJECT.BuildEquip(this, ePHand);
     }
 
-    /// <summary>Once a frame: his actions, then his body.</summary>
+    /// <summary>Called once a frame: updates the player's actions, then his body.</summary>
     public void FixedUpdatePlayer()
     {
         TBA_PLAYER?.UpdateAction();
         POBJECT?.ForceUpdate();
     }
 
-    /// <summary>Once a frame, after his actions; false when he has no body.</summary>
+    /// <summary>Called once a frame, after the actions: updates the body's details. False without a body.</summary>
     public bool UpdateLOD()
     {
         POBJECT?.UpdateObject();
         return POBJECT is not null;
     }
 
-    /// <summary>Releases all he owns, before he goes back to the pool.</summary>
+    /// <summary>Releases all that the player owns, before he goes back to the pool.</summary>
     public void ClearData()
     {
         ReleaseBody();
@@ -118,7 +118,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
         RUNNER_LEAD_TYPE = RUNNER_LEAD_DIST.eRLD_NONE;
     }
 
-    /// <summary>He leaves the field but stays in the match.</summary>
+    /// <summary>Clears a player who leaves the field but stays in the match.</summary>
     public void ClearPrevData()
     {
         ReleaseBody();
@@ -126,7 +126,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
         ClearPrevActionData();
     }
 
-    /// <summary>Between two plays.</summary>
+    /// <summary>Clears the player's state between two plays.</summary>
     public void ClearPrevActionData()
     {
         ClearPlayState();

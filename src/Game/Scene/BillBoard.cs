@@ -1,11 +1,11 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Always faces a camera squarely: the one that is set, or else the one that fills the window.</summary>
+/// <summary>Always faces the given camera, or the main camera if none is set.</summary>
 public class BillBoard : Component
 {
     public Camera? CAMERA { get; set; }
 
-    /// <summary>After the camera has turned and shaken.</summary>
+    /// <summary>Runs after the camera has turned and shaken.</summary>
     public override int UpdateOrder => 10;
 
     protected override void LateUpdate()

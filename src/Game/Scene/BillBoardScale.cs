@@ -10,23 +10,23 @@ public sealed class BillBoardScale : BillBoard
     private const float NeutralLens = 40;
     private const float LensShare = 0.0000035f;
 
-    /// <summary>The scale at no distance.</summary>
+    /// <summary>Scale at distance 0.</summary>
     [TemplateName("scale")]
     public float m_fDistance_XRatio = 0.002f;
 
-    /// <summary>What it adds in a hundred metres.</summary>
+    /// <summary>Added to the scale for every 100 metres of distance.</summary>
     [TemplateName("grows")]
     public float m_Growth = UsualGrowth;
 
-    /// <summary>Metres below its place at no distance.</summary>
+    /// <summary>Metres by which it is lowered at distance 0.</summary>
     [TemplateName("sinks")]
     public float m_fDistance_YRatio = 0.5f;
 
-    /// <summary>Metres that it rises in a hundred.</summary>
+    /// <summary>Metres that it rises for every 100 metres of distance.</summary>
     [TemplateName("rises")]
     public float m_Rise = 1;
 
-    /// <summary>A narrow lens, which brings things nearer by itself, takes a little off.</summary>
+    /// <summary>The scale at a distance; slightly smaller for a narrow field of view, which magnifies by itself.</summary>
     public static float ScaleAt(float basic, float growth, float distance, float fieldOfView)
     {
         float scale = basic + distance * growth / 100;

@@ -8,7 +8,7 @@ public struct CustomTimer
     private int m_iTime;
     private bool m_bChangeSec;
 
-    /// <summary>The owner's running flag. Writing either value restarts the timer.</summary>
+    /// <summary>For the owner's use: whether the timer runs. Setting it, even to false, restarts the time.</summary>
     public bool ACTIVE
     {
         readonly get => m_bActive;

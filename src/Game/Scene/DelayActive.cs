@@ -1,6 +1,8 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Shows or hides its object after a delay. A hidden object gets no updates, so its owner drives it.</summary>
+/// <summary>
+/// Shows or hides its object after a delay. A hidden object gets no updates, so its owner calls <see cref="ForceUpdate"/>.
+/// </summary>
 public sealed class DelayActive : Component
 {
     private CustomTimer m_Timer;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Once armed, hides its object after some time. Arming it again moves the moment.</summary>
+/// <summary>Hides its object a given time after <see cref="Set"/>. Another call starts the time again.</summary>
 public sealed class DelayDeActive : Component
 {
     private double? m_fTime;

@@ -1,12 +1,12 @@
 namespace Longball.Game.Scene;
 
-/// <summary>A stopwatch on clip time, which the time scale does not touch.</summary>
+/// <summary>A stopwatch on clip time, which slow motion does not affect.</summary>
 public struct RealTimer
 {
     private bool m_bActive;
     private double m_fStartTime;
 
-    /// <summary>The owner's running flag. Writing either value restarts the timer.</summary>
+    /// <summary>For the owner's use: whether the timer runs. Setting it, even to false, restarts the time.</summary>
     public bool ACTIVE
     {
         readonly get => m_bActive;

@@ -3,19 +3,18 @@ using static Longball.Game.Actions.SI_RESULT;
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// Pitches and batted balls as they come in real games. The tables are made for a derby, in which a batter never has to hit the
-/// ball where nobody stands.
+/// Pitches and batted balls distributed as in real games. The tables are made for a derby, which has no fielders.
 /// </summary>
 public sealed class ModelPitches : PitchSource
 {
-    /// <summary>Of a hundred pitches: the rest is hit.</summary>
+    /// <summary>Percentages of all pitches; the rest is hit.</summary>
     private static readonly (SI_RESULT Result, float Percent)[] s_pitches =
         [(eSI_DEAD_BALL, 0.3f), (eSI_BALL, 32.6f), (eSI_LOOKING, 14.5f), (eSI_HUTSWING, 9.2f)];
 
-    /// <summary>Of a hundred balls that are hit: how many are fouls.</summary>
+    /// <summary>Percentage of hit balls that are fouls.</summary>
     private const float Fouls = 50;
 
-    /// <summary>Of a hundred pitches with a man on first and nobody on second.</summary>
+    /// <summary>Percentages of the pitches with a runner on first and none on second.</summary>
     private const float PickOffs = 3;
 
     private const float Steals = 2;
@@ -75,7 +74,7 @@ public sealed class ModelPitches : PitchSource
         float direction = foul ? Side() * Rng.Range(50f, 85f) : Bell(0, 28);
         float elevation = Math.Clamp(Bell(12, 25), -40, 80);
 
-        // The game's balls fly without drag, so only those that stay low are as fast as real ones.
+        // Balls fly without drag here, so high ones get less force, to land as far as real ones.
         float mishit = MathF.Max(MathF.Abs(elevation - 15) - 10, 0);
         float force = elevation switch
         {
@@ -95,7 +94,7 @@ public sealed class ModelPitches : PitchSource
         return TBAETeam.CalcFoulBall(engine.HitBall) ? AIBATTER_RESULT.eABR_FOUL : AIBATTER_RESULT.eABR_HIT;
     }
 
-    /// <summary>What a manager orders: a throw to first, a steal or a bunt. A steal goes with any pitch.</summary>
+    /// <summary>Draws a throw to first, a steal or a bunt. Null for a normal pitch, on which a runner may steal.</summary>
     private static SI_RESULT? OrderPlay(TBEEngine engine)
     {
         TBAERunnerManager runners = engine.TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER;

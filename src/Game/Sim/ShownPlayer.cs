@@ -1,9 +1,9 @@
 namespace Longball.Game.Sim;
 
-/// <summary>Acts out on one figure what has been computed or recorded. Nothing is decided again.</summary>
+/// <summary>Shows on one figure what has been computed or recorded, without deciding anything itself.</summary>
 public abstract class ShownPlayer : TBAECacheObject
 {
-    /// <summary>Cross-fades between standing motions, in seconds.</summary>
+    /// <summary>Length of a cross-fade to a standing motion, in seconds.</summary>
     protected const float Settling = 0.2f;
 
     public TBAEPlayer PLAYER { get; private set; } = null!;
@@ -16,7 +16,7 @@ public abstract class ShownPlayer : TBAECacheObject
 
     public override SceneObject? GetBaseObject() => PLAYER.GetBaseObject();
 
-    /// <summary>Brings him to where he is after so many seconds.</summary>
+    /// <summary>Moves the player to his position at this time, in seconds.</summary>
     public abstract void Update(float fActionTime);
 
     protected void Play(PLAYER_MOTION_TYPE motion, bool force = false)
@@ -40,7 +40,7 @@ public abstract class ShownPlayer : TBAECacheObject
         PLAYER.B4SPLINE = B4Spline.Bowed(way.v3Start, way.v3End, way.fDelta1, way.fDelta2, way.bLeft);
 }
 
-/// <summary>The thirteen figures of a play that is shown, and its clock.</summary>
+/// <summary>The thirteen figures that show a play, and their clock.</summary>
 public abstract class ShownPlay<T> where T : ShownPlayer, new()
 {
     private readonly T?[] m_PlayerList = new T?[(int)SIPLAYER_ROLE.eSR_3ST_RUNNER + 1];
@@ -52,10 +52,10 @@ public abstract class ShownPlay<T> where T : ShownPlayer, new()
 
     protected IEnumerable<T> Players => m_PlayerList.OfType<T>();
 
-    /// <summary>By the role that he had when the play began; null for an empty place.</summary>
+    /// <summary>The player who had this role when the play began, or null.</summary>
     public T? GetPlayer(SIPLAYER_ROLE eRole) => m_PlayerList.ElementAtOrDefault((int)eRole);
 
-    /// <summary>Lets go of all figures.</summary>
+    /// <summary>Releases all figures.</summary>
     public virtual void ClearPlayer()
     {
         ForAll(static player =>
@@ -72,7 +72,7 @@ public abstract class ShownPlay<T> where T : ShownPlayer, new()
         player.PLAYER.UpdateLOD();
     });
 
-    /// <summary>Takes everybody on the field of a match.</summary>
+    /// <summary>Adds everybody on the field of a match.</summary>
     protected void RegistPlayers(TBAEPlayInfo play)
     {
         ClearPlayer();

@@ -2,10 +2,10 @@ using static Longball.Game.Core.PLAY_EVENT;
 
 namespace Longball.Game.Sim;
 
-// What the match passes on while a turn is being computed.
+// Events and parameters that the match passes on while a turn is computed.
 public sealed partial class TBEEngine
 {
-    /// <summary>False when the event is none of the engine's.</summary>
+    /// <summary>Returns false if the engine does not handle the event.</summary>
     public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj)
     {
         var message = tbeObj as TBEMessage;
@@ -51,7 +51,7 @@ public sealed partial class TBEEngine
                 RunnerDefaultWait();
                 break;
             case ePE_TBE_BUILD_ATTACKPLAYER_STATUS:
-                // The catcher stands aside for a walk that is given away.
+                // The catcher has stepped aside for an intentional walk.
                 StartPitch();
                 break;
             case ePE_TBE_BASE_OUT or ePE_TBE_FLYBALL_CATCH_OUT or ePE_TBE_STRIKE_OUT when PLAYER_AI.CheckChangeInning(TPLAY_INFO):

@@ -2,17 +2,17 @@ using static Longball.Game.Players.PLAYER_STATUS;
 
 namespace Longball.Game.Sim;
 
-// What the players are told before a pitch.
+// Orders to the players before a pitch.
 public sealed partial class TBEEngine
 {
-    /// <summary>The fielders wait for the pitch, which the pitcher throws.</summary>
+    /// <summary>Has the fielders wait and the pitcher throw.</summary>
     public void DefenderDefaultWiat()
     {
         SetFielders(ePS_DEF_WAIT);
         Pitcher.PSTATUS = ePS_PITCHER_THOW_START;
     }
 
-    /// <summary>The catcher stands aside for a walk that is given away.</summary>
+    /// <summary>Has the catcher step aside for an intentional walk.</summary>
     public void Defender4BallThrowWiat()
     {
         SetFielders(ePS_DEF_WAIT);
@@ -28,7 +28,7 @@ public sealed partial class TBEEngine
         }
     }
 
-    /// <summary>The pitcher throws to a base in place of a pitch.</summary>
+    /// <summary>Has the pitcher throw to a base instead of pitching.</summary>
     public void PickOff(BASE_ROLE eBRole)
     {
         if (eBRole is >= BASE_ROLE.eBR_1BASE and <= BASE_ROLE.eBR_3BASE)
@@ -38,7 +38,7 @@ public sealed partial class TBEEngine
         }
     }
 
-    /// <summary>This runner goes with the pitch.</summary>
+    /// <summary>Has this runner steal on the pitch.</summary>
     public void ActiveStealBase(SIPLAYER_ROLE siRole)
     {
         if (Runners.GetRunner(siRole) is { } runner)

@@ -11,7 +11,9 @@ public sealed partial class TBEEngine
     private const int OnMound = (int)SIPLAYER_ROLE.eSR_PITCHER;
     private const int AtBat = (int)SIPLAYER_ROLE.eSR_BATTER;
 
-    /// <summary>The catcher has the pitch: a ball, a strike, and what the last of them brings.</summary>
+    /// <summary>
+    /// Judges a pitch that the catcher has caught: ball or strike, and a walk or strikeout if it was the last one.
+    /// </summary>
     public void JudgeThrowBall()
     {
         bool isStrike = BBMath.CalcInSideStrikeZone(KOV.TB_PARAM.FIN_POS);
@@ -37,7 +39,7 @@ public sealed partial class TBEEngine
         }
     }
 
-    /// <summary>The swing has come to the ball.</summary>
+    /// <summary>Decides the result of a swing as the ball reaches the bat.</summary>
     public void NotifyHitMsgFromPlayer(int tLine, bool bBunt)
     {
         TPLAY_INFO.BSWING_TYPE = bBunt ? BATTER_SWING_TYPE.eBST_BUNT_SWING : BATTER_SWING_TYPE.eBST_SWING;
@@ -60,7 +62,7 @@ public sealed partial class TBEEngine
     }
 
     /// <summary>
-    /// The moment at which runners may go. The fielders go to the bases when one does, and hold them otherwise.
+    /// Called when runners may start. If one steals, the fielders cover the bases; otherwise the runners only change their leads.
     /// </summary>
     public void NotifyStealBaseFromPitcher(int tLine)
     {
@@ -116,7 +118,7 @@ public sealed partial class TBEEngine
         }
     }
 
-    /// <summary>As the pitch is released the batter takes his bunt back for a swing, or shows one that nobody expects.</summary>
+    /// <summary>At the release the batter changes from a bunt to a swing, or shows a surprise bunt.</summary>
     private static void ChangeStance(TBE_MSG kind, PLAYER_MOTION_TYPE motion) =>
         Recorder.Send(kind, KOV.TB_PARAM.THROW_TIME, AtBat)
         .Carry(new TBE_TARGET { iTarget = KOV.TB_PARAM.THROW_TIME, ePMotion = motion });
@@ -141,7 +143,7 @@ public sealed partial class TBEEngine
         Walk();
     }
 
-    /// <summary>Everybody who has to make room gets a base, and steals do not count.</summary>
+    /// <summary>Gives the batter first base and moves forced runners on. Steals do not count.</summary>
     private void Walk()
     {
         DropPlans();

@@ -44,7 +44,7 @@ public sealed partial class TBEEngine
         Recorder.Send(impact, Now + Milliseconds(seconds), TBEMessage.Nobody);
     }
 
-    /// <summary>The ball is dead where it has come down, unless somebody has caught it before.</summary>
+    /// <summary>Ends the play when a home run, a ground-rule double or a foul comes down, unless it has been caught.</summary>
     private void EndByBall(TBEMessage impact, DTEAM_RESULT verdict, TBE_MSG notice)
     {
         if (Defenders.DR_RESULT != verdict)
@@ -70,12 +70,12 @@ public sealed partial class TBEEngine
                 break;
         }
 
-        // Who is stopped forgets what he was to hear.
+        // Sent last, because stopping a player drops his pending messages.
         Recorder.Send(notice, impact.tLine, Catcher);
         CalcTurnEndMessage(Pitcher);
     }
 
-    /// <summary>A foul that somebody meant to catch is on the ground: he may have been too late.</summary>
+    /// <summary>Calls a foul when a foul fly hits the ground before anybody could catch it.</summary>
     private void DropFoulFly(TBEMessage impact)
     {
         if (Defenders.BallResult != BALL_RESULT.eBR_FLY_CATCH_RESULT)
@@ -85,14 +85,14 @@ public sealed partial class TBEEngine
         }
     }
 
-    /// <summary>Nobody runs on, and nobody catches a dead ball.</summary>
+    /// <summary>Drops the pending messages of the runners and of the fielder who goes for the ball.</summary>
     private void DropPlans()
     {
         Array.ForEach(Runners.RUNNER_LIST, Drop);
         Drop(Defenders.CatchPlayer);
     }
 
-    /// <summary>The third out: who is still running stops.</summary>
+    /// <summary>Stops all runners after the third out.</summary>
     private void EndInning()
     {
         Array.ForEach(Runners.RUNNER_LIST, static runner => runner?.TBE_PLAYER?.RunnerInningEnd());

@@ -4,9 +4,9 @@ using static Longball.Game.Sim.TBE_MSG;
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// Computes a game of nine against nine ahead, pitch by pitch, on its own copy of the match. What happens in a turn is messages
-/// on the time line of the global recorder. Players and recorder ask the current match, so that has to answer for the engine:
-/// hand it the match's events and parameters.
+/// Computes a game of nine against nine, pitch by pitch, on its own copy of the match. A turn consists of messages on the time
+/// line of the global recorder. Players and recorder send their events and questions to the current match, which must pass them
+/// on to this engine.
 /// </summary>
 public sealed partial class TBEEngine(PitchSource? source = null)
 {
@@ -16,14 +16,14 @@ public sealed partial class TBEEngine(PitchSource? source = null)
     /// <summary>The match as far as it has been computed.</summary>
     public TBAEPlayInfo TPLAY_INFO { get; private set; } = null!;
 
-    /// <summary>The same at the beginning of the last turn, from which that can be played.</summary>
+    /// <summary>The match at the beginning of the last turn, for its playback.</summary>
     public TBAEPlayInfo? CAPTURE_PLAY_INFO { get; private set; }
 
     public BBHitBall HitBall { get; } = new();
 
     public BBThrowBall ThrowBall { get; } = new();
 
-    /// <summary>What has come of the pitch.</summary>
+    /// <summary>The result of the pitch.</summary>
     public SI_RESULT MD_RESULT { get; private set; } = SI_RESULT.eSI_NONE;
 
     private static TBERecorder Recorder => KOV.TBE_RECORDER.RECORDER;
@@ -40,7 +40,7 @@ public sealed partial class TBEEngine(PitchSource? source = null)
 
     private TBAEPlayer? Batter => Runners.GetRunner(RUNNER_TYPE.eRT_BATTER);
 
-    /// <summary>Takes over a match as it stands.</summary>
+    /// <summary>Starts from a copy of a match in its current state.</summary>
     public void IntitializePlayInfo(TBAEPlayInfo tPlayInfo)
     {
         Destroy();
@@ -64,10 +64,10 @@ public sealed partial class TBEEngine(PitchSource? source = null)
         CAPTURE_PLAY_INFO = null;
     }
 
-    /// <summary>Hands over how the turn has ended for batter and runners.</summary>
+    /// <summary>Copies the turn's results for batter and runners.</summary>
     public void UpdateResult(TBAERunnerManager DestRManager) => Runners.UpdateResult(DestRManager);
 
-    /// <summary>Plays on until the sides have changed or the game is over.</summary>
+    /// <summary>Computes turns until the sides change or the game ends.</summary>
     public TURN_RESULT InstanceUpdate()
     {
         long start = Stopwatch.GetTimestamp();
@@ -91,7 +91,7 @@ public sealed partial class TBEEngine(PitchSource? source = null)
         return result;
     }
 
-    /// <summary>One pitch with all that follows from it, which is kept for the playback.</summary>
+    /// <summary>Computes one pitch with all that follows from it, and keeps it for the playback.</summary>
     public TURN_RESULT PlayTurn()
     {
         KOV.TBE_RECORDER.Clear();
@@ -103,7 +103,7 @@ public sealed partial class TBEEngine(PitchSource? source = null)
         return result;
     }
 
-    /// <summary>A turn that can be played, by a pitcher whose pitches are counted.</summary>
+    /// <summary>Computes a turn that can be played back, and counts the pitcher's pitch.</summary>
     public TURN_RESULT UpdateHighLighCalc()
     {
         KOV.TB_PARAM.ClearData();
@@ -114,14 +114,14 @@ public sealed partial class TBEEngine(PitchSource? source = null)
         return EndTurn();
     }
 
-    /// <summary>A turn of which only the result matters.</summary>
+    /// <summary>Computes a turn of which only the result matters.</summary>
     public TURN_RESULT UpdateInstaceCalc()
     {
         Compute();
         return EndTurn();
     }
 
-    /// <summary>Ends the turn, once, as soon as the last runner is where he is going.</summary>
+    /// <summary>Sends the end of the turn, once, for the time when the last runner has arrived.</summary>
     public void CalcTurnEndMessage(TBAEPlayer tbPlayer)
     {
         if (!m_HasEnded)
@@ -149,7 +149,7 @@ public sealed partial class TBEEngine(PitchSource? source = null)
         BuildResult();
     }
 
-    /// <summary>Counts the pitch, which a throw to a base is not, and sees whether he has to be replaced.</summary>
+    /// <summary>Counts the pitch, unless it was a pick-off, and checks whether the pitcher has to be replaced.</summary>
     private void CheckPitcher()
     {
         PlayerCard pitcher = Defenders.CURR_PITCHER_PLAYER_CARD;
@@ -176,7 +176,7 @@ public sealed partial class TBEEngine(PitchSource? source = null)
         TPLAY_INFO.BuildMessage(Now);
         Recorder.ProcessMessage(TPLAY_INFO);
 
-        // Nobody may be left to end it, as when a throw has no receiver.
+        // Ends the turn if no player has done so, as when a throw has no receiver.
         CalcTurnEndMessage(Pitcher);
         Recorder.ProcessMessage(TPLAY_INFO);
         DestroyAllBall();

@@ -1,12 +1,12 @@
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// One timed instruction or notice of the turn simulation, for one player or for the ball. Pooled: a message waits on the time
-/// line, is recorded, or is in the pool, and there it is blank.
+/// One timed instruction or notice of the turn simulation, for one player or for the ball. Pooled: messages in the pool are
+/// blank.
 /// </summary>
 public sealed class TBEMessage : TimedRecord
 {
-    /// <summary>For a message that is about the ball or the play.</summary>
+    /// <summary>The role index of messages about the ball or the play.</summary>
     public const int Nobody = -1;
 
     /// <summary>Milliseconds since the turn began.</summary>
@@ -17,10 +17,10 @@ public sealed class TBEMessage : TimedRecord
 
     public TBE_MSG eTMsg;
 
-    /// <summary>Whom it is for, by his role when the turn began.</summary>
+    /// <summary>The receiver's role when the turn began.</summary>
     public int RoleIndex;
 
-    /// <summary>The last notice that the sender had got himself.</summary>
+    /// <summary>The last notice that the sender had received.</summary>
     public NOTIFY_COMMAND eNotify;
 
     /// <summary>The millisecond at which the action ends.</summary>
@@ -28,7 +28,7 @@ public sealed class TBEMessage : TimedRecord
 
     public bool IsNotice => eTMsg >= TBE_MSG.eTMSG_NOTIFY_RUNNER_OUT;
 
-    /// <summary>The millisecond that is so many seconds later.</summary>
+    /// <summary>The time this many seconds after the message, in milliseconds.</summary>
     public int After(float seconds) => tLine + (int)(seconds * 1000);
 
     public void Copy(TBEMessage other)

@@ -7,7 +7,7 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
 {
     private TBAEPlayInfo m_PlayInfo = null!;
 
-    /// <summary>Somebody still jogs after a dead ball, while everything else has been shown.</summary>
+    /// <summary>Whether somebody is still jogging after a dead ball.</summary>
     public bool IsJogging => Players.Any(static player => player.IsJogging);
 
     /// <summary>Binds the playback to the figures of a match.</summary>
@@ -22,7 +22,7 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
         ForAll(player => player.Join(this, tPlayInfo));
     }
 
-    /// <summary>Lets go of all figures.</summary>
+    /// <summary>Releases all figures.</summary>
     public void Initialize()
     {
         ActionTime = 0;
@@ -32,17 +32,17 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
 
     public void PauseAllPlayer(bool paused) => ForAll(player => player.PLAYER.POBJECT?.ANIMATOR?.Speed = paused ? 0 : 1);
 
-    /// <summary>Who runs to a base or back to it.</summary>
+    /// <summary>The runner who is on his way to a base or back to it.</summary>
     public TBE_BOPlayer? GetExistRunner(BASE_ROLE eBRole) => Players.FirstOrDefault(
         player => !player.IsFielder && player.PLAYER.RUN_STATE.IsRunning() && player.PLAYER.RUN_STATE.Goal() == eBRole);
 
-    /// <summary>The fielders get ready for the pitch ...</summary>
+    /// <summary>Has the fielders get ready for the pitch.</summary>
     public void DefenseStart() => ForFielders(infield: ePMT_DI_DEFENSE_READY, outfield: ePMT_DO_DEFENSE_READY);
 
-    /// <summary>... and stand up again.</summary>
+    /// <summary>Has the fielders stand up again.</summary>
     public void DefenseEnd() => ForFielders(ePMT_DI_DEFENSE_END, ePMT_DI_DEFENSE_END);
 
-    /// <summary>The fielders wait while one of them is replaced.</summary>
+    /// <summary>Has the other fielders wait while one is replaced.</summary>
     public void DefenseChangeOtherPlayer(SIPLAYER_ROLE ePRole) => ForAll(player =>
     {
         if (player.IsFielder && player.PLAYER.PLAYER_ROLE != ePRole)
@@ -52,7 +52,7 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
         }
     });
 
-    /// <summary>The batter steps out, and the runners stand on their bases.</summary>
+    /// <summary>Has the batter step out, and puts the runners on their bases.</summary>
     public void AttackWait()
     {
         GetPlayer(SIPLAYER_ROLE.eSR_BATTER)?.PLAYER.PlayAnimationForce(ePMT_B_STEPBACK);
@@ -66,7 +66,7 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
         }
     }
 
-    /// <summary>A ball that an outfielder has to pick up.</summary>
+    /// <summary>Whether an outfielder has to pick up the ball.</summary>
     public bool CheckGoodHit()
     {
         TBAETeam fielding = m_PlayInfo.DEFENSE_TEAM;
@@ -107,7 +107,7 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
         }
     }
 
-    /// <summary>One frame after the turn, or without one: only who still goes somewhere moves.</summary>
+    /// <summary>Call this once a frame when no turn is shown. Moves only players who are still on their way.</summary>
     public void PlayerSceneUpdate()
     {
         ActionTime += KOV.UPDATE_TIME;
@@ -119,7 +119,7 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
         P12_GLOBAL.UMPIRE?.Update();
     }
 
-    /// <summary>Everybody stops where he is.</summary>
+    /// <summary>Stops everybody where he is.</summary>
     public void ClearPlayerMsg() => ForAll(static player => player.ClearMsg());
 
     public void ForRunners(Action<TBE_BOPlayer> act) => ForAll(player =>
@@ -131,7 +131,7 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
     });
 
     /// <summary>
-    /// What the fielding side knew as the ball left the bat: who would catch it, how, and what would be called.
+    /// Sets what the fielding team plans as the ball leaves the bat: who catches it, how, and what will be called.
     /// </summary>
     private void ForeseePlay()
     {

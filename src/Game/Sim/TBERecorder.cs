@@ -1,12 +1,12 @@
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// The time line of a computed turn. It hands each message to the player it is for when its time has come; his answer is further
-/// messages, until none is left. What it has handed out can then be played.
+/// The time line of a computed turn. It delivers each message to its player when it is due; he answers with later messages, until
+/// none is left. The delivered messages can then be played back.
 /// </summary>
 public sealed class TBERecorder
 {
-    /// <summary>A turn that lasts longer, in milliseconds, would not fit into its file.</summary>
+    /// <summary>In milliseconds. A longer turn would not fit into the file format.</summary>
     private const int LongestTurn = ushort.MaxValue;
 
     private const int MostMessages = 5000;
@@ -18,10 +18,10 @@ public sealed class TBERecorder
     /// <summary>The millisecond that is being computed.</summary>
     public int TIME_LINE { get; private set; }
 
-    /// <summary>The turn to be played, in the order of time.</summary>
+    /// <summary>The messages to be played back, in order of time.</summary>
     public IReadOnlyCollection<TBEMessage> PlayMessages => m_PlayMessageList;
 
-    /// <summary>What has been handed out since the turn began.</summary>
+    /// <summary>The messages that have been delivered since the turn began.</summary>
     public IReadOnlyList<TBEMessage> FinalMessages => m_FinalMessageList;
 
     public int PendingCount => m_Pending.Count;
@@ -32,7 +32,7 @@ public sealed class TBERecorder
 
     public static void PushToCache(TBEMessage message) => KOV.TBAE_CACHE.PushTBAECache(message);
 
-    /// <summary>Puts a new message without a payload on the time line. Nothing happens before the turn begins.</summary>
+    /// <summary>Puts a new message without a payload on the time line. Negative times count as 0.</summary>
     public TBEMessage Send(TBE_MSG kind, int time, int role, float duration = 0)
     {
         TBEMessage message = PopFromCache();
@@ -45,10 +45,10 @@ public sealed class TBERecorder
 
     public void PushMessage(TBEMessage message) => m_Pending.Push(message.tLine, message);
 
-    /// <summary>Drops what is still to come for a player.</summary>
+    /// <summary>Drops the pending messages of a player.</summary>
     public void RemoveAllMessage(int role) => m_Pending.RemoveAll(message => message.RoleIndex == role);
 
-    /// <summary>Computes the turn to its end. False when it has none.</summary>
+    /// <summary>Computes the turn to its end. Returns false if it does not end.</summary>
     public bool ProcessMessage(TBAEPlayInfo play)
     {
         while (m_Pending.First is { } next)
@@ -74,11 +74,11 @@ public sealed class TBERecorder
         m_FinalMessageList.Clear();
     }
 
-    /// <summary>The next message to show by then; null when there is none.</summary>
+    /// <summary>Takes the next message that is due by this time; null if there is none.</summary>
     public TBEMessage? PopFromList(int timeLine) =>
         m_PlayMessageList.TryPeek(out TBEMessage? next) && next.tLine <= timeLine ? m_PlayMessageList.Dequeue() : null;
 
-    /// <summary>When the first message of a kind is to be played; 0 without one.</summary>
+    /// <summary>The time of the first message of a kind; 0 if there is none.</summary>
     public int FindMessageTimeLine(TBE_MSG kind) =>
         m_PlayMessageList.FirstOrDefault(message => message.eTMsg == kind)?.tLine ?? 0;
 
@@ -100,10 +100,12 @@ public sealed class TBERecorder
 
     public void SaveMsg(string fileName) => RecordFile.Write(fileName, m_PlayMessageList);
 
-    /// <summary>For people.</summary>
+    /// <summary>Writes readable text.</summary>
     public void SaveMsgText(string fileName) => RecordFile.WriteText(fileName, m_PlayMessageList);
 
-    /// <summary>Takes a stored turn in place of the one to be played. False, and nothing changes, when that is damaged.</summary>
+    /// <summary>
+    /// Replaces the turn to be played back by a stored one. Returns false, and changes nothing, if that is damaged.
+    /// </summary>
     public bool LoadMsg(Stream stream)
     {
         if (RecordFile.Read<TBEMessage>(stream) is not { } stored)
@@ -128,7 +130,7 @@ public sealed class TBERecorder
 
     private void ProcessTimeLine(int timeLine, TBAEPlayInfo play)
     {
-        // A short run may have its last steps in the past: they are taken now.
+        // A short run can send messages for a time that has passed: they are handled now.
         TIME_LINE = Math.Max(timeLine, TIME_LINE);
         while (m_Pending.TryPop(timeLine, out TBEMessage? message))
         {

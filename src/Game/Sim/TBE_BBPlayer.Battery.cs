@@ -113,7 +113,7 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_NOTIFY_PITCHER_THROW, tMsg.tLine).RoleIndex = (int)SIPLAYER_ROLE.eSR_BATTER;
     }
 
-    /// <summary>The catcher has the pitch. He throws on when somebody steals; otherwise the turn is over.</summary>
+    /// <summary>The catcher has the pitch. He throws if a runner steals; otherwise the turn is over.</summary>
     private void TakePitch(TBEMessage tMsg)
     {
         TellMatch(PLAY_EVENT.ePE_TBE_JUDGE_THROWBALL, m_tPlayer);
@@ -145,6 +145,6 @@ public sealed partial class TBE_BBPlayer
     private void ChangeStance(TBEMessage tMsg, TBE_MSG end, PLAYER_MOTION_TYPE motion) =>
         Send(end, tMsg.After(TimeOf(motion))).Carry(new TBE_TARGET(tMsg.D.targetData.iTarget, motion, false, Vector3.Zero));
 
-    /// <summary>When the pitch that was released at the target's tick is over the plate.</summary>
+    /// <summary>When the pitch crosses the plate, in milliseconds. The message carries the time of its release.</summary>
     private static int AtThePlate(TBEMessage tMsg) => tMsg.D.targetData.iTarget + (int)(KOV.TB_PARAM.ZTIME * 1000);
 }

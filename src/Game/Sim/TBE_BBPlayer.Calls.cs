@@ -2,7 +2,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// What is called on a player. The umpire takes half a second to show a pitch.
+// The umpire's calls on a player. Those of a pitch are shown half a second late.
 public sealed partial class TBE_BBPlayer
 {
     private const int UmpireDelay = 500;
@@ -15,9 +15,9 @@ public sealed partial class TBE_BBPlayer
 
     public void ProcessSafe() => Call(eTMSG_NOTIFY_RUNNER_SAFE, PLAY_EVENT.ePE_TBE_BASE_SAFE);
 
-    /// <summary>Tells that he is out, which his state says already.</summary>
+    /// <summary>Announces that the player is out. His state has changed already.</summary>
     /// <param name="ePOutType">What put him out.</param>
-    /// <param name="eCatcherRole">The fielder who did.</param>
+    /// <param name="eCatcherRole">The fielder who put him out.</param>
     public void ProcessOut(PLAYER_OUT_TYPE ePOutType, SIPLAYER_ROLE eCatcherRole)
     {
         bool fly = ePOutType == PLAYER_OUT_TYPE.ePOT_FLY_BALL;
@@ -36,7 +36,7 @@ public sealed partial class TBE_BBPlayer
             .Carry(new TBE_TARGET { iTarget = (int)eCatcherRole, v3Target = new((float)ePOutType, 0, 0) });
     }
 
-    /// <summary>He is given a base without a play.</summary>
+    /// <summary>Gives the player a base without a play.</summary>
     public void ProcessAdvance(TBE_MSG eMsg, RUNNER_STATE rState)
     {
         Send(eMsg, Now).Carry(new TBE_TARGET { iTarget = (int)rState });

@@ -81,7 +81,7 @@ public sealed partial class TBE_BBPlayer
     /// <summary>Seconds until the ball can be in the glove; 0 when it can already.</summary>
     private static float UntilCatch(int tLine) => MathF.Max(DefenseTeam.BallCatchTime - tLine * 0.001f, 0);
 
-    /// <summary>The ball is out of play before anybody can pick it up.</summary>
+    /// <summary>Whether the ball goes out of play before anybody can pick it up.</summary>
     private static bool OnlyFollows => DefenseTeam.IsBallLost
         || DefenseTeam is { AICOMMAND: AI_COMMAND.eAC_GROUND_TRACE, DR_RESULT: DTEAM_RESULT.eDR_FOUL_BALL };
 
@@ -111,7 +111,9 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>A ball on the ground, or one that comes to an infielder's hand. An outfielder runs to it on a curve.</summary>
+    /// <summary>
+    /// Goes for a ball on the ground, or for one that comes straight to an infielder. An outfielder runs to it on a curve.
+    /// </summary>
     private void CatchPlayerMidGroundCatchRun(int tLine, Vector3 target)
     {
         const float atHand = 2.2f;
@@ -136,17 +138,17 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Seconds until he has to begin a motion that ends with the ball in his glove.</summary>
+    /// <summary>Seconds until the fielder has to begin a motion that ends with the ball in his glove.</summary>
     private float BeforeCatch(int tLine, PLAYER_MOTION_TYPE motion) => MathF.Max(UntilCatch(tLine) - TimeOf(motion), 0);
 
-    /// <summary>Runs so that he takes the ball in his stride.</summary>
+    /// <summary>Runs so that the fielder catches the ball without stopping.</summary>
     private void RunToCatch(int tLine, Vector3 target, PLAYER_MOTION_TYPE motion)
     {
         float seconds = BeforeCatch(tLine, motion);
         RunTo(eTMSG_DEF_CATCH_MOTION_MOVE, tLine, seconds, EndOfRun(target, motion, seconds), target, motion);
     }
 
-    /// <summary>The same on a curve, as he does not turn on the spot.</summary>
+    /// <summary>As above, but on a curve, since an outfielder does not turn on the spot.</summary>
     private void BuildOTFSplineMove(int tLine, Vector3 target, PLAYER_MOTION_TYPE motion)
     {
         float seconds = BeforeCatch(tLine, motion);
@@ -156,7 +158,7 @@ public sealed partial class TBE_BBPlayer
         RunTo(eTMSG_DEF_OTF_CATCH_MOTION_MOVE, tLine, seconds, end, target, motion);
     }
 
-    /// <summary>Runs as fast as he can and waits there, if he has the time for it.</summary>
+    /// <summary>Runs at full speed, and waits at the end if there is time.</summary>
     private void RunIntoMotion(int tLine, Vector3 target, PLAYER_MOTION_TYPE motion, float latest)
     {
         Vector3 end = EndOfRun(target, motion, latest);
@@ -170,14 +172,14 @@ public sealed partial class TBE_BBPlayer
         m_tPlayer.PlayAnimationAI(ePMT_DC_RUN);
     }
 
-    /// <summary>Where the motion picks him up that takes him to the target, or as far as he gets in that time.</summary>
+    /// <summary>Where the run ends and the catching motion begins. If time is short, as far as the fielder can run.</summary>
     private Vector3 EndOfRun(Vector3 target, PLAYER_MOTION_TYPE motion, float seconds)
     {
         Vector3 end = m_tPlayer.CalcMotionMovePosition(target, motion, out float start);
         return Vector3.Distance(Place, target) > start ? m_tPlayer.CalcRunnerPosition2TargetByTime(end, seconds) : Place;
     }
 
-    /// <summary>He is near enough. He reaches for the ball so that his glove is there when it is, and not before.</summary>
+    /// <summary>Starts the catching motion so that the glove is there when the ball is; waits first if there is time.</summary>
     private void ReachForBall(TBEMessage tMsg, PLAYER_MOTION_TYPE motion)
     {
         const float noWait = 0.001f;
@@ -211,7 +213,7 @@ public sealed partial class TBE_BBPlayer
         DefenseTeam.DEFOutFielderStop(m_tPlayer);
     }
 
-    /// <summary>Draws the ball in. Who has picked it up throws at once.</summary>
+    /// <summary>Ends the catch. A fielder who has picked up a ball from the ground throws at once.</summary>
     private void EndCatch(int tLine)
     {
         PLAYER_MOTION_TYPE motion = m_tPlayer.CalcNextMotion();
@@ -226,7 +228,7 @@ public sealed partial class TBE_BBPlayer
     }
 
     /// <summary>
-    /// An infielder runs to where the ball passes, although another one has the better chance. He lunges or slides for a ball on
+    /// Sends an infielder to where the ball passes, although another one has the better chance. He lunges or slides for a ball on
     /// the ground that he misses by little.
     /// </summary>
     private void DefCatchTry(int tLine)
@@ -279,7 +281,7 @@ public sealed partial class TBE_BBPlayer
             .Carry(new TBE_TARGET { ePMotion = motion, v3Target = Place });
     }
 
-    /// <summary>What he does after such a run that came to nothing.</summary>
+    /// <summary>Chooses what an infielder does after he has missed the ball.</summary>
     private void DefCalcNextAI()
     {
         PROCESS_ROLE role = m_tPlayer.PR_ROLE;

@@ -4,14 +4,14 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// A fielder's ways to his post.
+// A fielder's runs to his post.
 public sealed partial class TBE_BBPlayer
 {
     private Vector3 Target => PLAYER_AI.DefenceMoveStartPos(m_tPlayer, DefenseTeam, out Vector3 target) ? target : Place;
 
     public void DefenderMoveStart() => DefenderMoveStart(Now);
 
-    /// <summary>Calls off whatever he was going to do, and stops him where he is.</summary>
+    /// <summary>Drops the fielder's pending messages, and stops him where he is.</summary>
     public void DEFMoveStop()
     {
         bool runs = IsMove(m_NowMessage.eTMsg);
@@ -32,7 +32,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Stops him on a run. Who waits, catches or throws goes on with it.</summary>
+    /// <summary>Stops a fielder who is running. One who waits, catches or throws goes on.</summary>
     public void DefInfielderStop()
     {
         if (m_NowMessage.eTMsg is eTMSG_DEF_MOVE or eTMSG_DEF_MOVE_AF or eTMSG_DEF_CATCH_MOTION_MOVE
@@ -42,7 +42,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Another one takes over his base.</summary>
+    /// <summary>Stops the fielder, because another one takes over his base.</summary>
     public void DEFChangedRoleAndMoveStop()
     {
         DEFMoveStop();
@@ -81,7 +81,7 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_DEF_MOVE_WAIT, tLine, m_tPlayer.CalcDEFWaitTime()).Carry(new TBE_MOVE(Place, Vector3.Zero, m_tPlayer.PR_ROLE));
     }
 
-    /// <summary>He has seen where the ball goes: he sets off to his job.</summary>
+    /// <summary>Starts the fielder's task, once he has seen where the ball goes.</summary>
     private void DefenderMoveStart(int tLine)
     {
         switch (m_tPlayer.PR_ROLE)
@@ -131,7 +131,7 @@ public sealed partial class TBE_BBPlayer
         m_tPlayer.SetPosition(PlayRules.Of(m_tPlayer.BaseRole));
     }
 
-    /// <summary>A ball that comes at the pitcher makes him duck first.</summary>
+    /// <summary>Makes the pitcher duck first if the ball comes at him.</summary>
     private void DEFPithcerDodgeCalc(int tLine)
     {
         const float close = 2;
@@ -217,7 +217,7 @@ public sealed partial class TBE_BBPlayer
         start.Carry(new TBE_TARGET { ePMotion = motion });
     }
 
-    /// <summary>He watches. A pitcher shows where a high fly is.</summary>
+    /// <summary>Has the fielder watch the play. A pitcher points at a high fly.</summary>
     private void DefenderStartDefWait(int tLine)
     {
         const float high = 15;
@@ -231,7 +231,7 @@ public sealed partial class TBE_BBPlayer
             .Carry(new TBE_TARGET { ePMotion = motion });
     }
 
-    /// <summary>Stops beside who has the ball.</summary>
+    /// <summary>Stops beside the fielder who has the ball.</summary>
     private void PullUp(int tLine, PLAYER_MOTION_TYPE motion)
     {
         int catcher = (int)(DefenseTeam.CatchPlayer?.PLAYER_ROLE ?? SIPLAYER_ROLE.eSR_NONE);
@@ -263,7 +263,7 @@ public sealed partial class TBE_BBPlayer
         m_tPlayer.PlayAnimationAI(ePMT_DC_RUN);
     }
 
-    /// <summary>The same on a curve: an outfielder does not turn on the spot.</summary>
+    /// <summary>As above, but on a curve, since an outfielder does not turn on the spot.</summary>
     private void DefenderBlendSplineMove(int tLine, Vector3 target)
     {
         var (bend, left) = m_tPlayer.CalcBend(target);
@@ -275,7 +275,7 @@ public sealed partial class TBE_BBPlayer
     private TBE_MOTION_MOVE_SIM Way(Vector3 end, Vector3 target, PLAYER_MOTION_TYPE motion) =>
         new(Place, end, target, DefenseTeam.BALL_CATCH_POS, m_tPlayer.PR_ROLE, motion, DefenseTeam.AICOMMAND);
 
-    /// <summary>He is where he was going: on a base, at the ball, or where he throws it from.</summary>
+    /// <summary>The fielder has arrived: on a base, at the ball, or where he throws it from.</summary>
     private void ReachPost()
     {
         NOTIFY_COMMAND order = m_tPlayer.NCommand;
@@ -299,7 +299,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>A foot on the base, which the motion for a force play does on its way.</summary>
+    /// <summary>Steps onto the base, after a share of the motion that depends on its kind.</summary>
     private void StepOntoBase(TBEMessage tMsg)
     {
         var (_, _, target, _, _, motion, _) = tMsg.D.motionMoveSimData;

@@ -3,10 +3,10 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// A runner off his base: leads, steals, and what a fly ball makes of them.
+// A runner off his base: leads, steals, and returns when a fly ball is caught.
 public sealed partial class TBE_BBPlayer
 {
-    /// <summary>Leaves his base, or his lead, for the next one.</summary>
+    /// <summary>Starts the run to the next base, from the base or the lead.</summary>
     public void BaseRunStart()
     {
         UpdatePosition(Now);
@@ -24,14 +24,14 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>The fly for which he had left his base has been caught: he turns round.</summary>
+    /// <summary>Turns the runner round, because the fly ball has been caught.</summary>
     public void LeadReturnStart()
     {
         UpdatePosition(Now);
         Send(eTMSG_FLYLEAD_TURN_START, Now, TimeOf(ePMT_R_RUN_CAST_R)).Carry(new TBE_RSTATE(Place, m_tPlayer.RUN_STATE));
     }
 
-    /// <summary>Gives up his base, and runs as soon as he is sure of the pitch.</summary>
+    /// <summary>Starts a steal that has been ordered. The runner waits until he is sure of the pitch.</summary>
     public bool ActiveStealBase(TBAEPlayer tCurrPitcher)
     {
         if (m_tPlayer.NCommand != NOTIFY_COMMAND.eNC_ACTIVE_STEALBASE)
@@ -59,7 +59,7 @@ public sealed partial class TBE_BBPlayer
         });
     }
 
-    /// <summary>Stands off his base as far as he leads.</summary>
+    /// <summary>Puts the runner as far off his base as he leads.</summary>
     private void SetRunnerPosition()
     {
         if (!m_tPlayer.RUN_STATE.IsRunning())
@@ -69,14 +69,14 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>The pitcher throws to his base, and he dives back.</summary>
+    /// <summary>Has the runner dive back, because the pitcher throws to his base.</summary>
     private void PickOff_LeadBackWait()
     {
         m_tPlayer.ChangeRunnerStateByLeadReturn();
         Send(eTMSG_PICKOFF_LEAD_BACK_WAIT, Now);
     }
 
-    /// <summary>He has set off too early, and turns round.</summary>
+    /// <summary>Turns a runner round who has set off too early.</summary>
     private void BackBaseTurn()
     {
         UpdatePosition(Now);
@@ -97,7 +97,7 @@ public sealed partial class TBE_BBPlayer
             .Carry(new TBE_MOVE(Place, PlayRules.Of(m_tPlayer.RUN_STATE.Goal()), m_tPlayer.PR_ROLE));
     }
 
-    /// <summary>Goes some steps further while a fly is in the air.</summary>
+    /// <summary>Moves the runner some steps further off his base while a fly ball is in the air.</summary>
     private void FlyBallLeadStart()
     {
         UpdatePosition(Now);
@@ -105,7 +105,7 @@ public sealed partial class TBE_BBPlayer
         StepOut(eTMSG_FLYLEAD_CAST, Now);
     }
 
-    /// <summary>How a runner leaves and keeps his lead.</summary>
+    /// <summary>Handles the messages of a runner who leads off or goes back.</summary>
     private void OnEnterLead(TBEMessage tMsg)
     {
         switch (tMsg.eTMsg)
@@ -137,7 +137,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>The pitcher's throw to a base.</summary>
+    /// <summary>Starts the pitcher's throw to a base.</summary>
     private void PitcherPickOff(PLAYER_STATUS ePStatus)
     {
         BASE_ROLE place = BASE_ROLE.eBR_1BASE + (ePStatus - PLAYER_STATUS.ePS_PITCHER_PICK_OFF_1B);
@@ -170,7 +170,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>He is on his way back from here on, whatever he had in mind.</summary>
+    /// <summary>Sends the runner back to his last base and drops his pending messages.</summary>
     private void TurnBack(TBEMessage tMsg)
     {
         if (m_tPlayer.RUN_STATE is RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B or RUNNER_STATE.eRRE_TO_HOME)
@@ -182,7 +182,7 @@ public sealed partial class TBE_BBPlayer
         Send(tMsg.eTMsg + 1, tMsg.End).Carry(new TBE_RSTATE(Place, m_tPlayer.RUN_STATE));
     }
 
-    /// <summary>Leaves his base with a step to his right, out of the stance of his lead.</summary>
+    /// <summary>Starts a run with a step to the right, out of the stance of a lead.</summary>
     private void StepOut(TBE_MSG kind, int tLine)
     {
         const PLAYER_MOTION_TYPE step = ePMT_R_RUN_CAST_R;

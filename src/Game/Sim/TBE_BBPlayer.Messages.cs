@@ -2,10 +2,12 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// Who answers which message.
+// Passes each message to the method that handles it.
 public sealed partial class TBE_BBPlayer
 {
-    /// <summary>These only last. At their end comes their <c>_END</c>, the next kind, with the same payload and order.</summary>
+    /// <summary>
+    /// Actions that only take time. When they end, their <c>_END</c> is sent, the next enumerator, with the same payload.
+    /// </summary>
     private static readonly HashSet<TBE_MSG> s_lasting =
     [
         eTMSG_CAT_ITN_4BALL_STAND, eTMSG_PIT_DODGE_WAIT, eTMSG_PIT_DODGE, eTMSG_PIT_DODGE_FIN,

@@ -28,7 +28,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Who runs through first base is there as soon as his legs carry him; a slide takes its own time.</summary>
+    /// <summary>Sends the end of a run. Running through first base ends with the run itself, a slide with its motion.</summary>
     private void EndRun(TBEMessage tMsg, PLAYER_MOTION_TYPE motion)
     {
         float share = motion == ePMT_R_SLIDING_1 ? 0.64f : 1;
@@ -36,7 +36,7 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_BASE_RUN_END, end).Carry(m_NowMessage.eDType, m_NowMessage.D);
     }
 
-    /// <summary>Near a base the runner decides whether he goes on; otherwise he slides, though not into first.</summary>
+    /// <summary>Near a base, decides whether the runner goes on. If not, he slides, though not into first.</summary>
     private void EndOrGoOn(TBEMessage tMsg)
     {
         RUNNER_STATE way = m_tPlayer.RUN_STATE;
@@ -60,7 +60,7 @@ public sealed partial class TBE_BBPlayer
     }
 
     /// <summary>
-    /// A throw is on its way to him. He stops for it, unless it goes to his base, and reaches for it as it comes.
+    /// Has the fielder await a throw. He stops for it, unless he runs to his base, and reaches for it as it comes.
     /// </summary>
     private void AwaitThrow(TBEMessage tMsg)
     {
@@ -77,7 +77,7 @@ public sealed partial class TBE_BBPlayer
         int caught = tMsg.After(flight);
         if (IsMove(m_NowMessage.eTMsg) && m_tPlayer.IsBasePlayer)
         {
-            // He has his foot on the base before he takes it.
+            // The fielder reaches the base before he catches the ball.
             caught = Math.Max(caught, m_NowMessage.End);
         }
         else if (IsMove(m_NowMessage.eTMsg))

@@ -3,18 +3,18 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// The runs from base to base, and what comes at their end.
+// The runs from base to base, and the decisions at their end.
 public sealed partial class TBE_BBPlayer
 {
-    /// <summary>From here on a runner slides, unless he runs on. In metres before the base.</summary>
+    /// <summary>Metres before the base at which a runner begins to slide, unless he runs on.</summary>
     private const float SlideLength = 6.2f;
 
     private bool IsOut => m_tPlayer.PLAYER_ROLE == SIPLAYER_ROLE.eSR_OUTER;
 
-    /// <summary>Runs through a base and on without a turn only while an infielder plays the ball.</summary>
+    /// <summary>Whether an outfielder has to get the ball.</summary>
     private static bool IsDeep => DefenseTeam.CatchPlayer is { IS_INFIELDER: false };
 
-    /// <summary>Whether the next base can be had, by where the ball will be and what the man ahead does.</summary>
+    /// <summary>Whether the runner can take the next base, by where the ball will be and what the runner ahead does.</summary>
     public bool CalcRunnerAdvance2(int tLine)
     {
         TBAETeam side = DefenseTeam;
@@ -61,7 +61,7 @@ public sealed partial class TBE_BBPlayer
 
     public void ClearAdvance() => Advance = false;
 
-    /// <summary>The third out: he stops where he is.</summary>
+    /// <summary>Stops the runner after the third out.</summary>
     public void RunnerInningEnd()
     {
         bool runs = m_NowMessage.eTMsg is eTMSG_BASE_RUN or eTMSG_BASE_SLOW_RUN or eTMSG_BATTER_ROUND_RUN or eTMSG_BASE_ROUND_RUN;
@@ -73,7 +73,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>The fly that the batter had given up has come down.</summary>
+    /// <summary>Sends the batter on to first, because the fly ball that he took for an out has dropped.</summary>
     public void ReRunStart()
     {
         m_tPlayer.PSTATUS = PLAYER_STATUS.ePS_RUNNER_BASE_RUN;
@@ -142,7 +142,7 @@ public sealed partial class TBE_BBPlayer
             && Vector3.Distance(ball.GetPositionAtTick(tLine), receiver.GetPosition()) > far;
     }
 
-    /// <summary>The batter after his swing. With a man on first he only jogs under a high fly.</summary>
+    /// <summary>Sends the batter to first after his swing. On a high fly with a runner on first he only jogs.</summary>
     private void RunToFirstBase(bool bunted)
     {
         if (HitBall?.GetFirstImpactTime() > PlayRules.Of(BATTER_RULE.eDR_RUNNER_FLYBALL_JUDGE_TIME)
@@ -161,7 +161,7 @@ public sealed partial class TBE_BBPlayer
         Send(way, Now, pace * PLAYER_AI.CalcRunTime_Skill(m_tPlayer, Place, goal))
             .Carry(new TBE_MOVE(Place, goal, m_tPlayer.PR_ROLE));
 
-    /// <summary>To the base of his state, in a bow when an outfielder has to get the ball.</summary>
+    /// <summary>Runs to the next base, on a curve if an outfielder has to get the ball.</summary>
     public void BaseRunAdvance()
     {
         Vector3 goal = PlayRules.Of(m_tPlayer.RUN_STATE.Goal());
@@ -177,7 +177,7 @@ public sealed partial class TBE_BBPlayer
 
     private void BaseRunRound(Vector3 goal)
     {
-        // Who has rounded a base already keeps his bow.
+        // A runner who has rounded a base already runs on in a wide curve.
         int legs = m_tPlayer.RUN_STATE.Goal() - BASE_ROLE.eBR_1BASE - (ROLE_INDEX - (int)SIPLAYER_ROLE.eSR_BATTER);
         var (near, far) = legs > 0 ? (4f, 4f) : (-0.5f, 5f);
         Send(eTMSG_BUILD_MOVE_SPLINE, Now).Carry(new TBE_ROUND_MOVE(Place, goal, near, far, false));
@@ -222,8 +222,8 @@ public sealed partial class TBE_BBPlayer
     }
 
     /// <summary>
-    /// He is at his base. False when a fielder has waited there to tag him, which is decided at once, or when another man holds
-    /// it.
+    /// Handles the runner's arrival. Returns false if a fielder waits there to tag him, which is decided at once, or if another
+    /// runner holds the base.
     /// </summary>
     private bool Reach()
     {
@@ -242,7 +242,7 @@ public sealed partial class TBE_BBPlayer
         return reached;
     }
 
-    /// <summary>A run. He stays at the plate for a moment before he walks off.</summary>
+    /// <summary>Scores a run. The runner stays at the plate for a moment before he leaves.</summary>
     private void NotifyHomeIn()
     {
         const float pause = 2.5f;

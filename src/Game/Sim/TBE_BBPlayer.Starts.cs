@@ -7,10 +7,10 @@ namespace Longball.Game.Sim;
 // What a player does first, when a pitch or a play begins.
 public sealed partial class TBE_BBPlayer
 {
-    /// <summary>The share of the wind-up after which a runner may go.</summary>
+    /// <summary>The share of the wind-up after which a runner may steal.</summary>
     private const float StealStart = 0.1666f;
 
-    /// <summary>Sends the first messages of what he is set to do. An order is carried out once.</summary>
+    /// <summary>Sends the first messages for the player's current order.</summary>
     public void BuildMessage(int tLine)
     {
         PLAYER_STATUS status = m_tPlayer.PSTATUS;
@@ -95,7 +95,7 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_NOTIFY_STEALBASE_START, start.After(start.fDur * StealStart));
     }
 
-    /// <summary>The swing that has met the ball; he runs when it is over.</summary>
+    /// <summary>Sends the swing that has hit the ball. The batter runs when it ends.</summary>
     private void FollowThrough(TBE_MSG kind, int tLine, PLAYER_MOTION_TYPE motion)
     {
         Vector3 start = Place;

@@ -3,7 +3,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// A fielder's throws, and how another one takes them and tags.
+// A fielder's throws, and how he receives throws and tags runners.
 public sealed partial class TBE_BBPlayer
 {
     private static BBThrowBall ThrowBall =>
@@ -19,7 +19,7 @@ public sealed partial class TBE_BBPlayer
     public void ThrowWaitMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, float fWaitTime) =>
         Throw(eTMSG_DEF_THROW_WAIT, fWaitTime, receiver, ePThrowMotion, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
 
-    /// <summary>Throws to a team-mate. Who is not at a base stops for it.</summary>
+    /// <summary>Throws to a team-mate, who stops for it unless he covers a base.</summary>
     public void InitThrow2Infielder(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePMotionType, THROW_BALL_SPEED_TYPE eTBSpeedType)
     {
         PLAYER_MOTION_TYPE motion = ePMotionType == ePMT_NONE ? m_tPlayer.CalcThrowMotion(receiver) : ePMotionType;
@@ -30,7 +30,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>An outfielder takes a step with his throw.</summary>
+    /// <summary>Throws as an outfielder does, with a step.</summary>
     public void DefOutFielderThrowReady(TBAEPlayer tPlayer) =>
         InitThrow2Infielder(tPlayer, ePMT_DO_RUNCATCH_THROW, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
 
@@ -44,7 +44,7 @@ public sealed partial class TBE_BBPlayer
         SendMotionMoveMessage(PlayRules.Of(m_tPlayer.BaseRole), ePMT_DI_FORCEPLAY_READY);
     }
 
-    /// <summary>Up to throw a runner out.</summary>
+    /// <summary>Has the catcher get up to throw out a runner who steals.</summary>
     public void CatcherStealbaseThrow()
     {
         if (m_tPlayer.IsUpForThrow)
@@ -58,7 +58,7 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_CAT_STEALBASE_THROW_READY, Now + (int)(seconds * 1000)).Carry(new TBE_TARGET { ePMotion = up });
     }
 
-    /// <summary>Reaches for a runner who comes in, and blocks the base while he is still on his way.</summary>
+    /// <summary>Starts to tag a runner. While the runner is still on his way, blocks the base.</summary>
     public void BaseTagStart(TBAEPlayer taRunner)
     {
         PLAYER_MOTION_TYPE motion = ChooseTag(taRunner);
@@ -75,7 +75,7 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_NOTIFY_DEF_RECV_FIN_ACTION_COMPLETE, Now);
     }
 
-    /// <summary>A runner has come to the base on which he waits with the ball.</summary>
+    /// <summary>Judges a runner who has come to the base where this fielder waits with the ball.</summary>
     public void ProcessTagResult()
     {
         bool comes = Runners.GetExistRunner(m_tPlayer.BaseRole) is not null;
@@ -112,7 +112,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Taking a throw, and the tag.</summary>
+    /// <summary>Handles the messages for receiving a throw and for tagging.</summary>
     private void OnEnterRecvTag(TBEMessage tMsg)
     {
         switch (tMsg.eTMsg)
@@ -143,7 +143,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>He has the ball in his hand: he throws, or the play is over.</summary>
+    /// <summary>Decides where the fielder throws the ball that he has. If he does not throw, the play is over.</summary>
     private bool DecideThrow()
     {
         PlayInfo.UpdateAllPositions(Now);
@@ -161,7 +161,7 @@ public sealed partial class TBE_BBPlayer
             .Carry(new TBE_THROW((int)receiver.PLAYER_ROLE, motion, type, Vector3.Distance(Place, target), speed));
     }
 
-    /// <summary>The ball leaves his hand, and the receiver hears of it.</summary>
+    /// <summary>Releases the throw, and notifies the receiver.</summary>
     private void Release(TBE_THROW toss)
     {
         PlayInfo.UpdateAllPositions(Now);
@@ -193,7 +193,7 @@ public sealed partial class TBE_BBPlayer
         Send(kind, Now, share * TimeOf(end)).Carry(new TBE_TARGET { ePMotion = end, v3Target = receiver.GetPosition() });
     }
 
-    /// <summary>The throw is in his glove. At a base that may be an out, or he has to tag.</summary>
+    /// <summary>Receives a throw. At a base a runner may then be out, or has to be tagged.</summary>
     private void Receive(TBEMessage tMsg)
     {
         m_tPlayer.IsBallAttached = true;
@@ -217,8 +217,8 @@ public sealed partial class TBE_BBPlayer
     }
 
     /// <summary>
-    /// Who comes to his base and is not out by the ball alone. When all others stand, he also tags a man who has only just got
-    /// there.
+    /// The runner who comes to this fielder's base and has to be tagged. If no runner is on his way, one who has only just
+    /// arrived.
     /// </summary>
     private TBAEPlayer? FindRunnerToTag()
     {
@@ -238,7 +238,7 @@ public sealed partial class TBE_BBPlayer
             && Now - there.LAST_MARK_TIME <= justNow ? there : null;
     }
 
-    /// <summary>He stands on his base with the ball. A runner who comes there is out, or has to be tagged.</summary>
+    /// <summary>The fielder stands on his base with the ball: a runner who comes there is out, or has to be tagged.</summary>
     private void PlayAtBase()
     {
         PlayInfo.UpdateAllPositions(Now);
@@ -257,7 +257,7 @@ public sealed partial class TBE_BBPlayer
         DecideThrow();
     }
 
-    /// <summary>He bends to the side from which the runner comes.</summary>
+    /// <summary>Chooses the motion that reaches to the side from which the runner comes.</summary>
     private PLAYER_MOTION_TYPE ChooseTag(TBAEPlayer runner)
     {
         if (m_tPlayer.PLAYER_ROLE == SIPLAYER_ROLE.eSR_CATCHER)

@@ -1,8 +1,8 @@
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// The mind of one player in a computed turn. It answers each message for him with what follows from it: the rest of the action,
-/// the next one, or notices to others. It moves a body without a figure. Pooled; its player owns it.
+/// Decides for one player in a computed turn. It answers each of his messages with what follows from it: the rest of the action,
+/// the next one, or notices to others. It moves him without a figure. Pooled; its player owns it.
 /// </summary>
 public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
 {
@@ -10,13 +10,13 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
 
     private TBAEPlayer m_tPlayer = null!;
 
-    /// <summary>The address of his messages: his role when the turn began. He keeps it when he is out.</summary>
+    /// <summary>The role index of the player's messages: his role when the turn began, even after he is out.</summary>
     public int ROLE_INDEX { get; private set; } = TBEMessage.Nobody;
 
-    /// <summary>What he is doing.</summary>
+    /// <summary>The player's current action.</summary>
     public TBEMessage TBEMSG => m_NowMessage;
 
-    /// <summary>He has made up his mind to go on to the next base.</summary>
+    /// <summary>Whether the runner has decided to go on to the next base.</summary>
     public bool Advance
     {
         get => m_tPlayer.R_ADVANCE == RUNNER_ADVANCE_TYPE.eRAT_ADVANCE;
@@ -56,13 +56,13 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
         m_tPlayer = null!;
     }
 
-    /// <summary>Before each pitch.</summary>
+    /// <summary>Clears the current action before each pitch.</summary>
     public void ClearPrevData()
     {
         m_NowMessage.eTMsg = TBE_MSG.eTMSG_CLEAR;
     }
 
-    /// <summary>Takes a message that is for him.</summary>
+    /// <summary>Handles a message for this player.</summary>
     public void ProcessMessage(TBEMessage tMsg)
     {
         if (tMsg.IsNotice)
@@ -81,7 +81,7 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
         OnEnterMessage(tMsg);
     }
 
-    /// <summary>Brings him to where his way has taken him by then.</summary>
+    /// <summary>Moves the player to where his run has taken him by this time.</summary>
     public void UpdatePosition(int timeLine)
     {
         if (!IsMove(m_NowMessage.eTMsg))
@@ -111,7 +111,7 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
     private float TimeOf(PLAYER_MOTION_TYPE motion) => MOTION_CONVERT.GetMotionTime(m_tPlayer, motion);
 
     /// <summary>
-    /// Puts a message on the time line, for himself unless you say for whom. <c>Carry</c> gives it its payload.
+    /// Puts a message on the time line, for this player unless the caller changes its role index. <c>Carry</c> sets its payload.
     /// </summary>
     private TBEMessage Send(TBE_MSG kind, int time, float duration = 0)
     {

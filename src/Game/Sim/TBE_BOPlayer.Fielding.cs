@@ -7,7 +7,7 @@ namespace Longball.Game.Sim;
 // The fielders in the playback.
 public sealed partial class TBE_BOPlayer
 {
-    // How he will take a throw that has come while he still runs to his base.
+    // The motion to catch a throw that comes while the fielder still runs to his base.
     private PLAYER_MOTION_TYPE m_eReach;
 
     private void ShowFielding(TBEMessage tMsg)
@@ -204,7 +204,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>The ball has been hit, and he has not moved yet.</summary>
+    /// <summary>Shows how the fielder stands after the hit, before he moves.</summary>
     private void TakeStance()
     {
         switch (PLAYER.PLAYER_ROLE)
@@ -222,7 +222,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>Who runs to a base covers it.</summary>
+    /// <summary>Runs to the fielder's post. If that is a base, he covers it.</summary>
     private void RunToPost(PLAYER_MOTION_TYPE motion)
     {
         PLAYER.PR_ROLE = m_NowMessage.TASK;
@@ -234,7 +234,7 @@ public sealed partial class TBE_BOPlayer
         Run(motion);
     }
 
-    /// <summary>He has arrived, and turns to the ball or to where he will throw it.</summary>
+    /// <summary>The fielder has arrived, and turns to the ball or to where he will throw it.</summary>
     private void ReachPost(NOTIFY_COMMAND order)
     {
         if (PLAYER.StepsOnBase)
@@ -271,7 +271,7 @@ public sealed partial class TBE_BOPlayer
     }
 
     /// <summary>
-    /// The motion that ends with the ball in his glove carries him to it. In a hurry he leaves out its beginning.
+    /// Plays the catching motion, which carries the fielder to the ball. If time is short, its beginning is skipped.
     /// </summary>
     private void Reach(TBE_MOTION_MOVE_SIM way)
     {
@@ -295,7 +295,9 @@ public sealed partial class TBE_BOPlayer
         Play(toss.ePMotion, force: true);
     }
 
-    /// <summary>A throw to him is in the air: he follows it with his eyes and his glove. Who stands turns to it.</summary>
+    /// <summary>
+    /// Prepares the fielder for a throw. If he stands, he turns to the thrower and follows the ball with his eyes and glove.
+    /// </summary>
     private void ExpectThrow(TBE_RECV toss)
     {
         if (m_NowMessage.eTMsg is eTMSG_DEF_MOVE_STOP or eTMSG_DEF_MOVE_END or eTMSG_DEF_BLEND_MOVE_END)
@@ -336,7 +338,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>He need not throw any more.</summary>
+    /// <summary>Relaxes a fielder who does not have to throw any more.</summary>
     private void Relax(bool playIsOver)
     {
         PLAYER_MOTION_TYPE last = PLAYER.LAST_MOTION;

@@ -3,13 +3,13 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// Ways that no message describes: the ball is dead, and he takes his time.
+// Jogs and walks after the ball is dead, for which the computed turn has no messages.
 public sealed partial class TBE_BOPlayer
 {
-    // The places that he still goes to.
+    // The places to which the player still has to jog.
     private readonly Queue<Vector3> m_Jogs = [];
 
-    /// <summary>He is still on such a way.</summary>
+    /// <summary>Whether the player is still jogging or walking.</summary>
     public bool IsJogging => m_NowMessage.eTMsg is eTMSG_SLOW_RUN or eTMSG_WALK || m_Jogs.Count > 0;
 
     public void RunnerSlowRun(Vector3 v3TargetPos) => Go(eTMSG_SLOW_RUN, v3TargetPos, ePMT_R_RUN_SLOW);
@@ -18,7 +18,7 @@ public sealed partial class TBE_BOPlayer
 
     public void DefenderWalk(Vector3 v3TargetPos) => Go(eTMSG_WALK, v3TargetPos, ePMT_DC_WALK_1);
 
-    /// <summary>Runs only if the way is longer than that.</summary>
+    /// <summary>Jogs if the distance is greater than this, and walks otherwise.</summary>
     public void DefenderRunnerSlowRun(Vector3 v3TargetPos, float fDist)
     {
         if (Vector3.Distance(PLAYER.GetPosition(), v3TargetPos) > fDist)
@@ -31,7 +31,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>Moves him on such a way. That goes on when the turn has been shown.</summary>
+    /// <summary>Moves a player who jogs or walks, also after the turn has been shown.</summary>
     public void PlayerSceneUpdate(float fActionTime)
     {
         bool waits = m_NowMessage.eTMsg == eTMSG_RUNNER_BASE_WIAT && m_Jogs.Count > 0;
@@ -61,7 +61,8 @@ public sealed partial class TBE_BOPlayer
     }
 
     /// <summary>
-    /// He is given a base, and jogs there over all before it. Who is home goes on to his dugout, but for the batter.
+    /// Has the player jog to a base that he is given, over all bases before it. From home a runner goes on to the dugout, but the
+    /// batter stays.
     /// </summary>
     private void JogTo(RUNNER_STATE given)
     {
@@ -80,7 +81,7 @@ public sealed partial class TBE_BOPlayer
         Wait(0);
     }
 
-    /// <summary>A dead ball: everybody goes back to where he was.</summary>
+    /// <summary>Has the player jog back to where he was, because the ball is dead.</summary>
     private void JogBack()
     {
         if (IsJogging || PLAYER.PLAYER_ROLE == SIPLAYER_ROLE.eSR_OUTER)
@@ -101,7 +102,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>He is out, and leaves when everybody has seen it.</summary>
+    /// <summary>Sends a player who is out to the dugout, after a pause.</summary>
     private void LeaveField()
     {
         const float pause = 1.5f;
@@ -110,7 +111,7 @@ public sealed partial class TBE_BOPlayer
         Wait(pause);
     }
 
-    /// <summary>Stays for so many seconds before he sets off.</summary>
+    /// <summary>Has the player wait for this many seconds before he sets off.</summary>
     private void Wait(float seconds)
     {
         m_NowMessage.eTMsg = eTMSG_RUNNER_BASE_WIAT;
@@ -132,7 +133,7 @@ public sealed partial class TBE_BOPlayer
         PLAYER.PlayAnimationForceRandom(motion);
     }
 
-    /// <summary>He is where the last motion has carried his figure, as when he has run through first base.</summary>
+    /// <summary>Moves the player to where the last motion has carried his figure, as after running through first base.</summary>
     private void FollowFigure() => PLAYER.SetPosition(BBMath.Flat(PLAYER.GetFootStepPosition()));
 
     private void Rest()

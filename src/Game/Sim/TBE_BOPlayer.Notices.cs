@@ -4,7 +4,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// What he is told in the playback, above all the calls.
+// The notices in the playback, most of them umpires' calls.
 public sealed partial class TBE_BOPlayer
 {
     private bool Steals => PLAYER.PR_ROLE is >= PROCESS_ROLE.ePR_STEELBASE_1 and <= PROCESS_ROLE.ePR_STEELBASE_3;
@@ -100,10 +100,10 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>Where he stood when the turn began.</summary>
+    /// <summary>The base where the runner stood when the turn began.</summary>
     private RUNNER_STATE OwnBase => RunnerWays.StandingOn((BASE_ROLE)(PLAYER.PLAYER_ROLE - SIPLAYER_ROLE.eSR_1ST_RUNNER));
 
-    /// <summary>The umpire of the base that he runs to, or on which he stands, makes the call.</summary>
+    /// <summary>Has the umpire make the call at the base to which the player runs, or on which he stands.</summary>
     private void UpmpireJudge(UMPIRE_JUDGE_TYPE eJudgeType) =>
         P12_GLOBAL.UMPIRE?.UmpireJudge(PLAYER.RUN_STATE.Goal(), eJudgeType);
 
@@ -137,7 +137,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>The catcher has the pitch, and it is called.</summary>
+    /// <summary>Shows the result of a pitch that the catcher has caught.</summary>
     private void EndPitch(SI_RESULT result)
     {
         TBE_BOPlayer? batter = m_Group.GetPlayer(SIPLAYER_ROLE.eSR_BATTER);

@@ -108,7 +108,7 @@ public sealed partial class TBE_BOPlayer
         SetOff();
     }
 
-    /// <summary>To the next base, unless the way leads back to his own.</summary>
+    /// <summary>Notes where the runner goes: to the next base, or back to his own.</summary>
     private void SetOff()
     {
         BASE_ROLE left = PLAYER.RUN_STATE.LastBase();
@@ -142,7 +142,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>He slides when the ball is on its way to his base, and runs through or stops otherwise.</summary>
+    /// <summary>Has the runner slide if the ball is on its way to his base, and run through or stop otherwise.</summary>
     private NOTIFY_COMMAND ChooseArrival(bool feetFirst)
     {
         NOTIFY_COMMAND slide = feetFirst ? eNC_MOTION_HSLIDING_END : eNC_MOTION_RSLIDING_END;
@@ -162,7 +162,7 @@ public sealed partial class TBE_BOPlayer
     private bool IsOutfieldPlay =>
         (KOV.BALL_MANAGER.HIT_BALL is null ? Fielding.LAST_THROWPLAYER : Fielding.CatchPlayer) is not { IS_INFIELDER: true };
 
-    /// <summary>Near the base the motion with which he arrives takes over. It puts him there.</summary>
+    /// <summary>Near the base, starts the motion with which the runner arrives, and places him on the base.</summary>
     private void CalcRunnerSliding()
     {
         Vector3 end = Data.moveData.v3End;
@@ -187,7 +187,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>Ends a slide: he gets up, or stays down when he is out.</summary>
+    /// <summary>Ends a slide: the runner gets up, or stays down if he is out.</summary>
     private void OnJudgeMotionStatus()
     {
         bool isOut = PLAYER.PLAYER_ROLE == SIPLAYER_ROLE.eSR_OUTER;

@@ -5,8 +5,8 @@ using static Longball.Game.Sim.TBE_MSG;
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// Acts out a computed turn on one figure: each message starts a motion, places or turns it, or moves a ball. Between two
-/// messages the figure follows the way of the last one. Pooled; the playback owns it.
+/// Shows a computed turn on one figure: each message starts a motion, places or turns the figure, or moves a ball. Between two
+/// messages the figure goes on with the last one. Pooled; the playback owns it.
 /// </summary>
 public sealed partial class TBE_BOPlayer : ShownPlayer
 {
@@ -17,7 +17,7 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
     private TBEPlayer m_Group = null!;
     private TBAEPlayInfo m_PlayInfo = null!;
 
-    // How a runner comes to his base, or what a fielder has been told to expect.
+    // How a runner arrives at his base, or the last notice to a fielder.
     private NOTIFY_COMMAND m_eNCommand;
 
     public bool IsFielder => PLAYER.PLAYER_TEAM.IS_DEFENSE_TEAM;
@@ -35,7 +35,7 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
         m_Jogs.Clear();
     }
 
-    /// <summary>The others, and the match in which they play.</summary>
+    /// <summary>Sets the other figures, and the match in which they play.</summary>
     public void Join(TBEPlayer group, TBAEPlayInfo playInfo) => (m_Group, m_PlayInfo) = (group, playInfo);
 
     public override void Destroy()
@@ -45,7 +45,7 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
         m_PlayInfo = null!;
     }
 
-    /// <summary>A notice leaves alone what he is doing.</summary>
+    /// <summary>Shows a message. A notice does not interrupt the current action.</summary>
     public void ShowMessage(TBEMessage tMsg)
     {
         if (tMsg.IsNotice)
@@ -56,13 +56,13 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
 
         if (tMsg.eTMsg == eTMSG_TURN_END)
         {
-            // The pitcher hears it, and may still be on his way.
+            // Ignored: it is addressed to the pitcher, who may still be on his way.
             return;
         }
 
         if (tMsg.eTMsg == eTMSG_DEF_RECV_START && IsRunning)
         {
-            // He reaches for the throw when he is on his base.
+            // The fielder reaches for the throw once he is on his base.
             m_eReach = tMsg.MOTION;
             return;
         }
@@ -89,7 +89,7 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
         }
     }
 
-    /// <summary>He stops following his last message.</summary>
+    /// <summary>Ends the current action.</summary>
     public void ClearMsg()
     {
         OnLeaveShowMessage();
@@ -162,7 +162,7 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
         Play(motion);
     }
 
-    /// <summary>The same from where he is.</summary>
+    /// <summary>Runs as <see cref="Run"/> does, but from the player's current position.</summary>
     private void RunFromHere(PLAYER_MOTION_TYPE motion)
     {
         m_NowMessage.D.moveData.v3Start = PLAYER.GetPosition();

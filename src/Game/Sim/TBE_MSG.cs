@@ -1,8 +1,8 @@
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// What a message of the turn simulation starts or tells. Most actions come with an <c>_END</c>; those from
-/// <see cref="eTMSG_NOTIFY_RUNNER_OUT"/> on are notices, which interrupt nobody.
+/// The kinds of messages in the turn simulation. Most actions have an <c>_END</c>; those from <see
+/// cref="eTMSG_NOTIFY_RUNNER_OUT"/> on are notices, which interrupt no action.
 /// </summary>
 public enum TBE_MSG
 {

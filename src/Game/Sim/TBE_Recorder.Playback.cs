@@ -1,14 +1,14 @@
 namespace Longball.Game.Sim;
 
-// The computed turn as it is shown.
+// The playback of the computed turn.
 public sealed partial class TBE_Recorder
 {
     public TBEPlayer PLAYER { get; } = new();
 
-    /// <summary>The playback of the turn is over.</summary>
+    /// <summary>Whether the playback of the turn is over.</summary>
     public bool IS_PLAYED { get; set; }
 
-    /// <summary>Holds playback and figures.</summary>
+    /// <summary>Pauses the playback and its figures.</summary>
     public bool PAUSE
     {
         get;
@@ -26,13 +26,13 @@ public sealed partial class TBE_Recorder
         PLAYER.IsActive = true;
     }
 
-    /// <summary>Begins the playback with the hit.</summary>
+    /// <summary>Starts the playback at the hit.</summary>
     public void AdjustActionTime2Hit() => SkipTo(TBE_MSG.eTMSG_HITBALL_CREATE);
 
-    /// <summary>Begins it as a runner steals.</summary>
+    /// <summary>Starts the playback when a runner steals.</summary>
     public void AdjustActionTime2StealBase() => SkipTo(TBE_MSG.eTMSG_NOTIFY_ACTIVE_STEALBASE);
 
-    /// <summary>One frame of the playback, of so many seconds.</summary>
+    /// <summary>Advances the playback by one frame of this many seconds.</summary>
     public void Update(float fDeltaTime)
     {
         if (!PLAYER.IsActive || PAUSE)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Sim;
 
-/// <summary>The turn simulation's recorder, which everybody shares, and the playback of what it holds.</summary>
+/// <summary>The shared recorder of the turn simulation, and the playback of the turn that it holds.</summary>
 public sealed partial class TBE_Recorder
 {
     public TBERecorder RECORDER { get; } = new();
@@ -8,7 +8,7 @@ public sealed partial class TBE_Recorder
     /// <summary>Milliseconds since the computed turn began; 0 in every derby.</summary>
     public int TIME_LINE => RECORDER.TIME_LINE;
 
-    /// <summary>The same in seconds.</summary>
+    /// <summary>As above, but in seconds.</summary>
     public float SECONDS => TIME_LINE * 0.001f;
 
     /// <summary>Drops both the computed and the played turn.</summary>

@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Longball.Game.Sim;
 
-/// <summary>What is due at which millisecond. Of two items of one time the one that was pushed first comes first.</summary>
+/// <summary>
+/// A queue of items by time in milliseconds. Items of the same time stay in the order in which they were pushed.
+/// </summary>
 public sealed class TimeLine<T> where T : TimedRecord
 {
     private readonly List<(int Time, T Item)> m_Items = [];
@@ -23,7 +25,7 @@ public sealed class TimeLine<T> where T : TimedRecord
         m_Items.Insert(place, (time, item));
     }
 
-    /// <summary>Takes the next item that is due by then.</summary>
+    /// <summary>Takes the next item that is due by this time.</summary>
     public bool TryPop(int time, [NotNullWhen(true)] out T? item)
     {
         bool due = First <= time;
@@ -36,7 +38,7 @@ public sealed class TimeLine<T> where T : TimedRecord
         return due;
     }
 
-    /// <summary>Gives the items that the condition takes back to their pool.</summary>
+    /// <summary>Removes the items that match the condition, and returns them to their pool.</summary>
     public void RemoveAll(Predicate<T> takes) => m_Items.RemoveAll(due =>
     {
         bool drops = takes(due.Item);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>A mesh, and the bones that it was found to move with. One that the rig lacks has no name.</summary>
+/// <summary>A mesh, and the names of the bones that move it. The name is empty for a bone that the rig lacks.</summary>
 public sealed record MeshInfo(string m_Name, IReadOnlyList<string> m_BoneList);
 
 /// <summary>Dresses a rig with models that are named one by one, for a figure that has no card.</summary>
@@ -8,14 +8,14 @@ public sealed class ItemAutoAttach : Component
 {
     private readonly FigureOutfit m_Outfit = new();
 
-    /// <summary>Where the models of the slots lie; a slot without a name stays empty.</summary>
+    /// <summary>The path of the model in each slot; without a path the slot stays empty.</summary>
     public string[] m_EQUIP = new string[(int)ATTACH_EQUIP.eAE_MAX];
     public PITCHER_HAND m_PitcherHand;
 
-    /// <summary>Dresses it when it is first shown.</summary>
+    /// <summary>Whether to dress the rig when it is first shown.</summary>
     public bool m_bStartAttach;
 
-    /// <summary>Gives the rig its arm's motions and puts everything on.</summary>
+    /// <summary>Gives the rig the motions of its throwing hand, and puts on all models.</summary>
     public void BuildPlayer()
     {
         CustUtil.ReplaceAnimController(Owner.Get<Animator>(), m_PitcherHand, formType: 0);
@@ -33,7 +33,7 @@ public sealed class ItemAutoAttach : Component
         [.. Enum.GetValues<ATTACH_EQUIP>().Where(slot => slot < ATTACH_EQUIP.eAE_MAX)
             .Select(slot => m_Outfit[slot]).OfType<SceneObject>()];
 
-    /// <summary>What each part that is worn hangs on.</summary>
+    /// <summary>Each attached mesh with its bones.</summary>
     public IEnumerable<MeshInfo> DescribeMeshes() =>
         from part in BuildAttachList()
         let skin = part.Get<SkinnedMeshRenderer>()

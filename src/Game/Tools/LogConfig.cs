@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Longball.Game.Tools;
 
-/// <summary>Lines of the log in a colour, for a viewer that shows rich text.</summary>
+/// <summary>Writes coloured lines to the log, for a viewer that shows rich text.</summary>
 public static class LogConfig
 {
     public static void Log(string strLog) => Engine.Log.Info(strLog);
@@ -14,7 +14,7 @@ public static class LogConfig
     public static void LogError(COLOR_TYPE eType, string strLog) => Engine.Log.Error(GameUtil.ColorString(eType, strLog));
 }
 
-/// <summary>Names the place in the source that calls it.</summary>
+/// <summary>Adds the caller's file and line number to a message.</summary>
 public static class StackHelper
 {
     public static string ReportError(string Message, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>

@@ -1,9 +1,9 @@
 namespace Longball.Game.Tools;
 
-/// <summary>Turns an object like a dial: it follows the angle at which the pointer stands to its middle.</summary>
+/// <summary>Turns an object like a dial: it follows the angle of the pointer around its middle.</summary>
 public sealed class MouseSpinObject : PointerDrag
 {
-    /// <summary>Degrees of the object for one of the pointer.</summary>
+    /// <summary>Degrees that the object turns for each degree of the pointer.</summary>
     public float fRatio = 1;
 
     private float m_BaseAngle;

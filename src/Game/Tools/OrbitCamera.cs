@@ -24,12 +24,12 @@ public sealed class OrbitCamera : Component
     /// <summary>From the camera to its target.</summary>
     private Vector3 Ahead => Vector3.Transform(Vector3.UnitZ, Maths.Euler(m_Pitch, m_Yaw, 0));
 
-    /// <summary>An angle in degrees, taken once round and kept between two limits.</summary>
+    /// <summary>Reduces an angle to less than a full turn, and clamps it. In degrees.</summary>
     public static float ClampAngle(float angle, float min, float max) => Math.Clamp(angle % 360, min, max);
 
     public void SetTarget(Vector3 target) => Target = target;
 
-    /// <summary>Looks down on a target from now on, from the side where the camera is.</summary>
+    /// <summary>Starts to orbit a target, from the side where the camera is.</summary>
     public void TakeOver(Vector3 target, float distance, float pitch)
     {
         Distance = distance;

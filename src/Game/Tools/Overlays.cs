@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Longball.Game.Tools;
 
-/// <summary>A developer's figure, written into the label on the same node.</summary>
+/// <summary>Shows a developer statistic in the label on the same node.</summary>
 public abstract class Overlay : Component
 {
     protected const float Smoothing = 0.1f;
@@ -20,7 +20,7 @@ public abstract class Overlay : Component
     }
 }
 
-/// <summary>Rates of frames and of fixed steps, the time scale, and how many frames are played for one that is drawn.</summary>
+/// <summary>Rates of frames and of fixed steps, the time scale, and the number of frames played per drawn one.</summary>
 public sealed class FPS : Overlay
 {
     private int m_Steps;
@@ -54,8 +54,7 @@ public sealed class FPS2 : Overlay
 }
 
 /// <summary>
-/// The size of the managed heap, the most it ever was and how fast it grows. Or else that of the whole process: now, and the most
-/// address space it ever had.
+/// Size, peak and growth of the managed heap; or else the memory of the whole process, and its peak address space.
 /// </summary>
 public sealed class CheckMemory : Overlay
 {
@@ -70,7 +69,7 @@ public sealed class CheckMemory : Overlay
     private long m_PeakAlloc;
     private float m_AllocRate;
 
-    /// <summary>Asking takes the system a moment.</summary>
+    /// <summary>Reads the memory only now and then, since that takes a moment.</summary>
     protected override string Describe()
     {
         if (Clock.RealTime > m_ReadAt + Interval)
@@ -88,7 +87,7 @@ public sealed class CheckMemory : Overlay
         return $"{process.PrivateMemorySize64} , {process.PeakVirtualMemorySize64}";
     }
 
-    /// <summary>After a collection the last rate stays.</summary>
+    /// <summary>After a garbage collection the last growth rate stays.</summary>
     private string DescribeHeap()
     {
         long allocated = GC.GetTotalMemory(false);
@@ -103,9 +102,7 @@ public sealed class CheckMemory : Overlay
     }
 }
 
-/// <summary>
-/// Says for a while, once connected, which server and version a build talks to, unless it is the service server.
-/// </summary>
+/// <summary>Shows for some seconds after connecting which server and version is used, unless it is the service server.</summary>
 public sealed class BuildStatus : Overlay
 {
     private const float ShownSeconds = 15;
@@ -135,7 +132,7 @@ public sealed class BuildStatus : Overlay
     }
 }
 
-/// <summary>Writes numbers to the log, to see whether it shows them as they are.</summary>
+/// <summary>Logs sample numbers, to check that the log shows them correctly.</summary>
 public sealed class BitNumer : Component
 {
     public byte stByteNumber;

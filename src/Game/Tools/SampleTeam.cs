@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>A new player's team, for what runs without a server.</summary>
+/// <summary>Gives the user a new player's team, for tools that run without a server.</summary>
 public static class SampleTeam
 {
     private const uint Team = 10000001;
@@ -25,7 +25,7 @@ public static class SampleTeam
         Dress();
     }
 
-    /// <summary>Gives the user's team its first kit, as its founding would.</summary>
+    /// <summary>Gives the user's team its first kit, as when it is founded.</summary>
     public static void Dress()
     {
         SI2SelectTeamData kit = KOV.TBL.Get<SI2SelectTeamTBL>().Get(0)!;

@@ -23,7 +23,7 @@ public sealed class TxtLoader : IDisposable
         return m_Reader != null;
     }
 
-    /// <summary>Opens a file of the data folder, and none outside it.</summary>
+    /// <summary>Opens a file of the data folder. Returns false for a path outside it.</summary>
     public bool OpenOnTool(string path)
     {
         string folder = Path.GetFullPath(App.DataFolder) + Path.DirectorySeparatorChar;
@@ -31,7 +31,7 @@ public sealed class TxtLoader : IDisposable
         return file.StartsWith(folder, StringComparison.Ordinal) && OpenStream(file);
     }
 
-    /// <summary>Opens a text of its folder Resources, named without its ending.</summary>
+    /// <summary>Opens a text in the data folder's subfolder Resources, named without its extension.</summary>
     public bool OpenFastChange(string path) => OpenOnTool($"Resources/{path}.txt");
 
     /// <summary>The next line; null at the end.</summary>

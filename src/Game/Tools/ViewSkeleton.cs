@@ -3,7 +3,10 @@ namespace Longball.Game.Tools;
 /// <summary>Draws the bones below a node as lines that are seen through the figure.</summary>
 public sealed class ViewSkeleton : Component
 {
-    /// <summary>The lines are drawn so much nearer to the eye, and as much smaller, that the figure does not hide them.</summary>
+    /// <summary>
+    /// The lines are drawn at this share of their distance from the camera, and as much smaller, so that the figure does not hide
+    /// them.
+    /// </summary>
     private const float Nearness = 0.2f;
     private const float Width = 0.02f;
 
@@ -44,7 +47,7 @@ public sealed class ViewSkeleton : Component
     }
 }
 
-/// <summary>Logs the number by which an animator knows a state.</summary>
+/// <summary>Logs the animator's hash of a state name.</summary>
 public sealed class AnimName2ID : Component
 {
     public string m_AnimationName = "";

@@ -14,12 +14,12 @@ internal sealed record Holding(int StageUid, int Points, byte PitcherSlot, DateT
 {
     public DateTimeOffset TakenAt { get; init; }
 
-    /// <summary>The income up to this moment is in the gold box.</summary>
+    /// <summary>Up to this moment, the stage's income is in the gold box.</summary>
     public DateTimeOffset PaidUpTo { get; set; }
     public double Earned { get; set; }
     public int Attacks { get; set; }
 
-    /// <summary>Its time is over, and its holder has a letter. If only the clock was ahead, the stage is his again.</summary>
+    /// <summary>The holding has ended, and a letter says so. Reset if only a wrong clock had ended it.</summary>
     public bool IsLost { get; set; }
 
     public bool LastsAt(DateTimeOffset now) => !IsLost && Until > now;

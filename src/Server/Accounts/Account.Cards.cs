@@ -4,7 +4,7 @@ namespace Longball.Server;
 
 internal sealed partial class Account
 {
-    /// <summary>The line-up and the rotation stand in the order of their places.</summary>
+    /// <summary>All cards. Those of the line-up and of the rotation are in playing order.</summary>
     public List<Card> Cards { get; set; } = [];
 
     /// <summary>Talents drawn since the last one with a better badge than B.</summary>
@@ -13,7 +13,7 @@ internal sealed partial class Account
     [JsonIgnore]
     public Card Ace => Cards.First(card => card.TableId == NM_PLAYER_CARD_BASE.AceId);
 
-    /// <summary>A card that is not the player's refuses the request.</summary>
+    /// <summary>Returns one of the player's cards. Any other uid refuses the request.</summary>
     public Card Card(int uid) => Refusal.UnlessFound(Cards.Find(card => card.Uid == uid));
 
     public Card AddCard(NM_PLAYER_CARD_BASE row, PLAYERCARD_SLOT_TYPE place, DEF_POSITION position)
@@ -35,14 +35,14 @@ internal sealed class Card
     public byte Level { get; set; } = 1;
     public byte Grade { get; set; } = 1;
 
-    /// <summary>Further copies, which level-ups use; the card itself is not counted.</summary>
+    /// <summary>Spare copies, which level-ups use up. The card itself is not counted.</summary>
     public int Spares { get; set; }
     public int[] Skills { get; set; } = new int[3];
 
     /// <summary>The ace's points by <see cref="NMPLAYER_STAT"/>.</summary>
     public ushort[] Points { get; set; } = new ushort[(int)NMPLAYER_STAT.E_MAX];
 
-    /// <summary>By how much an ace bats better than a new one.</summary>
+    /// <summary>How much better this ace bats than a new one: the average of three stats.</summary>
     [JsonIgnore]
     public int Strength => (Points[(int)NMPLAYER_STAT.E_CONTACT] + Points[(int)NMPLAYER_STAT.E_POWER]
         + Points[(int)NMPLAYER_STAT.E_MENTAL]) / 3;

@@ -8,10 +8,10 @@ internal sealed partial class Account
     public OpenGame? Game { get; set; }
     public Receipt? Receipt { get; set; }
 
-    /// <summary>A game was cut short and its price came back, and none has been paid for since.</summary>
+    /// <summary>The last paid game was cut short and refunded, and no other has been paid for since.</summary>
     public bool WasPaidBack { get; set; }
 
-    /// <summary>When the last game that cost nothing was reported.</summary>
+    /// <summary>When the last practice game was reported.</summary>
     public DateTimeOffset PractisedAt { get; set; }
 
     /// <summary>By the stage's uid.</summary>
@@ -25,11 +25,11 @@ internal sealed partial class Account
 }
 
 /// <summary>A game that has been started, and what was paid for it.</summary>
-/// <param name="StageUid">Of a versus match its league.</param>
-/// <param name="Boosters">Those taken from the stock, once boosters have been chosen.</param>
-/// <param name="IsPaidBack">It was cut short, and its price is back with the player.</param>
-/// <param name="IsSecondTry">It follows such a game, or is one that went on after all.</param>
-/// <param name="IsSettled">A match between people, whose result has been stored before its players report.</param>
+/// <param name="StageUid">For a versus match, its league.</param>
+/// <param name="Boosters">The boosters that were used up for the game.</param>
+/// <param name="IsPaidBack">The game was cut short, and its price has been refunded.</param>
+/// <param name="IsSecondTry">The game before was refunded, or this one was and then went on after all.</param>
+/// <param name="IsSettled">The result is stored already. Only for matches between people, before their games report.</param>
 internal sealed record OpenGame(
     E_GAME_MODE Mode, int StageUid, Guid Connection, bool BoostersUsed = false, int Tickets = 1, int Gold = 0,
     int[]? Boosters = null, bool IsPaidBack = false, bool IsSecondTry = false, DateTimeOffset StartedAt = default,
@@ -39,10 +39,10 @@ internal sealed record OpenGame(
     public bool IsVersus => MatchUid != 0;
 }
 
-/// <summary>The last report of a game's end and its answer, both as they went over the wire.</summary>
+/// <summary>The report of the last game and its answer, both as sent over the wire.</summary>
 internal sealed record Receipt(byte[] Report, PACKET_TYPE AnswerType, byte[] Answer);
 
-/// <summary>The best a player has done on a stage that he has cleared.</summary>
+/// <summary>The player's best results on a stage that he has cleared.</summary>
 internal sealed record StageProgress(int BestScore, byte[] Stars)
 {
     [JsonIgnore]

@@ -4,7 +4,7 @@ internal sealed partial class Account
 {
     public Wallet Wallet { get; set; } = new();
 
-    /// <summary>Takes the price or refuses the request with this result. Answers the gems spent.</summary>
+    /// <summary>Takes the price, or refuses the request with the given result. Returns the gems spent.</summary>
     public int Pay(SHOP_SELL_TYPE currency, long price, byte resultIfShort)
     {
         Refusal.Unless(Wallet.TrySpend(currency, price), resultIfShort);
@@ -13,7 +13,7 @@ internal sealed partial class Account
         return gems;
     }
 
-    /// <summary>A package comes by letter, whose id is answered; for money that is 0.</summary>
+    /// <summary>Pays a reward. A package is sent by letter, and its id is returned; for money that is 0.</summary>
     public int Earn(REWARD_TYPE kind, uint amount)
     {
         if (kind == REWARD_TYPE.E_PACKAGE)

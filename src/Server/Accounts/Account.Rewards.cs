@@ -10,32 +10,32 @@ internal sealed partial class Account
     public DateTimeOffset FreePackAt { get; set; }
     public DateTimeOffset FreeTicketsAt { get; set; }
 
-    /// <summary>The stamps that he had when his waits were last put right, after a clock had been ahead.</summary>
+    /// <summary>The number of stamps when waiting times were last corrected after a clock had been ahead.</summary>
     public int PutRightAt { get; set; } = -1;
 
     /// <summary>0 until the player has been led to a store's page of the game, then 2.</summary>
     public byte ReviewState { get; set; }
 
-    /// <summary>A letter has come during this request.</summary>
+    /// <summary>Whether a letter has been sent during this request.</summary>
     [JsonIgnore]
     public bool HasNewMail { get; private set; }
 
-    /// <summary>How often each thing that achievements count has happened.</summary>
+    /// <summary>How often each event that achievements count has happened.</summary>
     public Dictionary<E_ACHIEVEMENT_CONDITION_TYPE, int> Tallies { get; set; } = [];
 
-    /// <summary>The names of the rewards that are given only once and have been.</summary>
+    /// <summary>The names of all one-time rewards that the player has had.</summary>
     public HashSet<string> Claimed { get; set; } = [];
 
-    /// <summary>By the week, what its rewards were given for.</summary>
+    /// <summary>By the week: the games for which its rewards have been paid.</summary>
     public Dictionary<int, PaidWeek> PaidWeeks { get; set; } = [];
 
     public void Tally(E_ACHIEVEMENT_CONDITION_TYPE condition, int amount = 1) =>
         Tallies[condition] = Wallet.Sum(Tallies.GetValueOrDefault(condition), amount);
 
-    /// <summary>The derbies and the versus wins that a week's rewards are for.</summary>
+    /// <summary>The number of derbies and versus wins in a week, which its rewards are for.</summary>
     public int GamesIn(int week) => (Seasons.GetValueOrDefault(week)?.Games ?? 0) + VersusWins.GetValueOrDefault(week);
 
-    /// <summary>Answers the letter's id.</summary>
+    /// <summary>Returns the letter's id.</summary>
     public int SendMail(E_MAIL_TYPE type, string title, long itemId, long count, int detail = 0, int wins = 0)
     {
         Mails.Add(new Mail(NextUid(), type, title, (int)itemId, (int)count, detail, wins));
@@ -44,24 +44,24 @@ internal sealed partial class Account
     }
 }
 
-/// <summary>A letter with a gift; it waits for ever.</summary>
-/// <param name="Detail">The shop id of a purchase, the rank of a season.</param>
+/// <summary>A letter with a gift. It never expires.</summary>
+/// <param name="Detail">For a purchase its shop id, for a season's letter the rank.</param>
 /// <param name="Wins">The versus wins that a season's letter pays for.</param>
 internal sealed record Mail(int Uid, E_MAIL_TYPE Type, string Title, int ItemId, int Count, int Detail, int Wins = 0);
 
-/// <summary>The stamps on the two boards.</summary>
+/// <summary>The player's stamps on the daily and the weekly board.</summary>
 internal sealed class Visits
 {
     private const int DaysKept = 14;
 
     public int LastDay { get; set; }
 
-    /// <summary>The latest days with a stamp. They need not be in order: a clock may have been wrong.</summary>
+    /// <summary>The latest days with a stamp, in the order of stamping. A wrong clock may have mixed them up.</summary>
     public int[] Days { get; set; } = [];
     public int Stamps { get; set; }
     public int ThisWeek { get; set; }
 
-    /// <summary>False for a day that has its stamp.</summary>
+    /// <summary>Stamps a day. Returns false if it has a stamp already.</summary>
     public bool Stamp(int day)
     {
         if (day == LastDay || Days.Contains(day))
@@ -77,13 +77,13 @@ internal sealed class Visits
     }
 }
 
-/// <summary>Older versions have also stored when it was paid.</summary>
+/// <summary>What a week's rewards were paid for. Older versions have also stored the time.</summary>
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
 internal sealed record PaidWeek(int Games)
 {
-    /// <summary>It was not over yet, as showed later.</summary>
+    /// <summary>The rewards were paid before the week was over, after a wrong clock or a flight.</summary>
     public bool WasEarly { get; set; }
 }
 
-/// <summary>The steps of the pause ladder taken on one day.</summary>
+/// <summary>The steps that the player has taken on the pause ladder in one day.</summary>
 internal sealed record Ladder(int Day, byte Views, DateTimeOffset NextAt);

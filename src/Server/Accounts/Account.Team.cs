@@ -20,5 +20,5 @@ internal sealed partial class Account
     public Nameplate Nameplate => new(TeamName, Nation, EmblemItemId, Ace.Grade, Ace.Level);
 }
 
-/// <summary>What lists of teams show of one.</summary>
+/// <summary>The part of a team that lists of teams show.</summary>
 internal sealed record Nameplate(string TeamName, ushort Nation, int EmblemItemId, byte AceGrade, byte AceLevel);

@@ -13,23 +13,23 @@ internal sealed partial class Account
     /// <summary>The highest versus league ever reached; it stays open.</summary>
     public ushort TeamLevel { get; set; } = 1;
 
-    /// <summary>A match that he had not finished counted as a defeat, and he does not know it yet.</summary>
+    /// <summary>An unfinished match has counted as a defeat, and the player has not been told yet.</summary>
     public bool HasUntoldDefeat { get; set; }
 
     /// <summary>By the week.</summary>
     public Dictionary<int, int> VersusWins { get; set; } = [];
 
-    /// <summary>The computer's team that he met last; the next one is another.</summary>
+    /// <summary>The computer's team that the player met last. The next one will be another.</summary>
     public int LastRival { get; set; }
 
     /// <summary>The versus match that may be entered next.</summary>
     public Fixture? Fixture { get; set; }
 }
 
-/// <summary>A versus match that has been asked for and not yet paid.</summary>
-/// <param name="HasOpponent">Otherwise somebody may still come.</param>
-/// <param name="Boosters">Those that the player brings, for his opponent to see.</param>
-/// <param name="MetAt">When the computer's team stood ready.</param>
+/// <summary>A versus match that was requested but not paid for yet.</summary>
+/// <param name="HasOpponent">Whether an opponent was found.</param>
+/// <param name="Boosters">The boosters that the player brings, to show to the opponent.</param>
+/// <param name="MetAt">When the computer's team was chosen.</param>
 internal sealed record Fixture(
     int MatchUid, int League, bool HasOpponent = false, bool IsRematch = false, int[]? Boosters = null,
     DateTimeOffset? MetAt = null);

@@ -3,19 +3,19 @@ using System.Text.Json.Serialization;
 namespace Longball.Server;
 
 /// <summary>
-/// Everything the server keeps about one player, a file a feature. The names of the properties, and those of the enumerators
-/// that are keys, are the format of the saved game.
+/// Everything that the server stores about one player, one file for each feature. Property names, and names of enumerators that
+/// serve as keys, are part of the saved game's format.
 /// </summary>
 internal sealed partial class Account
 {
-    /// <summary>Also the key and the index of the team.</summary>
+    /// <summary>Also serves as the key and the index of the team.</summary>
     [JsonIgnore]
     public int UserIndex { get; set; }
 
     public Credentials Credentials { get; set; } = new();
     public int LastUid { get; set; }
 
-    /// <summary>The lists in which others find this account, and the score that gives its place there.</summary>
+    /// <summary>The lists that contain this account, each with the score that it is sorted by.</summary>
     [JsonIgnore]
     public IEnumerable<(ListId List, int Score)> Listings =>
     [
@@ -36,6 +36,6 @@ internal sealed partial class Account
         .. Buffs.Select(buff => (ListId.BoostsOf(buff.Nation), buff.Issue)),
     ];
 
-    /// <summary>Cards, items and letters are numbered together.</summary>
+    /// <summary>Returns a new id. Cards, items and letters share one sequence.</summary>
     public int NextUid() => ++LastUid;
 }

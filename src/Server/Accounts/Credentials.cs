@@ -5,8 +5,8 @@ using System.Text.Json.Serialization;
 namespace Longball.Server;
 
 /// <summary>
-/// What lets somebody into an account. Only hashes are kept, so a key cannot be handed out twice: a device that proves its
-/// player code is offered a new one, and the keys of other devices stay good.
+/// The secrets that open an account. Only hashes are stored, so a key cannot be sent twice: a device that proves its player code
+/// gets a new one, and the keys of other devices stay valid.
 /// </summary>
 internal sealed class Credentials
 {
@@ -17,20 +17,20 @@ internal sealed class Credentials
     public GAME_ACCOUNT_TYPE Kind { get; set; }
     public string? PlayerCodeHash { get; set; }
 
-    /// <summary>The player code itself, sealed with the id of the device that it belongs to, and that id's hash.</summary>
+    /// <summary>The player code, encrypted with the id of its device, and the hash of that id.</summary>
     public byte[]? SealedPlayerCode { get; set; }
     public string? DeviceHash { get; set; }
 
     /// <summary>
-    /// The player's own account that the team is linked to. It then opens with that, and no longer with a player code.
+    /// The name of the member account that the team is linked to. Only that opens the team then, no longer a player code.
     /// </summary>
     public string? Member { get; set; }
     public string? OfferedKeyHash { get; set; }
 
-    /// <summary>In the order in which they were last used.</summary>
+    /// <summary>Hashes of the valid keys, the least recently used first.</summary>
     public List<string> KeyHashes { get; set; } = [];
 
-    /// <summary>By key, the hash of the device that logs in with it. Older games have not noted it.</summary>
+    /// <summary>The hash of the device that uses each login key. Missing for keys from older versions.</summary>
     public Dictionary<string, string> KeyDevices { get; set; } = [];
 
     [JsonIgnore]
@@ -48,7 +48,7 @@ internal sealed class Credentials
         }
     }
 
-    /// <summary>A shorter one, or none, is nobody's own.</summary>
+    /// <summary>Whether the text is long enough to be a player code.</summary>
     public static bool IsPlayerCode(string text) => text.Length >= ShortestPlayerCode;
 
     /// <summary>Keys and player codes are long and random, so a plain hash protects them.</summary>
@@ -60,11 +60,11 @@ internal sealed class Credentials
         SealFor(DeviceId.Of(playerCode), playerCode);
     }
 
-    /// <summary>Whoever knows the device's id can have the player code back.</summary>
+    /// <summary>Encrypts the player code with the device's id, so that this device can ask for it again.</summary>
     public void SealFor(string device, string playerCode) =>
         (DeviceHash, SealedPlayerCode) = (Hash(device), SealedText.Seal(playerCode, device));
 
-    /// <summary>Frees the player code: a guest on the same device then begins a team of his own.</summary>
+    /// <summary>Links the team to a member account. A guest on the same device then starts a new team.</summary>
     public void OpenWithMember(string name)
     {
         Member = name;
@@ -81,8 +81,8 @@ internal sealed class Credentials
         return key;
     }
 
-    /// <summary>The offered key becomes a lasting one when it is first used.</summary>
-    /// <param name="device">Its id; empty when it is not known.</param>
+    /// <summary>Checks a key. An offered one becomes permanent when it is first used.</summary>
+    /// <param name="device">The id of the device; empty if unknown.</param>
     public bool Admit(Guid key, string device)
     {
         string hash = Hash($"{key}");
@@ -104,7 +104,7 @@ internal sealed class Credentials
         return true;
     }
 
-    /// <summary>Only this device's keys stay good. Answers whether the team was last played on another.</summary>
+    /// <summary>Revokes the keys of all other devices. Returns whether the team was last played on one of them.</summary>
     public bool ShutOutOthers(string device)
     {
         string own = Hash(device);

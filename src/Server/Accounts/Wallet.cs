@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Longball.Server;
 
-/// <summary>A player's money and play tickets. No amount is ever below 0 or above what the wire can carry.</summary>
+/// <summary>A player's money and play tickets. Amounts never fall below 0 or exceed what a packet can hold.</summary>
 internal sealed class Wallet
 {
     private const int FullTickets = SharedRules.FullTickets;
@@ -13,7 +13,7 @@ internal sealed class Wallet
     public int Rubies { get; set; }
     public int RankBalls { get; set; }
 
-    /// <summary>As counted at <see cref="TicketsCountedAt"/>; more have grown since.</summary>
+    /// <summary>The tickets at <see cref="TicketsCountedAt"/>. Those added since are not included.</summary>
     public int Tickets { get; set; }
     public DateTimeOffset TicketsCountedAt { get; set; }
 
@@ -61,7 +61,7 @@ internal sealed class Wallet
         return count >= FullTickets ? new(Math.Max(Tickets, FullTickets), 0) : new((int)count, (int)(seconds % RechargeSeconds));
     }
 
-    /// <summary>Adds tickets, or takes them. The time that has passed toward the next one is kept to the tick.</summary>
+    /// <summary>Adds or removes tickets, without losing the time that has already passed towards the next one.</summary>
     public TicketBlock AddTickets(int amount, DateTimeOffset now)
     {
         int count = TicketsAt(now).Count;

@@ -3,12 +3,12 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Server;
 
 /// <summary>
-/// What one side has had of its half. The batter's game says how it goes on after a pitch; this says whether it can be so, or a
-/// half would last for as long as he likes.
+/// Counts what one side has used of its half, and refuses turns that cannot come. The batter's game announces each turn, and
+/// could otherwise make a half last for ever.
 /// </summary>
 internal sealed class HalfCount
 {
-    /// <summary>One takes three seconds at least, and a fever's clock is a little slow.</summary>
+    /// <summary>A pitch takes at least three seconds, and the clock of a fever runs a little slow.</summary>
     private const int MostPitchesPerFever = SharedRules.FeverSeconds / 2;
 
     private int _balls;
@@ -18,10 +18,10 @@ internal sealed class HalfCount
     private int _feverPitches;
     private bool _isFever;
 
-    /// <summary>The best that these hits can have been.</summary>
+    /// <summary>The best counts that these hits can add up to.</summary>
     public HitCounts Best => new(_hits + _feverHits, _hits, _hits + _feverHits, _feverHits, _fevers);
 
-    /// <summary>False for a turn that cannot come now; it then counts for nothing.</summary>
+    /// <summary>Counts a turn. Returns false, and counts nothing, if it cannot come now.</summary>
     public bool TakeTurn(State turn)
     {
         switch (turn)

@@ -1,11 +1,11 @@
 namespace Longball.Server;
 
-/// <summary>What one game may tell another of a pitch and a swing. Lengths are metres, angles degrees.</summary>
+/// <summary>Clamps the pitches and swings that one game sends to the other. Lengths are in metres, angles in degrees.</summary>
 internal static class SwingLimits
 {
     private const float ZoneCentre = 0.75f;
 
-    /// <summary>The strike zone, and the worst miss of a pitcher's aim.</summary>
+    /// <summary>The strike zone plus a pitcher's worst miss, measured from its centre.</summary>
     private const float PitchAside = 0.55f;
     private const float PitchUpOrDown = 0.6f;
     private const float BatReach = 1.5f;
@@ -13,7 +13,7 @@ internal static class SwingLimits
     private const float FarthestAngle = 90;
     private const float HardestHit = 500;
 
-    /// <summary>To the side; a swing never pushes a ball any other way.</summary>
+    /// <summary>The sideways push of a swing. There is none in other directions.</summary>
     private const float HardestPush = 5;
 
     public static PitchBlock Clamp(PitchBlock pitch) => pitch with
@@ -38,6 +38,6 @@ internal static class SwingLimits
 
     public static byte Clamp(byte swingMode) => Math.Min(swingMode, (byte)BATTER_SWING_MODE.eBST_BUNT_RETURN_SWING);
 
-    /// <summary>0 for what is no number.</summary>
+    /// <summary>Clamps a value to both sides of 0. Returns 0 for NaN and infinity.</summary>
     private static float Within(float value, float most) => float.IsFinite(value) ? Math.Clamp(value, -most, most) : 0;
 }

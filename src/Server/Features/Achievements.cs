@@ -5,7 +5,7 @@ internal static class Achievements
 {
     public static void Count(Call call, N_ACHIEVEMENT_ADDCOUNT notice)
     {
-        // Each handler tallies what happens in it, so the game's word is not needed.
+        // Ignored: each handler counts what happens in it.
     }
 
     public static A_ACHIEVEMENT_REWARD Claim(Call call, R_ACHIEVEMENT_REWARD request)
@@ -27,7 +27,7 @@ internal static class Achievements
 
     public static AchievementBlock[] Current(Call call) => [.. CurrentRows(call).Select(row => Block(call.Player, row))];
 
-    /// <summary>A heading has no button, so its prize comes by letter.</summary>
+    /// <summary>Counts a finished step. A heading that this completes sends its prize by letter.</summary>
     private static void CountStep(Call call, E_ACHIEVEMENT_CATEGORY category)
     {
         Account player = call.Player;
@@ -40,7 +40,7 @@ internal static class Achievements
         }
     }
 
-    /// <summary>Of each chain the first step that has not been claimed, or else its last.</summary>
+    /// <summary>For each chain, the first step that was not claimed yet, or the last step.</summary>
     private static IEnumerable<SI_ACHIEVEMENT_INFO> CurrentRows(Call call) =>
         from row in call.Tables.Get<SI2AchievementTBL>().Rows
         group row by row.m_Condition into chain

@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>The daily board and the board of three visits a week. Neither punishes staying away: the next cell waits.</summary>
+/// <summary>The daily board and the board for three visits a week. After a missed day they go on with the next cell.</summary>
 internal static class Boards
 {
     private const int StampsForIcon = 90;
@@ -39,7 +39,7 @@ internal static class Boards
             Convert.ToByte(visits.ThisWeek >= VisitsPerWeek), 0, weeklyGift);
     }
 
-    /// <summary>The game puts the title, which is the number of the cell, into a text of its own.</summary>
+    /// <summary>Sends a cell's gift. Its title is only the cell's number, which the game puts into a text of its own.</summary>
     private static GiftBlock Send(Account player, E_MAIL_TYPE type, CalendarDay? cell)
     {
         if (cell is null)

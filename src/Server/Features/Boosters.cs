@@ -25,7 +25,7 @@ internal static class Boosters
         return new(0, used, stocks);
     }
 
-    /// <summary>What a player wants to bring to a match, without what he does not have.</summary>
+    /// <summary>Returns those of the requested boosters that the player has.</summary>
     public static int[] Brought(Account player, int[] itemIds) =>
         Arrange(itemIds.Where(id => s_free.Contains(id) || player.Boosters.GetValueOrDefault(id) > 0));
 
@@ -41,12 +41,12 @@ internal static class Boosters
             id, player.Boosters[id], rubiesBefore - player.Wallet.Rubies, player.Wallet.Rubies, gems, player.Wallet.Gems);
     }
 
-    /// <summary>Every kind has its own place, the same on both players' screens. 0 is none.</summary>
+    /// <summary>Sorts boosters into one slot for each kind, as both players' screens show them. 0 is an empty slot.</summary>
     private static int[] Arrange(IEnumerable<int> itemIds) =>
         [.. ForSale.Zip(s_free, (sold, free) => itemIds.FirstOrDefault(id => id == sold || id == free))];
 
     /// <summary>
-    /// Answers what is left of each. Who asks again for the same ones has lost the answer; he gets it, and pays nothing.
+    /// Uses boosters, and returns how many of each are left. A repeated request gets the answer again and costs nothing.
     /// </summary>
     private static (BoosterChoice Used, int[] Stocks) Use(Call call, BoosterChoice choice)
     {

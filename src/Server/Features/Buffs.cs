@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>Boosts that one player buys for everybody under his flag.</summary>
+/// <summary>Boosts that one player buys for everybody of the same nation.</summary>
 internal static class Buffs
 {
     public static A_BUFF_NATION_SELECT_LIST List(Call call, R_BUFF_NATION_SELECT_LIST request)
@@ -50,22 +50,19 @@ internal static class Buffs
         return new(0, heart);
     }
 
-    /// <summary>The row of the boost that a player has now; 0 without one.</summary>
+    /// <summary>Returns the table id of the boost that a player has now; 0 without one.</summary>
     public static int Of(Call call, Account player) => Running(call, player).FirstOrDefault().Buff.TableId;
 
     private static NationBuffBlock[] Running(Call call) => Running(call, call.Player);
 
-    /// <summary>One boost at a time is sold to a nation, so only the latest can still run.</summary>
+    /// <summary>Returns the boosts that run for a player. A nation can buy the next one only when one ends.</summary>
     private static NationBuffBlock[] Running(Call call, Account player) =>
         call.Accounts.Find(ListId.BoostsOf(player.Nation)) is { } buyer
         && buyer.Buffs.Last(buff => buff.Nation == player.Nation) is var latest && latest.Until > call.Now
             ? [Block(call, latest, Blocks.Row(buyer.UserIndex, buyer.Nameplate, 0)), .. SaturdayGift(call, player)]
             : SaturdayGift(call, player);
 
-    /// <summary>
-    /// On Saturdays another club starts a boost, which ends at midnight; though not on a player's first day, which is full
-    /// enough.
-    /// </summary>
+    /// <summary>On Saturdays a computer club gives a boost that ends at midnight, except on the player's first day.</summary>
     private static NationBuffBlock[] SaturdayGift(Call call, Account player)
     {
         if (call.Now.DayOfWeek != DayOfWeek.Saturday || call.Day == player.FoundedDay)
@@ -84,7 +81,7 @@ internal static class Buffs
         return [Block(call, buff, Rivals.Row(call.Tables, new(call.Week % Rivals.Count, 0)))];
     }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Returns how long a boost lasts, in seconds.</summary>
     public static int Duration(TBLManager2 tables, Buff buff) =>
         tables.Get<SI2BuffTBL>().GetData(buff.TableId) is { } row ? row.LengthFrom(tables.Item((int)row.m_ItemID)) : 0;
 

@@ -1,12 +1,12 @@
 namespace Longball.Server;
 
-/// <summary>The main server's part, and the reports that need no answer.</summary>
+/// <summary>The requests of the main server, and reports that need no answer.</summary>
 internal static class Channels
 {
-    /// <summary>In these a pitch lasts otherwise, so two in one match would not see the same.</summary>
+    /// <summary>Pitches take another time in these versions, so two players in one match would not see the same.</summary>
     private const string OlderGames = "1.0.";
 
-    /// <summary>A game that hears of another protocol than its own tells its player that a new version is out.</summary>
+    /// <summary>Tells the game the protocol's version. If it differs from the game's own, the player is told to update.</summary>
     [BeforeLogin]
     public static A_VERSION Version(Call call, R_VERSION request)
     {
@@ -27,7 +27,7 @@ internal static class Channels
         return new(0, call.Address.Address, (ushort)call.Address.Port);
     }
 
-    /// <summary>Two numbers that anybody can guess prove nothing, so the way back in is a new login.</summary>
+    /// <summary>Always refused: the two numbers in this request are easy to guess, so the client has to log in again.</summary>
     [BeforeLogin]
     public static A_CLIENT_RECONNECT Reconnect(Call call, R_CLIENT_RECONNECT request) => new(Refusal.Invalid);
 
@@ -43,10 +43,10 @@ internal static class Channels
 
     public static void Overall(Call call, R_CLIENT_OVERALL report)
     {
-        // The server has the cards, so it needs no word about their strength.
+        // Ignored: the server knows the cards and their strength.
     }
 
-    /// <summary>Anybody may send these, so each has one line, and nobody can fill the log.</summary>
+    /// <summary>Logs a game's report, in one line. Anybody may send these, so their number is limited.</summary>
     private static void Note(Call call, string report)
     {
         if (call.Limit.Allows(call.From, "reports", Limits.ReportsAnHour))

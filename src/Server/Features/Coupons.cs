@@ -2,13 +2,13 @@ using Code = Longball.Game.Account.enumPlatformError;
 
 namespace Longball.Server;
 
-/// <summary>Codes that are worth a gift, once an account. The gift comes by letter.</summary>
+/// <summary>Codes that each account can use once. The gift comes by letter.</summary>
 internal static class Coupons
 {
-    /// <summary>Dividing the server's time by it leaves the digits of the day.</summary>
+    /// <summary>Divides the server's time down to the digits of the date.</summary>
     private const long TimeOfDay = 1_000_000;
 
-    /// <summary>Says whether a code is good. What it is worth is told too, but nobody is paid by that.</summary>
+    /// <summary>Checks a code for the game, which shows the gift. The gift is given by <see cref="Use"/>.</summary>
     [Post("/v1/coupons/use")]
     public static Web_CouponsUseResult Check(Call call, Web_CouponsUse request)
     {
@@ -29,7 +29,7 @@ internal static class Coupons
         };
     }
 
-    /// <summary>Pays by the server's own table, whatever the request says that the coupon is worth.</summary>
+    /// <summary>Sends the gift as the server's table has it, whatever the request claims.</summary>
     public static A_CUPON_USE Use(Call call, R_CUPON_USE request)
     {
         SI_COUPON coupon = Refusal.UnlessFound(call.Tables.Get<SI2CouponTBL>().Find(request.Coupon));

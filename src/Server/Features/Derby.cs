@@ -2,7 +2,7 @@ using RewardKind = Longball.Game.Tables.SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE;
 
 namespace Longball.Server;
 
-/// <summary>The ranked derby, whose season is the week, and the practice derby.</summary>
+/// <summary>The ranked derby, with a season of one week, and the practice derby.</summary>
 internal static class Derby
 {
     private const E_GAME_MODE Ranked = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK;
@@ -12,7 +12,7 @@ internal static class Derby
     private const double FirstToLast = 66;
     private const double ClimbingDays = 5;
 
-    /// <summary>A rival falls back by fewer places than this, another number each week.</summary>
+    /// <summary>A rival falls back by a number of ranks below this one, which changes each week.</summary>
     private const int BadLuck = 41;
 
     private static readonly int s_weekBeforeFirstSeason = (new DateOnly(2026, 1, 5).DayNumber / 7) - 1;
@@ -50,9 +50,7 @@ internal static class Derby
     public static void StartPractice(Call call, R_VEXIL_PRACTICE_START request) =>
         Games.Begin(call, Practice, stageUid: 0, tickets: 0, gold: 0);
 
-    /// <summary>
-    /// Practice pays a little, and moves neither the rank nor an achievement. It shows the ranking only to those who are in it.
-    /// </summary>
+    /// <summary>Pays a little gold for practice, which counts for neither the ranking nor achievements.</summary>
     [GameReport]
     public static A_VEXIL_PRACTICE_END EndPractice(Call call, R_VEXIL_PRACTICE_END report)
     {
@@ -63,7 +61,7 @@ internal static class Derby
         return new(0, own.BestScore, gold, own.Rank, [.. neighbours.Select(Blocks.Short)]);
     }
 
-    /// <summary>Whoever leaves a game of any kind by hand has played it: its price does not come back.</summary>
+    /// <summary>Ends a game that the player has left by hand. Its price does not come back.</summary>
     public static A_HOMERUN_DERBY_PRACTICE_GIVEUP GiveUp(Call call, R_HOMERUN_DERBY_PRACTICE_GIVEUP request)
     {
         if (call.Player.Game is { IsVersus: false })
@@ -86,10 +84,10 @@ internal static class Derby
     public static A_VXROAD_RANK_LIST List(Call call, R_HOMERUN_DERBY_RANK_LIST request) =>
         List(call, default(R_VXROAD_RANK_LIST));
 
-    /// <summary>All that is known of a user stands in his row of the ranking.</summary>
+    /// <summary>Returns no profiles: the ranking's rows already hold all that is known of a user.</summary>
     public static A_HOMERUN_DERBY_RANK_PROFILE Profiles(Call call, R_HOMERUN_DERBY_RANK_PROFILE request) => new(0);
 
-    /// <summary>Trophies last longer than a season. Who has none has no rank either.</summary>
+    /// <summary>Returns the ranking by trophies, which last longer than a season. A player without any has no rank.</summary>
     public static A_VSPLAY_RANK_LIST VersusList(Call call, R_VSPLAY_RANK_LIST request)
     {
         Account player = call.Player;
@@ -131,7 +129,7 @@ internal static class Derby
     public static A_HOMERUN_DERBY_RECV_REWARD CollectReward(Call call, R_HOMERUN_DERBY_RECV_REWARD request) =>
         new(0, CollectReward(call, default(R_VEXIL_RECV_REWARD)).Reward);
 
-    /// <summary>Versus wins are paid with the derby's reward. Those of a week without one get a letter of their own.</summary>
+    /// <summary>Sends letters for the versus wins of weeks that have no derby reward.</summary>
     public static void PayLoneWins(Call call)
     {
         Account player = call.Player;
@@ -159,7 +157,7 @@ internal static class Derby
             own.BestScore);
     }
 
-    /// <summary>Rivals have half of their last score on Monday and climb until Saturday; each week they change places.</summary>
+    /// <summary>The ranking of a week. Rivals climb from half of their final score on Monday to all of it on Saturday.</summary>
     public static RankList Ranking(Call call, int week)
     {
         double days = call.Day - (week * 7) + call.Now.TimeOfDay.TotalDays;
@@ -177,18 +175,18 @@ internal static class Derby
 
     public static string WinsName(int week) => $"wins {week}";
 
-    /// <summary>A week's wins, the first time that they are asked for.</summary>
+    /// <summary>Returns a week's versus wins, but 0 if they have been paid already.</summary>
     private static int TakeWins(Account player, int week) =>
         player.Claimed.Add(WinsName(week)) ? player.VersusWins.GetValueOrDefault(week) : 0;
 
-    /// <summary>A game over Sunday's midnight belongs to the week in which it began.</summary>
+    /// <summary>The week in which the game began, also if it ended after Sunday's midnight.</summary>
     private static int WeekOf(Call call, OpenGame? game) =>
         game is not null && call.Now - game.StartedAt < TimeSpan.FromDays(1) ? Call.WeekOf(game.StartedAt) : call.Week;
 
     private static int? UnrewardedWeek(Call call) => call.Player.Seasons.Keys
         .Where(week => week < call.Week && !call.Player.Claimed.Contains(RewardName(week))).Min(week => (int?)week);
 
-    /// <summary>All zeros for a player who has not played that week.</summary>
+    /// <summary>Returns the player's row of a week's ranking; all zeros if he has not played.</summary>
     private static RankRow OwnRow(Call call, int week) =>
         call.Player.Seasons.GetValueOrDefault(week) is { } season
             ? Ranking(call, week).RowOf(call.Player, season.BestScore)

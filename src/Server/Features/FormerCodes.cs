@@ -1,16 +1,16 @@
 namespace Longball.Server;
 
 /// <summary>
-/// Teams that still open with the code that their player had before. Once it went to every server that he played on, so it is
-/// replaced when he next comes.
+/// Replaces player codes from older versions, which were sent to every server that the player used. Each is replaced when its
+/// player next logs in.
 /// </summary>
 internal static class FormerCodes
 {
     /// <summary>
-    /// Whoever is known by his present code needs no search. On a full server that takes a tenth of a second, in which nobody
-    /// else has his turn.
+    /// Opens the team of a former player code with the new one. Skips the search for players who are known by the new code: on a
+    /// full server it would block all others for a tenth of a second.
     /// </summary>
-    /// <param name="proof">Of the former code: see <see cref="PlayerCodes.ProveFormer"/>.</param>
+    /// <param name="proof">The proof of the former code, from <see cref="PlayerCodes.ProveFormer"/>.</param>
     public static void Replace(Call call, byte[] proof, string playerCode)
     {
         string newHash = Credentials.Hash(playerCode);

@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>The box that held stages fill.</summary>
+/// <summary>The box that collects the gold of held stages.</summary>
 internal static class GoldBox
 {
     public static A_VEXIL_GOLDBOX_INFO Look(Call call, R_VEXIL_GOLDBOX_INFO request)
@@ -31,7 +31,7 @@ internal static class GoldBox
         return new(0, player.GoldBoxLevel, RowOf(call, player).nMaxGold, gems, player.Wallet.Gold, player.Wallet.Gems);
     }
 
-    /// <summary>The stage has paid up to this moment, and its holder gets a letter.</summary>
+    /// <summary>Ends a player's hold on a stage. Pays its income up to now, and sends the player a letter.</summary>
     public static void Lose(Call call, Account owner, int stageUid)
     {
         if (owner.Holdings.FindIndex(held => held.StageUid == stageUid && held.LastsAt(call.Now)) is >= 0 and var lost)
@@ -43,7 +43,7 @@ internal static class GoldBox
         owner.Holdings.RemoveAll(held => held.StageUid == stageUid);
     }
 
-    /// <summary>Brings the box up to date, and writes about the stages that rivals have taken back meanwhile.</summary>
+    /// <summary>Adds the income since the last time, and sends letters about stages that rivals took back.</summary>
     public static void Fill(Call call, Account owner)
     {
         foreach (Holding held in owner.Holdings.Where(held => !held.IsLost))

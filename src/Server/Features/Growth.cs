@@ -7,7 +7,7 @@ internal static class Growth
     private const int PointsPerGrade = 10;
     private const int Reserve = (int)NMPLAYER_STAT.E_RESERVE;
 
-    /// <summary>A stage is held by the place in the rotation, so the newcomer takes it over.</summary>
+    /// <summary>Swaps a pitcher of the rotation with another, who takes over the stage that it holds.</summary>
     public static A_TEAMCARD_SWAP Swap(Call call, R_TEAMCARD_SWAP request)
     {
         Account player = call.Player;
@@ -79,7 +79,7 @@ internal static class Growth
             AddToReserve(ace, PointsPerGrade));
     }
 
-    /// <summary>Pays for the copies used and the spare ones. Icons cannot be released.</summary>
+    /// <summary>Releases a card, and pays for its spare and used copies. Icons cannot be released.</summary>
     public static A_EMIT_PLAYER Release(Call call, R_EMIT_PLAYER request)
     {
         Account player = call.Player;
@@ -119,7 +119,7 @@ internal static class Growth
         return new(0, ace.Uid, player.Wallet.Gold, player.Wallet.Gems, ace.Points);
     }
 
-    /// <summary>What has been saved up for the ace is of no use once he is finished.</summary>
+    /// <summary>Pays gold for spare copies of an ace that cannot grow any more.</summary>
     public static void ExchangeNeedlessCards(Call call)
     {
         Card ace = call.Player.Ace;

@@ -3,16 +3,16 @@ namespace Longball.Server;
 /// <summary>Letters and their gifts.</summary>
 internal static class Mailbox
 {
-    // Of the week's versus wins.
+    // For the versus wins of a week.
     private const int MostPaidWins = 10;
     private const int RubiesPerWin = 20;
     private const int RankBallsPerWin = 2;
 
-    // What the Monday Letter holds, by the worst rank that gets it; 0 is the rank of who has not played.
+    // The contents of the Monday Letter, by the worst rank that gets them. Rank 0: the player has not played.
     private static readonly (int Rank, int Rubies, int RankBalls)[] s_mondayGifts =
         [(0, 0, 0), (3, 600, 15), (15, 400, 10), (50, 250, 8), (120, 150, 6), (210, 100, 4), (int.MaxValue, 50, 2)];
 
-    /// <summary>Letters wait for ever, so none has hours left to show.</summary>
+    /// <summary>Returns a page of letters. They never expire, so no hours are left to show.</summary>
     public static A_MAIL_LIST List(Call call, R_MAIL_LIST request)
     {
         List<Mail> mails = call.Player.Mails;
@@ -23,7 +23,7 @@ internal static class Mailbox
                 new MailBlock(mail.Uid, (byte)mail.Type, mail.Title, mail.ItemId, mail.Count, mail.Detail, RemainHours: 0))]);
     }
 
-    /// <summary>The gift is the one the server has kept, whatever the request says it is.</summary>
+    /// <summary>Takes a letter's gift, as the server has stored it, whatever the request claims.</summary>
     public static object Receive(Call call, R_MAIL_RECV request)
     {
         Account player = call.Player;
@@ -50,14 +50,12 @@ internal static class Mailbox
         }
     }
 
-    /// <param name="rank">In the derby, or 0.</param>
+    /// <param name="rank">The rank in the derby; 0 without one.</param>
     public static void SendMondayLetter(Account player, int rank, int versusWins) => player.SendMail(
         E_MAIL_TYPE.WITH_RESERVATIONS, rank == 0 ? Letters.VersusWins : Letters.Season, ItemIds.MondayLetter, 1, rank,
         Math.Min(versusWins, MostPaidWins));
 
-    /// <summary>
-    /// For answers that have no room for rubies: those just gained come by letter, so no balance changes unseen.
-    /// </summary>
+    /// <summary>Turns rubies that were just won into a letter, for answers that cannot report rubies.</summary>
     public static void ForwardRubies(Account player, Balances before)
     {
         if (player.Wallet.Rubies - before.Rubies is > 0 and int rubies)

@@ -3,7 +3,7 @@ using Code = Longball.Game.Account.enumPlatformError;
 
 namespace Longball.Server;
 
-// What a player can do with an e-mail address: prove that it is his, and come back with it when he has lost his password.
+// E-mail addresses: a player can prove that one is his, and sign in with it when he has lost his password.
 internal static partial class Members
 {
     private const string CodeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
@@ -13,7 +13,7 @@ internal static partial class Members
 
     private static readonly TimeSpan s_codeLife = TimeSpan.FromMinutes(10);
 
-    /// <summary>Sends a code that signs in. The answer is the same whether anybody has this address or not.</summary>
+    /// <summary>Sends a code to sign in with. The answer does not tell whether an account has this address.</summary>
     [Post("/v1/members/send_code", MostAnHour = Limits.NewMembersAnHour)]
     public static Web_NormalResult SendCode(Call call, Web_Member request)
     {
@@ -26,7 +26,7 @@ internal static partial class Members
         return SendCode(call, request, member, member?.Email ?? request.email);
     }
 
-    /// <summary>Notes an address, which counts once it is proved. The account keeps its name, and so its team.</summary>
+    /// <summary>Stores an address that counts once it is proved. The account keeps its name, and so its team.</summary>
     [Post("/v1/members/change_email")]
     public static PL_GoogleLogin ChangeEmail(Call call, Web_Member request)
     {
@@ -40,16 +40,14 @@ internal static partial class Members
             : Refuse(Code.NO_DOMAIN);
     }
 
-    /// <summary>Sends a code to the address that is not proved yet.</summary>
+    /// <summary>Sends a code to the address that was not proved yet.</summary>
     [Post("/v1/members/verify_email", MostAnHour = Limits.NewMembersAnHour)]
     public static Web_NormalResult VerifyEmail(Call call, Web_Member request) =>
         SignedInBy(call, request.player_code) is { NewEmail: { } address } member
             ? SendCode(call, request, member, address)
             : Refuse(Code.NOT_FOUND_EMAIL);
 
-    /// <summary>
-    /// Whoever has the code reads the e-mails of that address. It signs him in, and he may choose another password.
-    /// </summary>
+    /// <summary>Signs a player in with a code from an e-mail. That also proves the address, and allows a new password.</summary>
     [Post("/v1/members/use_code")]
     public static PL_GoogleLogin UseCode(Call call, Web_Member request)
     {
@@ -89,7 +87,7 @@ internal static partial class Members
         }
     }
 
-    /// <summary>The code serves only the device that asked for it, and replaces its last one.</summary>
+    /// <summary>Sends a code. It is valid only on the device that asked for it, and replaces the previous one.</summary>
     private static Web_NormalResult SendCode(Call call, Web_Member request, Member? member, string address)
     {
         if (!call.Mailer.IsReady)
@@ -123,12 +121,12 @@ internal static partial class Members
     [Note("email")]
     private sealed record EmailOwner(string Name);
 
-    /// <summary>The salt tells the account from one with a newer password, and from a later one of the same name.</summary>
+    /// <summary>The salt detects that the password has changed, or that the name belongs to another account by now.</summary>
     [Note("code")]
     private sealed record SentCode(
         string Name, byte[] Salt, string Address, string CodeHash, DateTimeOffset Until, int TriesLeft)
     {
-        /// <summary>A clock that has been set back does not make it good for longer.</summary>
+        /// <summary>Whether the code is still valid. Setting the clock back does not prolong that.</summary>
         public bool IsFresh(DateTimeOffset now) => now <= Until && Until - now <= s_codeLife;
 
         public bool IsFor(Member member) =>

@@ -6,32 +6,32 @@ using Code = Longball.Game.Account.enumPlatformError;
 namespace Longball.Server;
 
 /// <summary>
-/// A player's own account: a name and what its password is checked with. Older versions have also stored wrong tries here.
+/// A member account: a name, and what its password is checked with. Older versions have also stored wrong tries.
 /// </summary>
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
 [Note("member")]
 internal sealed record Member(string Name, byte[] Salt, byte[] Verifier)
 {
-    /// <summary>The hashes of the player codes that have proved it, the latest last.</summary>
+    /// <summary>Hashes of the player codes that are signed in to the account, the latest last.</summary>
     public string[] Devices { get; init; } = [];
 
-    /// <summary>How often it has been proved.</summary>
+    /// <summary>How often somebody has signed in.</summary>
     public int SignIns { get; init; }
 
-    /// <summary>Where its owner reads his e-mails. He has proved it with a code from one.</summary>
+    /// <summary>The e-mail address that the owner has proved with a code.</summary>
     public string? Email { get; init; }
 
-    /// <summary>An address that is not proved yet. Until then the older one counts.</summary>
+    /// <summary>An address that was not proved yet. Until then the older one counts.</summary>
     public string? NewEmail { get; init; }
 
-    /// <summary>What others should call him, in place of the name that he signs in with.</summary>
+    /// <summary>The name that others see. If it is empty, they see the one to sign in with.</summary>
     public string Title { get; init; } = "";
     public string Photo { get; init; } = "";
 }
 
 /// <summary>
-/// The players' own accounts, which link a team to more than one device. The server notes which player code has proved which
-/// name, and <see cref="Logins"/> goes by that.
+/// Member accounts, which link a team to several devices. The server stores which player code is signed in to which account, and
+/// <see cref="Logins"/> relies on that.
 /// </summary>
 internal static partial class Members
 {
@@ -40,13 +40,13 @@ internal static partial class Members
     private const int LongestAddress = 500;
     private const string WrongPasswords = "wrong passwords";
 
-    /// <summary>Whoever signs in on more has to do so again on the oldest.</summary>
+    /// <summary>The oldest device is signed out when another one signs in.</summary>
     private const int MostDevices = 20;
 
     private static readonly TimeSpan s_fresh = TimeSpan.FromMinutes(5);
     private static readonly byte[] s_nonceKey = RandomNumberGenerator.GetBytes(PasswordProof.VerifierSize);
 
-    /// <summary>A name costs nothing, so one caller could take them all.</summary>
+    /// <summary>Opens an account. One address could take all names, so the number within an hour is limited.</summary>
     [Post("/v1/members/open", MostAnHour = Limits.NewMembersAnHour)]
     public static PL_GoogleLogin Open(Call call, Web_Member request)
     {
@@ -73,11 +73,11 @@ internal static partial class Members
         return Admit(call, request.player_code, member);
     }
 
-    /// <summary>Nobody learns which names there are.</summary>
+    /// <summary>Returns what the password has to be proved with. An unknown name gets an answer of the same kind.</summary>
     [Post("/v1/members/challenge")]
     public static Web_MemberChallenge Challenge(Call call, Web_Member request)
     {
-        Member member = Find(call, request.name) ?? Nobody(call, request.name);
+        Member member = Find(call, request.name) ?? DecoyFor(call, request.name);
         byte[] nonce = NonceFor(request.player_code, member);
         return new() { state = Web_Result.Success, salt = member.Salt, nonce = nonce };
     }
@@ -90,34 +90,36 @@ internal static partial class Members
             return Refuse(Code.NOT_FOUND_ACCOUNT);
         }
 
-        // Where somebody tries one name or all of them, those who have signed in there before still can.
-        Member member = Find(call, request.name) ?? Nobody(call, request.name);
+        // Devices that have signed in before are counted apart, so that somebody who guesses does not lock them out.
+        Member member = Find(call, request.name) ?? DecoyFor(call, request.name);
         string device = Credentials.Hash(request.player_code);
         bool isKnown = member.Devices.Contains(device);
         string secret = isKnown ? $"{MemberKey(member.Name)} {device}" : MemberKey(member.Name);
-        if (!call.Guesses.MayTry(call.From, secret)
-            || !(isKnown || call.Limit.Allows(call.From, WrongPasswords, Limits.WrongPasswordsAnHour)))
+        if (!(isKnown || call.Limit.Allows(call.From, WrongPasswords, Limits.WrongPasswordsAnHour))
+            || !call.Limit.Allows(call.From, secret, Limits.GuessesAnHour))
         {
             return Refuse(Code.INVALID_ACCOUNT_STATUS);
         }
 
-        // Older games do not say which server they mean.
+        // Older games do not include the server in the proof.
         byte[] nonce = NonceFor(request.player_code, member);
         bool IsFor(string server) => PasswordProof.IsRight(request.proof, member.Verifier, nonce, server);
-        bool isRight = IsFor(ServerKey.IdOf(call)) || IsFor("");
-        call.Guesses.Note(call.From, secret, isRight);
-        if (isRight && !isKnown)
+        if (!IsFor(ServerKey.IdOf(call)) && !IsFor(""))
         {
-            // A whole school may sign in from one address.
+            return Refuse(Code.INVALID_PASSWORD);
+        }
+
+        // Only wrong passwords count: a whole school may sign in from one address.
+        call.Limit.TakeBack(call.From, secret);
+        if (!isKnown)
+        {
             call.Limit.TakeBack(call.From, WrongPasswords);
         }
 
-        return isRight ? Admit(call, request.player_code, member) : Refuse(Code.INVALID_PASSWORD);
+        return Admit(call, request.player_code, member);
     }
 
-    /// <summary>
-    /// Whoever has just proved his account may give it another password. His other devices then have to prove it.
-    /// </summary>
+    /// <summary>Sets a new password, if the player has just signed in. All other devices are signed out.</summary>
     [Post("/v1/members/password")]
     public static PL_GoogleLogin ChangePassword(Call call, Web_Member request)
     {
@@ -131,12 +133,12 @@ internal static partial class Members
             : Refuse(Code.INVALID_PASSWORD);
     }
 
-    /// <summary>Who is signed in on a device.</summary>
+    /// <summary>Returns the account that a device is signed in to.</summary>
     [Post("/v1/members/profile")]
     public static PL_GoogleLogin Profile(Call call, SendData request) =>
         SignedInBy(call, request.player_code) is { } member ? Describe(member) : Refuse(Code.NOT_FOUND_ACCOUNT);
 
-    /// <summary>How the account's owner wants to be shown.</summary>
+    /// <summary>Changes the name and the photo that others see.</summary>
     [Post("/v1/members/change_profile")]
     public static PL_GoogleLogin ChangeProfile(Call call, Web_Member request)
     {
@@ -152,7 +154,7 @@ internal static partial class Members
             : Refuse(Code.INVALID_ARGUMENT);
     }
 
-    /// <summary>The device then has to prove the name again.</summary>
+    /// <summary>Signs a device out.</summary>
     [Post("/v1/members/sign_out")]
     public static Web_NormalResult SignOut(Call call, SendData request)
     {
@@ -160,7 +162,7 @@ internal static partial class Members
         return new() { state = Web_Result.Success };
     }
 
-    /// <summary>The name that this player has proved last; null for one who has not.</summary>
+    /// <summary>The name of the account that this player is signed in to, or null.</summary>
     public static string? ProvedBy(Call call, string playerCode) => ProvedByHash(call, Credentials.Hash(playerCode));
 
     /// <inheritdoc cref="ProvedBy"/>
@@ -170,11 +172,11 @@ internal static partial class Members
             ? member.Name
             : null;
 
-    /// <summary>The name that this player has proved has another password now, or another owner.</summary>
+    /// <summary>Whether the player was signed in to an account that has another password or owner by now.</summary>
     public static bool MustProveAgain(Call call, string playerCode) =>
         call.Accounts.Note<Proof>(ProofKey(Credentials.Hash(playerCode))) is not null && ProvedBy(call, playerCode) is null;
 
-    /// <summary>What was proved under a player's former code counts under his new one.</summary>
+    /// <summary>Keeps a player signed in when his player code is replaced.</summary>
     public static void MoveProof(Call call, Func<string, bool> isFormer, string newHash)
     {
         if (call.Accounts.Note<Proof>(ProofKey(newHash)) is null
@@ -201,9 +203,7 @@ internal static partial class Members
         call.Accounts.SetNote<Member>(MemberKey(name), null);
     }
 
-    /// <summary>
-    /// Makes room: the oldest name that has led to no team is forgotten, with what its owner had begun. False when there is none.
-    /// </summary>
+    /// <summary>Makes room by deleting the oldest name that has led to no team. Returns false if there is none.</summary>
     private static bool ForgetIdle(Call call)
     {
         IEnumerable<int> LinkedTo(string name) => call.Accounts.Lists.From(ListId.Member(name)).Select(place => place.UserIndex);
@@ -230,7 +230,7 @@ internal static partial class Members
         return Keep(call, member with { Devices = [.. devices.TakeLast(MostDevices)], SignIns = member.SignIns + 1 });
     }
 
-    /// <summary>It also shuts the other devices out of the team, where they have a key of their own.</summary>
+    /// <summary>Changes the password, and revokes the keys of the other devices to the linked team.</summary>
     private static Member WithNewPassword(Call call, Web_Member request, Member member)
     {
         if (call.Accounts.Find(ListId.Member(member.Name)) is { } team
@@ -251,8 +251,8 @@ internal static partial class Members
     }
 
     /// <summary>
-    /// What a sign-in on this device has to be proved with. On the owner's devices it changes with each that succeeds, and with
-    /// nothing that a stranger does. On others it stays, or he would see by it that there is such a name.
+    /// Returns the challenge for a sign-in. For the owner's devices it changes after each success, and strangers cannot change
+    /// it. For other devices it stays the same, as a change would show that the name exists.
     /// </summary>
     private static byte[] NonceFor(string playerCode, Member member)
     {
@@ -261,8 +261,8 @@ internal static partial class Members
         return HMACSHA256.HashData(s_nonceKey, Encoding.UTF8.GetBytes(text));
     }
 
-    /// <summary>Looks like an account with a password, and always like the same one. Nobody gets into it.</summary>
-    private static Member Nobody(Call call, string name)
+    /// <summary>Makes up an account for an unknown name. It is always the same one, and no password opens it.</summary>
+    private static Member DecoyFor(Call call, string name)
     {
         byte[] secret = call.Accounts.Note("nobody's key", () => RandomNumberGenerator.GetBytes(PasswordProof.VerifierSize));
         string tidy = TypedName.Tidy(name);
@@ -271,7 +271,7 @@ internal static partial class Members
         return new(tidy, made[..PasswordProof.SaltSize], made);
     }
 
-    /// <summary>The game knows the account by what its record calls the e-mail: that is the name, which never changes.</summary>
+    /// <summary>Describes the account to the game, which expects its name in the e-mail field.</summary>
     private static PL_GoogleLogin Describe(Member member) => new()
     {
         state = Web_Result.Success,
@@ -298,7 +298,7 @@ internal static partial class Members
 
     private static string ProofKey(string playerCodeHash) => $"proof {playerCodeHash}";
 
-    /// <summary>An older account may have a name that is not tidy.</summary>
+    /// <summary>Finds an account. Older ones may have a name that <see cref="TypedName"/> would change.</summary>
     private static Member? Find(Call call, string name) =>
         call.Accounts.Note<Member>(MemberKey(name)) ?? call.Accounts.Note<Member>(MemberKey(TypedName.Tidy(name)));
 
@@ -308,7 +308,7 @@ internal static partial class Members
         return Describe(member);
     }
 
-    /// <summary>The salt tells the account from a later one of the same name.</summary>
+    /// <summary>The salt detects that the name belongs to another account by now.</summary>
     [Note("proof")]
     private sealed record Proof(string Name, byte[] Salt)
     {

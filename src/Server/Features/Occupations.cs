@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>Battles for the stages that a pitcher can hold.</summary>
+/// <summary>Battles for stages, which a pitcher can then hold.</summary>
 internal static class Occupations
 {
     private const E_GAME_MODE Mode = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE;
@@ -72,7 +72,7 @@ internal static class Occupations
     ];
 
     /// <summary>
-    /// Another pitcher takes the place: what is left of its time after the first day grows or shrinks as he is better or worse.
+    /// Changes how long a stage is held when its pitcher is replaced, by how good both are. The first day stays.
     /// </summary>
     public static void HandOver(Call call, byte place, Card leaving, Card coming)
     {
@@ -87,7 +87,7 @@ internal static class Occupations
         }
     }
 
-    /// <summary>The moment at which a rival club takes the stage back is drawn at once. The first day is safe.</summary>
+    /// <summary>Gives the stage to the player, and draws when a rival takes it back: never on the first day.</summary>
     private static void Take(Call call, R_VEXIL_GAME_END report)
     {
         Account player = call.Player;
@@ -112,7 +112,7 @@ internal static class Occupations
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_OCCUPY_SUCCESS);
     }
 
-    /// <summary>How long such a pitcher holds a stage after the first day: 4 days for the plainest, 12 for the best.</summary>
+    /// <summary>The average days that a pitcher holds a stage after the first: from 4 to 12 for the best.</summary>
     private static double UsualDays(Card pitcher) => 3 + pitcher.Grade + (0.2 * (pitcher.Level - 1));
 
     private static (Account? Owner, Holding? Holding) HeldBy(Call call, int stageUid)
@@ -121,7 +121,7 @@ internal static class Occupations
         return (owner, owner?.Holdings.Find(held => held.StageUid == stageUid && held.LastsAt(call.Now)));
     }
 
-    /// <summary>Where no person holds a stage, rivals have every second one and those that somebody has lost.</summary>
+    /// <summary>Returns the holder of a stage. Rivals hold every second one, and those that a person has lost.</summary>
     private static OccupationBlock? HolderOf(Call call, SI_SINGLE_STAGE stage)
     {
         if (HeldBy(call, stage.m_usTeamID) is ({ } owner, { } held))
@@ -150,8 +150,8 @@ internal static class Occupations
             && HeldBy(call, stage.m_usTeamID).Holding is null;
 
     /// <summary>
-    /// The best rival has 80 to 120 % of the stage's points, but less than all where the stage is free at first. His score never
-    /// changes, whoever holds the stage.
+    /// The score of one of the stage's rivals. The best has 80 to 120 % of the stage's points, but below 100 % if the stage is
+    /// free at first. It never changes.
     /// </summary>
     private static RivalScore RivalAt(SI_SINGLE_STAGE stage, int place)
     {

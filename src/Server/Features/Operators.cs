@@ -1,11 +1,13 @@
 namespace Longball.Server;
 
-/// <summary>What those who run the game may read and change of any account. Teams have the index of their user.</summary>
+/// <summary>Requests of operators, who may read and change any account. A team has the same index as its user.</summary>
 internal static class Operators
 {
     private const string KeyVariable = "LONGBALL_OPERATOR_KEY";
 
-    /// <summary>The key that this machine gives its server: a whole number from 1. With anything else nobody is let in.</summary>
+    /// <summary>
+    /// Reads the operators' key from the environment: a whole number from 1. Without it there are no operators.
+    /// </summary>
     public static int? ReadKey()
     {
         string words = Environment.GetEnvironmentVariable(KeyVariable) ?? "";
@@ -66,7 +68,7 @@ internal static class Operators
         return new(0, account.UserIndex, account.UserIndex);
     }
 
-    /// <summary>This server keeps no records of what players have done.</summary>
+    /// <summary>Returns a team's players. Their records are empty, as this server keeps none.</summary>
     public static A_DEVMAN_TEAM_DATA ReadTeam(Call call, R_DEVMAN_TEAM_DATA request)
     {
         Admit(call, request.Key);
@@ -87,13 +89,13 @@ internal static class Operators
         return new(0, 0, 0, request.IsBatter, new int[CardRecordBlock.Places]);
     }
 
-    /// <summary>Refuses with this result whoever has not got the key. It is short enough to be guessed.</summary>
+    /// <summary>Refuses anybody without the key. It is short, so wrong tries are limited.</summary>
     private static void Admit(Call call, int key, byte result = Refusal.Invalid)
     {
         const string secret = "the operators' key";
-        Refusal.Unless(call.Guesses.MayTry(call.From, secret), result, "a pause after wrong keys");
-        call.Guesses.Note(call.From, secret, key == call.OperatorKey);
+        Refusal.Unless(call.Limit.Allows(call.From, secret, Limits.GuessesAnHour), result, "fewer wrong keys this hour");
         Refusal.Unless(key == call.OperatorKey, result, secret);
+        call.Limit.TakeBack(call.From, secret);
     }
 
     private static Account Find(Call call, int userIndex, int teamIndex) =>

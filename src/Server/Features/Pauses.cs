@@ -1,13 +1,13 @@
 namespace Longball.Server;
 
-/// <summary>The ladder of rewarded pauses, which starts anew each midnight.</summary>
+/// <summary>The ladder of rewarded pauses, which starts again at midnight.</summary>
 internal static class Pauses
 {
     public const int SecondsBetween = 30;
 
     public static A_ADS_REWARD_LIST Look(Call call, R_ADS_REWARD_LIST request) => new(0, Standing(call));
 
-    /// <summary>An ad that has run over midnight pays the step that it was watched for, on yesterday's ladder.</summary>
+    /// <summary>Pays a step. An ad that was started before midnight pays the step that it had on the day before.</summary>
     public static A_ADS_REWARD_REWARD Climb(Call call, R_ADS_REWARD_REWARD request)
     {
         Account player = call.Player;

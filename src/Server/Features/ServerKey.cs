@@ -4,7 +4,7 @@ using Code = Longball.Game.Account.enumPlatformError;
 namespace Longball.Server;
 
 /// <summary>
-/// Who this server is. The key is kept with the saved games: where they go it goes, and their players are known there.
+/// The server's identity. Its key is stored with the saved games and moves with them, so players recognise the server.
 /// </summary>
 internal static class ServerKey
 {
@@ -24,13 +24,13 @@ internal static class ServerKey
         }
         catch (CryptographicException error)
         {
-            // Wine, for one, makes no keys. Whoever plays at home needs none.
+            // Wine, for one, cannot create keys. Only players from other machines need one.
             call.Limit.Warn(call.From, $"it cannot prove who it is: {error.Message}");
             return new() { state = Web_Result.Of(Code.FAIL_ISSUE_TOKEN) };
         }
     }
 
-    /// <summary>Empty where <see cref="Prove"/> fails: a game at home then knows none either.</summary>
+    /// <summary>The server's id; empty if it has no key.</summary>
     public static string IdOf(Call call)
     {
         try

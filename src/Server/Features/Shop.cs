@@ -9,7 +9,7 @@ internal static class Shop
             .Where(kind => kind is >= SHOP_PRODUCT_TYPE2.E_UNIFORM_TOP and <= SHOP_PRODUCT_TYPE2.E_EMBLEM),
     ];
 
-    /// <summary>The piece goes into the inventory; the game puts it on by a request of its own.</summary>
+    /// <summary>Buys a piece of gear for the inventory. The game puts it on with another request.</summary>
     public static A_BUY_EQUIP_ITEM BuyGear(Call call, R_SHOP_BUY request)
     {
         Account player = call.Player;
@@ -29,7 +29,7 @@ internal static class Shop
         return new(0, gems, player.Wallet.Gems, player.Wallet.Gold);
     }
 
-    /// <summary>The shop has no such product yet.</summary>
+    /// <summary>Buys rubies. The shop does not sell any yet.</summary>
     public static A_EXCHANGE_CASHTORUBY BuyRubies(Call call, R_EXCHANGE_CASHTORUBY request)
     {
         Account player = call.Player;
@@ -39,7 +39,7 @@ internal static class Shop
         return new(0, player.Wallet.Gems, player.Wallet.Rubies);
     }
 
-    /// <summary>Gems cost nothing: a sponsor pays them, by letter.</summary>
+    /// <summary>Sends free gems by letter, as a sponsor's gift.</summary>
     public static A_SHOP_PRODUCT_BUY AskSponsor(Call call, R_SHOP_PRODUCT_BUY request)
     {
         Account player = call.Player;

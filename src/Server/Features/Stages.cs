@@ -70,7 +70,7 @@ internal static class Stages
             packageId, loot.Contents);
     }
 
-    /// <summary>A stage opens with enough stars, once the one before it has been cleared.</summary>
+    /// <summary>Whether a stage is open: the one before it is cleared, and the player has enough stars.</summary>
     public static bool IsOpen(Account player, SI_SINGLE_STAGE stage)
     {
         int before = stage.m_btStage > 1 ? stage.m_usTeamID - 1 : SI2SingleStageTBL.KeyOf(stage.m_btLevel - 1, StagesPerLevel);
@@ -85,7 +85,7 @@ internal static class Stages
             call.Player.Stages[stageUid] = won with { BestScore = Math.Max(won.BestScore, score) };
         }
 
-        // The first three lost games give their ticket back. The answer has no room for it, so it comes by letter.
+        // The first three lost games give their ticket back. It comes by letter, as the answer has no field for it.
         if (Enumerable.Range(1, 3).Any(loss => call.Player.Claimed.Add($"loss {loss}")))
         {
             call.Player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.EarlyLoss, ItemIds.Tickets, 1);

@@ -5,7 +5,7 @@ internal static class Talents
 {
     private const int PlainDrawsInARow = 3;
 
-    // A talent's id is ten times its kind plus its badge: 1 B, 2 A, 3 S.
+    // A talent's id is ten times its kind, plus its badge: 1 is B, 2 is A, 3 is S.
     private const int IdsPerKind = 10;
 
     private static readonly float[] s_luckyBadgeOdds = [0, .. SI2LatentTBL.BadgeOdds[1..]];
@@ -17,8 +17,8 @@ internal static class Talents
         new(0, Draw(call, request.CardUid, request.Slot, replace: true));
 
     /// <summary>
-    /// Never a kind that the card has or that does nothing for it, and after three plain badges a better one. Whoever has all
-    /// that are of use draws for a better badge.
+    /// Draws a talent that is of use to the card and of a kind that it does not have. After three B badges a better one is
+    /// certain. A card that has all useful kinds draws a new badge for its present one.
     /// </summary>
     private static TalentBlock Draw(Call call, int cardUid, byte slot, bool replace)
     {
@@ -56,7 +56,7 @@ internal static class Talents
     private static bool IsSameKind(int held, NMLatentData talent) => held / IdsPerKind == talent.m_Index / IdsPerKind;
 
     /// <summary>
-    /// A talent for one sort of pitches is wasted on who throws none of them, and one that raises a full stat on who never tires.
+    /// Whether a talent can help this card: not with pitches that it never throws, nor with a stat that is full.
     /// </summary>
     private static bool IsOfUse(Call call, Card card, NMLatentData talent)
     {

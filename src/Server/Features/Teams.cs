@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>Founding a team and telling its owner all he has.</summary>
+/// <summary>Founds teams, and sends players what they own.</summary>
 internal static class Teams
 {
     private const int StartingBoosters = 3;
@@ -15,7 +15,7 @@ internal static class Teams
         Refusal.Unless(IsAllowedName(call, name), TeamResult.NameInvalid);
         Refusal.Unless(IsFreeName(call, name), TeamResult.NameTaken);
 
-        // The kit and the line-up follow from the choice; what the request says about them is not needed.
+        // The chosen kit determines the line-up. What the request says about both is ignored.
         SI2SelectTeamData kit = Refusal.UnlessFound(call.Tables.Get<SI2SelectTeamTBL>().GetCreateTeamItems(request.TeamItemId));
         int lineupId = Refusal.UnlessFound(call.Tables.Get<SI2CreateTeamInfoTBL>().GetData(kit.m_ID)).m_NMCreateTeamTBL_ID;
         Refusal.Unless(call.Limit.Allows(call.From, "new teams", Limits.NewTeamsAnHour), TeamResult.Refused);
@@ -31,7 +31,7 @@ internal static class Teams
         return new(0, account.UserIndex, account.TeamTableId, account.TeamName, account.IconNo, account.SpecId);
     }
 
-    /// <summary>The card list empties the client's items, so it must come before the play information that brings them.</summary>
+    /// <summary>Sends the team. The card list clears the client's items, so it comes before the play information.</summary>
     public static A_GAME_BASEINFO BaseInfo(Call call, R_GAME_BASEINFO request)
     {
         Account player = call.Player;
@@ -94,7 +94,7 @@ internal static class Teams
         };
     }
 
-    /// <summary>The first change is free; each further one costs more, up to a limit.</summary>
+    /// <summary>Changes the nation. The first time is free, then the price rises up to a limit.</summary>
     public static A_TEAMINFO_COUNTRY ChangeNation(Call call, R_TEAMINFO_COUNTRY request)
     {
         Account player = call.Player;
@@ -116,14 +116,14 @@ internal static class Teams
     public static A_USER_PROFILE_2 Profile(Call call, R_USER_PROFILE_2 request) =>
         new(0, Blocks.Lineup(call.Tables, Find(call, request.TeamIndex)));
 
-    /// <param name="name">As <see cref="TypedName"/> has tidied it.</param>
+    /// <param name="name">A name from <see cref="TypedName.Tidy"/>.</param>
     public static bool IsAllowedName(Call call, string name) =>
         name.Length >= 2 && Outfitter.IsReadable(name) && call.Tables.Get<SI2StringChatModTBL>().Allows(name);
 
     public static bool IsFreeName(Call call, string name) =>
         call.Accounts.Lists.From(ListId.Team(name)).All(other => other.UserIndex == call.UserIndex);
 
-    /// <summary>A person's team or a rival's.</summary>
+    /// <summary>Returns a person's team or a rival's.</summary>
     private static Account Find(Call call, int userIndex)
     {
         Account team = Refusal.UnlessFound(Rivals.Find(call.Tables, userIndex) ?? call.Accounts.Find(userIndex));

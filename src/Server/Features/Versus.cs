@@ -7,10 +7,10 @@ internal static class Versus
     private const E_GAME_MODE WithPerson = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE;
     private const int ShortestSeconds = 30;
 
-    /// <summary>Points by which the next ace is weaker after two defeats.</summary>
+    /// <summary>How much weaker the next rival is after two defeats, in points of the ace's strength.</summary>
     private const int Comfort = 3;
 
-    /// <summary>A match that began earlier may be over at any moment.</summary>
+    /// <summary>A match that began earlier may end at any moment.</summary>
     private static readonly TimeSpan s_usualMatch = TimeSpan.FromMinutes(3);
 
     [BeforeLogin]
@@ -54,8 +54,8 @@ internal static class Versus
     }
 
     /// <summary>
-    /// Two friends who look for each other do not do so in the same second. So while somebody is about who could join, the answer
-    /// is that a person comes first, and the rival follows later if none has come.
+    /// Brings a rival of the computer. While a person could still join, the answer says so, and the rival follows later if nobody
+    /// has: two friends who look for each other do not begin in the same second.
     /// </summary>
     public static A_BSERVER_CHANGE_QUICK_AI_MATCH FindRival(Call call, R_BSERVER_CHANGE_QUICK_AI_MATCH request)
     {
@@ -74,19 +74,19 @@ internal static class Versus
         return BringRival(call, player, fixture);
     }
 
-    /// <summary>For somebody who has waited in vain for a person.</summary>
+    /// <summary>Brings a rival for a player who has waited in vain for a person.</summary>
     public static void BringRival(Call call, int userIndex)
     {
         call.Saved += () => call.Arena.StopWaiting(userIndex);
         if (call.Accounts.Find(userIndex) is { Fixture: { HasOpponent: false, IsRematch: false } fixture } player)
         {
-            call.Told.Add((userIndex, BringRival(call, player, fixture)));
+            call.PacketsForOthers.Add((userIndex, BringRival(call, player, fixture)));
         }
     }
 
     /// <summary>
-    /// Two people have paid when they met, and only hear what they have left. So does who asks again because he has lost the
-    /// answer.
+    /// Takes the price of a match with the computer. In a match with a person both have paid when they met, and only get their
+    /// balance; so does a player who repeats the request.
     /// </summary>
     public static A_BSERVER_VSPLAY_AI_GAME_START Enter(Call call, R_BSERVER_VSPLAY_AI_GAME_START request)
     {
@@ -101,7 +101,7 @@ internal static class Versus
         return new(0, player.Wallet.Gold, player.Wallet.TicketsAt(call.Now));
     }
 
-    /// <summary>Each rival grants one rematch, so whoever asks again has lost the answer.</summary>
+    /// <summary>Takes the price of a rematch. Each rival grants one, so a second request has lost its answer.</summary>
     public static A_BSERVER_VSPLAY_AI_REMATCH_REQUEST EnterRematch(Call call, R_BSERVER_VSPLAY_AI_REMATCH_REQUEST request)
     {
         Account player = call.Player;
@@ -154,15 +154,14 @@ internal static class Versus
 
         Forfeit(call, player);
 
-        // Whoever the other has left alone still gets his win.
+        // A player whose opponent has left keeps the game, to get the win.
         player.Game = contest?.HasLeft(player.UserIndex) == false ? player.Game : null;
         player.HasUntoldDefeat = false;
         return new(0, Leagues.Standing(player));
     }
 
     /// <summary>
-    /// An open match against the computer that its player does not come back to is lost, or closing the window would undo every
-    /// defeat.
+    /// Counts an open match against the computer as lost. Otherwise closing the window would undo every defeat.
     /// </summary>
     public static void Forfeit(Call call, Account player)
     {
@@ -174,20 +173,23 @@ internal static class Versus
     }
 
     /// <summary>
-    /// A match between people is settled when one of them leaves. Who finds it still open at a login has seen the server stop, or
-    /// was cut off by no fault of his, and gets back what he paid.
+    /// Gives back what the player paid for a match with a person that does not count, or that a restart has ended. As with any
+    /// other game, a player whose own connection broke gets it only once in a row, or pulling the cable would undo every defeat.
     /// </summary>
     public static void ReturnEntry(Call call, Account player)
     {
-        if (player.Game is { Mode: WithPerson, IsSettled: false } game && call.Arena.IsSpared(player.UserIndex))
+        bool hasLeftAlone = call.Arena.Find(player.UserIndex)?.HasLeftAlone(player.UserIndex) == true;
+        if (player.Game is { Mode: WithPerson, IsSettled: false } game && call.Arena.IsRefunded(player.UserIndex)
+            && !(hasLeftAlone && game.IsSecondTry))
         {
             Games.Return(call, player, game);
             player.Game = null;
+            player.WasPaidBack = hasLeftAlone;
         }
     }
 
     /// <summary>
-    /// Pays the sides of a match between people that are due, or back what they paid, and tells who is left alone.
+    /// Stores the results of a match between people, or gives back what they paid, and tells a player whose opponent has left.
     /// </summary>
     public static void Settle(Call call, Contest contest)
     {
@@ -206,14 +208,14 @@ internal static class Versus
                 player.Game = player.Game with { IsSettled = true };
             }
 
-            if (contest.TellOfLeaving(userIndex, Leagues.Standing(player)) is { } farewell)
+            if (contest.OpponentLeftPacket(userIndex, Leagues.Standing(player)) is { } farewell)
             {
-                call.Told.Add((userIndex, farewell));
+                call.PacketsForOthers.Add((userIndex, farewell));
             }
         }
     }
 
-    /// <summary>He is in no match, or near the end of one, and could pay the entry.</summary>
+    /// <summary>Whether a player could soon join this league: he can pay, and is in no match or near the end of one.</summary>
     private static bool MayJoin(Call call, int userIndex, int league) =>
         call.Accounts.Find(userIndex) is { HasTeam: true } other && Leagues.CheckEntry(call, other, league) == 0
         && (other.Game is not { IsVersus: true, IsSettled: false } game || call.Now - game.StartedAt > s_usualMatch);
@@ -229,7 +231,7 @@ internal static class Versus
             Blocks.Lineup(call.Tables, rival));
     }
 
-    /// <summary>Whoever waits longest in this league is the opponent. Otherwise a match is opened and waits for one.</summary>
+    /// <summary>Pairs the player with the one who has waited longest in this league, or lets him wait.</summary>
     private static (byte Result, int MatchUid) Search(Call call, int league, int[] boosters)
     {
         Account player = call.Player;
@@ -249,7 +251,7 @@ internal static class Versus
         return (0, player.Fixture.MatchUid);
     }
 
-    /// <summary>Both pay at once. Chance says who bats first.</summary>
+    /// <summary>Starts a match between two people. Both pay now, and chance decides who bats first.</summary>
     private static int Pair(Call call, Account host, int league, int[] boosters)
     {
         Account guest = call.Player;
@@ -260,7 +262,7 @@ internal static class Versus
         Leagues.Pay(call, home, WithPerson, fixture);
         call.Saved += () => call.Arena.Open(fixture.MatchUid, league, away.UserIndex, home.UserIndex);
         call.Pushes.Add(Introduce(host, hostsBoosters));
-        call.Told.Add((host.UserIndex, Introduce(guest, boosters)));
+        call.PacketsForOthers.Add((host.UserIndex, Introduce(guest, boosters)));
         return fixture.MatchUid;
 
         E_BSERVER_MATCH_JOIN Introduce(Account other, int[] brought) => new(

@@ -11,7 +11,7 @@ internal static class Wardrobe
         return new(0, Outfitter.Wear(call.Tables, call.Player, item)?.Uid ?? 0, item.Uid, (byte)row.m_EquipType);
     }
 
-    /// <summary>The game does not move emblems between its lists, so it may well ask for the one that is worn.</summary>
+    /// <summary>Puts on an emblem. The game may ask for the one that is worn, as it never moves them.</summary>
     public static A_EMBLEM_ITEM_EQUIP ChooseEmblem(Call call, R_EMBLEM_ITEM_EQUIP request)
     {
         Item item = Refusal.UnlessFound(call.Player.Items.Find(item => item.Uid == request.ItemUid));
@@ -27,7 +27,7 @@ internal static class Wardrobe
         return new(0, item.Uid, call.Player.Wallet.Gold);
     }
 
-    /// <summary>Photo, hand and batting form stay: they have requests and prices of their own.</summary>
+    /// <summary>Changes the ace's look, except for photo, hand and batting form, which have requests of their own.</summary>
     public static A_TEAMCARD_CUSTOMIZE ChangeLook(Call call, R_TEAMCARD_CUSTOMIZE request)
     {
         FigureBlock figure = request.Figure;

@@ -3,41 +3,41 @@ using System.Net;
 
 namespace Longball.Server;
 
-/// <summary>All that a handler works with. The accounts it reads through this are saved when it returns.</summary>
+/// <summary>Everything that a handler works with. Accounts that it reads through this are saved when it returns.</summary>
 internal sealed record Call(
     AccountStore.Change Accounts, TBLManager2 Tables, DateTimeOffset Now, Random Random, IPEndPoint Address, IPAddress From,
-    Guid Connection, IReadOnlyDictionary<int, Session> Online, Places Places, Arena Arena, GuessLimit Guesses,
-    HourlyLimit Limit, Mailer Mailer, int? OperatorKey)
+    Guid Connection, IReadOnlyDictionary<int, Session> Online, Places Places, Arena Arena, HourlyLimit Limit,
+    Mailer Mailer, int? OperatorKey)
 {
-    /// <summary>Who is logged in on the connection, or 0. A handler logs in and out by setting it.</summary>
+    /// <summary>The user who is logged in on the connection, or 0. A handler logs in or out by setting it.</summary>
     public int UserIndex { get; set; }
 
-    /// <summary>Packets that follow the answer.</summary>
+    /// <summary>Packets to send after the answer.</summary>
     public List<object> Pushes { get; } = [];
 
     /// <summary>Packets for other players who are logged in.</summary>
-    public List<(int To, object Packet)> Told { get; } = [];
+    public List<(int To, object Packet)> PacketsForOthers { get; } = [];
 
-    /// <summary>What changes in memory or goes out, once the accounts have been saved.</summary>
+    /// <summary>Runs once the accounts have been saved: for changes in memory, and for packets and e-mails.</summary>
     public Action? Saved { get; set; }
 
-    /// <summary>Announcements to everybody who is playing; those with a nation only to its own players.</summary>
+    /// <summary>Announcements to everybody who is online. Those with a nation go only to its own players.</summary>
     public List<(N_BROAD_CAST Words, ushort? Nation)> News { get; } = [];
 
-    /// <summary>The caller's account. Asking refuses the request of somebody who has not logged in.</summary>
+    /// <summary>The caller's account. Refuses the request if nobody has logged in.</summary>
     public Account Account => Refusal.UnlessFound(Accounts.Find(UserIndex));
 
-    /// <summary>Like <see cref="Account"/>, and the team must have been founded.</summary>
+    /// <summary>As above, but also refuses the request if the account has no team.</summary>
     public Account Player => Account is { HasTeam: true } account ? account : throw new Refusal(Refusal.Invalid, "no team yet");
 
     public void Announce(E_BROAD_CAST_TYPE type, int subject, int value1, int value2) => News.Add((
         new N_BROAD_CAST(0, (byte)type, 0, subject, value1, value2, 0, 0, Player.TeamName, 0, 0), null));
 
-    /// <summary>The digits yyyyMMddHHmmss.</summary>
+    /// <summary>The current time as the digits yyyyMMddHHmmss.</summary>
     public long ServerTime =>
         long.Parse(Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
-    /// <summary>Days are the player's own, from midnight to midnight. Day 0 was a Monday.</summary>
+    /// <summary>The number of the player's local day. Day 0 was a Monday.</summary>
     public int Day => DayOf(Now);
 
     public int Week => WeekOf(Now);
@@ -48,12 +48,12 @@ internal sealed record Call(
 
     public static int DayOf(DateTimeOffset moment) => DateOnly.FromDateTime(moment.DateTime).DayNumber;
 
-    /// <summary>From Monday to Sunday.</summary>
+    /// <summary>The number of the week, from Monday to Sunday.</summary>
     public static int WeekOf(DateTimeOffset moment) => DayOf(moment) / 7;
 
     /// <summary>0 when the moment has passed.</summary>
     public int SecondsUntil(DateTimeOffset moment) => (int)Math.Clamp(Math.Ceiling((moment - Now).TotalSeconds), 0, int.MaxValue);
 
-    /// <summary>The game counts down by its own clock, so it may be two seconds early.</summary>
+    /// <summary>Whether the moment has come. Allows two seconds, as the game counts down by its own clock.</summary>
     public bool IsDue(DateTimeOffset moment) => SecondsUntil(moment) <= 2;
 }

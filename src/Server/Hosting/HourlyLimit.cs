@@ -3,8 +3,8 @@ using System.Net;
 namespace Longball.Server;
 
 /// <summary>
-/// Counts what each address does within the hour, so that nobody uses up another's share. A server that starts anew has forgotten
-/// it.
+/// Limits what one address can do within an hour, so that it does not use up what others need. The counts are kept only in
+/// memory.
 /// </summary>
 internal sealed class HourlyLimit(TimeProvider time)
 {
@@ -12,7 +12,7 @@ internal sealed class HourlyLimit(TimeProvider time)
     private readonly Dictionary<(IPAddress From, string What), int> _done = [];
     private int _hour;
 
-    /// <summary>Whether this is one of the first so many.</summary>
+    /// <summary>Counts an action. Returns false once the address has used up its number for this hour.</summary>
     public bool Allows(IPAddress from, string what, int most)
     {
         lock (_turn)
@@ -23,7 +23,7 @@ internal sealed class HourlyLimit(TimeProvider time)
         }
     }
 
-    /// <summary>The last one has turned out not to count.</summary>
+    /// <summary>Takes back the last count of an action.</summary>
     public void TakeBack(IPAddress from, string what)
     {
         lock (_turn)
@@ -32,8 +32,8 @@ internal sealed class HourlyLimit(TimeProvider time)
         }
     }
 
-    /// <summary>Notes something that anybody can bring about. Whoever does so without end does not fill the log.</summary>
-    /// <param name="fault">The server's own.</param>
+    /// <summary>Logs something that anybody can cause. The number of lines is limited, so that nobody can fill the log.</summary>
+    /// <param name="fault">An exception that is the server's own fault.</param>
     public void Warn(IPAddress from, string text, Exception? fault = null)
     {
         if (!Allows(from, fault is null ? "warnings" : "faults", Limits.WarningsAnHour))

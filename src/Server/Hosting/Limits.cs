@@ -1,60 +1,63 @@
 namespace Longball.Server;
 
 /// <summary>
-/// What the server has room for, and what one address may take of it. A stranger then uses up only the share of his own address:
-/// he would have to found teams for two days to shut out newcomers. That has to do for a whole school, which may sit behind one
-/// router. The server listens at IPv4 addresses only: of the longer ones everybody has more than can be counted. What a host has
-/// to know of it is in <c>docs/limits.md</c>.
+/// What the server has room for, and how much of it one address may use. A stranger can then use up only his own share: to shut
+/// out newcomers, he would have to found teams for two days. The shares are large enough for a whole school behind one router.
+/// The server listens only on IPv4, as everybody has countless IPv6 addresses. <c>docs/limits.md</c> tells hosts about these
+/// limits.
 /// </summary>
 internal static class Limits
 {
     /// <summary>
-    /// At once, and not counting those at the server's own machine. Every request waits for those of all others.
+    /// Players online at once, not counting those at the server's own machine. Every request waits for those of all others.
     /// </summary>
     public const int Players = 200;
 
-    /// <summary>Of games, for those who are on their way in. They need a second or two, and all may come at once.</summary>
-    public const int Lines = Players + 64;
+    /// <summary>Of games: those of all players, and some for clients that are about to log in.</summary>
+    public const int Connections = Players + 64;
 
-    /// <summary>A start and a login read through the lists of all of them.</summary>
+    /// <summary>The server reads all of them at its start, and their lists at each login.</summary>
     public const int Teams = 10_000;
 
-    /// <summary>A school's first lesson.</summary>
+    /// <summary>Enough for a school's first lesson.</summary>
     public const int NewTeamsAnHour = 250;
 
     /// <summary>
-    /// The oldest whose owner is not online gives way to a new one. A newcomer is online within a second or two, and in that time
-    /// the server could not open so many.
+    /// Beyond this, the oldest whose owner is offline is deleted. Newcomers are online within a second or two, in which the
+    /// server could not create so many accounts.
     /// </summary>
     public const int TeamlessAccounts = 10_000;
 
-    /// <summary>Names with a password.</summary>
+    /// <summary>Member accounts, which have a name and a password.</summary>
     public const int Members = 10_000;
 
-    /// <summary>Names and their codes are for few: most play as guests.</summary>
+    /// <summary>New member accounts, and e-mailed codes. Most people play as guests and need neither.</summary>
     public const int NewMembersAnHour = 100;
 
     /// <summary>
-    /// On devices that have not signed in before, whatever the name: nobody goes through all names with the usual passwords.
+    /// On devices that have not signed in before, for all names together: nobody can try common passwords on every name.
     /// </summary>
     public const int WrongPasswordsAnHour = 100;
 
-    /// <summary>E-mails for one mailbox.</summary>
+    /// <summary>Wrong tries at one secret: the password of a name, or the operators' key.</summary>
+    public const int GuessesAnHour = 10;
+
+    /// <summary>E-mails to one address.</summary>
     public const int CodesAnHour = 5;
 
-    /// <summary>Lines in the log: some 100 kilobytes.</summary>
+    /// <summary>Lines in the log: about 100 kilobytes.</summary>
     public const int WarningsAnHour = 1000;
 
-    /// <summary>What games tell the log of their own accord. Their reports are longer than their notes.</summary>
+    /// <summary>What games send for the log by themselves. Reports are longer than notes.</summary>
     public const int ReportsAnHour = 200;
     public const int NotesAnHour = 500;
 
-    /// <summary>Lines of the web port. A game has one or two, and only while it asks.</summary>
-    public const int WebLines = 1024;
+    /// <summary>Connections to the HTTP port. A game has one or two, and only during a request.</summary>
+    public const int WebConnections = 1024;
 
     /// <summary>
-    /// With a silent line. A game repeats what got lost after up to 19 seconds, and it looks for its server for 20 before it
-    /// tells its player.
+    /// After this time a silent client counts as gone. Lost packets may arrive up to 19 seconds late, and a game looks for its
+    /// server for 20 seconds before it tells the player.
     /// </summary>
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(25);
 }

@@ -4,8 +4,7 @@ using System.Net.Mail;
 namespace Longball.Server;
 
 /// <summary>
-/// Hands letters to a mail server, enciphered unless that runs on this machine. There is none unless this one was given its
-/// address.
+/// Sends e-mails through a mail server, encrypted unless that runs on this machine. Without a mail server it sends none.
 /// </summary>
 internal sealed class Mailer(Uri? server)
 {
@@ -16,7 +15,7 @@ internal sealed class Mailer(Uri? server)
     public bool IsReady => server is not null;
 
     /// <summary>
-    /// What this machine gives its server: smtp://USER:PASSWORD@HOST:PORT/SENDER, where user and port may be missing.
+    /// Reads the mail server from the environment: smtp://USER:PASSWORD@HOST:PORT/SENDER, with or without user and port.
     /// </summary>
     public static Uri? ReadServer()
     {
@@ -29,18 +28,18 @@ internal sealed class Mailer(Uri? server)
 
         if (words != "")
         {
-            // It may hold a password, so it stays out of the log.
+            // The value may contain a password, so it is not logged.
             Log.Warning($"Server: {ServerVariable} is not smtp://USER:PASSWORD@HOST:PORT/SENDER, so no e-mail can be sent.");
         }
 
         return null;
     }
 
-    /// <summary>An address alone, without a name.</summary>
+    /// <summary>Whether the text is an e-mail address, without a name beside it.</summary>
     public static bool IsAddress(string text) =>
         text.Length <= 254 && MailAddress.TryCreate(text, out MailAddress? address) && address.Address == text;
 
-    /// <summary>Nobody waits for the outcome: it would tell a stranger whose address is known here.</summary>
+    /// <summary>Sends an e-mail in the background: a delay would tell strangers which addresses are known.</summary>
     public void Send(string address, string subject, string text)
     {
         if (server is not null)

@@ -4,10 +4,10 @@ using System.Net;
 namespace Longball.Server;
 
 /// <summary>
-/// Who has a place on the server. It belongs to an account as long as that is heard of, and a while longer, so whoever changes
-/// lines keeps it. When all are taken, somebody gives way to a newcomer: first whoever is heard of no more, and then, at the
-/// address with the most players, the newcomer counted with his, the youngest account that is not busy. If that is the
-/// newcomer's, the server is full.
+/// The players who have a place on the server. An account keeps its place for a while after it was last heard, so a change of
+/// connections does not cost it. When all places are taken, a newcomer replaces somebody: first an account that has fallen
+/// silent, then the youngest account that is not busy at the address with the most players, counting the newcomer. If that is the
+/// newcomer's own account, the server is full.
 /// </summary>
 /// <remarks>
 /// Each change makes the addresses more even, or somebody at one of them older. So it ends by itself, however often everybody
@@ -21,10 +21,10 @@ internal sealed class Places(int count, TimeProvider time)
     private TimeSpan Now => time.GetElapsedTime(0);
 
     /// <summary>
-    /// Answers the account that has to give way: 0 if none has to, and the newcomer's own if there is no place.
+    /// Returns the account that has to give up its place: 0 if none has to, and the newcomer's own if there is no place for it.
     /// </summary>
-    /// <param name="account">Accounts count up, so the highest number is the youngest.</param>
-    public int FindLoser(int account, IPAddress from, Predicate<int> isBusy)
+    /// <param name="account">The newcomer's. Numbers go up, so the youngest account has the highest.</param>
+    public int FindAccountToEvict(int account, IPAddress from, Predicate<int> isBusy)
     {
         if (_guests.Count < count || _guests.ContainsKey(account))
         {
@@ -54,7 +54,7 @@ internal sealed class Places(int count, TimeProvider time)
 
     public void Leave(int account) => _guests.TryRemove(account, out _);
 
-    /// <summary>A sign of life. It comes from the line itself, at any time.</summary>
+    /// <summary>Records that an account is alive. Connections call this at any time, from any thread.</summary>
     public void Hear(int account) => _guests.GetValueOrDefault(account)?.HeardAt = Now;
 
     private sealed record Guest(int Account, IPAddress From)

@@ -3,13 +3,13 @@ using System.Runtime.CompilerServices;
 
 namespace Longball.Server;
 
-/// <summary>Thrown by a handler to say no: whatever it has changed is forgotten, and the answer carries the result.</summary>
+/// <summary>Thrown by a handler to refuse a request. All changes are dropped, and the answer carries the result.</summary>
 internal sealed class Refusal(byte result, string reason) : Exception(reason)
 {
-    /// <summary>The request breaks the rules. No answer gives this number a meaning of its own.</summary>
+    /// <summary>The request breaks the rules. No packet uses this number for anything else.</summary>
     public const byte Invalid = 100;
 
-    /// <summary>The server could not do its part, for example because the disk is full.</summary>
+    /// <summary>The server has failed, for example because the disk is full.</summary>
     public const byte Unavailable = Protocol.NotSaved;
 
     public byte Result => result;

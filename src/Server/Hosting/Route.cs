@@ -3,13 +3,13 @@ using System.Reflection;
 
 namespace Longball.Server;
 
-/// <summary>Marks a handler that also serves those who have not logged in.</summary>
+/// <summary>Marks a handler that may be called before logging in.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 internal sealed class BeforeLoginAttribute : Attribute;
 
 /// <summary>
-/// The handler of one request. Every public static method of this assembly that takes a <see cref="Call"/> and a packet record
-/// is one; what it returns is the answer.
+/// The handler of a request. Every public static method of this assembly that takes a <see cref="Call"/> and a packet record is
+/// one, and returns the answer.
 /// </summary>
 internal sealed record Route(PacketInfo Request, MethodInfo Handler)
 {
@@ -32,7 +32,7 @@ internal sealed record Route(PacketInfo Request, MethodInfo Handler)
             : Invoke(call, request);
     }
 
-    /// <summary>The answer that says no, echoing the request's fields of the same name; null when there is none.</summary>
+    /// <summary>Returns the answer to a refused request, with the request's fields of the same names, or null.</summary>
     public object? Refuse(object? request, byte result)
     {
         Type? record = Request.Answer?.Record;

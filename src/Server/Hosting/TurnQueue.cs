@@ -3,8 +3,8 @@ using System.Net;
 namespace Longball.Server;
 
 /// <summary>
-/// Lets one request through at a time. The addresses take turns: whoever asks without pause waits behind his own requests, and
-/// nobody else behind more than one of them.
+/// Lets one request through at a time. Addresses take turns, so somebody who sends requests without pause only delays his own,
+/// and everybody else by one request at most.
 /// </summary>
 internal sealed class TurnQueue
 {
@@ -13,10 +13,10 @@ internal sealed class TurnQueue
     private readonly Queue<IPAddress> _order = [];
     private bool _isTaken;
 
-    /// <summary>Ends when the turn has come. Then <see cref="Leave"/> has to follow.</summary>
+    /// <summary>Waits for a turn. <see cref="Leave"/> has to be called afterwards.</summary>
     public Task Enter(IPAddress from) => Join(from).Task;
 
-    /// <summary>The same for one who may hang up. If he does so before his turn, it throws, and nothing has to follow.</summary>
+    /// <summary>As above, but throws if the client disconnects first. Then <see cref="Leave"/> must not follow.</summary>
     public async Task Enter(IPAddress from, CancellationToken hungUp)
     {
         TaskCompletionSource turn = Join(from);
@@ -26,7 +26,7 @@ internal sealed class TurnQueue
         }
     }
 
-    /// <summary>Hands the turn on.</summary>
+    /// <summary>Ends the current turn, and begins the next one.</summary>
     public void Leave()
     {
         lock (_lock)
@@ -37,7 +37,7 @@ internal sealed class TurnQueue
                 Queue<TaskCompletionSource> own = _waiting[from];
                 while (!_isTaken && own.TryDequeue(out TaskCompletionSource? next))
                 {
-                    // Whoever has hung up is passed over.
+                    // Skips requests that were cancelled.
                     _isTaken = next.TrySetResult();
                 }
 

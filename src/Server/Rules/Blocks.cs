@@ -1,12 +1,12 @@
 namespace Longball.Server;
 
-/// <summary>What the server keeps, in the forms that go over the wire.</summary>
+/// <summary>Converts accounts to the blocks that packets contain.</summary>
 internal static class Blocks
 {
     public const byte NormalCondition = 2;
     private const byte FullStamina = 100;
 
-    // With 0 changes the game would mark a card as having points to share out, for ever.
+    // With 0, the game would always show unspent points on the card.
     private const ushort StatChanges = 1;
 
     public static short Spares(Card card) => (short)Math.Min(card.Spares, short.MaxValue);
@@ -37,7 +37,7 @@ internal static class Blocks
     public static PackageItem Drawn(TBLManager2 tables, Item item) =>
         new() { Uid = item.Uid, TableId = item.TableId, Count = 1, Grade = tables.Item(item.TableId).m_Grade };
 
-    /// <summary>A team as others see it: who plays, and what is worn.</summary>
+    /// <summary>A team as other players see it: the cards that play, and the gear that is worn.</summary>
     public static TeamBlock Team(TBLManager2 tables, Account team) => new(
         new TeamHead(team.UserIndex, team.UserIndex, team.UserIndex, team.TeamName, team.TeamLevel),
         team.Trophies, team.Nation, team.Ace.TableId, team.Streak,
@@ -60,7 +60,7 @@ internal static class Blocks
         return new(block.Head, block.Nation, block.AceTableId, block.Cards, block.Items);
     }
 
-    /// <summary>A line of a rank list that has no rank yet.</summary>
+    /// <summary>Returns a row of a ranking, still without its rank.</summary>
     public static RankRow Row(int userIndex, Nameplate team, int score) =>
         new(userIndex, Rank: 0, score, team.TeamName, team.Nation, TeamIndex: userIndex, team.EmblemItemId, Hearts: 0,
             team.AceGrade, team.AceLevel);

@@ -1,12 +1,12 @@
 namespace Longball.Server;
 
 /// <summary>
-/// What all derby games share. A start is paid for and kept with the account, so it outlasts the connection and the server;
-/// the report of the end uses it up, so nothing is paid twice.
+/// Rules that all derby games share. A game that was paid for is stored with the account, so it outlasts the connection and the
+/// server. The report of its end removes it, so nothing is paid twice.
 /// </summary>
 internal static class Games
 {
-    /// <summary>No pitch takes less time than this, hit or not.</summary>
+    /// <summary>The shortest time for a pitch, hit or not.</summary>
     private const double SecondsPerPitch = 3;
 
     public static TicketBlock Begin(Call call, E_GAME_MODE mode, int stageUid, int tickets, int gold) =>
@@ -21,17 +21,17 @@ internal static class Games
         player.Game = new(
             mode, stageUid, call.Connection, Tickets: tickets, Gold: gold, IsSecondTry: player.WasPaidBack, StartedAt: call.Now);
 
-        // The next report may be the same to the byte, as those of giving up are.
+        // The next report may be identical, as all reports of giving up are.
         player.Receipt = null;
 
-        // Practice costs nothing, so it is not yet the game that the player owes.
+        // Practice costs nothing, so the next paid game still counts as the one after a refund.
         player.WasPaidBack &= tickets == 0;
         return player.Wallet.AddTickets(-tickets, call.Now);
     }
 
     /// <summary>
-    /// Called at a login. A game left open by an earlier connection was cut short by a crash or a lost line, so all that was paid
-    /// for it comes back; but not for the next one too, or every bad game would be.
+    /// Refunds a game that a crash or a lost connection has cut short, at the next login. A second one in a row is not refunded,
+    /// or every bad game would be.
     /// </summary>
     public static void PayBack(Call call, Account player)
     {
@@ -43,7 +43,7 @@ internal static class Games
         }
     }
 
-    /// <summary>Gives back all that was paid for a game.</summary>
+    /// <summary>Gives back everything that was paid for a game.</summary>
     public static void Return(Call call, Account player, OpenGame game)
     {
         player.Wallet.Add(gold: game.Gold);
@@ -51,7 +51,7 @@ internal static class Games
         Array.ForEach(game.Boosters ?? [], id => player.Boosters[id]++);
     }
 
-    /// <summary>The open game. If it goes on after all, with its line back, it has its price again.</summary>
+    /// <summary>Returns the open game. If it was refunded and goes on after all, takes its price again.</summary>
     public static OpenGame Continue(Call call)
     {
         Account player = call.Player;
@@ -69,7 +69,7 @@ internal static class Games
         return game;
     }
 
-    /// <summary>Answers the stage on which the game was started.</summary>
+    /// <summary>Ends a game. Returns the stage on which it was started.</summary>
     public static int End(Call call, E_GAME_MODE mode, int score, HitCounts counts)
     {
         OpenGame game = Continue(call);
@@ -79,7 +79,7 @@ internal static class Games
 
         if (game.Tickets == 0)
         {
-            // Only time bounds it. It counts from the last one's end: without a line, word of the start comes late.
+            // Only time limits practice. It counts from the last report, as a start may be reported late.
             int pitches = SharedRules.DerbyPitches + counts.FeverHits;
             Refusal.Unless(pitches * SecondsPerPitch <= (call.Now - call.Player.PractisedAt).TotalSeconds);
             call.Player.PractisedAt = call.Now;
@@ -95,7 +95,7 @@ internal static class Games
         return End(call, mode, score.TotalScore, score.Counts);
     }
 
-    /// <summary>Of what a game claims for achievements only the targets are believed: the rest is in its counters.</summary>
+    /// <summary>Counts a game's events for achievements. The game's claims are used only for targets.</summary>
     public static void Tally(Call call, HitCounts counts, AchievementCount[] claims)
     {
         const E_ACHIEVEMENT_CONDITION_TYPE Targets = E_ACHIEVEMENT_CONDITION_TYPE.E_A_VXOBJECT_DESTORY;
@@ -107,7 +107,7 @@ internal static class Games
         call.Player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_FEVER_HIT, counts.FeverHits);
     }
 
-    /// <summary>Whether the counters of a game leave room for having met this goal.</summary>
+    /// <summary>Whether a game with these counters can have met this goal.</summary>
     public static bool Allows(ScoreBlock score, E_SINGLE_GOAL_TYPE goal, int value) => value <= goal switch
     {
         E_SINGLE_GOAL_TYPE.eCGT_HDERBY_SCORE => score.TotalScore,

@@ -1,11 +1,11 @@
 namespace Longball.Server;
 
-/// <summary>How many hearts everybody has been given for his boosts, rival clubs too. The rankings show them.</summary>
+/// <summary>The number of hearts that each player and rival club has been given for boosts. The rankings show them.</summary>
 internal static class Hearts
 {
     private const string Note = "hearts";
 
-    /// <summary>By the user index.</summary>
+    /// <summary>Returns the numbers of hearts by user index.</summary>
     public static Dictionary<int, int> Count(Call call) => call.Accounts.Note<Dictionary<int, int>>(Note) ?? [];
 
     public static void Add(Call call, int userIndex, int change)

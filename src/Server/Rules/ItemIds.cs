@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>The items that the server's rules name. What they cost and hold is in the tables.</summary>
+/// <summary>Ids of the items that the server's rules use. Their prices and contents are in the tables.</summary>
 internal static class ItemIds
 {
     public const int Gems = 1;
@@ -14,7 +14,7 @@ internal static class ItemIds
     public const int OpeningDayPack = 7501;
     public const int FreePack = 7601;
 
-    // One for each club: add its number, 1 to 10.
+    // Base ids of items that exist for each club. Add the club's number, 1 to 10.
     public const int ClubPacks = 7200;
     public const int ClubGoldPacks = 7210;
     public const int ClubKits = 7310;
@@ -26,6 +26,6 @@ internal static class ItemIds
 
     public static int[] ClubKit(int club) => [ClubCaps + club, ClubTops + club, ClubTrousers + club, ClubEmblem(club)];
 
-    /// <summary>The club whose member of a series this is, or null.</summary>
+    /// <summary>Returns the club that an item of a series belongs to, or null.</summary>
     public static int? ClubOf(int itemId, int series) => itemId - series is >= 1 and <= 10 and int club ? club : null;
 }

@@ -1,11 +1,11 @@
 namespace Longball.Server;
 
-/// <summary>The versus leagues: who may enter, and what a result is worth.</summary>
+/// <summary>The versus leagues: who may enter them, and what a result is worth.</summary>
 internal static class Leagues
 {
     private const int MostTallied = 500;
 
-    /// <summary>0, or why the player may not play in this league.</summary>
+    /// <summary>Returns 0, or the reason why the player may not enter this league.</summary>
     public static byte CheckEntry(Call call, Account player, int league) =>
         call.Tables.Get<SI2QuickMatchTBL>().GetData(league) is not { } row || league > player.TeamLevel ? VersusResult.Closed
         : player.Wallet.Gold < row.m_CostGold ? VersusResult.NotEnoughGold
@@ -19,7 +19,7 @@ internal static class Leagues
         SIQuickMatchData row = call.Tables.Get<SI2QuickMatchTBL>().GetData(fixture.League)!;
         Games.Begin(call, player, mode, fixture.League, row.m_btCostTicket, row.m_CostGold);
 
-        // Without a line the match goes on, and word of the entry comes late.
+        // The game may have played on without a connection, and reports the start late.
         player.Game = player.Game! with
         {
             MatchUid = fixture.MatchUid,
@@ -29,7 +29,7 @@ internal static class Leagues
         player.Fixture = null;
     }
 
-    /// <summary>The one place where a match moves trophies, streak and league. Who has left is not paid.</summary>
+    /// <summary>Applies a result to trophies, streak and league. A player who has left gets no gold.</summary>
     public static void Settle(Call call, Account player, int league, GAME_RESULT_TYPE outcome, bool isPlayed = true)
     {
         var leagues = call.Tables.Get<SI2QuickMatchTBL>();
@@ -52,7 +52,7 @@ internal static class Leagues
     public static StandingBlock Standing(Account player) =>
         new(player.TeamLevel, player.Trophies, player.Wallet.Gold, player.Streak);
 
-    /// <summary>The report has no counters to check the claims by, so only what a match can bring is believed.</summary>
+    /// <summary>Counts a match for achievements. Its report cannot be checked, so the claims are clamped.</summary>
     public static void Tally(Call call, AchievementCount[] claims)
     {
         var goals = call.Tables.Get<SI2AchievementTBL>();

@@ -1,8 +1,8 @@
 namespace Longball.Server;
 
 /// <summary>
-/// The titles of letters. Each is two ids of the game's texts, the kind of letter and its line, so that the player reads it in
-/// his own language. A stage that they are about follows.
+/// Titles of letters. Each consists of two text ids, for the kind of letter and for its sentence, so that the game can show them
+/// in the player's language. Some also name a stage.
 /// </summary>
 internal static class Letters
 {

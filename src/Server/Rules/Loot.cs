@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>Hands a player what one opening brings, and keeps the list for the answer.</summary>
+/// <summary>Opens packages for a player, and lists their contents for the answer.</summary>
 internal sealed class Loot(Call call)
 {
     private const int Legend = 5;
@@ -10,7 +10,7 @@ internal sealed class Loot(Call call)
     private readonly Dictionary<Card, (int Added, int Over)> _cards = [];
     private readonly List<Item> _items = [];
 
-    /// <summary>Rubies paid for cards beyond any use. They are shown on the cards, not as a gift.</summary>
+    /// <summary>Rubies paid for cards that are of no use any more. The game shows them on those cards.</summary>
     public int SurplusRubies { get; private set; }
 
     public PackageContents Contents => new(
@@ -41,7 +41,7 @@ internal sealed class Loot(Call call)
         return this;
     }
 
-    /// <summary>A finished ace needs none: a pack then holds gold instead, and any other reward rubies.</summary>
+    /// <summary>Adds copies of the ace. If it cannot grow any more, packs pay gold and other rewards rubies.</summary>
     public void AddAceCards(int count, bool fromPack = false)
     {
         Card ace = _player.Ace;
@@ -59,7 +59,7 @@ internal sealed class Loot(Call call)
     }
 
     /// <summary>
-    /// First the grade, by the odds that the shop shows; then a card of it that is of use, as long as there is one.
+    /// Draws the grades with the odds that the shop shows, and for each a card of that grade, if possible one that is of use.
     /// </summary>
     private void DrawPack(NM_DP_PACK_INFO pack)
     {
@@ -155,7 +155,7 @@ internal sealed class Loot(Call call)
     private bool IsOfUse(NM_PLAYER_CARD_BASE row) => Owned(row) is not { } card
         || call.Tables.Get<SI2UpGradePitcherTBL>().GetMaxUpgradeCount(card.Grade, card.Level, card.Spares) > 0;
 
-    /// <summary>One of the candidates at random. Each wish narrows them down, unless nobody would be left.</summary>
+    /// <summary>Picks a random candidate. Each wish narrows the choice, unless no candidate fulfils it.</summary>
     private T Pick<T>(T[] candidates, params Predicate<T>[] wishes)
     {
         foreach (Predicate<T> wish in wishes)

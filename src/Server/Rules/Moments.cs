@@ -1,12 +1,12 @@
 namespace Longball.Server;
 
 /// <summary>
-/// Puts right what a clock has left in an account while it was ahead. Nothing that is past may lie ahead, and nothing to come
-/// further than a wait that begins now; otherwise the player would be shut out until that day.
+/// Corrects dates in an account that are wrong because the clock was ahead. No past event may lie in the future, and no waiting
+/// time may be longer than one that begins now. Otherwise the player would be locked out until that date.
 /// </summary>
 internal static class Moments
 {
-    /// <summary>By so much a clock is put right all the time, and nobody notices.</summary>
+    /// <summary>Corrections up to this length are normal, and do not count as a clock that was ahead.</summary>
     private static readonly TimeSpan s_usualCorrection = TimeSpan.FromMinutes(1);
 
     public static void PutRight(Account account, TBLManager2 tables, DateTimeOffset now)
@@ -19,8 +19,8 @@ internal static class Moments
         account.Buff = ToRun(account.Buff);
         account.OlderBuffs = [.. account.OlderBuffs.Select(ToRun).OfType<Buff>()];
 
-        // Whoever has been paid for a week on Monday can come back into it: by a clock that was ahead, or by a flight. The games
-        // that he then adds are paid when it is over, though only once.
+        // After a wrong clock or a flight, a week that has been paid may not be over yet. Games that are then added to it are
+        // paid later, but only once.
         foreach ((int week, PaidWeek paid) in account.PaidWeeks)
         {
             bool isOver = week < Call.WeekOf(now);
@@ -32,7 +32,7 @@ internal static class Moments
             }
         }
 
-        // How long a game has lasted is then not known. It is taken for long enough.
+        // The length of the game is unknown then, and counts as long enough.
         account.PractisedAt = account.PractisedAt > now ? default : account.PractisedAt;
         account.Game = account.Game?.StartedAt > now ? account.Game with { StartedAt = default } : account.Game;
 
@@ -50,7 +50,7 @@ internal static class Moments
                 return buff with { Until = soldUntil, SoldUntil = null };
             }
 
-            // Once it has run its time before the sale, it does not come back on that day.
+            // A boost that has run its full time before the date of its sale does not run again on that date.
             return buff.Until <= now
                 ? buff with { SoldUntil = null }
                 : buff with { Until = Earlier(buff.Until, latest), SoldUntil = soldUntil };
@@ -66,8 +66,8 @@ internal static class Moments
     }
 
     /// <summary>
-    /// All that is paid for waiting. It happens once between two stamps on the daily board, so nobody is paid again and again
-    /// for setting his clock to and fro. Answers whether a clock had been ahead.
+    /// Corrects everything that waiting pays for. Done once between two stamps on the daily board, so that setting the clock back
+    /// and forth pays nothing. Returns whether the clock had been ahead.
     /// </summary>
     private static bool PutWaitsRight(Account account, TBLManager2 tables, DateTimeOffset now)
     {

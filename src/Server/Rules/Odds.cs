@@ -1,9 +1,9 @@
 namespace Longball.Server;
 
-/// <summary>Draws by weights.</summary>
+/// <summary>Random draws by weight.</summary>
 internal static class Odds
 {
-    /// <summary>The index of one of the shares, each as likely as it is large.</summary>
+    /// <summary>Returns the index of a share, each with a probability in proportion to its size.</summary>
     public static int Roll(this Random random, float[] shares)
     {
         double left = random.NextDouble() * shares.Sum(share => (double)share);

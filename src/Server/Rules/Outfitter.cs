@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>Gives a new team its cards and gear, and keeps looks within what the game can show.</summary>
+/// <summary>Gives a new team its cards and gear, and checks the looks of players.</summary>
 internal static class Outfitter
 {
     private const int LongestName = 24;
@@ -8,7 +8,7 @@ internal static class Outfitter
 
     public static bool IsReadable(string name) => name.Length <= LongestName && !name.Any(char.IsControl);
 
-    /// <summary>The ace takes the first place of the line-up.</summary>
+    /// <summary>Adds the cards and the gear. The ace becomes the first batter.</summary>
     public static void Equip(TBLManager2 tables, Account account, SI2SelectTeamData kit, int lineupId)
     {
         SI2_TEAM_CREATE lineup = Refusal.UnlessFound(tables.Get<SI2CreateTeamTBL>().GetTeamCreateLineup((uint)lineupId));
@@ -31,7 +31,7 @@ internal static class Outfitter
         }
     }
 
-    /// <summary>Puts an item on, and answers the one that came off for it.</summary>
+    /// <summary>Puts an item on. Returns the one that it replaces, if any.</summary>
     public static Item? Wear(TBLManager2 tables, Account account, Item item)
     {
         SI_ITEM row = tables.Item(item.TableId);
@@ -44,7 +44,7 @@ internal static class Outfitter
         return worn;
     }
 
-    /// <summary>Brings sliders into their range, and refuses parts and kinds that do not exist.</summary>
+    /// <summary>Clamps a look's sliders to their range, and refuses parts and kinds that do not exist.</summary>
     public static LookBlock Tidy(TBLManager2 tables, LookBlock look)
     {
         var parts = tables.Get<SI2CostumeItemTBL>();

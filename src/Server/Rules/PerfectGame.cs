@@ -1,12 +1,12 @@
 namespace Longball.Server;
 
-/// <summary>The most that a derby can bring by its own rules. No report is believed beyond it.</summary>
+/// <summary>The best results that the derby's rules allow. Reports that exceed them are refused.</summary>
 internal static class PerfectGame
 {
     private const int Balls = SharedRules.DerbyPitches;
     private const int Targets = 6;
 
-    // As measured in play, and a little more: a fever lasts for six or seven pitches, and no ball flies 190 m.
+    // A little above what was measured in play: a fever has six or seven pitches, and no ball flies 190 m.
     private const int PitchesPerFever = 8;
     private const int FarthestMetres = 200;
 
@@ -18,7 +18,7 @@ internal static class PerfectGame
             && counts.FeverHits <= counts.Fevers * PitchesPerFever && counts.HomeRuns <= fair && counts.MaxCombo <= fair;
     }
 
-    /// <summary>Every ball the farthest home run, and the last ones into the best target.</summary>
+    /// <summary>The highest score for these counts: the longest home runs, the last ones into the best target.</summary>
     public static long Score(TBLManager2 tables, HitCounts counts)
     {
         var skills = new DerbyScoreSkills(
@@ -34,7 +34,7 @@ internal static class PerfectGame
             + (Math.Min(fair, Targets) * targets.Max(target => Best(counts.MaxCombo, target)));
     }
 
-    /// <summary>It takes two home runs to fill the fever gauge, and late in a long series only one.</summary>
+    /// <summary>Returns how many fevers these home runs allow. The gauge needs two, and late in a long series only one.</summary>
     public static int FeversAfter(int homeRuns) => Math.Max(homeRuns / 2, homeRuns - 4);
 
     private static float BestTalent(TBLManager2 tables, NMPLAYER_SKILL_STAT stat) => tables.Get<SI2LatentTBL>().Rows

@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>Rival clubs and players in one order. Of equal scores a rival's comes first.</summary>
+/// <summary>A ranking of players and rival clubs. With equal scores, rival clubs come first.</summary>
 internal sealed class RankList(Call call, ListId players, IEnumerable<RivalScore> rivals)
 {
     private const int Neighbours = 2;
@@ -14,7 +14,7 @@ internal sealed class RankList(Call call, ListId players, IEnumerable<RivalScore
 
     public RankRow[] Top(int count) => Number(Rows(_rivals.Take(count), Lists.From(players).Take(count)).Take(count), 1);
 
-    /// <summary>The line that a player has with this score.</summary>
+    /// <summary>Returns the row that a player has with this score.</summary>
     public RankRow RowOf(Account player, int score)
     {
         int ahead = _rivals.Count(rival => rival.Score >= score) + Lists.CountAbove(players, new(score, player.UserIndex));
@@ -25,7 +25,7 @@ internal sealed class RankList(Call call, ListId players, IEnumerable<RivalScore
         };
     }
 
-    /// <summary>A player's line between the two above and the two below it.</summary>
+    /// <summary>Returns a player's row with the two above and the two below it.</summary>
     public RankRow[] Around(RankRow own)
     {
         var place = new Place(own.BestScore, own.UserIndex);

@@ -1,8 +1,8 @@
 namespace Longball.Server;
 
 /// <summary>
-/// Marks the handler of a game's report. A client that has lost the answer sends the report again; it gets that answer, and
-/// nothing twice.
+/// Marks the handler of a game's report. A client that lost the answer repeats its report, and gets the stored answer without
+/// being paid twice.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 internal sealed class GameReportAttribute : Attribute;

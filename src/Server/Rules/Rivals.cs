@@ -1,9 +1,9 @@
 namespace Longball.Server;
 
-/// <summary>A rival's line in a rank list. Number 0 has the strongest ace.</summary>
+/// <summary>A rival club's score in a ranking. Number 0 has the strongest ace.</summary>
 internal readonly record struct RivalScore(int Number, int Score);
 
-/// <summary>The computer clubs that fill the rank lists. Nothing of them is stored: each follows from its number.</summary>
+/// <summary>The computer's clubs, which fill the rankings. None is stored: all follows from a club's number.</summary>
 internal static class Rivals
 {
     public const int Count = 299;
@@ -13,7 +13,7 @@ internal static class Rivals
     private const int AceSteps = 35;
     private const int StepsPerGrade = 7;
 
-    /// <summary>Those of a league whose aces are nearest to a wish: enough for some variety.</summary>
+    /// <summary>How many clubs with similar aces an opponent is drawn from.</summary>
     private const int Choice = 20;
 
     public static RankRow Row(TBLManager2 tables, RivalScore rival)
@@ -24,7 +24,7 @@ internal static class Rivals
         string[] second = [.. words.Select(row => row.Second).Where(word => word != "")];
         var countries = tables.Get<SI2CountryTBL>().Rows;
 
-        // Each round through the first words pairs them with other second words.
+        // In each round through the first words, they are paired with different second words.
         int pairing = ((number / first.Length) + (number % first.Length * 7)) % second.Length;
         string name = $"{first[number % first.Length]} {second[pairing]}{words[0].Separator}";
         int steps = StepsOf(number);
@@ -35,12 +35,12 @@ internal static class Rivals
             AceGrade: (byte)(1 + (steps / StepsPerGrade)), AceLevel: (byte)(1 + (steps % StepsPerGrade)));
     }
 
-    /// <summary>Falls so that each league's aces are about as good as those of the players who come up to it.</summary>
+    /// <summary>A club's trophies, spread so that its ace suits the players who reach its league.</summary>
     public static int TrophiesOf(int number) => (int)(2600 * Math.Pow((Count - number) / (double)Count, 1.5));
 
-    /// <summary>A rival for a versus match: of those who play in a league, one whose ace is near to a wish.</summary>
-    /// <param name="strength">The wish, as an ace's <see cref="Card.Strength"/>.</param>
-    /// <param name="notAgain">The user index of the one he has just met.</param>
+    /// <summary>Draws an opponent for a versus match from the clubs of a league whose aces are about as strong.</summary>
+    /// <param name="strength">As in <see cref="Card.Strength"/>.</param>
+    /// <param name="notAgain">The user index of the player's last opponent, which is left out.</param>
     public static Account Opponent(Call call, int league, int strength, int notAgain)
     {
         var leagues = call.Tables.Get<SI2QuickMatchTBL>();
@@ -50,11 +50,11 @@ internal static class Rivals
         return Refusal.UnlessFound(Find(call.Tables, FirstUserIndex + near[call.Random.Next(near.Length)]));
     }
 
-    /// <summary>A rival about as strong as the players of this level.</summary>
+    /// <summary>Returns a club that is about as strong as players at this stage.</summary>
     public static int NumberNear(SI_SINGLE_STAGE stage, int which) =>
         Math.Clamp(Count - (stage.m_btLevel * 29) + (((stage.m_btStage * 3) + (which * 5)) % 29), 0, Count - 1);
 
-    /// <summary>The rival's team, made up for the moment; null for the index of a person.</summary>
+    /// <summary>Creates the team of a club; null if the index is a person's.</summary>
     public static Account? Find(TBLManager2 tables, int userIndex)
     {
         if (userIndex is < FirstUserIndex or >= FirstUserIndex + Count)
@@ -90,7 +90,7 @@ internal static class Rivals
             ace.Points[(int)stat] = (ushort)StrengthOf(number);
         }
 
-        // His first pitcher is as good as his ace, and has grown with him.
+        // The club's first pitcher has the grade and the level of its ace.
         NM_PLAYER_CARD_BASE[] pitchers =
             [.. tables.Pitchers(ace.Grade).Where(row => !team.Cards.Exists(card => card.TableId == row.m_UID))];
         Card starter = team.Cards.First(card => card.Place == PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER);

@@ -1,12 +1,12 @@
 namespace Longball.Server;
 
-/// <summary>Names a list of accounts.</summary>
+/// <summary>Identifies a list of accounts.</summary>
 internal readonly record struct ListId(string Kind, int Number = 0, string Text = "")
 {
-    /// <summary>The accounts whose owners have founded no team yet.</summary>
+    /// <summary>Accounts without a team.</summary>
     public static readonly ListId Teamless = new("teamless");
 
-    /// <summary>The buyers of boosts; the latest comes first.</summary>
+    /// <summary>Players who have bought boosts, the latest first.</summary>
     public static readonly ListId Boosts = new("boosts");
 
     public static readonly ListId Trophies = new("trophies");
@@ -17,10 +17,10 @@ internal readonly record struct ListId(string Kind, int Number = 0, string Text 
 
     public static ListId PlayerCode(string hash) => new("code", Text: hash);
 
-    /// <summary>By the hash of the device's id.</summary>
+    /// <summary>Accounts by the hash of their device's id.</summary>
     public static ListId Device(string hash) => new("device", Text: hash);
 
-    /// <summary>By the name of the player's own account. Letters may be small or large.</summary>
+    /// <summary>Accounts by the name of their member account, in any case.</summary>
     public static ListId Member(string name) => new("member", Text: name.ToUpperInvariant());
 
     public static ListId Team(string name) => new("team", Text: TypedName.KeyOf(name));
@@ -32,26 +32,26 @@ internal readonly record struct ListId(string Kind, int Number = 0, string Text 
     public static ListId Holder(int stageUid) => new("holder", stageUid);
 }
 
-/// <summary>A line of a list: the best score comes first, and of equal ones the older account.</summary>
+/// <summary>A position in a list: the highest score comes first, and the older account if scores are equal.</summary>
 internal readonly record struct Place(int Score, int UserIndex) : IComparable<Place>
 {
     public int CompareTo(Place other) => (other.Score, UserIndex).CompareTo((Score, other.UserIndex));
 }
 
 /// <summary>
-/// Finds accounts without reading them. The lists follow from the accounts (<see cref="Account.Listings"/>): they are made when
-/// the server starts, and show what has been saved.
+/// Finds accounts without reading them from the disk. The lists are built from <see cref="Account.Listings"/> when the server
+/// starts, and contain only what has been saved.
 /// </summary>
 internal sealed class AccountLists
 {
-    // In order, so that a place is found by halving. Moving the rest by one is cheaper than a tree.
+    // Sorted, for binary search. Inserting into a list is faster here than a tree.
     private readonly Dictionary<ListId, List<Place>> _lists = [];
     private readonly Dictionary<int, (ListId List, int Score)[]> _listings = [];
     private readonly Dictionary<int, Nameplate> _nameplates = [];
 
     public int Teams => _nameplates.Count;
 
-    /// <summary>The hashes of the player codes that open a team.</summary>
+    /// <summary>Hashes of all player codes that open a team.</summary>
     public IEnumerable<string> PlayerCodes =>
         from list in _lists
         where list.Key.Kind == ListId.PlayerCode("").Kind && HasTeam(list.Value[0].UserIndex)
@@ -61,11 +61,11 @@ internal sealed class AccountLists
 
     public IEnumerable<Place> From(ListId list) => _lists.GetValueOrDefault(list) ?? [];
 
-    /// <summary>How many are ahead of this place.</summary>
+    /// <summary>Returns how many accounts are above this position.</summary>
     public int CountAbove(ListId list, Place place) =>
         _lists.TryGetValue(list, out List<Place>? places) ? IndexOf(places, place) : 0;
 
-    /// <summary>Those who are ahead of this place, the last of them first.</summary>
+    /// <summary>Returns the accounts above this position, the nearest first.</summary>
     public IEnumerable<Place> Above(ListId list, Place place)
     {
         for (int i = CountAbove(list, place) - 1; i >= 0; i--)
@@ -74,7 +74,7 @@ internal sealed class AccountLists
         }
     }
 
-    /// <summary>Those who are behind this place. Its owner may still stand there with an older score.</summary>
+    /// <summary>Returns the accounts below this position, without its owner's own older score.</summary>
     public IEnumerable<Place> Below(ListId list, Place place)
     {
         for (int i = CountAbove(list, place); i < Count(list); i++)
@@ -132,7 +132,7 @@ internal sealed class AccountLists
         }
     }
 
-    /// <summary>Where this place stands, or would stand.</summary>
+    /// <summary>Returns the index at which a position is, or would be inserted.</summary>
     private static int IndexOf(List<Place> places, Place place)
     {
         int index = places.BinarySearch(place);

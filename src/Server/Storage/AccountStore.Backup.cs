@@ -4,7 +4,7 @@ namespace Longball.Server;
 
 internal sealed partial class AccountStore
 {
-    /// <summary>Of the disk, in bytes. It is for those who play while a backup is made, and long after.</summary>
+    /// <summary>Bytes that a backup leaves free on the disk, for games that go on during and after it.</summary>
     private const int KeptFree = 1 << 24;
 
     private static string BackupOf(string file) => file + ".backup";
@@ -23,7 +23,7 @@ internal sealed partial class AccountStore
         _backup = Task.Run(BackUp);
     }
 
-    /// <summary>The old backup is replaced only by a complete copy that is sound. The game goes on meanwhile.</summary>
+    /// <summary>Replaces the backup once a new copy is complete and sound. Requests are served meanwhile.</summary>
     private void BackUp()
     {
         string draft = BackupOf(_file) + ".new";
@@ -64,18 +64,18 @@ internal sealed partial class AccountStore
     {
         try
         {
-            // Some disks do not say what they have. Then their whole size is 0 too.
+            // Some file systems report no sizes. Then their total size is 0.
             var disk = new DriveInfo(Path.GetFullPath(_file));
             return disk.TotalSize == 0 || disk.AvailableFreeSpace > new FileInfo(_file).Length + KeptFree;
         }
         catch (Exception error) when (error is ArgumentException || Disk.IsTrouble(error))
         {
-            // Not every folder is on a disk that can be asked.
+            // Some folders are on a file system that cannot be asked.
             return true;
         }
     }
 
-    /// <summary>Half a copy would take the room that the saved game needs.</summary>
+    /// <summary>Deletes an incomplete copy, which would take up space that the saved games need.</summary>
     private static void Discard(string draft)
     {
         try

@@ -5,7 +5,7 @@ namespace Longball.Server;
 internal sealed partial class AccountStore
 {
     /// <summary>
-    /// One transaction. It hands out fresh copies of the accounts, so one that is not committed leaves no trace.
+    /// A transaction. It works on its own copies of the accounts, so nothing remains of it unless it is committed.
     /// </summary>
     public sealed partial class Change(AccountStore store) : IDisposable
     {
@@ -13,10 +13,10 @@ internal sealed partial class AccountStore
         private readonly Dictionary<int, (Account Account, string Stored)> _loaded = [];
         private readonly List<int> _deleted = [];
 
-        /// <summary>The lists as they were before this change.</summary>
+        /// <summary>The lists as they were before this transaction.</summary>
         public AccountLists Lists => store._lists;
 
-        /// <summary>Sees each account before anybody else does. What it changes is saved with the rest.</summary>
+        /// <summary>Called for each account when it is first read. Its changes are saved with all others.</summary>
         public Action<Account>? Reading { get; set; }
 
         public IEnumerable<Account> Loaded => _loaded.Values.Select(loaded => loaded.Account);
@@ -39,7 +39,7 @@ internal sealed partial class AccountStore
             return account;
         }
 
-        /// <summary>The first account in a list.</summary>
+        /// <summary>Returns the first account of a list, or null.</summary>
         public Account? Find(ListId list) => Lists.From(list).Select(place => Find(place.UserIndex)).FirstOrDefault();
 
         public Account Create()

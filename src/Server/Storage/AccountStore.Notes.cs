@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Longball.Server;
 
-/// <summary>Marks a record that is kept as a note. The names of its notes begin with this word.</summary>
+/// <summary>Marks a record that is stored as a note. The keys of its notes begin with this word.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 internal sealed class NoteAttribute(string kind) : Attribute
 {
@@ -25,7 +25,7 @@ internal sealed partial class AccountStore
         }
     }
 
-    // What the server keeps beside the accounts, by name.
+    // Notes: values that the server stores beside the accounts, by key.
     public sealed partial class Change
     {
         public T? Note<T>(string key) where T : class =>
@@ -33,7 +33,7 @@ internal sealed partial class AccountStore
                 ? JsonSerializer.Deserialize<T>(value, s_format)
                 : null;
 
-        /// <summary>One that is made when it is first needed.</summary>
+        /// <summary>Returns a note, and creates it first if it does not exist.</summary>
         public T Note<T>(string key, Func<T> make) where T : class
         {
             if (Note<T>(key) is { } kept)
@@ -49,20 +49,20 @@ internal sealed partial class AccountStore
         public long CountNotes(string start) =>
             (long)Execute(store._database, "SELECT COUNT(*) FROM notes WHERE key GLOB $1 || '*'", start)!;
 
-        /// <summary>What follows the start in the names that begin with it, the oldest first.</summary>
+        /// <summary>Returns the keys that begin with this text, without it, the oldest first.</summary>
         public IReadOnlyList<string> NotesFrom(string start) =>
         [
             .. Rows<string>(store._database, "SELECT key, '' FROM notes WHERE key GLOB $1 || '*' ORDER BY rowid", start)
                 .Select(note => note.Key[start.Length..]),
         ];
 
-        /// <summary>Forgets the notes of a kind whose time is over: their "Until" is before this moment.</summary>
+        /// <summary>Deletes the notes with this start of their keys whose "Until" is before the given moment.</summary>
         public void ForgetNotes(string start, DateTimeOffset moment) => Execute(
             store._database,
             "DELETE FROM notes WHERE key GLOB $1 || '*' AND julianday(json_extract(value, '$.Until')) < julianday($2)",
             start, moment.ToString("O"));
 
-        /// <param name="value">Null to forget it.</param>
+        /// <param name="value">Null deletes the note.</param>
         public void SetNote<T>(string key, T? value) where T : class
         {
             if (value is null)

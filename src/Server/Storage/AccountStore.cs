@@ -4,13 +4,13 @@ using Microsoft.Data.Sqlite;
 
 namespace Longball.Server;
 
-/// <summary>The accounts in an SQLite file, one JSON document each, with a backup beside it.</summary>
+/// <summary>Stores the accounts in an SQLite file, each as a JSON document, and keeps a backup beside it.</summary>
 internal sealed partial class AccountStore : IDisposable
 {
     private const string FileName = "server.db";
     private static readonly TimeSpan s_backupInterval = TimeSpan.FromMinutes(5);
 
-    // Without this a renamed property would silently lose what was saved under its old name.
+    // Makes an unknown property an error. A renamed one would otherwise lose its saved value unnoticed.
     private static readonly JsonSerializerOptions s_format =
         new() { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
 
@@ -29,7 +29,7 @@ internal sealed partial class AccountStore : IDisposable
         Notice = notice;
     }
 
-    /// <summary>What was done about a damaged file; null when there was none.</summary>
+    /// <summary>What was done about a damaged file; null if it was sound.</summary>
     public SaveNotice? Notice { get; }
 
     /// <exception cref="InvalidDataException">

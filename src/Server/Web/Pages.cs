@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Longball.Server;
 
-/// <summary>The pages that the game opens in a browser. Their words are the game's own texts.</summary>
+/// <summary>The web pages that the game opens in a browser. Their words come from the game's texts.</summary>
 internal sealed class Pages(TBLManager2 tables)
 {
     public const string News = "news";
@@ -17,7 +17,7 @@ internal sealed class Pages(TBLManager2 tables)
         [News] = (Texts.NewsTitle, Texts.NewsPage),
     };
 
-    /// <param name="language">The number of one of the game's languages; any other reads as English.</param>
+    /// <param name="language">The number of a language, as in the game. Anything else means English.</param>
     public WebAnswer Find(string name, string? language)
     {
         if (!s_pages.TryGetValue(name, out (TextId Title, TextId Body) page))

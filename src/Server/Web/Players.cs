@@ -3,7 +3,7 @@ using Code = Longball.Game.Account.enumPlatformError;
 
 namespace Longball.Server;
 
-/// <summary>What the web API does for a player before and beside the game.</summary>
+/// <summary>The web API's requests about players.</summary>
 internal static class Players
 {
     private const int LongestNote = 200;
@@ -11,7 +11,7 @@ internal static class Players
     [Post("/v1/maintenance")]
     public static Web_Maintenance Maintenance(Call call, SendDataMaintenance request) => new() { state = Web_Result.Success };
 
-    /// <summary>Where the news stands.</summary>
+    /// <summary>Returns the address of the news page.</summary>
     [Post("/v1/notices")]
     public static Web_NoticeURL Notices(Call call, SendDataMaintenance request) => new()
     {
@@ -19,7 +19,7 @@ internal static class Players
         data = new(d1: new(id: "1", gid: $"{request.gid}", num: "0", Pages.News, $"http://{call.Address}/pages/{Pages.News}")),
     };
 
-    /// <summary>The player code is the device's own, and the game server will ask for it again.</summary>
+    /// <summary>Accepts the device's player code. The game server checks it later.</summary>
     [Post("/v1/players/guest_login")]
     public static Web_LoginResult LogIn(Call call, Web_FirstGuestLogin request)
     {
@@ -40,7 +40,7 @@ internal static class Players
         };
     }
 
-    /// <summary>A device that has lost its player code gets it back. It was sealed with the device's own id.</summary>
+    /// <summary>Returns the player code of a device that has lost it. It was encrypted with the device's id.</summary>
     [Post("/v1/players/user_by_fuid", Signed = true)]
     public static Web_UserByFUID_LoginResult Find(Call call, Web_UserByFUID request) =>
         call.Accounts.Find(ListId.Device(Credentials.Hash(request.f_uid)))?.Credentials.PlayerCodeFor(request.f_uid) is { } code
@@ -50,7 +50,7 @@ internal static class Players
     [Post("/v1/players/validate")]
     public static Web_NormalResult Validate(Call call, SendData request) => Answer(Find(call, request.player_code) is not null);
 
-    /// <summary>From now on it is this device that may ask for the player code.</summary>
+    /// <summary>Allows another device to ask for the player code, in place of the former one.</summary>
     [Post("/v1/links/firebase")]
     public static Web_NormalResult LinkDevice(Call call, Web_LinkFirebase request)
     {
@@ -59,33 +59,33 @@ internal static class Players
         return Answer(player is not null);
     }
 
-    /// <summary>Whether this player has proved the account that he names. It gives him nothing that he did not have.</summary>
+    /// <summary>Whether this player is signed in to the given account. A yes grants nothing new.</summary>
     [Post("/v1/links/sns")]
     public static Web_NormalResult ConfirmAccount(Call call, Web_LinkSns request) =>
         Answer(request.google != "" && Members.ProvedBy(call, request.player_code) == request.google);
 
-    /// <summary>Whether the account that this player has proved leads to a team already.</summary>
+    /// <summary>Whether the account that this player is signed in to has a team.</summary>
     [Post("/v1/players/user_by_sns")]
     public static Web_NormalResult FindTeam(Call call, Web_LinkSns request) => Answer(
         Members.ProvedBy(call, request.player_code) is { } member && member == request.google
         && call.Accounts.Find(ListId.Member(member)) is not null);
 
-    /// <summary>The message tells how many are playing.</summary>
+    /// <summary>Returns the number of players online, as the answer's message.</summary>
     [Post("/v1/players/concurrent")]
     public static Web_NormalResult CountPlayers(Call call, SendDataMaintenance request) =>
         new() { state = new((int)Code.SUCCESS, $"{call.Online.Count}") };
 
-    /// <summary>Notes how far players come.</summary>
+    /// <summary>Logs how far a player has come.</summary>
     [Post("/v1/trace", MostAnHour = Limits.NotesAnHour)]
     public static Web_NormalResult Trace(Call call, Web_Trace request) =>
         Note($"trace {request.type} {request.cohort} {request.comment}");
 
-    /// <summary>Notes what the game runs on.</summary>
+    /// <summary>Logs the game's version, language and country.</summary>
     [Post("/v1/players/update", MostAnHour = Limits.NotesAnHour)]
     public static Web_NormalResult UpdateDevice(Call call, Web_updateInfo request) =>
         Note($"version {request.app_ver} in {request.lang}, {request.country}");
 
-    /// <summary>Accepts a notice for later. It is the device that shows it.</summary>
+    /// <summary>Accepts a notification for later. The device itself will show it.</summary>
     [Post("/v1/pushs/reserve", Signed = true)]
     public static Web_PushReserveResult Reserve(Call call, Web_Pushs_Reserve request) => new()
     {
@@ -96,9 +96,7 @@ internal static class Players
             created_at: call.Now.ToString("u", CultureInfo.InvariantCulture)),
     };
 
-    /// <summary>
-    /// Anybody may send these, so the log has room for a short line of plain letters, and none for a player code.
-    /// </summary>
+    /// <summary>Logs a note. Anybody may send one, so it is cut to one short line.</summary>
     private static Web_NormalResult Note(string text)
     {
         Log.Info($"Server: {string.Concat(text.Where(letter => !char.IsControl(letter)).Take(LongestNote))}");

@@ -1,6 +1,7 @@
 using System.Collections.Frozen;
 using System.Net;
 using System.Reflection;
+using System.Text;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Data.Sqlite;
 using Code = Longball.Game.Account.enumPlatformError;
@@ -9,23 +10,31 @@ namespace Longball.Server;
 
 /// <summary>
 /// Marks the handler of a web request: a public static method that takes a <see cref="Call"/> and the request's record, and
-/// returns the answer's.
+/// returns the answer.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 internal sealed class PostAttribute(string path) : Attribute
 {
     public string Path => path;
 
-    /// <summary>Only for those who know the server's key. The others have to prove what they ask for by themselves.</summary>
+    /// <summary>Whether the request must be signed. Others have to prove by themselves what they ask for.</summary>
     public bool Signed { get; init; }
 
-    /// <summary>How often one address may ask within an hour.</summary>
+    /// <summary>How often one address may send this request within an hour.</summary>
     public int MostAnHour { get; init; } = int.MaxValue;
 }
 
-/// <summary>Answers the web port: the version file, and requests that are JSON texts.</summary>
-internal sealed class WebApi(
-    Dispatcher dispatcher, HourlyLimit limit, Pages pages, string key, int gamePort, string bundleFolder)
+/// <summary>The answer to an HTTP request.</summary>
+internal readonly record struct WebAnswer(int Status, string Type, byte[] Body)
+{
+    public static readonly WebAnswer NotFound = new(StatusCodes.Status404NotFound, "text/plain", []);
+
+    public static WebAnswer Text(string text, string type = "text/plain") =>
+        new(StatusCodes.Status200OK, $"{type}; charset=utf-8", Encoding.UTF8.GetBytes(text));
+}
+
+/// <summary>Answers HTTP requests: the version file, pages, bundles, and the web API in JSON.</summary>
+internal sealed class WebApi(Dispatcher dispatcher, Pages pages, string key, string bundleFolder)
 {
     private const int GameId = 100;
     private const string Json = "application/json";
@@ -39,7 +48,8 @@ internal sealed class WebApi(
          where address is not null
          select (address, method)).ToFrozenDictionary(post => post.address.Path);
 
-    public async Task<WebAnswer> Answer(HttpRequest request)
+    /// <param name="gamePort">The port for games at the same address.</param>
+    public async Task<WebAnswer> Answer(HttpRequest request, int gamePort)
     {
         string path = request.Path.Value ?? "";
         if (HttpMethods.IsPost(request.Method) && s_posts.TryGetValue(path, out (PostAttribute Address, MethodInfo Handler) post))
@@ -49,10 +59,10 @@ internal sealed class WebApi(
             return WebAnswer.Text(WebJson.Write(await AnswerPost(request, post.Address, post.Handler, body)), Json);
         }
 
-        return HttpMethods.IsGet(request.Method) ? AnswerGet(request, path) : WebAnswer.NotFound;
+        return HttpMethods.IsGet(request.Method) ? AnswerGet(request, path, gamePort) : WebAnswer.NotFound;
     }
 
-    private WebAnswer AnswerGet(HttpRequest request, string path) => path switch
+    private WebAnswer AnswerGet(HttpRequest request, string path, int gamePort) => path switch
     {
         "/Vexil_Service_Connect.txt" or "/Vexil_Inside_Connect.txt" => WebAnswer.Text(
             LocalServer.VersionFile($"{request.HttpContext.Connection.LocalIpAddress?.MapToIPv4()}", gamePort)),
@@ -62,7 +72,7 @@ internal sealed class WebApi(
         _ => WebAnswer.NotFound,
     };
 
-    /// <summary>Whatever the path says, nothing outside the folder is handed out.</summary>
+    /// <summary>Returns a file of the bundle folder, and none outside it, whatever the path.</summary>
     private WebAnswer Bundle(string path)
     {
         string folder = Path.GetFullPath(bundleFolder) + Path.DirectorySeparatorChar;
@@ -74,7 +84,7 @@ internal sealed class WebApi(
 
     private async Task<Web_NormalResult> AnswerPost(HttpRequest request, PostAttribute address, MethodInfo handler, string body)
     {
-        // Browsers name the page that a post comes from, and the game is none.
+        // Browsers add the origin of a request, so one that has it does not come from the game.
         bool sound = request.HasJsonContentType() && request.Headers.Origin.Count == 0
             && (!address.Signed || request.Headers["REQ_DATA"] == WebJson.Sign(body, key));
         if (!sound)
@@ -94,7 +104,7 @@ internal sealed class WebApi(
 
         ConnectionInfo line = request.HttpContext.Connection;
         IPAddress from = line.RemoteIpAddress!.MapToIPv4();
-        if (!limit.Allows(from, address.Path, address.MostAnHour))
+        if (!dispatcher.Limit.Allows(from, address.Path, address.MostAnHour))
         {
             return Refuse(Code.INVALID_ACCOUNT_STATUS);
         }
@@ -108,12 +118,12 @@ internal sealed class WebApi(
         }
         catch (SqliteException error)
         {
-            limit.Warn(from, $"{address.Path} could not be saved: {error.Message}");
+            dispatcher.Limit.Warn(from, $"{address.Path} could not be saved: {error.Message}");
             return Refuse(Code.DB_QUERY_ERROR);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            limit.Warn(from, $"{address.Path} failed.", error);
+            dispatcher.Limit.Warn(from, $"{address.Path} failed.", error);
             return Refuse(Code.SERVER_ERROR);
         }
     }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Longball.Game.Account;
 
-/// <summary>Tells an installation from others, and nothing of its player code.</summary>
+/// <summary>The id of an installation. It reveals nothing about the player code that it is made from.</summary>
 public static class DeviceId
 {
     public static string Of(string playerCode) =>

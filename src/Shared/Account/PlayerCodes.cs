@@ -4,8 +4,8 @@ using System.Text;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// The player code opens a team, so every server but the player's own knows him by another one: it follows from the server's id
-/// and a key that never leaves the player's machine. The code at home would not do: older games gave it to every server.
+/// The player code gives access to a team, so each foreign server gets one of its own, derived from the server's id and a key
+/// that never leaves the player's machine. It is not derived from the code used at home, which older games sent to every server.
 /// </summary>
 public static class PlayerCodes
 {
@@ -20,12 +20,12 @@ public static class PlayerCodes
     }
 
     /// <summary>
-    /// Shows that a player had another code on a server before. Only a server that knows the hash of that code learns anything.
+    /// Proves that a player had another code on a server before. The proof reveals nothing to a server without that code's hash.
     /// </summary>
     public static byte[] ProveFormer(string formerCode, string code, string serverId) =>
         PasswordProof.Prove(Encoding.UTF8.GetBytes(formerCode), Encoding.UTF8.GetBytes(code), serverId);
 
-    /// <param name="formerHash">SHA-256.</param>
+    /// <param name="formerHash">SHA-256 of the former code.</param>
     public static bool IsFormer(byte[] proof, byte[] formerHash, string code, string serverId) =>
         PasswordProof.IsRight(proof, formerHash, Encoding.UTF8.GetBytes(code), serverId);
 }

@@ -3,14 +3,14 @@ using System.Text;
 
 namespace Longball.Game.Account;
 
-/// <summary>A text that only its key opens: the nonce, the tag and the enciphered text, in AES-GCM.</summary>
+/// <summary>A text that can only be read with its key. Holds the nonce, the tag and the encrypted text, in AES-GCM.</summary>
 public static class SealedText
 {
     private const int NonceSize = 12;
     private const int TagSize = 16;
     private const int HeadSize = NonceSize + TagSize;
 
-    /// <param name="key">Long and random: nothing here slows down a guess.</param>
+    /// <param name="key">Has to be long and random, as nothing here slows down guessing.</param>
     public static byte[] Seal(string text, string key)
     {
         byte[] letters = Encoding.UTF8.GetBytes(text);
@@ -21,7 +21,7 @@ public static class SealedText
         return [.. nonce, .. tag, .. letters];
     }
 
-    /// <summary>Null when it has been changed or belongs to another key.</summary>
+    /// <summary>Returns null if the data was changed or belongs to another key.</summary>
     public static string? Open(byte[] seal, string key)
     {
         if (seal.Length <= HeadSize)

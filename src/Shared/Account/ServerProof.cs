@@ -5,8 +5,8 @@ using System.Text;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Tells servers apart. Each has a key pair, and its id is the hash of the public half. It signs a new nonce and the address on
-/// which it was reached: so none can pass for another by handing on what that one answers.
+/// Lets a server prove its identity. Its id is the hash of its public key. It signs a new nonce and the address at which it was
+/// reached, so that no server can pose as another by forwarding that one's answers.
 /// </summary>
 public static class ServerProof
 {
@@ -38,7 +38,7 @@ public static class ServerProof
         };
     }
 
-    /// <summary>The id of a server that has proved it; null for any other.</summary>
+    /// <summary>Returns the id of a server whose proof is valid; null for any other.</summary>
     public static string? Check(Web_ServerProof proof, byte[] nonce, IPEndPoint reachedAt)
     {
         try

@@ -3,11 +3,13 @@ using System.Text;
 
 namespace Longball.Game.Account;
 
-/// <summary>Names that players type, for teams, backs and accounts. What looks the same is the same.</summary>
+/// <summary>
+/// Normalises names that players type for teams, shirts and accounts, so that names that look the same are equal.
+/// </summary>
 public static class TypedName
 {
     /// <summary>
-    /// A mark, and after it each letter that may precede it with the two in one. <c>string.Normalize</c> does this only with
+    /// Each row holds a combining mark, then pairs: a letter, and that letter with the mark. <c>string.Normalize</c> needs
     /// libraries that the game does without.
     /// </summary>
     private static readonly string[] s_marked =
@@ -39,8 +41,8 @@ public static class TypedName
         select ((pair[0], marked[0]), pair[1])).ToDictionary();
 
     /// <summary>
-    /// As it is kept: without letters that nobody sees, with one blank between words and none around them. Empty if nothing of it
-    /// shows.
+    /// Returns a name as it is stored: without invisible characters, with one blank between words and none around them. Empty if
+    /// nothing visible is left.
     /// </summary>
     public static string Tidy(string typed)
     {
@@ -57,7 +59,7 @@ public static class TypedName
         return seen.ToString().TrimEnd(' ');
     }
 
-    /// <summary>The same for all names that differ only in small and large letters, or in what nobody sees.</summary>
+    /// <summary>Returns a key that is equal for all names that differ only in case or in invisible characters.</summary>
     public static string KeyOf(string name) => Tidy(name).ToUpperInvariant().ToLowerInvariant();
 
     private static void Append(StringBuilder seen, string next)
@@ -72,7 +74,9 @@ public static class TypedName
         }
     }
 
-    /// <summary>The letter that both are, or null. Korean syllables are numbered by their consonant, vowel and ending.</summary>
+    /// <summary>
+    /// Combines two characters into one, or returns null. Korean syllables are numbered by their consonant, vowel and ending.
+    /// </summary>
     private static char? Join(char letter, char next)
     {
         const int Vowels = 21, Endings = 28;
@@ -90,7 +94,7 @@ public static class TypedName
             or UnicodeCategory.ParagraphSeparator
         || letter.Value is 0x115F or 0x1160 or 0x2800 or 0x3164 or 0xFFA0;
 
-    /// <summary>Among them those that choose another form of the letter before them.</summary>
+    /// <summary>Includes the selectors that choose another form of the letter before them.</summary>
     private static bool IsInvisible(Rune letter) =>
         Rune.GetUnicodeCategory(letter) == UnicodeCategory.Format
         || letter.Value is 0x034F or 0x17B4 or 0x17B5 or (>= 0x180B and <= 0x180F) or (>= 0xFE00 and <= 0xFE0F)

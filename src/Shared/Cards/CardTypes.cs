@@ -29,7 +29,7 @@ public enum PLAYER_CONDITION_TYPE
     E_NORMAL = 2,
 }
 
-/// <summary>The strength and the eight pitch values that a derby gives its pitcher.</summary>
+/// <summary>The focus and the eight pitch values that a derby gives its pitcher.</summary>
 public struct HDERBY_PITCHER_STAT
 {
     public int iMental;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>Where a card stands: rotation, lineup or inventory.</summary>
+/// <summary>The part of the roster that a card belongs to: rotation, line-up or inventory.</summary>
 public enum PLAYERCARD_SLOT_TYPE
 {
     ePCT_NONE = -1,
@@ -9,7 +9,7 @@ public enum PLAYERCARD_SLOT_TYPE
     ePCT_INVEN,
 }
 
-/// <summary>What two cards exchange: everything, their places only, or their defensive positions only.</summary>
+/// <summary>What two cards exchange: everything, their line-up slots only, or their defensive positions only.</summary>
 public enum PLAYERCARD_SWAP_TYPE
 {
     ePST_NONE = -1,
@@ -31,7 +31,7 @@ public enum PLAYERCARD_COUNT
     E_TOTAL_START_BATTER = 9,
 }
 
-/// <summary>The list that a card stands in on a screen.</summary>
+/// <summary>The list on a screen that a card belongs to.</summary>
 public enum LIST_CARD_TYPE
 {
     E_EQUIP_BATTER,
@@ -50,7 +50,7 @@ public enum LIST_CARD_STATE
     E_TARGET,
     E_INACTIVE,
 
-    /// <summary>An empty place that offers to add a card.</summary>
+    /// <summary>An empty slot that offers to add a card.</summary>
     E_FB_CARD_SLOT,
 
     /// <summary>Marked for release.</summary>

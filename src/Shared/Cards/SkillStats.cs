@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>What the effects of a talent mean for a card.</summary>
+/// <summary>Maps the effects of talents to the stats of a card.</summary>
 public static class SkillStats
 {
     /// <summary>The stat that an effect raises; E_MAX for the effects that are looked up by key instead.</summary>

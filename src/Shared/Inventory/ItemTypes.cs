@@ -43,7 +43,7 @@ public enum TEAM_ITEM_EQUIP_SLOT
     E_GUARD_FOOT,
 }
 
-/// <summary>The gear that a player brings himself.</summary>
+/// <summary>The slots for a player's own gear.</summary>
 public enum PLAYER_ITEM_EQUIP_SLOT
 {
     E_NONE,

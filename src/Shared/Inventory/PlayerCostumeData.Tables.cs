@@ -26,7 +26,7 @@ public sealed partial class PlayerCostumeData
     }
 
     /// <summary>
-    /// Takes head, build and stance from a row; names, hands and gear stay. So does the hair when the row has none.
+    /// Copies head, build and stance from a table row. Names, hands and gear stay; so does the hair if the row has none.
     /// </summary>
     public void LookUpdate(NM_PLAYER_LOOK look, TBLManager2 tables)
     {
@@ -51,7 +51,9 @@ public sealed partial class PlayerCostumeData
             costumes.GetCostumeItemList(type).ElementAtOrDefault(index)?.m_UID ?? 0;
     }
 
-    /// <summary>Draws head, build and stance piece by piece. Three of four are shaven; lips keep their form.</summary>
+    /// <summary>
+    /// Chooses head, build and stance at random. Three of four players have no beard; the lips stay as they are.
+    /// </summary>
     public void MakeUp(SI2CostumeItemTBL costumes)
     {
         const int PlainFaces = 10;
@@ -79,7 +81,7 @@ public sealed partial class PlayerCostumeData
         }
     }
 
-    /// <summary>Draws the clothes and guards. Everybody is bareheaded then, and photographed in the first pose.</summary>
+    /// <summary>Chooses clothes and guards at random, without headgear and with the first photo pose.</summary>
     public void SetRandomStyle()
     {
         m_UnderShirts = Draw<CS_UNDER_SHIRTS>();

@@ -15,16 +15,16 @@ public sealed partial class PlayerCostumeData
     public byte m_ChangedCount;
     public CS_SKIN_TYPE m_SkinType;
 
-    /// <summary>Percent, by <see cref="CS_FACE_VALUE"/>.</summary>
+    /// <summary>Percentages, indexed by <see cref="CS_FACE_VALUE"/>.</summary>
     public readonly byte[] m_BSFaceValue = new byte[20];
 
-    /// <summary>Percent, by <see cref="CS_BODY"/>.</summary>
+    /// <summary>Percentages, indexed by <see cref="CS_BODY"/>.</summary>
     public readonly byte[] m_BSBodyValue = new byte[1];
 
-    /// <summary>Costume item ids by <see cref="COSTUME_INVENTORY"/>; 0 is none.</summary>
+    /// <summary>Costume item ids, indexed by <see cref="COSTUME_INVENTORY"/>; 0 is none.</summary>
     public readonly uint[] m_CInventory = new uint[4];
 
-    /// <summary>Item table ids by <see cref="PLAYER_ITEM_EQUIP_SLOT"/>; 0 is none.</summary>
+    /// <summary>Item table ids, indexed by <see cref="PLAYER_ITEM_EQUIP_SLOT"/>; 0 is none.</summary>
     public readonly uint[] m_EquipItemTblID = new uint[6];
 
     /// <summary>0 is 1670 mm and 1 is 1960 mm; figures clamp it to that range.</summary>
@@ -118,7 +118,7 @@ public sealed partial class PlayerCostumeData
         m_BackNo = source.m_BackNo;
     }
 
-    /// <summary>As packets carry it.</summary>
+    /// <summary>Converts the look to the form that packets use.</summary>
     public LookBlock ToBlock() => new(
         (byte)m_SkinType, [.. m_BSFaceValue], m_BSBodyValue[(int)CS_BODY.eCB_FAT],
         Array.ConvertAll(m_CInventory, id => (int)id), m_fHeight, (byte)m_UnderShirts, (byte)m_PantsType,

@@ -1,19 +1,19 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// Pays gems for nothing: once, or every so many weeks, to teams with enough stars. The server keeps to these rules; the game
-/// only shows who has something to give.
+/// A sponsor gives gems for free: once, or every so many weeks, to teams with enough stars. The server enforces these rules; the
+/// game only shows which sponsors have something to give.
 /// </summary>
 public readonly record struct Sponsor(int Weeks, int Stars)
 {
-    // In the order of the shop. Without weeks there is only one payment.
+    // In the order of the shop. With 0 weeks there is only one payment.
     private static readonly Sponsor[] s_all = [new(1, 0), new(4, 0), new(0, 30), new(0, 90), new(0, 160), new(0, 240)];
 
     /// <param name="shop">The table that has the product.</param>
     public static Sponsor Of(SISHOP_ITEM product, SI2ShopTBL shop) =>
         s_all.ElementAtOrDefault(shop.GetProductList(SHOP_PRODUCT_TYPE2.E_GEM).m_List.IndexOf(product));
 
-    /// <summary>Tells a payment from the sponsor's others.</summary>
-    /// <param name="day">Of the server. Day 0 was a Monday.</param>
+    /// <summary>Returns a number that tells a sponsor's payments apart.</summary>
+    /// <param name="day">The server's day number. Day 0 was a Monday.</param>
     public int PaymentOn(int day) => Weeks == 0 ? 0 : day / 7 / Weeks;
 }

@@ -4,7 +4,7 @@ namespace Longball.Game.Match;
 public readonly record struct DerbyPay(int ForHomeruns, int ForScore)
 {
     /// <summary>
-    /// Practice costs nothing and can be played all day. At full pay it would bring more than the games that cost a ticket.
+    /// Practice pays this fraction of the full amount. It costs no ticket, and at full pay would bring more than games that do.
     /// </summary>
     private const int PracticeShare = 20;
 
@@ -16,7 +16,7 @@ public readonly record struct DerbyPay(int ForHomeruns, int ForScore)
     /// <summary>A twentieth of what the same game would bring on Derby Night.</summary>
     public static DerbyPay ForPractice(in ScoreBlock score)
     {
-        // Rounded as a whole, and so that a home run is never for nothing.
+        // Rounds the total, not its parts, and the home runs' part up, so that it is not 0 while there is any gold.
         DerbyPay full = For(score);
         int gold = full.Gold / PracticeShare;
         int forHomeruns = Math.Min(gold, (full.ForHomeruns + PracticeShare - 1) / PracticeShare);

@@ -9,15 +9,15 @@ public readonly record struct DerbyTarget(E_DERBY_POINT_TYPE Type, float Value);
 /// <param name="PowerHitFactor">Multiplies the score of a hit made in power mode.</param>
 public readonly record struct DerbyScoreSkills(float TargetPoints, float HomerunFactor, float PowerHitFactor);
 
-/// <summary>What one ball is worth.</summary>
-/// <param name="Distance">The distance score, home-run bonus included.</param>
-/// <param name="Total">What the game's score rises by.</param>
+/// <summary>The score for one batted ball.</summary>
+/// <param name="Distance">The distance score, including the home-run bonus.</param>
+/// <param name="Total">The amount that is added to the game's score.</param>
 public readonly record struct DerbyScore(int Distance, int HomerunBonus, int Combo, int Total)
 {
     private const int PointsPerMetre = 10;
     private const int HomerunBonusFactor = 5;
 
-    /// <summary>What the distance alone has brought, the stage's ratio included.</summary>
+    /// <summary>Points for the distance alone, including the stage's ratio.</summary>
     public int Pure => Total - HomerunBonus - Combo;
 
     public static DerbyScore ForHomerun(int metres, DerbyTarget target, int combo, bool powerHit, DerbyScoreSkills skills)
@@ -29,7 +29,7 @@ public readonly record struct DerbyScore(int Distance, int HomerunBonus, int Com
         return new DerbyScore(distance, bonus, comboScore, distance + comboScore);
     }
 
-    /// <summary>Only a ball that stays in the park is lifted by the stage's ratio.</summary>
+    /// <summary>Scores a ball that stays in the park. Only such a ball's score is multiplied by the stage's ratio.</summary>
     public static DerbyScore ForHit(
         int metres, DerbyTarget target, int combo, bool powerHit, DerbyScoreSkills skills, float ratio)
     {

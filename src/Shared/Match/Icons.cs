@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>What earns one of the four Icons.</summary>
+/// <summary>The feats that earn the four Icons, one each.</summary>
 public enum Feat
 {
     Stamps,
@@ -9,7 +9,9 @@ public enum Feat
     FinishedAce,
 }
 
-/// <summary>The pitchers whom no pack holds. Each comes in a letter of his own, whose description names his feat.</summary>
+/// <summary>
+/// The Icons are pitchers who are in no pack. Each comes in a letter of his own, whose description names his feat.
+/// </summary>
 public static class Icons
 {
     private const int FirstCard = 12107;
@@ -19,10 +21,10 @@ public static class Icons
 
     public static int LetterOf(Feat feat) => FirstLetter + (int)feat;
 
-    /// <summary>Null for anybody else.</summary>
+    /// <summary>Returns null for any other card.</summary>
     public static Feat? FeatOfCard(long cardId) => Known(cardId - FirstCard);
 
-    /// <summary>Null for anything else.</summary>
+    /// <summary>Returns null for any other item.</summary>
     public static Feat? FeatOfLetter(long itemId) => Known(itemId - FirstLetter);
 
     private static Feat? Known(long number) => number is >= 0 and <= (int)Feat.FinishedAce ? (Feat)number : null;

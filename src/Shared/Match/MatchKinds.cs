@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>The contest a match is played for.</summary>
+/// <summary>The game mode of a match.</summary>
 public enum E_GAME_MODE
 {
     eGM_NONE = -1,
@@ -15,7 +15,7 @@ public enum E_GAME_MODE
     eGM_MAX,
 }
 
-/// <summary>Which match player runs a match.</summary>
+/// <summary>The kind of <c>TMatchPlayer</c> that runs a match.</summary>
 public enum TPMATCHPLAYER_TYPE
 {
     eTPMT_NONE,

@@ -1,9 +1,9 @@
 namespace Longball.Game.Match;
 
-/// <summary>Numbers that the server keeps to and the game shows.</summary>
+/// <summary>Numbers that the server enforces and the game shows.</summary>
 public static class SharedRules
 {
-    /// <summary>The pitches of a derby, without those of its fevers.</summary>
+    /// <summary>Number of pitches in a derby, without those during fever.</summary>
     public const int DerbyPitches = 13;
     public const int FeverSeconds = 20;
 
@@ -12,25 +12,25 @@ public static class SharedRules
 
     public const int TopAceGrade = 5;
 
-    /// <summary>What a pack pays for each card of an ace who is finished.</summary>
+    /// <summary>Gold that a pack gives in place of each ace card once the ace is fully developed.</summary>
     public const int GoldForNeedlessAceCard = 500;
 
-    /// <summary>What any other reward pays for one.</summary>
+    /// <summary>Rubies that any other reward gives in place of such a card.</summary>
     public const int RubiesForNeedlessAceCard = 150;
 
-    /// <summary>What a bag, a parcel or a kit pays for each piece that could only be one that the player has.</summary>
+    /// <summary>Rubies that a bag, a parcel or a kit gives in place of a piece if the player owns all that it could be.</summary>
     public const int RubiesForOwnedGear = 100;
 
-    /// <summary>What a held stage puts into the gold box in an hour, as a share of the fee for a battle there.</summary>
+    /// <summary>Share of a stage's battle fee that a held stage puts into the gold box every hour.</summary>
     public const double HourlyShareOfFee = 0.05;
 
     /// <summary>The emblem item that stands for "no emblem".</summary>
     public const uint BlankEmblemItem = 40000264;
 
-    /// <summary>Reported by a battle for which no pitcher can be spared.</summary>
+    /// <summary>The pitcher slot that a battle reports if every pitcher already holds a stage.</summary>
     public const byte NoPitcherSlot = byte.MaxValue;
 
-    /// <summary>The stats of the own player that take the points of his levels, and the goal that each counts for.</summary>
+    /// <summary>The stats that a player can spend his ace's points on, each with the goal that counts them.</summary>
     public static readonly IReadOnlyDictionary<NMPLAYER_STAT, E_ACHIEVEMENT_CONDITION_TYPE> PointGoals =
         new Dictionary<NMPLAYER_STAT, E_ACHIEVEMENT_CONDITION_TYPE>
         {
@@ -41,10 +41,10 @@ public static class SharedRules
 
     private static readonly int[] s_starsForSlots = [20, 60];
 
-    /// <summary>The places of the rotation that stars open beside the first.</summary>
+    /// <summary>Number of pitcher slots that this many stars open, beside the first.</summary>
     public static byte ExtraPitcherSlots(int stars) => (byte)s_starsForSlots.Count(needed => stars >= needed);
 
-    /// <param name="slot">From 1; 0 is open from the start.</param>
+    /// <param name="slot">Slot number from 1; slot 0 is always open.</param>
     public static int StarsForPitcherSlot(int slot) => s_starsForSlots[slot - 1];
 
     public static GAME_RESULT_TYPE ResultOf(int own, int other) => own.CompareTo(other) switch

@@ -1,6 +1,8 @@
 namespace Longball.Game.Match;
 
-/// <summary>The states of all match players. The module-time table is keyed by these names.</summary>
+/// <summary>
+/// The states of a match, for every kind of <c>TMatchPlayer</c>. The module-time table is keyed by these names.
+/// </summary>
 public enum TMATCHPLAYER_STATE
 {
     eTPS_NONE = 0,

@@ -8,7 +8,7 @@ public enum PACKET_ENCRYPT_TYPE : byte
     PACKET_ENCRYPT_XOR = 42,
 }
 
-/// <summary>Whose identity an account hangs on.</summary>
+/// <summary>The kind of sign-in that an account belongs to.</summary>
 public enum GAME_ACCOUNT_TYPE : byte
 {
     ACCOUNT_GUEST,

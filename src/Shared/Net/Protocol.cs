@@ -9,7 +9,7 @@ public static class Protocol
     public const byte NotSaved = 101;
 
     /// <summary>
-    /// Names the protocol in the key exchange; no secret. LONGBALL_PROTOCOL_ID sets another, for another server.
+    /// Identifies the protocol in the key exchange. It is no secret. LONGBALL_PROTOCOL_ID sets another one, for another server.
     /// </summary>
     public static Guid Id { get; } = Guid.TryParse(Environment.GetEnvironmentVariable("LONGBALL_PROTOCOL_ID"), out Guid id)
         ? id

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>Where a person stands on the field.</summary>
+/// <summary>A person's position or role on the field.</summary>
 public enum SIPLAYER_ROLE
 {
     eSR_NONE = -1,
@@ -31,7 +31,7 @@ public enum SIPLAYER_ROLE
     eSR_PRACTICE_PITCHER,
     eSR_MAX,
 
-    // Ends of the groups above
+    // The first value after each of the groups above
     eSR_ROLE_DEFENSE = 9,
     eSR_ROLE_OFFENSE = 15,
     eSR_ROLE_UMPIRE = 19,

@@ -3,7 +3,7 @@ namespace Longball.Game.Words;
 /// <summary>The system messages that code shows, by name.</summary>
 public static class SystemTexts
 {
-    /// <summary>What stands behind a number of years, months, days, hours, minutes and seconds.</summary>
+    /// <summary>Units to write after a number of years, months, days, hours, minutes and seconds.</summary>
     public static readonly SystemTextId[] TimeUnits = [new(17), new(18), new(19), new(20), new(21), new(22)];
 
     public static readonly SystemTextId UpdateNeeded = new(306);

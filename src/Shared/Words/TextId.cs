@@ -1,11 +1,14 @@
 namespace Longball.Game.Words;
 
 /// <summary>
-/// A text of the game's tables, named in code. It reads as the text in the player's language, so it goes wherever a string does.
+/// A text of the game's tables, named in code. It converts to a string in the player's language, so it can be used like one.
 /// </summary>
 public readonly record struct TextId(uint Id)
 {
-    /// <summary>Finds the text. The game sets it; the server asks its tables, in the language of whoever will read it.</summary>
+    /// <summary>
+    /// Looks up the text in the player's language. Set by the game. The server uses its tables instead, in the recipient's
+    /// language.
+    /// </summary>
     public static Func<uint, string> Reader { get; set; } = id => id.Text();
 
     public static implicit operator string(TextId text) => text.ToString();
@@ -14,13 +17,15 @@ public readonly record struct TextId(uint Id)
     public static TextId[] Series(uint first, int count) =>
         [.. Enumerable.Range(0, count).Select(i => new TextId(first + (uint)i))];
 
-    /// <summary>Fills the holes: {0}, {1} …</summary>
+    /// <summary>Fills in the placeholders {0}, {1} …</summary>
     public string Format(params ReadOnlySpan<object?> values) => Fmt.Format(ToString(), values);
 
     public override string ToString() => Reader(Id);
 }
 
-/// <summary>The same for the system messages, which are there before the other tables and have ids of their own.</summary>
+/// <summary>
+/// As <see cref="TextId"/>, but for system messages, which load before the other tables and have ids of their own.
+/// </summary>
 public readonly record struct SystemTextId(uint Id)
 {
     /// <inheritdoc cref="TextId.Reader"/>

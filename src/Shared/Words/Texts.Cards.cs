@@ -5,14 +5,14 @@ public static partial class Texts
     public static readonly TextId RightHand = new(900415);
     public static readonly TextId LeftHand = new(900416);
 
-    /// <summary>How a pitcher throws, whatever his hand.</summary>
+    /// <summary>The deliveries of pitchers, without the hand.</summary>
     public static readonly TextId[] ArmSlots = TextId.Series(900417, 3);
 
     public static readonly TextId AboutPower = new(917002);
     public static readonly TextId AboutContact = new(917003);
     public static readonly TextId AboutFocus = new(917004);
 
-    /// <summary>By <see cref="PLAYER_PITCH"/>.</summary>
+    /// <summary>Indexed by <see cref="PLAYER_PITCH"/>.</summary>
     public static readonly TextId[] AboutPitches = TextId.Series(917005, 8);
 
     public static readonly TextId CardsMissing = new(917013);

@@ -1,30 +1,30 @@
 namespace Longball.Game.Words;
 
-/// <summary>The texts that code shows, by name: one file a feature. The build looks every one up.</summary>
+/// <summary>The texts that code shows, by name, with one file per feature. The build checks that each exists.</summary>
 public static partial class Texts
 {
-    /// <summary>By league, from the lowest to the highest.</summary>
+    /// <summary>Indexed by league, from the lowest to the highest.</summary>
     public static readonly TextId[] Leagues = TextId.Series(1, 10);
 
-    /// <summary>By a card's grade.</summary>
+    /// <summary>Indexed by a card's grade.</summary>
     public static readonly TextId[] Grades =
         [new(1100194), new(1100195), new(1100196), new(1100197), new(1100198), new(31), new(1100194), new(510002)];
 
-    /// <summary>By <see cref="PLAYER_PITCH"/>.</summary>
+    /// <summary>Indexed by <see cref="PLAYER_PITCH"/>.</summary>
     public static readonly TextId[] Pitches = TextId.Series(110797, 8);
 
-    /// <summary>By <see cref="PLAYER_HAND"/>.</summary>
+    /// <summary>Indexed by <see cref="PLAYER_HAND"/>.</summary>
     public static readonly TextId[] Hands = TextId.Series(1100151, 6);
 
-    /// <summary>By <see cref="PITCHER_HAND"/>.</summary>
+    /// <summary>Indexed by <see cref="PITCHER_HAND"/>.</summary>
     public static readonly TextId[] Deliveries =
         [new(1100161), new(1100157), new(1100159), new(1100162), new(1100158), new(1100160)];
 
-    /// <summary>By <see cref="DEF_POSITION"/>.</summary>
+    /// <summary>Indexed by <see cref="DEF_POSITION"/>.</summary>
     public static readonly TextId[] Positions =
         [new(1100821), new(1100812), new(1100813), .. TextId.Series(1100808, 4), .. TextId.Series(1100814, 3)];
 
-    /// <summary>A value or a sentence after its name.</summary>
+    /// <summary>A label followed by its value or sentence.</summary>
     public static readonly TextId Labelled = new(910005);
 
     public static readonly TextId Focus = new(50);

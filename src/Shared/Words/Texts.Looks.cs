@@ -10,7 +10,7 @@ public static partial class Texts
     public static readonly TextId NameIsFine = new(915004);
     public static readonly TextId NothingChanged = new(915005);
 
-    // What a paid change is called, asks and says when it is done.
+    // For each paid change: its name, the question before it, and the message after it.
     public static readonly TextId ChangeName = new(1101457);
     public static readonly TextId ChangeNameQuestion = new(680003);
     public static readonly TextId NameChanged = new(680004);

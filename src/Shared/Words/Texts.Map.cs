@@ -5,7 +5,9 @@ public static partial class Texts
     /// <summary>The names of the areas; the first is area 1.</summary>
     public static readonly TextId[] Areas = TextId.Series(4000050, 10);
 
-    /// <summary>How to meet a goal, by its kind: hits, home runs, a score, and on as in <c>StageGoals</c>.</summary>
+    /// <summary>
+    /// Advice on how to meet a goal, by its kind, in the order of <c>StageGoals</c>: hits, home runs, a score and so on.
+    /// </summary>
     public static readonly TextId[] GoalAdvice = TextId.Series(920002, 11);
 
     public static readonly TextId StarGiftTaken = new(920013);

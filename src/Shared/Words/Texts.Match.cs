@@ -2,10 +2,10 @@ namespace Longball.Game.Words;
 
 public static partial class Texts
 {
-    /// <summary>By <see cref="SwingAdvice"/>.</summary>
+    /// <summary>Indexed by <see cref="SwingAdvice"/>.</summary>
     public static readonly TextId[] SwingAdvice = TextId.Series(9110010, 7);
 
-    /// <summary>By <see cref="PITCHER_RELEASE"/>.</summary>
+    /// <summary>Indexed by <see cref="PITCHER_RELEASE"/>.</summary>
     public static readonly TextId[] ReleaseCalls = [new(900719), new(900717), new(900716), new(900718)];
 
     public static readonly TextId DragToAim = new(226);

@@ -2,7 +2,7 @@ namespace Longball.Game.Words;
 
 public static partial class Texts
 {
-    /// <summary>By <see cref="SI_LANGUAGE_TYPE"/>, each in itself.</summary>
+    /// <summary>The languages, each by its own name. Indexed by <see cref="SI_LANGUAGE_TYPE"/>.</summary>
     public static readonly TextId[] LanguageLabels = TextId.Series(926002, 6);
 
     public static readonly TextId FirstChangeFree = new(900227);

@@ -1,10 +1,10 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The other ways to work out a flight, held against the one that the game uses.</summary>
+/// <summary>The alternative models of a flight, compared with the one that the game uses.</summary>
 public sealed class BallModelTests : FieldTest
 {
     [Fact]
-    public void AHitThatIsAimedLikeAThrowLandsWhereTheThrowDoes()
+    public void AHitLaunchedLikeAThrowLandsWhereTheThrowDoes()
     {
         var hit = new BBNewHitBall(new RoundPark()) { BForce = 300, BLHDegree = 25, BLRDegree = 10, BHitPos = new(0, 0.8f, 0) };
         BallBoundCalc thrown = Balls.CALC_BALL;
@@ -22,7 +22,7 @@ public sealed class BallModelTests : FieldTest
     }
 
     [Fact]
-    public void TheSimplerArcLosesABallOverTheFenceAndBouncesLow()
+    public void TheSimplerArcEndsBehindTheFenceAndBouncesLower()
     {
         RoundPark lowFence = new RoundPark().With(100, 0, 3, SCENE_LAYER.eSL_FENCE, MESH_TYPE.eMT_FENCE);
         Vector3 velocity = BBMath.GetStartVelocity(30, 0, 39.55f);
@@ -32,7 +32,7 @@ public sealed class BallModelTests : FieldTest
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_GROUND, usual.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, true));
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_NONE, simple.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, true));
 
-        // After a rebound the wall above the fence no longer counts for it.
+        // After a rebound the simple arc ends at the wall above the fence and does not pass it.
         lowFence.With(100, 3, 60, SCENE_LAYER.eSL_HOMERUN_WALL, MESH_TYPE.eMT_HOMERUN_WALL);
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_FENSE, usual.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, false));
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_NONE, simple.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, false));
@@ -45,9 +45,9 @@ public sealed class BallModelTests : FieldTest
 
     [Theory]
     [InlineData(33, 15)]    // lands in front of the fence
-    [InlineData(67, 30)]    // into it
-    [InlineData(80, 50)]    // over it
-    public void AFewRaysFindWhatManyDo(float depth, float elevation)
+    [InlineData(67, 30)]    // hits the fence
+    [InlineData(80, 50)]    // flies over the fence
+    public void TheSearchWithFewRaysFindsTheSameImpactAsWithMany(float depth, float elevation)
     {
         BBThrowBallBound many = new(RoundPark.Fenced);
         BBThrowBallBound few = new(RoundPark.Fenced);
@@ -61,7 +61,7 @@ public sealed class BallModelTests : FieldTest
     }
 
     [Fact]
-    public void APathOfCurvesPassesWhereTheyMeet()
+    public void ASplinePathPassesThroughThePointsWhereItsPiecesMeet()
     {
         var path = new BSpline();
         path.Initialize([new(0, 0, 0), new(1, 0, 0), new(2, 0, 0), new(3, 0, 0), new(3, 0, 1), new(3, 0, 2), new(3, 0, 3)]);
@@ -75,7 +75,7 @@ public sealed class BallModelTests : FieldTest
     }
 
     [Fact]
-    public void LoneBallsStayWhereTheirFlightEnds()
+    public void ABallOutsideAMatchStaysWhereItsFlightEnds()
     {
         TBallBound thrown = new SceneObject("Thrown").Add<TBallBound>();
         thrown.Arc.BuildBall(Vector3.Zero, 9.81f * BBMath.cfBallMass, 45, 90);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What balls in play report, and when.</summary>
+/// <summary>The play events that balls report, and when.</summary>
 public sealed class BallSceneTests : FieldTest
 {
     public BallSceneTests() => BuildFence();
@@ -21,7 +21,7 @@ public sealed class BallSceneTests : FieldTest
     }
 
     [Fact]
-    public void AHomeRunLandsWhereSceneryHidesItAndCountsInFull()
+    public void AHomeRunHiddenBySceneryLandsThereButKeepsItsWholePath()
     {
         Wall(115, 0, 30, SCENE_LAYER.eSL_3D, MESH_TYPE.eMT_NORMAL);
         BBHitBallObject ball = Hit(350, 30);
@@ -62,7 +62,7 @@ public sealed class BallSceneTests : FieldTest
     }
 
     [Fact]
-    public void DerbyBallsFlyOnAndAreNeverHandedOutTwice()
+    public void DerbyBallsFlyOnAndAreNotReusedWhileInUse()
     {
         BBHitBallObject first = Hit(350, 30);
         Balls.DestroyAllBallForHomerunDerby();
@@ -80,7 +80,7 @@ public sealed class BallSceneTests : FieldTest
     }
 
     [Fact]
-    public void TheBallsLeaveTheSceneWithTheirManager()
+    public void DestroyingTheBallManagerDestroysItsBalls()
     {
         Hit(350, 30);
         Balls.Destroy();
@@ -89,7 +89,7 @@ public sealed class BallSceneTests : FieldTest
     }
 
     [Fact]
-    public void TheReturnThrowReachesThePitcher()
+    public void TheCatchersReturnThrowReachesThePitcher()
     {
         Pitcher.CreateObject(PITCHER_HAND.ePH_RP_OVER);
         Pitcher.SetPosition(new Vector3(0, 0, BBMath.MoundDistance));

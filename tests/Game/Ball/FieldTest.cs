@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Base of tests with a pitcher, a batter and the balls, on the game's tables. It notes every play event.</summary>
+/// <summary>Base of tests with a pitcher, a batter and the balls, on the game's tables. It records every play event.</summary>
 public abstract class FieldTest : GameTest
 {
     private readonly Listener _listener = new();
@@ -35,10 +35,12 @@ public abstract class FieldTest : GameTest
 
     protected TBAEPlayer Batter { get; }
 
-    /// <summary>With the game time of each. The two that come every frame are left out.</summary>
+    /// <summary>The play events with their game time, except the two that are raised every frame.</summary>
     protected List<(PLAY_EVENT Event, float Time)> Events => _listener.Events;
 
-    /// <summary>Pins rows of the rule table, from the first on, so that tuning the game does not move a worked case.</summary>
+    /// <summary>
+    /// Sets rows of the rule table, from the first on, so that tuning the game does not change the expected results.
+    /// </summary>
     protected static void Pin(SI_RULE_DEFINE first, params float[] values) =>
         Pin(KOV.TBL.Get<SI2RuleDefineTBL>(), (int)first, values);
 
@@ -51,7 +53,7 @@ public abstract class FieldTest : GameTest
         }
     }
 
-    /// <summary>A straight fence of 1 m at a depth of 100 m, and over it the wall that only home runs pass.</summary>
+    /// <summary>Builds a straight fence, 1 m high and 100 m away, with the home-run wall above it.</summary>
     protected static void BuildFence()
     {
         Wall(100, 0, 1, SCENE_LAYER.eSL_FENCE, MESH_TYPE.eMT_FENCE);

@@ -35,7 +35,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void AThrowArrivesWhenItWasSaidTo()
+    public void AThrowArrivesAtTheCalculatedTime()
     {
         Vector3 hand = new(-9, 1.7f, 40);
         float distance = BBMath.Flat(s_firstBase - hand).Length();
@@ -57,7 +57,7 @@ public sealed class FieldingTests : FieldTest
         Near.Equal(s_firstBase, BBMath.Flat(ball.Transform.Position));
         Assert.InRange(ball.Transform.Position.Y, 1, 2);
 
-        // The height that a receiver waits for, on the same clock.
+        // The ball comes down to knee height at the calculated time.
         Vector3 atKnee = ball.BBall.GetFirstReachYPosition(0.5f, out float kneeTime);
         Assert.Equal(0.5f, atKnee.Y, 0.001f);
         Near.Equal(atKnee, ball.GetPosition(kneeTime));
@@ -70,7 +70,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void AFastPitchStretchesARateAndNoneMovesAnEvenOne()
+    public void AFasterPitchRaisesRatesAboveOneAndLowersThoseBelow()
     {
         int fastball = Pitcher.GetPitcherPitchType(PLAYER_PITCH.eP_PITCH1_4SEAM);
 
@@ -80,7 +80,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void APathAnswersWhatIsAskedOfIt()
+    public void QueriesOnABallsPathAgreeWithItsPositions()
     {
         BBHitBall ball = RoundPark.Fenced.Hit(250, -5);
         ball.CREATE_TIME_4SIMUL = 3000;
@@ -117,7 +117,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void AHeadingIsAnAngleOrARotation()
+    public void ABallsHeadingCanBeSetAsAnAngleOrARotation()
     {
         var ball = new BBThrowBall(new RoundPark()) { BRotate = BBMath.Yaw(90) };
         Assert.Equal(90, ball.BLRDegree, 0.01f);
@@ -126,7 +126,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void AThrowOverTheWallIsCalledOnce()
+    public void AThrowOverTheHomeRunWallIsReportedOnce()
     {
         BuildFence();
         BBThrowBallObject ball = Balls.CreateThrowBall(null);
@@ -143,7 +143,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void ALaunchMeetsItsTarget()
+    public void ALaunchVelocityHitsItsTargetWithinTheSpeedLimit()
     {
         (Vector3 hand, Vector3 glove) = (new(0, 1.8f, 40), new(17, 1, 25));
         float distance = BBMath.Flat(glove - hand).Length();
@@ -162,7 +162,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void ABattedBallFliesFromItsOwnValuesAndKeepsSilentWhenAsked()
+    public void ABattedBallCanBeToldNotToReportItsHomeRun()
     {
         BuildFence();
         BBHitBallObject ball = Balls.CreateHitBall();
@@ -191,7 +191,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void ARayMeetsWhatStandsAtItsHeight()
+    public void ARayFindsFenceWallOrMoundByItsHeight()
     {
         BuildFence();
         Wall(18, 0, 0.25f, SCENE_LAYER.eSL_MOUND, MESH_TYPE.eMT_MOUND);
@@ -205,7 +205,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void GeometryOfTheField()
+    public void FieldGeometryMatchesWorkedExamples()
     {
         Transform fielder = new SceneObject("Fielder").Transform;
         fielder.Position = new Vector3(0, 0, 10);

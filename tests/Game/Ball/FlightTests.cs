@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The path of a batted ball: bounces, rolls, the fence and the call.</summary>
+/// <summary>The path of a batted ball: bounces, rolls, the fence and the umpire's call.</summary>
 [Collection(nameof(GameTest))]
 public sealed class FlightTests
 {
@@ -10,7 +10,7 @@ public sealed class FlightTests
     [InlineData(300, 25, new[] { 91.424, 118.959, 127.560, 130.959 }, 146.796, 7.266)]
     [InlineData(250, -5, new[] { 6.318, 20.527, 28.482, 33.255 }, 46.543, 3.934)]
     [InlineData(280, 60, new[] { 88.836, 105.010, 108.261, 109.461 }, 113.660, 8.659)]
-    public void InTheOpenABallBouncesFourTimesAndRollsOut(
+    public void WithoutAFenceABallBouncesFourTimesAndRollsToAStop(
         float force, float elevation, double[] landings, float rest, float seconds)
     {
         BBHitBall ball = new RoundPark().Hit(force, elevation);
@@ -32,11 +32,12 @@ public sealed class FlightTests
     }
 
     [Fact]
-    public void TheFenceThrowsALineDriveBack()
+    public void ALineDriveBouncesBackFromTheFence()
     {
         BBHitBall ball = RoundPark.Fenced.Hit(320, 25);
 
-        // It arrives with 32.772 m/s forwards and 14.652 m/s downwards and keeps 0.3 × 0.6067 of both: 0.386 s more in the air.
+        // The ball arrives with 32.772 m/s forwards and 14.652 m/s downwards and keeps 0.3 × 0.6067 of both: 0.386 s more in the
+        // air.
         Near.Equal(new(0, 1.761f, 100), ball.GetFirstImpactPosition());
         Assert.Equal(3.051f, ball.GetFirstImpactTime(), 0.001f);
         Assert.Equal(MESH_TYPE.eMT_FENCE, ball.GetImpactMeshType()?.m_MeshType);
@@ -74,7 +75,7 @@ public sealed class FlightTests
     [Theory]
     [InlineData(320, false)]
     [InlineData(325, true)]
-    public void TheTopOfTheFenceDecides(float force, bool homeRun) =>
+    public void OnlyABallAboveTheTopOfTheFenceIsAHomeRun(float force, bool homeRun) =>
         Assert.Equal(homeRun, BBMath.CheckHomeRun(RoundPark.Fenced.Hit(force, 25)));
 
     [Fact]
@@ -91,19 +92,20 @@ public sealed class FlightTests
     }
 
     [Theory]
-    [InlineData(300, 25, 44, 0, false)]     // lands inside the line
-    [InlineData(300, 25, -46, 0, true)]     // lands outside it
+    [InlineData(300, 25, 44, 0, false)]     // lands inside the foul line
+    [InlineData(300, 25, -46, 0, true)]     // lands outside the foul line
     [InlineData(300, 25, 51, -20, true)]    // too wide off the bat, though it curls back
-    [InlineData(300, 25, 40, 8, true)]      // slices out
+    [InlineData(300, 25, 40, 8, true)]      // curves foul
     [InlineData(250, -5, 44, 0, false)]     // bounces in the infield and passes inside the base
-    [InlineData(250, -5, -46, 0, true)]     // and outside it
-    [InlineData(60, -20, 30, 0, false)]     // dies in the infield
-    [InlineData(60, -20, 48, 0, true)]
-    public void FoulOrFair(float force, float elevation, float direction, float sideForce, bool foul) =>
+    [InlineData(250, -5, -46, 0, true)]     // bounces in the infield and passes outside the base
+    [InlineData(60, -20, 30, 0, false)]     // stops in the infield, fair
+    [InlineData(60, -20, 48, 0, true)]      // stops in the infield, foul
+    public void FoulIsDecidedWhereTheBallLandsPassesTheBaseOrStops(
+        float force, float elevation, float direction, float sideForce, bool foul) =>
         Assert.Equal(foul, BBMath.CalcFoulBall2(new RoundPark().Hit(force, elevation, direction, sideForce), s_firstBase));
 
     [Fact]
-    public void TheCallFallsDueAtTheLandingAtTheBaseOrAtRest()
+    public void FairOrFoulIsCalledAsTheBallLandsPassesTheBaseOrStops()
     {
         var park = new RoundPark();
         BBHitBall dribbler = park.Hit(60, -20);
@@ -131,7 +133,7 @@ public sealed class FlightTests
     }
 
     [Fact]
-    public void AThrowIsSlowedByItsRateAndStaysThisSideOfTheFence()
+    public void AThrowIsSlowedByItsRateAndBouncesOffTheFence()
     {
         // 20 m/s at 30 degrees from the ground: 2.039 s and 35.31 m.
         var ball = new BBThrowBall(RoundPark.Fenced) { BForce = 20 * BBMath.cfBallMass, BLHDegree = 30, BLRDegree = 90 };
@@ -155,7 +157,7 @@ public sealed class FlightTests
     [InlineData(-10, 0.312)]
     [InlineData(60, 0.0975)]
     [InlineData(95, 0.3)]
-    public void ABounceKeepsLessOfASteeperHit(float elevation, float kept) =>
+    public void ASteeperHitKeepsLessSpeedInABounce(float elevation, float kept) =>
         Assert.Equal(kept, BBMath.CalcReductionValue(elevation, 0.3f), 0.0001f);
 
     [Theory]
@@ -163,7 +165,7 @@ public sealed class FlightTests
     [InlineData(90, TARGET_POS_TYPE.eTPT_RIGHT)]
     [InlineData(180, TARGET_POS_TYPE.eTPT_BACKWARD)]
     [InlineData(270, TARGET_POS_TYPE.eTPT_LEFT)]
-    public void DirectionsCountClockwise(float degrees, TARGET_POS_TYPE side)
+    public void DirectionsAreCountedClockwiseFromStraightAhead(float degrees, TARGET_POS_TYPE side)
     {
         Vector3 direction = BBMath.GetStartVelocity(0, degrees, 1);
 

@@ -32,7 +32,7 @@ public sealed class MarkerTests : GameTest
     }
 
     [Fact]
-    public void ThePitcherSeesTheZoneAndTheMarkButNoBat()
+    public void ThePitcherSeesTheStrikeZoneAndHisAimButNoBat()
     {
         Markers.ActivePlayObject(true);
         Markers.OnEnterBatterApp();

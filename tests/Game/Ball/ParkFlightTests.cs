@@ -3,9 +3,9 @@ namespace Longball.Game.Tests;
 /// <summary>Flights against the colliders of a real park.</summary>
 public sealed class ParkFlightTests : GameTest
 {
-    // Points are scored by the path's own flags, while the result is called from the fence's distance.
+    // Scoring uses the path's own flags, but the umpire's call uses the distance to the fence.
     [Fact]
-    public void InARealParkScoringAndCallAgreeOnHomeRuns()
+    public void ScoringAndTheUmpireAgreeOnHomeRunsInARealPark()
     {
         Assert.NotNull(Template.Load("Field/10101/Prefabs/10101"));
         var ball = new BBHitBall { BHitPos = new Vector3(0, 0.8f, 0) };
@@ -30,12 +30,12 @@ public sealed class ParkFlightTests : GameTest
         Launch(428.4326f, 34.666107f, 9.995941f);
         Assert.True(ball.CheckHomeRun() && BBMath.CheckHomeRun(ball));
 
-        // This one strikes the seats beside the pole, and bounces over the wall.
+        // This ball hits the seats beside the pole, and bounces over the wall.
         Launch(303, 58.4f, -45.2f);
         Assert.True(ball.GetBoundItem(1).BOverFence);
         Assert.False(ball.CheckHomeRun());
 
-        // This one runs into the wall beside the plate, which is hardly any deeper in the field than the bounce before it.
+        // This ball hits the wall beside the plate, whose z is hardly larger than that of the bounce before.
         Launch(400, -23, 90.3f);
         Assert.InRange(ball.GetBoundItem(1).Duration, 0.1f, 5);
 

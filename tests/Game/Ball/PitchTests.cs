@@ -6,7 +6,7 @@ public sealed class PitchTests : FieldTest
     public PitchTests() => Pin(SI_RULE_DEFINE.eSRD_SZONE_WIDTH, 0.6f, 0.6f, 0.45f);
 
     [Fact]
-    public void TheCurveRunsThroughItsPointsFromTheHandOn()
+    public void APitchCurveStartsAtTheHandAndPassesThroughItsPoints()
     {
         var pitch = new SIBallData();
         pitch.SetPointList1([.. Enumerable.Range(0, 7).Select(i => new Vector3(0.1f * i * i, 1, 3 * i))]);
@@ -25,7 +25,7 @@ public sealed class PitchTests : FieldTest
     [InlineData(0, 0.75)]
     [InlineData(0.25, 0.5)]
     [InlineData(-0.2, 1.05)]
-    public void APitchWithoutBreakCrossesWhereItIsAimed(float x, float y)
+    public void APitchWithoutBreakCrossesThePlateWhereItIsAimed(float x, float y)
     {
         Assert.True(KOV.TBL.Get<SI2BallDataTBL>().FindFromTBL(1010001, out var straight));
         straight.SetPointList1([.. Enumerable.Range(0, 7).Select(i => new Vector3(0, 0.75f, 18.44f + 3.3f * (i - 5)))]);
@@ -47,7 +47,7 @@ public sealed class PitchTests : FieldTest
     }
 
     [Fact]
-    public void SpeedFollowsTheCardAndTheRelease()
+    public void PitchSpeedDependsOnThePitchersStatAndTheRelease()
     {
         Pin(SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYSTR1, 0, 0, 0, 0, 1, 2, 10);
         Pin(KOV.TBL.Get<SI2PitcherRuleTBL>(), (int)SIPITCHER_RULE.eSPR_P_BALLSPPED_RANDOM_RANGE_VALUE, 0);
@@ -89,7 +89,7 @@ public sealed class PitchTests : FieldTest
     [InlineData(THROW_COURSE.eTC_R, true, 0.17, 0.65, 0.3, 0.85)]
     [InlineData(THROW_COURSE.eTC_R, false, 0.3, 0.65, 0.43, 0.85)]
     [InlineData(THROW_COURSE.eTC_RD, false, 0.1, 0.32, 0.43, 0.65)]
-    public void ACourseIsAStripAtTheEdgeOfItsCell(
+    public void PitchersAimAtAStripAlongTheEdgeOfAZoneCell(
         THROW_COURSE course, bool inside, float left, float low, float right, float high)
     {
         var type = inside ? PITCHER_THROWPOS_TYPE.ePTT_INSIDE : PITCHER_THROWPOS_TYPE.ePTT_OUTSIDE;
@@ -99,7 +99,7 @@ public sealed class PitchTests : FieldTest
     }
 
     [Fact]
-    public void APointTellsTheCellThatItWasAimedAt()
+    public void AnAimPointMapsBackToItsZoneCell()
     {
         for (var course = THROW_COURSE.eTC_LU; course < THROW_COURSE.eTC_MAX; course++)
         {
@@ -116,7 +116,7 @@ public sealed class PitchTests : FieldTest
     }
 
     [Fact]
-    public void CoursesAreDrawnFromTheirKind()
+    public void ZoneCellsAreDrawnFromThoseOfTheRequestedKind()
     {
         static string Drawn(Func<THROW_COURSE> draw) =>
             string.Join(' ', Enumerable.Range(0, 500).Select(_ => (int)draw()).Distinct().Order());
@@ -129,7 +129,7 @@ public sealed class PitchTests : FieldTest
     }
 
     [Fact]
-    public void ScatterStaysInTheZoneAndABadReleaseGoesDownTheMiddle()
+    public void PitchesScatterInsideTheZoneAndABadReleaseGoesDownTheMiddle()
     {
         var corner = new Vector2(0.29f, 1.03f);
         float reach = Pitcher.CalcPitcherControlError() * Pitcher.CalcPitcherReleaseWidth(PITCHER_RELEASE.ePR_NICE);
@@ -141,11 +141,11 @@ public sealed class PitchTests : FieldTest
     }
 
     [Fact]
-    public void AStripMayBeGivenInMetres() => AssertSpread(new(new(0.3f, 0.65f), new(0.35f, 0.85f)), () =>
+    public void TheStripToAimAtCanBeGivenInMetres() => AssertSpread(new(new(0.3f, 0.65f), new(0.35f, 0.85f)), () =>
         TBAEPlayer.CalcPitchingPositionByConner(THROW_COURSE.eTC_R, 0.05f, PITCHER_THROWPOS_TYPE.ePTT_OUTSIDE));
 
     [Fact]
-    public void ControlWidensTheRingAndRunnersHurryIt()
+    public void ControlWidensTheReleaseRingAndRunnersSpeedItUp()
     {
         PlayerCard card = Pitcher.PLAYER_CARD;
         card.m_Strength = 100;

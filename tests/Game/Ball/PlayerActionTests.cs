@@ -27,7 +27,7 @@ public sealed class PlayerActionTests : FieldTest
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_TAGR_END, 0, 600025)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_GESTURE_STANDIDLE_2, 0, 900001)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_MAX, 0, 0)]
-    public void EachSideHasItsClips(PLAYER_MOTION_TYPE type, int batting, int fielding) =>
+    public void AMotionHasItsOwnClipsForBattersAndFielders(PLAYER_MOTION_TYPE type, int batting, int fielding) =>
         Assert.Equal((batting, fielding), ((int)MOTION_CONVERT.ATTACKER_R_MOTION(type), (int)Pitcher.GetMotionData(type)));
 
     [Fact]
@@ -70,7 +70,7 @@ public sealed class PlayerActionTests : FieldTest
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
-    public void OnlyAForcedMotionSkipsWhatWouldHaveFollowed(bool forced, int events)
+    public void OnlyAForcedMotionCancelsTheThrowInProgress(bool forced, int events)
     {
         Pitcher.PitcherThrowStart(PLAYER_MOTION_TYPE.ePMT_P_THROW_1);
         Pitcher.PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_P_RETURN1, forced);
@@ -81,7 +81,7 @@ public sealed class PlayerActionTests : FieldTest
     }
 
     [Fact]
-    public void ABreakOffLetsFollowWhatTheActionWouldHaveLedTo()
+    public void EndingAnActionEarlyStillTriggersItsFollowUp()
     {
         Pitcher.PitcherThrowStart(PLAYER_MOTION_TYPE.ePMT_P_THROW_1);
         Play(0.1f);
@@ -107,7 +107,7 @@ public sealed class PlayerActionTests : FieldTest
     }
 
     [Fact]
-    public void ANewBodyReplacesTheOldOneAndTheBallInItsHand()
+    public void ReplacingAPlayersFigureAlsoRemovesTheBallInItsHand()
     {
         Pitcher.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_P_WAIT_1);
         SceneObject old = Pitcher.GetBaseObject()!;
@@ -135,7 +135,7 @@ public sealed class PlayerActionTests : FieldTest
     }
 
     [Fact]
-    public void ABodyTurnsLooksAndCastsItsShadowWhereItIsTold()
+    public void AFigureTurnsLooksAndPlacesItsShadowAsTold()
     {
         TBAEObject body = Batter.POBJECT!;
         Batter.SetPosition(Vector3.Zero);
@@ -155,7 +155,7 @@ public sealed class PlayerActionTests : FieldTest
     }
 
     [Fact]
-    public void APlayerWhomNobodySeesStandsFacesAndThrows()
+    public void APlayerWithoutAFigureStillHasAPositionHeadingAndHand()
     {
         var body = new TBAEAIObject();
         body.Initialize(Pitcher);
@@ -173,7 +173,7 @@ public sealed class PlayerActionTests : FieldTest
         body.LookAt(body.GetPosition(), bSmooth: false);
         Near.Equal(Vector3.UnitZ, body.GetForward());
 
-        // The hand is where the figure's would be at the end of the same motion.
+        // The hand is where that of a figure would be at the end of the same motion.
         body.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_P_THROW_1, 1, 0);
         Assert.True(KOV.TBL.Get<SI2ThrowCatchTBL>().FindFromTBL(Pitcher.GetMotionData(body.LAST_MOTION), out var release));
         Near.Equal(body.GetPosition() + release.v3RPos, body.GetDummyPosition(DUMMY_TYPE.eDT_THROW, false));

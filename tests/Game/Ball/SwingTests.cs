@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>From the bat's place and timing to the ball's launch.</summary>
+/// <summary>How the position and timing of the bat decide the ball's launch.</summary>
 public sealed class SwingTests : FieldTest
 {
     private static readonly Vector2 s_bat = new(0, 0.75f);
@@ -44,7 +44,7 @@ public sealed class SwingTests : FieldTest
     [InlineData(0.036, 5)]
     [InlineData(0.09, 15)]
     [InlineData(0.27, 45)]
-    public void OrItsRingsDecideTheDirection(float right, float direction)
+    public void TheRingOfTheBatThatTheBallHitsCanDecideTheDirection(float right, float direction)
     {
         Pin(SI_RULE_DEFINE.eSRD_MID_CONTACT_ANGLE_L, -10, -30, -50, 10, 40, 50);
 
@@ -68,7 +68,7 @@ public sealed class SwingTests : FieldTest
     }
 
     [Fact]
-    public void TheSweetSpotReturnsThePitchsSpeedInWhateverUnitItIsShown()
+    public void PitchSpeedCountsTheSameInBothUnits()
     {
         Pin(SI_RULE_DEFINE.eSRD_PITCHER_BALLSPPED_FORCE_MAX, 160, 0.5f, 20, 0);
         GAME_OPTION_MANAGER.METRIC_SYSTEM = true;
@@ -91,14 +91,14 @@ public sealed class SwingTests : FieldTest
     [InlineData(12, 0.92)]
     [InlineData(5, 0.825)]
     [InlineData(-30, 0.6)]
-    public void AnUnaimedSwingIsWeighedByItsElevation(float elevation, float factor) =>
+    public void TheForceOfAnUnaimedSwingDependsOnItsElevation(float elevation, float factor) =>
         Assert.Equal(100 * factor, SwingRules.Loaded.BuildHitForce2(elevation, 100), 0.01f);
 
     [Theory]
     [InlineData(AI_DERBY_BATTER_CALC_RESULT.eABCR_PERFECT_BALL_RESULT_NOT_FOUL, 27.5, 30, 35)]
     [InlineData(AI_DERBY_BATTER_CALC_RESULT.eABCR_HIGH_BALL_RESULT, 60, 60, 42)]
     [InlineData(AI_DERBY_BATTER_CALC_RESULT.eABCR_LOW_BALL_RESULT, 8, 8, 42)]
-    public void TheComputerHitsAsPlanned(AI_DERBY_BATTER_CALC_RESULT plan, float lowest, float highest, float widest)
+    public void ComputerSwingsGiveThePlannedKindOfHit(AI_DERBY_BATTER_CALC_RESULT plan, float lowest, float highest, float widest)
     {
         for (int i = 0; i < 200; i++)
         {
@@ -113,7 +113,7 @@ public sealed class SwingTests : FieldTest
     [InlineData(1.5, BATTER_SWING_JUDGMENT.eBSJ_GOOD)]
     [InlineData(-0.9, BATTER_SWING_JUDGMENT.eBSJ_GOOD)]
     [InlineData(-0.91, BATTER_SWING_JUDGMENT.eBSJ_LATE)]
-    public void BothEndsOfTheHitZoneAreOnTime(float ballZ, BATTER_SWING_JUDGMENT verdict)
+    public void ASwingAtEitherEndOfTheHitZoneIsOnTime(float ballZ, BATTER_SWING_JUDGMENT verdict)
     {
         Pin(SI_RULE_DEFINE.eSRD_HZONE_START, 1.5f, -0.9f);
 

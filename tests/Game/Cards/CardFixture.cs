@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The account's managers over a handful of table rows whose numbers the tests can work out by hand.</summary>
+/// <summary>Sets up the account's managers on a few table rows, so that results can be worked out by hand.</summary>
 public abstract class CardFixture : GameTest
 {
     protected const uint Ace = PlayerCard.AceCardID;

@@ -12,7 +12,7 @@ public sealed class GameUtilTests : CardFixture
     [InlineData(7260, "2h 1m", "2h", "2h 1m")]
     [InlineData(86400 + 1800, "1 days", "30m", "1d")]
     [InlineData(90061, "1d 1h", "1h", "1d 1h")]
-    public void RemainingTimes(uint seconds, string compact, string brief, string full) => Assert.Equal(
+    public void RemainingTimesAreShownInLargeUnits(uint seconds, string compact, string brief, string full) => Assert.Equal(
         (compact, brief, full),
         (GameUtil.ConvertTimeSecCompact(seconds), GameUtil.GetRemainTimeStr(seconds), GameUtil.GetRemainTimeStr_Long(seconds)));
 
@@ -21,7 +21,7 @@ public sealed class GameUtilTests : CardFixture
     [InlineData(GameUtil.GAME_MIN_TIME - 1)]
     [InlineData(GameUtil.GAME_MAX_TIME + 1)]
     [InlineData(20261301000000)]
-    public void AStampThatIsNoTimeLeavesTheServerClockAlone(long stamp)
+    public void AnInvalidTimeStampDoesNotChangeTheServerClock(long stamp)
     {
         SetDate(new DateTime(2026, 3, 1));
         GameUtil.SetServerTimeSync(20260301123456);
@@ -35,10 +35,11 @@ public sealed class GameUtilTests : CardFixture
     [InlineData(20260301000000, "2026y 3mo 1d 0h ")]
     [InlineData(120000, "12h 0m ")]
     [InlineData(0, "")]
-    public void AStampIsSpeltWithoutRunsOfZeros(long stamp, string text) => Assert.Equal(text, GameUtil.GetFullTimeString(stamp));
+    public void ATimeStampIsWrittenWithoutRepeatedZeroUnits(long stamp, string text) =>
+        Assert.Equal(text, GameUtil.GetFullTimeString(stamp));
 
     [Fact]
-    public void LabelsChangeAtTheirBounds()
+    public void ShortLabelsChangeAtTheirLimits()
     {
         Assert.Equal(["999", "1K", "1K"], new uint[] { 999, 1000, 1999 }.Select(GameUtil.ConvertCardCount));
         Assert.Equal(["", "99,999", "1,000K"], new uint[] { 0, 99_999, 1_000_000 }.Select(GameUtil.ConvertGold));
@@ -57,7 +58,7 @@ public sealed class GameUtilTests : CardFixture
     }
 
     [Fact]
-    public void CodesOfNinePlayerGames()
+    public void PositionsLeaguesAndPitchesOfFullGamesHaveTheirLabels()
     {
         KOV.TBL = TBLManager2.Of([Table<SI2TeamTBL>(new SI_TEAM_BASE_INFO { m_UID = 10000103, m_TeamNo = 3 })]);
         (string Expected, string Given)[] codes =

@@ -19,7 +19,7 @@ public sealed class LeagueTests : GameTest
     private static PlayerRecordManager Players => P12_GLOBAL.PLAYER_RECORD_MANAGER;
 
     [Fact]
-    public void AveragesFollowTheCounters()
+    public void AveragesAreCalculatedFromTheCounters()
     {
         PlayerRecordData batter = Record(
             Aces, 1, (ePRT_B_BATS, 10), (ePRT_B_BALLS, 2), (ePRT_B_SACRIFICE_HIT, 1), (ePRT_B_HIT1, 2), (ePRT_B_HOMERUN, 1));
@@ -68,7 +68,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void ADayOfPlayEndsInPointsAndGoesIntoTheSeason()
+    public void ADaysRecordsEarnPointsAndAreAddedToTheSeason()
     {
         (PlayerCard slugger, PlayerCard starter) = (Card(Aces, 11), Card(Bears, 21));
         Play(slugger, (ePRT_B_GAMES, 1), (ePRT_B_BATS, 4), (ePRT_B_HIT1, 1), (ePRT_B_HOMERUN, 3), (ePRT_B_HIT1, -1));
@@ -104,7 +104,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void ADayThatIsHandedOverStandsUntilItIsCorrected()
+    public void AStoredDayRecordIsNotReplacedButCanBeCorrected()
     {
         PlayerCard starter = Card(Aces, 21);
         PlayerRecordData day = new(new() { m_TeamDBKey = Aces, m_TblCardID = 21, m_IsPitcher = true });
@@ -132,7 +132,8 @@ public sealed class LeagueTests : GameTest
                 Bears, player, (ePRT_P_GAMES, 1), (ePRT_P_OUTS, 3 * innings), (ePRT_P_RUNS, 5), (ePRT_P_HITS, (int)player)));
         }
 
-        // Equal ones stay in the order in which they came; the first batter has no home run and the last pitcher got nobody out.
+        // Equal players stay in the order in which they were added. The first batter has no home run and the last pitcher got
+        // nobody out.
         Assert.Equal([12, 10, 11, 8, 9, 6, 7, 4, 5, 2], Ids(Players.GetTopRanker10(SEASON_TITLEHOLD_TYPE.E_HOMERUN)));
         Assert.Equal([11, 10, 9, 8, 7, 6, 5, 4, 3, 2], Ids(Players.GetTopRanker10(SEASON_TITLEHOLD_TYPE.E_ERA)));
         Assert.Empty(Players.GetTopRanker10(SEASON_TITLEHOLD_TYPE.E_SAVE));
@@ -228,7 +229,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void WhoWinsASeriesTakesTheHigherPlace()
+    public void TheWinnerOfAPlayOffSeriesTakesTheHigherRank()
     {
         var season = new SD_USER_SEASON_INFO();
         season.StartPostSeason([1, 2, 3, 4, 5]);
@@ -271,7 +272,7 @@ public sealed class LeagueTests : GameTest
     [InlineData(true, 0, 22, 900)]
     [InlineData(false, 0, 7, 800)]
     [InlineData(false, 4, 7, 940)]      // 70 %, and 80 % of the rest
-    public void APitcherIsTakenOutTheMoreHeHasDone(bool starter, int runs, int outs, int changesInThousand)
+    public void APitcherIsReplacedMoreOftenAfterMoreRunsAndOuts(bool starter, int runs, int outs, int changesInThousand)
     {
         SD_CALC_PLAYER_BASE man = new() { m_IsPitcher = true };
         SD_SEASON_CALC_PLAYER pitcher = new(man, 0, starter ? DEF_POSITION.ePDP_PITCHER : DEF_POSITION.ePDP_NONE);
@@ -282,7 +283,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void FiveCardsFitIntoTheChoice()
+    public void AtMostFiveCardsCanBeSelected()
     {
         TINFO.Initialize();
         EmitManager choice = TINFO.EMIT!;
@@ -298,7 +299,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void AMatchDrawsThreeRewards()
+    public void AMatchHasThreeRandomRewards()
     {
         P12_GLOBAL.SetRandomReward(2, 77);
         P12_GLOBAL.SetRandomReward(3, 88);
@@ -308,7 +309,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void ARowThatIsClearedKeepsOnlyWhatOutlivesIt()
+    public void ClearingARecordKeepsOnlyTheFieldsMeantToStay()
     {
         var user = new COMMON_RANK_DATA { m_Name = "Ann", m_Rank = 3, nTeamIconNo = 5 };
         user.Clear();
@@ -351,7 +352,7 @@ public sealed class LeagueTests : GameTest
     [InlineData(4, 3, false, GAME_RESULT_TYPE.eGRT_WIN)]
     [InlineData(3, 4, false, GAME_RESULT_TYPE.eGRT_LOSE)]
     [InlineData(3, 4, true, GAME_RESULT_TYPE.eGRT_WIN)]
-    public void HowAMatchEndedForTheUser(int own, int other, bool givenUp, GAME_RESULT_TYPE expected)
+    public void TheUserWinsByScoreOrWhenTheOpponentGivesUp(int own, int other, bool givenUp, GAME_RESULT_TYPE expected)
     {
         var match = new SD_MATCH_RESULT_INFO
         {
@@ -364,7 +365,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void RowsAnswerWhatTheyHold()
+    public void RecordRowsGiveTheirAveragesAndTotals()
     {
         var player = new SD_USER_PLAYER_BASE_INFO();
         (player.m_TotalStat[(int)NMPLAYER_STAT.E_CONTACT], player.m_TotalStat[(int)NMPLAYER_STAT.E_POWER]) = (70, 80);

@@ -18,7 +18,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void LevelBuffAndSkillsStackAndFractionsAreDropped()
+    public void AStatAddsUpLevelBuffAndSkillsWithoutFractions()
     {
         var card = Card(Shortstop, level: 5);
         var skill = Skill((SKILL_VALUE_TYPE.E_POWER_STAT, 2.9f), (SKILL_VALUE_TYPE.E_HOMERUN_JUMSU_2, 2.5f));
@@ -57,14 +57,15 @@ public sealed class PlayerCardTests : CardFixture
     [InlineData(Pitcher, 1, 60)]
     [InlineData(Pitcher, 3, 65)]
     [InlineData(BaldCatcher, 1, 0)]
-    public void Overall(uint id, byte level, int expected) => Assert.Equal(expected, Card(id, level).GetOverAll());
+    public void TheOverallRatingAveragesTheStatsThatCountForThePosition(uint id, byte level, int expected) =>
+        Assert.Equal(expected, Card(id, level).GetOverAll());
 
     [Theory]
     [InlineData(Shortstop, 1f, 56)]
     [InlineData(Shortstop, 0.5f, 40)]
     [InlineData(Pitcher, 1f, 57)]
     [InlineData(BaldCatcher, 1f, 0)]
-    public void OverallInPractice(uint id, float reduce, int expected)
+    public void ThePracticeRatingCountsOtherStatsAndTiredness(uint id, float reduce, int expected)
     {
         PlayerCard card = Card(id);
         card.UpdateReduce(reduce);
@@ -84,7 +85,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void SomeLayersOnlyShowBesideAStat()
+    public void TeamAndItemBonusesAreShownButNotAddedToAStat()
     {
         const NMPLAYER_STAT power = NMPLAYER_STAT.E_POWER;
         PlayerCard card = Card(Shortstop);
@@ -105,7 +106,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void ADerbyChangesAStatUntilItIsRecovered()
+    public void AStatThatADerbyChangesCanBeRestored()
     {
         PlayerCard card = Card(Shortstop);
         int With(float share)
@@ -128,7 +129,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void APracticePitcherIsAsGoodAsHeIsToldToBe()
+    public void APracticePitchersStatAndBallMixCanBeSet()
     {
         PlayerCard card = Card(Pitcher);
         card.SetPracticeStat(70);
@@ -165,11 +166,11 @@ public sealed class PlayerCardTests : CardFixture
     [InlineData(70, 0.30f)]
     [InlineData(100, 0.19f)]
     [InlineData(40, 0.60f)]
-    public void ADuelOfStatsStaysWithinItsBand(int opponent, float rate) =>
+    public void AStatComparedWithAnOpponentsStaysWithinItsRange(int opponent, float rate) =>
         Assert.Equal(rate, Card(Shortstop).GetStat2Rate(NMPLAYER_STAT.E_CONTACT, opponent, 0, 1, false), 3);
 
     [Fact]
-    public void BarsShowWhatALevelAndAGradeStillNeed()
+    public void ExperienceBarsShowTheProgressOfLevelAndGrade()
     {
         PlayerCard card = Card(Ace, level: 5);
         card.EXP = 30;
@@ -196,7 +197,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void ACardWithPointsOrMaterialLeftHasSomethingToDo()
+    public void ACardNeedsActionWhilePointsOrAFullGradeBarAreLeft()
     {
         KOV.ITEM_MANAGER = new();
         PlayerCard card = Card(Shortstop);
@@ -225,7 +226,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void LearnedSkillsFillTheFreePlacesAndRaiseStatsForGood()
+    public void LearnedSkillsFillFreeSlotsAndRaiseStatsPermanently()
     {
         PlayerCard card = Card(Shortstop);
         card.m_PositionSkillList[0] = 5;
@@ -247,7 +248,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void AChangeBallIsFasterWithItsOwnSkill()
+    public void ABreakingBallSkillSpeedsUpOnlyBreakingBalls()
     {
         PlayerCard card = Card(Pitcher);
         card.ApplySkillTemp(Skill((SKILL_VALUE_TYPE.E_PITCHER_CHANGE_BALL_SPEED, 5)));
@@ -303,7 +304,7 @@ public sealed class PlayerCardTests : CardFixture
     [Theory]
     [InlineData(999)]
     [InlineData(PitcherWithoutStyle)]
-    public void ACardWithoutItsRowsIsRefused(uint id) => Assert.False(new PlayerCard().Initialize(id));
+    public void ACardWithoutItsTableRowsIsRefused(uint id) => Assert.False(new PlayerCard().Initialize(id));
 
     [Fact]
     public void ACardWithTablesOfItsOwnNeedsNoRegistry()
@@ -333,7 +334,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void ALookSurvivesTheWire()
+    public void ALookIsUnchangedAfterItHasBeenSent()
     {
         var look = Card(Ace).m_CostumeInfo;
         Assert.Equal((0.5f, 52), (look.m_fHeight, look.m_BSBodyValue[0]));
@@ -348,7 +349,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void AnotherUsersCardWithTooMuchInItIsCutToFit()
+    public void ExtraSkillsAndStatsOfAnotherUsersCardAreDropped()
     {
         var block = new OtherCardBlock(
             new CardHead(2, 7, (int)Ace, [1, 2, 3]), [.. Enumerable.Range(1, 20)], 1, 1, 0, 0, 0, 2,

@@ -10,7 +10,7 @@ public sealed class RosterTests : CardFixture
     private readonly HPlayerCardManager _roster = new();
 
     [Fact]
-    public void ACardThatIsHeldAlreadyOnlyChangesItsCount()
+    public void AddingAnOwnedCardAgainOnlyChangesItsCount()
     {
         var card = Add(1, Pitcher, Rotation);
         Assert.Equal(DEF_POSITION.ePDP_PITCHER, card.m_DefensePosition);
@@ -44,7 +44,7 @@ public sealed class RosterTests : CardFixture
     [InlineData(PLAYERCARD_SWAP_TYPE.ePCT_CHANGE_LINEUP, 2u, DEF_POSITION.ePDP_CATCHER)]
     [InlineData(PLAYERCARD_SWAP_TYPE.ePST_CHANGE_CARD, 2u, DEF_POSITION.ePDP_SSMAN)]
     [InlineData((PLAYERCARD_SWAP_TYPE)7, 2u, DEF_POSITION.ePDP_SSMAN)]
-    public void WhoLeadsOffAfterASwapInTheLineup(PLAYERCARD_SWAP_TYPE change, uint uid, DEF_POSITION position)
+    public void ALineupSwapExchangesPositionsBattingOrderOrBoth(PLAYERCARD_SWAP_TYPE change, uint uid, DEF_POSITION position)
     {
         Add(1, Shortstop, Lineup).m_DefensePosition = DEF_POSITION.ePDP_SSMAN;
         Add(2, BaldCatcher, Lineup).m_DefensePosition = DEF_POSITION.ePDP_CATCHER;
@@ -67,7 +67,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void ShortListsAndAClearedRosterAnswerNobody()
+    public void MissingCardsAndAClearedRosterReturnNull()
     {
         KOV.ACCOUNT.m_AccountInfo.m_AceCardUID = Ace;
         var ace = Add(7, Ace, Lineup);
@@ -91,7 +91,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void ALevelChoosesCardsAndZeroOnlyMeansAllWithAPosition()
+    public void LevelZeroMeansAllCardsOnlyIfAPositionIsGiven()
     {
         Add(1, Shortstop, Inventory, level: 3);
         Add(2, Pitcher, Inventory);
@@ -165,7 +165,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void EveryCardIsFoundWhereItStands()
+    public void CardsAreListedByLineupRotationAndInventory()
     {
         for (uint uid = 1; uid <= 10; uid++)
         {
@@ -204,7 +204,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void WhoHasPitchedRestsForTwoGames()
+    public void APitcherRestsForTwoGamesAfterPitching()
     {
         foreach (byte rest in (ReadOnlySpan<byte>)[0, 2, 1])
         {
@@ -218,7 +218,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void MovesByPlaceExchangeWhatTheyShould()
+    public void MovesBySlotExchangePositionsCardsOrBoth()
     {
         Add(1, Shortstop, Lineup).m_DefensePosition = DEF_POSITION.ePDP_SSMAN;
         Add(2, BaldCatcher, Lineup).m_DefensePosition = DEF_POSITION.ePDP_CATCHER;
@@ -241,14 +241,14 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void BetterCardsAreRecognisedOneByOne()
+    public void ABetterCardIsProposedUnlessItsPlayerIsInTheTeam()
     {
         Add(1, Shortstop, Lineup).m_DefensePosition = DEF_POSITION.ePDP_CATCHER;
         PlayerCard pitcher = Add(2, Pitcher, Rotation);
         PlayerCard better = Add(3, Pitcher, Inventory, level: 4);
         Assert.Equal((true, false), (_roster.IsSwapPitcherCard(pitcher), _roster.IsSwapPitcherCard(better)));
 
-        // Nobody plays two places, however good he is there.
+        // A player who is in the team already is not proposed, however good his other card is.
         Assert.False(_roster.IsSwapEquipPitcherCard(better));
         pitcher.SetBaseInfo(new NM_PLAYER_CARD_BASE { m_UID = 77, m_MainPosition = DEF_POSITION.ePDP_PITCHER });
         Assert.True(_roster.IsSwapEquipPitcherCard(better));
@@ -261,7 +261,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void TheTeamKnowsWhoCanGrowAndHowFarItHasCome()
+    public void TheRosterCountsCardsThatCanLevelUpAndItsGrowth()
     {
         Add(1, Shortstop, Lineup, level: 4);
         Add(2, BaldCatcher, Inventory).m_Count = 2;
@@ -294,7 +294,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void ACardKnowsTheTopLevelOfItsGrade()
+    public void ACardCannotRiseAboveTheTopLevelOfItsGrade()
     {
         Assert.True(Add(1, Shortstop, Inventory, level: 6) is { m_MaxLevel: 7 } card && card.IsLastLevelup());
         Assert.False(Add(2, Shortstop, Inventory, level: 7).IsEnabledLevelUp());

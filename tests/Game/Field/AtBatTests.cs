@@ -11,7 +11,7 @@ public sealed class AtBatTests : NinePlayerTest
     }
 
     [Fact]
-    public void ResultsByChanceFitTheBases()
+    public void RandomAtBatsHaveNoWalkWithTheBasesLoaded()
     {
         var empty = Enumerable.Range(0, 2000).Select(_ => PLAYER_AI.BuildSIResult(0)).CountBy(result => result).ToDictionary();
         var loaded = Enumerable.Range(0, 2000).Select(_ => PLAYER_AI.BuildSIResult(3)).CountBy(result => result).ToDictionary();
@@ -23,7 +23,7 @@ public sealed class AtBatTests : NinePlayerTest
     }
 
     [Fact]
-    public void APitchOverThePlateIsHitMissedOrFouled()
+    public void APitchOverThePlateIsSometimesHitAndSometimesMissed()
     {
         TBAEPlayer pitcher = Info.DEFENSE_TEAM.CURR_PITCHER;
         pitcher.PLAYER_CARD.SetPracticePitchingStyle(PITCHER_HAND.ePH_RP_OVER, true, default, 60);
@@ -45,10 +45,10 @@ public sealed class AtBatTests : NinePlayerTest
 
     [Theory]
     [InlineData(0, DEFENSE_ROLE.eDR_SSMAN, true)]
-    [InlineData(1, DEFENSE_ROLE.eDR_SSMAN, false)] // he may end the inning with a double play
+    [InlineData(1, DEFENSE_ROLE.eDR_SSMAN, false)] // a double play may end the inning
     [InlineData(1, DEFENSE_ROLE.eDR_LFMAN, true)]
     [InlineData(2, DEFENSE_ROLE.eDR_LFMAN, false)]
-    public void ThePlateGetsItsOwnCameraWhileARunCanCount(int outs, DEFENSE_ROLE fielder, bool ownCamera)
+    public void HomePlateGetsItsOwnCameraWhileARunCanCount(int outs, DEFENSE_ROLE fielder, bool ownCamera)
     {
         Match.SetSituation(outs, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         Assert.False(GameUtil.CheckChangeHomeINCamera(Info));
@@ -59,7 +59,7 @@ public sealed class AtBatTests : NinePlayerTest
     }
 
     [Fact]
-    public void APitcherMayGetADerbysStats()
+    public void APitcherCanGetTheStatsOfADerbyPitcher()
     {
         PlayerCard pitcher = Info.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
 
@@ -70,7 +70,7 @@ public sealed class AtBatTests : NinePlayerTest
     }
 
     [Fact]
-    public void OnlyTheComputerGuessesWhereTheBallComes()
+    public void OnlyAComputerBatterGuessesWhereThePitchGoes()
     {
         GameUtil.InitilaizeSwingMode(Info, byComputer: true);
         Assert.Equal(BATTER_SWING_MODE.eBST_PREDICT_SWING, Info.BSWING_MODE);

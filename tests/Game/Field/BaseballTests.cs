@@ -1,9 +1,9 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What everybody expects of a ball. When a case fails, tune spots, arms and the lengths of motions first.</summary>
+/// <summary>Typical hits end as in real baseball. When a case fails, first tune positions, arms and motion lengths.</summary>
 public sealed class BaseballTests : NinePlayerTest
 {
-    /// <summary>The bases are written as their numbers; "least" is the base that the batter reaches, 0 when he is out.</summary>
+    /// <summary><c>least</c> and <c>most</c> are the numbers of the bases that the batter may reach; 0 when he is out.</summary>
     [Theory]
     [InlineData("a grounder to short", -10, -12, 260, 0, 0)]
     [InlineData("a grounder to second", -10, 12, 260, 0, 0)]
@@ -12,7 +12,7 @@ public sealed class BaseballTests : NinePlayerTest
     [InlineData("a line drive over second", 12, -5, 300, 1, 1)]
     [InlineData("to the wall in left-centre", 20, -16, 345, 2, 3)]
     [InlineData("to the wall in right-centre", 20, 16, 320, 2, 3)]
-    public void ABallBringsTheBatterAsFarAsItShould(
+    public void ATypicalHitBringsTheBatterToTheExpectedBase(
         string ball, float elevation, float direction, float force, int least, int most)
     {
         Match.SetSituation(0);
@@ -26,10 +26,10 @@ public sealed class BaseballTests : NinePlayerTest
     }
 
     /// <summary>
-    /// Nine men try to steal third, and one tries to score on flies of many depths: it goes well for some, and not for others.
+    /// Nine men try to steal third, and one tries to score on flies of different depths. Some succeed, and some do not.
     /// </summary>
     [Fact]
-    public void AClosePlayCanEndEitherWay()
+    public void StealsAndSacrificeFliesSucceedOnlySometimes()
     {
         int stolen = 0;
         for (int man = 0; man < TBDTeam.LineupSize; man++)
@@ -60,7 +60,7 @@ public sealed class BaseballTests : NinePlayerTest
         Assert.InRange(outAtHome, 1, scored);
     }
 
-    /// <summary>A sacrifice fly, and then the man from second is out at third: the run was home before.</summary>
+    /// <summary>A sacrifice fly scores a run, and then the man from second is put out at third.</summary>
     [Fact]
     public void ARunBeforeTheThirdOutCounts()
     {
@@ -75,7 +75,7 @@ public sealed class BaseballTests : NinePlayerTest
     }
 
     [Fact]
-    public void WhereASlowBatterIsSafeAFasterOneIsNotOut()
+    public void AFasterBatterIsSafeWhereverASlowerOneIs()
     {
         var random = new Random(9);
         for (int i = 0; i < 12; i++)
@@ -96,10 +96,10 @@ public sealed class BaseballTests : NinePlayerTest
     }
 
     /// <summary>
-    /// Nine innings of every kind of play, and a new pitcher: the board and the players' records tell the same story.
+    /// Plays nine innings of every kind of play, with a new pitcher. The score and the players' records must agree.
     /// </summary>
     [Fact]
-    public void TheRecordsOfAPlayedGameAddUp()
+    public void ScoresAndPlayerRecordsAgreeAfterAPlayedGame()
     {
         const int fifthInning = 8;
         var random = new Random(21);

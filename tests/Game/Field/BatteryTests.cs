@@ -12,7 +12,7 @@ public sealed class BatteryTests : NinePlayerTest
     [Theory]
     [InlineData(CALC_THROW_METHOD.eCTM_STRIKE, 100)]
     [InlineData(CALC_THROW_METHOD.eCTM_DBALL, 0)]
-    public void APitcherWhoWantsAStrikeAllowsForTheBreak(CALC_THROW_METHOD wanted, int strikes)
+    public void ComputerPitchersHitTheZoneOnlyWhenTheyWantAStrike(CALC_THROW_METHOD wanted, int strikes)
     {
         int thrown = 0;
         for (int i = 0; i < 100; i++)
@@ -28,7 +28,7 @@ public sealed class BatteryTests : NinePlayerTest
     }
 
     [Fact]
-    public void InALeagueTheComputerThrowsItsPitchersOwnKindsForStrikes()
+    public void LeaguePitchersThrowTheirOwnPitchesForStrikes()
     {
         PreparePitch();
         for (int i = 0; i < 100; i++)
@@ -40,7 +40,7 @@ public sealed class BatteryTests : NinePlayerTest
     }
 
     [Fact]
-    public void AWastedPitchPassesWhereItIsMeantTo()
+    public void AWastedPitchCrossesThePlateAtItsTarget()
     {
         PreparePitch();
         Pitch.CalcThrow(Info, new Vector2(0.6f, 1), bUseCornerRandom: true, CALC_THROW_METHOD.eCTM_DBALL);
@@ -48,7 +48,7 @@ public sealed class BatteryTests : NinePlayerTest
     }
 
     [Fact]
-    public void ARecordedPitchIsThrownAgain()
+    public void ARecordedPitchCanBeRepeated()
     {
         PreparePitch();
         Pitch.BuildAIThrowParam2(Info);
@@ -67,7 +67,7 @@ public sealed class BatteryTests : NinePlayerTest
     }
 
     [Fact]
-    public void OnlyTheComputersPitcherHasAReleaseBeforeHeLetsGo()
+    public void OnlyAComputerPitchersReleaseIsGradedInAdvance()
     {
         Assert.Equal(PITCHER_RELEASE.ePR_BAD, TBParameter.UpdatePitherRelease(Info));
         (Info.AWAY_TEAM.IS_ATTACK_TEAM, Info.HOME_TEAM.IS_ATTACK_TEAM) = (false, true);
@@ -79,11 +79,11 @@ public sealed class BatteryTests : NinePlayerTest
     [InlineData(0, 2, STRIKE_BALL_TYPE.eSBT_2B)]
     [InlineData(1, 4, STRIKE_BALL_TYPE.eSBT_NONE)]
     [InlineData(-1, 1, STRIKE_BALL_TYPE.eSBT_NONE)]
-    public void CountsHaveNames(int strikes, int balls, STRIKE_BALL_TYPE count) =>
+    public void EachCountOfStrikesAndBallsHasItsType(int strikes, int balls, STRIKE_BALL_TYPE count) =>
         Assert.Equal(count, QRZ7_AI.CalcBatterStrikeZone(strikes, balls));
 
     [Fact]
-    public void OnlyAManOnBaseLeadsOff()
+    public void LeadsAreTakenOnlyWithARunnerOnBase()
     {
         Match.SetSituation(0);
         Assert.False(QRZ7_AI.BuildAIRunnerLead(Info.ATTACK_TEAM));
@@ -105,7 +105,7 @@ public sealed class BatteryTests : NinePlayerTest
     }
 
     [Fact]
-    public void ABatterGuessesNearThePitchAndSwingsWhileItComes()
+    public void AComputerBatterGuessesCloseAndSwingsInTime()
     {
         PreparePitch();
         Pitch.CalcThrow(Info, new Vector2(0, 0.75f), bUseCornerRandom: false, CALC_THROW_METHOD.eCTM_AUTO);
@@ -123,7 +123,7 @@ public sealed class BatteryTests : NinePlayerTest
     }
 
     [Fact]
-    public void ABuntDiesInFrontOfThePlate()
+    public void ABuntComesToRestNearThePlate()
     {
         Info.BSWING_MODE = BATTER_SWING_MODE.eBST_BUNT_SWING;
         Info.BSWING_TYPE = BATTER_SWING_TYPE.eBST_BUNT_SWING;
@@ -139,7 +139,7 @@ public sealed class BatteryTests : NinePlayerTest
     }
 
     [Fact]
-    public void ABatterSquaresAndTakesTheBatBack()
+    public void ABatterCanSquareToBuntAndCallItOff()
     {
         Batter.BatterBuntStart();
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_START, Batter.LAST_MOTION);
@@ -186,7 +186,7 @@ public sealed class BatteryTests : NinePlayerTest
     }
 
     [Fact]
-    public void DrillsThrowAsTheyAreTold()
+    public void PitchingDrillsThrowTheRequestedPitches()
     {
         int fastball = Pitcher.GetPitcherPitchType(Pitcher.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(0));
         Vector3 machine = new(0, 1.5f, BBMath.MoundDistance - 1);

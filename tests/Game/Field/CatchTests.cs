@@ -15,7 +15,7 @@ public sealed class CatchTests : NinePlayerTest
     [Theory]
     [InlineData(60)]
     [InlineData(30)]
-    public void EveryFairBallEndsInTheGloveOfAManWhoRanThere(int framesPerSecond)
+    public void EveryFairBallIsCaughtByAFielderWhoReachedIt(int framesPerSecond)
     {
         var random = new Random(7);
         for (int i = 0; i < 150; i++)
@@ -43,12 +43,12 @@ public sealed class CatchTests : NinePlayerTest
         float Between(float from, float to) => float.Lerp(from, to, random.NextSingle());
     }
 
-    /// <summary>His figure shows every motion mirrored.</summary>
+    /// <summary>The figure of a left-handed thrower plays every motion mirrored.</summary>
     [Theory]
     [InlineData(0.2f, PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALR_READY, PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALL_READY)]
     [InlineData(0.8f, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2R_READY, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2L_READY)]
     [InlineData(1.3f, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH3R_READY, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH3L_READY)]
-    public void ALeftHanderReachesForABallOnHisRightByTheOtherMotion(
+    public void ALeftHandedThrowerUsesTheMotionForTheOtherSide(
         float height, PLAYER_MOTION_TYPE rightHanded, PLAYER_MOTION_TYPE leftHanded)
     {
         TBAEPlayer man = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
@@ -62,12 +62,12 @@ public sealed class CatchTests : NinePlayerTest
         Assert.Equal(leftHanded, man.DEFCalcGroundRunCatchReadyMotion(onHisRight, height));
     }
 
-    /// <summary>The man who covers a base leaves room for who has gone back to it.</summary>
+    /// <summary>The fielder who covers a base leaves room for a runner who has gone back to it.</summary>
     [Theory]
     [InlineData(24, -33, 159)]
     [InlineData(18, 8, 215)]
     [InlineData(24, -32, 177)]
-    public void NobodyStandsInARunnerWhileAnInfielderCatchesAFly(float elevation, float direction, float force)
+    public void FieldersLeaveRoomForRunnersWhileAnInfielderCatchesAFly(float elevation, float direction, float force)
     {
         Match.SetSituation(1, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         Step(2.5f);
@@ -81,7 +81,7 @@ public sealed class CatchTests : NinePlayerTest
     [InlineData(4, 22, 330)]
     [InlineData(15, -25, 260)]
     [InlineData(12, 1, 300)]
-    public void TheOthersCoverTheBasesAndRelayFromTheOutfield(float elevation, float direction, float force)
+    public void TheOtherFieldersCoverAllBasesAndRelayDeepBalls(float elevation, float direction, float force)
     {
         const float onHisWay = 2;
         Match.Hit(elevation, direction, force);
@@ -110,7 +110,7 @@ public sealed class CatchTests : NinePlayerTest
     [InlineData(66.8f, 97.2f, 106)]
     [InlineData(59.3f, -60.6f, 152)]
     [InlineData(52, 53.9f, 176)]
-    public void AFoulFlyInAGloveIsAnOut(float elevation, float direction, float force)
+    public void ACaughtFoulFlyIsAnOut(float elevation, float direction, float force)
     {
         Match.Hit(elevation, direction, force);
         Assert.Equal(DTEAM_RESULT.eDR_FOUL_FLY_BALL, Side.DR_RESULT);
@@ -118,7 +118,7 @@ public sealed class CatchTests : NinePlayerTest
         Assert.Equal(1, Info.OUT_COUNT);
     }
 
-    /// <summary>Plays until somebody has the ball, and answers how far from him it was; null when nobody gets it.</summary>
+    /// <summary>Plays until a fielder has the ball, and returns how far it was from him; null when nobody gets it.</summary>
     private float? FollowBall(float frame, string name)
     {
         for (int i = 0; i < Fielders; i++)
@@ -128,7 +128,7 @@ public sealed class CatchTests : NinePlayerTest
 
         for (float time = 0; time < 25 && Match.IsLive; time += frame)
         {
-            // Between two frames the ball flies on: it must pass him there.
+            // The ball moves on within a frame, so it may pass the fielder between the two points.
             var flying = KOV.BALL_MANAGER.HIT_BALL;
             var from = flying?.GetPosition() ?? default;
             var to = flying?.GetPosition(MathF.Min(flying.BActionTime + frame, flying.BLiveTime)) ?? default;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What pitcher and catcher do between and beside the pitches of a match.</summary>
+/// <summary>What pitcher and catcher do besides the pitches of a match.</summary>
 public sealed class CatcherTests : NinePlayerTest
 {
     private TBAEPlayer Pitcher => Info.DEFENSE_TEAM.CURR_PITCHER;
@@ -8,7 +8,7 @@ public sealed class CatcherTests : NinePlayerTest
     private TBAEPlayer Catcher => Info.DEFENSE_TEAM.GetDefenceLineup(DEFENSE_ROLE.eDR_CATCHER);
 
     [Fact]
-    public void AWarmUpPitchGoesFromTheWaitToTheMittAndThePitcherBack()
+    public void AWarmUpPitchIsThrownAfterItsWaitAndCaught()
     {
         Pitcher.TBA_PLAYER!.PitcherPracticeThrowWait(0.2f, PLAYER_MOTION_TYPE.ePMT_P_THROW_1);
         Run(0.1f);
@@ -22,7 +22,7 @@ public sealed class CatcherTests : NinePlayerTest
     }
 
     [Fact]
-    public void AMachineThrowsAfterItsTime()
+    public void APitchingMachineThrowsAfterTheGivenTime()
     {
         Pitcher.TBA_PLAYER!.PitchingMachineThrowStart(0.5f);
         Run(0.4f);
@@ -48,7 +48,7 @@ public sealed class CatcherTests : NinePlayerTest
     [Theory]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_C_CATCH_READY_5, PLAYER_MOTION_TYPE.ePMT_C_STEEL_STAND)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_CATCH, PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_CATCH)]
-    public void AgainstAStealOnlyACatcherWhoSquatsHasToGetUp(PLAYER_MOTION_TYPE before, PLAYER_MOTION_TYPE after)
+    public void ACatcherGetsUpAgainstAStealOnlyIfHeSquats(PLAYER_MOTION_TYPE before, PLAYER_MOTION_TYPE after)
     {
         Catcher.PlayAnimationForce(before);
         Catcher.TBA_PLAYER!.CatcherStealbaseThrow();

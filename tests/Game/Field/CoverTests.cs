@@ -7,9 +7,9 @@ public sealed class CoverTests : NinePlayerTest
     private TBAEPlayer Short => Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
 
     [Fact]
-    public void WhoCoversSecondBaseDependsOnTheMenOnBase()
+    public void TheCoverOfSecondBaseDependsOnTheRunners()
     {
-        // Up the middle the second baseman tries for the ball himself, unless there is somebody to force.
+        // On a ball up the middle the second baseman tries for it himself, unless a runner can be forced out.
         AssertRole(DEFENSE_ROLE.eDR_SBMAN, PROCESS_ROLE.ePR_IF_CATCHTRY_BASE_2B, direction: -6);
         AssertRole(DEFENSE_ROLE.eDR_SBMAN, PROCESS_ROLE.ePR_BASE2, direction: -6, RUNNER_TYPE.eRT_1ST_BASE);
         AssertRole(DEFENSE_ROLE.eDR_SBMAN, PROCESS_ROLE.ePR_BASE2, direction: -10);
@@ -51,7 +51,7 @@ public sealed class CoverTests : NinePlayerTest
     [Theory]
     [InlineData(5, true)]
     [InlineData(30, false)]
-    public void OnlyAHelperFromNearByIsCalledBackAfterTheCatch(float elevation, bool calledBack)
+    public void OnlyANearbyBackupStopsAfterTheCatch(float elevation, bool calledBack)
     {
         Match.SetSituation(0);
         Match.Hit(elevation, 6, 220);
@@ -65,7 +65,7 @@ public sealed class CoverTests : NinePlayerTest
     [InlineData(PROCESS_ROLE.ePR_IF_CATCH_BACKUP, 33, 33)]
     [InlineData(PROCESS_ROLE.ePR_RELAY_2B_SHORT, 36, 36)]
     [InlineData(PROCESS_ROLE.ePR_INFIELDER_BACKUP, 38, 38)]
-    public void AJobLeadsToAPointOnTheWayOfTheBall(PROCESS_ROLE job, float nearest, float farthest)
+    public void RelaysAndBackupsStandInLineWithTheBall(PROCESS_ROLE job, float nearest, float farthest)
     {
         Side.CalcResult = new() { tPlayer = Side.CURR_PITCHER, v3ResultPos = new(0, 0, 30) };
         Short.SetPosition(new(0, 0, 40));
@@ -77,7 +77,7 @@ public sealed class CoverTests : NinePlayerTest
     }
 
     [Fact]
-    public void ABaseKnowsWhoCoversIt()
+    public void ThrowersWaitForTheFielderWhoCoversTheBase()
     {
         TBAEBasePlayerManager covers = Side.BASE_MANAGER;
         covers.RegistBasePlayer(BASE_ROLE.eBR_2BASE, Short);
@@ -92,7 +92,7 @@ public sealed class CoverTests : NinePlayerTest
             ],
             Side.Fielders.Take(6).Select(TBAEBasePlayerManager.CalcNearestEmptyBase));
 
-        // The cover has to come first: the thrower waits for him. Once he is there, he need not.
+        // The thrower waits until the man who covers the base can be there, but not once he is there.
         Short.NCommand = NOTIFY_COMMAND.eNC_NONE;
         TBAEPlayer second = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SBMAN);
         Side.CalcThrowData(second, BASE_ROLE.eBR_2BASE, out THROW_TYPE type, out float wait, out PLAYER_MOTION_TYPE motion);
@@ -108,7 +108,7 @@ public sealed class CoverTests : NinePlayerTest
     [InlineData(30, 5, 310, true, true)] // a hard drive
     [InlineData(10, 5, 310, true, false)]
     [InlineData(30, 60, 310, false, true)]
-    public void AHitIsPlayedWhenItStaysInTheField(float elevation, float direction, float force, bool played, bool effect)
+    public void OnlyFairBallsThatStayInTheFieldArePlayed(float elevation, float direction, float force, bool played, bool effect)
     {
         Match.SetSituation(0);
         Match.Hit(elevation, direction, force);
@@ -118,7 +118,7 @@ public sealed class CoverTests : NinePlayerTest
     }
 
     [Fact]
-    public void TheCatchAndTheDistanceChooseTheThrow()
+    public void TheThrowingMotionDependsOnTheCatchAndTheDistance()
     {
         var second = PlayRules.Of(BASE_ROLE.eBR_2BASE);
         Short.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2L_END);
@@ -149,7 +149,7 @@ public sealed class CoverTests : NinePlayerTest
         Assert.True(CanPutOut(from: 0));
         Assert.False(CanPutOut(from: 0.8f));
 
-        // The cover is still on his way: a long throw can go at once, a short one has to wait for him.
+        // The man who covers first is still on his way: a long throw can go at once, a short one has to wait for him.
         first.NCommand = NOTIFY_COMMAND.eNC_NONE;
         first.SetPosition(PlayRules.Of(BASE_ROLE.eBR_1BASE) + 12 * Vector3.UnitZ);
         Assert.True(CanPutOut(from: 0));
@@ -185,14 +185,14 @@ public sealed class CoverTests : NinePlayerTest
     }
 
     [Fact]
-    public void AFielderKnowsHowLongACatchAndAThrowTakeHim()
+    public void FieldersAllowForTheLengthOfCatchesAndThrows()
     {
-        // A fly leaves time to get under it, or only to reach for it, or none.
+        // With two seconds to spare the fielder can get ready for a fly; with none he cannot.
         Assert.True(Short.CalcFlyCatchMotion(3, 1, out var motion));
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DC_FLYBALLCATCH_READY, motion);
         Assert.False(Short.CalcFlyCatchMotion(1, 1, out _));
 
-        // He holds the ball until the man who covers the base can be there.
+        // The fielder holds the ball until the man who covers the base can be there.
         var second = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SBMAN);
         Assert.Equal(0, Short.CalcThrowWaitTIme2Base(BASE_ROLE.eBR_2BASE, out _));
         Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_2BASE, second);

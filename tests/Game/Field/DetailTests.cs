@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The bodies of players on the move, near and far.</summary>
+/// <summary>The details of players' bodies near and far, and their feet on the run.</summary>
 public sealed class DetailTests : NinePlayerTest
 {
     private static readonly ATTACH_EQUIP[] s_details = [ATTACH_EQUIP.eAE_BEARD, ATTACH_EQUIP.eAE_HAIR, ATTACH_EQUIP.eAE_CLOGO];
@@ -10,7 +10,7 @@ public sealed class DetailTests : NinePlayerTest
     [InlineData(4, false, true, true, false)]
     [InlineData(200, true, false, true, true)]
     [InlineData(200, false, false, false, false)]
-    public void APlayerShowsWhatCanBeSeenOfHim(float distance, bool front, params bool[] shown)
+    public void DetailsThatCannotBeSeenAreHidden(float distance, bool front, params bool[] shown)
     {
         TBAEPlayer fielder = Info.DEFENSE_TEAM.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
         float side = front ? distance : -distance;
@@ -24,7 +24,7 @@ public sealed class DetailTests : NinePlayerTest
     }
 
     [Fact]
-    public void AFigureStandsWhereItsPlayerIsAndOneForAPhotographNeedsNone()
+    public void FiguresStandWhereTheirPlayersAreAndPhotosNeedNoPlayer()
     {
         TBAEPlayer fielder = Info.DEFENSE_TEAM.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
         Near.Equal(fielder.GetPosition(), BBMath.Flat(fielder.GetFootStepPosition()), 0.4f);

@@ -34,7 +34,7 @@ public sealed class FieldPoseTests : NinePlayerTest
     }
 
     [Fact]
-    public void ACutSceneShowsNobodyTwice()
+    public void PlayersShownInACutSceneAreHiddenOnTheField()
     {
         Side.LAST_RECVPLAYER = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
         KOV.TL_DIRECTOR.LoadDirector(E_TLDIRECTOR_TYPE.eTT_INNING_CHANGE_HOME_INF, Info, bBuildPlayer: true);
@@ -50,7 +50,7 @@ public sealed class FieldPoseTests : NinePlayerTest
     }
 
     [Fact]
-    public void BetweenPlaysEverybodyTakesTheStanceThatIsAskedOfHim()
+    public void PlayersTakeTheRequestedPosesBetweenPlays()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
         TBAETeam batting = Info.ATTACK_TEAM;
@@ -82,7 +82,7 @@ public sealed class FieldPoseTests : NinePlayerTest
     }
 
     [Fact]
-    public void SomebodyElseCoversEachBaseWhoeverGoesAfterALostThrow()
+    public void AllBasesAreCoveredWhileAFielderChasesALostThrow()
     {
         var ball = new BBThrowBall { BHitPos = new(0, 1.5f, 20), BForce = BBMath.ConvertForce(300), BLHDegree = 10 };
         ball.BuildBall(bApplyVornStandard: true, BBMath.BALL_RATE);
@@ -94,7 +94,7 @@ public sealed class FieldPoseTests : NinePlayerTest
             Assert.Equal(chaser >= SIPLAYER_ROLE.eSR_LFMAN, Side.BASE_MANAGER.RELEAY_PLAYER is not null);
         }
 
-        // Where the ball rolls out, whoever is near enough picks it up.
+        // A fielder near the point where the ball comes to rest picks it up.
         var near = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_CFMAN);
         near.SetPosition(ball.GetLastPosition());
         Assert.NotEqual(AI_COMMAND.eAC_NONE, near.CalcGroundRollCatchingResult(ball).eAICommand);
@@ -121,7 +121,7 @@ public sealed class FieldPoseTests : NinePlayerTest
     }
 
     [Fact]
-    public void AUsersOrdersMoveTheBallAndTheRunners()
+    public void OnlyTheUsersOwnTeamObeysHisOrders()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
         var runner = Info.GetPlayer(SIPLAYER_ROLE.eSR_2ST_RUNNER)!;

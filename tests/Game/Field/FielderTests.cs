@@ -6,7 +6,7 @@ public sealed class FielderTests : NinePlayerTest
     private TBAEPlayer Shortstop => Info.GetPlayer(SIPLAYER_ROLE.eSR_SSMAN)!;
 
     [Fact]
-    public void AFielderRunsStraightOrInABowAndIsThereInTime()
+    public void AFielderArrivesInTimeOnAStraightOrCurvedRun()
     {
         Vector3 start = Shortstop.GetPosition(), end = new(10, 0, 60);
         Shortstop.TBA_PLAYER!.PushStatus(TBA_STATUS.eTBA_DEF_MOVE, 2).Carry(new TBE_MOVE(start, end, default));
@@ -27,7 +27,7 @@ public sealed class FielderTests : NinePlayerTest
     [InlineData(60)]
     [InlineData(100)]
     [InlineData(150)]
-    public void ABallThatWouldComeToRestAtHisFeetIsMetAtABounce(float force)
+    public void AFielderMeetsABallAtABounceInsteadOfWaitingForIt(float force)
     {
         (KOV.TB_PARAM.HIT_LHVALUE, KOV.TB_PARAM.HIT_LRVALUE, KOV.TB_PARAM.HIT_POWER) = (30, 0, force);
         var hit = KOV.BALL_MANAGER.CreateHitBall();
@@ -45,7 +45,7 @@ public sealed class FielderTests : NinePlayerTest
     [InlineData(TBA_STATUS.eTBA_DEF_RECV_FIN, NOTIFY_COMMAND.eNC_DEF_BASE_REACHED, TBA_STATUS.eTBA_DEF_RECV_CALC)]
     [InlineData(TBA_STATUS.eTBA_DEF_SLOW_MOVE, NOTIFY_COMMAND.eNC_SLOW_MOVE, TBA_STATUS.eTBA_DEF_RECV_CALC)]
     [InlineData(TBA_STATUS.eTBA_DEF_MOVE, NOTIFY_COMMAND.eNC_NONE, TBA_STATUS.eTBA_DEF_MOVE)]
-    public void OnlyWhoRunsLetsAThrowWait(TBA_STATUS doing, NOTIFY_COMMAND command, TBA_STATUS then)
+    public void AFielderTurnsToAThrowAtOnceUnlessHeRuns(TBA_STATUS doing, NOTIFY_COMMAND command, TBA_STATUS then)
     {
         Step(0.1f);
         TBAE_BBPlayer actions = Shortstop.TBA_PLAYER!;
@@ -70,7 +70,7 @@ public sealed class FielderTests : NinePlayerTest
     [InlineData(PROCESS_ROLE.ePR_SUB_RELAY_HOME, 0, 15)]
     [InlineData(PROCESS_ROLE.ePR_INFIELDER_BACKUP, 0, 58)]
     [InlineData(PROCESS_ROLE.ePR_DEF_COVER_HOME, 2, -6)]
-    public void EveryJobHasItsPlace(PROCESS_ROLE job, float x, float z)
+    public void EachFieldingJobLeadsToItsPosition(PROCESS_ROLE job, float x, float z)
     {
         Info.DEFENSE_TEAM.CalcResult = new() { v3ResultPos = new(0, 1, 50) };
         Shortstop.PR_ROLE = job;

@@ -6,7 +6,7 @@ public sealed class HitPitchTests : NinePlayerTest
     private const float Frame = 1 / 60f;
 
     [Fact]
-    public void ThePitcherWatchesTheBallFromWhereHisPitchHasTakenHim()
+    public void ThePitcherStaysWhereHisDeliveryEndsWhenThePitchIsHit()
     {
         TBAEPlayer pitcher = Info.DEFENSE_TEAM.CURR_PITCHER;
         Transform hips = pitcher.GetBaseObject()!.FindDeep("Bip001 Pelvis")!.Transform;
@@ -30,7 +30,7 @@ public sealed class HitPitchTests : NinePlayerTest
     }
 
     [Fact]
-    public void WhoRunsWithThePitchGetsFurtherOnAHit()
+    public void ARunnerWhoStartsWithThePitchGetsFurtherOnAHit()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Step(2);

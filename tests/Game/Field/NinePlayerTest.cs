@@ -20,11 +20,11 @@ public abstract class NinePlayerTest : GameTest
 
     protected TBAEPlayInfo Info => Match.TPLAY_INFO;
 
-    /// <summary>The next match, when a long row of plays has ended one.</summary>
+    /// <summary>Starts the next match, after a long series of plays has ended one.</summary>
     [MemberNotNull(nameof(Match))]
     protected void StartMatch()
     {
-        // A match that is only left stays in the scene with all its figures.
+        // Without this, the old match would stay in the scene with all its figures.
         KOV.TMATCH_MANAGER.DestoryCurrMatch();
         Match = NinePlayerMatch.Start(10000101, 10000102, Park);
     }
@@ -40,7 +40,7 @@ public abstract class NinePlayerTest : GameTest
         return !Match.IsLive;
     }
 
-    /// <summary>Starts a hit, a bunt, a steal or a pick-off, and answers how to see it again.</summary>
+    /// <summary>Starts a hit, a bunt, a steal or a pick-off, and returns how to see it again.</summary>
     protected string PlayAnything(Random random)
     {
         RUNNER_TYPE[] runners = [.. Enumerable.Range((int)RUNNER_TYPE.eRT_1ST_BASE, 3).Select(type => (RUNNER_TYPE)type)
@@ -69,7 +69,7 @@ public abstract class NinePlayerTest : GameTest
         return $"{(bunt ? "a bunt," : "./scene NinePlayers")} {elevation} {direction} {force}";
     }
 
-    /// <summary>What today's records hold of all players of a team.</summary>
+    /// <summary>The sum of one value in today's records of a team's players.</summary>
     protected static int Sum(TBAETeam team, PLAYER_RECORD_TYPE type)
     {
         bool ofPitcher = type >= PLAYER_RECORD_TYPE.ePRT_P_GAMES;
@@ -81,7 +81,7 @@ public abstract class NinePlayerTest : GameTest
             .Sum(record => record?.GetRecord(type) ?? 0);
     }
 
-    /// <summary>Somebody who does not play takes the mound.</summary>
+    /// <summary>Brings in a pitcher from the bench.</summary>
     protected void BringRelief(TBAETeam team)
     {
         uint relief = team.TEAM_DATA.m_PlayerList.Keys.First(card =>

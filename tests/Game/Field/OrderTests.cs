@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What single players do when they are told to, outside a whole play.</summary>
+/// <summary>What single players do on an order, outside a whole play.</summary>
 public sealed class OrderTests : NinePlayerTest
 {
     private TBAETeam Side => Info.DEFENSE_TEAM;
@@ -19,7 +19,7 @@ public sealed class OrderTests : NinePlayerTest
     [InlineData(TBA_STATUS.eTBA_DEF_CATCH, AI_COMMAND.eAC_FLY_CATCH_RUN)]
     [InlineData(TBA_STATUS.eTBA_DEF_CATCH, AI_COMMAND.eAC_GROUND_TRACE)]
     [InlineData(TBA_STATUS.eTBA_DEF_CATCH, AI_COMMAND.eAC_NONE)]
-    public void APitcherWhoComesOffTheMoundHasTheBallWhenItIsThere(TBA_STATUS action, AI_COMMAND command)
+    public void APitcherWhoRunsOffTheMoundCatchesTheBallOnTime(TBA_STATUS action, AI_COMMAND command)
     {
         KOV.BALL_MANAGER.DestroyAllBall();
         Vector3 start = Pitcher.GetPosition(), end = new(1, 0, 14);
@@ -43,7 +43,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void ABatterWhoWaitsTooLongSwingsInTimeUnlessHeLetsThePitchPass()
+    public void ABatterIsMadeToSwingInTimeUnlessHeLetsThePitchPass()
     {
         BBPithcerThrowBall ball = KOV.BALL_MANAGER.CreatePitcherThrowBall();
         Pitcher.CalcPitcherThrowPos(PLAYER_MOTION_TYPE.ePMT_P_THROW_1);
@@ -51,7 +51,7 @@ public sealed class OrderTests : NinePlayerTest
         ball.Initialize(KOV.TB_PARAM, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);
         Assert.InRange(SwingTime(), 0.1f, KOV.TB_PARAM.ZTIME);
 
-        // The match does not say that the home side's batter swings.
+        // The match has not decided that the home side's batter swings.
         Info.SetOutCount(3);
         Match.EndPlay();
         Assert.True(Info.HOME_TEAM.IS_ATTACK_TEAM);
@@ -77,7 +77,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void OutOfTheBuntStanceTheBatComesBackBeforeTheSwing()
+    public void ABunterTakesTheBatBackBeforeAFullSwing()
     {
         Batter.BatterBuntStart();
         Batter.BatterSlahSwingStart(new(0, 0.75f, 0));
@@ -91,7 +91,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void ABatterTakesHisBatBackAfterAWhileAndRunsAfterAFoulToo()
+    public void ABuntIsCalledOffAfterItsWaitAndAFoulHitStartsARun()
     {
         Batter.Batter4BallThrowReady();
         Step(0.1f);
@@ -123,7 +123,7 @@ public sealed class OrderTests : NinePlayerTest
         PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH_STOP)]
     [InlineData(
         TBA_STATUS.eTBA_DEF_CATCH_LASTMOTION, PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00, PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMAL_END)]
-    public void AfterACatchAnInfielderComesToAStand(TBA_STATUS action, PLAYER_MOTION_TYPE last, PLAYER_MOTION_TYPE stands)
+    public void AnInfielderComesToAStopAfterACatch(TBA_STATUS action, PLAYER_MOTION_TYPE last, PLAYER_MOTION_TYPE stands)
     {
         TBAEPlayer shortstop = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
         shortstop.PlayAnimationForce(last);
@@ -141,7 +141,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void WhoHasTheBallBesideABaseTakesItOver()
+    public void AFielderWithTheBallTakesOverANearbyBase()
     {
         Vector3 place = PlayRules.Of(BASE_ROLE.eBR_2BASE);
         TBAEPlayer shortstop = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
@@ -161,7 +161,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void TheBallIsCarriedTowardsABaseWhileAnotherManStillRunsThere()
+    public void AFielderCarriesTheBallWhileTheBaseIsNotYetCovered()
     {
         Vector3 place = PlayRules.Of(BASE_ROLE.eBR_1BASE);
         TBAEPlayer second = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SBMAN);
@@ -183,7 +183,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void ARelayManHoldsTheBallUntilTheRunnerShowsWhetherHeGoesOn()
+    public void ARelayManWaitsToSeeWhetherTheRunnerGoesOn()
     {
         TBAEPlayer relay = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
         relay.SetPosition(new(0, 0, 60));
@@ -199,7 +199,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void WhoRunsHomeTakesTheManOnSecondWithHim()
+    public void TheManOnSecondFollowsARunnerWhoGoesHome()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         TBAEPlayer ahead = Runners.GetRunner(RUNNER_TYPE.eRT_3ST_BASE)!;
@@ -232,7 +232,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void ATrotCanBeginOnTheWay()
+    public void AHomeRunTrotCanStartBetweenTwoBases()
     {
         Batter.RunnerHomeRunAdvance(
             TBA_STATUS.eTBA_BATTER_HOMERUN_RUN2, BASE_ROLE.eBR_1BASE, BASE_ROLE.eBR_2BASE, bNewAction: false);
@@ -254,7 +254,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void ARelayIsWorthMostHalfWayToTheNextBase()
+    public void TheRelayPositionIsHalfWayBetweenTheCatchAndABase()
     {
         Side.CalcResult = new() { v3ResultPos = new(0, 0, 100) };
         Near.Equal(
@@ -266,7 +266,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void AReceiverReachesAsTheThrowAndTheRunnersDemand()
+    public void TheReceivingMotionDependsOnTheThrowAndTheRunners()
     {
         TBAEPlayer second = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SBMAN);
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_READY_3, second.CalcRecvMotion(2.1f, PROCESS_ROLE.ePR_BASE2));
@@ -291,7 +291,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void EveryGaitHasItsPaceAndEveryActionItsEnd()
+    public void RunsAreFasterThanWalksAndActionsEndOnTime()
     {
         float[] seconds = [
             Batter.CalcRunTime(10), TBAEPlayer.CalcMidSlowRunTime(10), TBAEPlayer.CalcSlowRunTime(10),
@@ -310,7 +310,7 @@ public sealed class OrderTests : NinePlayerTest
     [Theory]
     [InlineData(TMATCHPLAYER_STATE.eTPS_NONE, PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C)]
     [InlineData(TMATCHPLAYER_STATE.eTPS_QRZ7_RTPLAY_START, PLAYER_MOTION_TYPE.ePMT_DC_RUN_SLOW)]
-    public void AFielderWhoHasJoggedToHisPlaceWaitsThere(TMATCHPLAYER_STATE state, PLAYER_MOTION_TYPE motion)
+    public void AFielderWaitsAfterJoggingToHisPosition(TMATCHPLAYER_STATE state, PLAYER_MOTION_TYPE motion)
     {
         TBAEPlayer fielder = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_CFMAN);
         KOV.TMATCH_MANAGER.CURR_MATCH!.PushState(state);
@@ -320,7 +320,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void AMotionKeepsAPlayerBusyOnlyWhenToldTo()
+    public void AMotionKeepsAPlayerBusyOnlyIfRequested()
     {
         foreach (bool busy in new[] { false, true })
         {
@@ -334,7 +334,7 @@ public sealed class OrderTests : NinePlayerTest
     [InlineData(RUNNER_STATE.eRRE_TO_2B, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_1, true)]
     [InlineData(RUNNER_STATE.eRRE_TO_2B, PLAYER_MOTION_TYPE.ePMT_C_TAG_END, false)]
     [InlineData(RUNNER_STATE.eRRE_TO_3B, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_1, false)]
-    public void OnHisBaseAFielderLetsALateRunnerGoToThirdOrAfterATag(RUNNER_STATE way, PLAYER_MOTION_TYPE last, bool throws)
+    public void AFielderOnBaseThrowsOnlyBehindARunnerToSecond(RUNNER_STATE way, PLAYER_MOTION_TYPE last, bool throws)
     {
         TBAEPlayer catcher = Side.CURR_CATHER;
         Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_HOME_BASE, catcher);
@@ -348,7 +348,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void ARelayedThrowDependsOnWhereTheRelayManWillBe()
+    public void TheTimeOfARelayedThrowDependsOnTheRelayMansPosition()
     {
         TBAEPlayer outfielder = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_CFMAN);
         Vector3 deep = new(0, 0, 115);
@@ -368,7 +368,7 @@ public sealed class OrderTests : NinePlayerTest
     [Theory]
     [InlineData(35, SIPLAYER_ROLE.eSR_CATCHER)]
     [InlineData(110, SIPLAYER_ROLE.eSR_SBMAN)]
-    public void AnInfielderThrowsNoFartherThanHeCan(float depth, SIPLAYER_ROLE receiver)
+    public void AnInfielderThrowsHomeOnlyIfHisThrowCarries(float depth, SIPLAYER_ROLE receiver)
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         TBAEPlayer shortstop = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
@@ -389,7 +389,7 @@ public sealed class OrderTests : NinePlayerTest
         }
     }
 
-    /// <summary>An outfielder will get the ball far away, but not yet.</summary>
+    /// <summary>Sets up a catch deep in the outfield that is still six seconds away.</summary>
     private void CatchDeep()
     {
         const float depth = 118;

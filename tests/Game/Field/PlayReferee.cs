@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Watches one play to its end, and says what was not baseball. Begin it before the ball is hit or pitched.</summary>
+/// <summary>Watches one play to its end, and reports what breaks the rules. Create it before the hit or the pitch.</summary>
 internal sealed class PlayReferee
 {
     private const float Reach = 2.6f;
@@ -9,14 +9,14 @@ internal sealed class PlayReferee
     private const float GloveSize = 0.5f;
     private const float FastestBall = 45;
 
-    // A sprinter's 11 m/s, and what hips sway on top of it in a dive.
+    // Metres a second: a sprinter's 11, and the extra movement of the hips in a dive.
     private const float TopSpeed = 18;
     private const float DeepField = 80;
 
-    // Who leans on the wall is not through it.
+    // Metres by which a player may lean into the wall.
     private const float AtTheWall = 0.5f;
 
-    // Two men may brush past each other, but not stand in one place. In metres and seconds.
+    // Metres and seconds: two players may brush past each other, but not stand in the same spot.
     private const float Body = 0.3f;
     private const float Brush = 0.5f;
 
@@ -49,12 +49,12 @@ internal sealed class PlayReferee
         _hips = new Vector3[_men.Length + _fielders.Length];
         _together = new float[_hips.Length, _hips.Length];
         (_outs, _score) = (match.TPLAY_INFO.OUT_COUNT, _batting.TOTAL_SCORE);
-        NoteHips();
+        RecordHips();
     }
 
     private IEnumerable<TBAEPlayer> Everybody => _men.Select(man => man.Player).Concat(_fielders);
 
-    /// <summary>Steps the game to the end of the play. Answers the first fault, or null.</summary>
+    /// <summary>Steps the game to the end of the play. Returns the first fault, or null.</summary>
     public string? Watch(float frame)
     {
         _holder = KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer;
@@ -89,7 +89,7 @@ internal sealed class PlayReferee
     private static float DistanceTo(BASE_ROLE place, Vector3 from) => BBMath.Flat(from - PlayRules.Of(place)).Length();
 
     /// <summary>
-    /// The batter, and whoever has to make room for him: nobody behind him is out, and no base behind him was free.
+    /// Whether a man has to run: the batter, or one who must make room because nobody behind him is out and no base was free.
     /// </summary>
     private bool IsForced(Man man) => _wasHit && !_caught && man.Touched == man.Start
         && _men.Count(other => other.Start < man.Start && !other.IsOut) == man.Start - BASE_ROLE.eBR_NONE;
@@ -271,7 +271,7 @@ internal sealed class PlayReferee
             : $"{_men.Length} men: {left.Length} on the bases, {outs} out, {runs} home";
     }
 
-    /// <summary>Where the next pitch finds him. Who is home has left the field.</summary>
+    /// <summary>The base where a man is at the next pitch. One who is home has left the field.</summary>
     private BASE_ROLE PlaceOf(Man man)
     {
         int slot = Array.IndexOf(_batting.ATTACK_RUNNER.RUNNER_LIST, man.Player);
@@ -285,7 +285,7 @@ internal sealed class PlayReferee
         _ => man.Start,
     };
 
-    private void NoteHips()
+    private void RecordHips()
     {
         int i = 0;
         foreach (var player in Everybody)
@@ -297,7 +297,7 @@ internal sealed class PlayReferee
     private static Vector3 HipsOf(TBAEPlayer player) =>
         (player.POBJECT as TBAE3DObject)?.GetDummyPosition(DUMMY_TYPE.eDT_FOOTSTEP, bLeft: false) ?? player.GetPosition();
 
-    /// <summary>Somebody of the batting side, and the base from which he started.</summary>
+    /// <summary>A player of the batting side, and the base from which he started.</summary>
     private sealed class Man(TBAEPlayer player, BASE_ROLE start)
     {
         public TBAEPlayer Player { get; } = player;

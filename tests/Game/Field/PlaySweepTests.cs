@@ -1,29 +1,29 @@
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Many plays, each held against the rules of baseball. A failure names its case for <c>./scene NinePlayers</c>.
+/// Many plays, each checked against the rules of baseball. A failure names its case for <c>./scene NinePlayers</c>.
 /// </summary>
 public sealed class PlaySweepTests : NinePlayerTest
 {
-    // Seconds in which the runners take their leads, in long frames, and in which the game clock settles after those.
+    // Seconds for the runners to take their leads, in long frames, and then for the game clock to settle.
     private const float LeadOff = 2;
     private const float Settling = 0.5f;
 
     [Theory]
     [InlineData(60, 1, 60)]
     [InlineData(30, 2, 60)]
-    public void EveryPlayIsBaseball(int framesPerSecond, int seed, int plays)
+    public void EveryPlayFollowsTheRulesOfBaseball(int framesPerSecond, int seed, int plays)
     {
         string faults = Sweep(framesPerSecond, seed, plays);
         Assert.True(faults.Length == 0, faults);
     }
 
-    /// <summary>A minute or two each. <c>-method '*ThousandsOfPlaysAreBaseball' -explicit only</c> runs them.</summary>
+    /// <summary>A minute or two each. <c>-method '*ThousandsOfPlaysFollowTheRules' -explicit only</c> runs them.</summary>
     [Theory(Explicit = true)]
     [InlineData(60, 3, 1500)]
     [InlineData(30, 4, 1500)]
-    public void ThousandsOfPlaysAreBaseball(int framesPerSecond, int seed, int plays) =>
-        EveryPlayIsBaseball(framesPerSecond, seed, plays);
+    public void ThousandsOfPlaysFollowTheRules(int framesPerSecond, int seed, int plays) =>
+        EveryPlayFollowsTheRulesOfBaseball(framesPerSecond, seed, plays);
 
     private string Sweep(int framesPerSecond, int seed, int plays)
     {

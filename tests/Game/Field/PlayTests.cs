@@ -25,7 +25,7 @@ public sealed class PlayTests : NinePlayerTest
     }
 
     [Fact]
-    public void ALeftHandedBatterLeadsOffLikeEverybodyElse()
+    public void LeftHandedBattersAreMirroredOnlyInTheBox()
     {
         Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD.m_BaseInfo.m_Hand = PLAYER_HAND.ePH_RTLH;
         Info.ATTACK_TEAM.BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_CURR_BATTER;
@@ -53,7 +53,7 @@ public sealed class PlayTests : NinePlayerTest
     }
 
     [Fact]
-    public void ABallOverTheFenceBringsEverybodyHome()
+    public void AHomeRunBringsAllRunnersHome()
     {
         Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         Match.Hit(35, 0, 430);
@@ -67,7 +67,7 @@ public sealed class PlayTests : NinePlayerTest
     }
 
     [Fact]
-    public void AFoulOnlyCountsAsAStrikeAndNeverAsTheThird()
+    public void AFoulCountsAsAStrikeButNeverAsTheThird()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
         for (int strikes = 1; strikes <= 3; strikes++)
@@ -110,7 +110,7 @@ public sealed class PlayTests : NinePlayerTest
     [Theory]
     [InlineData(25, 5, 330, 2)]
     [InlineData(-10, -12, 260, 4)]
-    public void NoFrameOfAPlayTakesMemory(float elevation, float direction, float force, float seconds)
+    public void NoFrameOfAPlayAllocatesMemory(float elevation, float direction, float force, float seconds)
     {
         Assert.SkipWhen(
             typeof(KOV).Assembly.GetCustomAttribute<DebuggableAttribute>() is { IsJITOptimizerDisabled: true },

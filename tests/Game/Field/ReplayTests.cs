@@ -9,14 +9,14 @@ public sealed class ReplayTests : NinePlayerTest
     private const int StatusHeader = 11;
     private const int StartTime = StatusHeader + 2;
 
-    /// <summary>A game that is further on than any can be.</summary>
+    /// <summary>The start of a saved game in half inning 99, which no game can reach.</summary>
     private static readonly byte[] s_inning99 = [0, 0, 0, 0, .. "KVD"u8, 99];
 
     [Theory]
     [InlineData(-10, -12, 260)]
     [InlineData(35, 10, 300)]
     [InlineData(30, 0, 400)]
-    public void EverybodyIsWhereHeWasLive(float elevation, float direction, float force)
+    public void AReplayShowsEverybodyWhereHeWasInTheLivePlay(float elevation, float direction, float force)
     {
         List<(float Time, Vector3?[] Places)> live = [];
         RecordedPlay play = Record(elevation, direction, force, () => live.Add((KOV.FIXED_TIME, Places())));
@@ -45,7 +45,7 @@ public sealed class ReplayTests : NinePlayerTest
     }
 
     [Fact]
-    public void AStolenBaseIsShownAgain()
+    public void AStolenBaseCanBeReplayed()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         Match.Record();
@@ -71,7 +71,7 @@ public sealed class ReplayTests : NinePlayerTest
     }
 
     [Fact]
-    public void ADamagedPlayIsRefusedAndTheMatchGoesOn()
+    public void ADamagedRecordingIsRefusedAndTheMatchGoesOn()
     {
         RecordedPlay play = Record(-10, -12, 260, static () => { });
         byte[] start = play.PlayInfo, actions = play.TBAM;
@@ -96,7 +96,7 @@ public sealed class ReplayTests : NinePlayerTest
     }
 
     [Fact]
-    public void AMatchGoesBackToASavedMoment()
+    public void AMatchCanBeRestoredFromASavedState()
     {
         Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         Info.SetBallCount(1, 3);
@@ -130,7 +130,7 @@ public sealed class ReplayTests : NinePlayerTest
     [Theory]
     [InlineData(12)]
     [InlineData(-10)] // the runner is on his way to second base
-    public void APlayIsPutBackToTheVeryMoment(float elevation)
+    public void ADumpRestoresAPlayExactly(float elevation)
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Match.Hit(elevation, -20, 260);
@@ -149,7 +149,7 @@ public sealed class ReplayTests : NinePlayerTest
     }
 
     [Fact]
-    public void ALineUpCanBeReadInTheLog()
+    public void LineUpsAndRunnersAreListedInTheLog()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
         List<string> lines = [];
@@ -168,7 +168,7 @@ public sealed class ReplayTests : NinePlayerTest
     }
 
     [Fact]
-    public void APlayPutIntoTheDataFolderIsShownAndListed()
+    public void ARecordingInTheDataFolderIsReplayedAndListed()
     {
         RecordedPlay play = Record(-10, -12, 260, static () => { });
         byte[] file =
@@ -231,7 +231,7 @@ public sealed class ReplayTests : NinePlayerTest
         return save.BuildBinary();
     }
 
-    /// <summary>Plays a pitch with a man on first, and calls back in each frame of it.</summary>
+    /// <summary>Records a play with a man on first, and calls <c>eachFrame</c> before each of its frames.</summary>
     private RecordedPlay Record(float elevation, float direction, float force, Action eachFrame)
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);

@@ -11,15 +11,15 @@ public sealed class RuleTests : NinePlayerTest
 
     [Theory]
     [InlineData(0, "12", "1B 2B HOME", "12", 1)] // a single
-    [InlineData(0, "1", "OUT_T_1B 2B", "2", 0)] // a bunt that moves him up
+    [InlineData(0, "1", "OUT_T_1B 2B", "2", 0)] // a bunt that moves the runner up
     [InlineData(1, "3", "OUT_T_1B HOME", "", 1)] // a sacrifice
-    [InlineData(2, "3", "OUT_T_1B HOME", "", 0)] // the batter's out is the third
-    [InlineData(2, "13", "1B OUT_T_2B HOME", "", 0)] // so is a forced one's
-    [InlineData(2, "23", "1B OUT_T_3B HOME", "", 1)] // nobody forced him
-    [InlineData(1, "13", "OUT_T_1B OUT_T_2B HOME", "", 1)] // nor does a batter who is out
-    [InlineData(2, "13", "BATTER OUT_T_2B HOME", "", 1)] // nor one who let the pitch pass
-    [InlineData(0, "1", "TO_1B 1B", "1", 0)] // two men for one base: he who stands there keeps it
-    public void EverybodyKeepsWhatHeHasReached(int outs, string before, string states, string after, int runs)
+    [InlineData(2, "3", "OUT_T_1B HOME", "", 0)] // no run, as the third out is the batter's
+    [InlineData(2, "13", "1B OUT_T_2B HOME", "", 0)] // no run, as the third out is forced
+    [InlineData(2, "23", "1B OUT_T_3B HOME", "", 1)] // a run, as the third out is not forced
+    [InlineData(1, "13", "OUT_T_1B OUT_T_2B HOME", "", 1)] // a run: with the batter out, nobody is forced
+    [InlineData(2, "13", "BATTER OUT_T_2B HOME", "", 1)] // a run: without a hit, nobody is forced
+    [InlineData(0, "1", "TO_1B 1B", "1", 0)] // two men for one base: the one who stands there keeps it
+    public void RunnersKeepTheirBasesAndRunsCountByTheRules(int outs, string before, string states, string after, int runs)
     {
         Reach(outs, before, states);
         Match.EndPlay();
@@ -32,9 +32,9 @@ public sealed class RuleTests : NinePlayerTest
     [Theory]
     [InlineData("2", "1B OUT_T_HOME", SIPLAYER_ROLE.eSR_RFMAN, PLAYER_RECORD_TYPE.ePRT_B_HIT1)]
     [InlineData("", "OUT_T_3B", SIPLAYER_ROLE.eSR_LFMAN, PLAYER_RECORD_TYPE.ePRT_B_HIT2)]
-    [InlineData("1", "1B OUT_T_2B", SIPLAYER_ROLE.eSR_RFMAN, null)] // a force
-    [InlineData("2", "1B OUT_T_3B", SIPLAYER_ROLE.eSR_SSMAN, null)] // he could have thrown to first
-    public void AHitCountsAlsoWhenSomebodyRanTooFar(
+    [InlineData("1", "1B OUT_T_2B", SIPLAYER_ROLE.eSR_RFMAN, null)] // no hit, as the other man was forced out
+    [InlineData("2", "1B OUT_T_3B", SIPLAYER_ROLE.eSR_SSMAN, null)] // no hit, as the shortstop could have thrown to first
+    public void AHitCountsEvenIfSomebodyIsPutOutFurtherOn(
         string before, string states, SIPLAYER_ROLE fielder, PLAYER_RECORD_TYPE? hit)
     {
         Reach(0, before, states);
@@ -50,7 +50,7 @@ public sealed class RuleTests : NinePlayerTest
     [Theory]
     [InlineData(SI_RESULT.eSI_HUTSWING_OUT, 1)]
     [InlineData(SI_RESULT.eSI_BASE_ON_BALLS, 0)]
-    public void ABaseIsStolenAlsoOnTheThirdStrike(SI_RESULT pitch, int stolen)
+    public void AStolenBaseCountsOnAStrikeoutButNotOnAWalk(SI_RESULT pitch, int stolen)
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Runners.IS_ACTIVE_STEALBASE = true;
@@ -66,7 +66,7 @@ public sealed class RuleTests : NinePlayerTest
     [InlineData("2", "12")]
     [InlineData("13", "123")]
     [InlineData("123", "123")]
-    public void AWalkMovesOnlyThoseWhoMustMakeRoom(string before, string after)
+    public void AWalkMovesOnlyRunnersWhoMustMakeRoom(string before, string after)
     {
         Match.SetSituation(0, [.. before.Select(place => (RUNNER_TYPE)(place - '0'))]);
         Runners.UpdateRunnersFrom4Ball();
@@ -98,7 +98,7 @@ public sealed class RuleTests : NinePlayerTest
     }
 
     [Fact]
-    public void AWholeGameAddsUp()
+    public void BattingOrderScoreAndRecordsAddUpOverAGame()
     {
         int turns = 0;
         int[] next = [0, 0];
@@ -142,7 +142,7 @@ public sealed class RuleTests : NinePlayerTest
     /// With a new pitcher for each side in the sixth inning, so that wins, losses and saves have to be shared out.
     /// </summary>
     [Fact]
-    public void FinishedGamesMakeTheSeason()
+    public void FinishedGamesAreAddedToTheSeasonsRecords()
     {
         const int games = 6;
         const int sixthInning = 10;
@@ -190,7 +190,7 @@ public sealed class RuleTests : NinePlayerTest
     }
 
     [Fact]
-    public void ALongGameOutgrowsTheBoard()
+    public void RunsPastTheBoardsLastInningCountInTheTotal()
     {
         Info.MATCH_INFO.m_PlayInningCount = 15;
         Info.SetCurrInning(24);
@@ -202,7 +202,7 @@ public sealed class RuleTests : NinePlayerTest
     }
 
     [Fact]
-    public void TheOrderGoesRound()
+    public void AfterTheNinthBatterTheOrderStartsAgain()
     {
         TBAETeam team = Info.ATTACK_TEAM;
         team.Set10InningBattingOrder();
@@ -216,7 +216,7 @@ public sealed class RuleTests : NinePlayerTest
     }
 
     [Fact]
-    public void ASubstituteTakesTheOtherOnesPlaceEverywhere()
+    public void ASubstituteReplacesAPlayerInTheOrderAndOnTheField()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
         TBAEPlayer pitcher = Info.DEFENSE_TEAM.CURR_PITCHER;
@@ -247,7 +247,7 @@ public sealed class RuleTests : NinePlayerTest
     [InlineData(SIPLAYER_ROLE.eSR_BATTER, CHANGED_PLAYER_TYPE.eCPT_BATTER)]
     [InlineData(SIPLAYER_ROLE.eSR_CATCHER, CHANGED_PLAYER_TYPE.eCPT_DEFENCE_CATCHER)]
     [InlineData(SIPLAYER_ROLE.eSR_SSMAN, CHANGED_PLAYER_TYPE.eCPT_DEFENCE_SS)]
-    public void ASubstituteStandsWhereTheOtherOneDid(SIPLAYER_ROLE role, CHANGED_PLAYER_TYPE change)
+    public void ASubstituteStandsWhereTheReplacedPlayerStood(SIPLAYER_ROLE role, CHANGED_PLAYER_TYPE change)
     {
         TBAETeam team = role == SIPLAYER_ROLE.eSR_BATTER ? Info.ATTACK_TEAM : Info.DEFENSE_TEAM;
         TBAEPlayer leaving = Info.GetPlayer(role)!;
@@ -264,7 +264,7 @@ public sealed class RuleTests : NinePlayerTest
     }
 
     [Fact]
-    public void ACopyOfAMatchHasItsMenOnTheSameBases()
+    public void ACopyOfAMatchHasTheSameRunnersOnBase()
     {
         Match.SetSituation(1, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         TBAEPlayInfo copy = Info.Copy(UseTBE: false);
@@ -284,7 +284,7 @@ public sealed class RuleTests : NinePlayerTest
     [InlineData(3, 14, PITCHER_GAME_RESULT_TYPE.E_NONE)] // he left too early to win
     [InlineData(4, 18, PITCHER_GAME_RESULT_TYPE.E_NONE)]
     [InlineData(6, 9, PITCHER_GAME_RESULT_TYPE.E_NONE)] // his side caught up
-    public void AStarterWinsWhatHisSideKeeps(int runs, int outs, PITCHER_GAME_RESULT_TYPE result)
+    public void AStarterWinsOnlyIfHisSideKeepsTheLead(int runs, int outs, PITCHER_GAME_RESULT_TYPE result)
     {
         Info.AWAY_TEAM.AddScore(0, 4);
         Info.HOME_TEAM.AddScore(1, runs);
@@ -298,7 +298,7 @@ public sealed class RuleTests : NinePlayerTest
     [InlineData(3, 3, false, PITCHER_GAME_RESULT_TYPE.E_HOLD)]
     [InlineData(3, 2, true, PITCHER_GAME_RESULT_TYPE.E_NONE)]
     [InlineData(0, 3, true, PITCHER_GAME_RESULT_TYPE.E_NONE)]
-    public void ALeadIsSavedByEnoughOuts(int needed, int outs, bool finished, PITCHER_GAME_RESULT_TYPE result)
+    public void ARelieverSavesALeadOnlyWithEnoughOuts(int needed, int outs, bool finished, PITCHER_GAME_RESULT_TYPE result)
     {
         Info.AWAY_TEAM.AddScore(0, 3);
 
@@ -320,7 +320,7 @@ public sealed class RuleTests : NinePlayerTest
     }
 
     [Fact]
-    public void TheCountFollowsThePitches()
+    public void PitchesAndFoulsChangeTheCount()
     {
         Info.SetBallCount(2, 0);
         Info.AddFoulCount(bBunt: false);
@@ -349,7 +349,7 @@ public sealed class RuleTests : NinePlayerTest
     [InlineData(PLAYER_OUT_TYPE.ePOT_BASE, eRRE_1B, null)] // nobody was put out
     [InlineData(PLAYER_OUT_TYPE.ePOT_BATTER, eRRE_BATTER, SIPLAYER_ROLE.eSR_PITCHER)]
     [InlineData(PLAYER_OUT_TYPE.ePOT_BUNT_OUT, eRRE_BATTER, SIPLAYER_ROLE.eSR_BATTER)]
-    public void AnOutIsCreditedToWhoMadeIt(PLAYER_OUT_TYPE kind, RUNNER_STATE state, SIPLAYER_ROLE? role)
+    public void AnOutIsCreditedToThePlayerWhoMadeIt(PLAYER_OUT_TYPE kind, RUNNER_STATE state, SIPLAYER_ROLE? role)
     {
         Info.DEFENSE_TEAM.SetCatchPlayer(Info.GetPlayer(SIPLAYER_ROLE.eSR_CFMAN)!);
         Info.DEFENSE_TEAM.LAST_THROWPLAYER = Info.GetPlayer(SIPLAYER_ROLE.eSR_SSMAN);
@@ -360,7 +360,7 @@ public sealed class RuleTests : NinePlayerTest
     }
 
     [Fact]
-    public void APitcherMayTurnToABaseThreeTimesBeforeABatter()
+    public void APitcherMayTryThreePickOffsForEachBatter()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         for (int turn = 0; turn < 3; turn++)
@@ -375,7 +375,7 @@ public sealed class RuleTests : NinePlayerTest
         Assert.True(Info.PickOffPossible());
     }
 
-    /// <summary>Men on the bases of these numbers, and what became of the batter and each of them.</summary>
+    /// <summary>Puts men on the bases of these numbers, and sets the states of the batter and each of them.</summary>
     private void Reach(int outs, string before, string states)
     {
         Match.SetSituation(outs, [.. before.Select(place => (RUNNER_TYPE)(place - '0'))]);

@@ -43,7 +43,7 @@ public sealed class RunnerTests : NinePlayerTest
     }
 
     [Fact]
-    public void TheBasesAreEmptiedAndTheBatterStays()
+    public void ClearingTheBasesLeavesTheBatter()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         TBAEPlayer batter = Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!;
@@ -59,7 +59,7 @@ public sealed class RunnerTests : NinePlayerTest
     [InlineData(SIPLAYER_ROLE.eSR_SSMAN, 38, 1, true)]
     [InlineData(SIPLAYER_ROLE.eSR_SSMAN, 20, 2, true)]
     [InlineData(SIPLAYER_ROLE.eSR_SBMAN, 20, 1, true)]
-    public void AManWhoStealsThirdStopsForAGrounderInFrontOfHim(SIPLAYER_ROLE fielder, float depth, int outs, bool runs)
+    public void ARunnerStealingThirdStopsForAGrounderToShortstop(SIPLAYER_ROLE fielder, float depth, int outs, bool runs)
     {
         Match.SetSituation(outs, RUNNER_TYPE.eRT_2ST_BASE);
         Catch(fielder, new(0, 0, depth));
@@ -83,7 +83,7 @@ public sealed class RunnerTests : NinePlayerTest
     [InlineData(
         RUNNER_TYPE.eRT_1ST_BASE, BALL_RESULT.eBR_FLY_RESULT, SIPLAYER_ROLE.eSR_CFMAN, 2,
         PLAYER_STATUS.ePS_RUNNER_BASE_RUN_START)]
-    public void ARunnerOnHisBaseReadsTheBall(
+    public void ARunnerDecidesByTheHitTheFielderAndTheOuts(
         RUNNER_TYPE who, BALL_RESULT result, SIPLAYER_ROLE fielder, int outs, PLAYER_STATUS expected)
     {
         Match.SetSituation(outs, who);
@@ -99,7 +99,7 @@ public sealed class RunnerTests : NinePlayerTest
     }
 
     [Fact]
-    public void LeadsGrowByStepsAndEndWhereTheNextOneBegins()
+    public void ALeadGrowsAndShrinksStepByStep()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
@@ -120,7 +120,7 @@ public sealed class RunnerTests : NinePlayerTest
     }
 
     [Fact]
-    public void ALeadIsLengthenedUpToItsEndAndTakenBack()
+    public void ALeadHasAtMostThreeExtraSteps()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_2ST_BASE);
         int[] steps = [.. new[] { true, true, true, true, false, false, false, false }.Select(longer =>
@@ -139,7 +139,7 @@ public sealed class RunnerTests : NinePlayerTest
     }
 
     [Fact]
-    public void ThePlayKnowsWhoIsInDanger()
+    public void RunnersCanBeFoundByCardBaseAndState()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         TBAEPlayer first = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
@@ -162,7 +162,7 @@ public sealed class RunnerTests : NinePlayerTest
         Step(3);
         Assert.Equal((RUNNER_STATE.eRRE_1B, RUNNER_STATE.eRRE_3B), (first.RUN_STATE, third.RUN_STATE));
 
-        // The batter is only forced once the man before him is out at second.
+        // The batter only counts as forced once the man from first has been put out at second.
         Assert.False(Runners.IsForceOutRunnerWithTurnEnd(RUNNER_TYPE.eRT_BATTER));
         first.RUN_STATE = RUNNER_STATE.eRRE_TO_2B;
         first.ProcessOut(PLAYER_OUT_TYPE.ePOT_BASE);
@@ -173,7 +173,7 @@ public sealed class RunnerTests : NinePlayerTest
     }
 
     [Fact]
-    public void AStealingRunnerLeavesWithThePitchAndADivingOneIsBackOnHisBase()
+    public void AStealReachesSecondAndADiveReturnsToFirst()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
@@ -195,7 +195,7 @@ public sealed class RunnerTests : NinePlayerTest
     [Theory]
     [InlineData(NOTIFY_COMMAND.eNC_RUNNER_SLIDING1_ACTION, PLAYER_MOTION_TYPE.ePMT_R_SLIDING_1)]
     [InlineData(NOTIFY_COMMAND.eNC_RUNNER_SLIDING2_ACTION, PLAYER_MOTION_TYPE.ePMT_R_SLIDING_2)]
-    public void ARunnerSlidesAsHeIsTold(NOTIFY_COMMAND command, PLAYER_MOTION_TYPE slide)
+    public void ARunnerPerformsTheOrderedSlide(NOTIFY_COMMAND command, PLAYER_MOTION_TYPE slide)
     {
         Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE);
         TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
@@ -215,7 +215,7 @@ public sealed class RunnerTests : NinePlayerTest
     }
 
     [Fact]
-    public void WhoHasSetOffWithThePitchTurnsBackUnderAFly()
+    public void ARunnerWhoStartedWithThePitchReturnsOnAFly()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
@@ -234,7 +234,7 @@ public sealed class RunnerTests : NinePlayerTest
     }
 
     [Fact]
-    public void AfterACaughtFlyTheManFromThirdTouchesHisBaseAndScores()
+    public void ARunnerTagsUpAtThirdAndScoresAfterACaughtFly()
     {
         Match.SetSituation(1, RUNNER_TYPE.eRT_3ST_BASE);
         TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_3ST_BASE)!;
@@ -253,7 +253,7 @@ public sealed class RunnerTests : NinePlayerTest
     }
 
     [Fact]
-    public void RunnersWhoAreCalledBackAllReturnToTheirBases()
+    public void RunnersReturnToTheirBasesWhenCalledBack()
     {
         Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_2ST_BASE);
         TBAEPlayer fromFirst = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
@@ -279,7 +279,7 @@ public sealed class RunnerTests : NinePlayerTest
     }
 
     [Fact]
-    public void AfterAPitchThatNobodyHitTheRunnersStrollBack()
+    public void RunnersReturnToTheirBasesAfterAPitchThatIsNotHit()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
         TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_2ST_BASE)!;
@@ -301,7 +301,7 @@ public sealed class RunnerTests : NinePlayerTest
     [InlineData(RUNNER_STATE.eRRE_TO_2B, SIPLAYER_ROLE.eSR_LFMAN, 86, false)]
     [InlineData(RUNNER_STATE.eRRE_3B, SIPLAYER_ROLE.eSR_RFMAN, 76, true)]
     [InlineData(RUNNER_STATE.eRRE_HOME, SIPLAYER_ROLE.eSR_RFMAN, 110, false)]
-    public void ADeepBallIsWorthABase(RUNNER_STATE state, SIPLAYER_ROLE fielder, float depth, bool goes)
+    public void RunnersTryForAnotherBaseOnlyOnADeepBall(RUNNER_STATE state, SIPLAYER_ROLE fielder, float depth, bool goes)
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
@@ -313,7 +313,7 @@ public sealed class RunnerTests : NinePlayerTest
     }
 
     [Fact]
-    public void AtTheEndOfAnInningEverybodyLeavesTheField()
+    public void TheRunnersLeaveTheFieldAfterAnInning()
     {
         Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         TBAEPlayer first = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
@@ -332,7 +332,7 @@ public sealed class RunnerTests : NinePlayerTest
     }
 
     [Fact]
-    public void TheBallAtTwoBasesMakesADoublePlay()
+    public void TwoForceOutsMakeADoublePlay()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!.RUN_STATE = RUNNER_STATE.eRRE_TO_2B;

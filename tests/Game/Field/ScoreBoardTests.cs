@@ -1,13 +1,13 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What the park's big screen tells of the game.</summary>
+/// <summary>What the park's scoreboard shows of the game.</summary>
 public sealed class ScoreBoardTests : NinePlayerTest
 {
     private static SceneObject Board =>
         KOV.GROUND_MANAGER.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD)!.GetInChildren<ScoreBoard3D>()!.Owner;
 
     [Fact]
-    public void BothSidesRunsAppearInningByInning()
+    public void TheScoreBoardShowsRunsByInningAndTheCount()
     {
         Assert.Equal("Brickgate|0|||||||||0|0", Line("Away"));
         Assert.Equal("Coral Key||||||||||0|0", Line("Home"));
@@ -23,7 +23,7 @@ public sealed class ScoreBoardTests : NinePlayerTest
     }
 
     [Fact]
-    public void AnExtraInningPushesOutTheFirst()
+    public void ExtraInningsPushTheFirstOnesOffTheScoreBoard()
     {
         const int eleventhBottom = 21;
         Info.AWAY_TEAM.AddScore(10, 3);

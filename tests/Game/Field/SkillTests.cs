@@ -14,8 +14,8 @@ public sealed class SkillTests : NinePlayerTest
     [InlineData(RUNNER_WAS_ON_1_BASE, "13", true)]
     [InlineData(RUNNER_WAS_ON_2_OR_3_BASE, "1", false)]
     [InlineData(RUNNER_WAS_ON_2_OR_3_BASE, "12", true)]
-    [InlineData(REMAIN_VEXIL_COMBO_6_HIGH, "", true)] // there is no derby to ask
-    public void ASkillWorksWhileItsRunnerIsOnBase(SKILL_CONDITION_TYPE condition, string bases, bool works)
+    [InlineData(REMAIN_VEXIL_COMBO_6_HIGH, "", true)] // always holds outside a derby
+    public void ASkillWorksOnlyWithTheRunnersItRequires(SKILL_CONDITION_TYPE condition, string bases, bool works)
     {
         PlayerCard batter = Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD;
         Match.SetSituation(0);
@@ -30,7 +30,7 @@ public sealed class SkillTests : NinePlayerTest
     [Theory]
     [InlineData(SKILL_TARGET_TYPE.E_INFIELDERS, "FBMAN SBMAN TBMAN SSMAN")]
     [InlineData(SKILL_TARGET_TYPE.E_OUTFIELDERS, "LFMAN CFMAN RFMAN")]
-    public void APitcherMayHelpHisFielders(SKILL_TARGET_TYPE target, string helped)
+    public void APitchersSkillCanSpeedUpHisFielders(SKILL_TARGET_TYPE target, string helped)
     {
         Match.SetSituation(0);
         int[] plain = Speeds();
@@ -49,7 +49,7 @@ public sealed class SkillTests : NinePlayerTest
     [InlineData(5, SKILL_TARGET_TYPE.E_MINE, true, false)]
     [InlineData(5, SKILL_TARGET_TYPE.E_INFIELDERS, false, false)]
     [InlineData(0, SKILL_TARGET_TYPE.E_MINE, false, false)]
-    public void ADerbyAndAPracticeApplyTheBattersOwnSkillsOnce(
+    public void DerbyAndPracticeApplyOnlyTheBattersOwnSkills(
         int applyType, SKILL_TARGET_TYPE target, bool inDerby, bool inPractice)
     {
         PlayerCard batter = Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD;
@@ -64,7 +64,7 @@ public sealed class SkillTests : NinePlayerTest
     }
 
     [Fact]
-    public void ASkillOfTheWholeLineupNeedsEverybody()
+    public void ALineupSkillNeedsEveryBatterToQualify()
     {
         TBAETeam team = Info.ATTACK_TEAM;
         List<PlayerCard> batters = team.GetNextBatterLineupALL();

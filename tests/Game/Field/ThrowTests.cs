@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The ball on its way from hand to hand.</summary>
+/// <summary>Throws from one player to another.</summary>
 public sealed class ThrowTests : NinePlayerTest
 {
     private TBAETeam Side => Info.DEFENSE_TEAM;
@@ -11,7 +11,7 @@ public sealed class ThrowTests : NinePlayerTest
         .Where(call => call.Event == PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER).Select(call => call.Player!.PLAYER_ROLE)];
 
     [Fact]
-    public void AGrounderToShortGoesToFirstAndWithAManOnFirstByWayOfSecond()
+    public void AGrounderIsThrownToFirstOrViaSecondWithARunnerOnFirst()
     {
         Match.Hit(-10, -12, 260);
         Assert.True(PlayOut(8));
@@ -27,7 +27,7 @@ public sealed class ThrowTests : NinePlayerTest
     }
 
     [Fact]
-    public void AfterACatchDeepInTheOutfieldTheBallComesHomeByWayOfTheRelayMan()
+    public void ADeepCatchIsThrownHomeThroughTheRelayMan()
     {
         Match.SetSituation(1, RUNNER_TYPE.eRT_3ST_BASE);
         Match.Hit(30, 10, 285);
@@ -40,7 +40,7 @@ public sealed class ThrowTests : NinePlayerTest
     [Theory]
     [InlineData(BATTER_RULE.eDR_RUNNER_MOVESPEED_MIN, 1)]
     [InlineData(BATTER_RULE.eDR_RUNNER_MOVESPEED_MAX, 0)]
-    public void OnlyAFastManStealsSecond(BATTER_RULE pace, int outs)
+    public void OnlyAFastRunnerStealsSecond(BATTER_RULE pace, int outs)
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Info.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER)!.TBD_PLAYER.AI_STAT.SetAIStat(
@@ -54,7 +54,7 @@ public sealed class ThrowTests : NinePlayerTest
     }
 
     [Fact]
-    public void ARunnerWhoLeadsALittleIsBackBeforeThePickOff()
+    public void ARunnerWithAShortLeadIsSafeOnAPickOff()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
         Match.PickOff(BASE_ROLE.eBR_2BASE);
@@ -68,7 +68,7 @@ public sealed class ThrowTests : NinePlayerTest
     [InlineData(RUNNER_LEAD_DIST.eRLD_F_2ST, 330, 0)]
     [InlineData(RUNNER_LEAD_DIST.eRLD_F_3ST, 250, 0)]
     [InlineData(RUNNER_LEAD_DIST.eRLD_F_3ST, 330, 1)]
-    public void OnlyAStrongArmPicksOffWhoLeadsTooFar(RUNNER_LEAD_DIST lead, float arm, int outs)
+    public void OnlyAStrongArmPicksOffARunnerWithALongLead(RUNNER_LEAD_DIST lead, float arm, int outs)
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Info.ATTACK_TEAM.ATTACK_RUNNER.SetRunnerAllLeadDist(lead);
@@ -104,7 +104,7 @@ public sealed class ThrowTests : NinePlayerTest
     [InlineData(SI_RESULT.eSI_LOOKING_OUT, 3, false)]
     [InlineData(SI_RESULT.eSI_NONE, 0, true)]
     [InlineData(SI_RESULT.eSI_BALL, 0, false)]
-    public void AfterAPitchTheCatcherThrowsUnlessTheInningIsOver(SI_RESULT pitch, int outs, bool throws)
+    public void TheCatcherThrowsAfterAStrikeoutUnlessItEndsTheInning(SI_RESULT pitch, int outs, bool throws)
     {
         Info.SetOutCount(outs);
         Catcher.TBA_PLAYER!.CatcherThrowEnd_New(pitch);
@@ -115,7 +115,7 @@ public sealed class ThrowTests : NinePlayerTest
     }
 
     [Fact]
-    public void WhoWantsToGetRidOfTheBallLobsItToTheNextMan()
+    public void AFielderTossesADeadBallToHisNearestTeamMate()
     {
         var shortstop = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
         KOV.BALL_MANAGER.DestroyAndAttachBall(shortstop, E_ATTACH_TYPE.eAT_NORMAL);
@@ -129,7 +129,7 @@ public sealed class ThrowTests : NinePlayerTest
     [InlineData(DEFENCE_THROW_EVENT.eDTE_NONE, SIPLAYER_ROLE.eSR_FBMAN)]
     [InlineData(DEFENCE_THROW_EVENT.eDTE_THROW_HOME, SIPLAYER_ROLE.eSR_CATCHER)]
     [InlineData(DEFENCE_THROW_EVENT.eDTE_THROW_RELAY, SIPLAYER_ROLE.eSR_FBMAN)]
-    public void AFielderThrowsWhereTheUserSaysIfThatMakesSense(DEFENCE_THROW_EVENT order, SIPLAYER_ROLE receiver)
+    public void AFielderThrowsWhereTheUserOrdersIfPossible(DEFENCE_THROW_EVENT order, SIPLAYER_ROLE receiver)
     {
         Match.Hit(-10, -12, 260);
         Side.OnDefenceActionEVent(order);
@@ -170,7 +170,7 @@ public sealed class ThrowTests : NinePlayerTest
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_THROW_SLOW, PLAYER_MOTION_TYPE.ePMT_DC_THROW_SLOW_END)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DO_THROW_NORMAL, PLAYER_MOTION_TYPE.ePMT_DO_THROW_NORMAL_END)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2_THROW, PLAYER_MOTION_TYPE.ePMT_DC_THROW_NORMAL_END)]
-    public void WhoeverRanAsHeThrewJustStops(PLAYER_MOTION_TYPE toss, PLAYER_MOTION_TYPE end)
+    public void OnlyStandingThrowsHaveTheirOwnFollowThrough(PLAYER_MOTION_TYPE toss, PLAYER_MOTION_TYPE end)
     {
         Catcher.POBJECT!.LAST_MOTION = toss;
         Assert.Equal(end, Catcher.CalcFinMotion());
@@ -206,7 +206,7 @@ public sealed class ThrowTests : NinePlayerTest
     [Theory]
     [InlineData(RUNNER_STATE.eRRE_2B, BASE_ROLE.eBR_1BASE)]
     [InlineData(RUNNER_STATE.eRRE_1B, BASE_ROLE.eBR_NONE)]
-    public void NobodyTurnsForASecondThrowToABaseThatIsTaken(RUNNER_STATE other, BASE_ROLE next)
+    public void NoSecondThrowGoesToFirstIfAnotherRunnerStandsThere(RUNNER_STATE other, BASE_ROLE next)
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Info.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER)!.RUN_STATE = other;
@@ -218,7 +218,7 @@ public sealed class ThrowTests : NinePlayerTest
     }
 
     [Fact]
-    public void EyesTurnFromABattedBallByAndBy()
+    public void FieldersGraduallyStopWatchingABattedBall()
     {
         PlayerIK eyes = Info.GetPlayer(SIPLAYER_ROLE.eSR_TBMAN)!.POBJECT!.OFINDER!.Owner.Get<PlayerIK>()!;
         Match.Hit(-10, 12, 260);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Who of the umpires calls what, and where they stand for it.</summary>
+/// <summary>Which umpire makes which call, and where he stands for it.</summary>
 public sealed class UmpireTests : NinePlayerTest
 {
     private const float Frame = 1 / 60f;
@@ -16,7 +16,7 @@ public sealed class UmpireTests : NinePlayerTest
     [InlineData(BASE_ROLE.eBR_1BASE, UMPIRE_JUDGE_TYPE.eUPJT_S_FAIR, UMPIRE_TYPE.eUPT_1B, PLAYER_MOTION.U_call_fair_R)]
     [InlineData(BASE_ROLE.eBR_2BASE, UMPIRE_JUDGE_TYPE.eUPJT_S_FAIR, UMPIRE_TYPE.eUPT_2B, PLAYER_MOTION.U_call_fair_L)]
     [InlineData(BASE_ROLE.eBR_3BASE, UMPIRE_JUDGE_TYPE.eUPJT_S_FAIR, UMPIRE_TYPE.eUPT_3B, PLAYER_MOTION.U_wait)]
-    public void TheUmpireOfTheBaseTurnsToItAndCalls(BASE_ROLE place, UMPIRE_JUDGE_TYPE call, UMPIRE_TYPE who, PLAYER_MOTION shown)
+    public void TheUmpireAtTheBaseMakesTheCall(BASE_ROLE place, UMPIRE_JUDGE_TYPE call, UMPIRE_TYPE who, PLAYER_MOTION shown)
     {
         Umpires.UmpireJudge(place, call);
         Step(0.5f);
@@ -28,7 +28,7 @@ public sealed class UmpireTests : NinePlayerTest
     }
 
     [Fact]
-    public void EveryOutAndSafeOfAPlayIsCalledAndAllReturnToTheirPosts()
+    public void UmpiresCallEveryOutAndReturnToTheirPositions()
     {
         Vector3[] posts = Places();
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
@@ -62,7 +62,7 @@ public sealed class UmpireTests : NinePlayerTest
     }
 
     [Fact]
-    public void TheyCanBeHiddenAndShownTogetherOrOnlyThoseAtTheBases()
+    public void UmpiresCanBeHiddenTogetherOrOnlyAtThePlate()
     {
         Umpires.PlayAnimationAll(PLAYER_MOTION.U_ready);
         Assert.All(All, static umpire => Assert.Equal(PLAYER_MOTION.U_ready, umpire.LAST_MOTION));
@@ -75,7 +75,7 @@ public sealed class UmpireTests : NinePlayerTest
     }
 
     [Fact]
-    public void AnUmpireRunsWhereHeIsSentAndWatchesHisBase()
+    public void AnUmpireRunsToWhereHeIsSent()
     {
         Umpire umpire = Umpires.UMPIRE_1B;
         Vector3 start = umpire.GetPosition();
@@ -109,7 +109,7 @@ public sealed class UmpireTests : NinePlayerTest
     }
 
     [Fact]
-    public void AReplayShowsTheirWaysAndCalls()
+    public void AReplayRepeatsTheUmpiresMovesAndCalls()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Match.Record();
@@ -123,7 +123,7 @@ public sealed class UmpireTests : NinePlayerTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>The calls at the bases, and where all stand in the end.</summary>
+    /// <summary>Returns the calls at the bases, and where the umpires are at the end.</summary>
     private (HashSet<(UMPIRE_TYPE, PLAYER_MOTION)> Calls, Vector3[] Last) Film(Func<bool> runs)
     {
         HashSet<(UMPIRE_TYPE, PLAYER_MOTION)> calls = [];

@@ -1,13 +1,13 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What the game's own camera shows of a play.</summary>
+/// <summary>What the game's camera shows of a play.</summary>
 public sealed class ViewTests : NinePlayerTest
 {
     [Theory]
     [InlineData(20, 16, 320)]
     [InlineData(53, 8, 290)]
     [InlineData(18, -38, 280)]
-    public void WhoGetsABallInTheOutfieldIsSeenComing(float elevation, float direction, float force)
+    public void TheCameraShowsAnOutfielderBeforeHeCatchesTheBall(float elevation, float direction, float force)
     {
         const float before = 0.8f;
         Match.SetSituation(0);
@@ -29,7 +29,7 @@ public sealed class ViewTests : NinePlayerTest
     }
 
     [Fact]
-    public void TheBatterIsSeenOnHisWayRoundTheBasesAfterAHomeRun()
+    public void TheCameraFollowsTheBatterRoundTheBasesAfterAHomeRun()
     {
         Match.SetSituation(0);
         TBAEPlayer batter = Info.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!;

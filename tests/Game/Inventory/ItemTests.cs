@@ -334,22 +334,34 @@ public sealed class ItemTests : CardFixture
         Assert.Equal([-1, -1, 1002], Enumerable.Range(0, 3).Select(boosters.GetDPItemID));
     }
 
-    [Fact]
-    public void AChoiceWithoutAnAnswerIsRepeatedForItsOwnGameOnly()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ABoosterIsRequestedAfterEachReconnectionUntilTheAnswerOrTheEndOfTheGame(bool isAnswered)
     {
         KOV.NET_CLIENT = new();
         var boosters = KOV.BOOSTER;
         boosters.READ_BOOSTER_DATA([new(1002, 2)]);
         boosters.SetUseBoosterItem(1002);
         boosters.CheckUseBoosterItem(3, 1, 1);
-        ComeBack();
-        Assert.Equal(2, Sent.OfType<R_BOOSTER_ITEM_USE>().Count());
+        Reconnect();
+        Reconnect();
+        R_BOOSTER_ITEM_USE[] requests = [.. Sent.OfType<R_BOOSTER_ITEM_USE>()];
+        Assert.Equal(3, requests.Length);
 
-        KOV.NET_CLIENT.OnGameLeft();
-        ComeBack();
-        Assert.Equal(2, Sent.OfType<R_BOOSTER_ITEM_USE>().Count());
+        if (isAnswered)
+        {
+            NetworkClient.Deliver(new A_BOOSTER_ITEM_USE(0, requests[0].Choice, [1, 0, 0]));
+        }
+        else
+        {
+            KOV.NET_CLIENT.OnGameLeft();
+        }
 
-        static void ComeBack() => NetworkClient.Deliver(new A_CLIENT_RECONNECT(0));
+        Reconnect();
+        Assert.Equal(3, Sent.OfType<R_BOOSTER_ITEM_USE>().Count());
+
+        static void Reconnect() => NetworkClient.Deliver(new A_CLIENT_RECONNECT(0));
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What a batter holds stays out of him.</summary>
+/// <summary>The bat never passes through the batter's body.</summary>
 public sealed class ClearanceTests : FigureTest
 {
     [Theory]

@@ -4,7 +4,7 @@ namespace Longball.Game.Tests;
 public sealed class DressingTests : FigureTest
 {
     [Fact]
-    public void EveryPartOfTheTableCanBeWorn()
+    public void EveryPartInTheTableCanBeWorn()
     {
         FigureOutfit outfit = Show(Ace()).Outfit;
         Assert.All(KOV.TBL.Get<SI2PlayerPartsItemTBL>().Rows, part =>
@@ -12,7 +12,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void EveryCardIsWhollyDressedAsPitcherAndAsBatterOfAnyClub()
+    public void EveryCardGetsAFullUniformAsPitcherAndAsBatter()
     {
         foreach ((int i, NM_PLAYER_CARD_BASE row) in KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.Index())
         {
@@ -45,7 +45,7 @@ public sealed class DressingTests : FigureTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ARandomLookIsWholeAndAFaceSliderMovesNothingElse(bool madeUp)
+    public void RandomLooksHaveHairAndAFaceSliderChangesOnlyItsShape(bool madeUp)
     {
         PlayerCard card = Ace();
         Array.Clear(card.m_CostumeInfo.m_CInventory);
@@ -76,7 +76,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void AClubUniformIsWornWholeAndTheAceBringsTheTeamsBat()
+    public void DerbyPartsComeFromTheWornClubUniformAndBat()
     {
         NMTeamUniform_ITEM club = KOV.TBL.Get<SI2TeamUniformTBL>().GetTeamItems(3)!;
         SI_ITEM bat = KOV.TBL.Get<SI2ItemTBL>().Rows.Last(item => item.m_EquipType == ITEM_EQUIP_SLOT2.E_BAT);
@@ -108,7 +108,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void AFigureChangesBetweenTheUniformsOfClubs()
+    public void AFigureCanSwitchBetweenClubUniforms()
     {
         TBAEUIPlayer figure = Show(Ace(), E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_NO_GLOVE);
         var uniforms = new UITradeResult3D_Player(figure);
@@ -124,7 +124,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void ThePlayerBookIsPhotographedOnePitcherAStep()
+    public void ThePhotoBookTakesOnePitchersPhotoAFrame()
     {
         int pitchers = KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.Count(player => player.m_MainPosition == DEF_POSITION.ePDP_PITCHER);
         HPlayManager.Boot().ExecuteUICommand(CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE, PLAYER_PHOTO_MAKE_TYPE.E_PHOTO_BOOK);
@@ -141,7 +141,7 @@ public sealed class DressingTests : FigureTest
     [InlineData(PLAYER_HAND.ePH_RTRH, "BatInRight", "HelmetFlapL", "GloveL", "HandR")]
     [InlineData(PLAYER_HAND.ePH_LTLH, "BatInLeft", "HelmetFlapR", "GloveR", "HandL")]
     [InlineData(PLAYER_HAND.ePH_RTBH, "BatInRight", "HelmetFlapL", "GloveL", "HandR")]
-    public void GearGoesWithTheHand(PLAYER_HAND hand, string bat, string helmet, string glove, string bareHand)
+    public void BatHelmetAndGloveMatchThePlayersHand(PLAYER_HAND hand, string bat, string helmet, string glove, string bareHand)
     {
         PlayerCard card = Ace(hand);
         card.m_CostumeInfo.m_HelmetType = CS_HELMET.E_HELMET;
@@ -167,7 +167,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void ARivalsPitcherWearsTheHeadgearOfHisLookAndNoName()
+    public void ARivalsPitcherWearsHisChosenHeadgearAndNoName()
     {
         PlayerCard card = Ace();
         card.m_CostumeInfo.m_HelmetType = CS_HELMET.E_HELMET;
@@ -192,7 +192,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void AGuestOfADerbyWearsNobodysUniform()
+    public void ADerbyGuestWearsTheNeutralUniform()
     {
         var guest = new PlayerCard();
         guest.Initialize(KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.First(player => player.m_UID != PlayerCard.AceCardID).m_UID);
@@ -217,7 +217,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void AMenuFigureTakesTheRigAndTheClothesOfWhereItStands()
+    public void AMenuFigureUsesTheRigAndThePartsOfItsScreen()
     {
         TBAEUIPlayer figure = Show(Ace());
         figure.RefreshBackName(figure.GetPlayerCard());
@@ -246,7 +246,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void PartsComeOffAloneAndTakeOtherPictures()
+    public void PartsCanBeRemovedOneByOneAndGetOtherTextures()
     {
         TBAE3DObject body = Body(PLDATA_TYPE.ePLT_DEFENDER_R);
         body.AttachDefenderItem(Ace(), TEAM_TYPE.eTM_AWAY, Club);
@@ -272,7 +272,7 @@ public sealed class DressingTests : FigureTest
     [InlineData(7, 7, 7, 0.5f)]
     [InlineData(10, 1, 0, 0.15f)]
     [InlineData(123, 2, 3, 0.15f)]
-    public void TheNumberOnTheBackBelongsToOneFigure(byte number, int left, int right, float shift)
+    public void ABackNumberChangesOnOneFigureOnly(byte number, int left, int right, float shift)
     {
         TBAEUIPlayer figure = Show(Ace());
         figure.RefreshBackNumber(number);
@@ -287,7 +287,7 @@ public sealed class DressingTests : FigureTest
     [InlineData(-0.5f, 0.93f)]
     [InlineData(0.5f, 1.01f)]
     [InlineData(2f, 1.09f)]
-    public void TheLookShapesTheFigure(float height, float scale)
+    public void ALookSetsTheFiguresHeightBuildAndFace(float height, float scale)
     {
         PlayerCard card = Ace();
         card.m_CostumeInfo.SetHeight(height);
@@ -308,7 +308,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void ModelsWithoutAWearerTakeTheShapeOfALookToo()
+    public void ALookAlsoShapesModelsThatNobodyWears()
     {
         PlayerCostumeData look = new();
         look.SetFaceData(CS_FACE_VALUE.eCFV_JAW_L, 0.4f);
@@ -334,7 +334,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void BuildingAgainLeavesOneFigureWithOnePartASlot()
+    public void RebuildingAFigureLeavesNoSecondFigureOrPart()
     {
         var stage = new SceneObject("Stage");
         var holder = new PlayerCard3D();
@@ -350,7 +350,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void AHelmetIsShownAloneAndGogglesWithTheFace()
+    public void HelmetsComeFromEachTeamsGearAndGogglesAreWorn()
     {
         SI_ITEM[] helmets =
             [.. KOV.TBL.Get<SI2ItemTBL>().Rows.Where(item => item.m_EquipType == ITEM_EQUIP_SLOT2.E_HELMET).Take(2)];
@@ -371,7 +371,7 @@ public sealed class DressingTests : FigureTest
     private static TBAE3DObject Body(PLDATA_TYPE rig) => new() { OBJECT = new PreLoadManager().PopObject(rig) };
 
     [Fact]
-    public void ACutSceneShowsAUsersPitcherWithHisGloveAndIfWantedWithoutHisName()
+    public void CutScenesCanShowAPitcherWithOrWithoutHisName()
     {
         var actor = new TPTimelineActor();
         TPTimeLineRole place = NewPlace();

@@ -7,7 +7,7 @@ public sealed class MotionTests : FigureTest
         "Stand | 0 96 0 | 0 0 0 | 0 0 0 | 0 0 0 | 0 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0";
 
     [Fact]
-    public void TheBarrelIsAtTheAimedPointWhenTheSwingOfAnyFormIsFirstShown()
+    public void TheBatMeetsTheAimedPointInEveryBattingForm()
     {
         Vector2[] aims =
         [
@@ -49,7 +49,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void NoMotionSinksIntoTheGroundAndOnlyWhoRunsOrJumpsLeavesIt()
+    public void FeetStayOnTheGroundExceptInRunsAndJumps()
     {
         TBAEUIPlayer figure = Show(Ace());
         Animator animator = figure.OBJECT!.Get<Animator>()!;
@@ -78,9 +78,9 @@ public sealed class MotionTests : FigureTest
         }
     }
 
-    /// <summary>A pitcher's toe drags 0.29 m; nobody else's may slip further, but in a slide.</summary>
+    /// <summary>The limit is just above the 0.29 m that a pitcher's toe drags. A slide is exempt.</summary>
     [Fact]
-    public void AFootOnTheGroundStaysWhereItIs()
+    public void FeetOnTheGroundDoNotSlip()
     {
         TBAEUIPlayer figure = Show(Ace());
         Animator animator = figure.OBJECT!.Get<Animator>()!;
@@ -107,7 +107,7 @@ public sealed class MotionTests : FigureTest
     [InlineData(PITCHER_HAND.ePH_RP_OVER, PLAYER_MOTION.P_RO_throw_1)]
     [InlineData(PITCHER_HAND.ePH_LP_SIDE, PLAYER_MOTION.P_RS_throw_1)]
     [InlineData(PITCHER_HAND.ePH_RP_UNDER, PLAYER_MOTION.P_RU_throw_1)]
-    public void TheBallStartsWhereTheWindUpLeavesTheHand(PITCHER_HAND hand, PLAYER_MOTION clip)
+    public void TheReleasePointMatchesTheHandAtTheEndOfTheWindUp(PITCHER_HAND hand, PLAYER_MOTION clip)
     {
         bool left = hand >= PITCHER_HAND.ePH_LP_OVER;
         SceneObject rig = KOV.CACHE_MANAGER.PopObject(left ? PLDATA_TYPE.ePLT_DEFENDER_L : PLDATA_TYPE.ePLT_DEFENDER_R)!;
@@ -126,7 +126,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void ACrossFadeLeavesFromThePoseShownAndAnUnknownStateChangesNothing()
+    public void CrossFadesStartAtTheShownPoseAndUnknownStatesAreIgnored()
     {
         TBAEUIPlayer figure = Show(Ace());
         Animator animator = figure.OBJECT!.Get<Animator>()!;
@@ -148,7 +148,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void GazeAndGloveFadeInFollowTheirTargetAndLetGo()
+    public void HeadAndGloveReachTheirTargetsAndThenLetGo()
     {
         TBAEUIPlayer figure = Show(Ace());
         PlayerIK ik = figure.OBJECT!.Get<PlayerIK>()!;
@@ -182,7 +182,7 @@ public sealed class MotionTests : FigureTest
         Assert.True(float.IsFinite(head.Forward.X));
     }
 
-    /// <summary>A batted ball comes down over the fielder's place, a little higher or lower than the motion expects.</summary>
+    /// <summary>The ball comes down over the fielder's position, a little higher or lower than the motion expects.</summary>
     [Theory]
     [InlineData(PLAYER_MOTION.DI_Catch_normal_ready, 0.3f)]
     [InlineData(PLAYER_MOTION.DI_Runcatch1L_ready, 0.4f)]
@@ -212,7 +212,7 @@ public sealed class MotionTests : FigureTest
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, -1)]
-    public void AHalfTurnGoesRoundTheChosenWay(bool bLeft, float sideHalfWay)
+    public void AHalfTurnGoesByTheChosenSide(bool bLeft, float sideHalfWay)
     {
         SmoothRotator rotator = new SceneObject("Figure").Add<SmoothRotator>();
         Step(1);
@@ -222,7 +222,7 @@ public sealed class MotionTests : FigureTest
         Step(0.15f);
         Assert.Equal((-1, false), (MathF.Round(rotator.Transform.Forward.Z, 3), rotator.GetActive()));
 
-        // By the long way, a quarter turn to the right passes over the left.
+        // By the longer way, a quarter turn to the right passes through the left.
         rotator.Transform.Rotation = Quaternion.Identity;
         rotator.LookAt(Vector3.UnitX, bLeft: false);
         rotator.SetRotType(ROT_TYPE.eRT_KEY);
@@ -240,7 +240,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void AMenuFigureHasItsOwnStanceAndDelivery()
+    public void AMenuFigureCanHaveItsOwnStanceAndDelivery()
     {
         TBAEUIPlayer figure = Show(Ace());
         figure.SetBatterOverride(new() { B_Ready = PLAYER_MOTION.B_R_swing, B_Wait = PLAYER_MOTION.B_L_wait });
@@ -269,7 +269,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void ADerbysPitcherHasALobForEachMotionOfADelivery()
+    public void EveryDeliveryMotionHasADerbyVersion()
     {
         PLAYER_MOTION[] replaced = [.. Enum.GetValues<PLAYER_MOTION>().Where(MOTION_CONVERT.CheckPitcherOverrideMotion)];
         Assert.Equal(13, replaced.Length);
@@ -277,7 +277,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void AHandLiesOnWhatItIsGiven()
+    public void TheRightHandReachesTheObjectItIsGiven()
     {
         TBAEUIPlayer figure = Show(Ace());
         Transform hand = figure.FindBoneObject("Bip001 R Hand")!.Transform;
@@ -289,13 +289,13 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void TheMenuShowSwingsTwiceAndEndsWaiting()
+    public void MenuBattersSwingTwiceAndMenuPitchersThrowOnce()
     {
         TBAEUIPlayer figure = Show(Ace());
         figure.PitcherMotionAI();
         Assert.Equal("B_WAIT B_READY B_HIT B_PRACTICESWING_01 B_WAIT", Watch(figure.BatterMotionAI));
 
-        // A pitcher comes forward in his delivery, and is put back.
+        // A pitcher steps forward in his delivery, and is put back at the end.
         figure.BuildMotionList(E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);
         figure.SetPosition(Vector3.UnitX);
         Assert.Equal("P_WAIT_1 P_THROW_1 P_THROW_END1 P_WAIT_1", Watch(figure.PitcherMotionAI));
@@ -325,7 +325,7 @@ public sealed class MotionTests : FigureTest
     [InlineData("Wave 1 lop: 0 Stand, 1 Stand", "lop")]
     [InlineData("Wave 11: 0 Stand, 1.1 Stand", "its length, 11")]
     [InlineData("Wave 1: 0 Stand@5,3, 1 Stand", "3 numbers")]
-    public void AFaultyClipNamesItsLine(string line, string reason)
+    public void AFaultyMotionIsReportedWithItsLine(string line, string reason)
     {
         string message = Assert.Throws<FormatException>(() => new MotionSet(Stand, $"# clips\n{line}")).Message;
         Assert.StartsWith("clips.txt:2:", message);
@@ -333,7 +333,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void AKeyMayHaveTwoMarks()
+    public void APoseInAMotionCanHaveTwoMarkers()
     {
         Motion wave = new MotionSet(Stand, "Wave 1: 0 Stand, .5 Stand !catch !release, 1 Stand").Find("Wave")!;
         Assert.Equal((0.5f, 0.5f), (wave.TimeOf("catch"), wave.TimeOf("release")));

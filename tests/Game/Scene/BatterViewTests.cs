@@ -23,7 +23,7 @@ public sealed class BatterViewTests : DerbyTest
     [InlineData(PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_2)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_3)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_4)]
-    public void HisWholeBatIsInThePictureAsHeIsAnnounced(PLAYER_MOTION_TYPE motion)
+    public void TheWholeBatIsInViewWhileTheBatterIsAnnounced(PLAYER_MOTION_TYPE motion)
     {
         const float Margin = 0.01f;
         Start(1, 1);
@@ -45,7 +45,7 @@ public sealed class BatterViewTests : DerbyTest
         while (Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTER_APP);
     }
 
-    /// <summary>The share of the picture's width that a metre fills so far from home plate.</summary>
+    /// <summary>Share of the picture's width that one metre fills at a distance from home plate.</summary>
     private static float MetreIn(View view, float distance)
     {
         KOV.GAME_CAMERA.ActiveCamera(view);

@@ -10,7 +10,7 @@ public sealed class CameraTests : DerbyTest
     private static Vector3 Place => Camera.MAIN_TRANSFORM.Position;
 
     [Fact]
-    public void TheCameraBlendsTheShortWayAndADelayedSwitchFiresOnce()
+    public void ABlendTurnsTheShortWayAndADelayedSwitchWaits()
     {
         Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L);
         Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R, CAMERA_ACTION.eCA_LERP, 1);
@@ -28,7 +28,7 @@ public sealed class CameraTests : DerbyTest
     [InlineData(CAMERA_ACTION.eCA_LERP)]
     [InlineData(CAMERA_ACTION.eCA_DELAY)]
     [InlineData(CAMERA_ACTION.eCA_CLEAR)]
-    public void OnlyACutMakesTheViewJumpOutOfAClip(CAMERA_ACTION action)
+    public void OnlyACutMovesTheCameraAtOnce(CAMERA_ACTION action)
     {
         Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_HDERBY_OPENNING);
         Step(2);
@@ -40,7 +40,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void ABlendOfNoLengthIsThereAtOnce()
+    public void ABlendOfZeroSecondsReachesItsViewAtOnce()
     {
         Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R, CAMERA_ACTION.eCA_LERP);
 
@@ -48,7 +48,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void AStrongHitShakesTheViewForAMoment()
+    public void AStrongHitShakesTheCameraForAMoment()
     {
         Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R);
         Vector3 still = Place;
@@ -61,7 +61,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void TheChasingCameraRidesWithTheBallLetsGoAndOutlivesIt()
+    public void TheChaseCameraStopsFarOutAndStaysOnWhenTheBallIsHidden()
     {
         BBHitBallObject ball = Watch(new() { m_eParam = eCAMERA_PARAM.eCT_HDERBY_CHILD, v3DeltaPos1 = new(50, 999, 0) });
         Vector3 behind = Place - ball.Transform.Position;
@@ -77,7 +77,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void TheZoomingCameraKeepsTheBallInTheMiddleAndStopsAtItsLens()
+    public void TheZoomKeepsTheBallInTheMiddleAndStopsAtItsLimit()
     {
         float narrowest = RowOf(Follow).m_fFOV - 3;
         BBHitBallObject ball = Watch(new() { m_eParam = eCAMERA_PARAM.eCT_HDERBY_FOV, fFOVEnd = narrowest });
@@ -88,7 +88,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void TheBallIsSeenToLeaveAndFollowedWithoutAJerk()
+    public void TheCameraFollowsTheBallFromTheBatWithoutJerks()
     {
         const float Frame = 1 / 60f;
         Watch(RowOf(Follow).m_PData);
@@ -106,7 +106,7 @@ public sealed class CameraTests : DerbyTest
     [Theory]
     [InlineData(eCAMERA_PARAM.eCP_LOOKAT_DELTA, SIPLAYER_ROLE.eSR_PITCHER, BBMath.MoundDistance)]
     [InlineData(eCAMERA_PARAM.eCP_LOOK_ANIMATION, SIPLAYER_ROLE.eSR_BATTER, 0)]
-    public void AViewFindsThePlayerThatItsRowNames(eCAMERA_PARAM mode, SIPLAYER_ROLE role, float depth)
+    public void AViewLooksAtThePlayerNamedInItsTableRow(eCAMERA_PARAM mode, SIPLAYER_ROLE role, float depth)
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -119,7 +119,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void AViewFindsTheObjectOfItsGroundThatItsRowNames()
+    public void AViewLooksAtTheGroundObjectNamedInItsTableRow()
     {
         const E_GROUND_OBJECT_TYPE board = E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD;
         KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(
@@ -135,7 +135,7 @@ public sealed class CameraTests : DerbyTest
     [InlineData(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_LH, SIPLAYER_ROLE.eSR_SSMAN, 60, E_CAMERA_TYPE2.eCT_PLAY_L)]
     [InlineData(E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R, SIPLAYER_ROLE.eSR_RFMAN, 51, E_CAMERA_TYPE2.eCT_OTF_PLAY_R_H)]
     [InlineData(E_CAMERA_TYPE2.eCT_BATTER_R, SIPLAYER_ROLE.eSR_CFMAN, 50, E_CAMERA_TYPE2.eCT_OTF_PLAY_C)]
-    public void AfterAHitTheCameraSeesTheSideAndTheFielderOfThePlay(
+    public void TheViewAfterAHitDependsOnItsSideItsHeightAndTheFielder(
         E_CAMERA_TYPE2 hitView, SIPLAYER_ROLE fielder, float elevation, E_CAMERA_TYPE2 expected)
     {
         BBHitBallObject ball = Watch(default);
@@ -148,7 +148,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void AViewOfAPlaySwingsAcrossTheFieldAndRestsThereWhateverTheBallDoes()
+    public void APannedViewStaysAtItsEndPointWhereverTheBallIs()
     {
         BBHitBallObject ball = Watch(default);
         Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_PLAY_C);
@@ -164,7 +164,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void ViewsInLineFollowEachOtherAndAnnounceTheirEnds()
+    public void QueuedViewsFollowEachOtherAndSendTheirEvents()
     {
         var listener = new Listener();
         KOV.TPLAY_MANAGER = listener;
@@ -185,7 +185,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void ANotedViewIsTakenOnce()
+    public void ARememberedViewIsUsedOnce()
     {
         Camera.PushCamera(E_CAMERA_TYPE2.eCT_PAPP);
         Camera.ProcessPushedCamra();
@@ -196,7 +196,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void TheCameraZoomsUntilThePlayerFillsItsShareOfThePicture()
+    public void TheCameraZoomsUntilThePlayerFillsTheGivenShareOfThePicture()
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -216,7 +216,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void AnAccompanyingCameraKeepsItsHeightAndItsWayFromThePlayer()
+    public void ACameraThatFollowsAPlayerKeepsItsHeightAndDistance()
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -233,7 +233,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void ACameraCanWatchAPlaceLendItsViewAndWriteItDown()
+    public void ACameraCanLookAtAPointCopyAViewAndLogItsPosition()
     {
         Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_PLAY_L);
         Camera.LOOK_AT.Watch(new Vector3(0, 1, 18));
@@ -257,7 +257,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void APictureIsTakenOnceAndANewOneTakesItsName()
+    public void ARequestTakesOnePictureWhichReplacesAnotherOfItsName()
     {
         TextureCamera photographer = new SceneObject("Photographer").Add(new TextureCamera { ACTIVE = true });
         photographer.m_CamPos = new SceneObject("Subject");

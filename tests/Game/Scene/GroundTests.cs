@@ -16,7 +16,7 @@ public sealed class GroundTests : GameTest
     private static CrowdGroupManager Crowd => KOV.CROWD_MANAGER!;
 
     [Fact]
-    public void AGroundStaysUntilAScreenWantsAnotherKind()
+    public void AGroundStaysUntilAScreenNeedsAnother()
     {
         Ground.SetGroundStatus(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         SceneObject lobby = World.Find("MainLobby")!;
@@ -38,7 +38,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void AMissingStadiumLeavesNoGroundAndCommandsAreIgnored()
+    public void WithoutItsStadiumAMatchHasNoGroundAndIgnoresCommands()
     {
         OpenStadium(19999, Light.day);
         Ground.AddHDerbyPoint();
@@ -47,7 +47,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void AStadiumNotesWhatItCannotDoAndABackdropIsNotAsked()
+    public void AStadiumLogsUnknownCommandsButABackdropIgnoresThem()
     {
         List<string> notes = [];
         void Keep(LogEntry entry) => notes.Add(entry.Message);
@@ -74,7 +74,7 @@ public sealed class GroundTests : GameTest
     [InlineData(Light.night, ParkMood.Night)]
     [InlineData(Light.after, ParkMood.Evening)]
     [InlineData((Light)5, ParkMood.Day)]
-    public void TheLightChoosesTheMood(Light light, string mood)
+    public void TheTimeOfDayChoosesTheMoodOfAPark(Light light, string mood)
     {
         OpenStadium(10107, light);
 
@@ -82,7 +82,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void APooledStadiumGetsItsEffectsAgain()
+    public void AReusedStadiumGetsItsEffectsAgain()
     {
         OpenStadium(10101, Light.day);
         OpenStadium(10102, Light.day);
@@ -95,7 +95,7 @@ public sealed class GroundTests : GameTest
     [Theory]
     [InlineData(0, 0)]
     [InlineData(100, 1)]
-    public void TheCrowdKeepsOnlySoundSeatsAndThinsThem(float density, int kept)
+    public void TheCrowdDropsInvalidSeatsAndAppliesItsDensity(float density, int kept)
     {
         AUDData seat = new(CROWD_POSTYPE.eCPT_2FR_GROUP_1, 0, new Vector3(1, 2, 3), Vector3.Zero);
         AUDData[] seats =
@@ -110,7 +110,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void SeatsAreMeasuredWrittenAndReadAgain()
+    public void SeatTablesCanBeMadeFromMarkersSavedAndLoaded()
     {
         SceneObject stand = new("Stand");
         var marker = new CrowdData { Index = CROWD_POSTYPE.eCPT_HOME_GROUP_1, crowdIndex = (short)Favour.Sign };
@@ -141,7 +141,7 @@ public sealed class GroundTests : GameTest
     [InlineData(8, Favour.Flag, Favour.FoamHand)]
     [InlineData(7, Favour.Pompoms, Favour.Towel)]
     [InlineData(1, Favour.Flag, Favour.Towel)]
-    public void AMarkerSaysWhatKindOfFanSitsThere(short kind, Favour first, Favour last)
+    public void ASeatMarkerDecidesWhatItsFanWaves(short kind, Favour first, Favour last)
     {
         SceneObject stand = new("Stand");
         for (int seat = 0; seat < 200; seat++)
@@ -156,7 +156,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void AGroupOfSeatsCanBeFilledByItsOwnMeasure()
+    public void AGroupOfSeatsCanHaveItsOwnDensity()
     {
         OpenStadium(10101, Light.day);
         int Count(CROWD_POSTYPE group) => Crowd.Seats.Count(seat => seat.groupIndex == group);
@@ -173,7 +173,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void ADirectedCrowdStaysOnItsFeetUntilItSeesSomething()
+    public void ACrowdToldToStandStaysUpUntilItReactsToTheMatch()
     {
         Crowd.SetActiveCrowdGroup(true);
         Crowd.PlayAnimation(CROWD_MOTION.Stand_Cheer03);
@@ -200,7 +200,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void TheHitEffectFollowsPowerComboAndFever()
+    public void TheHitEffectDependsOnPowerComboAndFever()
     {
         int Rule(SI2_GAME_RULE_DEFINE eRule) => KOV.TBL.Get<SI2GameRuleTBL>().GetValue(eRule);
         int fever = Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_FEVER_TRAIL);
@@ -216,7 +216,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void EffectsComeBackOnClipTimeButTailsOnlyFromTheirBall()
+    public void EffectsReturnToThePoolInTimeButBallTailsOnlyOnRequest()
     {
         EffectData first = KOV.EFFECT.GetEffect(HEffectManager.PlainHit)!;
         EffectData second = KOV.EFFECT.GetEffect(HEffectManager.PlainHit)!;
@@ -236,7 +236,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void OnlyTheLastBakedLightIsInstalled()
+    public void OnlyTheObjectShownLastHasItsLightmaps()
     {
         static PrefabLightmapData Make(string name)
         {
@@ -264,7 +264,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void TheBigScreenOfAParkCheersAHomeRun()
+    public void TheBigScreenCelebratesAHomeRun()
     {
         OpenStadium(10101, Light.day);
         ClipPlayer Screen() => Ground.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD)!.GetInChildren<ClipPlayer>()!;
@@ -275,9 +275,9 @@ public sealed class GroundTests : GameTest
         Assert.Equal("HomerunOver", Screen().Current);
     }
 
-    /// <summary>It flies there through the opening shot, and there is to be one at a time.</summary>
+    /// <summary>The logo flies to the screen during the opening shot, so the screen must not show a second one.</summary>
     [Fact]
-    public void TheBigScreenIsBareUntilItsLogoLands()
+    public void TheBigScreenHasNoLogoUntilTheFlyingOneArrives()
     {
         OpenStadium(10101, Light.day);
         SceneObject anchor = Ground.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD)!;
@@ -292,7 +292,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void TheBigScreenIsClearForTheSecondHalfsPlayers()
+    public void TheBigScreenIsClearedForThePlayersOfTheSecondHalf()
     {
         OpenStadium(10101, Light.day);
         SceneObject anchor = Ground.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD)!;
@@ -313,7 +313,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void ARoomIsFilledWithTheOthersAndThoseInTheBackgroundKeepStill()
+    public void ALockerRoomShowsTheOtherPlayersAndThoseInTheBackStayStill()
     {
         DugoutGroup group = Template.Load("UIPrefabs/UIPlayerCreateGroup")!.Get<DugoutGroup>()!;
         PlayerCard[] cards = [.. KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.Take(5).Select(CardOf)];
@@ -344,7 +344,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void AMatchWithFieldersHasItsOwnHitEffectsAndAllAreLoadedBeforehand()
+    public void AMatchWithFieldersPreloadsHitEffectsAndPicksThemByPower()
     {
         KOV.EFFECT.Preload_For_Practice();
         KOV.EFFECT.Preload_For_Ingame();

@@ -55,7 +55,7 @@ public sealed class ParkTests : GameTest
     [InlineData("Snow", "day", "day", 0xEEF3FA)]
     [InlineData("Snow", "night", "night", 0x646669)]
     [InlineData("Neon", "day", "night", 0x241A48)]
-    public void AParkKeepsItsLandInAnotherMoodButDimsIt(string park, string asked, string given, uint land)
+    public void AParkKeepsItsLandColourInAnotherMoodButDimsIt(string park, string asked, string given, uint land)
     {
         var mood = new ParkMood(ParkSheet.Load(park), asked);
 
@@ -64,7 +64,7 @@ public sealed class ParkTests : GameTest
     }
 
     [Fact]
-    public void TheWallsTellTheirDistancesInTheChosenUnit()
+    public void TheWallsShowDistancesInThePlayersUnit()
     {
         ParkSheet sheet = ParkSheet.Load("Brick");
         int width = 192 * ParkPictures.MarkedSectors.Length;
@@ -93,7 +93,7 @@ public sealed class ParkTests : GameTest
     }
 
     [Fact]
-    public void AParkWhoseSheetIsGoneSaysSo()
+    public void AParkWithoutItsSheetIsReportedAsDamaged()
     {
         var park = new SceneObject("Park").Add<Park>();
         Assert.Same(Assert.Throws<InvalidDataException>(() => park.Model), Assets.Damage);
@@ -101,8 +101,8 @@ public sealed class ParkTests : GameTest
     }
 
     /// <summary>
-    /// Where a card of trees ends, its picture has a gap, or another card goes on with the same trees. A field of corn has no
-    /// gap, and ends where its bank does.
+    /// At the end of a card with trees, the picture has a gap, or another card continues it. Corn has no gaps, and ends where its
+    /// bank does.
     /// </summary>
     [Fact]
     public void NoTreeIsCutAtTheEndOfItsCard()

@@ -6,7 +6,7 @@ public sealed class PropTests : GameTest
     private readonly SceneObject _node = new("Prop");
 
     [Fact]
-    public void ABirdFliesItsRoundAndRestsBeforeTheNext()
+    public void ABirdFliesItsRouteAndRestsBeforeTheNextRound()
     {
         Vector3[] way = [new(0, 1, 6), new(6, 1, 6)];
         _node.Add(new BirdAI { m_vStartPos = Vector3.UnitY, m_vPosList = way, m_fMoveSpeed = 5, m_fWaitTime = 2 });
@@ -24,7 +24,7 @@ public sealed class PropTests : GameTest
     }
 
     [Fact]
-    public void ASignRollsFromRowToRowAndRoundItsEnd()
+    public void AScrollingSignShowsRowAfterRowAndThenStartsAgain()
     {
         _node.Add(new MeshRenderer { Mesh = Shapes.Quad });
         ScrollUV sign = _node.Add(new ScrollUV { m_ItemCount = 4, m_fScrollWait = 1, m_fScrollSpeed = 1 });
@@ -45,7 +45,7 @@ public sealed class PropTests : GameTest
     }
 
     [Fact]
-    public void ATurnerGoesOnByQuarters()
+    public void ATurningObjectMakesOneQuarterTurnAfterAnother()
     {
         CRotater turner = _node.Add(new CRotater { m_fTargetTime = 1 });
         Step(1);
@@ -58,7 +58,7 @@ public sealed class PropTests : GameTest
     }
 
     [Fact]
-    public void ALineClosesIntoAnEllipse()
+    public void ALineCanBeBentIntoAClosedEllipse()
     {
         LineRenderer line = _node.Add<LineRenderer>();
         _node.Add(new LineCircle { segments = 4, xradius = 2, yradius = 1, fWidth = 0.5f });
@@ -84,7 +84,7 @@ public sealed class PropTests : GameTest
     }
 
     [Fact]
-    public void ARealTimerRunsOnWhileTheGameStands()
+    public void ARealTimerKeepsRunningWhileTheGameStandsStill()
     {
         var timer = new RealTimer { ACTIVE = true, TIME = 5 };
         Clock.TimeScale = 0;
@@ -96,7 +96,7 @@ public sealed class PropTests : GameTest
     }
 
     [Fact]
-    public void AnEmoticonMovesBetweenItsTwoPicturesAndCanBeCopied()
+    public void AnEmoticonAlternatesBetweenTwoPicturesAndCanBeCopied()
     {
         KOV.SPR_MANAGER = SpriteManager.LoadAll();
         SpriteAni first = Emote();

@@ -12,7 +12,7 @@ public sealed class SoundTests : GameTest
     private static SoundManager Sound => SoundManager.Instance;
 
     [Fact]
-    public void EffectsShareSixChannelsAndMusicChangesByFading()
+    public void EffectsShareSixChannelsAndMusicFadesOutBeforeTheNext()
     {
         List<AUDIO_CLIP> heard = [];
         Sound.Played += heard.Add;
@@ -33,7 +33,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void TheRoarOfTheCrowdFadesOutBehindTheNextFanfare()
+    public void AFadingSoundIsCutOffOnlyWhenAllEffectChannelsAreTaken()
     {
         Sound.PlayEffect(AUDIO_CLIP.eff_crowd_shout);
         Sound.StopAll(1);
@@ -47,7 +47,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void QuietMusicFadesAtItsOwnVolumeAndDoesNotPassItOn()
+    public void MusicKeepsItsVolumeWhileItFadesAndTheNextIgnoresIt()
     {
         Sound.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.bgm_highlight, bLoop: true, volume: 0.3f);
         Sound.PlayBGM_Lobby();
@@ -77,7 +77,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void EveryCallIsHeardAndMakesWayForTheNext()
+    public void QueuedCallsArePlayedOneAfterAnother()
     {
         var said = new List<AUDIO_CLIP>();
         Sound.Played += said.Add;
@@ -88,9 +88,9 @@ public sealed class SoundTests : GameTest
         Assert.Equal([AUDIO_CLIP.eff_call_playball3, AUDIO_CLIP.eff_call_out2], said);
     }
 
-    /// <summary>The measure is the loudest 50 ms.</summary>
+    /// <summary>Compares the loudest 50 ms of each clip.</summary>
     [Fact]
-    public void NothingInAHitIsAsLoudAsTheBat()
+    public void NoOtherSoundOfAHitIsAsLoudAsTheBat()
     {
         AUDIO_CLIP[] cracks =
         [
@@ -122,7 +122,7 @@ public sealed class SoundTests : GameTest
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void EachSwitchDoesWhatItsLabelSays(bool effects, bool crowd)
+    public void TheEffectAndCrowdSwitchesMuteOnlyTheirOwnSounds(bool effects, bool crowd)
     {
         (GAME_OPTION_MANAGER.EFFECT_SOUND_ON, GAME_OPTION_MANAGER.AMBIENT_SOUND_ON) = (effects, crowd);
         List<AUDIO_CLIP> heard = [];
@@ -140,7 +140,7 @@ public sealed class SoundTests : GameTest
     [InlineData(true, 3, null)]
     [InlineData(null, 2, AUDIO_CLIP.cheer_People_clap2)]
     [InlineData(null, 3, AUDIO_CLIP.cheer_People_clap3)]
-    public void TheStandsClapForTheMenOnBase(bool? atBat, int runners, AUDIO_CLIP? expected)
+    public void TheCrowdsClappingDependsOnTheNumberOfRunners(bool? atBat, int runners, AUDIO_CLIP? expected)
     {
         List<AUDIO_CLIP> heard = [];
         Sound.Played += heard.Add;
@@ -157,7 +157,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void TheCrowdsSongsCrossOverAndStopTogether()
+    public void CrowdSongsAlternateBetweenTwoChannelsAndStopTogether()
     {
         Sound.PlayCheer(AUDIO_CLIP.cheer_People1);
         Sound.PlayCheer(AUDIO_CLIP.cheer_People2);
@@ -181,7 +181,7 @@ public sealed class SoundTests : GameTest
     [InlineData(SOUND_TYPE.eST_EFX, true, false)]
     [InlineData(SOUND_TYPE.eST_EFX_2, false, false)]
     [InlineData(SOUND_TYPE.eST_AMBIENT_SOUND1, false, false)]
-    public void AnObjectsSoundIsKnownByNameAndOnlyPlainEffectsOutliveIt(SOUND_TYPE type, bool loop, bool ringsOut)
+    public void OnlyPlainEffectsPlayOnWhenTheirObjectIsHidden(SOUND_TYPE type, bool loop, bool ringsOut)
     {
         SceneObject speaker = new("Speaker");
         speaker.Add(new SoundUnit { m_SoundType = type, m_clipName = "eff_hr_fever_bgm", m_Loop = loop, m_fVolume = 0.4f });
@@ -193,7 +193,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void AnObjectsVoiceWaitsForItsOwnSwitch()
+    public void AnObjectsVoiceIsSilentWhileCommentaryIsSwitchedOff()
     {
         GAME_OPTION_MANAGER.COMMENTARY_SOUND_ON = false;
         SceneObject speaker = new("Speaker");
@@ -207,7 +207,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void MusicByNameWaitsItsTurnAndAFolderIsFreedOnlyWhenItIsSilent()
+    public void MusicByNameReplacesNoneAndFreeingAFolderStopsItsSounds()
     {
         Sound.Play(SOUND_TYPE.eST_BGM, "bgm_highlight");
         Sound.Play(SOUND_TYPE.eST_BGM, "Perfect_Game");
@@ -226,7 +226,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void OneChannelCanPauseAndAPressClicksUnlessAClipReportsIt()
+    public void AChannelCanPauseAndOnlyPressedControlsClick()
     {
         List<AUDIO_CLIP> heard = [];
         Sound.Played += heard.Add;
@@ -243,7 +243,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void AfterAPauseASoundStartsAgainUnlessItWasOnItsWayOutOrStillWaiting()
+    public void AfterAPauseSoundsRestartUnlessTheyWereFadingOutOrDelayed()
     {
         float most = 0.8f * Sound.m_AudioCache.GetAudioClip(AUDIO_CLIP.eff_hr_playball)!.Seconds;
         Sound.Play(SOUND_TYPE.eST_AMBIENT_SOUND1, AUDIO_CLIP.eff_hr_playball, take: 0);

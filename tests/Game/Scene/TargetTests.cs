@@ -14,14 +14,14 @@ public sealed class TargetTests() : DerbyTest(realScreen: true)
         View.eCT_HDERBY_FEVER_BATTER_L, View.eCT_OLD_FEVER_R, View.eCT_OLD_FEVER_L, View.eCT_HDERBY_POWER_MODE,
     ];
 
-    /// <summary>In areas that between them have all the sets of targets.</summary>
+    /// <summary>These areas together have every set of targets.</summary>
     [Theory]
     [InlineData(1, 2)]
     [InlineData(3, 3)]
     [InlineData(5, 4)]
     [InlineData(7, 5)]
     [InlineData(10, 6)]
-    public void EachIsSeenWhole(int area, int count)
+    public void EveryTargetIsFullyVisibleInEveryBattingView(int area, int count)
     {
         Start(area, stage: 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);

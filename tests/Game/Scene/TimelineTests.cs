@@ -10,7 +10,7 @@ public sealed class TimelineTests : GameTest
     private static TPTimelineDirector Director => KOV.TL_DIRECTOR;
 
     [Fact]
-    public void TheFirstCardTakesTheOnlyPlaceAndTheSceneWaitsForItsReplay()
+    public void ACutSceneCastsTheFirstCardAndWaitsForRePlay()
     {
         PlayerCard[] cards = [Pitcher(0), Pitcher(1)];
         Array.ForEach(cards, Director.AddPlayerCard);
@@ -34,7 +34,7 @@ public sealed class TimelineTests : GameTest
     }
 
     [Fact]
-    public void AfterItsEndNothingOfASceneIsLeft()
+    public void ACutSceneLeavesNothingBehind()
     {
         Lighting light = Lighting.Current;
         int idle = KOV.TBAE_CACHE.GetCacheSize<TPTimelineActor>();
@@ -57,7 +57,7 @@ public sealed class TimelineTests : GameTest
     }
 
     [Fact]
-    public void ASceneThatStandsAlreadyCanBeTakenOverAndStopped()
+    public void ALoadedCutSceneCanBeTakenOverPlayedAndStopped()
     {
         Director.SetPlayableDirector(Template.Load($"PreFabs/{NewPlayer}")!.Get<ClipPlayer>()!);
         Step(0.5f);
@@ -69,7 +69,7 @@ public sealed class TimelineTests : GameTest
     }
 
     [Fact]
-    public void AMissingSceneIsNone() =>
+    public void LoadingAMissingCutSceneReturnsNull() =>
         Assert.Null(Director.LoadDirector(E_TLDIRECTOR_TYPE.eTT_TRADE_RESULT, "Timeline_Nobody"));
 
     private static PlayerCard Pitcher(int index)

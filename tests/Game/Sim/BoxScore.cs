@@ -2,18 +2,18 @@ using static Longball.Game.Cards.PLAYER_RECORD_TYPE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What one team has done in a game, or in many on average.</summary>
+/// <summary>One team's figures in a game, or its averages over many games.</summary>
 public sealed record BoxScore(
     float Runs, float Hits, float Doubles, float Triples, float HomeRuns, float Walks, float Strikeouts, float DoublePlays,
     float Batters)
 {
-    /// <summary>Of one team in one game of a professional season.</summary>
+    /// <summary>The usual figures of one team in a professional game.</summary>
     public static BoxScore Usual { get; } = new(4.5f, 8.5f, 1.7f, 0.15f, 1.1f, 3.3f, 8.3f, 0.7f, 38);
 
-    /// <summary>Of a hundred balls in play, how many fall for a hit. The usual figure is 30.</summary>
+    /// <summary>Percentage of balls in play that fall for a hit; usually 30.</summary>
     public float FallingPercent => 100 * (Hits - HomeRuns) / (Batters - Walks - Strikeouts - HomeRuns);
 
-    /// <summary>Read off today's records.</summary>
+    /// <summary>Reads a team's figures from today's records.</summary>
     public static BoxScore Of(TBAETeam team)
     {
         float doubles = Sum(ePRT_B_HIT2);

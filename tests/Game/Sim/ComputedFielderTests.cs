@@ -3,7 +3,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What the fielders of a computed turn do about a ball.</summary>
+/// <summary>How the fielders of a computed turn respond to a ball.</summary>
 public sealed class ComputedFielderTests : SimulationTest
 {
     private static TBAEPlayInfo Play => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
@@ -18,7 +18,8 @@ public sealed class ComputedFielderTests : SimulationTest
     [InlineData(
         -10, 0, 280, eSR_PITCHER, new[] { eTMSG_DEF_LINEDRIVE_CATCH_WAIT, eTMSG_DEF_CATCH_START_MOTION, eTMSG_DEF_THROW_START })]
     [InlineData(-10, 30, 330, eSR_SBMAN, new[] { eTMSG_NOTIFY_ROLE_CHANGE })]
-    public void ABallMakesHim(float elevation, float direction, float force, SIPLAYER_ROLE fielder, TBE_MSG[] actions)
+    public void AFielderRespondsToABattedBallAsExpected(
+        float elevation, float direction, float force, SIPLAYER_ROLE fielder, TBE_MSG[] actions)
     {
         Rng.Seed(1);
 
@@ -36,7 +37,7 @@ public sealed class ComputedFielderTests : SimulationTest
     }
 
     [Fact]
-    public void WhoIsToldToStopOnHisWayPullsUpBesideTheBall()
+    public void AFielderToldToStopPullsUpAtTheEndOfHisRun()
     {
         TBAEPlayer fielder = Start(eSR_SSMAN);
         Vector3 start = fielder.GetPosition();
@@ -76,7 +77,7 @@ public sealed class ComputedFielderTests : SimulationTest
     }
 
     [Fact]
-    public void ANoticeInterruptsNobody()
+    public void ANoticeDoesNotInterruptTheCurrentAction()
     {
         TBAEPlayer fielder = Start(eSR_SSMAN);
         Recorder.Send(eTMSG_DEF_WAIT, 0, (int)eSR_SSMAN);
@@ -88,7 +89,7 @@ public sealed class ComputedFielderTests : SimulationTest
     }
 
     [Fact]
-    public void WhoHoldsARunnerStandsOnTheBase()
+    public void AFielderWhoHoldsARunnerStandsOnTheBase()
     {
         TBAEPlayer fielder = Start(eSR_TBMAN);
         fielder.BaseRole = BASE_ROLE.eBR_3BASE;

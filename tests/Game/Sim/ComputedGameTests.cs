@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Whole games, held against the rules of baseball after every pitch.</summary>
+/// <summary>Plays whole games, and checks every pitch against the rules of baseball.</summary>
 public sealed class ComputedGameTests : SimulationTest
 {
     private const int LongestGame = 1500;
@@ -47,9 +47,9 @@ public sealed class ComputedGameTests : SimulationTest
         Assert.Equal(game.Fingerprint, PlayGame(seed).Fingerprint);
     }
 
-    /// <summary>The calculator's pitches and swings are a derby's, but they make half innings too.</summary>
+    /// <summary>The derby's pitches and swings are not made for full games, but must lead to outs too.</summary>
     [Fact]
-    public void SidesChangeWithTheCalculatorsOwnPitches()
+    public void SidesAlsoChangeWithTheDerbysPitchesAndSwings()
     {
         TBAEPlayInfo match = Start(new PitchSource(), "");
         HashSet<SI_RESULT> seen = [];
@@ -65,7 +65,7 @@ public sealed class ComputedGameTests : SimulationTest
     }
 
     [Fact]
-    public void SidesChangeAlsoWhenNobodyWillSeeTheTurns()
+    public void SidesAlsoChangeInTurnsThatAreNotKeptForPlayback()
     {
         TBAEPlayInfo match = Start(new ModelPitches(), "");
         List<TURN_RESULT> turns = [];
@@ -85,7 +85,7 @@ public sealed class ComputedGameTests : SimulationTest
     }
 
     [Fact]
-    public void ATurnWithoutAnEndIsCalledOff()
+    public void ATurnWithoutAnEndIsAbortedWithAnError()
     {
         TBAEPlayInfo match = Start(new ModelPitches(), "");
         Recorder.Send(TBE_MSG.eTMSG_DEF_WAIT, 70_000, (int)SIPLAYER_ROLE.eSR_SSMAN);
@@ -96,7 +96,7 @@ public sealed class ComputedGameTests : SimulationTest
     }
 
     [Fact]
-    public void AGameGivesBackWhatItTakes()
+    public void AFinishedGameReturnsItsObjectsToTheirPool()
     {
         int[] afterOne = PlayAndCount(1);
 

@@ -3,10 +3,10 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What the runners of a computed turn do of themselves, and what comes of it.</summary>
+/// <summary>What the runners of a computed turn decide, and how it ends for them.</summary>
 public sealed class ComputedRunnerTests : SimulationTest
 {
-    /// <summary>The thief is told to go with the pitch. The bases are written as their numbers.</summary>
+    /// <summary>The thief steals on the pitch. Occupied bases are written as digits: "13" is first and third.</summary>
     [Theory]
     [InlineData("shuffles with the pitch", 12, -5, 300, eSR_NONE, "2", eSR_2ST_RUNNER, eTMSG_LEAD_SHUFFLE_END, 0, "13")]
     [InlineData("holds when third base has the ball", -8, -34, 260, eSR_NONE, "2", eSR_2ST_RUNNER, eTMSG_LEAD_BACK_END, 1, "2")]
@@ -19,7 +19,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     [InlineData("gets back from his start", 40, 0, 250, eSR_1ST_RUNNER, "1", eSR_1ST_RUNNER, eTMSG_BACKBASE_TURN_END, 1, "1")]
     [InlineData(
         "is caught off base by a line drive", 8, 44, 300, eSR_1ST_RUNNER, "1", eSR_1ST_RUNNER, eTMSG_BACKBASE_TURN_END, 2, "")]
-    public void ARunner(
+    public void ARunnerRespondsToABattedBallAsExpected(
         string what, float elevation, float direction, float force, SIPLAYER_ROLE thief,
         string bases, SIPLAYER_ROLE runner, TBE_MSG action, int outs, string basesAfter)
     {
@@ -33,7 +33,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     }
 
     [Fact]
-    public void SomeThievesAreCaught()
+    public void SomeStealsOfSecondBaseSucceedAndSomeFail()
     {
         const uint firstClub = 10000101;
         int safe = 0;
@@ -79,7 +79,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     }
 
     [Fact]
-    public void WhoStealsOnAPickOffIsThrownOutAtTheNextBase()
+    public void ARunnerWhoStealsOnAPickOffIsThrownOutAtTheNextBase()
     {
         TBAEPlayInfo match = Start(
             new OrderedPlay(static engine => Steal(engine, PickOff(engine, RUNNER_LEAD_DIST.eRLD_F_3ST))), "1");
@@ -90,7 +90,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     }
 
     [Fact]
-    public void TheCatcherWaitsForWhoStealsHome()
+    public void TheCatcherTagsARunnerWhoStealsHome()
     {
         TBAEPlayInfo match = Start(OrderedPlay.Steal, "3");
 
@@ -103,7 +103,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     }
 
     [Fact]
-    public void WhoSetsOffMakesRoomForTheManBehindHim()
+    public void ARunnerWhoSetsOffLetsTheOneBehindHimRunToo()
     {
         TBAERunnerManager runners = Start(new ModelPitches(), "12").ATTACK_TEAM.ATTACK_RUNNER;
         TBAEPlayer ahead = runners.GetRunner(eSR_2ST_RUNNER)!;
@@ -116,7 +116,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     }
 
     [Fact]
-    public void TheThirdStrikeStopsWhoeverRuns()
+    public void AStrikeoutForTheThirdOutStopsAllRunners()
     {
         TBAEPlayInfo match = Start(new OrderedPlay(static engine => Steal(engine, SI_RESULT.eSI_HUTSWING)), "13", outs: 2);
         match.SetBallCount(2, 0);
@@ -128,9 +128,9 @@ public sealed class ComputedRunnerTests : SimulationTest
         Assert.Contains(Recorder.PlayMessages, static message => message.eTMsg == eTMSG_BASE_RUN_STOP);
     }
 
-    /// <summary>The match as it stood before the pitch is brought to where the turn has ended.</summary>
+    /// <summary>Updates the match from before the pitch to the end of the turn.</summary>
     [Fact]
-    public void AnotherCopyOfTheMatchCanFollow()
+    public void ACopyOfTheMatchCanBeUpdatedToTheEndOfTheTurn()
     {
         TBAERunnerManager after = Start(new ScriptedHit(-8, -18, 260), "13").ATTACK_TEAM.ATTACK_RUNNER;
         Engine.PlayTurn();
@@ -147,7 +147,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     }
 
     [Fact]
-    public void WhoIsToldToLeadTakesAnotherStep()
+    public void ARunnerToldToLeadTakesAnotherStepOffHisBase()
     {
         TBAEPlayInfo match = Start(new ModelPitches(), "2");
         TBAEPlayer runner = match.ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eSR_2ST_RUNNER)!;
@@ -162,7 +162,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     }
 
     [Fact]
-    public void ARunnerIsAsFastOnEveryLeg()
+    public void ARunnerIsEquallyFastTowardsEveryBase()
     {
         TBAEPlayer runner = Start(new ModelPitches(), "1").ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eSR_1ST_RUNNER)!;
 

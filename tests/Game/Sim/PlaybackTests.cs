@@ -5,12 +5,12 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Computed turns that are stored, loaded into another match, and played on the figures.</summary>
+/// <summary>Computed turns that are stored, loaded into another match, and played back on figures.</summary>
 public sealed class PlaybackTests : SimulationTest
 {
     private const float Frame = 1 / 60f;
 
-    /// <summary>What everybody in the park has to see.</summary>
+    /// <summary>The umpire's motion that must be shown for each call.</summary>
     private static readonly Dictionary<TBE_MSG, PLAYER_MOTION> s_calls = new()
     {
         [eTMSG_NOTIFY_CALL_STRIKE] = CU_call_strike_1,
@@ -21,7 +21,7 @@ public sealed class PlaybackTests : SimulationTest
     };
 
     [Fact]
-    public void AStoredTurnIsPlayedToTheSameEnd()
+    public void AStoredTurnPlaysBackToTheSameResult()
     {
         Rng.Seed(7);
         TBEEngine engine = SimulatedMatch.Start().Engine;
@@ -45,7 +45,7 @@ public sealed class PlaybackTests : SimulationTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>Plays that no few innings are sure to bring.</summary>
+    /// <summary>Plays that are too rare to occur in a few innings for sure.</summary>
     public static TheoryData<string, PitchSource, string> RarePlays => new()
     {
         { "a dive back from a lead", OrderedPlay.PickOff, "1" },
@@ -62,7 +62,7 @@ public sealed class PlaybackTests : SimulationTest
 
     [Theory]
     [MemberData(nameof(RarePlays), DisableDiscoveryEnumeration = true)]
-    public void ARarePlayIsShownToItsEndToo(string play, PitchSource source, string bases)
+    public void RarePlaysAlsoPlayBackToTheSameResult(string play, PitchSource source, string bases)
     {
         Rng.Seed(1);
         SimulatedMatch match = SimulatedMatch.Start(source);
@@ -91,7 +91,7 @@ public sealed class PlaybackTests : SimulationTest
 
     [Theory]
     [MemberData(nameof(Calls), DisableDiscoveryEnumeration = true)]
-    public void TheUmpiresCallWhatIsShown(
+    public void TheRightUmpireMakesEachCallInThePlayback(
         PitchSource source, string bases, PLAY_EVENT told, UMPIRE_TYPE umpire, PLAYER_MOTION call)
     {
         Rng.Seed(1);
@@ -111,7 +111,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void TheCallOfAPitchIsSeenFromTheMoundToo()
+    public void TheCameraShowsThePlateUmpireWhenHeCallsAPitch()
     {
         SimulatedMatch match = SimulatedMatch.Start(new OrderedPlay(static _ => SI_RESULT.eSI_LOOKING));
         match.Engine.PlayTurn();
@@ -127,7 +127,7 @@ public sealed class PlaybackTests : SimulationTest
         Assert.Equal(E_CAMERA_TYPE2.eCT_PITCHER, KOV.GAME_CAMERA.CAMERA_TYPE);
     }
 
-    /// <summary>Messages that no turn of today's needs: the figure shows them all the same.</summary>
+    /// <summary>No computed turn sends these messages at present, but the figures can show them.</summary>
     [Theory]
     [InlineData(eTMSG_SETUP, SIPLAYER_ROLE.eSR_SSMAN, SIPLAYER_ROLE.eSR_SSMAN, PLAYER_MOTION_TYPE.ePMT_NONE)]
     [InlineData(eTMSG_DEF_PICKOFF_SET_POSITION, SIPLAYER_ROLE.eSR_TBMAN, SIPLAYER_ROLE.eSR_TBMAN, PLAYER_MOTION_TYPE.ePMT_NONE)]
@@ -142,7 +142,8 @@ public sealed class PlaybackTests : SimulationTest
         PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_READY)]
     [InlineData(
         eTMSG_NOTIFY_BATTER_ACTION_END, SIPLAYER_ROLE.eSR_BATTER, SIPLAYER_ROLE.eSR_BATTER, PLAYER_MOTION_TYPE.ePMT_B_STEPBACK)]
-    public void AMessageFromElsewhereIsShown(TBE_MSG kind, SIPLAYER_ROLE told, SIPLAYER_ROLE who, PLAYER_MOTION_TYPE motion)
+    public void MessagesThatNoComputedTurnSendsYetAreShownToo(
+        TBE_MSG kind, SIPLAYER_ROLE told, SIPLAYER_ROLE who, PLAYER_MOTION_TYPE motion)
     {
         SimulatedMatch match = SimulatedMatch.Start(OrderedPlay.Steal);
         match.Engine.PlayTurn();
@@ -172,12 +173,14 @@ public sealed class PlaybackTests : SimulationTest
         }
     }
 
-    /// <summary>Half way under a fly that is caught: the figure's first step, to its right, takes it back.</summary>
+    /// <summary>
+    /// A fly is caught while the runner is half way to the next base. His first step, to his right, must lead back.
+    /// </summary>
     [Theory]
     [InlineData(SIPLAYER_ROLE.eSR_1ST_RUNNER, RUNNER_STATE.eRRE_TO_2B)]
     [InlineData(SIPLAYER_ROLE.eSR_2ST_RUNNER, RUNNER_STATE.eRRE_TO_3B)]
     [InlineData(SIPLAYER_ROLE.eSR_3ST_RUNNER, RUNNER_STATE.eRRE_TO_HOME)]
-    public void WhoTurnsUnderAFlyStepsTowardsHisBase(SIPLAYER_ROLE role, RUNNER_STATE way)
+    public void ARunnerWhoTurnsBackOnACaughtFlyStepsTowardsHisBase(SIPLAYER_ROLE role, RUNNER_STATE way)
     {
         SimulatedMatch match = SimulatedMatch.Start(new OrderedPlay(static _ => SI_RESULT.eSI_LOOKING));
         match.SetSituation(outs: 0, "123");
@@ -196,7 +199,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void AMessageForNobodyIsReportedAndPassedOver()
+    public void AMessageForAMissingPlayerIsLoggedAndIgnored()
     {
         SimulatedMatch match = SimulatedMatch.Start(OrderedPlay.Walk);
         match.Engine.PlayTurn();
@@ -214,13 +217,13 @@ public sealed class PlaybackTests : SimulationTest
             Errors);
     }
 
-    /// <summary>Where batter and man on first are when the ball has been dead for a while.</summary>
+    /// <summary>Where the batter and the runner from first end up. Null: back in the batter's box, and in the dugout.</summary>
     [Theory]
     [InlineData("walk", BASE_ROLE.eBR_1BASE, BASE_ROLE.eBR_2BASE)]
     [InlineData("home run", BASE_ROLE.eBR_HOME_BASE, null)]
     [InlineData("foul", null, BASE_ROLE.eBR_1BASE)]
     [InlineData("bounce over the fence", BASE_ROLE.eBR_2BASE, BASE_ROLE.eBR_3BASE)]
-    public void WhoIsGivenABaseJogsThere(string play, BASE_ROLE? batter, BASE_ROLE? runner)
+    public void AfterADeadBallPlayersJogToWhereTheyBelong(string play, BASE_ROLE? batter, BASE_ROLE? runner)
     {
         Rng.Seed(1);
         SimulatedMatch match = SimulatedMatch.Start(play switch
@@ -266,7 +269,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void ADamagedTurnIsRefusedAndTheOneToBePlayedStays()
+    public void ADamagedTurnIsRefusedAndTheCurrentOneIsKept()
     {
         TBEEngine engine = SimulatedMatch.Start(new ScriptedHit(-10, 5, 300)).Engine;
         engine.PlayTurn();
@@ -290,7 +293,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void WhatHasBeenComputedHoldsForTheFigures()
+    public void ComputedResultsAreCopiedToTheShownRunners()
     {
         SimulatedMatch match = SimulatedMatch.Start(new OrderedPlay(static _ => SI_RESULT.eSI_LOOKING));
         match.SetSituation(outs: 0, "1");
@@ -305,7 +308,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void WhateverStandsInAFileIsRefusedOrPlayed()
+    public void DamagedRecordingsAreRefusedOrPlayed()
     {
         Rng.Seed(7);
         SimulatedMatch match = SimulatedMatch.Start(new ScriptedHit(-8, -18, 300));
@@ -338,7 +341,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void APlaybackBeginsAtTheHitAndHoldsStill()
+    public void APlaybackCanStartAtTheHitAndBePaused()
     {
         Rng.Seed(7);
         SimulatedMatch match = SimulatedMatch.Start(new ScriptedHit(12, 5, 330));
@@ -367,7 +370,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void APlaybackBeginsWithTheStealAndEverybodyCanBeStopped()
+    public void APlaybackCanStartAtAStealAndPlayersCanBeStopped()
     {
         Rng.Seed(1);
         SimulatedMatch match = SimulatedMatch.Start(OrderedPlay.Steal);
@@ -391,7 +394,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void WhoShowsABuntKeepsToItUntilThePitchComes()
+    public void ABatterWhoShowsABuntKeepsHisStanceUntilThePitch()
     {
         SimulatedMatch match = SimulatedMatch.Start(PlannedBunt.Bunt);
         match.SetSituation(outs: 0, "1");
@@ -430,7 +433,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void AMatchIsBuiltAnewFromItsDescription()
+    public void AMatchCanBeRebuiltFromItsDescription()
     {
         SimulatedMatch match = SimulatedMatch.Start();
         var rebuilt = new SaveDataInfo(match.TPLAY_INFO.MATCH_INFO);
@@ -480,7 +483,7 @@ public sealed class PlaybackTests : SimulationTest
         Assert.All(turn.Fielders.Zip(Fielders(match.Shown!)), static pair => Near.Equal(pair.First, pair.Second, 1));
     }
 
-    /// <summary>His hips, and not only the place of his figure, get no further in a frame than a man can.</summary>
+    /// <summary>Checks that no player's hips move further in a frame than a man can run.</summary>
     private static void NobodyJumps(Dictionary<SIPLAYER_ROLE, Vector3> places)
     {
         const float step = 0.8f;
@@ -496,7 +499,7 @@ public sealed class PlaybackTests : SimulationTest
         }
     }
 
-    /// <summary>Until nobody moves any more.</summary>
+    /// <summary>Plays until nobody moves any more.</summary>
     private static void PlayOn(Action? watch = null, float frame = Frame, Action? drawn = null)
     {
         for (float time = 0; (Recorder.PlayMessages.Count > 0 || KOV.TBE_RECORDER.PLAYER.IsJogging) && time < 70; time += frame)
@@ -510,7 +513,7 @@ public sealed class PlaybackTests : SimulationTest
         Assert.True(KOV.TBE_RECORDER.IS_PLAYED);
     }
 
-    /// <summary>Who holds a base in the end.</summary>
+    /// <summary>The runners who hold a base at the end.</summary>
     private static (int Base, uint Card)[] Runners(TBAEPlayInfo play, Func<TBAEPlayer?[], TBAEPlayer, int> placeOf)
     {
         TBAEPlayer?[] list = play.ATTACK_TEAM.ATTACK_RUNNER.RUNNER_LIST;

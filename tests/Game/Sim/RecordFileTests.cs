@@ -4,7 +4,7 @@ namespace Longball.Game.Tests;
 public sealed class RecordFileTests : SimulationTest
 {
     [Fact]
-    public void EveryPayloadComesBack()
+    public void EveryPayloadIsReadBackAsItWasWritten()
     {
         int[] sizes = [0, 0, 25, 40, 52, 9, 29, 16, 12, 13, 14, 29, 49, 33, 25, 26];
         TBAStatus[] records = [.. sizes.Select((_, type) => Sample((TBE_DATA_TYPE)type))];
@@ -20,7 +20,7 @@ public sealed class RecordFileTests : SimulationTest
     }
 
     [Fact]
-    public void ATextNamesWhatItLists()
+    public void TheTextFormOfARecordUsesNamesForItsValues()
     {
         string file = Path.GetTempFileName();
         RecordFile.WriteText(file, [Sample(TBE_DATA_TYPE.eTDT_BALL), Sample(TBE_DATA_TYPE.eTDT_NONE)]);
@@ -32,7 +32,7 @@ public sealed class RecordFileTests : SimulationTest
     }
 
     [Fact]
-    public void ARecorderPutsActionsInTheOrderOfTheirBeginnings()
+    public void ARecorderSortsActionsByTheirStartTime()
     {
         var recorder = new TBARecoder();
         foreach (float start in (float[])[2.0005f, 1.5f, 1.5004f, 40000000])
@@ -54,7 +54,7 @@ public sealed class RecordFileTests : SimulationTest
     }
 
     [Fact]
-    public void HowAMatchStandsComesBackFromItsFile()
+    public void TheStateOfAMatchIsReadBackFromItsFile()
     {
         var save = new TBAEPlayInfoSave();
         save.BuildSaveData(Start(new ModelPitches(), "13"));
@@ -70,7 +70,7 @@ public sealed class RecordFileTests : SimulationTest
     }
 
     [Fact]
-    public void AMatchDescriptionComesBackOrStaysAsItWas()
+    public void AMatchDescriptionIsReadBackUnlessItsFileIsDamaged()
     {
         var match =
             new MATCH_INFO { GAME_MODE = E_GAME_MODE.eGM_QRZ7_SINGLE, m_MatchUID = uint.MaxValue, m_IsGameEnd = true, m_ID = 9 };
@@ -105,7 +105,7 @@ public sealed class RecordFileTests : SimulationTest
     }
 
     [Fact]
-    public void TheDelayOfAComputerChangesOnceASecondAtMost()
+    public void TheComputerOpponentsPingChangesAtMostOnceASecond()
     {
         var match = new MATCH_INFO { m_eMatchPlayerType = TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY_VS_PLAY_AI };
         World.Step(2);

@@ -1,9 +1,9 @@
 namespace Longball.Game.Tests;
 
-/// <summary>One computed play each: what the scoreboard shows after it.</summary>
+/// <summary>Single computed plays, and what the scoreboard shows after them.</summary>
 public sealed class ScriptedPlayTests : SimulationTest
 {
-    /// <summary>The bases are written as their numbers. At the third out they do not matter.</summary>
+    /// <summary>Occupied bases are written as digits. After the third out they do not matter.</summary>
     [Theory]
     [InlineData("grounder to short", -8, -18, 260, "", 0, 1, "", 0)]
     [InlineData("double play", -8, 14, 360, "1", 0, 2, "", 0)]
@@ -19,7 +19,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     [InlineData("the first baseman carries a slow ball to the bag", 2, 18, 160, "", 0, 1, "", 0)]
     [InlineData("the second baseman does the first out himself", 0.4f, 4.1f, 273, "1", 0, 2, "", 0)]
     [InlineData("grand slam", 25, 5, 410, "123", 0, 0, "", 4)]
-    public void ABattedBallEndsAsItShould(
+    public void ABattedBallLeadsToTheExpectedOutsBasesAndRuns(
         string play, float elevation, float direction, float force, string bases, int outs, int outsAfter, string? basesAfter,
         int runs)
     {
@@ -33,7 +33,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     }
 
     [Fact]
-    public void AWalkWithTheBasesFullBringsARun()
+    public void AWalkWithTheBasesLoadedScoresARun()
     {
         TBAEPlayInfo match = Start(OrderedPlay.Walk, "123");
 
@@ -51,7 +51,8 @@ public sealed class ScriptedPlayTests : SimulationTest
     [InlineData(SI_RESULT.eSI_HIT_BUNT, TBE_MSG.eTMSG_BAT_BUNT_START, SI_RESULT.eSI_BUNT_1B_HIT, 1, "2")]
     [InlineData(SI_RESULT.eSI_BUNT_SLASH_HIT, TBE_MSG.eTMSG_BUNT_CANCEL, SI_RESULT.eSI_HIT, 0, "12")]
     [InlineData(SI_RESULT.eSI_SUDDEN_BUNT_HIT, TBE_MSG.eTMSG_SUDDEN_BUNT, SI_RESULT.eSI_BUNT_1B_HIT, 1, "2")]
-    public void ABuntBringsTheRunnerOn(SI_RESULT plan, TBE_MSG stance, SI_RESULT result, int outs, string basesAfter)
+    public void ABuntOrAChangedStanceMovesTheRunnerOn(
+        SI_RESULT plan, TBE_MSG stance, SI_RESULT result, int outs, string basesAfter)
     {
         TBAEPlayInfo match = Start(new PlannedBunt(plan), "1");
 
@@ -88,7 +89,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     }
 
     [Fact]
-    public void TheHomeSideWinsWithItsLastRun()
+    public void TheGameEndsWhenTheHomeTeamTakesTheLeadInTheNinth()
     {
         const int topOfTheNinth = 16;
         TBAEPlayInfo match = Start(new ScriptedHit(25, 5, 410), "", outs: 3);
@@ -100,7 +101,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     }
 
     [Fact]
-    public void HalfAnInningIsPlayedAtOnce()
+    public void OneCallComputesAWholeHalfInning()
     {
         Rng.Seed(3);
         SimulatedMatch match = SimulatedMatch.Start();
@@ -116,7 +117,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     }
 
     [Fact]
-    public void PitchersAndBattersCanGoByTheTables()
+    public void AHalfInningCanBeComputedWithTheDerbysTables()
     {
         TBAEPlayInfo match = Start(new PitchSource(), "");
 

@@ -12,10 +12,10 @@ public abstract class SimulationTest : GameTest
 
     protected static TBERecorder Recorder => KOV.TBE_RECORDER.RECORDER;
 
-    /// <summary>Of the game that the test has started.</summary>
+    /// <summary>The engine of the game that the test has started.</summary>
     protected static TBEEngine Engine => ((SimulatedMatch)KOV.TMATCH_MANAGER.CURR_MATCH!.MATCH_PLAYER!).Engine;
 
-    /// <summary>Starts a game with men on these bases, which are written as their numbers.</summary>
+    /// <summary>Starts a game with runners on these bases, which are written as digits.</summary>
     protected static TBAEPlayInfo Start(PitchSource source, string bases, int outs = 0)
     {
         Rng.Seed(1);
@@ -24,14 +24,14 @@ public abstract class SimulationTest : GameTest
         return match.TPLAY_INFO;
     }
 
-    /// <summary>The bases on which somebody stands.</summary>
+    /// <summary>The occupied bases, written as digits.</summary>
     protected static string Occupied(TBAEPlayInfo match) => string.Concat(
         Enumerable.Range(1, 3).Where(place => match.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner((RUNNER_TYPE)place)));
 
-    /// <summary>No park has a fence low enough for it, so the ball is only said to have left the field off the ground.</summary>
+    /// <summary>Reports that the ball has bounced over the fence. No park has a fence low enough to play this.</summary>
     protected static void BounceOverFence() => Land(DTEAM_RESULT.eDR_2BASE, TBE_MSG.eTMSG_HITBALL_2BASE_IMPACT);
 
-    /// <summary>A batted ball that the fielders took for this comes down, and nobody has caught it.</summary>
+    /// <summary>Lands a batted ball that nobody has caught, and that the fielders expected to end like this.</summary>
     protected static void Land(DTEAM_RESULT expected, TBE_MSG impact)
     {
         KOV.TBE_RECORDER.Clear();

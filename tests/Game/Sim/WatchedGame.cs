@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>A computed game of nine innings in which every pitch is held against the rules of baseball.</summary>
+/// <summary>A computed game of nine innings in which every pitch is checked against the rules of baseball.</summary>
 public sealed class WatchedGame
 {
     private static readonly HashSet<TBE_MSG> s_runs =
@@ -34,14 +34,14 @@ public sealed class WatchedGame
 
     public int Pitches { get; private set; }
 
-    /// <summary>Of all messages of the game, as they are stored.</summary>
+    /// <summary>A hash of all messages of the game, as they are stored.</summary>
     public int Fingerprint { get; private set; }
 
     public bool IsOver => Result == TURN_RESULT.eTR_GAME_END;
 
     private static IReadOnlyCollection<TBEMessage> Messages => KOV.TBE_RECORDER.RECORDER.PlayMessages;
 
-    /// <summary>Plays a pitch, and answers what went against the rules; null when nothing did.</summary>
+    /// <summary>Plays a pitch, and describes what went against the rules; null if nothing did.</summary>
     public string? PlayTurn()
     {
         Play.StartNextPitch();
@@ -81,7 +81,7 @@ public sealed class WatchedGame
         return _fault ?? JudgeCounts() ?? JudgeOrder(men, runners) ?? JudgeMessages() ?? JudgeWays();
     }
 
-    /// <summary>Who takes the ball is where it is, and nobody is out at a base without the ball there.</summary>
+    /// <summary>Checks that a fielder who takes the ball is near it, and that the ball is at the base for an out there.</summary>
     private void Judge(PLAY_EVENT playEvent, object? subject)
     {
         const float reach = 2.8f;
@@ -132,7 +132,9 @@ public sealed class WatchedGame
         }
     }
 
-    /// <summary>With a force as the third out no run counts, nor with the batter's before first base.</summary>
+    /// <summary>
+    /// Counts the runs that stand after an out. None do if the out is a force, or the batter's before first base.
+    /// </summary>
     private void CountRuns(TBAEPlayer man, PLAY_EVENT call)
     {
         TBAERunnerManager runners = Play.ATTACK_TEAM.ATTACK_RUNNER;
@@ -150,7 +152,7 @@ public sealed class WatchedGame
         _out.Add(man);
     }
 
-    /// <summary>Nobody runs faster than a man can, or through the fence, and a runner goes on from where he is.</summary>
+    /// <summary>Checks that nobody runs too fast or through the fence, and that a runner goes on from where he is.</summary>
     private string? JudgeWays()
     {
         const float fastest = 9;
@@ -189,7 +191,7 @@ public sealed class WatchedGame
         return Vector3.Lerp(start, end, run.fDur > 0 ? Math.Clamp((time - run.tLine) * 0.001f / run.fDur, 0, 1) : 1);
     }
 
-    /// <summary>In memory, the gaps between the fields of a payload may hold anything.</summary>
+    /// <summary>Hashes the stored form, since in memory the gaps between the fields of a payload are undefined.</summary>
     private static int HashOfTurn()
     {
         using var stored = new MemoryStream();

@@ -8,7 +8,7 @@ public sealed class TableFormatTests
 {
     public static TheoryData<TBL2> AllTables => [.. TableCatalogue.Entries.Select(entry => entry.Index)];
 
-    /// <summary>The text form, with | standing for the separator.</summary>
+    /// <summary>Makes the text form of a table, with | for the separator.</summary>
     internal static byte[] Text(string lines) => Encoding.UTF8.GetBytes(lines.Replace('|', TextColumnReader.Separator));
 
     internal static T Load<T>(string lines)
@@ -24,7 +24,8 @@ public sealed class TableFormatTests
     [InlineData("", 0)]
     [InlineData("1|0|0.5", 1)]
     [InlineData("\uFEFF1|0|0.5\r\n 2 |0|-1|ignored\r3|1|0\n", 3)]
-    public void ReadsLinesOfEveryEnding(string lines, int rows) => Assert.Equal(rows, Load<SI2SingleThrowTBL>(lines).GetCount());
+    public void TablesAreReadWithAnyKindOfLineEnd(string lines, int rows) =>
+        Assert.Equal(rows, Load<SI2SingleThrowTBL>(lines).GetCount());
 
     [Theory]
     [InlineData("1|0|0.5\n\n", "TBL/Test:2: column 0 id")]
@@ -33,7 +34,7 @@ public sealed class TableFormatTests
     [InlineData("256|0|0", "TBL/Test:1: column 0 id: \"256\"")]
     [InlineData("1|0|0,5", "TBL/Test:1: column 2 range")]
     [InlineData("1|0|0\n1|0|0", "TBL/Test:2: key 1 occurs twice")]
-    public void NamesLineColumnAndReason(string lines, string fault)
+    public void ATableFaultNamesItsLineColumnAndReason(string lines, string fault)
     {
         var table = new SI2SingleThrowTBL();
         Assert.False(table.Load("TBL/Test", Text(lines)));
@@ -41,7 +42,7 @@ public sealed class TableFormatTests
     }
 
     [Fact]
-    public void UnreadColumnsMayHoldAnythingAndReadOnesKeepTheirPlace()
+    public void UnreadColumnsOfATableMayHoldAnything()
     {
         var item = Load<SI2ItemTBL>("7|1|2|3|8|0|0|0|8|0|3|0|0|0|0|any text|450").GetItem(7)!;
         Assert.Equal((ITEM_EQUIP_SLOT2.E_BAT, 450u), (item.m_EquipType, item.m_SellPriceGold));
@@ -55,7 +56,7 @@ public sealed class TableFormatTests
     }
 
     [Fact]
-    public void BonesStandOnLinesOfTheirOwn()
+    public void TheTextFormHasEachBoneOnItsOwnLine()
     {
         var bones = Load<SI2BoneTBL>("empty\n0\nbody\n3\nHips\nSpine");
         Assert.True(bones.FindFromTBL("body", out var body));
@@ -72,7 +73,7 @@ public sealed class TableFormatTests
     [Theory]
     [InlineData(TBL2.eTBL_SITHROW_CATCH_TBL, "5|a|1|0|0|0|0|0")]
     [InlineData(TBL2.eTBL_SIPITCHER_THROW_ADJUST_TBL, "7|1|-|0|0|-|0|0|-|0|0|-|0|0|-|0|0|-|0|0|-|0|0|-|0|0")]
-    public void WhatMayBeRepeatedInTextMayNotInTheBinaryForm(TBL2 index, string line)
+    public void RepeatedRowsLoadFromTextButNotFromBinary(TBL2 index, string line)
     {
         const int header = 7;
         TBLObject2 table = TableCatalogue.Find(index)!.Create();
@@ -87,7 +88,7 @@ public sealed class TableFormatTests
     [InlineData(TBL2.eTBL_SIDEFENSE_RULE_TBL, 8, false)]
     [InlineData(TBL2.eTBL_SIADJUST_RULE_TBL, 8, false)]
     [InlineData(TBL2.eTBL_SISTRENGTH_REDUCE_TBL, -8, false)]
-    public void OnlyTheBatterRulesIgnoreASurplusAndNoTableLacksValues(TBL2 index, int more, bool loads)
+    public void OnlyBatterRulesMayHaveExtraValuesAndNoneMayBeMissing(TBL2 index, int more, bool loads)
     {
         TBLObject2 table = TableCatalogue.Find(index)!.Create();
         Assert.True(table.Initialize(TBLManager2.GetName(index), new HDataManager()));
@@ -108,7 +109,7 @@ public sealed class TableFormatTests
     }
 
     [Fact]
-    public void BinaryRowsFollowTheHeaderInTheirOwnWidths()
+    public void ABinaryTableHasAHeaderAndFieldsOfTheirOwnSizes()
     {
         byte[] bytes = Binary(Load<SI2CountryTBL>("258|abc||x"));
         Assert.Equal("000000004B5644" + "0201" + "06610062006300" + "00" + "027800", Convert.ToHexString(bytes));
@@ -118,13 +119,13 @@ public sealed class TableFormatTests
         byte[] cameras = Binary(Load<SI2CameraDataTBL>($"{camera}5|unread\n{camera}21|1|2|0|0|0"));
         Assert.Equal(7 + 61 + 81, cameras.Length);
 
-        // The first one's type becomes one that there is not.
+        // Gives the first camera a type that does not exist.
         cameras[7] = byte.MaxValue;
         var known = new SI2CameraDataTBL();
         Assert.True(known.LoadBinary("TBL_BIN/Test", cameras));
         Assert.Single(known.Rows);
 
-        // One row for each of the seven grades, of which the later line counts.
+        // The binary form has a row for each of the seven grades. Of two text lines for one grade, the later counts.
         string file = Path.GetTempFileName();
         Load<SI2GradeUPBatterTBL>("1|5|0|7\n1|6|0|8").SaveDataBin(file);
         byte[] grades = File.ReadAllBytes(file);
@@ -161,7 +162,7 @@ public sealed class TableFormatTests
     }
 
     [Fact]
-    public void InBinaryModeAMissingTableIsEmptyAndALaterReloadTakesTheOtherForm()
+    public void MissingBinaryTablesAreEmptyAndCanBeReloadedFromText()
     {
         byte[] countries = Binary(Load<SI2CountryTBL>("392|JPN|Japan|jp"));
         var tables = new TBLManager2();

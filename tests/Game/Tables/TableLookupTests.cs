@@ -6,7 +6,7 @@ namespace Longball.Game.Tests;
 public sealed class TableLookupTests : GameTest
 {
     [Fact]
-    public void TextsComeInTheAskedLanguageWithoutFallBack()
+    public void TextsHaveNoFallBackToAnotherLanguage()
     {
         var texts = Load<SI2StringTBL>("1|가|a\\nb\\t||es|简|繁");
         Assert.Equal("a\nb\\t", texts.FindString(1, SI_LANGUAGE_TYPE.E_MAX));
@@ -19,7 +19,7 @@ public sealed class TableLookupTests : GameTest
         Assert.Equal("a =^^= and =^^=s", Load<SI2StringChatModTBL>("\nrat\n\n").Change("A Rat and RATS"));
 
     [Fact]
-    public void ANewTeamPlaysForTheCountryOfItsDesktopOrOfTheLanguageThere()
+    public void ANewTeamsFlagFollowsTheDesktopsCountryOrElseItsLanguage()
     {
         var countries = new SI2CountryTBL();
         Assert.True(countries.Initialize("TBL/NMCountryTBL", new HDataManager()));
@@ -39,7 +39,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void AListedColourStandsInForItsCode()
+    public void AListedColourReplacesItsHexCode()
     {
         var colours = Load<SI2HexToColorTBL>("0055C1|0|1|0|0.5");
         Assert.Equal(new Color(0, 1, 0, 0.5f), colours.FindData("0055C1"));
@@ -58,7 +58,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void OnlySomeMotionsMoveTheBody()
+    public void MotionsThatMoveTheBodyAreListedWithTheirDistances()
     {
         var moves = Load<SI2RepositionTBL>("5|Dive|3|4|0|0");
         Assert.True(moves.CheckExist((PLAYER_MOTION)5) && !moves.CheckExist((PLAYER_MOTION)6));
@@ -73,7 +73,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void ATeamNameComesFromTheFirstLengthThatFits()
+    public void WordsForTeamNamesHaveTheFirstLengthThatFits()
     {
         var names = Load<SI2TeamNameTBL>("|Pine|\n|Lanterns|\n|Willow|");
         Assert.Equal(("Pine", "", ""), (names.RandomString1(7), names.RandomString1(3), names.GetRandomSep()));
@@ -84,18 +84,18 @@ public sealed class TableLookupTests : GameTest
     [InlineData("Owl|Red|", "^Red Owl[0-9A-Za-z]{5}$")]
     [InlineData("Herons|Lanterns|s", "^Lanterns[0-9A-Za-z]{4}$")]
     [InlineData("Herons|Copper|s", "^Copper Heronss$")]
-    public void AProposedNameIsFilledUpToTwelveLetters(string words, string pattern) =>
+    public void AProposedTeamNameIsFilledUpToTwelveLetters(string words, string pattern) =>
         Assert.Matches(pattern, TeamNames.Propose(Load<SI2TeamNameTBL>(words)));
 
     [Theory]
     [InlineData(" Owls ", "Owls")]
     [InlineData("Big Rat Owls", "big owls")]
     [InlineData("RAT", "")]
-    public void BannedWordsAreCutOutOfATypedName(string typed, string allowed) =>
+    public void BannedWordsAreRemovedFromATypedName(string typed, string allowed) =>
         Assert.Equal(allowed, TeamNames.GetInputString(typed, Load<SI2StringChatModTBL>("rat")));
 
     [Fact]
-    public void TheFirstWeightedZoneGivesOneDrawToTheCentre()
+    public void OnePercentOfTheFirstZoneWithAnyOddsGoesToTheCentre()
     {
         var course = Load<SI2BallCourseTBL>("1|10|0|0|0|0|0|0|0|90").Rows[0];
         var draws = Enumerable.Range(1, 100).CountBy(course.CourseOf).ToDictionary();
@@ -103,7 +103,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void StageTeamsAreGroupsOfTwelve()
+    public void StageTeamsAreReadAsGroupsOfTwelveLines()
     {
         static string Players(int count) =>
             string.Join('\n', Enumerable.Range(0, count).Select(i => $"{i}|{1000 + i}|1|0|0|0|0|0|0|75|76|0|0|0|0|0|0|0"));
@@ -123,7 +123,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void ACameraThatFollowsSomebodyNamesHimAndItsOffsets()
+    public void ACameraRowHoldsThePlayerToFollowAndItsOffsets()
     {
         SICameraData camera = Load<SI2CameraDataTBL>("7|0|-|0|0|0|0|0|0|-|1|20|3|300|40|1|0|P12|6|5|Head|1|2|3|0.5|30|2").Rows[0];
         var copy = new SICameraData();
@@ -135,7 +135,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void ATableMayReplaceTheBallsOwnBounces()
+    public void ARuleTableCanChangeHowTheBallBounces()
     {
         try
         {
@@ -153,7 +153,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void LooksBelowTheReservedIdsBelongToNobodyWhoCanBeDrawn()
+    public void LooksWithReservedIdsAreLeftOutOfTheList()
     {
         const string rest = "|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|1815|0|0|0|0|0|0|0|0|0|0|0";
         Load<SI2PlayerLookTBL>($"11000{rest}\n11001{rest}").GetAllPlayerLookData(out List<NM_PLAYER_LOOK> looks);
@@ -161,14 +161,14 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void AGradesLevelLimitIsOnItsOwnLineAndItsExperienceOnTheNext()
+    public void AGradesLevelLimitIsInItsOwnRowAndItsExperienceInTheNext()
     {
         var grades = Load<SI2PlayerGradeUpTBL>("1|10|0|0|0|5|0|0|0|0|0|0|0|0\n2|20|0|0|0|6|0|0|0|0|0|0|0|0");
         Assert.Equal((5u, 20u), (grades.GetGradeLVLimit(1), grades.GetGradeMaxExp(1)));
     }
 
     [Fact]
-    public void LookupsOutsideATableAnswerZero()
+    public void LookupsOutsideATableReturnDefaults()
     {
         var upgrades = Load<SI2UpGradePitcherTBL>("1" + string.Concat(Enumerable.Repeat("|4", 24)));
         Assert.Equal((3, 0), (upgrades.GetMaxUpgradeCount(8, 1, 1), upgrades.GetMaxUpgradeCount(9, 1, 1)));
@@ -184,7 +184,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void AnAbilityLeadsToItsFirstLevelAndToWhatItDoes()
+    public void AbilitiesAreFoundByLevelAndDescribeTheirEffects()
     {
         static string Ability(int id, int category, int group, int level) =>
             $"{id}|{category}|0|{group}|{level}|0|0|0|0|0|0|0|0|0";
@@ -199,7 +199,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void ALineUpsNumbersAreFoundByLevelGradeAndHand()
+    public void UpgradeCostsAndPitchesAreFoundByLevelGradeAndHand()
     {
         static string Repeat(string field, int times) => string.Concat(Enumerable.Repeat(field, times));
 
@@ -227,7 +227,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void TheComboDecidesWhatADerbyThrows()
+    public void TheComboDecidesWhichPitchesADerbyThrows()
     {
         var throws = Load<SI2HDerbyHitTHrowTBL>("5|1|0|0|0|0|0|0|0|0\n10|0|0|0|0|0|0|0|1|0");
         Assert.Equal([5, 5, 10, 10], new[] { 0, 4, 5, 25 }.Select(combo => (int)throws.FindData(combo)!.m_MaxCombo));
@@ -236,7 +236,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void WhatATeamWearsIsFoundByItsNumber()
+    public void OutfitsAndKitsAreFoundByTeamNumber()
     {
         static string Zeros(int count) => string.Concat(Enumerable.Repeat("|0", count));
 
@@ -259,7 +259,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void PlayersAreListedInTheOrderOfTheirFile()
+    public void PlayersAreListedInFileOrder()
     {
         const string rest = "|x|1|4|0|3|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0";
         var players = Load<SI2PlayerBaseTBL>($"9{rest}\n7{rest}");
@@ -269,7 +269,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void RewardsAndProductsCanBePickedOut()
+    public void RewardsBuffsGoalsAndProductsCanBeLookedUp()
     {
         Assert.Equal(60, Load<SI2HRDerbySetTBL>("1|0|2.5|60|0").GetItem(1)!.Pitching_count);
         var buffs = Load<SI2BuffTBL>("1|1|2|0|0|0|0|0|0|0|0|0|0|0|0|0||0\n2|1|3|0|0|0|0|0|0|0|0|0|0|0|0|0||-1");
@@ -292,7 +292,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void DrawsFromEmptyTablesAnswerNothing()
+    public void ARandomPickFromAnEmptyTableIsEmpty()
     {
         Assert.Null(Load<SI2CountryTBL>("").GetRandomNation());
         Assert.False(Load<SI2PlayerLookTBL>("").GetRandomFromTBL(0, 0, out _));
@@ -301,7 +301,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void RepeatedKeysFollowEachTablesOwnRule()
+    public void EachTableHasItsOwnRuleForRepeatedKeys()
     {
         static string Aims(int motion, int x) => $"7|{motion}" + string.Concat(Enumerable.Repeat($"|label|{x}|0", 8));
 
@@ -314,7 +314,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void AHiddenProductIsFoundByIdButStandsOnNoShelf()
+    public void AHiddenProductIsFoundByIdButNotListedInTheShop()
     {
         static string Product(int id, int visible) =>
             $"{id}|0|0|5|0|1|1|3|{id}|0|0|{visible}|0|0|0|0|-|-|0|0|0|0|gems|0|0|0";
@@ -326,7 +326,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void SeparatedTextKeepsEmptyFields()
+    public void SplittingALineKeepsEmptyFields()
     {
         string file = Path.Combine(App.DataFolder, "list.txt");
         File.WriteAllText(file, "a;;c\n");

@@ -2,11 +2,11 @@ using Longball.Game.Tools;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Pitches in files of their own.</summary>
+/// <summary>Pitches that are stored in files.</summary>
 public sealed class BallDataTests : GameTest
 {
     [Fact]
-    public void ASavedPitchComesBackAsItWasAndADamagedOneNamesItsLine()
+    public void ASavedPitchIsReadBackAndADamagedFileReportsItsLine()
     {
         var pitch = new SIBallData
         {

@@ -2,7 +2,7 @@ using Longball.Game.Tools;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What the makers' console keeps and shows of the log.</summary>
+/// <summary>What the developers' console keeps and shows of the log.</summary>
 public sealed class ConsoleTests : GameTest
 {
     private readonly LogBook _book = new();
@@ -32,14 +32,14 @@ public sealed class ConsoleTests : GameTest
     }
 
     [Fact]
-    public void EncodedTextCanBeRead()
+    public void TextCanBeEncodedAsBytesAndDecoded()
     {
         Assert.Equal("%41%C3%A9", InGameConsole.GetUnicodeToUtf8("Aé"));
         Assert.Equal("홈런", InGameConsole.DecodeFromUtf8("\u00ED\u0099\u0088\u00EB\u009F\u00B0"));
     }
 
     [Fact]
-    public void AThousandOfEachLevelAreKept()
+    public void TheConsoleKeepsAThousandMessagesOfEachLevel()
     {
         for (int i = 0; i <= LogBook.MaxAllowedLog; i++)
         {
@@ -52,7 +52,7 @@ public sealed class ConsoleTests : GameTest
     }
 
     [Fact]
-    public void ARowOfTheExportStaysARow()
+    public void QuotesAndCommasDoNotBreakARowOfTheLogExport()
     {
         var entry = new LogEntry(LogLevel.Error, "He said \"safe\",\nthen out", new InvalidDataException("no"));
         Assert.Equal(
@@ -61,7 +61,7 @@ public sealed class ConsoleTests : GameTest
     }
 
     [Fact]
-    public void OnlyALargeCircleInOneStrokeOpensIt()
+    public void OnlyALargeCircleInOneStrokeOpensTheConsole()
     {
         Assert.True(Draw(t => Circle(t, 400)));
         Assert.False(Draw(t => Circle(t, 100)));
@@ -78,7 +78,7 @@ public sealed class ConsoleTests : GameTest
     }
 
     [Fact]
-    public void TheConsoleHidesThingsReconnectsAndRemembersItsSettings()
+    public void TheConsoleHidesObjectsReconnectsAndKeepsItsSettings()
     {
         KOV.OPTION_MANAGER = OptionManager.ForMakers();
         HPlayManager game = HPlayManager.Boot();
@@ -104,7 +104,7 @@ public sealed class ConsoleTests : GameTest
     }
 
     [Fact]
-    public void PlayersHaveNoTools()
+    public void TheNormalGameHasNoDeveloperTools()
     {
         HPlayManager game = HPlayManager.Boot();
         Assert.Null(game.Owner.GetInChildren<InGameConsole>());

@@ -26,7 +26,7 @@ public sealed class OperatorScreenTests : DerbyTest
     private static IReadOnlyList<SIDEV_USER> Accounts => Desk.Accounts;
 
     [Fact]
-    public void ARefusedKeyEndsTheGame()
+    public void ARefusedOperatorKeyEndsTheGame()
     {
         Write("Login/KeyCode", "12");
         Screens.OnClick(Control.eBTC_DEV_MANAGER_KEYCODE_CHECK);
@@ -35,7 +35,7 @@ public sealed class OperatorScreenTests : DerbyTest
     }
 
     [Fact]
-    public void ScoresAreDrawnOnlyForThoseWhoseScoreIsKnown()
+    public void RandomScoresAreDrawnOnlyForAccountsWhoseScoreIsKnown()
     {
         Screens.OnClick(Control.eBTC_DEV_MANAGER_HDERBY_MENU);
         Screens.OnClick(Control.eBTC_DEV_MANAGER_RANDOM_PROMOTION_MENU);
@@ -56,7 +56,7 @@ public sealed class OperatorScreenTests : DerbyTest
     }
 
     [Fact]
-    public void ReadingAllGoesOnAfterTheAutoModeWasRefused()
+    public void AllAccountsCanBeReadAfterAnAutoModeRequestWasRefused()
     {
         Accounts[0].UpdateAutoMode(Desk);
         NetworkClient.Deliver(new A_DEVMAN_USER_DATA { Result = OperatorResult.WrongKey });
@@ -76,7 +76,7 @@ public sealed class OperatorScreenTests : DerbyTest
     [Theory]
     [InlineData(1, "유저인덱스(1)와 팀인덱스(1)")]
     [InlineData(3, "키코드 인증에 실패")]
-    public void ARefusedChangeStaysToBeWritten(byte result, string told)
+    public void ARefusedChangeIsKeptToBeWrittenLater(byte result, string told)
     {
         Screens.OnClick(Control.eBTC_DEV_MANAGER_HDERBY_MENU);
         Accounts[0].ReceiveDerby(30_000);
@@ -89,7 +89,7 @@ public sealed class OperatorScreenTests : DerbyTest
     }
 
     [Fact]
-    public void ATeamShowsWhatItsPlayersHaveDone()
+    public void TheOperatorSeesTheRecordsOfATeamsPlayers()
     {
         int[] record = [.. Enumerable.Range(1, CardRecordBlock.Places)];
         Screens.OnClick(Control.eBTC_DEV_MANAGER_LIST_ITEM_CLICK, 1);

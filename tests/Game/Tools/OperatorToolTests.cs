@@ -15,7 +15,7 @@ public sealed class OperatorToolTests : GameTest
     }
 
     [Fact]
-    public void AListIsTakenWholeOrNotAtAll()
+    public void AnAccountListWithAFaultIsNotLoadedAtAll()
     {
         Write("1ㆍ1ㆍMoonshotsㆍ30ㆍ60000ㆍ1000ㆍmore\n2ㆍ3ㆍㆍ-1ㆍ0ㆍ0");
         var list = new SIDevManagerTBL();
@@ -41,10 +41,11 @@ public sealed class OperatorToolTests : GameTest
     [InlineData("C:list", false)]
     [InlineData("..", false)]
     [InlineData("", false)]
-    public void ATypedNameStaysInItsFolder(string name, bool isPlain) => Assert.Equal(isPlain, DataFiles.IsPlainName(name));
+    public void ATypedFileNameCannotLeaveItsFolder(string name, bool isPlain) =>
+        Assert.Equal(isPlain, DataFiles.IsPlainName(name));
 
     [Fact]
-    public void AMatchMovesTrophiesAndStreakFromWhereTheyAre()
+    public void ASimulatedMatchChangesTrophiesAndStreak()
     {
         List<(int Trophies, int Streak)> results = [];
         for (int i = 0; i < 200; i++)
@@ -59,7 +60,7 @@ public sealed class OperatorToolTests : GameTest
     }
 
     [Fact]
-    public void NobodyWinsBeyondHisLimitOrFallsBelowNothing()
+    public void SimulatedResultsStayBetweenZeroAndTheAccountsLimit()
     {
         for (int i = 0; i < 200; i++)
         {
@@ -104,7 +105,7 @@ public sealed class OperatorToolTests : GameTest
     }
 
     [Fact]
-    public void ChangesAreCountedUntilTheirPageIsOpenedAnew()
+    public void ChangedAccountsAreCountedUntilTheirStatusIsCleared()
     {
         Write("1ㆍ1ㆍAㆍ300ㆍ60000ㆍ1000\n2ㆍ2ㆍBㆍ300ㆍ60000ㆍ1000");
         var list = new SIDevManagerTBL();
@@ -152,7 +153,7 @@ public sealed class OperatorToolTests : GameTest
         list.UpdateUserData(_desk);
     }
 
-    /// <summary>Notes what the accounts ask for, and tells the time.</summary>
+    /// <summary>Records what the accounts request, and is their clock.</summary>
     private sealed class Desk : TimeProvider, IDevUserHandler
     {
         public DateTimeOffset Now { get; set; } = new(2027, 3, 3, 12, 0, 0, TimeSpan.Zero);

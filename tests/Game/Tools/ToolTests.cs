@@ -6,7 +6,7 @@ namespace Longball.Game.Tests;
 public sealed class ToolTests : GameTest
 {
     [Fact]
-    public void CurvesBowToTheirSideAndStayAtTheirEnds()
+    public void CurvesBendToTheGivenSideAndKeepTheirEndPoints()
     {
         B4Spline right = B4Spline.Bowed(Vector3.Zero, new(0, 0, 3), 1, 1, bLeft: false);
         Assert.Equal(0.75f, right.GetPoint(0.5f).X, 1e-4f);
@@ -28,7 +28,7 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
-    public void PlaneGeometryTakesTheShortWayAndCountsTouching()
+    public void TurnsTakeTheShorterWayAndTouchingLinesIntersect()
     {
         Assert.Equal((355, 10), (Utilities.MoveToTargetAngle(350, 10, -5), Utilities.MoveToTargetAngle(350, 10, 30)));
         Assert.Equal(0.5f, VectorTools.TurnToward_XZ(Vector3.UnitZ, Vector3.UnitX, 30).X, 1e-4f);
@@ -38,7 +38,7 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
-    public void ATurnStopsAtItsTargetAlsoTheLongWayRound()
+    public void ATurnStopsAtItsTargetEvenTheLongWayRound()
     {
         (Vector3 right, Vector3 up, Vector3 ahead) = (Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ);
         AreEqual(right, VectorTools.TurnToward_XZ(ahead, right, 360, clockwise: true));
@@ -58,7 +58,7 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
-    public void LinesMeetShapesWhereTheyShould()
+    public void LinesIntersectShapesAtTheExpectedPoints()
     {
         Vector2[] square = [new(0, 0), new(0, 2), new(2, 2), new(2, 0)];
         Assert.True(VectorTools.RectangleLineSegmentIntersect(
@@ -84,7 +84,7 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
-    public void SmallNumbersBitsAndLabels()
+    public void MathBitAndLabelHelpersGiveKnownResults()
     {
         Assert.Equal((-2, 3), (FloatExt.SignedRoot(-8, 3), FloatExt.SignedRoot(9, 2)));
         Assert.True(FloatExt.AreLessThanOrEqual(1.05f, 1, 0.1f) && !FloatExt.AreGreaterThanOrEqual(0.8f, 1, 0.1f));
@@ -131,7 +131,7 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
-    public void TheDevelopersDriverTakesTimeKeysAndLeavesTheGameClockAlone()
+    public void TheDeveloperSceneHandlesTimeKeysWithoutTheGameClock()
     {
         List<LogEntry> errors = [];
         Log.Written += entry => errors.AddRange(entry.Level == LogLevel.Error ? [entry] : []);
@@ -182,7 +182,7 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
-    public void PointsOfTheWindowAreFoundOnTheCanvasAndBack()
+    public void PointsAreConvertedBetweenWindowAndCanvas()
     {
         Canvas canvas = Canvas.Create("Canvas");
         MouseManager mouse = canvas.Owner.Add<MouseManager>();

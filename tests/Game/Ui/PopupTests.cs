@@ -46,8 +46,22 @@ public sealed class PopupTests : GameTest
         Assert.Equal(before + 1, UI.UPPER_UI_ROOT.Children.Length);
 
         UI.DestroyUIGroup(Id);
-        Assert.Equal(before, UI.UPPER_UI_ROOT.Children.Length);
         Assert.Equal(["offer released", "question released"], _heard);
+        Step(0.5f);
+        Assert.Equal(before, UI.UPPER_UI_ROOT.Children.Length);
+    }
+
+    [Fact]
+    public void TheScrimOfAPopupFadesOutAfterItHasClosedAndBlocksNothing()
+    {
+        _screen.Open(_screen.Offer);
+        _screen.Offer.Close();
+        Step(0.03f);
+        CanvasGroup scrim = UI.UPPER_UI_ROOT.Children[^1].Get<CanvasGroup>()!;
+        Assert.InRange(scrim.Alpha, 0.8f, 1);
+        Assert.False(scrim.BlocksRaycasts);
+        Step(0.5f);
+        Assert.True(scrim.Owner.IsDestroyed);
     }
 
     [Theory]

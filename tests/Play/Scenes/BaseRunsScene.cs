@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// One man on the bases, seen from near. <c>./scene BaseRuns steal</c> shows one way alone; its pictures are a quarter of a
-/// second apart.
+/// Films one runner on the bases from close by, in one kind of play after another. <c>./scene BaseRuns steal</c> shows only that
+/// one. The pictures are a quarter of a second apart.
 /// </summary>
 internal sealed class BaseRunsScene : TestScene
 {

@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// Fielders from near by, with the ball in the glove. <c>./scene Catches 30 0 300</c> films one ball, with its elevation,
-/// direction and force, from before the catch until after it.
+/// Fielders from close by, with the ball in the glove. <c>./scene Catches 30 0 300</c> films one catch, of a ball with that
+/// elevation, direction and force.
 /// </summary>
 internal sealed class CatchesScene : TestScene
 {

@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>A new player tries every page, is refused four names, and gets the team he made back from the server.</summary>
+/// <summary>A new player tries every page, is refused bad names, and gets the team he made back from the server.</summary>
 internal sealed class CreateTeamScene : PlayScene
 {
     private const string TeamName = "Moon shots";
@@ -20,7 +20,7 @@ internal sealed class CreateTeamScene : PlayScene
         Picture("rising", after: 2.2f);
         UntilCreationAsks();
 
-        // Whoever leaves before he has a team may sign in otherwise, and else comes back to where he was.
+        // A player who leaves before he has a team can sign in another way. Otherwise he comes back here.
         Press(Keys.Escape);
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
         UntilTitleAsks();
@@ -106,7 +106,7 @@ internal sealed class CreateTeamScene : PlayScene
         Check("the pitchers' photos stored", KOV.PLAYERCARD_MANAGER.CheckLineUPPlayerPhoto());
         Texture taken = GameUtil.GetPlayerCardPhoto(ace)!;
 
-        // Were the next run to take the photo again, it would show this change.
+        // If the next run took the photo again, it would show this change.
         ace.m_CostumeInfo.m_GogglesType = CS_GOGGLES.E_NONE;
         var nextRun = new CustomizeSystem();
         Check("the stored photo is read", IsAlike(taken, nextRun.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_FACE, ace)));

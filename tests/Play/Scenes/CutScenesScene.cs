@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// The cut scenes: a new player's, and those of a match. <c>./scene CutScenes 5</c> keeps ten pictures a second of a new Legend,
-/// the player of grade 5; <c>./scene CutScenes INTRO</c> the same of one match scene.
+/// The cut scenes for new players and those of a match. <c>./scene CutScenes 5</c> saves ten pictures a second of the one for a
+/// new player of grade 5, <c>./scene CutScenes INTRO</c> of one match scene.
 /// </summary>
 internal sealed class CutScenesScene : PlateScene
 {
@@ -85,7 +85,7 @@ internal sealed class CutScenesScene : PlateScene
         BatUntil("the wind-up", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
         ShowScreens(false);
 
-        // The match stands still meanwhile; cut scenes keep the clips' time.
+        // Pauses the match. Cut scenes run on the clock of the motion clips, which goes on.
         Clock.TimeScale = 0;
         KOV.PITCH_TRACK?.Root.SetActive(false);
     }
@@ -98,7 +98,7 @@ internal sealed class CutScenesScene : PlateScene
 
     private static void ShowScreens(bool shown) => KOV.TPLAY_MANAGER.Owner.Find("Canvas")!.SetActive(shown);
 
-    /// <summary>As the pack screen does.</summary>
+    /// <summary>Plays the cut scene for a new player, as the pack screen does.</summary>
     private static void Present(PlayerCard card)
     {
         Director.ClearPlayerCard3D();

@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Longball.Play;
 
-/// <summary>The main loop plays no faster than it was asked to, or a core would run hot.</summary>
+/// <summary>The main loop runs no faster than its target frame rate, or it would keep a core busy.</summary>
 internal sealed class FrameRateScene : TestScene
 {
     private const int Rate = 30;
 
-    /// <summary>A busy machine shows some pictures late, and those after them in time: for a moment they come faster.</summary>
+    /// <summary>Above the target rate, since the frames after a late one follow faster for a moment on a busy machine.</summary>
     private const int Most = 40;
 
     protected override void Run()

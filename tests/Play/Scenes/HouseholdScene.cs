@@ -5,9 +5,9 @@ using Longball.Server;
 namespace Longball.Play;
 
 /// <summary>
-/// A guest, and one who has an account at home, go to and fro between their own server and a friend's, and to their own by its
-/// address. Wherever they have been, their team of that place is simply there. While their own server runs by itself, their game
-/// plays on that.
+/// A guest and a player with an account switch between their own server and a friend's, and also reach their own by its address.
+/// On each server they find the team that they have there. If their own server already runs as a separate program, the game joins
+/// it.
 /// </summary>
 [Long]
 internal sealed class HouseholdScene : TestScene
@@ -40,8 +40,8 @@ internal sealed class HouseholdScene : TestScene
 }
 
 /// <summary>
-/// One run of <see cref="HouseholdScene"/>. Arguments: the web port of somebody's server or 0, whether to begin, to sign up
-/// first, to return, or to join the server without being told of it, and the team.
+/// One run of <see cref="HouseholdScene"/>. Arguments: the web port of a server or 0; whether to begin, to sign up first, to
+/// return, or to join a server that the game must find by itself; and the team.
 /// </summary>
 [ByHand]
 internal sealed class HouseholdVisitScene : PlayScene

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Longball.Play;
 
 /// <summary>
-/// Takes the picture behind the title and the loading screen, and writes it to assets/Account/KeyArt.png: the night park out
-/// of focus, and the ace before it; KeyArtAce.png has him alone. Run it again when either has changed.
+/// Renders the picture behind the title and the loading screen to assets/Account/KeyArt.png: the ace before the blurred park at
+/// night. KeyArtAce.png shows the ace alone. Run it again when the ace or the park has changed.
 /// </summary>
 [ByHand]
 internal sealed class KeyArtScene : ParkViewScene
@@ -16,7 +16,7 @@ internal sealed class KeyArtScene : ParkViewScene
 
     private static readonly SKRect s_whole = SKRect.Create(Width, Height);
 
-    /// <summary>The narrowest window shows the tip of his bat.</summary>
+    /// <summary>Where the ace is drawn: even the narrowest window shows the tip of his bat.</summary>
     private static readonly SKRect s_ace = SKRect.Create(0.008f * Width, 0.03f * Height, 0.97f * Width, 0.97f * Height);
 
     private static readonly SKSamplingOptions s_smooth = new(SKFilterMode.Linear);
@@ -57,7 +57,7 @@ internal sealed class KeyArtScene : ParkViewScene
         Shade(canvas, SKBlendMode.SrcOver);
     }
 
-    /// <summary>Dark at the foot, where the words go.</summary>
+    /// <summary>Darkens the bottom of the picture, behind the texts.</summary>
     private static void Shade(SKCanvas canvas, SKBlendMode blending)
     {
         using var shade = new SKPaint
@@ -70,7 +70,7 @@ internal sealed class KeyArtScene : ParkViewScene
         canvas.DrawRect(s_whole, shade);
     }
 
-    /// <summary>Stands the ace at the end of his swing, and leaves the camera nothing else to see.</summary>
+    /// <summary>Poses the ace at the end of his swing, and hides everything else from the camera.</summary>
     private void PoseAce()
     {
         const E_UIPLAYER_BUILD_TYPE Build = E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT;

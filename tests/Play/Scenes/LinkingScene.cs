@@ -5,7 +5,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>
-/// Two computers and one server: a team is linked to an account on the first, and is there on the second for whoever knows the
+/// Several computers and one server: a team that was linked to an account on one computer can be played on another with the
 /// password.
 /// </summary>
 [Long]
@@ -105,7 +105,7 @@ internal sealed class LinkVisitScene : PlayScene
         CheckTeam();
     }
 
-    /// <summary>Somebody who has an account before he has a team.</summary>
+    /// <summary>Creates an account first, and then a team.</summary>
     private void BeginAsMember()
     {
         SignUp("rookie", Password);
@@ -119,7 +119,7 @@ internal sealed class LinkVisitScene : PlayScene
         UseCoupon("longball", Texts.CouponPaid);
     }
 
-    /// <summary>He opens an account, goes back to play as a guest, and links his team to it after all.</summary>
+    /// <summary>Creates an account, goes back to play as a guest, and links that team to the account after all.</summary>
     private void ThinkAgain()
     {
         SignUp("veteran", Password);
@@ -148,7 +148,7 @@ internal sealed class LinkVisitScene : PlayScene
         UseCoupon("longball", Texts.CouponUsed);
     }
 
-    /// <summary>The guest of the computer where the team was founded begins anew.</summary>
+    /// <summary>After the account is logged out, a guest on this computer begins with a new team.</summary>
     private void LogOut()
     {
         SignIn();
@@ -158,7 +158,7 @@ internal sealed class LinkVisitScene : PlayScene
         UntilCreationAsks();
     }
 
-    /// <summary>A guest hears that the account brings a team of its own, and finds his own one again.</summary>
+    /// <summary>A guest is told that the account has a team already, plays that, and later finds his own one again.</summary>
     private void LinkToAnother()
     {
         SignIn();
@@ -206,7 +206,7 @@ internal sealed class LinkVisitScene : PlayScene
         Until("the farewell", () => MessageBox.GetActive(), ServerPatience);
     }
 
-    /// <summary>Somebody whose account was deleted on another computer can begin anew on this one.</summary>
+    /// <summary>A player whose account was deleted on another computer can begin again on this one.</summary>
     private void FindItGone()
     {
         Tap(Control.eBTC_ONLINE_PLAY);

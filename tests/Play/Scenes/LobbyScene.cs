@@ -154,7 +154,7 @@ internal sealed class LobbyScene : PlayScene
         Shot("lobby-boost-details");
         Press(Keys.Escape);
 
-        // Nobody sells boosts for the world yet.
+        // A boost for all countries, which the shop does not sell yet.
         KOV.BUFF.NOTIFY_BROAD_CAST_WORLD(
             new() { nStringID1 = 7, nStringID2 = 4, nValue1 = 99, nValue2 = 3600, strString = "Kestrel Bay" });
         Tap(BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW);

@@ -2,7 +2,9 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>The sign-in screen that nothing leads to yet: its two dialogs take turns, and it asks nobody anything.</summary>
+/// <summary>
+/// A sign-in screen that the game does not open yet. Its two dialogs replace each other, and it sends no requests.
+/// </summary>
 internal sealed class LoginShellScene : GameScene
 {
     protected override void Run()

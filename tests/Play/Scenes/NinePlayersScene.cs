@@ -3,11 +3,10 @@ using Longball.Game.Tools;
 namespace Longball.Play;
 
 /// <summary>
-/// Half an inning of nine against nine, pitch by pitch, and a strip each of a double play, a sacrifice fly and a relay home.
+/// Half an inning of nine against nine, pitch by pitch, and film strips of a double play, a sacrifice fly and a relay home.
 /// <c>./scene NinePlayers 12 -20 260 1 13</c> plays one ball, with its elevation, direction and force, one man out and men on
-/// first and
-/// third, and keeps two pictures a second. With <c>close</c> at the end the ball is pitched first, and the game's own cameras
-/// follow the play.
+/// first and third, and saves two pictures a second. With <c>close</c> at the end the ball is pitched first, and the game's own
+/// cameras follow the play.
 /// </summary>
 internal sealed class NinePlayersScene : TestScene
 {
@@ -55,7 +54,7 @@ internal sealed class NinePlayersScene : TestScene
         PlayInning();
     }
 
-    /// <summary>Everything from the first pitch to the third out, as the game's own cameras show it.</summary>
+    /// <summary>Plays from the first pitch to the third out, with the game's own cameras.</summary>
     private void PlayInning()
     {
         _match.SetSituation(0);
@@ -74,7 +73,7 @@ internal sealed class NinePlayersScene : TestScene
         Shot("nine-score");
     }
 
-    /// <summary>One strip follows the ball, and one the runner.</summary>
+    /// <summary>Saves two film strips of a play: one follows the ball, the other the runner.</summary>
     private void Film(string name, float elevation, float direction, float force, int outs, RUNNER_TYPE onBase)
     {
         _match.SetSituation(outs, onBase);
@@ -99,7 +98,7 @@ internal sealed class NinePlayersScene : TestScene
         Console.WriteLine($"{what}: {_match.Result}: {string.Join(", ", calls)}");
     }
 
-    /// <summary>A plan of where everybody stands.</summary>
+    /// <summary>Takes a picture of the whole field from above.</summary>
     private void LookFromAbove()
     {
         KOV.GAME_CAMERA.ClearCameraType();

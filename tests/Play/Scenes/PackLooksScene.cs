@@ -3,8 +3,8 @@ using Longball.Game.Screens.Shop;
 namespace Longball.Play;
 
 /// <summary>
-/// Packs without a server: on offer, waiting in the lobby, and opened. <c>./scene PackLooks PACK GRADE</c> draws a strip of one
-/// opening: 7104 5 is a Star Pack whose best card is a Legend.
+/// Packs without a server: on offer, waiting in the lobby, and opened. <c>./scene PackLooks PACK GRADE</c> saves many pictures of
+/// one opening: 7104 5 is a Star Pack whose best card is a Legend.
 /// </summary>
 internal sealed class PackLooksScene : GameScene
 {
@@ -67,7 +67,7 @@ internal sealed class PackLooksScene : GameScene
         Shot($"pack-{name}");
     }
 
-    /// <summary>The other way to reveal a pack, which no screen asks for.</summary>
+    /// <summary>Reveals a pack card by card, which no screen does yet.</summary>
     private void ShowOneByOne()
     {
         UI.DestroyUIGroup(TPUI2_GROUP.eT2G_OPEN_PACK2);
@@ -97,7 +97,7 @@ internal sealed class PackLooksScene : GameScene
         popup.Close();
     }
 
-    /// <summary>Places for packages won in versus play, which the lobby will show.</summary>
+    /// <summary>Slots for packs won in versus play, which the lobby does not show yet.</summary>
     private void FillSlots()
     {
         SceneObject page = Template.Load("Pieces/Backdrop", UI.HIGH_UI_ROOT)!;
@@ -129,7 +129,9 @@ internal sealed class PackLooksScene : GameScene
         popup.Close();
     }
 
-    /// <summary>The list can offer to put better players into the line-up, which nobody does yet.</summary>
+    /// <summary>
+    /// The list of a pack's players can offer to put better ones into the line-up, which the game does not do yet.
+    /// </summary>
     private void SwapPlayers()
     {
         var list = new TPU2_OpenPackResult();

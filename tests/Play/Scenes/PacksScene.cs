@@ -35,7 +35,7 @@ internal sealed class PacksScene : TourScene
         Until("the notice of the next one", () => new DesktopNotices().Count == 1, ServerPatience);
     }
 
-    /// <summary>Weeks later: gems, a letter, last week's derby and the first ten stars.</summary>
+    /// <summary>Adds to the saved game: gems, a letter, last week's derby and the first stars.</summary>
     private void Prosper()
     {
         int lastWeek = DateOnly.FromDateTime(Clock.Now).DayNumber / 7 - 1;
@@ -117,7 +117,7 @@ internal sealed class PacksScene : TourScene
         UI.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
     }
 
-    /// <summary>From the sealed pack to the list.</summary>
+    /// <summary>Opens a pack, from the sealed pack to the list of its contents.</summary>
     private void OpenPack(string name)
     {
         UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);

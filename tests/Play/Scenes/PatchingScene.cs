@@ -6,7 +6,8 @@ using Longball.Server;
 namespace Longball.Play;
 
 /// <summary>
-/// An older game fetches newer texts from a server. The line breaks in the middle, and the next try goes on from there.
+/// An older game downloads newer texts from a server. The connection breaks in the middle, and the next attempt continues from
+/// there.
 /// </summary>
 internal sealed class PatchingScene : PlayScene
 {
@@ -20,11 +21,11 @@ internal sealed class PatchingScene : PlayScene
         string old = Texts.NoAnswer;
         using var server = new LocalServer(Path.Combine(App.DataFolder, "newer")) { BundleFolder = PackNewerBundles(old) };
         server.Start();
-        using var line = new BreakingLine(server.WebPort, breaksAt: "TBL_Texts");
+        using var proxy = new BreakingProxy(server.WebPort, breaksAt: "TBL_Texts");
 
         LoadAsset view = HDATA.IF.LoadObject("Account/Patch", UI.HIGH_UI_ROOT)!.Get<LoadAsset>()!;
         view.Setup();
-        CheckList(line.Url);
+        CheckList(proxy.Url);
         Check("two bundles to fetch", Loader.CheckUpdateCount() == 2 && Loader.CheckUpdate() > 100);
         Check("the patch to end where the line breaks", !Patch(view));
         Check("what had arrived to be kept", Loader.CheckUpdateCount() == 1 && Loader.PatchErrorCnt == 1);
@@ -34,9 +35,9 @@ internal sealed class PatchingScene : PlayScene
 
         KOV.TBL.ReloadTBL(TBL2.eTBL_SISTRING_TBL, new BundleData());
         Check($"{Texts.NoAnswer} to be the new words", Texts.NoAnswer == NewWords);
-        int served = line.Served;
-        CheckList(line.Url);
-        Check("nothing left to fetch", Loader.CheckUpdateCount() == 0 && Patch(view) && line.Served == served + 1);
+        int served = proxy.Served;
+        CheckList(proxy.Url);
+        Check("nothing left to fetch", Loader.CheckUpdateCount() == 0 && Patch(view) && proxy.Served == served + 1);
         string[] cached = Directory.GetFiles(DataFiles.PathOf("Bundles"));
         Check("two files in the cache", cached.Length == 2);
     }
@@ -81,14 +82,14 @@ internal sealed class PatchingScene : PlayScene
         return complete!.Value;
     }
 
-    /// <summary>Passes requests on to a port, and hangs up once in the middle of a certain answer.</summary>
-    private sealed class BreakingLine : IDisposable
+    /// <summary>A proxy that forwards requests to a port, and breaks off once in the middle of a given answer.</summary>
+    private sealed class BreakingProxy : IDisposable
     {
         private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
         private readonly int _port;
         private string? _breaksAt;
 
-        public BreakingLine(int port, string breaksAt)
+        public BreakingProxy(int port, string breaksAt)
         {
             (_port, _breaksAt) = (port, breaksAt);
             _listener.Start();

@@ -1,8 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>
-/// Pictures from near by: of one player, or of whoever has the ball, throws it or is about to get it.
-/// </summary>
+/// <summary>Pictures from close by: of one player, or of the player who has the ball, throws it or is about to get it.</summary>
 internal sealed class PlayFilm(NinePlayerMatch match, float interval = 0.25f, TBAEPlayer? followed = null)
 {
     private const int Width = 200;
@@ -18,8 +16,8 @@ internal sealed class PlayFilm(NinePlayerMatch match, float interval = 0.25f, TB
     private TBAETeam Side => match.TPLAY_INFO.DEFENSE_TEAM;
 
     /// <summary>
-    /// Once an interval, and whenever the ball comes into a hand or leaves it. Ask every frame; it answers whom it has just
-    /// pictured.
+    /// Takes a picture once per interval, and whenever a player gets or releases the ball. Call it every frame. Returns the
+    /// player in the picture, or null if none was taken.
     /// </summary>
     public TBAEPlayer? Watch()
     {
@@ -34,7 +32,7 @@ internal sealed class PlayFilm(NinePlayerMatch match, float interval = 0.25f, TB
         Vector3 body = actor.GetPosition() with { Y = 1 };
         _camera.Transform.Position = body + new Vector3(3.5f, 1.2f, -5.5f);
         _camera.Transform.LookAt(body);
-        // The game's camera is far off and has left out his hair and his beard.
+        // The figure lacks its hair and beard, since the game's own camera is far away.
         (actor.POBJECT as TBAE3DObject)?.ActiveNearLODObject(bFront: true);
         _sheet.Take(_camera, Width, Height);
         return actor;

@@ -1,7 +1,7 @@
 namespace Longball.Play;
 
 /// <summary>
-/// The program itself starts, comes to its title, and ends when its window is closed. Only X lets a scene close it.
+/// The real program starts, shows its title, and ends when its window is closed. Only X11 lets a scene close it.
 /// </summary>
 internal sealed class ProgramScene : TestScene
 {

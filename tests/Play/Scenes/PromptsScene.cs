@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>What waits for a returning player opens by itself in the lobby, one thing after the other, and each once.</summary>
+/// <summary>Popups for a returning player open by themselves in the lobby, one after the other, and each only once.</summary>
 internal sealed class PromptsScene : PlayScene
 {
     protected override void Run()
@@ -14,7 +14,7 @@ internal sealed class PromptsScene : PlayScene
         AnswerReviewRequest();
     }
 
-    /// <summary>It comes in a seventh login, after a visit to the tour.</summary>
+    /// <summary>The request for a review appears in the seventh login, after a visit to the tour.</summary>
     private void AnswerReviewRequest()
     {
         Account.m_LoginCount = 7;

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>The rankings, with the user's own team among the hundred and far below them.</summary>
+/// <summary>The rankings, with the user's own team among the top hundred and far below them.</summary>
 internal sealed class RankingScene : PlayScene
 {
     private static CommonRankItemContentFiller Rows =>
@@ -22,7 +22,7 @@ internal sealed class RankingScene : PlayScene
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
 
-        PlaySeason(halfWay); // scores rise from day to day
+        PlaySeason(halfWay); // the other teams' scores rise every day
         Tap(Control.eBTC_RANKING_VXROAD);
         UntilList(E_VX_RANK_TYPE.eHRT_VXROAD);
         Tap("Mine/Row");

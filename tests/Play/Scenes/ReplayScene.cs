@@ -1,9 +1,9 @@
 namespace Longball.Play;
 
 /// <summary>
-/// A play of nine players, stored, loaded and shown again with its slow moment. <c>./scene Replay -10 -12 260 0 1</c> takes the
-/// ball, outs and occupied bases of <see cref="NinePlayersScene"/>, and keeps pictures of both. A role behind them, as
-/// <c>eSR_SSMAN</c>, follows that player from near by.
+/// Stores and loads a play of nine players, and replays it with the swing in slow motion. <c>./scene Replay -10 -12 260 0 1</c>
+/// takes the ball, outs and occupied bases of <see cref="NinePlayersScene"/>. A role after them, as <c>eSR_SSMAN</c>, follows
+/// that player from close by.
 /// </summary>
 internal sealed class ReplayScene : TestScene
 {
@@ -50,7 +50,7 @@ internal sealed class ReplayScene : TestScene
         return new(start, actions);
     }
 
-    /// <summary>A picture a second until it is over, and four when one player is followed.</summary>
+    /// <summary>Takes one picture a second until the play is over, or four if a player is followed.</summary>
     private void Film(string name, Func<bool> runs)
     {
         for (int picture = 1; runs() && picture < 160; picture++)

@@ -1,8 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>
-/// A player comes back, run after run, and finds the team again whichever of this device's files has been ruined.
-/// </summary>
+/// <summary>A returning player finds his team again, whichever of this device's files has been damaged.</summary>
 [Long]
 internal sealed class ReturnScene : TestScene
 {
@@ -69,7 +67,7 @@ internal sealed class VisitScene : PlayScene
         UntilLobby();
     }
 
-    /// <summary>The device forgets the account, and a guest who is asked for a new team gets the old one back.</summary>
+    /// <summary>Logs out. The device forgets the account, but signing in as a guest brings the old team back.</summary>
     private void LogOut()
     {
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);

@@ -5,8 +5,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// The whole road as a stranger walks it, with a picture of every screen: terms, team, lobby, map, two stages, quit. Then a
-/// second start, in which all is still there. A language, such as E_JP, may follow the scene's name.
+/// Plays the game from the start as a new player does, with a picture of every screen: terms, team, lobby, map, two stages, quit.
+/// After a second start everything must still be there. Argument: a language, such as E_JP.
 /// </summary>
 [Long]
 internal sealed class RoadScene : TestScene
@@ -21,15 +21,15 @@ internal sealed class RoadScene : TestScene
     }
 }
 
-/// <summary>One start of the program on <see cref="RoadScene"/>.</summary>
+/// <summary>One start of the program in <see cref="RoadScene"/>.</summary>
 internal abstract class EveningScene : PlateScene
 {
     private readonly HashSet<AUDIO_CLIP> _heard = [];
 
-    /// <summary>What the first evening leaves for the next to compare.</summary>
+    /// <summary>The file in which the first run notes the player's belongings, for the second run to compare.</summary>
     protected static string Diary => Path.Combine(App.DataFolder, "diary.txt");
 
-    /// <summary>All that the player has been told he has.</summary>
+    /// <summary>Everything that the player owns, as the game shows it.</summary>
     protected static string Belongings
     {
         get
@@ -55,7 +55,7 @@ internal abstract class EveningScene : PlateScene
         StartGame();
     }
 
-    /// <summary>Lets the screen settle and keeps its picture. Every place has music.</summary>
+    /// <summary>Waits a moment, saves a picture of the screen, and checks that music is playing.</summary>
     protected void Look(string name, float seconds = 0.6f)
     {
         Seconds(seconds);
@@ -113,7 +113,7 @@ internal sealed class FirstEveningScene : EveningScene
     }
 }
 
-/// <summary>The second run of <see cref="RoadScene"/>: he comes back to what he left.</summary>
+/// <summary>The second run of <see cref="RoadScene"/>: the player returns.</summary>
 [ByHand]
 internal sealed class NextEveningScene : EveningScene
 {

@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>The runners on base in pictures of their own: two side by side, then a single one.</summary>
+/// <summary>The small pictures of the runners on base: two side by side, then a single one.</summary>
 internal sealed class RunnersScene : TestScene
 {
     protected override void Run()

@@ -3,8 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// What a stadium can have besides its park, round a derby that is being played: filled dugouts, the pitcher's net, and every
-/// prop at work.
+/// Everything a stadium can have besides its park, during a derby: filled dugouts, the pitcher's net, and every prop in motion.
 /// </summary>
 internal sealed class SceneryScene : PlateScene
 {
@@ -30,7 +29,7 @@ internal sealed class SceneryScene : PlateScene
 
         ShowProps();
 
-        // A drive straight back at him.
+        // A line drive straight back at the pitcher.
         Check("the net catches a ball", NetBetween(new(0.5f, 0.9f, 0), new(0.5f, 0.9f, 18)));
         Check("but leaves his arm free", !NetBetween(new(-0.7f, 1.8f, 18), new(0, 0.9f, 0)));
 
@@ -40,10 +39,10 @@ internal sealed class SceneryScene : PlateScene
         Photograph("locker-room", new(0, 1.35f, -4.4f), new(0, 1, 0), 50);
     }
 
-    /// <summary>What the batter is told of each kind of pitch as it leaves the hand.</summary>
+    /// <summary>Shows the badge that tells the batter the kind of pitch as it leaves the hand.</summary>
     private void ShowBadges()
     {
-        // The match stands still, and the badge moves.
+        // Stops the match, but not the badge's animation.
         KOV.TPLAY_MANAGER.Enabled = false;
         for (var pitch = PLAYER_PITCH.eP_PITCH1_4SEAM; pitch <= PLAYER_PITCH.eP_PITCH8_CHANGE_UP; pitch++)
         {

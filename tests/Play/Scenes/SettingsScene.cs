@@ -3,8 +3,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>
-/// Every page and popup of the settings, by taps: what is changed there takes effect and is kept, and of a team that is left
-/// behind nothing shows again.
+/// Taps through every page and popup of the settings. Changes must take effect and be saved, and nothing of a team that was left
+/// may show again.
 /// </summary>
 [Long]
 internal sealed class SettingsScene : PlayScene
@@ -92,7 +92,7 @@ internal sealed class SettingsScene : PlayScene
         Until("the letter", () => KOV.MAIL.GetMailDataCount() > 0, ServerPatience);
     }
 
-    /// <summary>Nothing that opens a page is found.</summary>
+    /// <summary>Asks for a web page while no browser can be found.</summary>
     private void ReadWithoutBrowser()
     {
         string? path = Environment.GetEnvironmentVariable("PATH");
@@ -231,7 +231,7 @@ internal sealed class SettingsScene : PlayScene
         Check($"the team {name}", Account.m_TeamName == name && TextAt("MyTeam/Text_Name") == name);
     }
 
-    /// <summary>No label, hidden or not, has kept its text of another language.</summary>
+    /// <summary>Checks that no label, hidden or not, has kept its text of the language before.</summary>
     private void CheckWords(SI_LANGUAGE_TYPE before)
     {
         var texts = KOV.TBL.Get<SI2StringTBL>();

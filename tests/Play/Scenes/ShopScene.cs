@@ -2,7 +2,9 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>A customer tries every shelf against the server: he pays what he is shown, and hears why when he cannot.</summary>
+/// <summary>
+/// Buys from every shelf against the server. The player must pay the price shown, and be told why when he cannot.
+/// </summary>
 internal sealed class ShopScene : PlayScene
 {
     private const int RookiePack = 41002, StarPack = 41004, ClubhouseBag = 42001, SlugFest = 43001, CleanHits = 43002;
@@ -48,7 +50,7 @@ internal sealed class ShopScene : PlayScene
         Check("the pack cost what it said", Account.CASH == gems - 120);
     }
 
-    /// <summary>The game believes in money that the server does not know.</summary>
+    /// <summary>Buys with gems that the game believes in, but the server does not know of.</summary>
     private void BuyOnCredit()
     {
         uint gems = Account.CASH;
@@ -153,7 +155,7 @@ internal sealed class ShopScene : PlayScene
         return answer;
     }
 
-    /// <summary>The offer on the screen is beyond his means.</summary>
+    /// <summary>Tries to buy the open offer, which must be refused for this reason.</summary>
     private void Refuse(string picture, string reason)
     {
         Seconds(0.4f);

@@ -4,9 +4,7 @@ using Kind = Longball.Game.Tables.SHOP_PRODUCT_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>
-/// The shelves that the shop's own table leaves empty, filled with products of other times. There is no server.
-/// </summary>
+/// <summary>Fills the shelves that are empty in the shop's own table with other products. There is no server.</summary>
 internal sealed class ShopShelvesScene : GameScene
 {
     private const int EventPack = 101, SoldOutEvent = 102, SeasonPack = 103, Rubies = 201, NoAds = 301, DailyBat = 401;
@@ -72,7 +70,7 @@ internal sealed class ShopShelvesScene : GameScene
         return row;
     }
 
-    /// <summary>Puts these products in the place of the shop's own.</summary>
+    /// <summary>Replaces the shop's own products by these.</summary>
     private void Stock(params SISHOP_ITEM[] products)
     {
         var writer = new TextColumnWriter();
@@ -149,7 +147,7 @@ internal sealed class ShopShelvesScene : GameScene
         events.Root.Destroy();
     }
 
-    /// <summary>Two more shelves that the shop has no place for.</summary>
+    /// <summary>Two more shelves, which are not part of the shop's screen.</summary>
     private void ShowOtherPages()
     {
         SceneObject page = Template.Load("Pieces/Backdrop", UI.HIGH_UI_ROOT)!;

@@ -4,17 +4,15 @@ namespace Longball.Play;
 
 /// <summary>
 /// Half an inning that is computed pitch by pitch and shown on the figures, with a picture of every call. <c>./scene Simulation
-/// -10 -12 260 eSR_SSMAN 13</c> shows one ball, with its elevation, direction and force, and with men on first and third, four
-/// times a second, and follows the shortstop; without a role one sees the whole infield. <c>Steal</c>, <c>PickOff</c>,
-/// <c>Bunt</c>, <c>Slash</c> or
-/// <c>Walk</c> may stand in place of the three numbers.
+/// -10 -12 260 eSR_SSMAN 13</c> shows one ball with that elevation, direction and force, and runners on first and third. Its four
+/// pictures a second follow the shortstop; without a role they show the whole infield. <c>Steal</c>, <c>PickOff</c>, <c>Bunt</c>,
+/// <c>Slash</c> or <c>Walk</c> can replace the three numbers.
 /// </summary>
 internal sealed class SimulationScene : TestScene
 {
     private const float CallHeld = 0.7f;
     private const float LongestPause = 4;
 
-    // Enough for all that nobody watches.
     private const int MostPictures = 60;
 
     private readonly List<(double Time, string Name)> _calls = [];
@@ -80,7 +78,7 @@ internal sealed class SimulationScene : TestScene
         while (result != TURN_RESULT.eTR_CHANGE_INNING);
     }
 
-    /// <summary>The sides change.</summary>
+    /// <summary>Sends the fielders off the field at the change of sides.</summary>
     private void LeaveField()
     {
         _match.LeaveField();
@@ -94,7 +92,7 @@ internal sealed class SimulationScene : TestScene
         Shot("simulation-end");
     }
 
-    /// <summary>A slide and a tag, which no inning is sure to bring.</summary>
+    /// <summary>Shows a steal with a slide and a tag, which may not occur in the inning.</summary>
     private void ShowSteal()
     {
         _match = SimulatedMatch.Start(OrderedPlay.Steal);
@@ -105,7 +103,7 @@ internal sealed class SimulationScene : TestScene
         KOV.TMATCH_MANAGER.DestoryCurrMatch();
     }
 
-    /// <summary>The next frame of the turn, or of what its players still do afterwards.</summary>
+    /// <summary>Plays one frame of the turn, or of what its players still do afterwards.</summary>
     private void PlayOn()
     {
         Playback.Update(FrameLength);
@@ -147,7 +145,9 @@ internal sealed class SimulationScene : TestScene
         }
     }
 
-    /// <summary>Pitches are seen from behind the mound, where the umpire shows his calls; a batted ball is followed.</summary>
+    /// <summary>
+    /// Directs the camera: pitches are seen from behind the mound, where the umpire shows his calls; a batted ball is followed.
+    /// </summary>
     private void Direct(PLAY_EVENT playEvent, object? subject)
     {
         switch (playEvent)
@@ -174,7 +174,7 @@ internal sealed class SimulationScene : TestScene
         }
     }
 
-    /// <summary>Who has just called a runner out or safe.</summary>
+    /// <summary>The umpire who has just called a runner out or safe.</summary>
     private Umpire? FindCaller() => Enumerable.Range(0, (int)UMPIRE_TYPE.eUPT_MAX)
         .Select(type => _match.UP_MANAGER![(UMPIRE_TYPE)type])
         .FirstOrDefault(umpire => umpire.LAST_MOTION is PLAYER_MOTION.U_call_out_1 or PLAYER_MOTION.U_call_safe_1

@@ -2,7 +2,9 @@ using Longball.Desktop;
 
 namespace Longball.Play;
 
-/// <summary>The ways in which a start goes wrong: each ends in words for the player, and where it can, in a way on.</summary>
+/// <summary>
+/// Everything that can go wrong at the start. The player must always be told, and be able to go on where that is possible.
+/// </summary>
 internal sealed class StartUpTroubleScene : PlayScene
 {
     protected override void Run()
@@ -44,7 +46,7 @@ internal sealed class StartUpTroubleScene : PlayScene
         StartSecondCopy();
     }
 
-    /// <summary>Whoever has chosen the server himself reads what he can do.</summary>
+    /// <summary>A player who has chosen the server himself is told what he can do.</summary>
     private void LookForFriend()
     {
         KOV.SETTINGS = KOV.SETTINGS with { IsOwnServer = false };
@@ -56,7 +58,7 @@ internal sealed class StartUpTroubleScene : PlayScene
         KOV.SETTINGS = KOV.SETTINGS with { IsOwnServer = true };
     }
 
-    /// <summary>The game's own code throws as the server's answer comes, so that nobody leads on from the empty title.</summary>
+    /// <summary>The game's own code throws as the server answers. The player must not be left with an empty title.</summary>
     private void StumbleOverTheVersion()
     {
         QrzAdsManager ads = KOV.ADS;
@@ -79,7 +81,7 @@ internal sealed class StartUpTroubleScene : PlayScene
         Check("its end, if it is known", World.Find("Dialog/Time") is not null == dated);
     }
 
-    /// <summary>The words for it are drawn just after a draw that broke off.</summary>
+    /// <summary>Shows the message about a broken shader right after the draw that it interrupted.</summary>
     private void StumbleOverShader(string name, Material material, SystemTextId words)
     {
         try

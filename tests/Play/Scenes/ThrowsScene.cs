@@ -1,9 +1,9 @@
 namespace Longball.Play;
 
 /// <summary>
-/// The man with the ball and the man who gets it, from near by. <c>./scene Throws -10 -12 260 0 1</c> films one play, with its
-/// ball, outs and occupied bases, twelve pictures a second; <c>./scene Throws steal 1</c> and <c>./scene Throws pickoff 1</c>
-/// need none.
+/// The players who throw and receive the ball, from close by. <c>./scene Throws -10 -12 260 0 1</c> films one play, with its
+/// ball, outs and occupied bases, in twelve pictures a second. <c>./scene Throws steal 1</c> and <c>./scene Throws pickoff 1</c>
+/// film plays without a batted ball.
 /// </summary>
 internal sealed class ThrowsScene : TestScene
 {

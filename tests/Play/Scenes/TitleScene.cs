@@ -28,7 +28,7 @@ internal sealed class TitleScene : PlayScene
         SignIn();
         UntilScreen(TPUI2_GROUP.eT2G_CREATE_TEAM);
 
-        // He has an account by now, but no team: the way there is another.
+        // The player has an account by now, but no team, and so takes another way through the title.
         UntilCreationAsks();
         UI.ReLoginProcess(bAccountClear: true);
         ReturnThroughTitle();

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>Eight days around the lobby. Whatever the server gives on one of them arrives, and is paid once.</summary>
+/// <summary>Eight days around the lobby. Everything that the server gives must arrive, and be paid only once.</summary>
 internal sealed class WeekScene : PlayScene
 {
     private readonly GameCalendar _calendar = new();
@@ -62,7 +62,7 @@ internal sealed class WeekScene : PlayScene
         Check($"so do its goals: {goals}, {Goals}", Goals == goals);
     }
 
-    /// <summary>A good evening: home runs, and a score in the week's derby.</summary>
+    /// <summary>Adds home runs and a score in this week's derby to the saved game.</summary>
     private void PlayDerby()
     {
         Grant("Tallies.E_A_HOMERUN", "55");
@@ -160,7 +160,7 @@ internal sealed class WeekScene : PlayScene
 
     private void Take(int letter)
     {
-        // A second tap in the same breath pays nothing.
+        // Taps twice, since the second tap must pay nothing.
         Vector2 button = Canvas.PixelOf(ControlFor(Control.eBTC_MAILBOX_MAIL_RECIVE, letter)!);
         Tap(button);
         Tap(button);
@@ -171,7 +171,7 @@ internal sealed class WeekScene : PlayScene
         Check("the letter is gone", KOV.MAIL.FindMailData((uint)letter) is null);
     }
 
-    /// <summary>From the second day on the boards open by themselves.</summary>
+    /// <summary>Takes the daily stamp. From the second day on the boards open by themselves.</summary>
     private void StampToday(int day)
     {
         Until("the boards", () => IsCurrent(TPUI2_GROUP.eT2G_ATTENDANCE), ServerPatience);
@@ -195,7 +195,7 @@ internal sealed class WeekScene : PlayScene
         Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK));
     }
 
-    /// <summary>It opens by itself after the daily reward, and is followed by a letter.</summary>
+    /// <summary>Takes last season's reward, which opens by itself after the daily one and is followed by a letter.</summary>
     private void TakeMondayReward()
     {
         Until("last season's reward", () => ControlFor(Control.eBTC_VEXIL_RANK_REWARD_RECV) is not null, ServerPatience);

@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>The widgets that no screen uses yet, each at its work.</summary>
+/// <summary>The widgets that no screen uses yet, each in action.</summary>
 internal sealed class WidgetsScene : TestScene
 {
     protected override void Run()
@@ -127,7 +127,7 @@ internal sealed class WidgetsScene : TestScene
         Check($"hyphens come by themselves, not: {code.Value}", code.Value == "12-345678-90");
     }
 
-    /// <summary>To both sides, further than its first items reach.</summary>
+    /// <summary>Drags the endless strip to both sides, further than its first items reach.</summary>
     private void RollStrip(SceneObject page)
     {
         InfiniteHorizontalScroll strip = page.Require<InfiniteHorizontalScroll>("Strip");

@@ -3,8 +3,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>
-/// The road's screens in the smallest, a square, a wide and a tall window: every control must lie inside it. On the way, the
-/// labels that name a goal are proofread with all the goals of the tour.
+/// The main screens in the smallest, a square, a wide and a tall window: every control must lie inside it. Labels that name a
+/// goal are also checked with all goals of the tour.
 /// </summary>
 internal sealed class WindowShapesScene : PlateScene
 {
@@ -128,7 +128,7 @@ internal sealed class WindowShapesScene : PlateScene
     private static bool IsInWindow(SceneObject node) =>
         Canvas.PixelOf(node) is var middle && middle == Vector2.Clamp(middle, Vector2.Zero, Window.Size);
 
-    /// <summary>A label with just the room for its English words.</summary>
+    /// <summary>Checks that the proofreader finds a label with room for its English text only.</summary>
     private void TestProofreader()
     {
         Text label = Template.Load("Pieces/Label", UI.HIGH_UI_ROOT)!.Get<Text>()!;
@@ -161,7 +161,9 @@ internal sealed class WindowShapesScene : PlateScene
         }
     }
 
-    /// <summary>The match cuts its missions' texts in two, where the proofreader cannot follow.</summary>
+    /// <summary>
+    /// Checks the texts of the match's missions here, since the match splits them and the proofreader cannot translate the parts.
+    /// </summary>
     private void ProofreadMissions()
     {
         SI_SINGLE_TEAM opponent = KOV.SINGLE.m_SelectTeam!;

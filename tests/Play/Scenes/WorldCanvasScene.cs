@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>One canvas stood in the world, and the same drawn into a texture that the screen shows with round corners.</summary>
+/// <summary>A canvas placed in the 3D world, and also drawn into a texture that the screen shows with round corners.</summary>
 internal sealed class WorldCanvasScene : TestScene
 {
     protected override void Run()

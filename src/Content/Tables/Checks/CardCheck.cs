@@ -1,7 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// Pitchers have their grade's overall, grow only in what they have, stay below the cap and are met on the map.
+/// Pitchers have the overall rating of their grade, improve only in pitches that they throw, stay below the cap and start on a
+/// stage.
 /// </summary>
 public sealed class CardCheck : TableCheck
 {

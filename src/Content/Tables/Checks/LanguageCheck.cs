@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Longball.Content;
 
-/// <summary>Every text stands in all six languages, with the same holes in each.</summary>
+/// <summary>Every text exists in all languages, with the same placeholders in each.</summary>
 public sealed partial class LanguageCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)

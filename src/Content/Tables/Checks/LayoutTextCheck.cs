@@ -5,7 +5,7 @@ namespace Longball.Content;
 /// <summary>Every text that a layout names by its id exists, so that no label shows a bare number.</summary>
 public sealed class LayoutTextCheck : TableCheck
 {
-    /// <summary>The parameters through which shared pieces take the id of a text.</summary>
+    /// <summary>The attributes through which layouts and their shared parts take the id of a text.</summary>
     private static readonly string[] s_parameters = ["id", "id1", "id2", "title", "body", "label", "hint"];
 
     public override IEnumerable<string> Problems(TBLManager2 tables)

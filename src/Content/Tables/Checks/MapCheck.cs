@@ -1,8 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>
-/// Stages open steadily, their missions vary and are ones a derby can meet, and their teams can take the field.
-/// </summary>
+/// <summary>Stages open at a steady rate, their missions vary and can be met in a derby, and their teams are complete.</summary>
 public sealed class MapCheck : TableCheck
 {
     private const float MostStarsPerStage = 2.4f;

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Whatever a player may do has a clip that lasts: a motion without one would be over at once, unseen.</summary>
+/// <summary>Every player motion has a clip with a length. Without one the motion would end at once, unseen.</summary>
 public sealed class MotionCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables) =>

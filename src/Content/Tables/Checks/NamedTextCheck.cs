@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Longball.Content;
 
-/// <summary>Every text that code names exists, and has one name. Every country has its own.</summary>
+/// <summary>Every text that code names exists and has only one name in code, and every country has a text for its name.</summary>
 public sealed class NamedTextCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)

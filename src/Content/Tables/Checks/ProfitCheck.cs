@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Nothing that is bought and turned back into money brings back half of its price.</summary>
+/// <summary>Nothing that is bought returns half of its price or more when it is sold or released.</summary>
 public sealed class ProfitCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)

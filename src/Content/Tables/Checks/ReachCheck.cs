@@ -1,12 +1,14 @@
 namespace Longball.Content;
 
 /// <summary>
-/// Every item can be had, every grade of card can be drawn, every currency has at least two uses, and talents cost what their
-/// offers can name.
+/// Every item can be obtained, every grade of card can be drawn, every currency has at least two uses, and talents cost only
+/// currencies that their offer has a text for.
 /// </summary>
 public sealed class ReachCheck : TableCheck
 {
-    /// <summary>What the server gives by rules of its own: money, beginner's boosters, letters and the lobby's packs.</summary>
+    /// <summary>
+    /// Items that the server gives by its own rules: money, beginner's boosters, letters and the lobby's packs.
+    /// </summary>
     private static readonly uint[] s_givenByServer =
         [3, 4, 1003, 1004, 1005, 7401, 7411, 7412, 7413, 7414, 7501, 7601, 7701, 7801];
 

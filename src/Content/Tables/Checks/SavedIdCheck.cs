@@ -1,7 +1,7 @@
 namespace Longball.Content;
 
 /// <summary>
-/// A new version has everything that games saved by the last release name, under the same numbers, and calls itself newer.
+/// A new version keeps every id that games saved by the last release refer to, and has a higher version number.
 /// </summary>
 public sealed class SavedIdCheck : TableCheck
 {
@@ -30,7 +30,7 @@ public sealed class SavedIdCheck : TableCheck
             }
             else if (name != was.Name && byName[(was.Kind, was.Name)].FirstOrDefault(other => !old.Contains(other)) is { } moved)
             {
-                // A mere change of name moves nothing.
+                // Reported only if the old name now has another id: a mere rename is allowed.
                 yield return $"{was.Kind} {was.Id} is {was.Name} in saved games, which is {moved.Id} now: put what is new last";
             }
         }

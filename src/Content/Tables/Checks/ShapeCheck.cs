@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Screens have a fixed number of places for some rows, and code asks for some rows by number.</summary>
+/// <summary>Tables have as many rows as their screens have room for, and contain the rows that code looks up by id.</summary>
 public sealed class ShapeCheck : TableCheck
 {
     private static readonly int[] s_battingForms = [0, 1, 2, .. Enumerable.Range(11, 9), .. Enumerable.Range(21, 11)];

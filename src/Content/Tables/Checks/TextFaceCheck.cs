@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>The text face that ships with the game has every letter of the texts, in each language's own form.</summary>
+/// <summary>The game's font has every character of the texts, with the glyphs of each language.</summary>
 public sealed class TextFaceCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)

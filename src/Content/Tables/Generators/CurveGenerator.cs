@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>The tables that are plain curves: tiring, and the computer batter by level.</summary>
+/// <summary>Tables computed from simple formulas: fatigue, and the computer's batting by level.</summary>
 public sealed class CurveGenerator : TableGenerator
 {
     private const int WidestLevelGap = SI2AIBatterRule_P_TBL.ciMaxDiff / 2;
@@ -35,7 +35,9 @@ public sealed class CurveGenerator : TableGenerator
         fFeverLowBallRate = 10,
     };
 
-    /// <summary>What the computer's beginners lack. It fades from level to level: a sudden end would be a cliff.</summary>
+    /// <summary>
+    /// Extra mistakes of the computer at the lowest levels. They fade from level to level, so that none is suddenly harder.
+    /// </summary>
     private static float Greenness(int level) => 28 * MathF.Pow(0.6f, Math.Max(0, level - 2));
 
     private static ITableRow Advantage(int gap) => new AI_BATTER_RULE_P_DATA

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>The chains of <c>Design/Goals</c>, and over each category a header that counts its steps.</summary>
+/// <summary>Achievements: the chains of <c>Design/Goals</c>, and for each category a header that counts its steps.</summary>
 public sealed class GoalGenerator : TableGenerator
 {
     private const int FirstHeaderGroup = 100;

@@ -9,10 +9,10 @@ public sealed class MotionGenerator : TableGenerator
     private const string Motions = "Player/Motions";
     private const string Skeleton = "Player/Prefabs/Skeleton";
 
-    // A swing is judged in the frame of the tap, so it is shown from a moment before the bat arrives.
+    // Seconds before contact from which a swing is shown, since it is judged in the frame in which the player taps.
     private const float SwingLead = .012f;
 
-    // Metres. A player who only shifts his weight has not moved.
+    // Metres. Less than this is a shift of weight, not a move.
     private const float ShortestMove = .2f;
 
     private const float GloveBackSeconds = .2f;
@@ -78,7 +78,7 @@ public sealed class MotionGenerator : TableGenerator
         }
         else if (motion.TimeOf("catch") is { } caught)
         {
-            // The ball arrives over the fielder's place, at a height that the play gives.
+            // The ball arrives above the fielder's position, at a height that the play gives.
             Vector3 glove = pointAt("LCatch", caught);
             SIMotionIKData row = Follow(id, motion, IKACTION_TYPE.eIKAT_RUN_CATCH);
             row.HandPositionWeight = 1;
@@ -91,7 +91,7 @@ public sealed class MotionGenerator : TableGenerator
         }
         else if (motion.TimeOf("receive") is not null)
         {
-            // The play knows where the throw comes, and turns the glove to it.
+            // The play itself turns the glove to the incoming throw.
             SIMotionIKData row = Follow(id, motion, IKACTION_TYPE.eIKAT_LOOK);
             row.HandPositionWeight = 1;
             tables.Add<SI2MotionIKTBL>(row);

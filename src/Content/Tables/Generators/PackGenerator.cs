@@ -1,8 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>
-/// The packs of <c>Design/Packs</c> as items with their shown contents; a line with clubs makes one pack for each.
-/// </summary>
+/// <summary>The packs of <c>Design/Packs</c> as items with their contents. A row with clubs makes one pack for each.</summary>
 public sealed class PackGenerator : TableGenerator
 {
     public override void Generate(TableSet tables)

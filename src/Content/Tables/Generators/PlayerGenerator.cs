@@ -8,13 +8,13 @@ public sealed class PlayerGenerator : TableGenerator
     private const uint NoGrowth = NM_PLAYER_CARD_BASE.AceId;
     private const byte IconGrade = 8;
 
-    // The ids of a club's batters end like those of its pitchers; their shirts must not.
+    // Added to a batter's id for his back number, since the ids of the club's pitchers end in the same digits.
     private const uint FirstBatterNumber = 50;
 
-    // Seconds that a runner waits longer to steal: a left-hander has him in sight.
+    // Seconds by which a runner on first steals later against a left-hander, who faces him.
     private const float FacesFirstDelay = .15f;
 
-    /// <summary>How far each pitch, best first, lies from the overall. Strength makes up the difference.</summary>
+    /// <summary>The rating of each pitch, best first, relative to the overall. Strength makes up the difference.</summary>
     private static readonly int[] s_pitchOffsets = [6, 2, -1, -2, -2, -1, -1, -1];
 
     public override void Generate(TableSet tables)
@@ -52,7 +52,7 @@ public sealed class PlayerGenerator : TableGenerator
         tables.Add<SI2PlayerLookTBL>(Looks.Of(player));
     }
 
-    /// <summary>The same everywhere, but no points to share out: those are earned.</summary>
+    /// <summary>The same value for every stat, but no points to distribute: those are earned.</summary>
     private static int[] Stats(int value) => [.. Enumerable.Repeat(value, (int)NMPLAYER_STAT.E_RESERVE), 0];
 
     private static NM_PLAYER_CARD_BASE PlainBatter(uint id, DEF_POSITION position, int stats) => new()
@@ -124,7 +124,7 @@ public sealed class PlayerGenerator : TableGenerator
         return style;
     }
 
-    // A row of his own: a shared one would let pitches grow that he does not have.
+    // Each pitcher has a row of his own, since a shared one would let him improve pitches that he does not throw.
     private static NM_PLAYER_ENCHANT_DATA Growth(Pitcher pitcher, byte gain)
     {
         var growth = new NM_PLAYER_ENCHANT_DATA { m_UID = pitcher.Id };

@@ -2,9 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Longball.Content;
 
-/// <summary>
-/// Spreads the sheets of <c>Design/Rules</c> over the lines of the rule tables. A rule that is not listed is 0.
-/// </summary>
+/// <summary>Fills the rule tables from the sheets of <c>Design/Rules</c>. A rule that is not listed is 0.</summary>
 public sealed class RuleGenerator : TableGenerator
 {
     public override void Generate(TableSet tables)

@@ -8,7 +8,9 @@ public sealed class StageGenerator : TableGenerator
     private const int StarsAfterLastArea = 150;
     private const byte GemReward = (byte)StarReward.Gems;
 
-    /// <summary>The most that a battle for a free stage asks for. It costs gold each time, and pitchers get better.</summary>
+    /// <summary>
+    /// The highest score that a battle for a free stage asks for, since each try costs gold and pitchers improve.
+    /// </summary>
     private const int HardestBattle = 110_000;
 
     private Dictionary<uint, Pitcher> _pitchers = [];

@@ -34,7 +34,7 @@ public sealed class TalentGenerator : TableGenerator
         {
             m_Index = FirstId + 10 * line.Number<uint>("kind") + badge,
 
-            // Its picture counts from C, which no talent has.
+            // The numbers of the badge pictures begin with C, which no talent has.
             m_SkillGrade = (byte)(badge + 1),
             m_InvocationType = line.Choice<SKILL_INVOCATION_TYPE>("role"),
             m_HaveCondition = (byte)(conditional ? 1 : 0),

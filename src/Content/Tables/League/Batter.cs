@@ -7,7 +7,7 @@ public sealed record Batter(uint Id, byte Team, DEF_POSITION Position, PLAYER_HA
 
     private static readonly string[] s_stats = ["contact", "power", "speed", "defense", "throw"];
 
-    /// <summary>All of them, each club's in its batting order.</summary>
+    /// <summary>All batters, by club and in batting order.</summary>
     public static List<Batter> LoadAll() => Read(Sheet.Load("Design/Batters"));
 
     public static List<Batter> Read(List<SheetRow> sheet) =>

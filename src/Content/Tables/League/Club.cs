@@ -3,11 +3,11 @@ namespace Longball.Content;
 /// <summary>An area of the map and the club that plays there. Area 0 is Derby Night.</summary>
 public sealed class Club(SheetRow line)
 {
-    /// <summary>Team numbers count from 1, so these two follow the ten clubs.</summary>
+    /// <summary>The team numbers 1 to 10 belong to the clubs.</summary>
     public const byte DerbyNightNumber = 11;
     public const byte HomeTeamNumber = 12;
 
-    /// <summary>The emblem of a new team, and of Derby Night; those of the clubs follow.</summary>
+    /// <summary>The emblem id of a new team and of Derby Night. Those of the clubs follow.</summary>
     public const uint FirstEmblem = 40000264;
 
     public int Area { get; } = line.Number<int>("area");

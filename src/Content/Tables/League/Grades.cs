@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>The lines of <c>Design/Grades</c>: what the cards of a grade have in common.</summary>
+/// <summary>The rows of <c>Design/Grades</c>: the values that all cards of a grade share.</summary>
 public sealed class Grades
 {
     private readonly Dictionary<int, SheetRow> _lines = [];
@@ -17,7 +17,9 @@ public sealed class Grades
 
     public static Grades Load() => new(Sheet.Load("Design/Grades"));
 
-    /// <summary>The grade that a cell of another sheet asks for.</summary>
+    /// <summary>
+    /// Looks up a grade that a cell of another sheet names. If there is none, the fault is reported at that cell.
+    /// </summary>
     public SheetRow Of(int grade, SheetRow line, string column) => _lines.GetValueOrDefault(grade)
         ?? throw line.Fail($"column {column}: Design/Grades has no grade {grade}");
 }

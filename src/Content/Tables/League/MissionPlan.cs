@@ -1,8 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// What the stages ask for. Each of a stage's three missions is of a kind that <c>Design/Missions</c> has for its place; they
-/// take turns, from stage to stage and on into the next area.
+/// The three missions of every stage. <c>Design/Missions</c> lists the kinds for a first, second and third mission, and the
+/// stages of all areas take them in turn.
 /// </summary>
 public sealed class MissionPlan
 {
@@ -20,7 +20,7 @@ public sealed class MissionPlan
 
     public SINGLE_GOAL_CONDITION Of(int area, int number) => _stages[IndexOf(area, number)];
 
-    /// <summary>The score that an area's first stages may ask for.</summary>
+    /// <summary>The score that a mission for points asks for on an area's first stage.</summary>
     public int ScoreIn(int area) =>
         (_third.Find(mission => mission.Kind == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_SCORE)
             ?? throw Fail("battles need a third mission for a score"))
@@ -59,7 +59,7 @@ public sealed class MissionPlan
 
     private static List<Mission> Load(string place) => Read(Sheet.Load("Design/Missions"), place);
 
-    /// <summary>Of the kinds that the stage does not ask for yet, the one that has waited longest.</summary>
+    /// <summary>Takes the mission that has waited longest, of a kind that the stage does not have yet.</summary>
     private static Mission Next(List<Mission> waiting, params Mission[] taken)
     {
         Mission next = waiting.Find(mission => taken.All(other => other.Kind != mission.Kind))

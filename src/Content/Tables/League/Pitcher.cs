@@ -1,7 +1,7 @@
 namespace Longball.Content;
 
 /// <summary>
-/// A pitcher to beat and to collect. His pitches stand best first; on the map and on a card he has the same ones.
+/// A pitcher to beat and to collect. His pitches are sorted best first, and are the same on the map and on his card.
 /// </summary>
 public sealed record Pitcher(uint Id, byte Team, byte Grade, PITCHER_HAND Arm, PLAYER_PITCH[] Pitches)
 {

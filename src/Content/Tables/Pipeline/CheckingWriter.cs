@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Writes a table's text form while it checks every column's limits and notes its links.</summary>
+/// <summary>Writes a table's text form, checks the limits of every column, and collects the links to other tables.</summary>
 public sealed class CheckingWriter(List<Fault> faults) : TextColumnWriter
 {
     private readonly List<SourcedRow> _rowOfLine = [];

@@ -33,10 +33,10 @@ public sealed class SheetRow(string file, int line, Dictionary<string, string> c
 
     public Color Color(string column) => Read(column, Longball.Engine.Color.Parse);
 
-    /// <summary>A cell for another reader. What that one refuses is a fault of this line.</summary>
+    /// <summary>Parses a cell with another reader, whose exceptions become faults of this row.</summary>
     public T Read<T>(string column, Func<string, T> reader) => Read(column, this[column], reader);
 
-    /// <summary>A part of a cell.</summary>
+    /// <summary>As above, but for a part of a cell.</summary>
     public T Read<T>(string column, string text, Func<string, T> reader)
     {
         try
@@ -90,7 +90,7 @@ public static class Sheet
     }
 }
 
-/// <summary>Ends the work on a source that cannot be understood.</summary>
+/// <summary>Thrown for a source that cannot be understood.</summary>
 public sealed class SourceException(Fault fault) : Exception(fault.ToString())
 {
     public Fault Fault => fault;

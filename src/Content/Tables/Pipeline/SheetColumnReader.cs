@@ -3,7 +3,7 @@ namespace Longball.Content;
 /// <summary>Fills a row from a line of its CSV source. A column that is empty or absent keeps the row's default.</summary>
 public sealed class SheetColumnReader(SheetRow source) : Columns
 {
-    /// <summary>The column for people; every sheet may have it.</summary>
+    /// <summary>A column for remarks, which every sheet may have.</summary>
     private const string Note = "note";
 
     private readonly HashSet<string> _known = [Note];

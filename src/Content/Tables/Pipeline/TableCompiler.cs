@@ -63,7 +63,7 @@ public sealed class TableCompiler(TableSet sources)
             writer.RowOfLine(fault.Line)?.Fault($"{asset}: {fault.Reason}") ?? new Fault(asset, 0, fault.Reason)));
     }
 
-    /// <summary>Follows every link of the compiled rows.</summary>
+    /// <summary>Reports links of the compiled rows that lead to no row.</summary>
     public void CheckLinks(TBLManager2 tables)
     {
         foreach (var (from, column, key, target) in _writers.SelectMany(writer => writer.Links))

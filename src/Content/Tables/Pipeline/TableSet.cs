@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Content;
 
-/// <summary>The rows of all tables on their way into the game's format, each with the place it came from.</summary>
+/// <summary>The rows of all tables before they are compiled, each with its source line.</summary>
 public sealed class TableSet
 {
     private readonly Dictionary<Type, List<SourcedRow>> _rows = [];
@@ -24,7 +24,7 @@ public sealed class TableSet
 
     public void Add(Type table, SourcedRow row) => RowsOf(table).Add(row);
 
-    /// <summary>Gives the whole asset of a table that has no rows.</summary>
+    /// <summary>Sets the whole asset of a table that has no rows.</summary>
     public void AddRaw<TTable>(byte[] asset)
         where TTable : TBLObject2 => _rawAssets[typeof(TTable)] = asset;
 

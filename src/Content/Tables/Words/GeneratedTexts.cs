@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Adds the texts of generated rows to the string table and answers their ids.</summary>
+/// <summary>Adds the texts of generated rows to the string table and returns their ids.</summary>
 public static class GeneratedTexts
 {
     private const uint FirstName = 1_000_000_000;

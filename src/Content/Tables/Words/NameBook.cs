@@ -7,7 +7,7 @@ public sealed class NameBook
 
     public Phrase Nickname(int number) => Phrase.From(_lines.Where(line => line["kind"] == "nickname").ElementAt(number));
 
-    /// <summary>The n-th name as a card shows it. Neighbours come from different groups and no name comes twice.</summary>
+    /// <summary>The n-th name as a card shows it. Consecutive names come from different groups, and none occurs twice.</summary>
     public Phrase Player(int n)
     {
         var groups = _lines.Where(line => line["kind"] != "nickname").GroupBy(line => line["group"]).ToList();
@@ -17,7 +17,7 @@ public sealed class NameBook
         int round = n / groups.Count;
         int last = round % lasts.Count;
 
-        // Of the first names of a last name, all but the final one were checked against well-known people.
+        // Each last name leaves out one first name: all other pairs were checked against well-known people.
         int first = (last + (round / lasts.Count + n % groups.Count) % (firsts.Count - 1)) % firsts.Count;
         return Join(Phrase.From(firsts[first]), Phrase.From(lasts[last]));
     }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Longball.Content;
 
-/// <summary>A text in all six languages, possibly with holes such as {0}.</summary>
+/// <summary>A text in all six languages, possibly with placeholders such as {0}.</summary>
 public sealed class Phrase(Func<SI_LANGUAGE_TYPE, string> text)
 {
     private static readonly string[] s_languageColumns = ["kr", "en", "jp", "esp", "cn1", "cn2"];
@@ -19,7 +19,7 @@ public sealed class Phrase(Func<SI_LANGUAGE_TYPE, string> text)
 
     public static Phrase From(SheetRow line) => new(language => line[s_languageColumns[(int)language]]);
 
-    /// <summary>Fills the holes; a value that is a phrase goes in in the same language.</summary>
+    /// <summary>Fills in the placeholders. A value that is a phrase is inserted in the same language.</summary>
     public Phrase Fill(params object[] values) => new(language => string.Format(
         CultureInfo.InvariantCulture,
         this[language],

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Longball.Content;
 
-/// <summary>Texts keep to one word for one thing, and Korean particles fit whatever fills the hole before them.</summary>
+/// <summary>Texts use one term for each thing, and write both forms of a Korean particle after a placeholder.</summary>
 public sealed partial class WordingStep : ContentStep
 {
     private static readonly string[] s_languages = ["kr", "en", "jp", "esp", "cn1", "cn2"];
@@ -24,7 +24,7 @@ public sealed partial class WordingStep : ContentStep
         }
     }
 
-    /// <param name="terms">What is never said in a language, and what is said there.</param>
+    /// <param name="terms">The words that texts must not use in a language, and their replacements.</param>
     public static IEnumerable<Fault> Faults(SheetRow text, IEnumerable<SheetRow> terms)
     {
         foreach (string language in s_languages)
@@ -43,7 +43,7 @@ public sealed partial class WordingStep : ContentStep
         }
     }
 
-    /// <summary>Whole words only, where a language writes blanks between them.</summary>
+    /// <summary>Matches whole words only, in languages with spaces between them.</summary>
     private static bool Says(string text, string word) =>
         Regex.IsMatch(text, char.IsAscii(word[0]) ? $@"\b{Regex.Escape(word)}\b" : Regex.Escape(word), RegexOptions.IgnoreCase);
 

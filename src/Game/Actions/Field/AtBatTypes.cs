@@ -8,7 +8,7 @@ public enum AIBATTER_CALC_RESULT
     eABCR_SWING,
 }
 
-/// <summary>What becomes of a pitch to the computer batter.</summary>
+/// <summary>The outcome of a pitch to the computer batter.</summary>
 public enum AIBATTER_RESULT
 {
     eABR_NONE,

@@ -1,53 +1,53 @@
 namespace Longball.Game.Actions;
 
 /// <summary>
-/// What a match player asks of whoever carries out his decisions: his action player, or his mind in a turn that is computed.
+/// Carries out a match player's decisions: an action player in the live match, or <c>TBE_BBPlayer</c> in a computed turn.
 /// </summary>
 public interface IFieldActions
 {
     void BaseRunStart();
 
-    /// <summary>Runs from the base that he has touched again after a caught fly.</summary>
+    /// <summary>Starts the run of a runner who has touched his base again after a caught fly.</summary>
     void RetouchStart();
 
     void LeadReturnStart();
 
-    /// <summary>Whether the next base is worth a try, by where the ball is and what the man ahead of him does.</summary>
+    /// <summary>Whether the runner should try for the next base, by where the ball is and what the man ahead does.</summary>
     bool CalcAIRunnerAdvance();
 
-    /// <summary>Runs to the base of his state, in a bow when an outfielder has to get the ball.</summary>
+    /// <summary>Runs to the base that the runner's state names, on a curve when an outfielder has to get the ball.</summary>
     void BaseRunAdvance();
 
-    /// <summary>What he had decided is done.</summary>
+    /// <summary>Clears the runner's decision to advance, once he has carried it out.</summary>
     void ClearAdvance();
 
-    /// <summary>Starts the steal he was told to try. False when he was told nothing.</summary>
+    /// <summary>Starts the steal that the runner was ordered to try. False without an order.</summary>
     bool ActiveStealBase(TBAEPlayer tCurrPitcher);
 
-    /// <summary>Takes another step towards the next base as the pitch is thrown.</summary>
+    /// <summary>Moves the runner another step towards the next base as the pitch is thrown.</summary>
     void RunnerLeadShuffle();
 
-    /// <summary>The first baseman has held the runner, and comes off his base with the pitch.</summary>
+    /// <summary>Makes the first baseman, who has held the runner, leave his base with the pitch.</summary>
     void DEFFBManDefencePosition_Wait();
 
-    /// <summary>Sets off to his job in the play.</summary>
+    /// <summary>Starts the fielder's run to his job in the play.</summary>
     void DefenderMoveStart();
 
     void DEFMoveStop();
 
-    /// <summary>Stops him only if he is running to his post.</summary>
+    /// <summary>Stops an infielder, but only if he is running to his post.</summary>
     void DefInfielderStop() => DEFMoveStop();
 
-    /// <summary>Another one takes over his base.</summary>
+    /// <summary>Stops a fielder whose base another one takes over.</summary>
     void DEFChangedRoleAndMoveStop() => DEFMoveStop();
 
-    /// <summary>How long he needs for a distance, with what is left of his reaction.</summary>
+    /// <summary>Seconds that the fielder needs for a distance, including what is left of his reaction time.</summary>
     float CalcTimeToMove(float fDist);
 
-    /// <summary>Runs to a point with the ball, or to a base that he takes over.</summary>
+    /// <summary>Runs to a point with the ball, or to a base that the fielder takes over.</summary>
     void SendMoveMessage(float fDur, Vector3 v3TargetPos);
 
-    /// <summary>Runs to where the motion picks him up that puts his foot on a base.</summary>
+    /// <summary>Runs to where a motion can start that puts the fielder's foot on a base.</summary>
     void SendMotionMoveMessage(Vector3 v3TargetPos, PLAYER_MOTION_TYPE ePMType);
 
     void MakeRoom(Vector3 target, float seconds);
@@ -60,16 +60,16 @@ public interface IFieldActions
 
     void DefOutFielderThrowReady(TBAEPlayer tPlayer);
 
-    /// <summary>Thinks about his throw again after a while.</summary>
+    /// <summary>Makes the fielder decide about his throw again after a while.</summary>
     void DefWaitThrowCalc(float fWaitTime);
 
     void CatcherStealbaseThrow();
 
-    /// <summary>A team-mate runs towards his base with the ball: he comes to it ready to take a toss.</summary>
+    /// <summary>Sends the fielder to his base, ready for a toss from a team-mate who runs towards it with the ball.</summary>
     void RecvMovingThrow();
 
     void BaseTagStart(TBAEPlayer taRunner);
 
-    /// <summary>Nothing is left to do with the ball.</summary>
+    /// <summary>Ends the fielder's part in the play, when nothing is left to do with the ball.</summary>
     void RecvFinActionComplete();
 }

@@ -3,7 +3,7 @@ namespace Longball.Game.Actions;
 // At-bats that the computer plays without a user.
 public static partial class PLAYER_AI
 {
-    /// <summary>A turn at bat by chance alone: with the bases loaded half of them are outs.</summary>
+    /// <summary>The result of a turn at bat by chance alone. With the bases loaded, half of them are outs.</summary>
     public static SI_RESULT BuildSIResult(int RunnerCount)
     {
         bool loaded = RunnerCount >= 3;
@@ -20,7 +20,7 @@ public static partial class PLAYER_AI
         return BBMath.CalcRandomPer100(90) ? SI_RESULT.eSI_BASE_ON_BALLS : SI_RESULT.eSI_DEAD_BALL;
     }
 
-    /// <summary>The computer's pitch to the batter, and whether he swings at it.</summary>
+    /// <summary>Throws a computer's pitch, and returns whether the batter swings at it.</summary>
     public static SI_RESULT BuildSIResultFromBallByBall(TBAEPlayInfo TPLAYINFO)
     {
         KOV.TB_PARAM.CalcThrow(TPLAYINFO, Vector2.Zero, bUseCornerRandom: true, CALC_THROW_METHOD.eCTM_AUTO);
@@ -28,16 +28,16 @@ public static partial class PLAYER_AI
         return answer == AIBATTER_CALC_RESULT.eABCR_SWING ? SI_RESULT.eSI_HIT : SI_RESULT.eSI_LOOKING;
     }
 
-    /// <summary>Whether the batter swings at a strike, which depends on the count.</summary>
+    /// <summary>Whether the batter swings at a strike, by chance according to the count.</summary>
     public static bool CalcHitByBallCount(int strikeCount, int ballCount)
     {
-        // The rows follow the counts of the same names.
+        // The rule rows are in the order of these counts.
         bool possible = strikeCount is >= 0 and <= 2 && ballCount is >= 0 and <= 3;
         return possible && BBMath.CalcRandomPer100(
             PlayRules.Of(BATTER_RULE.eBR_NOTHING_RATE + (int)QRZ7_AI.CalcBatterStrikeZone(strikeCount, ballCount)));
     }
 
-    /// <summary>Whether the computer batter swings at the pitch as he has planned.</summary>
+    /// <summary>Whether the computer batter carries out his planned swing at the pitch.</summary>
     public static AIBATTER_CALC_RESULT BuildBatterResult(
         TBAEPlayInfo TPLAY_INFO, TBParameter thBallParam, CP_SWING_TYPE eSwingType)
     {
@@ -52,7 +52,7 @@ public static partial class PLAYER_AI
             : AIBATTER_CALC_RESULT.eABCR_LOOKING;
     }
 
-    /// <summary>The computer's swing at the current pitch. A hit is built into the ball.</summary>
+    /// <summary>Plays the computer's swing at the current pitch, and returns its outcome. Sets up the ball of a hit.</summary>
     public static AIBATTER_RESULT CalcBatterResultByBall(TBAEPlayInfo TPLAY_INFO, BBHitBall hitBall, bool bBunt)
     {
         TBAEPlayer batter = TPLAY_INFO.ATTACK_TEAM.CURR_BATTER!;

@@ -1,11 +1,11 @@
 namespace Longball.Game.Actions;
 
-// Where a fielder stands who covers a base.
+// Where a fielder stands while he covers a base.
 public static partial class PLAYER_AI
 {
     /// <summary>
-    /// A step off the base, on the side from which the ball comes, and out of the runner's way. The motion in which he takes a
-    /// throw puts his foot on the base.
+    /// The point where the fielder waits: a step off the base, on the side from which the ball comes, out of the runner's way.
+    /// The motion in which he takes a throw puts his foot on the base.
     /// </summary>
     public static Vector3 BesideBase(BASE_ROLE place, TBAETeam team)
     {
@@ -15,7 +15,7 @@ public static partial class PLAYER_AI
         Vector3 spot = PlayRules.Of(place);
         if (team.DR_RESULT == DTEAM_RESULT.eDR_HOME_RUN)
         {
-            // Only those who trot round the bases need them: he watches from inside, and the catcher from behind the plate.
+            // After a home run only the runners need the bases: fielders watch from inside, the catcher from behind the plate.
             const float clear = 1.8f;
             return BBMath.CalcTVectorAdjustDistance(spot, BBMath.Mound, place == BASE_ROLE.eBR_HOME_BASE ? -clear : clear);
         }
@@ -28,15 +28,15 @@ public static partial class PLAYER_AI
             side = (BBMath.Mound - spot).Normalized();
         }
 
-        // Nobody is forced out by an outfielder's throw, but runners swing wide; and who has scored stays on the plate for a
+        // Leaves more room on an outfielder's throw, as runners swing wide, and at home, where a man who has scored stands for a
         // moment.
         float aside = roundsFirst ? 0.95f : deep || place == BASE_ROLE.eBR_HOME_BASE ? 0.75f : 0.55f;
         return spot + (aside * (side - (roomForRunner * runner)).Normalized());
     }
 
     /// <summary>
-    /// The base on whose side a runner needs room: the last one, or the next when he goes back or rounds first base. From an
-    /// infielder's fly he is back before he is covered, and the fielder stops on his own side of him.
+    /// The base on whose side a runner needs room: the last one, or the next when he goes back or rounds first base. On an
+    /// infielder's fly the runner is back first, so the fielder stays on his own side of the base.
     /// </summary>
     private static BASE_ROLE FindRunnersSide(BASE_ROLE place, TBAETeam team)
     {

@@ -8,26 +8,26 @@ public static partial class PLAYER_AI
     private const float FarthestBackup = 90;
     private const float ShareOfWayToFence = 0.8f;
 
-    /// <summary>In seconds, at a pace of so many seconds per 100 m.</summary>
+    /// <summary>Seconds for a run, at a pace given in seconds per 100 m.</summary>
     public static float CalcRunTime(Vector3 v3StartPos, Vector3 v3TargetPos, float fSpeedTime) =>
         Vector3.Distance(v3StartPos, v3TargetPos) * 0.01f * fSpeedTime;
 
     public static float CalcRunTime(TBAEPlayer tPlayer, Vector3 v3StartPos, Vector3 v3TargetPos) =>
         CalcRunTime(v3StartPos, v3TargetPos, tPlayer.GetAIStat(SI_PLAYER_AI_STAT.E_MOVESPEED_TIME));
 
-    /// <summary>The same, with a runner's skills for the base ahead of him.</summary>
+    /// <summary>As above, but with a runner's skills for the base ahead of him.</summary>
     public static float CalcRunTime_Skill(TBAEPlayer tPlayer, Vector3 v3StartPos, Vector3 v3TargetPos) =>
         tPlayer.RUN_STATE is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B
             ? CalcRunTime(v3StartPos, v3TargetPos, tPlayer.GetRunnerSpeed(tPlayer.RUN_STATE, tPlayer.PSTATUS))
             : CalcRunTime(tPlayer, v3StartPos, v3TargetPos);
 
-    /// <summary>The target, or what lies at that share of the way to the fence in front of it.</summary>
+    /// <summary>The target or, if a fence is in the way, a point at this share of the way to it.</summary>
     public static Vector3 CalcFenceAdjustPositionRate(Vector3 v3StartPos, Vector3 v3TargetPos, float fDelta) =>
         FenceBetween(v3StartPos, v3TargetPos) is { } fence
             ? BBMath.Flat(Vector3.Lerp(v3StartPos, fence.Point, Maths.Clamp01(fDelta)))
             : v3TargetPos;
 
-    /// <summary>The target, or the point so many metres past the fence in front of it; before it, when negative.</summary>
+    /// <summary>The target or, if a fence is in the way, a point this many metres past it; before it if negative.</summary>
     public static Vector3 CalcFenceAdjustPositionDistance(Vector3 v3StartPos, Vector3 v3TargetPos, float fDelta) =>
         FenceBetween(v3StartPos, v3TargetPos) is { } fence
             ? BBMath.Flat(BBMath.CalcTVectorAdjustDistance(
@@ -37,7 +37,7 @@ public static partial class PLAYER_AI
     public static bool CalcFenceInterSection(Vector3 v3StartPos, Vector3 v3TargetPos) =>
         FenceBetween(v3StartPos, v3TargetPos) is { Type: MESH_TYPE.eMT_FENCE };
 
-    /// <summary>Where a fielder's job in the play takes him. False when he has none.</summary>
+    /// <summary>Finds where a fielder's job in the play takes him. False when he has none.</summary>
     public static bool DefenceMoveStartPos(TBAEPlayer defPlayer, TBAETeam DTEAM, out Vector3 v3TargetPos)
     {
         bool dodges = defPlayer.PR_ROLE == PROCESS_ROLE.ePR_DEF_DODGE_CALC;
@@ -52,7 +52,7 @@ public static partial class PLAYER_AI
 
         if (role == PROCESS_ROLE.ePR_RELAY && DTEAM.USE_TBE)
         {
-            // In a computed turn he only goes so far that he stands when the ball is caught.
+            // In a computed turn the relay man stops early enough to stand still when the ball is caught.
             float stop = MOTION_CONVERT.GetMotionTime(defPlayer, PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP);
             v3TargetPos = defPlayer.CalcRunnerPosition2TargetByTime(
                 v3TargetPos, MathF.Max(DTEAM.BallCatchTime - DTEAM.NOW - stop, 0));
@@ -110,7 +110,7 @@ public static partial class PLAYER_AI
                     : team.CatchPosition;
             case >= PROCESS_ROLE.ePR_DEF_COVER_1B and <= PROCESS_ROLE.ePR_DEF_COVER_HOME:
                 var covered = PlayRules.Of(BASE_ROLE.eBR_1BASE + (role - PROCESS_ROLE.ePR_DEF_COVER_1B));
-                // He passes beside the base and the man who covers it.
+                // The way leads past the base and the man who covers it.
                 const float aside = 2;
                 Vector3 behind = (covered - caught).Normalized();
                 return covered + (BehindBase * behind) + (aside * new Vector3(-behind.Z, 0, behind.X));
@@ -122,7 +122,7 @@ public static partial class PLAYER_AI
                 return Vector3.Zero;
         }
 
-        // Second base, where a runner may stand, lies on the way from third to right field.
+        // Keeps the spot off second base, which lies on the way from third to right field and may have a runner on it.
         Vector3 TowardsCatch(BASE_ROLE from, float share)
         {
             const float clear = 1.5f;

@@ -7,7 +7,7 @@ public static partial class PLAYER_AI
     private const float MediumThrow = 20;
     private const float InfieldThrow = 27;
 
-    /// <summary>How far in front of him the receiver takes the ball, in metres.</summary>
+    /// <summary>Metres in front of the receiver at which he takes the ball.</summary>
     private const float ReachForThrow = 1.3f;
 
     public static THROW_BALL_SPEED_TYPE CalcThrowTypeByDist(THROW_BALL_SPEED_TYPE eTBSType, float fDist) => eTBSType switch
@@ -18,7 +18,7 @@ public static partial class PLAYER_AI
         _ => THROW_BALL_SPEED_TYPE.eTBS_MAX_SPEED,
     };
 
-    /// <summary>A toss grows stronger and flatter with its distance.</summary>
+    /// <summary>Sets the angle and force of a toss, which is stronger and flatter over a longer distance.</summary>
     public static void CalcTossAnglePowerByDist(TBAEPlayer throwPlayer, float fDist, out float fAngle, out float fPower)
     {
         float share = Maths.Clamp01(fDist / NearThrow);
@@ -26,7 +26,7 @@ public static partial class PLAYER_AI
         fPower = BBMath.Lerp(0.3f, 0.35f, share) * BBMath.ConvertForce(throwPlayer.GetAIStat(SI_PLAYER_AI_STAT.E_IF_THROW_POWER));
     }
 
-    /// <summary>Builds the throw and answers how far it flies until the receiver has it in his glove.</summary>
+    /// <summary>Builds the throw and returns how far it flies until the receiver has the ball in his glove.</summary>
     public static float BuildThrowBall(
         BBThrowBall throwBall, TBAEPlayer ThrowPlayer, THROW_TYPE eTType, TBAEPlayer RecvPlayer, THROW_BALL_SPEED_TYPE eTBSType)
     {
@@ -57,7 +57,7 @@ public static partial class PLAYER_AI
             Vector3 way = BBMath.Flat(target - start);
             if (way.Length() < ReachForThrow)
             {
-                // Aimed at somebody so near, it would go straight up.
+                // A toss to somebody so near would go straight up.
                 target = start + (ReachForThrow * way.Normalized());
             }
 
@@ -98,7 +98,7 @@ public static partial class PLAYER_AI
         return toFirstBase && distance > MediumThrow ? Rng.Range(0.2f, 1) : Rng.Range(1, 1.5f);
     }
 
-    /// <summary>The force, in the unit of the tables, and the steepest launch.</summary>
+    /// <summary>The force, in the unit of the rule tables, and the steepest launch in degrees.</summary>
     private static (float Force, float Steepest) ChooseForce(TBAEPlayer thrower, THROW_BALL_SPEED_TYPE speed, bool toPitcher)
     {
         const float relaxed = 30;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Actions;
 
-// What follows when a play is over, and when a game is.
+// What comes after a play, and when a game ends.
 public static partial class PLAYER_AI
 {
     private const int FullGame = 9;
@@ -8,7 +8,7 @@ public static partial class PLAYER_AI
     // A game that is still tied after this half inning ends as a draw.
     private const int LastHalfInning = 19;
 
-    /// <summary>Moves the runners, credits the runs, and says what comes next. A run may have come with the third out.</summary>
+    /// <summary>Moves the runners, counts the runs, and returns what comes next. Runs may also come with the third out.</summary>
     public static TURN_RESULT ProcessTurnResult(TBAEPlayInfo pINFO)
     {
         int runs = pINFO.ATTACK_TEAM.ATTACK_RUNNER.UpdateRunners(pINFO);

@@ -4,15 +4,15 @@ using System.Text;
 namespace Longball.Game.Actions;
 
 /// <summary>
-/// Takes the fields of a record in their order and answers what each is to hold: what it holds already while the record is
-/// written or listed, and what was stored when it is read. So one description of a record serves all its forms.
+/// Passes the fields of a record in their order. Each method returns the field's new value: the same while writing or listing,
+/// the stored one while reading. So a record needs only one description of its fields.
 /// </summary>
 public abstract class RecordFields
 {
-    /// <summary>0 to 255; of a larger number only the lowest byte is stored.</summary>
+    /// <summary>An integer from 0 to 255. Of a larger one only the lowest byte is stored.</summary>
     public abstract int Byte(int value);
 
-    /// <summary>Two bytes, 0 to 65535.</summary>
+    /// <summary>An integer from 0 to 65535, in two bytes.</summary>
     public abstract int Short(int value);
 
     public abstract int Int(int value);
@@ -25,7 +25,7 @@ public abstract class RecordFields
 
     public abstract string Text(string value);
 
-    /// <summary>An enumerator whose number fits into a byte. None, as −1, comes back as 255.</summary>
+    /// <summary>An enumerator whose value fits into a byte. <c>NONE</c>, which is −1, is read back as 255.</summary>
     public abstract T Byte<T>(T value) where T : struct, Enum;
 
     /// <summary>An enumerator in two bytes.</summary>
@@ -112,7 +112,7 @@ public sealed class RecordWriter(BinaryWriter writer) : RecordFields
     }
 }
 
-/// <summary>Reads a record back, and refuses with an <see cref="InvalidDataException"/> what nobody can have written.</summary>
+/// <summary>Reads a record back. Throws an <see cref="InvalidDataException"/> for values that cannot have been written.</summary>
 public sealed class RecordReader(BinaryReader reader) : RecordFields
 {
     public override int Byte(int value) => reader.ReadByte();
@@ -146,7 +146,7 @@ public sealed class RecordReader(BinaryReader reader) : RecordFields
     }
 }
 
-/// <summary>Lists a record for people, in lines.</summary>
+/// <summary>Lists a record as readable text, in lines.</summary>
 public sealed class RecordText : RecordFields
 {
     private readonly StringBuilder m_Text = new();

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Longball.Game.Actions;
 
-/// <summary>Lists of timed records in files: a header, their number, and then one after the other.</summary>
+/// <summary>Stores lists of timed records in files: a header, the number of records, and then the records.</summary>
 public static class RecordFile
 {
     public static void Write(Stream stream, IReadOnlyCollection<TimedRecord> records)
@@ -20,7 +20,7 @@ public static class RecordFile
         Log.Warning($"{records.Count}개의 TBEMESSAGE가 저장 되었습니다.");
     }
 
-    /// <summary>One line for each record, for people.</summary>
+    /// <summary>Writes readable text, one line for each record.</summary>
     public static void WriteText(string fileName, IReadOnlyCollection<TimedRecord> records)
     {
         var text = new RecordText();
@@ -28,7 +28,7 @@ public static class RecordFile
         File.WriteAllText(fileName, $"{text}");
     }
 
-    /// <summary>Takes the records from their pool; null, with a message in the log, when they are damaged.</summary>
+    /// <summary>Reads records, which come from their pool. Null, with a message in the log, when the data is damaged.</summary>
     public static List<T>? Read<T>(Stream stream) where T : TimedRecord, new()
     {
         List<T> records = [];
@@ -42,7 +42,7 @@ public static class RecordFile
     }
 
     /// <summary>
-    /// Reads what follows a header, and closes the stream. What is cut or cannot be right is refused with a message in the log.
+    /// Reads what follows a header, and closes the stream. False, with a message in the log, when the data is damaged or cut off.
     /// </summary>
     public static bool TryRead(Stream stream, Action<RecordFields> read, int headerLength = 0)
     {

@@ -3,7 +3,7 @@ namespace Longball.Game.Actions;
 // Whether a runner tries for the next base, and how he ends a run: through the base, into a slide, or pulling up on it.
 public sealed partial class TBAE_BBPlayer
 {
-    // Metres before the base.
+    // Distances to the base in metres.
     private const float StartsLooking = 9.3f;
     private const float SlidesFrom = 6.2f;
     private const float SlidesUntil = 4;
@@ -14,7 +14,7 @@ public sealed partial class TBAE_BBPlayer
 
     private static TBAETeam DefenseTeam => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.DEFENSE_TEAM;
 
-    /// <summary>Makes up his mind, and lets the others know.</summary>
+    /// <summary>Decides whether the runner tries for the next base, and announces it.</summary>
     public void CalcRunnerAdvance()
     {
         if (CalcAIRunnerAdvance())
@@ -43,7 +43,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.R_ADVANCE = RUNNER_ADVANCE_TYPE.eRAT_NONE;
     }
 
-    /// <summary>Whether the next base is worth a try, by where the ball is and what the man ahead of him does.</summary>
+    /// <summary>Whether the runner should try for the next base, by where the ball is and what the man ahead does.</summary>
     public bool CalcAIRunnerAdvance()
     {
         TBAETeam fielding = DefenseTeam;
@@ -90,7 +90,9 @@ public sealed partial class TBAE_BBPlayer
             : BeatsThrow(receiver, fromAfar: false);
     }
 
-    /// <summary>The same by the clock alone: for who has nobody ahead of him while an outfielder gets the ball.</summary>
+    /// <summary>
+    /// Decides by running and throwing times, when nobody is ahead and an outfielder gets the ball.
+    /// </summary>
     public void CalcNoneNextRunnerAdvanceByOutfielder()
     {
         const float caution = 1.5f;
@@ -110,7 +112,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Whether he has to go down on his way into the base.</summary>
+    /// <summary>Whether the runner has to slide into the base, or at first base run through it.</summary>
     public bool CheckNeedSliding()
     {
         TBAETeam fielding = DefenseTeam;
@@ -185,7 +187,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>With nobody ahead of him he only fears an arm that is near.</summary>
+    /// <summary>Whether a runner with nobody ahead can run on, as the outfielder with the ball is too far away.</summary>
     private bool BeatsOutfielder(TBAEPlayer holder)
     {
         const float tooFar = 100;
@@ -193,7 +195,7 @@ public sealed partial class TBAE_BBPlayer
             && m_tPlayer.RUN_STATE.Goal() != BASE_ROLE.eBR_HOME_BASE;
     }
 
-    /// <summary>Whether he is at the next base before a ball that is on its way to a relay man.</summary>
+    /// <summary>Whether the runner reaches the next base before a ball that is on its way to a relay man.</summary>
     private bool BeatsThrow(TBAEPlayer? receiver, bool fromAfar)
     {
         const float margin = 1.1f;
@@ -241,7 +243,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_RUNNER_SLIDING1;
     }
 
-    /// <summary>The motion brings him to the base, where he stands from now on; he touches it after a share of it.</summary>
+    /// <summary>Puts the runner on the base with a motion that takes him there. He touches it after this share of it.</summary>
     private void Arrive(TBA_STATUS action, PLAYER_MOTION_TYPE motion, float share, Vector3 end)
     {
         PushStatus(action, share * TimeOf(motion)).Carry(new TBE_REPOSITION(motion, end));

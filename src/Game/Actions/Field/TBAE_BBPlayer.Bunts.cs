@@ -1,12 +1,12 @@
 namespace Longball.Game.Actions;
 
-// How a bunt is taken back, and when a bunt or a swing is played.
+// How a bunt is called off, and when a bunt or a swing is played.
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>When he swings, in seconds from the pitch's release.</summary>
+    /// <summary>When the batter swings, in seconds after the pitch's release.</summary>
     public float BatterHitTimming { get; set; }
 
-    /// <summary>Takes the bat back when he is squared to bunt.</summary>
+    /// <summary>Takes the bat back if the batter is squared to bunt.</summary>
     public void BuntCancel()
     {
         if (SquaredToBunt)
@@ -18,11 +18,11 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Leaves the bunt stance for good.</summary>
     public void BatterBuntModeCancel() => TakeBatBack(TBA_STATUS.eTBA_BUNT_MODE_CANCEL);
 
-    /// <summary>Takes the bat back and does nothing else until it is, whatever he was about to do.</summary>
+    /// <summary>Takes the bat back in place of any other action, and keeps the batter busy until that is done.</summary>
     public void BatterBuntModeCancelWithTime() =>
         Start(TBA_STATUS.eTBA_BUNT_CANCEL, PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL);
 
-    /// <summary>Has the user's batter, once squared, meet the pitch when it is due.</summary>
+    /// <summary>Makes the user's batter, once squared to bunt, meet the pitch when it is due.</summary>
     public void UpdateBatterSwingTiming(TBAEPlayInfo play, BBPithcerThrowBall pitch)
     {
         bool buntMode = play.BSWING_MODE is BATTER_SWING_MODE.eBST_BUNT_SWING or BATTER_SWING_MODE.eBST_BUNT_SUDDEN_SWING;
@@ -34,8 +34,8 @@ public sealed partial class TBAE_BBPlayer
     }
 
     /// <summary>
-    /// Has him swing where the bat is, at the last moment in which he still meets the pitch. A batter of the home side only does
-    /// if the match says that he swings at this one.
+    /// Makes the batter swing where the bat is, at the last moment in which he still meets the pitch. One of the home side only
+    /// swings if the match has decided so for this pitch.
     /// </summary>
     public void ForceUpdateBatterSwingTiming(TBAEPlayInfo play, BBPithcerThrowBall pitch)
     {

@@ -1,18 +1,18 @@
 namespace Longball.Game.Actions;
 
-// How a fielder runs to a batted ball so that his glove is there when it is.
+// How a fielder runs to a batted ball so that his glove is there in time.
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>Cross-fades between standing motions, in seconds.</summary>
+    /// <summary>Seconds of a cross-fade between standing motions.</summary>
     private const float Settling = 0.2f;
 
     private const float AtHand = 2.2f;
     private const float KneeHeight = 0.45f;
 
-    /// <summary>The share of a catching motion in which it carries him; after that only his arms and his back move.</summary>
+    /// <summary>The share of a catching motion that moves the fielder; in the rest he only bends and reaches.</summary>
     private const float RunIn = 0.45f;
 
-    /// <summary>Seconds until the ball is in the glove; less than 0 when it should be already.</summary>
+    /// <summary>Seconds until the ball is due in the glove; negative when it is late.</summary>
     private float UntilCatch => m_PlayerTeam.BallCatchTime - KOV.FIXED_TIME;
 
     private Vector3 CatchTarget =>
@@ -45,7 +45,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Gets under the ball and waits for it.</summary>
+    /// <summary>Runs to where the ball comes down, and waits for it.</summary>
     private void CatchPlayerFlyCatchStand()
     {
         var target = CatchTarget;
@@ -57,7 +57,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Takes the ball on the run.</summary>
+    /// <summary>Catches the ball on the run.</summary>
     private void CatchPlayerFlyCatchRun()
     {
         var target = CatchTarget;
@@ -82,7 +82,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>The ball comes almost to him: he waits, and takes a step at most.</summary>
+    /// <summary>Waits for a ball that comes almost straight to the fielder, and takes a step at most.</summary>
     private void TakeAtHand(Vector3 target)
     {
         var drive = m_PlayerTeam.BALL_CATCH_Y > KneeHeight
@@ -95,7 +95,7 @@ public sealed partial class TBAE_BBPlayer
             new(Place, Place, target, m_tPlayer.PR_ROLE, motion, m_PlayerTeam.AICOMMAND));
     }
 
-    /// <summary>Goes after a ball that nobody cuts off.</summary>
+    /// <summary>Runs after a ball that nobody cuts off.</summary>
     private void CatchPlayerGroundTrace()
     {
         const PLAYER_MOTION_TYPE motion = PLAYER_MOTION_TYPE.ePMT_DC_GROUNDCATCH_READY;
@@ -111,11 +111,11 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Is there when he said he would be.</summary>
+    /// <summary>Runs so as to arrive at the announced time.</summary>
     private void Follow(Vector3 target) =>
         RunTo(target, TBA_STATUS.eTBA_DEF_MOVE, MathF.Max(m_PlayerTeam.PLAYER_REACHTIME - KOV.FIXED_TIME, 0));
 
-    /// <summary>Runs to where the motion picks him up. Only who has time for it runs on a curve.</summary>
+    /// <summary>Runs to where the catching motion starts. Curved runs are only used if there is time for them.</summary>
     private void RunToCatch(Vector3 target, PLAYER_MOTION_TYPE motion, bool curved)
     {
         float seconds = WaitBefore(motion, UntilCatch);
@@ -125,7 +125,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>A straight run, which the motion takes over wherever he has got to by then.</summary>
+    /// <summary>Runs straight ahead until the catching motion has to start, wherever the fielder is by then.</summary>
     private void RunIntoMotion(Vector3 target, PLAYER_MOTION_TYPE motion, float seconds)
     {
         var goal = m_tPlayer.CalcMotionMovePosition(target, motion, out float start);
@@ -139,7 +139,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>The same on a curve, as he does not turn on the spot. False when that would take too long.</summary>
+    /// <summary>As above, but on a curve instead of turning on the spot. False when that would take too long.</summary>
     private bool BuildOTFSplineMove(Vector3 target, float stopShort, PLAYER_MOTION_TYPE motion, float seconds, bool waits = false)
     {
         var (bend, left) = m_tPlayer.CalcBend(target);
@@ -163,14 +163,14 @@ public sealed partial class TBAE_BBPlayer
         return true;
     }
 
-    /// <summary>An infielder tries to cut the ball off although another one has the better chance.</summary>
+    /// <summary>Makes an infielder try to cut the ball off, although a team-mate has the better chance.</summary>
     private void CalcCatchTry()
     {
         var ball = KOV.BALL_MANAGER.HIT_BALL!;
         BBMath.GetNearestPosition(ball.BBall, Place, out var nearest, out float time);
         if (m_PlayerTeam.BallResult == BALL_RESULT.eBR_FOUL_RESULT && PLAYER_AI.CalcFenceInterSection(Place, nearest))
         {
-            // He gives up in front of the stands.
+            // Stop in front of the stands.
             var stop = PLAYER_AI.CalcFenceAdjustPositionDistance(Place, nearest, -4);
             RunTo(stop, TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE, m_tPlayer.CalcRunTime(stop));
             return;
@@ -211,7 +211,7 @@ public sealed partial class TBAE_BBPlayer
 
         void RunUntilItPasses()
         {
-            // The ball is another man's: he stops beside him.
+            // The ball is a team-mate's: stop beside him.
             const float beside = 1.2f;
             var end = CalcReachable(nearest, left);
             var catchPlace = BBMath.Flat(m_PlayerTeam.CatchPosition);
@@ -236,11 +236,11 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>How far towards a point he gets in that time.</summary>
+    /// <summary>The point that the fielder reaches in these seconds on his way to a target.</summary>
     private Vector3 CalcReachable(Vector3 target, float seconds) =>
         Vector3.Lerp(Place, target, Maths.Clamp01(seconds / m_tPlayer.CalcRunTime(target)));
 
-    /// <summary>The share of a catching motion that he leaves out because he is near enough already.</summary>
+    /// <summary>The share of a catching motion that is skipped because the fielder is near enough already.</summary>
     private float CalcSkipped(PLAYER_MOTION_TYPE motion, Vector3 target)
     {
         float start = m_tPlayer.CalcMotionMoveStartDist(motion);
@@ -248,7 +248,7 @@ public sealed partial class TBAE_BBPlayer
         return start > end ? RunIn * Maths.Clamp01((start - Vector3.Distance(Place, target)) / (start - end)) : 0;
     }
 
-    /// <summary>Stands until it is time to reach for the ball.</summary>
+    /// <summary>Waits until it is time to reach for the ball.</summary>
     private void WaitToReach(TBA_STATUS action, TBE_MOTION_MOVE way)
     {
         float needed = (1 - CalcSkipped(way.ePMotion, way.v3Target)) * TimeOf(way.ePMotion);
@@ -256,7 +256,7 @@ public sealed partial class TBAE_BBPlayer
     }
 
     /// <summary>
-    /// The last motion before the ball is in the glove. It begins where he is, however near that is, and ends over the target.
+    /// Plays the last motion before the catch. It begins where the fielder is, however near, and ends at the target.
     /// </summary>
     private void Reach(TBA_STATUS action, TBE_MOTION_MOVE way, float seconds)
     {

@@ -7,11 +7,11 @@ public sealed partial class TBAE_BBPlayer
 
     private Vector3 Place => m_tPlayer.GetPosition();
 
-    /// <summary>How he waits with nothing to do.</summary>
+    /// <summary>The waiting motion of a fielder with nothing to do.</summary>
     private PLAYER_MOTION_TYPE WaitMotion =>
         m_tPlayer.IsBasePlayer ? PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00 : PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C;
 
-    /// <summary>He has seen where the ball goes: he sets off to his job.</summary>
+    /// <summary>Starts the fielder's run to his job, once he has seen where the ball goes.</summary>
     public void DefenderMoveStart()
     {
         switch (m_tPlayer.PR_ROLE)
@@ -66,13 +66,13 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_NONE;
     }
 
-    /// <summary>He is there already.</summary>
+    /// <summary>Ends a run that is not needed, as the fielder is there already.</summary>
     public void DefenderMoveEnd(Vector3 target) => EndMove(target, target);
 
-    /// <summary>A run that eases out at its end.</summary>
+    /// <summary>Runs to a point, and slows down towards it.</summary>
     public void DefenderBlendMove(Vector3 target) => Ease(TBA_STATUS.eTBA_DEF_BLEND_RUN, target, m_tPlayer.CalcRunTime(target));
 
-    /// <summary>The same on a curve: he does not turn on the spot.</summary>
+    /// <summary>As above, but on a curve instead of turning on the spot.</summary>
     public void DefenderBlendSplineMove(Vector3 target)
     {
         var (bend, left) = m_tPlayer.CalcBend(target);
@@ -81,7 +81,7 @@ public sealed partial class TBAE_BBPlayer
         Ease(TBA_STATUS.eTBA_DEF_BLEND_SPLINE_RUN, target, m_tPlayer.CalcRunTime(length));
     }
 
-    /// <summary>The catcher has got up.</summary>
+    /// <summary>Sends the catcher, who has got up, to his post.</summary>
     private void GoToPost()
     {
         PLAYER_AI.DefenceMoveStartPos(m_tPlayer, m_PlayerTeam, out var target);
@@ -97,7 +97,7 @@ public sealed partial class TBAE_BBPlayer
 
     public void BaseManMoveMyPos(BASE_ROLE eBRole) => DefenderBlendMove(PLAYER_AI.BesideBase(eBRole, m_PlayerTeam));
 
-    /// <summary>He watches, for as long as the motion lasts.</summary>
+    /// <summary>Makes the fielder watch for as long as the motion lasts.</summary>
     public void DEFWait()
     {
         var motion = m_tPlayer.IS_INFIELDER ? PLAYER_MOTION_TYPE.ePMT_DI_DEFENSE_END : PLAYER_MOTION_TYPE.ePMT_DO_DEFENSE_END;
@@ -115,17 +115,17 @@ public sealed partial class TBAE_BBPlayer
         PushStatus(TBA_STATUS.eTBA_DEF_WAIT, TimeOf(motion)).Carry(new TBE_REPOSITION { ePMotion = motion });
     }
 
-    /// <summary>The first baseman holds the runner until the pitch ...</summary>
+    /// <summary>Makes the first baseman stay on his base, next to the runner, until the pitch.</summary>
     public void DEFFBManDefencePosition_Wait() => PushStatus(TBA_STATUS.eTBA_DEF_FBMAN_POSITION_WAIT, 0.5f);
 
-    /// <summary>... and comes off his base while the pitcher delivers it.</summary>
+    /// <summary>Makes the first baseman leave his base while the pitcher delivers.</summary>
     public void DEFFBManDefencePosition()
     {
         var target = m_tPlayer.CalcFBManDefencePosition(out float seconds);
         RunTo(target, TBA_STATUS.eTBA_DEF_FBMAN_POSITION, seconds, PLAYER_MOTION_TYPE.ePMT_DC_RUN_SLOW);
     }
 
-    /// <summary>Calls off a run. Who walks or stands is left alone.</summary>
+    /// <summary>Calls off a run. A fielder who walks or stands is left alone.</summary>
     public void DEFMoveStop()
     {
         switch (m_tPlayer.LAST_MOTION)
@@ -146,7 +146,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_DEF_MOVE_STOP;
     }
 
-    /// <summary>What he does next, after a run that came to nothing.</summary>
+    /// <summary>Finds the fielder something else to do after a run for nothing.</summary>
     public void DefCalcNextAI()
     {
         var role = m_tPlayer.PR_ROLE;
@@ -175,7 +175,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>He looks once more, and then jogs back to his place.</summary>
+    /// <summary>Makes the outfielder look once more, and then jog back to his position.</summary>
     public void OutfielderReturnWait()
     {
         m_tPlayer.LookAt(Vector3.Zero, bSmooth: true);
@@ -183,7 +183,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_NONE;
     }
 
-    /// <summary>Half-way between the catch and the base to which a relay is worth most.</summary>
+    /// <summary>The point half-way between the catch and the base where a relay helps most.</summary>
     public Vector3 CalcRelayPosition()
     {
         bool runners = Runners.IsExistRunner();
@@ -196,11 +196,11 @@ public sealed partial class TBAE_BBPlayer
         return Vector3.Lerp(PlayRules.Of(goal), m_PlayerTeam.CatchPosition, 0.5f);
     }
 
-    /// <summary>How long he needs for a distance, with what is left of his reaction.</summary>
+    /// <summary>Seconds that the fielder needs for a distance, including what is left of his reaction time.</summary>
     public float CalcTimeToMove(float fDist) => m_tPlayer.CalcRunTime(fDist)
         + (m_TBAStaus is { m_eStatus: TBA_STATUS.eTBA_DEF_MOVE_WAIT } wait ? wait.m_fTargetTime - KOV.FIXED_TIME : 0);
 
-    /// <summary>Runs straight to a point, with his eyes on it.</summary>
+    /// <summary>Runs straight to a point, looking at it.</summary>
     private void RunTo(
         Vector3 target, TBA_STATUS action, float seconds, PLAYER_MOTION_TYPE motion = PLAYER_MOTION_TYPE.ePMT_DC_RUN)
     {

@@ -3,12 +3,12 @@ namespace Longball.Game.Actions;
 // What follows when a fielder has reached the ball or his post.
 public sealed partial class TBAE_BBPlayer
 {
-    // A longer wait than this is played as one.
+    // Fielders play a waiting motion only if they wait longer than this, in seconds.
     private const float ShortestWait = 0.001f;
 
     private static TBAERunnerManager Runners => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.ATTACK_TEAM.ATTACK_RUNNER;
 
-    /// <summary>A fielder's way to the ball or to his base, and his catch.</summary>
+    /// <summary>Starts what follows a fielder's run to the ball or to his base, or his catch.</summary>
     private void OnExitFielding(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)
@@ -105,7 +105,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Turns to where the ball was caught, or goes on waiting.</summary>
+    /// <summary>Turns the fielder to where the ball was caught, or lets him go on waiting.</summary>
     private void Watch(PLAYER_MOTION_TYPE wait)
     {
         if (!m_tPlayer.LookBall())
@@ -114,7 +114,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Who may get a throw holds up his glove, with his face to the ball.</summary>
+    /// <summary>Makes a fielder who may get a throw face the ball and hold up his glove.</summary>
     private void AwaitThrow()
     {
         m_tPlayer.LookAt(
@@ -130,7 +130,7 @@ public sealed partial class TBAE_BBPlayer
         m_PlayerTeam.DEFOutFielderStop(m_tPlayer);
     }
 
-    /// <summary>A foot on the base, which the motion for a force play does on its way.</summary>
+    /// <summary>Puts the fielder's foot on the base. The motion for a force play does so on its way.</summary>
     private void StepOntoBase(TBE_DATA data)
     {
         var (_, end, target, _, motion, _) = data.motionMoveData;
@@ -150,7 +150,7 @@ public sealed partial class TBAE_BBPlayer
         switch (m_tPlayer.NCommand)
         {
             case NOTIFY_COMMAND.eNC_RECV_BALL when m_TBANotifyStaus is not null:
-                // A throw has been on its way to him while he ran.
+                // The throw started while the fielder was still running.
                 m_tPlayer.NCommand = Arrived;
                 WaitForThrow();
                 break;
@@ -185,7 +185,7 @@ public sealed partial class TBAE_BBPlayer
     private NOTIFY_COMMAND Arrived =>
         m_tPlayer.IsBasePlayer ? NOTIFY_COMMAND.eNC_DEF_BASE_REACHED : NOTIFY_COMMAND.eNC_DEF_REACHED;
 
-    /// <summary>On his base he touches or tags if he has the ball, and watches for it if not.</summary>
+    /// <summary>At his base, the fielder steps on it or tags if he has the ball; otherwise he waits for a throw.</summary>
     private void CoverBase()
     {
         if (!m_tPlayer.IsBallAttached)
@@ -218,7 +218,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>He is where the ball will be. A ball that leaves the field he only looks after.</summary>
+    /// <summary>Waits at the point where the ball will be. A ball that leaves the field is only watched.</summary>
     private void WaitForBall(Vector3 place)
     {
         m_tPlayer.SetPosition(place);
@@ -245,7 +245,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.PR_ROLE = PROCESS_ROLE.ePR_NONE;
     }
 
-    /// <summary>From here the motion carries him to the ball, at once or when it is due.</summary>
+    /// <summary>Starts the catching motion at the end of the run, at once or when the ball is due.</summary>
     private void OnCatchRunEnd(TBE_MOTION_MOVE way)
     {
         if (m_PlayerTeam.AICOMMAND == AI_COMMAND.eAC_GROUND_TRACE)
@@ -263,7 +263,7 @@ public sealed partial class TBAE_BBPlayer
         WaitToReach(TBA_STATUS.eTBA_DEF_CATCH_WAIT, way);
     }
 
-    /// <summary>He takes the ball where he is. Only for a high fly he has to wait there.</summary>
+    /// <summary>Catches the ball on the spot. Only a high fly has to be waited for.</summary>
     private void CatchInPlace()
     {
         switch (m_PlayerTeam.AICOMMAND)
@@ -288,7 +288,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>He has stood where the ball came to.</summary>
+    /// <summary>Catches a ball that has come to a waiting fielder.</summary>
     private void OnWaitingCatch()
     {
         TakeBall(E_ATTACH_TYPE.eAT_NORMAL);
@@ -320,7 +320,7 @@ public sealed partial class TBAE_BBPlayer
     private void FinishCatch(TBA_STATUS action, PLAYER_MOTION_TYPE motion) =>
         Perform(action, motion).Carry(new TBE_REPOSITION { ePMotion = motion });
 
-    /// <summary>After a catch on the run he comes to a stand, with his face to the plate.</summary>
+    /// <summary>Brings the fielder to a stop after a catch on the run, facing the plate.</summary>
     private void PullUp()
     {
         var last = m_tPlayer.LAST_MOTION;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Actions;
 
-// A runner's lead: how far he stands off his base before the pitch, and how he gets back to it or away from it.
+// A runner's lead: how far he stands off his base before the pitch, and how he returns or steals.
 public sealed partial class TBAE_BBPlayer
 {
     private const int FarthestLead = 3;
@@ -32,7 +32,7 @@ public sealed partial class TBAE_BBPlayer
             new TBE_TARGET { ePMotion = PLAYER_MOTION_TYPE.ePMT_R_LEAD_WAIT, v3Target = Place });
     }
 
-    /// <summary>Puts him at once on the lead that he has been given.</summary>
+    /// <summary>Puts the runner at once at the lead that has been set for him.</summary>
     public void SetRunnerLead() => StepLead(TBA_STATUS.eTBA_LEAD_ADD, PLAYER_MOTION_TYPE.ePMT_R_LEAD_WAIT, 0);
 
     public RUNNER_LEAD_DIST RunnerLeadAddSub(bool bAdd) =>
@@ -40,11 +40,11 @@ public sealed partial class TBAE_BBPlayer
 
     public RUNNER_LEAD_DIST RunnerLeadAdjust() => ChangeLead(AdjustNextLead(m_tPlayer.RUNNER_LEAD_TYPE));
 
-    /// <summary>As the pitch leaves the hand he shuffles another step towards the next base.</summary>
+    /// <summary>Moves the runner another step towards the next base as the pitch leaves the hand.</summary>
     public void RunnerLeadShuffle() =>
         PerformAtOnce(TBA_STATUS.eTBA_LEAD_SHUFFLE, PLAYER_MOTION_TYPE.ePMT_R_LEAD_SHUFFLE).Carry(m_tPlayer.CalcShuffle());
 
-    /// <summary>For a cut that begins after the shuffle, with the runner about to leave.</summary>
+    /// <summary>Sets up a scene that starts after the shuffle, with the runner about to leave.</summary>
     public void DirectorRunnerLeadShuffle()
     {
         if (m_tPlayer.RUN_STATE is RUNNER_STATE.eRRE_2B or RUNNER_STATE.eRRE_3B)
@@ -72,10 +72,10 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Runs back to his base.</summary>
+    /// <summary>Makes the runner run back to his base.</summary>
     public void BaseLeadReturnStart() => GoBack(TBA_STATUS.eTBA_LEAD_RETURN);
 
-    /// <summary>The pitcher turns to his base: he will dive back.</summary>
+    /// <summary>Makes the runner wait, to dive back if the pitcher throws to his base.</summary>
     public void PickOffLeadReturnWait()
     {
         m_tPlayer.RunnerLeadResetPosition_NoMotion();
@@ -99,7 +99,7 @@ public sealed partial class TBAE_BBPlayer
         PushStatus(TBA_STATUS.eTBA_POFF_LEAD_RETURN, (1 - start - TBAEPlayer.DiveRest) * TimeOf(motion));
     }
 
-    /// <summary>Starts the steal he was told to try. False when he was told nothing.</summary>
+    /// <summary>Starts the steal that the runner was ordered to try. False without an order.</summary>
     public bool ActiveStealBase(TBAEPlayer tCurrPitcher)
     {
         bool told = m_tPlayer.NCommand == NOTIFY_COMMAND.eNC_ACTIVE_STEALBASE;
@@ -111,7 +111,7 @@ public sealed partial class TBAE_BBPlayer
         return told;
     }
 
-    /// <summary>Gives up his base, and runs as soon as he is sure of the pitch.</summary>
+    /// <summary>Makes the runner leave his base, and run as soon as he is sure of the pitch.</summary>
     public void StealBaseStart(TBAEPlayer tCurrPitcher)
     {
         RunnerLeadResetPosition();
@@ -131,7 +131,7 @@ public sealed partial class TBAE_BBPlayer
         return lead;
     }
 
-    // The motion carries him from the step's start, and its end puts him where he then is.
+    // The motion moves the figure from the step's start. The exit handler then puts the runner at the step's end.
     private void StepLead(TBA_STATUS action, PLAYER_MOTION_TYPE motion, float seconds)
     {
         float lead = m_tPlayer.CalcRunnerLeadPosition();

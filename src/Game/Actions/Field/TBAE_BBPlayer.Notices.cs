@@ -1,12 +1,12 @@
 namespace Longball.Game.Actions;
 
-// What a fielder is told of a throw that is coming to him.
+// How a fielder reacts to a throw that is coming to him.
 public sealed partial class TBAE_BBPlayer
 {
     private TBAStatus? m_TBANotifyStaus;
 
     /// <summary>
-    /// Takes over the notice. Who stands ready, or only jogs, turns to the ball at once; who runs will see to it when he arrives.
+    /// Takes over the notice of a throw. A fielder who stands or jogs turns to the ball at once; one who runs, when he arrives.
     /// </summary>
     public void PushNotify(TBAStatus notice)
     {

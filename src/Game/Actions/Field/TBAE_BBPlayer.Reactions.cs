@@ -1,9 +1,9 @@
 namespace Longball.Game.Actions;
 
-// What every player does first when a ball is hit, and how he answers a throw or a foul.
+// What every player does first when a ball is hit, and how he reacts to a throw or a foul.
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>Starts what the play asks of him.</summary>
+    /// <summary>Starts the action that the play has planned for this player.</summary>
     public void BuildAction()
     {
         switch (m_tPlayer.PSTATUS)
@@ -23,7 +23,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>He needs a moment to see where the ball goes.</summary>
+    /// <summary>Waits for the fielder's reaction time, in which he sees where the ball goes.</summary>
     public void DEFWaitForReaction()
     {
         if (m_tPlayer.PLAYER_ROLE == SIPLAYER_ROLE.eSR_CATCHER)
@@ -40,7 +40,7 @@ public sealed partial class TBAE_BBPlayer
         PushStatus(TBA_STATUS.eTBA_DEF_MOVE_WAIT, m_tPlayer.CalcDEFWaitTime(), TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE);
     }
 
-    /// <summary>The pitcher ducks when the ball comes back at him.</summary>
+    /// <summary>Makes the pitcher duck when the ball comes back at him.</summary>
     public void DEFPithcerDodgeCalc()
     {
         const float tooNear = 2;
@@ -73,10 +73,10 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>The catcher gets up before he goes anywhere.</summary>
+    /// <summary>Makes the catcher get up, which he does before he goes anywhere.</summary>
     public void CatcherStand() => Perform(TBA_STATUS.eTBA_CAT_STAND, PLAYER_MOTION_TYPE.ePMT_C_STAND);
 
-    /// <summary>The ball is foul: he gives up his run, or his wait for the ball.</summary>
+    /// <summary>Stops the player's run, or his wait for the ball, after a foul.</summary>
     public void ExecuteFoulballAction()
     {
         var status = CURR_STATUS == TBA_STATUS.eTBA_NONE && m_TBAStatusList.TryPeek(out var first)
@@ -97,7 +97,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Somebody throws: who only stands about turns to the receiver.</summary>
+    /// <summary>Turns a fielder who only stands about to the receiver of a throw.</summary>
     public void DefenderTHrowBallEvent(TBAEPlayer tRecvPlayer)
     {
         if (m_tPlayer.LAST_MOTION is PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00 or PLAYER_MOTION_TYPE.ePMT_DC_WAIT_01
@@ -109,7 +109,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Jogs a long way and walks a short one.</summary>
+    /// <summary>Jogs if the way is longer than <c>fDist</c>, and walks otherwise.</summary>
     public void DefenderRunnerSlowRun(Vector3 v3TargetPos, float fDist)
     {
         if (Vector3.Distance(Place, v3TargetPos) > fDist)

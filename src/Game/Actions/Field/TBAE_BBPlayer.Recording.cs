@@ -1,27 +1,27 @@
 namespace Longball.Game.Actions;
 
-// What he does, as it is recorded for a replay.
+// Records a player's actions for a replay.
 public sealed partial class TBAE_BBPlayer
 {
     private static TBARecoder? Recorder => KOV.TMATCH_MANAGER?.CURR_MATCH?.MATCH_PLAYER?.RECORDER;
 
-    /// <summary>A recording begins here.</summary>
+    /// <summary>Records the player's position and motion at the start of a recording.</summary>
     public void Prepare4Replay() => RecordStance(TBA_STATUS.eTBA_SET_POSITION);
 
-    /// <summary>The recording ends: hands over what he is still doing, and notes how far he has come.</summary>
+    /// <summary>Ends a recording: passes on the player's current action, and records how far he has come.</summary>
     public void ClearReplay()
     {
         ClearAllStatus();
         RecordPlace();
     }
 
-    /// <summary>Records where he stands, and how, for as long as no action tells it.</summary>
+    /// <summary>Records the player's position and motion, for the time without an action.</summary>
     public void RecordPlace() => RecordStance(TBA_STATUS.eTBA_DIRECTOR_SET_POSITION);
 
-    /// <summary>Writes what he is doing.</summary>
+    /// <summary>Writes the player's current action.</summary>
     public void DumpStatus(BinaryWriter writer) => m_TBAStaus!.Pass(new RecordWriter(writer));
 
-    /// <summary>Has him do what was written, in place of everything else.</summary>
+    /// <summary>Reads an action and makes it the player's current one, in place of all others.</summary>
     public void DumpReadStatus(BinaryReader reader)
     {
         TBAStatus status = KOV.TBAE_CACHE.PopTBAECache<TBAStatus>();
@@ -38,7 +38,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Records something that is over at once.</summary>
+    /// <summary>Records an action that takes no time.</summary>
     private TBAStatus Record(TBA_STATUS action)
     {
         TBAStatus status = TakeStatus(action, 0, TBA_STATUS_APPLY_TYPE.eTSAT_NORMAL);
@@ -46,7 +46,7 @@ public sealed partial class TBAE_BBPlayer
         return status;
     }
 
-    /// <summary>The current status ends. It goes to the recorder, if there is one, and otherwise back to the pool.</summary>
+    /// <summary>Ends the current status. It goes to the recorder, if there is one, and otherwise back to the pool.</summary>
     private void HandOver()
     {
         if (m_TBAStaus is { m_eStatus: > TBA_STATUS.eTBA_CLEARED } ended && Recorder is { } recorder)

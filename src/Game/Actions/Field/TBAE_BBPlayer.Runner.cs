@@ -1,9 +1,9 @@
 namespace Longball.Game.Actions;
 
-// The batter who becomes a runner, and the ways from base to base.
+// The batter's run after a hit, and the runs between the bases.
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>What the play asks of who bats or runs.</summary>
+    /// <summary>Starts the action that the play has planned for a batter or runner.</summary>
     private void BuildRunnerAction()
     {
         switch (m_tPlayer.PSTATUS)
@@ -30,7 +30,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>The swing or bunt that has met the ball; he runs when it is over.</summary>
+    /// <summary>Plays the swing or bunt that has met the ball. The batter runs when it is over.</summary>
     public void ATKHitWait(PLAYER_STATUS pStatus)
     {
         var motion = pStatus switch
@@ -62,14 +62,14 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.RUN_STATE = RUNNER_STATE.eRRE_TO_1B;
     }
 
-    /// <summary>Leaves his base, or his lead, for the next one.</summary>
+    /// <summary>Makes the runner leave his base, or his lead, for the next one.</summary>
     public void BaseRunStart()
     {
         m_tPlayer.LeaveBase();
         Start(TBA_STATUS.eTBA_BASE_RUN_CAST, PLAYER_MOTION_TYPE.ePMT_R_RUN_CAST_R);
     }
 
-    /// <summary>The same after a caught fly, for who has been told to try.</summary>
+    /// <summary>As above, but after a caught fly, and only for a runner who has been told to try.</summary>
     public void RetouchStart()
     {
         if (m_tPlayer.R_ADVANCE == RUNNER_ADVANCE_TYPE.eRAT_RETOUCH)
@@ -79,7 +79,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Turns round in the middle of a run.</summary>
+    /// <summary>Turns the runner round in the middle of a run.</summary>
     public void BackBaseStart()
     {
         if (m_tPlayer.RUN_STATE.IsForward() && m_tPlayer.RUN_STATE != RUNNER_STATE.eRRE_TO_1B)
@@ -91,7 +91,7 @@ public sealed partial class TBAE_BBPlayer
         Start(TBA_STATUS.eTBA_BASE_RUN_CAST, PLAYER_MOTION_TYPE.ePMT_R_TURN_BACK);
     }
 
-    /// <summary>Goes some of the way while a fly is in the air; who goes back goes all the way.</summary>
+    /// <summary>Runs part of the way while a fly is in the air. A runner on his way back runs all of it.</summary>
     public void BaseRunFlyLead()
     {
         const float share = 0.3f;
@@ -106,7 +106,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Runs to the base of his state, in a bow when an outfielder has to get the ball.</summary>
+    /// <summary>Runs to the base that the runner's state names, on a curve when an outfielder has to get the ball.</summary>
     public void BaseRunAdvance()
     {
         var goal = PlayRules.Of(m_tPlayer.RUN_STATE.Goal());
@@ -121,7 +121,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Who has rounded a base already keeps the bow; the others swing out for the turn that follows.</summary>
+    /// <summary>Runs on a curve: wide for a runner who has rounded a base already, else swinging out for the next turn.</summary>
     public void BaseRunRound(Vector3 v3TargetPos)
     {
         var legs = m_tPlayer.RUN_STATE.Goal() - BASE_ROLE.eBR_1BASE - (m_tPlayer.PLAYER_ROLE - SIPLAYER_ROLE.eSR_BATTER);
@@ -129,7 +129,7 @@ public sealed partial class TBAE_BBPlayer
         Run(TBA_STATUS.eTBA_BASE_RUN_ROUND, v3TargetPos);
     }
 
-    /// <summary>The batter's way to first base, straight, or in a bow when he may go on to second.</summary>
+    /// <summary>Runs the batter to first base: straight, or on a curve when he may go on to second.</summary>
     public void BatterBaseRun(Vector3 v3StartPos, Vector3 v3TargetPos, bool bRound)
     {
         m_tPlayer.SetPosition(v3StartPos);
@@ -141,17 +141,17 @@ public sealed partial class TBAE_BBPlayer
 
         if (KOV.BALL_MANAGER.HIT_BALL is { } fly && Runners.GetExistReachRunner(BASE_ROLE.eBR_1BASE) is not null)
         {
-            // Another man holds the base until the ball has come down. He takes his time.
+            // Another runner holds the base until the ball has come down, so the batter slows down.
             const float afterBound = 0.5f;
             status.SetDuration(MathF.Max(status.DURATION, fly.BBall.GetFirstImpactTime() - fly.BActionTime + afterBound));
         }
     }
 
-    /// <summary>Jogs somewhere, whatever he was doing.</summary>
+    /// <summary>Jogs to a point, in place of any other action.</summary>
     public void RunnerSlowRun(Vector3 v3TargetPos) =>
         Jog(TBA_STATUS.eTBA_SLOW_RUN, v3TargetPos, PLAYER_MOTION_TYPE.ePMT_R_RUN_SLOW, TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE);
 
-    /// <summary>A leg of a home-run trot; a new one may show his joy.</summary>
+    /// <summary>Plays one leg of a home-run trot. With <c>bNewAction</c> the runner shows his joy.</summary>
     public void BatterHomeRunAdvance(TBA_STATUS eStatus, Vector3 v3StartPos, Vector3 v3TargetPos, bool bNewAction)
     {
         m_tPlayer.SetPosition(v3StartPos);
@@ -160,27 +160,27 @@ public sealed partial class TBAE_BBPlayer
             : PLAYER_MOTION_TYPE.ePMT_R_RUN_HOMERUN2);
     }
 
-    /// <summary>What he shows at the plate after the trot.</summary>
+    /// <summary>Plays the runner's motion at the plate after the trot.</summary>
     public void RunnerHomeRunEnd(TBA_STATUS eStatus, PLAYER_MOTION_TYPE eMotion)
     {
         m_tPlayer.PlayAnimationForce(eMotion);
         PushStatus(eStatus, TimeOf(eMotion), TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE);
     }
 
-    /// <summary>Stays at the plate for a moment before he walks off.</summary>
+    /// <summary>Keeps the runner at the plate for a moment before he walks off.</summary>
     public void RunnerBasewWait(float fDur, PLAYER_MOTION_TYPE eMotion) =>
         PushStatus(TBA_STATUS.eTBA_RUNNER_WAIT, fDur).Carry(new TBE_REPOSITION { ePMotion = eMotion });
 
-    /// <summary>He has come home: nothing else is left for him to do.</summary>
+    /// <summary>Ends the runner's part in the play when he has come home.</summary>
     public void RunnerHomeReach() => PushStatus(TBA_STATUS.eTBA_RUNNER_HOME_REACH);
 
-    /// <summary>For a cut scene.</summary>
+    /// <summary>Puts the runner somewhere for a cut scene.</summary>
     public void RunnerSetPosition(Vector3 v3Pos, PLAYER_MOTION_TYPE eMotion) =>
         Interrupt(TBA_STATUS.eTBA_DIRECTOR_SET_POSITION).Carry(new TBE_REPOSITION(eMotion, v3Pos));
 
     /// <summary>
-    /// Who has just swung turns away at once, and a batter whose fly is caught gives up; any other runner goes on, and looks up
-    /// at the end of his way.
+    /// Shows that the player is out. A batter who has just swung turns away at once, and one whose fly is caught gives up; any
+    /// other runner goes on, and reacts at the end of his run.
     /// </summary>
     public void ProcessOutMotion()
     {
@@ -204,7 +204,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Begins something new. Nothing follows any more from what he was doing.</summary>
+    /// <summary>Starts a new action. Skips what would have followed the current one.</summary>
     private TBAStatus Start(TBA_STATUS action, PLAYER_MOTION_TYPE motion)
     {
         m_tPlayer.PlayAnimation(motion);

@@ -1,9 +1,9 @@
 namespace Longball.Game.Actions;
 
-// What follows when a runner has come to the end of a run, a slide or a lead.
+// What a runner does after a run, a slide or a lead.
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>A batter's way to first base, and what runners do.</summary>
+    /// <summary>Starts what follows the batter's run to first base, or an action of a runner.</summary>
     private void OnExitRunning(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)
@@ -70,7 +70,7 @@ public sealed partial class TBAE_BBPlayer
                 m_tPlayer.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_R_SLIDING_2_OUT);
                 break;
             case TBA_STATUS.eTBA_SLOW_RUN when m_PlayerTeam.IS_DEFENSE_TEAM:
-                // As a live match starts, fielders come in to their stance for the first pitch.
+                // At the start of a live match the fielders jog in, and take their stance for the first pitch.
                 if (KOV.TMATCH_MANAGER.CURR_MATCH is not { MD_STATE: TMATCHPLAYER_STATE.eTPS_QRZ7_RTPLAY_START })
                 {
                     m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C);
@@ -83,7 +83,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Arrives at a base, and runs on when he has made up his mind to and the man ahead makes room.</summary>
+    /// <summary>Stops the runner at a base, or lets him run on if he has decided to and the man ahead makes room.</summary>
     public void AIPlayerBaseReach(Vector3 v3End)
     {
         TBAERunnerManager runners = m_PlayerTeam.ATTACK_RUNNER;
@@ -114,7 +114,7 @@ public sealed partial class TBAE_BBPlayer
         ClearAdvance();
     }
 
-    /// <summary>What he had decided is done.</summary>
+    /// <summary>Clears the runner's decision to advance, once he has carried it out.</summary>
     public void ClearAdvance()
     {
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_NONE;
@@ -122,7 +122,7 @@ public sealed partial class TBAE_BBPlayer
         Raise(PLAY_EVENT.ePE_TBA_RUNNER_CLEAR_ADVANCE, m_tPlayer);
     }
 
-    /// <summary>Everybody has a seat of his own there.</summary>
+    /// <summary>Sends the player to his own seat in the dugout.</summary>
     private void RunToDugout()
     {
         const int seats = 9;
@@ -191,7 +191,7 @@ public sealed partial class TBAE_BBPlayer
                     m_tPlayer.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_R_SLIDING_2_OUT);
                     break;
                 case NOTIFY_COMMAND.eNC_RUNNER_BASE_STOP:
-                    // His fly has been caught, and the base may be another man's.
+                    // The batter's fly has been caught, and another runner may hold the base.
                     RunToDugout();
                     break;
             }
@@ -223,7 +223,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>He stays where he is; but who has come home leaves the plate after a moment.</summary>
+    /// <summary>Plays the end of a slide. A runner who has scored leaves the plate after a moment.</summary>
     private void GetUp(PLAYER_MOTION_TYPE motion, float secondsAtHome)
     {
         m_tPlayer.PlayAnimationForce(motion);
@@ -233,7 +233,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Who finds another man on the base goes back. False as well when a fielder is about to tag him.</summary>
+    /// <summary>Puts the runner on the base. False when a fielder blocks it, or another runner is there: he goes back.</summary>
     private bool ReachBase()
     {
         bool reached = m_tPlayer.ProcessReach();
@@ -268,7 +268,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>The last steps back to the base, which he has touched after a fifth of them.</summary>
+    /// <summary>Plays the last steps back to the base. The runner touches it after a fifth of them.</summary>
     private void StepOnBase(TBA_STATUS how)
     {
         const float touches = 0.2f;

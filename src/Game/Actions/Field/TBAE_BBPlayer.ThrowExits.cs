@@ -1,12 +1,12 @@
 namespace Longball.Game.Actions;
 
-// What follows when a fielder has thrown, received or tagged.
+// What a fielder does after a throw, a catch or a tag.
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>How soon after a catch the glove leaves the place where the ball came, in seconds.</summary>
+    /// <summary>Seconds after a catch in which the glove leaves the point where it met the ball.</summary>
     private const float GloveBack = 0.15f;
 
-    /// <summary>A fielder's throw, and how another one takes it and tags.</summary>
+    /// <summary>Starts what follows a fielder's throw, or a receiver's catch or tag.</summary>
     private void OnExitThrowing(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)
@@ -85,7 +85,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>He sees a throw coming, and reaches for it so that his glove is there when the ball is.</summary>
+    /// <summary>Turns the fielder to a throw that is coming, and has him reach for it in time.</summary>
     private void WaitForThrow()
     {
         if (m_TBANotifyStaus is not { } notice || KOV.BALL_MANAGER.THROW_BALL is null)
@@ -126,7 +126,7 @@ public sealed partial class TBAE_BBPlayer
             .Carry(new TBE_MOTION_MOVE { v3Start = Place, v3End = Place, ePMotion = m_tPlayer.LAST_MOTION });
     }
 
-    /// <summary>The glove is on the runner, if he is not on his base yet.</summary>
+    /// <summary>Completes a tag: out for a runner who is not on the base yet, safe for one who is.</summary>
     private void Tag()
     {
         if (Runners.GetExistRunner(m_tPlayer.BaseRole) is { } runner)
@@ -155,21 +155,21 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>He has the ball in his hand: he throws, or the play is over.</summary>
+    /// <summary>Makes a fielder with the ball throw it, or end his part in the play.</summary>
     private void DecideThrow()
     {
         m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_NONE;
         m_tPlayer.CalcThrow();
     }
 
-    /// <summary>He stands on his base with the ball while a runner comes.</summary>
+    /// <summary>Puts out a runner who comes to the fielder's base, by a force-out or with a tag.</summary>
     private void PutOutAtBase(TBAEPlayer runner)
     {
         if (Runners.CalcforceOutBase(m_tPlayer.BaseRole))
         {
             Runners.OnBaseJudge(m_tPlayer);
 
-            // Who has stepped on the base pushes off it again, out of the runner's way.
+            // The fielder steps off the base again, out of the runner's way.
             m_tPlayer.SetPosition(PLAYER_AI.BesideBase(m_tPlayer.BaseRole, m_PlayerTeam));
             DecideThrow();
         }

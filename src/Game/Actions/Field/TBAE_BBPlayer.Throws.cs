@@ -1,9 +1,9 @@
 namespace Longball.Game.Actions;
 
-// A fielder's throws, and how another one takes them and tags.
+// A fielder's throws, and how the receiver catches them and tags.
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>Throws to a team-mate. Who is not at a base stops for it.</summary>
+    /// <summary>Throws to a team-mate. A receiver who covers no base stops for it.</summary>
     public void InitThrow2Infielder(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePMotionType, THROW_BALL_SPEED_TYPE eTBSpeedType)
     {
         var motion = ePMotionType == PLAYER_MOTION_TYPE.ePMT_NONE ? m_tPlayer.CalcThrowMotion(receiver) : ePMotionType;
@@ -29,7 +29,7 @@ public sealed partial class TBAE_BBPlayer
             new TBE_THROW { RoleIndex = (int)receiver.PLAYER_ROLE, ePMotion = ePThrowMotion });
     }
 
-    /// <summary>An outfielder takes a step before his throw.</summary>
+    /// <summary>Makes an outfielder take a step before his throw.</summary>
     public void DefOutFielderThrowReady(TBAEPlayer tPlayer)
     {
         m_tPlayer.LookAt(tPlayer.GetPosition(), bSmooth: true);
@@ -37,17 +37,17 @@ public sealed partial class TBAE_BBPlayer
             .D.targetData.iTarget = (int)tPlayer.PLAYER_ROLE;
     }
 
-    /// <summary>Thinks about his throw again after a while.</summary>
+    /// <summary>Makes the fielder decide about his throw again after a while.</summary>
     public void DefWaitThrowCalc(float fWaitTime) => PushStatus(TBA_STATUS.eTBA_DEF_WAIT_THROW_CALC, fWaitTime);
 
-    /// <summary>Runs to a point with the ball, or to a base that he takes over.</summary>
+    /// <summary>Runs to a point with the ball, or to a base that the fielder takes over.</summary>
     public void SendMoveMessage(float fDur, Vector3 v3TargetPos)
     {
         RunTo(v3TargetPos, TBA_STATUS.eTBA_DEF_MOVE, fDur);
         m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
     }
 
-    /// <summary>Runs to where the motion picks him up that puts his foot on a base.</summary>
+    /// <summary>Runs to where a motion can start that puts the fielder's foot on a base.</summary>
     public void SendMotionMoveMessage(Vector3 v3TargetPos, PLAYER_MOTION_TYPE ePMType)
     {
         var end = m_tPlayer.CalcMotionMovePosition(v3TargetPos, ePMType, out _);
@@ -57,15 +57,15 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_RUN);
     }
 
-    /// <summary>A team-mate runs towards his base with the ball: he comes to it ready to take a toss.</summary>
+    /// <summary>Sends the fielder to his base, ready for a toss from a team-mate who runs towards it with the ball.</summary>
     public void RecvMovingThrow() =>
         SendMotionMoveMessage(PlayRules.Of(m_tPlayer.BaseRole), PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_READY);
 
-    /// <summary>A team-mate takes over his base: he steps aside.</summary>
+    /// <summary>Makes the fielder step aside for a team-mate who takes over his base.</summary>
     public void MakeRoom(Vector3 v3TargetPos, float fDur) =>
         RunTo(v3TargetPos, TBA_STATUS.eTBA_DEF_SLOW_MOVE, fDur, PLAYER_MOTION_TYPE.ePMT_DC_RUN_SLOW);
 
-    /// <summary>He has the ball from a team-mate. At a base that may put a runner out at once, or takes a tag.</summary>
+    /// <summary>Decides what the fielder does with a throw that he has caught. At a base he may put a runner out.</summary>
     public void CalcRecv()
     {
         BASE_ROLE place = m_tPlayer.BaseRole;
@@ -95,7 +95,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Draws the ball in; then he looks for the next throw.</summary>
+    /// <summary>Plays the end of the catch, and then looks for the next throw.</summary>
     public void CalcNextActionFromRecv()
     {
         var last = m_tPlayer.LAST_MOTION;
@@ -114,7 +114,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Tags a runner as he comes in, and blocks the base while he is still far.</summary>
+    /// <summary>Tags a runner who arrives, and blocks the base while he is still far away.</summary>
     public void BaseTagStart(TBAEPlayer taRunner)
     {
         var motion = ChooseTag(taRunner.RUN_STATE);
@@ -132,7 +132,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Nothing is left to do with the ball. The first baseman sends it back round the infield.</summary>
+    /// <summary>Ends the fielder's part in the play. The first baseman throws the ball back round the infield.</summary>
     public void RecvFinActionComplete()
     {
         m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_NONE;
@@ -171,7 +171,7 @@ public sealed partial class TBAE_BBPlayer
             new TBE_THROW { RoleIndex = (int)receiver.PLAYER_ROLE, ePMotion = motion, eBSpeedType = speed });
     }
 
-    /// <summary>The ball leaves his hand, and the receiver hears of it.</summary>
+    /// <summary>Releases the ball, and notifies the receiver.</summary>
     private void ThrowBall(TBE_THROW toss)
     {
         var receiver = ReceiverOf(toss);
@@ -199,7 +199,7 @@ public sealed partial class TBAE_BBPlayer
 
     private TBAEPlayer ReceiverOf(TBE_THROW toss) => m_PlayerTeam.GetDefenceLineup((DEFENSE_ROLE)toss.RoleIndex);
 
-    /// <summary>Turns to the base; the catcher turns to the man who comes from third.</summary>
+    /// <summary>Turns the fielder to his base for a tag, or the catcher to the runner who comes from third.</summary>
     private void StartTag(PLAYER_MOTION_TYPE motion)
     {
         bool atHome = motion == PLAYER_MOTION_TYPE.ePMT_C_TAG;
@@ -207,7 +207,7 @@ public sealed partial class TBAE_BBPlayer
         Perform(TBA_STATUS.eTBA_DEF_TAG_START, motion);
     }
 
-    /// <summary>He bends to the side from which the runner comes.</summary>
+    /// <summary>The tagging motion to the side from which the runner comes.</summary>
     private PLAYER_MOTION_TYPE ChooseTag(RUNNER_STATE runner)
     {
         if (m_tPlayer.PLAYER_ROLE == SIPLAYER_ROLE.eSR_CATCHER)

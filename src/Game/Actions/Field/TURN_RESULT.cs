@@ -1,6 +1,6 @@
 namespace Longball.Game.Actions;
 
-/// <summary>What follows a turn at bat, or a pitch.</summary>
+/// <summary>What comes after a turn at bat, or a pitch.</summary>
 public enum TURN_RESULT
 {
     eTR_NONE,

@@ -1,11 +1,11 @@
 namespace Longball.Game.Ball;
 
-// Throws that are only worked out, so that a fielder can choose one.
+// Throws that are only computed, so that a fielder can choose one.
 public sealed partial class BBBallManager
 {
     private readonly BBThrowBall m_CalcBBall = new();
 
-    /// <summary>An empty flight for whoever wants to work one out; every call clears it.</summary>
+    /// <summary>A scratch flight for computations. Every access clears it.</summary>
     public BallBoundCalc CALC_BALL
     {
         get
@@ -15,7 +15,7 @@ public sealed partial class BBBallManager
         }
     } = new();
 
-    /// <summary>Where the ball in play is, also in a hand; false while none is.</summary>
+    /// <summary>Position of the ball in play, which a player may be holding; false if there is none.</summary>
     public bool GetBallDistance(out Vector3 pos)
     {
         BObject? ball = HIT_BALL ?? THROW_BALL ?? (BObject?)ATTACH_BALL;
@@ -23,7 +23,7 @@ public sealed partial class BBBallManager
         return ball is not null;
     }
 
-    /// <summary>When a throw gets as far as a distance; false when it lies beyond the throw's last landing.</summary>
+    /// <summary>Finds when a throw has covered a distance; false if its last bounce comes before that.</summary>
     public bool CalcTBallReachTime2(
         Vector3 v3Dir, Vector3 v3StartPos, float fLHDegree, float fForce, float fDistance, out float fReachTime)
     {
@@ -33,7 +33,7 @@ public sealed partial class BBBallManager
         return reached;
     }
 
-    /// <summary>Whether a throw gets as far as a distance with at most one bounce.</summary>
+    /// <summary>Whether a throw covers a distance with at most one bounce.</summary>
     public bool CalcBBallReachDist(Vector3 v3Dir, Vector3 v3StartPos, float fLHDegree, float fForce, float fDistance) =>
         fDistance <= Vector3.Distance(v3StartPos, BuildCalcBall(v3Dir, v3StartPos, fLHDegree, fForce).GetImpactPosition(1));
 
@@ -46,7 +46,7 @@ public sealed partial class BBBallManager
         ball.BuildBall(bApplyVornStandard: true, BBMath.BALL_RATE, eUpdateType);
     }
 
-    /// <summary>Hits one again.</summary>
+    /// <summary>Hits a recorded ball again.</summary>
     public void Rehit(TBE_BALL launch, BALL_UPDATE_TYPE eUpdateType)
     {
         DestroyAllBall();
@@ -56,7 +56,7 @@ public sealed partial class BBBallManager
         ball.ShowTrailRender(true);
     }
 
-    // The force is a thrown ball's, not the tables'.
+    // The force is in the unit of thrown balls, not of the tables.
     private BBThrowBall BuildCalcBall(Vector3 direction, Vector3 start, float elevation, float force)
     {
         m_CalcBBall.BRotate = Maths.LookRotation(direction);

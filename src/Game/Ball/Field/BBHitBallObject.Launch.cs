@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// For a match that launches a ball by its own values, and calls it by itself.
+// For matches that set the launch values and call home runs themselves.
 public sealed partial class BBHitBallObject
 {
     /// <summary>Starts the ball with the launch values that have been set.</summary>
@@ -10,7 +10,7 @@ public sealed partial class BBHitBallObject
         Launch(eUpdateType);
     }
 
-    /// <summary>Has a ball that was built keep silent about its home run.</summary>
+    /// <summary>Stops a ball that has been built from reporting a home run.</summary>
     public void SetNotHomeRun() => m_eReportHomeRun = EREPORT_HOMERUN.eRH_NONE;
 
     /// <summary>When a home run can be called.</summary>

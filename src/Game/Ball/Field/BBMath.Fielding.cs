@@ -18,7 +18,7 @@ public static partial class BBMath
         return fballTime > 0;
     }
 
-    /// <summary>The ball at the player's depth, as its first arc gets there; time 0 when it is not in play then.</summary>
+    /// <summary>The ball's position when its first arc reaches the player's z; time 0 if it never does.</summary>
     public static Vector3 GetFirstNearestPosition(BBHitBall ball, Vector3 playerPos, out float fballTime)
     {
         fballTime = ball.GetFirstReachTime(playerPos.Z - ball.BHitPos.Z);
@@ -43,19 +43,19 @@ public static partial class BBMath
     public static Vector3 GetPositionFromZero(Vector3 v3PlayerPos, Vector3 v3TargetPos) =>
         v3TargetPos.Normalized() * CalcDistanceAlong(v3TargetPos, v3PlayerPos);
 
-    /// <summary>The park's nearest fence between two points, at one height; a height of 0 keeps those of the points.</summary>
+    /// <summary>The nearest fence between two points, searched at one height; a height of 0 keeps those of the points.</summary>
     public static FieldHit? CalcJustFenceInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) =>
         WorldInterSection(v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE);
 
-    /// <summary>The same for the fence and the home-run wall above it.</summary>
+    /// <summary>As above, but also finds the home-run wall above the fence.</summary>
     public static FieldHit? CalcFenseInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) =>
         WorldInterSection(v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE, SCENE_LAYER.eSL_HOMERUN_WALL);
 
-    /// <summary>The same for fence, wall and mound.</summary>
+    /// <summary>As above, but also finds the mound.</summary>
     public static FieldHit? CalcGroundInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) => WorldInterSection(
         v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE, SCENE_LAYER.eSL_HOMERUN_WALL, SCENE_LAYER.eSL_MOUND);
 
-    /// <summary>How much a pitch's speed stretches a rate's distance from 1: by 60 % at the fastest.</summary>
+    /// <summary>Moves a rate further away from 1 for a faster pitch, by up to 60 %.</summary>
     public static float CalcPitcherRate(TBAEPlayer tPitcher, int BallID, float fSZRate) =>
         1 + (fSZRate - 1) * (1 + 0.6f * Maths.Clamp01(tPitcher.PLAYER_CARD.GetPitcherPitchRate_BallSpeed(BallID)));
 

@@ -3,15 +3,15 @@ namespace Longball.Game.Ball;
 // Points and speeds along one arc, and launches that make an arc pass a point. Times are flight times.
 public abstract partial class BallArc
 {
-    /// <summary>The ground covered by then.</summary>
+    /// <summary>Distance along the ground from the arc's start.</summary>
     public float GetDistance(float t) => Vector2.Distance(GetPosition2D(t), BStartPos.ToVector2XZ());
 
     public Vector2 GetPosition2D(float t) => CalcBallPosition(t).ToVector2XZ();
 
-    /// <summary>Whether the arc is over at a time of the whole path.</summary>
+    /// <summary>Whether the arc has ended by this time, which counts from the start of the whole path.</summary>
     public bool CheckOverRange(float fTime) => fTime >= BImpactTime;
 
-    /// <summary>Flight time until the ball is this much further along x; −1 when it never is.</summary>
+    /// <summary>Flight time until the ball has moved this far along x; −1 if it never does.</summary>
     public float GetTimeForReachingDistanceX(float distance) => SolveReachTime(distance, Velocity.X, Drift.X);
 
     public bool GetZPositionForAGivenX(float x, out float z)
@@ -28,11 +28,13 @@ public abstract partial class BallArc
         return time >= 0;
     }
 
-    /// <summary>The same launch, no steeper than takes the ball this much higher.</summary>
+    /// <summary>Limits a launch velocity so that the ball rises by no more than this height.</summary>
     public static Vector3 LimitToMaximumHeight(Vector3 v3Velocity, float fMaxHeight) =>
         v3Velocity with { Y = MathF.Min(v3Velocity.Y, MathF.Sqrt(2 * Gravity * fMaxHeight)) };
 
-    /// <summary>The launch that meets a target at a level velocity. The target must not lie straight above the start.</summary>
+    /// <summary>
+    /// The launch velocity that hits a target at this horizontal speed. The target must not lie straight above the start.
+    /// </summary>
     public static Vector3 GetLaunchVelocity(Vector3 v3StartPos, Vector3 v3TargetPos, Vector2 v2XZVelocity)
     {
         var way = v3TargetPos - v3StartPos;
@@ -40,7 +42,7 @@ public abstract partial class BallArc
         return v2XZVelocity.ToVector3XZ() with { Y = way.Y / time + Gravity / 2 * time };
     }
 
-    /// <summary>The launch that takes so long to the target, or longer when that would be too fast along the ground.</summary>
+    /// <summary>The launch velocity that hits a target after this time, or later if the speed limit requires it.</summary>
     public static Vector3 GetLaunchVelocity(Vector3 v3StartPos, Vector3 v3TargetPos, float fMinTime, float fMaxSpeed)
     {
         var way = (v3TargetPos - v3StartPos).ToVector2XZ();

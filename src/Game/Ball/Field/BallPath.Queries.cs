@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// What fielders and the simulation ask of a path, beyond what its playback needs.
+// Queries for fielders and the simulation, which the playback of a path does not need.
 public abstract partial class BallPath<TArc, TRoll>
 {
     /// <summary>When the ball has covered a distance along the ground; 0 when it stops short.</summary>
@@ -27,10 +27,10 @@ public abstract partial class BallPath<TArc, TRoll>
 
     public float GetFirstMaxBoudPosition() => Arcs[0].GetMaxHeight();
 
-    /// <summary>The first arc that has not ended by then; −1 when all have.</summary>
+    /// <summary>The first arc that has not ended by this time; −1 if all have.</summary>
     public bool CalcBoundIndex(float fTime, out int Index) => FindUnended(Arcs, fTime, out Index);
 
-    /// <summary>The first roll that has not ended by then; −1 when the ball has stopped or never rolled.</summary>
+    /// <summary>The first roll that has not ended by this time; −1 if the ball has stopped or never rolled.</summary>
     public bool CalcRollIndex(float fTime, out int Index) => FindUnended(Rolls, fTime, out Index);
 
     /// <summary>The first arc that passes the home-run wall.</summary>
@@ -40,7 +40,7 @@ public abstract partial class BallPath<TArc, TRoll>
         return Arcs[index].BOverFence;
     }
 
-    /// <summary>Where the fence stopped the ball first. A batted ball does not note it.</summary>
+    /// <summary>Where the fence first stopped the ball. Batted balls do not record this.</summary>
     public bool CalcFenseImpactPosition(out Vector3 v3ImpactPos)
     {
         var stopped = Array.Find(m_Segments, segment => segment.BImpactFense);

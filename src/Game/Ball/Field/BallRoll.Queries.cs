@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// What a roll tells a fielder who runs to cut it off. Times are from the roll's start.
+// Queries for fielders who run to cut off a rolling ball. Times are from the roll's start.
 public abstract partial class BallRoll
 {
     /// <summary>When the ball has rolled a distance; false when it stops before that.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// For those who launch a ball by its own values, or drive it themselves.
+// For callers that set the launch values or the flight time themselves.
 public abstract partial class FlyingBall
 {
     public float BForce { get => Flight.BForce; set => Flight.BForce = value; }
@@ -13,7 +13,7 @@ public abstract partial class FlyingBall
 
     public Vector3 BEForce { get => Flight.BEForce; set => Flight.BEForce = value; }
 
-    /// <summary>Whether somebody else than the ball itself advances it.</summary>
+    /// <summary>Whether the match, the turn engine or the replayer advances the ball.</summary>
     protected bool IsDriven => UPDATE_TYPE != BALL_UPDATE_TYPE.e_BUT_NORMAL;
 
     public void SetLaunch(TBE_BALL launch)
@@ -22,7 +22,7 @@ public abstract partial class FlyingBall
         (BHitPos, BEForce) = (launch.v3StartPos, launch.v3EForce);
     }
 
-    /// <summary>Starts or stops the ball, at the beginning of its path.</summary>
+    /// <summary>Starts or stops the ball and resets it to the beginning of its path.</summary>
     public void SetActive(bool bActive)
     {
         IsActive = bActive;

@@ -1,16 +1,16 @@
 namespace Longball.Game.Ball;
 
-// What only a match with fielders asks of the markers.
+// Marker methods that only a match with fielders needs.
 public sealed partial class GObjectManager
 {
     private const float NearestMark = 30;
     private const float FarthestMark = 80;
 
-    /// <summary>Nearer balls are in sight all the way, and farther ones are for the stands.</summary>
+    /// <summary>Whether to mark the landing point. Nearer balls stay in sight, and farther ones land in the stands.</summary>
     public static bool CheckShowIngameBallPositionMark(BBHitBallObject hitball) =>
         hitball.GetFirstImpactPosition().Length() is > NearestMark and < FarthestMark;
 
-    /// <summary>Keeps the landing mark under a ball that fielders can reach.</summary>
+    /// <summary>Shows the landing mark for a ball that fielders can reach.</summary>
     public void UpdateMarkStatus(BBHitBallObject? HIT_BALL)
     {
         bool shown = HIT_BALL is not null

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// What the turn simulation adds: it counts a play in milliseconds from its start.
+// Members for the turn simulation, which counts time in milliseconds from the start of a play.
 public abstract partial class LaunchedBall
 {
     /// <summary>The tick at which the ball was launched.</summary>

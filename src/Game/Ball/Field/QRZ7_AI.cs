@@ -17,7 +17,7 @@ public enum STRIKE_BALL_TYPE
     eSBT_2S3B,
 }
 
-/// <summary>What the computer's side decides before a pitch.</summary>
+/// <summary>Decisions of the computer's team before a pitch.</summary>
 public static class QRZ7_AI
 {
     private static readonly STRIKE_BALL_TYPE[,] s_counts =
@@ -29,7 +29,7 @@ public static class QRZ7_AI
 
     public static PITCHER_RELEASE CalcAIPitherRelease() => PITCHER_RELEASE.ePR_BAD;
 
-    /// <summary>Strikes, in every league.</summary>
+    /// <summary>Always aims inside the strike zone, in every league.</summary>
     public static PITCHER_THROWPOS_TYPE CalcAIPitchingPosType(byte leagueLV) => PITCHER_THROWPOS_TYPE.ePTT_INSIDE;
 
     /// <summary>Whether there is a runner to lead off.</summary>

@@ -1,12 +1,12 @@
 namespace Longball.Game.Ball;
 
-// The computer's pitches to a line-up, and how the turn simulation hands one on.
+// The computer's pitches to a line-up, and pitches rebuilt from recorded values.
 public sealed partial class TBParameter
 {
     /// <summary>The tick at which the simulated throw begins, in milliseconds.</summary>
     public int THROW_TIME { get; set; }
 
-    /// <summary>A point in the frame of somebody who looks from one place to another, as a way in the field.</summary>
+    /// <summary>Turns an offset from the frame of a player who faces the target into that of the field.</summary>
     public static Vector3 CalcAdvancePosition(Vector3 v3Pos, Vector3 v3TargetPos, Vector3 v3Advance) =>
         Maths.LookRotation(v3TargetPos - v3Pos).Rotate(v3Advance);
 
@@ -14,8 +14,8 @@ public sealed partial class TBParameter
     public float CalcPitcherFirstRateTime() => CalcPitchRateValue() * SPEED;
 
     /// <summary>
-    /// The pitch to the batter in the line-up; a kind is drawn when none is chosen. Left to himself the pitcher aims a strike or
-    /// ball at a corner of his own, and allows for the break, so that every pitch passes where he wants it.
+    /// Builds the pitch to the batter in the line-up, and draws its kind if none is chosen. With the corner flag the pitcher may
+    /// choose his own corner, and he allows for the break, so that the pitch ends where he aims.
     /// </summary>
     public void CalcThrow(TBAEPlayInfo TPLAY_INFO, Vector2 v2AdjustPos, bool bUseCornerRandom, CALC_THROW_METHOD eThrowMethod)
     {
@@ -37,11 +37,11 @@ public sealed partial class TBParameter
         }
     }
 
-    /// <summary>A lesson's pitch: where it is told to go, as well as the pitcher can.</summary>
+    /// <summary>A lesson's pitch to a given point, scattered by the pitcher's control.</summary>
     public void CalcThrowForTutorial(TBAEPlayInfo TPLAY_INFO, Vector2 v2AdjustPos) =>
         CalcThrow(TPLAY_INFO, v2AdjustPos, bUseCornerRandom: false, CALC_THROW_METHOD.eCTM_AUTO);
 
-    /// <summary>Lets the computer choose everything but the moment: kind, release and aim.</summary>
+    /// <summary>Lets the computer choose kind, release and aim.</summary>
     public void BuildAIThrowParam2(TBAEPlayInfo TPLAY_INFO)
     {
         var pitcher = TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER;
@@ -49,13 +49,13 @@ public sealed partial class TBParameter
         ADJ_PITCH_POS = RTPlayAICalcThrowPos(TPLAY_INFO, PITCH_RELEASE);
     }
 
-    /// <summary>How the computer's pitcher lets go; no grade yet while a user pitches.</summary>
+    /// <summary>Draws the release grade of the computer's pitcher; none while a user pitches.</summary>
     public static PITCHER_RELEASE UpdatePitherRelease(TBAEPlayInfo TPLAY_INFO) =>
         TPLAY_INFO.USE_TBE || TPLAY_INFO.MY_TEAM.IS_ATTACK_TEAM
             ? TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER.PLAYER_CARD.CalcPitcherRandomRelease()
             : PITCHER_RELEASE.ePR_NONE;
 
-    /// <summary>Where the computer's pitch goes: to a corner that suits the count, as well as the pitcher can.</summary>
+    /// <summary>Where the computer aims: at a corner that suits the count, scattered by the pitcher's control.</summary>
     public Vector2 RTPlayAICalcThrowPos(TBAEPlayInfo TPLAY_INFO, PITCHER_RELEASE pRelease)
     {
         PITCH_POS = CalcCorner(TPLAY_INFO, CALC_THROW_METHOD.eCTM_AUTO);
@@ -63,7 +63,7 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// The same in a league: the kind is drawn too, and the corner is one that the batting team's table names, aimed at closely.
+    /// As above, but for a league: also draws the kind, and takes the corner from the batting team's table, with a small spread.
     /// </summary>
     public Vector2 RTPlayAICalcThrowPos(TBAEPlayInfo TPLAY_INFO, byte leagueLV, PITCHER_RELEASE pRelease)
     {
@@ -81,14 +81,14 @@ public sealed partial class TBParameter
         (PITCH_RELEASE, PITCH_POS) = (tbParam.ePitcherRelease, tbParam.v2PitchPos);
         (SPEED, QUALITY) = (tbParam.fSPMeter, tbParam.fBQuality);
 
-        // Speed and time change places in the same formula.
+        // The formula is its own inverse: given the flight time, it returns the speed.
         float rate = tPitcher.PLAYER_CARD.GetPitcherPitchRate_BallSpeed(BALL_TYPE_ID);
         m_fKmPerHour = BBMath.CalcFlightTime(BALL_TYPE, SPEED, rate);
         var hand = CalcAdvancePosition(BBMath.Mound, Vector3.Zero, BBMath.GetThrowPos(tPitcher.PLAYER_CARD.GetPitcherHand()));
         BuildCurve(FindBallData(tPitcher), hand + tPitcher.GetPosition());
     }
 
-    /// <summary>Bends the pitch that has been built toward the hand of another body.</summary>
+    /// <summary>Rebuilds the current pitch so that it starts at this player's hand.</summary>
     public void RebuildThrow(TBAEPlayer tPlayer) => BuildCurve(FindBallData(tPlayer), tPlayer.THROW_POS);
 
     private Vector2 CalcCorner(TBAEPlayInfo play, CALC_THROW_METHOD method) =>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>A derby ball that is seen by itself. It stays where it met its target.</summary>
+/// <summary>Shows a derby path as a ball of its own. The ball stays where it hit its target.</summary>
 public sealed class BBDerbyBallObject : FlyingBall
 {
     public BBDerbyBall BBall { get; } = new();

@@ -1,20 +1,18 @@
 namespace Longball.Game.Ball;
 
-/// <summary>
-/// A batted ball that is hit like a throw: it leaves the bat so that it lands where a throw of the same force would.
-/// </summary>
+/// <summary>A batted ball that is launched like a throw: it lands where a throw of the same force would.</summary>
 public sealed class BBNewHitBall(BallField? field = null) : BBHitBall(field)
 {
     private readonly BallBoundCalc m_CalcBound = new();
 
     public override Vector3 StartVelocity => BBMath.GetStartVelocity(BHitPos, m_CalcBound.BImpactPosition, BLHDegree);
 
-    /// <summary>Outside the path this ball is at home plate.</summary>
+    /// <summary>For times outside the path the position is home plate.</summary>
     public override Vector3 GetPosition(float fTime) =>
         GetCurrentBallItem(fTime) is null ? Vector3.Zero : base.GetPosition(fTime);
 
     /// <summary>
-    /// Without the flag the force is in the unit of the tables and is converted first. False when the ball stays below ground.
+    /// Without the flag the force is first converted from the unit of the tables. Returns false if the ball stays below ground.
     /// </summary>
     public bool BuildBall(bool bApplyVornStandard)
     {

@@ -1,7 +1,7 @@
 namespace Longball.Game.Ball;
 
-// Another way to find what a throw meets, with far fewer rays: one to the fence, one along its foot at the moment when the ball
-// gets there, and three where that one says. It overlooks small things.
+// Finds what a throw hits with far fewer rays: one to the fence, one at the foot of the fence around the time of arrival, and
+// three within the time that the second suggests. It can miss small obstacles.
 public sealed partial class BBThrowBallBound
 {
     private const float FootOfFence = 0.3f;

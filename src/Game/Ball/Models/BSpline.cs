@@ -7,7 +7,7 @@ public sealed class BSpline
 
     public int CurveCount => m_Pieces.Length;
 
-    /// <summary>Four points for the first piece and three more for each other; what is left over is not used.</summary>
+    /// <summary>Takes four points for the first piece and three more for each other one. Leftover points are ignored.</summary>
     public void Initialize(ReadOnlySpan<Vector3> v3PointList)
     {
         if (v3PointList.Length < 4)
@@ -28,7 +28,7 @@ public sealed class BSpline
 
     public Vector3 GetDirection(float t) => Piece(ref t).GetDirection(t);
 
-    // Turns the share of the whole path into that of the piece.
+    // Finds the piece for t, and converts t from a share of the whole path to one of that piece.
     private B4Spline Piece(ref float t)
     {
         t = Maths.Clamp01(t) * m_Pieces.Length;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>How fast a drill's pitch is, within what its kind allows.</summary>
+/// <summary>The third of a kind's speed range that a practice pitch uses.</summary>
 public enum DB_SPEED
 {
     eDBS_NORMAL,
@@ -8,10 +8,12 @@ public enum DB_SPEED
     eDBS_FAST,
 }
 
-// Pitches to practise against: of a machine, of a teacher, and of a pitcher without stats.
+// Practice pitches: from a machine, in a lesson, and from a pitcher without stats.
 public sealed partial class TBParameter
 {
-    /// <summary>A machine's pitch, which always breaks fully. False, and nothing changes, for an unknown ball.</summary>
+    /// <summary>
+    /// Builds a machine's pitch, which always breaks fully. Returns false, and changes nothing, for an unknown ball.
+    /// </summary>
     public bool CalcThrowForPitchingMachine(
         Vector3 v3ThrowPos, PLAYER_PITCH BallType, int BallTypeID, float fThrowStat, Vector2 v2ThrowPos)
     {
@@ -26,7 +28,7 @@ public sealed partial class TBParameter
         return true;
     }
 
-    /// <summary>The flight time in seconds, which is slowed down for play, of a pitch without a pitcher.</summary>
+    /// <summary>Flight time in seconds of a pitch without a pitcher, stretched for play.</summary>
     public static float CalcBallSpeed(
         PLAYER_PITCH eBallType, SIBallData ballData, PITCHER_RELEASE pitcherRelease, float fStatRate, out float fKMSpeed)
     {
@@ -35,11 +37,11 @@ public sealed partial class TBParameter
         return BBMath.CalcFlightTime(eBallType, fKMSpeed, fStatRate);
     }
 
-    /// <summary>What a release costs of the speed, in percent.</summary>
+    /// <summary>How much speed this release loses, in percent.</summary>
     public static float CalcBallSpeedApplyReleaseTime(PITCHER_RELEASE pitcherRelease) =>
         PlayRules.Of(SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYRELEASE_P, pitcherRelease);
 
-    /// <summary>The first lesson's pitches: one low and one high, which are met where they were aimed.</summary>
+    /// <summary>The first lesson's pitches: one low and one high, which cross the plate exactly where they are aimed.</summary>
     public void CalcThrowForOnlyTutorial(TBAEPlayer tPitcher, int throwCnt)
     {
         ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(0), PITCH_RELEASE);
@@ -48,7 +50,7 @@ public sealed partial class TBParameter
         FIN_POS = new Vector3(PITCH_POS, 0);
     }
 
-    /// <summary>An easy pitch at the letters. It flies as if released nicely, but does not count as a release.</summary>
+    /// <summary>An easy pitch at chest height. It flies as if released NICE, but the stored release grade stays.</summary>
     public void CalcPracticeThrow(TBAEPlayer tPitcher)
     {
         PITCHER_RELEASE graded = PITCH_RELEASE;
@@ -58,12 +60,12 @@ public sealed partial class TBParameter
         PITCH_RELEASE = graded;
     }
 
-    /// <summary>The ball of a kind as this pitcher's delivery throws it.</summary>
+    /// <summary>The ball data for a kind of pitch, as thrown with this pitcher's hand and delivery.</summary>
     public static SIBallData? CalcDerbyBallType(TBAEPlayer tPitcher, PLAYER_PITCH eDBBallType) =>
         KOV.TBL.Get<SI2BallDataTBL>().FindFromTBL(
             (uint)PlayerCard.PitchID(tPitcher.PLAYER_CARD.GetPitcherHand(), eDBBallType), out var ball) ? ball : null;
 
-    /// <summary>Draws a flight time; one's own team gets 1.7 times as long to hit.</summary>
+    /// <summary>Draws a flight time, which is 1.7 times as long if the user's team bats.</summary>
     public static float CalcDerbyBallSpeed(SIBallData ballData, DB_SPEED eDBSpeed, bool bMyTeamBats, out float fKMSpeed)
     {
         float third = (ballData.m_fMaxSpeed - ballData.m_fMinSpeed) / 3;

@@ -5,26 +5,24 @@ public static partial class BBMath
     public static float CalcRateFloat(float fStart, float fEnd, float fRate) =>
         MathF.Abs(fEnd - fStart) <= 0.00001f ? fStart : Lerp(fStart, fEnd, fRate);
 
-    /// <summary>The way back from <see cref="ConvertForce"/>.</summary>
+    /// <summary>The inverse of <see cref="ConvertForce"/>.</summary>
     public static float RevertedForce(float fForce) => fForce * cfUnitForce / cfUnitConvertForce;
 
     public static bool CalcCircleInside(Vector2 v2Center, float fRadius, Vector2 v2CalcPos) =>
         fRadius >= Vector2.Distance(v2Center, v2CalcPos);
 
-    /// <summary>Where a point lies as an object sees it, in degrees: 0 straight ahead, positive to its right.</summary>
+    /// <summary>The direction of a point as an object sees it, in degrees: 0 straight ahead, positive to its right.</summary>
     public static float CalcRelativeAngle(Transform transform, Vector3 v3Pos) =>
         XZAngle(Vector3.Zero, transform.InverseTransformPoint(v3Pos));
 
-    /// <summary>The way from one point of a plane to another as an angle, 0 to 360 from +x towards +y.</summary>
+    /// <summary>The direction from one point of a plane to another, 0 to 360 from +x towards +y.</summary>
     public static float Vector2Angle(Vector2 pos1, Vector2 pos2)
     {
         var way = pos2 - pos1;
         return Maths.Repeat(MathF.Atan2(way.Y, way.X) * cfRad2Angle, 360);
     }
 
-    /// <summary>
-    /// How far ahead and how high a ball is, from where it left the ground or a hand, if nothing but gravity bends it.
-    /// </summary>
+    /// <summary>A ball's offset from its launch point, ahead (z) and up (y), under gravity alone.</summary>
     public static Vector3 CalcPositionNoWind(float fTime, float fVelocity, float fLHRadian) =>
         GetStartVelocity(fLHRadian / cfRadian, 0, fVelocity) * fTime - cfGravity / 2 * fTime * fTime * Vector3.UnitY;
 
@@ -44,7 +42,7 @@ public static partial class BBMath
         return new PlateArea(zone.Center - zone.Size * fScale / 2, zone.Center + zone.Size * fScale / 2).Contains(v2Pos);
     }
 
-    /// <summary>When a ball comes down through a height; not a number when it never gets there.</summary>
+    /// <summary>Seconds until a ball comes down to a height; NaN if it never gets there.</summary>
     public static float CalcImpactTime(float fStartY, float fTargetY, float fVelocity, float fLHRadian)
     {
         float rise = MathF.Sin(fLHRadian) * fVelocity;
@@ -57,7 +55,7 @@ public static partial class BBMath
         return Vector2.Clamp(v2Pos, zone.Min, zone.Max);
     }
 
-    /// <summary>The curve as it stands in the table, whatever the pitcher's hand does.</summary>
+    /// <summary>The curve exactly as the table has it, not moved to the pitcher's hand.</summary>
     public static BBSpline BuildPreSpline(SI2SplineTBL weights, SIBallData ballData, float fRatio) =>
         new(weights, Blend(ballData, fRatio));
 }

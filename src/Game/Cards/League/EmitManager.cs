@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>Up to five cards that the user has picked out.</summary>
+/// <summary>Up to five cards that the user has selected.</summary>
 public sealed class EmitManager
 {
     public const int m_ciMaxCardCount = 5;
@@ -26,6 +26,6 @@ public sealed class EmitManager
 
     public void ClearList() => m_CardList.Clear();
 
-    /// <summary>Null behind the last.</summary>
+    /// <summary>Null if the index is out of range.</summary>
     public uint? GetCardUID(int index) => index >= 0 && index < m_CardList.Count ? m_CardList[index] : null;
 }

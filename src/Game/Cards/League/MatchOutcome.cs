@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>How a match of a season ended, told by its teams' keys.</summary>
+/// <summary>The outcome of a season match, by the keys of its teams.</summary>
 public static class MatchOutcome
 {
     public static bool HasTeam(this MATCH_INFO match, uint teamDBKey) =>

@@ -16,7 +16,7 @@ public sealed class PLAYER_CARD_RECORD(uint cardUID) : PlayerRecord(CardRecordBl
     private int Outs => Math.Max(
         this[PITCHER_RECORD_TYPE.E_OUTS], (int)MathF.Round(this[PITCHER_RECORD_TYPE.E_THROW_INNING] * 0.003f));
 
-    /// <summary>The counters of another card; this one keeps its own UID.</summary>
+    /// <summary>Copies another card's counters, but not its UID.</summary>
     public void CopyFrom(PLAYER_CARD_RECORD pRecord) => pRecord.m_RecordList.CopyTo(m_RecordList, 0);
 
     public int this[BATTER_RECORD_TYPE type]

@@ -18,14 +18,14 @@ public readonly record struct BattingLine(
 /// <summary>A pitcher's counters and the averages that follow from them.</summary>
 public readonly record struct PitchingLine(int Outs, int Runs, int Hits, int Walks)
 {
-    // What is shown when he has let men on base and got nobody out.
+    // Shown for a pitcher who has allowed hits or runs but got nobody out.
     private const float Worst = 99.99f;
 
     public float EarnedRuns => PerInning(9 * Runs);
 
     public float Whip => PerInning(Hits + Walks);
 
-    /// <summary>As baseball writes them: 2.1 are two innings and one out.</summary>
+    /// <summary>In baseball notation: 2.1 is two innings and one out.</summary>
     public float Innings => Outs / 3 + 0.1f * (Outs % 3);
 
     private float PerInning(int count) => Outs > 0 ? 3f * count / Outs : count > 0 ? Worst : 0;
@@ -40,10 +40,10 @@ public abstract class PlayerRecord(int places)
 
     protected abstract PitchingLine Pitching { get; }
 
-    /// <summary>0 when there is nothing to divide by.</summary>
+    /// <summary>0 if there were no chances.</summary>
     public static float Ratio(int count, int chances) => chances > 0 ? (float)count / chances : 0;
 
-    /// <summary>Adds another record's counters. What it has lost is not taken away.</summary>
+    /// <summary>Adds another record's counters, but leaves out negative ones.</summary>
     public void Add(PlayerRecord record)
     {
         for (int i = 0; i < m_RecordList.Length; i++)

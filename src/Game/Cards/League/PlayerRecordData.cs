@@ -2,7 +2,7 @@ using static Longball.Game.Cards.PLAYER_RECORD_TYPE;
 
 namespace Longball.Game.Cards;
 
-/// <summary>Whose record it is.</summary>
+/// <summary>The player that a record belongs to.</summary>
 public sealed class SD_CALC_PLAYER_BASE
 {
     public uint m_CardUID;
@@ -12,11 +12,11 @@ public sealed class SD_CALC_PLAYER_BASE
     public bool m_IsPitcher;
     public string m_playerName = "";
 
-    /// <summary>One player of one team, whichever of his cards he plays on.</summary>
+    /// <summary>Identifies a player of a team, whichever of his cards is used.</summary>
     public ulong Key => BuildCompositeID.ConvertToLID(m_TeamDBKey, m_TblCardID);
 }
 
-/// <summary>The counters of one player in a league. Batters and pitchers share the sixteen places.</summary>
+/// <summary>The counters of one player in a league. Batters and pitchers use the same sixteen slots.</summary>
 public sealed class PlayerRecordData(SD_CALC_PLAYER_BASE baseInfo) : PlayerRecord(Places)
 {
     private const int Places = 16;

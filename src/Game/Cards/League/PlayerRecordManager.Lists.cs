@@ -7,7 +7,7 @@ public sealed partial class PlayerRecordManager
 {
     private const int LeaderCount = 10;
 
-    // What a day's points count, and the rule that says what each is worth.
+    // The counters that earn points for a day, and the rules that say how many each earns.
     private static readonly (PLAYER_RECORD_TYPE Counter, SI2_GAME_RULE_DEFINE Each)[] s_pitcherWorth =
     [
         (ePRT_P_BALL_COUNT, SI2_GAME_RULE_DEFINE.POINTBYBALLCOUNT), (ePRT_P_OUTS, SI2_GAME_RULE_DEFINE.E_OUT_POINT),
@@ -21,7 +21,9 @@ public sealed partial class PlayerRecordManager
         (ePRT_B_HOMERUN, SI2_GAME_RULE_DEFINE.E_HOMERUN_POINT),
     ];
 
-    /// <summary>The season's best ten for a title. All batters compete for the average; elsewhere a 0 is left out.</summary>
+    /// <summary>
+    /// The season's best ten for a title. Players with nothing counted for it are left out, except for the batting average.
+    /// </summary>
     public List<PlayerRecordData> GetTopRanker10(SEASON_TITLEHOLD_TYPE type)
     {
         if (type == SEASON_TITLEHOLD_TYPE.E_ERA)
@@ -45,7 +47,7 @@ public sealed partial class PlayerRecordManager
         return [.. ranked.OrderByDescending(value).Take(LeaderCount)];
     }
 
-    /// <summary>A team's batters or pitchers of the season, best first in one column.</summary>
+    /// <summary>A team's batters or pitchers of the season, sorted by one column, best first.</summary>
     public List<PlayerRecordData> GetPlayersSeasonRecord(uint userIndex, SEASON_PERSONAL_RECORD_TYPE type)
     {
         bool pitchers = type >= SEASON_PERSONAL_RECORD_TYPE.E_P_GAMES;
@@ -58,13 +60,13 @@ public sealed partial class PlayerRecordManager
         };
     }
 
-    /// <summary>Those of the team who have played this season, in the order in which they first did.</summary>
+    /// <summary>The team's batters or pitchers who have played this season, in the order of their first games.</summary>
     public List<PlayerRecordData> GetPlayersRecord(uint userIndex, bool bPitcher) =>
         [.. Season(bPitcher).Values.Where(record => record.IsPlayedPlayer(userIndex))];
 
     public int GetPlayerRecordCount(uint userIndex, bool bPitcher) => GetPlayersRecord(userIndex, bPitcher).Count;
 
-    /// <summary>The same for today.</summary>
+    /// <summary>The team's batters or pitchers who have played today.</summary>
     public List<PlayerRecordData> GetTodayRecord(uint userIndex, bool bPitcher) =>
         [.. Today(bPitcher).Values.Where(record => record.IsPlayedPlayer(userIndex))];
 
@@ -77,8 +79,8 @@ public sealed partial class PlayerRecordManager
     }
 
     /// <summary>
-    /// The card of the day's best player of all teams; 0 when nobody played. On equal points a pitcher goes before a batter, and
-    /// then come the teams whose key is below the user's, his own, and the others.
+    /// The card of the day's best player of all teams; 0 if nobody played. On equal points pitchers come before batters, then
+    /// teams with a lower key than the user's, the user's own team, and the others.
     /// </summary>
     public uint GetTodayMvpCardID(uint userIndex) => m_PitcherTodayRecord.Values.Concat(m_BatterTodayRecord.Values)
         .OrderByDescending(record => record.GetRecord(ePRT_B_POINT))

@@ -4,8 +4,8 @@ using Table = System.Collections.Generic.OrderedDictionary<ulong, Longball.Game.
 namespace Longball.Game.Cards;
 
 /// <summary>
-/// The statistics of every player of a league, for the season and for the day. Lists keep the order in which players first
-/// appeared where their values are equal.
+/// The statistics of every player of a league, for the season and for the day. Players with equal values are listed in the order
+/// in which they first appeared.
 /// </summary>
 public sealed partial class PlayerRecordManager
 {
@@ -32,10 +32,10 @@ public sealed partial class PlayerRecordManager
         m_PitcherTodayRecord.Clear();
     }
 
-    /// <summary>Takes over a record of the season. A player who has one keeps it.</summary>
+    /// <summary>Stores a player's record of the season, unless he has one already.</summary>
     public void SetPlayerRecord(PlayerRecordData rData) => Store(Season(rData.PLAYER_BASE.m_IsPitcher), rData);
 
-    /// <summary>The same for a record of the day.</summary>
+    /// <summary>As above, but for the day.</summary>
     public void SetTodayPlayerRecord(PlayerRecordData rData) => Store(Today(rData.PLAYER_BASE.m_IsPitcher), rData);
 
     public void AddBatterRecord(PlayerRecordData rData) => Open(m_BatterRecordList, rData.PLAYER_BASE).Add(rData);
@@ -50,7 +50,7 @@ public sealed partial class PlayerRecordManager
         }
     }
 
-    /// <summary>Counts for a pitcher's day. A game, a decision and the like count once a day.</summary>
+    /// <summary>Adds to a pitcher's record of the day. Games, decisions and the like count only once a day.</summary>
     public void AddPitcherTodayRecord(PlayerCard cardInfo, PLAYER_RECORD_TYPE type, int addValue)
     {
         var record = Open(m_PitcherTodayRecord, Describe(cardInfo, isPitcher: true));
@@ -64,7 +64,9 @@ public sealed partial class PlayerRecordManager
     public void SetPitcherTodayRecord(PlayerCard cardInfo, PLAYER_RECORD_TYPE type, int addValue) =>
         Open(m_PitcherTodayRecord, Describe(cardInfo, isPitcher: true)).SetRecord(type, addValue);
 
-    /// <summary>Counts for a batter's day, also down when a play is taken back. Nothing can be taken from a new record.</summary>
+    /// <summary>
+    /// Adds to a batter's record of the day. A negative value takes a play back, but is ignored for a new record.
+    /// </summary>
     public void AddBatterTodayRecord(PlayerCard cardInfo, PLAYER_RECORD_TYPE type, int addValue)
     {
         bool isNew = GetBatterTodayRecord(cardInfo) is null;

@@ -35,7 +35,7 @@ public record struct TEAM_RANK_DATA()
     }
 }
 
-/// <summary>One row of a ranking of nations; places moved count up.</summary>
+/// <summary>One row of a ranking of nations.</summary>
 public readonly record struct COUNTRY_RANK_DATA(int m_RankVar, uint m_Rank, ushort m_CountryCode, uint[] m_Record);
 
 /// <summary>One row of a ranking of users.</summary>
@@ -54,11 +54,11 @@ public record struct COMMON_RANK_DATA()
     public bool m_IsMe = false;
     public uint m_nRewardItemID = 0;
 
-    /// <summary>A line above or below the row, where a league ends.</summary>
+    /// <summary>Whether a line is drawn above or below the row, where a league ends.</summary>
     public bool m_bUpBar = false, m_bDownBar = false;
     public string m_strUserID = "", m_strUserProilUrl = "";
 
-    /// <summary>The team keeps its icon.</summary>
+    /// <summary>Clears everything but the team's icon.</summary>
     public void Clear() => this = new() { nTeamIconNo = nTeamIconNo };
 }
 

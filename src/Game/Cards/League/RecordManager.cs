@@ -5,7 +5,7 @@ public readonly record struct MATCH_HISTORY_DATA(
     int m_nTargetTeamIndex, string m_szTeamName, ushort m_wNation, int m_EmblemNo, int m_Seconds_past_time,
     int m_nMy_Score, int m_nTarget_Scroe, int m_nRankPoint, GAME_RESULT_TYPE btGameResult);
 
-/// <summary>What the user's cards have done, over several spans of time, and the matches he has played.</summary>
+/// <summary>The records of the user's cards over several spans of time, and the matches that the user has played.</summary>
 public sealed class RecordManager
 {
     private readonly OrderedDictionary<uint, PLAYER_CARD_RECORD>[] m_RecordList =
@@ -24,7 +24,7 @@ public sealed class RecordManager
         }
     }
 
-    /// <summary>Takes over the record of a card that has none yet, and adds it to one that is there.</summary>
+    /// <summary>Stores a card's record, or adds it to the record that the card has.</summary>
     public void SetRecord(RECORD_DATA_TYPE type, PLAYER_CARD_RECORD recordData)
     {
         if (!m_RecordList[(int)type].TryAdd(recordData.m_CardUID, recordData))
@@ -33,7 +33,7 @@ public sealed class RecordManager
         }
     }
 
-    /// <summary>Adds what a card has done to its record.</summary>
+    /// <summary>Adds to a card's record.</summary>
     public void AddRecord(RECORD_DATA_TYPE type, PLAYER_CARD_RECORD recordData) =>
         Open(type, recordData.m_CardUID).Add(recordData);
 
@@ -43,7 +43,7 @@ public sealed class RecordManager
     public void AddRecord(RECORD_DATA_TYPE type, uint cardUID, PITCHER_RECORD_TYPE rType, int value) =>
         Open(type, cardUID)[rType] += value;
 
-    /// <summary>The cards in the order in which they first did something.</summary>
+    /// <summary>The records, in the order in which the cards got them.</summary>
     public IReadOnlyCollection<PLAYER_CARD_RECORD> GetRecordList(RECORD_DATA_TYPE type) => m_RecordList[(int)type].Values;
 
     public PLAYER_CARD_RECORD? GetRecord(RECORD_DATA_TYPE type, uint cardUID) =>

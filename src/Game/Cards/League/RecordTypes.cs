@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>What is counted of a player: sixteen things of a batter, then as many of a pitcher.</summary>
+/// <summary>The counters of a player: sixteen for batters, then sixteen for pitchers.</summary>
 public enum PLAYER_RECORD_TYPE
 {
     ePRT_B_GAMES,
@@ -37,7 +37,7 @@ public enum PLAYER_RECORD_TYPE
     ePRT_P_BALL_COUNT,
 }
 
-/// <summary>What a team's list of players can be sorted by: fourteen columns of batters, then as many of pitchers.</summary>
+/// <summary>The columns by which a team's players can be sorted: fourteen for batters, then fourteen for pitchers.</summary>
 public enum SEASON_PERSONAL_RECORD_TYPE
 {
     E_B_GAMES,
@@ -70,7 +70,7 @@ public enum SEASON_PERSONAL_RECORD_TYPE
     E_P_QS,
 }
 
-/// <summary>What is counted of a team. A streak counts wins up and losses down.</summary>
+/// <summary>The counters of a team. A streak is positive for wins and negative for losses.</summary>
 public enum TEAM_RECORD_TYPE
 {
     eTRT_GAMES,
@@ -82,7 +82,7 @@ public enum TEAM_RECORD_TYPE
     eTRT_MAX,
 }
 
-/// <summary>What a batter's card counts.</summary>
+/// <summary>The counters of a batter's card.</summary>
 public enum BATTER_RECORD_TYPE
 {
     E_GAMES,
@@ -100,7 +100,7 @@ public enum BATTER_RECORD_TYPE
     E_HITS,
 }
 
-/// <summary>What a pitcher's card counts. Innings come in thousandths: 6333 are six and a third.</summary>
+/// <summary>The counters of a pitcher's card. Innings are in thousandths: 6333 is six and a third.</summary>
 public enum PITCHER_RECORD_TYPE
 {
     E_GAMES,

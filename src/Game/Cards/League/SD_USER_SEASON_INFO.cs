@@ -13,21 +13,21 @@ public sealed class SD_USER_SEASON_INFO
 
     public List<SD_SEASON_CALC_TEAM> m_CalcTeamList { get; } = [];
 
-    /// <summary>Begins in the lowest league.</summary>
+    /// <summary>Resets the season and starts in the lowest league.</summary>
     public void Initialize()
     {
         CUR_SEASON_LEVEL = 0;
         EndLeague();
     }
 
-    /// <summary>Makes room for the next season of the same league.</summary>
+    /// <summary>Clears schedule and play-offs for the next season of the same league.</summary>
     public void EndLeague()
     {
         PENNANTRACE_INFO.Initialize();
         POSTSEASON_INFO.Start([0, 0, 0, 0, 0]);
     }
 
-    /// <summary>Takes the five best teams, by their final rank.</summary>
+    /// <summary>Starts the play-offs with the five best teams, in order of their final rank.</summary>
     public void StartPostSeason(ReadOnlySpan<uint> teamList) => POSTSEASON_INFO.Start(teamList);
 
     public SD_SEASON_CALC_TEAM? GetCalcTeam(uint teamID) => m_CalcTeamList.Find(team => team.m_TeamID == teamID);

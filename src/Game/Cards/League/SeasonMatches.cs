@@ -48,7 +48,7 @@ public sealed class SD_USER_PENNANT_RACE_INFO
     public MATCH_INFO? GetMatchInfo(uint teamDBKey, int match) =>
         m_ScheduleList.ElementAtOrDefault(match)?.GetMyMatch(teamDBKey);
 
-    /// <summary>What the first team has won, drawn and lost against the second.</summary>
+    /// <summary>The matches that the first team has won, drawn and lost against the second.</summary>
     public (int Wins, int Draws, int Losses) GetTeamBattleRecord(uint teamIndex, uint otherIndex)
     {
         var played = m_ScheduleList.SelectMany(day => day.m_MatchList)
@@ -60,7 +60,8 @@ public sealed class SD_USER_PENNANT_RACE_INFO
 }
 
 /// <summary>
-/// The play-offs. The five best teams of the season meet from the last upwards; who wins a series takes the higher place.
+/// The play-offs of the season's five best teams. The two lowest play first; the winner of a series takes the higher rank and
+/// plays the next team.
 /// </summary>
 public sealed class SD_USER_POSTSEASON_INFO
 {
@@ -75,7 +76,7 @@ public sealed class SD_USER_POSTSEASON_INFO
 
     public List<MATCH_INFO> m_KoreaSeriesMatchList { get; } = [];
 
-    /// <summary>Whether the series that was looked at last is decided.</summary>
+    /// <summary>Whether the series that was checked last is decided.</summary>
     public bool m_IsNextSchedule { get; private set; }
 
     /// <summary>Begins with the final ranks of the season.</summary>
@@ -89,7 +90,7 @@ public sealed class SD_USER_POSTSEASON_INFO
         }
     }
 
-    /// <summary>The fifth must beat the fourth twice; a draw is enough for the fourth.</summary>
+    /// <summary>The fifth team must beat the fourth twice. One win or draw is enough for the fourth.</summary>
     public void WildCardMatch()
     {
         uint fifth = m_PSTeamRank[4];

@@ -31,7 +31,7 @@ public enum SEASON_TITLEHOLD_TYPE
     E_HOLD,
 }
 
-/// <summary>How often one player has won each of his five titles.</summary>
+/// <summary>How often a player has won each of the five titles of his role.</summary>
 public sealed class SEASON_TITLE_HOLDER_INFO(uint cardUID, bool isPitcher)
 {
     private const int TitlesEach = 5;

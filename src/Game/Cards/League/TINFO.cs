@@ -5,6 +5,6 @@ public static class TINFO
 {
     public static EmitManager? EMIT { get; private set; }
 
-    /// <summary>A service that exists is left alone.</summary>
+    /// <summary>Creates the services that do not exist yet.</summary>
     public static void Initialize() => EMIT ??= new EmitManager();
 }

@@ -2,7 +2,7 @@ using static Longball.Game.Cards.TEAM_RECORD_TYPE;
 
 namespace Longball.Game.Cards;
 
-/// <summary>One team's place in the standings, and what it rests on.</summary>
+/// <summary>One team's rank in the standings, and the results behind it.</summary>
 public sealed class TeamRecordData(uint teamID, string teamName)
 {
     private readonly int[] m_RecordList = new int[(int)eTRT_MAX];
@@ -14,7 +14,7 @@ public sealed class TeamRecordData(uint teamID, string teamName)
     /// <summary>Counted from 1; 0 before the first ranking.</summary>
     public int CUR_RANK { get; set; }
 
-    /// <summary>The result of one game, by how many runs the team was ahead at its end.</summary>
+    /// <summary>The result of one game; the lead is in runs, negative for a loss.</summary>
     public static TeamRecordData OfGame(uint teamID, string teamName, int lead)
     {
         int outcome = Math.Sign(lead);
@@ -31,7 +31,7 @@ public sealed class TeamRecordData(uint teamID, string teamName)
 
     public void ClearRecord() => Array.Clear(m_RecordList);
 
-    /// <summary>Adds the result of one or more games. A streak goes on or begins anew.</summary>
+    /// <summary>Adds the result of one or more games. A streak continues or starts again.</summary>
     public void Add(TeamRecordData result)
     {
         for (TEAM_RECORD_TYPE type = 0; type < eTRT_MAX; type++)
@@ -51,11 +51,13 @@ public sealed class TeamRecordData(uint teamID, string teamName)
         return decided > 0 ? GetRecord(eTRT_WIN) * 1000 / decided : 0;
     }
 
-    /// <summary>How far behind another team; negative for one that is behind.</summary>
+    /// <summary>Games ahead of another team; negative if this team is behind.</summary>
     public float GetGameBehind(int topTeamWin, int topTeamLose) =>
         (topTeamLose + GetRecord(eTRT_WIN) - topTeamWin - GetRecord(eTRT_LOSE)) * 0.5f;
 
-    /// <summary>What must be added to a streak of wins (positive) or losses when another follows it.</summary>
+    /// <summary>
+    /// The value to add to a streak of wins (positive) or losses (negative) so that it continues or starts again.
+    /// </summary>
     public static int GetStreak(int PrevStreak, int addStreak) =>
         addStreak != 0 && Math.Sign(PrevStreak) == -Math.Sign(addStreak) ? addStreak - PrevStreak : addStreak;
 }

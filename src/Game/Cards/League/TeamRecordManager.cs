@@ -10,7 +10,7 @@ public sealed class TeamRecordManager
 
     public void Clear() => m_TeamRecordList.Clear();
 
-    /// <summary>Takes over the record of a team that has none yet.</summary>
+    /// <summary>Stores the record of a team that has none yet.</summary>
     public void SetTeamRecord(TeamRecordData rData) => m_TeamRecordList.Add(rData.TEAM_ID, rData);
 
     /// <summary>Adds the result of one or more games to its team's record.</summary>
@@ -25,13 +25,13 @@ public sealed class TeamRecordManager
 
     public TeamRecordData? FindTeamRecord(uint findKey) => m_TeamRecordList.GetValueOrDefault(findKey);
 
-    /// <summary>By winning rate, then by wins. Teams that are equal in both stay in the order in which they came.</summary>
+    /// <summary>By winning rate, then by wins. Teams that are equal in both stay in the order in which they were added.</summary>
     public List<TeamRecordData> GetTeamListByRank() =>
         [.. ByWinningRate.ThenByDescending(team => team.GetRecord(TEAM_RECORD_TYPE.eTRT_WIN))];
 
     /// <summary>
-    /// Gives every team its rank, until the next result. Among equal rates the team that came first is ahead, also of one that
-    /// has won more games.
+    /// Updates every team's rank. Teams with equal winning rates are ranked in the order in which they were added, whatever their
+    /// number of wins.
     /// </summary>
     public void CalcTeamRank()
     {

@@ -19,12 +19,12 @@ public record struct SD_USER_TEAM_BASE_INFO()
     public int m_nNation_Buff_ID = 0, m_nWorld_Buff_ID = 0;
     public int m_BoosterItemID1 = 0, m_BoosterItemID2 = 0, m_BoosterItemID3 = 0;
 
-    /// <summary>One bat, or one glove, serves the whole team.</summary>
+    /// <summary>Whether the whole team uses the same bat or glove.</summary>
     public bool m_bApplyBat2All = false, m_bApplyGlove2All = false;
 
     public byte EMBLEM_NO { get; set; } = 0;
 
-    /// <summary>Makes room for another team. Boosters stay.</summary>
+    /// <summary>Clears everything but the boosters.</summary>
     public void Clear() => this = new()
     {
         m_BoosterItemID1 = m_BoosterItemID1,
@@ -46,14 +46,14 @@ public sealed class SD_USER_TEAM_DETAIL_INFO
 
     public uint[] m_BatterList { get; private set; } = new uint[TBDTeam.LineupSize];
 
-    /// <summary>Where each batter fields.</summary>
+    /// <summary>The fielding position of each batter.</summary>
     public DEF_POSITION[] m_BPositionList { get; private set; } = new DEF_POSITION[TBDTeam.LineupSize];
 
-    /// <summary>Dismisses the players. The team stays.</summary>
+    /// <summary>Clears the players, but not the data of the team.</summary>
     public void Clear() => (m_PitcherList, m_BatterList, m_BPositionList) = ([], [], []);
 }
 
-/// <summary>What a player wears, place by place, and the forms of his body.</summary>
+/// <summary>The items that a player wears, by slot, and his batting form, throwing form and build.</summary>
 public sealed class SI_PLAYER_PARTS_INFO
 {
     public uint m_UID;
@@ -63,7 +63,7 @@ public sealed class SI_PLAYER_PARTS_INFO
     public int GetEquip(ITEM_EQUIP eIENew) => m_Equip[(int)eIENew];
 }
 
-/// <summary>A pitcher's pitches in the order in which he likes them.</summary>
+/// <summary>A pitcher's repertoire, in order of preference.</summary>
 public sealed class SI_PITCHER_PITCH_INFO
 {
     private const int Pitches = (int)PLAYER_PITCH.eP_MAX;
@@ -73,10 +73,10 @@ public sealed class SI_PITCHER_PITCH_INFO
     /// <summary>The kind of each pitch; -1 for none.</summary>
     public int[] m_Index = new int[Pitches];
 
-    /// <summary>The ball of each pitch, and how well he throws it.</summary>
+    /// <summary>The ball-table id of each pitch, and how well he throws it.</summary>
     public int[] m_Pitch = new int[Pitches], m_Value = new int[Pitches];
 
-    /// <summary>0 for a ball that he does not throw.</summary>
+    /// <summary>0 for a pitch that is not in his repertoire.</summary>
     public int CalcPitcherPitchValue(int ballTypeID) => m_Value.ElementAtOrDefault(Array.IndexOf(m_Pitch, ballTypeID));
 
     public PLAYER_PITCH GetPitchType(int index) => (PLAYER_PITCH)Math.Max(m_Index[index], 0);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>One row of the hall of fame: who leads it, and where the user stands.</summary>
+/// <summary>One row of the hall of fame: its leader and the user's own rank.</summary>
 public sealed class HONOR_RANK_DATA
 {
     public uint m_UID;

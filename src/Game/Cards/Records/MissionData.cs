@@ -27,15 +27,15 @@ public sealed class MissionData
     public int m_GoalCount;
     public int m_NowCount;
 
-    /// <summary>The count rises to the goal. Otherwise the goal is a limit and the count runs down from it.</summary>
+    /// <summary>True if the count rises to the goal; false if the goal is a limit from which the count runs down.</summary>
     public bool IsGoalAddType = true;
     public bool IsComplete;
 
-    /// <summary>Its reward has been fetched.</summary>
+    /// <summary>Whether the reward has been fetched.</summary>
     public bool IsRecv;
     public E_MISSION_NOTIFY_TYPE m_eNotifyType;
 
-    /// <summary>Makes room for another mission.</summary>
+    /// <summary>Resets everything for another mission.</summary>
     public void Initialize()
     {
         m_UID = 0;
@@ -47,7 +47,7 @@ public sealed class MissionData
         m_eNotifyType = E_MISSION_NOTIFY_TYPE.eMAT_NORMAL;
     }
 
-    /// <returns>False when the goal had been reached before.</returns>
+    /// <returns>False if the goal had already been reached.</returns>
     public bool AddNowCount(int value)
     {
         if (m_NowCount >= m_GoalCount)
@@ -59,7 +59,7 @@ public sealed class MissionData
         return true;
     }
 
-    /// <returns>False when nothing was left.</returns>
+    /// <returns>False if the count was already 0.</returns>
     public bool SubNowCount(int value)
     {
         if (m_NowCount < 1)

@@ -7,7 +7,7 @@ public enum GATHERING_EVENT_TYPE
     E_HAPPY_DAY = 4,
 }
 
-/// <summary>What a timed bonus event raises.</summary>
+/// <summary>The income that a timed bonus event raises.</summary>
 public enum E_ADD_EVENT_TYPE
 {
     eAET_PLAYER_EXP,
@@ -24,7 +24,7 @@ public sealed class TODAY_PLAYCHECK_INFO
     public int m_AttendanceItemCount;
 }
 
-/// <summary>A game that was left open, to be gone on with.</summary>
+/// <summary>An unfinished game that can be continued.</summary>
 public sealed record PLAY_SAVE_DATA(
     byte m_GameMode, byte m_GameType, byte m_PlayInning, byte m_Advertise, uint m_ChallengeStageID);
 
@@ -56,7 +56,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
     public uint m_RB;
     public uint m_PlayTicket;
 
-    /// <summary>Seconds gathered towards the next ticket, up to the moment that is noted beside them.</summary>
+    /// <summary>Seconds counted towards the next ticket, up to the time in m_RechargeCountedAt.</summary>
     private float m_PlayTicketRechargeSec;
     private double m_RechargeCountedAt;
 
@@ -91,7 +91,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
     public int m_AccAttendance_LastDay, m_AccAttendance_Count, m_AccAttendance_RewardItemID, m_AccAttendance_RewardAmount;
     public bool m_IsNewConAttendanceItem;
 
-    /// <summary>When the next gift of a board is due, in the server's time.</summary>
+    /// <summary>When the next attendance reward is due, in server time.</summary>
     public DateTime m_AccAttendance_RemainTime, m_ConAttendance_RemaniTime;
     public readonly int[] m_ConAttendance_Days = new int[3];
     public bool m_ConAttendance_AllReward, m_ConAttendacne_Failed;
@@ -146,7 +146,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
 
     public bool IsMarketViewOpen() => m_MarketReview == 0;
 
-    /// <summary>Adds the real time since it was last counted, also what has passed in a game.</summary>
+    /// <summary>Counts the real time since the last call towards the next ticket, including time spent in a game.</summary>
     public void CountTicketTime()
     {
         var passed = (float)(Clock.RealTime - m_RechargeCountedAt);
@@ -186,7 +186,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
 
     public byte GetAddEventValue(E_ADD_EVENT_TYPE type) => m_btAddEventValue[(int)type];
 
-    /// <summary>The whole duration of the bonus event while it runs; once it is over, 0, and the bonuses are gone.</summary>
+    /// <summary>The whole duration of the bonus event while it runs. Once it is over, clears the bonuses and returns 0.</summary>
     public uint CheckAndGetRemainAddEventSec()
     {
         if (m_nAddEventRemainSec != 0 && Clock.RealTime - m_fAddEventTIME >= m_nAddEventRemainSec)
@@ -199,7 +199,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
 
     public void AddSaveData(PLAY_SAVE_DATA saveData) => m_SaveDataList.Add(saveData);
 
-    /// <summary>The oldest game of that mode.</summary>
+    /// <summary>The oldest unfinished game of a mode.</summary>
     public PLAY_SAVE_DATA? GetSaveData(byte mode) => m_SaveDataList.Find(game => game.m_GameMode == mode);
 
     public void RemoveSaveData(byte mode)
@@ -212,7 +212,9 @@ public sealed class SD_GAME_ACCOUNT_INFO
 
     public void RemoveSaveDataAll() => m_SaveDataList.Clear();
 
-    /// <summary>Forgets who was logged in. What is left (rubies, attendance, safe box) the next login overwrites.</summary>
+    /// <summary>
+    /// Clears the account after a logout. The rest (rubies, attendance, safe box) is overwritten by the next login.
+    /// </summary>
     public void Clear()
     {
         m_AccountName = m_TeamName = "";

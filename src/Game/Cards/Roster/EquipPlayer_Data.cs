@@ -6,7 +6,7 @@ public sealed class EquipPlayer_Data(PlayerCard? card)
     public LIST_CARD_TYPE m_eCardType = LIST_CARD_TYPE.E_INVEN_PITCHER;
     public LIST_CARD_STATE m_eCardState;
 
-    /// <summary>None for an empty place.</summary>
+    /// <summary>Null for an empty slot.</summary>
     public PlayerCard? m_PlayerData { get; } = card;
 }
 

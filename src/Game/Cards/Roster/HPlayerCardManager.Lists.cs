@@ -15,11 +15,11 @@ public sealed partial class HPlayerCardManager
 
     public List<PlayerCard> GetAllEquipCardListWithNoPhoto() => Answer(m_EquipPitcherCardList.Where(card => !HasPhoto(card)));
 
-    /// <summary>Shows the pitchers of the inventory in order.</summary>
+    /// <summary>Adds the pitchers of the inventory to a scrolling list, sorted.</summary>
     public void FillInvenPlayerData(IInvenPlayerFiller filler, INVEN_SORT_TYPE sortType) =>
         Fill(filler, Sorted(InventoryAt(DEF_POSITION.ePDP_PITCHER), sortType));
 
-    /// <summary>Lets go of the last answer.</summary>
+    /// <summary>Clears the list that the last query returned.</summary>
     public void ClearReturnPlayerList() => m_ReturnPlayerList.Clear();
 
     private static void Fill(IInvenPlayerFiller filler, IEnumerable<PlayerCard> cards)

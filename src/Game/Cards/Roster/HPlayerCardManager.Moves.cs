@@ -1,10 +1,11 @@
 namespace Longball.Game.Cards;
 
-// Exchanges between lineup, rotation and inventory. They only repeat what the server has agreed to.
+// Exchanges between lineup, rotation and inventory, made after the server has accepted them.
 public sealed partial class HPlayerCardManager
 {
     /// <summary>
-    /// Exchanges two cards, outright when the kind of exchange is unknown. Type, order and position say where each stands before.
+    /// Exchanges two cards: slots, positions or both. An unknown kind of exchange changes both. Type, order and position are
+    /// those before it.
     /// </summary>
     /// <returns>False when either card is not owned.</returns>
     public bool Swap(

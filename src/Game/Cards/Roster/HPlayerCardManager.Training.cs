@@ -1,11 +1,11 @@
 namespace Longball.Game.Cards;
 
-// Copies that are bought, one at a time, for a card that lacks some to level up.
+// Buys single duplicates for a card that lacks some to level up.
 public sealed partial class HPlayerCardManager
 {
-    /// <param name="asker">The screen, panel or popup that waits for it.</param>
+    /// <param name="asker">The screen, panel or popup that waits for the answer.</param>
     /// <param name="card">Any but the user's own player.</param>
-    /// <param name="onTrained">Called once the card holds the copy.</param>
+    /// <param name="onTrained">Called once the card has the duplicate.</param>
     public void REQ_TRAINING_PLAYER(LayoutOwner asker, PlayerCard card, Action onTrained) => NetworkClient.Ask<A_TRAINING_PLAYER>(
         asker, new R_TRAINING_PLAYER((int)card.m_UniqueID), answer => ANS_TRAINING_PLAYER(card, answer, onTrained),
         onRefused: null, (GrowthResult.TrainingTooDear, Texts.NeedGold), (GrowthResult.NoCopyMissing, Texts.FullyTrained),

@@ -1,8 +1,8 @@
 namespace Longball.Game.Cards;
 
 /// <summary>
-/// Owns the user's cards and knows where each stands: lineup, rotation or inventory. It holds what the server sends.
-/// Every list it answers is the same list, valid until the next query.
+/// Owns the user's cards, as the server sends them: each is in the lineup, the rotation or the inventory. All queries return the
+/// same list object, which is valid until the next query.
 /// </summary>
 public sealed partial class HPlayerCardManager
 {
@@ -41,7 +41,9 @@ public sealed partial class HPlayerCardManager
         m_pAcePlayerCard = LOBBY_PLAYER_CARD = null;
     }
 
-    /// <summary>Builds a card and puts it last in its list. Of a card that is held already only the copy count changes.</summary>
+    /// <summary>
+    /// Builds a card and appends it to its list. If the card is owned already, only its count of duplicates changes.
+    /// </summary>
     public PlayerCard? AddPlayerCard(MAKE_PLAYERCARD_INFO makeCardInfo)
     {
         if (GetPlayerCardByUID(makeCardInfo.m_CardUID) is { } held)
@@ -73,7 +75,7 @@ public sealed partial class HPlayerCardManager
         return card;
     }
 
-    /// <summary>Releases an inventory card. Call <see cref="RefreshInvenSlotIndex"/> after the last one.</summary>
+    /// <summary>Removes a card from the inventory. Call <see cref="RefreshInvenSlotIndex"/> after the last one.</summary>
     public void DeletePlayerCard(uint cardUID)
     {
         if (GetPlayerCardByUID(cardUID) is not { } card)
@@ -112,7 +114,7 @@ public sealed partial class HPlayerCardManager
     public PlayerCard? GetPlayerCardByTBL(uint cardTblID) =>
         m_AllCardList.Values.FirstOrDefault(card => card.TBL_CARD_ID == cardTblID);
 
-    /// <summary>The table's look of a player, or null without his rows.</summary>
+    /// <summary>A player's look from the tables, or null if they have no rows for him.</summary>
     public PlayerCostumeData? GetPlayerCostumeData(uint cardTblID)
     {
         if (KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(cardTblID) is not { } player
@@ -128,7 +130,7 @@ public sealed partial class HPlayerCardManager
 
     public PlayerCard? GetPlayerCard(PLAYERCARD_SLOT_TYPE type, int slotIndex) => ListOf(type)?.ElementAtOrDefault(slotIndex);
 
-    /// <summary>One of the three starters; any other index stands for today's pitcher.</summary>
+    /// <summary>One of the three starters, or today's pitcher for any other index.</summary>
     public PlayerCard? GetEquipPitcherCard(int index) =>
         index is >= 0 and < StartingPitchers ? m_EquipPitcherCardList.ElementAtOrDefault(index) : GetTodayPitcherCard();
 

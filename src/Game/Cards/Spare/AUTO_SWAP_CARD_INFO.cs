@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>A proposal: the inventory's second card would play better than the first one where that one stands now.</summary>
+/// <summary>A proposal to replace the first card by a better one from the inventory.</summary>
 public sealed record AUTO_SWAP_CARD_INFO(
     PlayerCard First_Card, PLAYERCARD_SLOT_TYPE First_Card_Slot, PlayerCard Second_Card, DEF_POSITION Change_Position)
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-// Proposals for a better team. They move no card, and are stale once the roster changes.
+// Proposals for a better team. They move no card, and are outdated once the roster changes.
 public sealed partial class HPlayerCardManager
 {
     private readonly List<AUTO_SWAP_CARD_INFO> m_AutoSwapCardList = [];
@@ -18,7 +18,10 @@ public sealed partial class HPlayerCardManager
         m_AutoSwapPitcherCardList.Clear();
     }
 
-    /// <summary>Looks for a better batter for every place of the lineup. Nobody is proposed twice, and the ace stays.</summary>
+    /// <summary>
+    /// Looks for a better batter for every position in the lineup. Each card is proposed only once, and the ace is never
+    /// replaced.
+    /// </summary>
     /// <param name="rating">How good a card is at a position; true counts positions that it has not learned.</param>
     public void CalcAutoSwapBatterCardList(Func<PlayerCard, DEF_POSITION, bool, int> rating)
     {
@@ -52,7 +55,7 @@ public sealed partial class HPlayerCardManager
         }
     }
 
-    /// <summary>Looks for a better and rested pitcher for every place of the rotation.</summary>
+    /// <summary>Looks for a better and rested pitcher for every slot of the rotation.</summary>
     public void CalcAutoSwapPitcherCardList()
     {
         m_AutoSwapPitcherCardList.Clear();
@@ -69,7 +72,7 @@ public sealed partial class HPlayerCardManager
         }
     }
 
-    /// <summary>Puts both lists of proposals together, and answers how many there are.</summary>
+    /// <summary>Joins both lists of proposals and returns their number.</summary>
     public int CalcAutoSwapAllCardList()
     {
         m_AutoSwapCardList.Clear();
@@ -77,7 +80,7 @@ public sealed partial class HPlayerCardManager
         return m_AutoSwapCardList.Count;
     }
 
-    /// <summary>Whether nobody is proposed for the position yet.</summary>
+    /// <summary>Whether there is no proposal for the position yet.</summary>
     public bool CheckSwapPositionBatter(DEF_POSITION pos) =>
         m_AutoSwapBatterCardList.TrueForAll(swap => swap.Change_Position != pos);
 

@@ -1,11 +1,11 @@
 namespace Longball.Game.Cards;
 
-// What neither the menus nor a derby ask of the roster.
+// Roster methods that neither the menus nor a derby need.
 public sealed partial class HPlayerCardManager
 {
     private const byte GamesOfRest = 2;
 
-    /// <summary>Twelve starters, each 59 levels above the first.</summary>
+    /// <summary>Level-ups of a fully grown team: 59 for each of twelve starters.</summary>
     private const float LevelsOfFullGrowth = 708;
 
     public int INVEN_CARD_COUNT => m_InvenCardList.Count;
@@ -13,7 +13,7 @@ public sealed partial class HPlayerCardManager
     public int PITCHER_CARD_COUNT => m_EquipPitcherCardList.Count;
     public int ALL_CARD_COUNT => INVEN_CARD_COUNT + BATTER_CARD_COUNT + PITCHER_CARD_COUNT;
 
-    /// <summary>Counts through the lineup, the rotation and the inventory.</summary>
+    /// <summary>The index runs through the lineup, the rotation and the inventory.</summary>
     public PlayerCard? GetPlayerCardByIndex(int index) => LineupAndRotation.Concat(m_InvenCardList).ElementAtOrDefault(index);
 
     public PlayerCard? FindEquipCard(uint tblCardID) => FindEquipBatterCard(tblCardID) ?? FindEquipPitcherCard(tblCardID);
@@ -65,7 +65,7 @@ public sealed partial class HPlayerCardManager
 
     public int GetTeamPitchingPower() => Mean(m_EquipPitcherCardList, card => card.GetPitchingStatAvg());
 
-    /// <summary>That pitcher has played: he rests, and the others have rested a game.</summary>
+    /// <summary>Gives the pitcher who has played his games of rest, and takes one off for each of the others.</summary>
     public void UpdatePitcherCardRestCount(uint playedUID)
     {
         foreach (var card in m_EquipPitcherCardList)
@@ -92,13 +92,15 @@ public sealed partial class HPlayerCardManager
 
     public List<PlayerCard> GetInvenBatterCardList() => Answer(InventoryAt(DEF_POSITION.ePDP_SUB_BATTER));
 
-    /// <summary>The inventory in order; cards that tie keep their places.</summary>
+    /// <summary>The sorted inventory; cards that tie keep their order.</summary>
     /// <param name="sortType">The order.</param>
-    /// <param name="mainPosition">Only those who play there; the two substitute positions mean any batter or pitcher.</param>
+    /// <param name="mainPosition">
+    /// Only cards with this main position; the two substitute positions mean any batter or pitcher.
+    /// </param>
     public List<PlayerCard> GetInvenCardList(INVEN_SORT_TYPE sortType, DEF_POSITION mainPosition = DEF_POSITION.ePDP_NONE) =>
         Answer(Sorted(InventoryAt(mainPosition), sortType));
 
-    /// <summary>Only cards of that level. With a position given, level 0 stands for all.</summary>
+    /// <summary>As above, but only cards of one level. If a position is given, level 0 means all levels.</summary>
     public List<PlayerCard> GetInvenCardList(INVEN_SORT_TYPE sortType, DEF_POSITION mainPosition, int level)
     {
         bool anyLevel = level == 0 && mainPosition is not (DEF_POSITION.ePDP_NONE or DEF_POSITION.ePDP_MAX);
@@ -106,9 +108,9 @@ public sealed partial class HPlayerCardManager
     }
 
     /// <summary>The part of the inventory that may replace a card of the lineup or the rotation.</summary>
-    /// <param name="cardType">Batters or pitchers; any other list stands for the whole inventory as it lies.</param>
+    /// <param name="cardType">Batters or pitchers; any other value means the whole inventory, unsorted.</param>
     /// <param name="sortType">The order.</param>
-    /// <param name="pos">The batter's place in the field. Anybody can be the designated hitter.</param>
+    /// <param name="pos">The batter's fielding position. Any batter can be the designated hitter.</param>
     public List<PlayerCard> GetInvenCardList(LIST_CARD_TYPE cardType, INVEN_SORT_TYPE sortType, DEF_POSITION pos) =>
         (cardType, pos) switch
         {
@@ -122,13 +124,13 @@ public sealed partial class HPlayerCardManager
     public List<PlayerCard> GetInvenCardList_By_Level(int level, INVEN_SORT_TYPE sortType) =>
         GetInvenCardList(sortType, DEF_POSITION.ePDP_NONE, level);
 
-    /// <summary>Shows the whole inventory as it lies.</summary>
+    /// <summary>Adds the whole inventory to a scrolling list, unsorted.</summary>
     public void FillInvenPlayerData(IInvenPlayerFiller filler) => Fill(filler, m_InvenCardList);
 
-    /// <summary>The answer to the last query once more.</summary>
+    /// <summary>The result of the last query.</summary>
     public List<PlayerCard> GetDefenseLineupCardList() => m_ReturnPlayerList;
 
-    /// <returns>The card's place in its list; -1 when it is not owned.</returns>
+    /// <returns>The card's index in its list; -1 if it is not owned.</returns>
     public int GetSlotIndex(uint cardUID, out PlayerCard? card)
     {
         card = GetPlayerCardByUID(cardUID);
@@ -147,7 +149,7 @@ public sealed partial class HPlayerCardManager
         return true;
     }
 
-    /// <summary>Two cards of one list exchange places; a substitute also takes over the starter's position.</summary>
+    /// <summary>Exchanges two cards of one list; a substitute also takes over the starter's position.</summary>
     public bool ChangeLineup(PLAYERCARD_SLOT_TYPE slotType, int firstSlotIndex, int secondSlotIndex)
     {
         if (GetPlayerCard(slotType, firstSlotIndex) is not { } first
@@ -207,7 +209,7 @@ public sealed partial class HPlayerCardManager
     }
 
     /// <summary>
-    /// Every starter plays where he can: infielders in the infield, outfielders in the outfield, anybody as DH.
+    /// Whether every starter plays in his own area: infielders in the infield, outfielders in the outfield, anybody as DH.
     /// </summary>
     public bool CheckBatterPosition()
     {
@@ -221,7 +223,7 @@ public sealed partial class HPlayerCardManager
         return fits;
     }
 
-    /// <summary>Draws a card that can still use duplicates, of that grade or the nearest below; 0 when there is none.</summary>
+    /// <summary>Draws a card that can still use duplicates, of this grade or the nearest below; 0 if there is none.</summary>
     public uint GetRandomDailyCard(byte grade)
     {
         for (; grade > 0; grade--)
@@ -259,7 +261,7 @@ public sealed partial class HPlayerCardManager
 
     public string GetUpgradeLineup_Name() => LineupAndRotation.FirstOrDefault(card => card.IsUpgrade())?.m_BaseInfo.m_Name ?? "";
 
-    /// <summary>Draws that many different option stats, four at most, each worth 1 to 5.</summary>
+    /// <summary>Draws this many different option stats, four at most, each worth 1 to 5.</summary>
     public SI_OPTION_STAT GetNewOptionStat(bool bPitcher, int kind)
     {
         ushort[] types = bPitcher ? [11, 12, 1, 6] : [7, 8, 9, 5, 3];

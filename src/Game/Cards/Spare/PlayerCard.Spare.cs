@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-// What neither the menus nor a derby ask of a card. A few of it serve games of nine players.
+// Card methods that neither the menus nor a derby need. Some serve games of nine players.
 public sealed partial class PlayerCard
 {
     private const byte SuperstarGrade = 6;
@@ -8,7 +8,7 @@ public sealed partial class PlayerCard
     private const int TopGrade = 7;
     private const int BallMixLength = 6;
 
-    /// <summary>What a release costs a pitch, by <see cref="PITCHER_RELEASE"/>.</summary>
+    /// <summary>The shares of speed and quality that a pitch loses, by <see cref="PITCHER_RELEASE"/>.</summary>
     private static readonly (float Speed, float Quality)[] s_releaseLoss = [(0.05f, 0.3f), (0.02f, 0.1f), (0.01f, 0.05f), (0, 0)];
 
     public bool IS_SUPERSTAR_CARD => CUR_GRADE == SuperstarGrade;
@@ -23,7 +23,7 @@ public sealed partial class PlayerCard
         return m_LevelStat[i] + m_TeamDeckStat[i] + (int)m_SkillTempStat[i] + (int)m_SkillStat[i];
     }
 
-    /// <summary>The first of the highest stats; E_MAX when none is above 0.</summary>
+    /// <summary>The highest stat, or the first of them if several are equal; E_MAX if none is above 0.</summary>
     public NMPLAYER_STAT GetMaxHighStat()
     {
         var (best, highest) = (StatCount, 0);
@@ -59,7 +59,7 @@ public sealed partial class PlayerCard
 
     public int GetPitcherOverAllWithRestCount() => IsPitcher && m_RestCount == 0 ? CalcPitcherOverall() : 0;
 
-    /// <summary>The same in batting practice, where control counts for a pitcher and five stats for a batter.</summary>
+    /// <summary>The overall rating in batting practice, where control counts for a pitcher and five stats for a batter.</summary>
     public int GetOverall_BatterPractice(bool bUseBatterReduce) =>
         IsPitcher ? BatterPractice_CalcPitcherOverall(bUseBatterReduce) : BatterPractice_CalcBatterOverall(bUseBatterReduce);
 
@@ -81,7 +81,9 @@ public sealed partial class PlayerCard
     public float GetPhysicsStatRate_StealBase(NMPLAYER_STAT type) =>
         GetStat2Rate(GetStat(type) + m_PlayerSkillData.GetApplySkill_Value(SKILL_VALUE_TYPE.E_STEALING_RUN));
 
-    /// <summary>Lies between 19 % and 60 % of the way from fMin to fMax, by how the stat compares with the opponent's.</summary>
+    /// <summary>
+    /// A value 19 % to 60 % of the way from fMin to fMax: the more the stat exceeds the opponent's, the higher.
+    /// </summary>
     public float GetStat2Rate(NMPLAYER_STAT type, int compareStat, float fMin, float fMax, bool bUseBatterReduce)
     {
         int stat = GetStat(type, bUseBatterReduce);
@@ -112,10 +114,12 @@ public sealed partial class PlayerCard
 
     public bool IsEnabledGradeUp() => m_CurrentGrade != TopGrade && m_GradeExp < GradeBar;
 
-    /// <summary>The grade bar is full.</summary>
+    /// <summary>Whether the grade bar is full.</summary>
     public bool IsUpgradeCard() => m_CurrentGrade != TopGrade && m_GradeExp >= GradeBar;
 
-    /// <summary>There is something to do with this card: points to spend, a full grade bar, or an item that he can use.</summary>
+    /// <summary>
+    /// Whether the user can do something with this card: spend points, raise a full grade, or use an item on it.
+    /// </summary>
     public bool IsPossibleAction() =>
         (m_CurrentLevel != 1 && m_StatChangedCount == 0)
         || m_RemainSP != 0
@@ -145,7 +149,7 @@ public sealed partial class PlayerCard
 
     public void ResetUserLeagueStrength() => ResetStrengthFull();
 
-    /// <summary>In percent: a full match does not tire a card.</summary>
+    /// <summary>In percent; always full, as a match does not tire a card.</summary>
     public float GetCurrentStrengthRate() => GetRemainStrength();
 
     public float GetRemainStrength() => FullStrength;
@@ -217,7 +221,8 @@ public sealed partial class PlayerCard
     public PITCHER_RELEASE CalcPitcherRandomRelease() => PITCHER_RELEASE.ePR_BAD;
 
     /// <summary>
-    /// The seconds that a pitch takes by his pace alone, and how hard it is thrown. A computed turn is not slowed for play.
+    /// The flight time in seconds by the pitcher's pace alone, and the throwing power. Stretched for play, but not in a computed
+    /// turn.
     /// </summary>
     public float CalcBallSpeed(SIBallData ballData, PITCHER_RELEASE pitcherRelease, out float fThrowPower)
     {

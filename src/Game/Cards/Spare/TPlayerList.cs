@@ -22,11 +22,11 @@ public sealed class TPlayerList
 
     public PlayerCard GetSubBatter(int index) => m_PlayerList[m_ciSubBatterIndex + index];
 
-    /// <summary>Null when neither a batter nor one of the bench has that card of the table.</summary>
+    /// <summary>The batter or substitute with this table id, or null.</summary>
     public PlayerCard? GetBatter(uint tblCardID) =>
         m_PlayerList.Skip(m_ciBatterIndex).FirstOrDefault(card => card.TBL_CARD_ID == tblCardID);
 
-    /// <summary>Names the nine batters, over and over when there are fewer names.</summary>
+    /// <summary>Sets the names of the nine batters, and repeats the list if it is shorter.</summary>
     public void SetBatterData(IReadOnlyList<string> nameList)
     {
         for (int i = m_ciBatterIndex; i < m_ciSubBatterIndex && nameList.Count > 0; i++)
@@ -35,7 +35,7 @@ public sealed class TPlayerList
         }
     }
 
-    /// <summary>Names as many batters as there are names.</summary>
+    /// <summary>Sets the names of as many batters as there are names.</summary>
     public void SetDerbyBatterData(IReadOnlyList<string> nameList)
     {
         for (int i = 0; i < nameList.Count; i++)

@@ -170,7 +170,7 @@ public sealed class VexilTeamManager
         ForgetFormerHolders();
     }
 
-    /// <summary>Or the photos of all who have ever held a stage would pile up. Buyers of boosts are still on show.</summary>
+    /// <summary>Drops teams that no longer hold a stage, with their photos. Buyers of a boost are still shown.</summary>
     private void ForgetFormerHolders()
     {
         foreach (VEXIL_TEAM_INFO team in m_TeamList.ToArray())

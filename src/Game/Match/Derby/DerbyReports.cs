@@ -156,11 +156,11 @@ public static class DerbyReports
         }
     }
 
-    /// <summary>Sends it, and keeps it until the answer has come.</summary>
+    /// <summary>Sends a report, also without a connection: it is kept on disk until the answer has come.</summary>
     public static void Send(ValueType report)
     {
         KeptReport.Keep(report);
-        NetworkClient.Send(report);
+        NetworkClient.SendForGame(report);
     }
 
     /// <summary>Adds the reported achievements to the account, or tells that the server has refused the report.</summary>

@@ -77,14 +77,10 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         }
     }
 
-    /// <summary>The user may take his time to choose a pitcher; the wait for the server starts when he has.</summary>
+    /// <summary>The report waits until the user has chosen a pitcher.</summary>
     private void UpdateDeploy()
     {
-        if (Derby.DeploySlot is null)
-        {
-            m_Report.Rest();
-        }
-        else
+        if (Derby.DeploySlot is not null)
         {
             m_Report.Update();
         }

@@ -17,7 +17,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     /// <summary>The other user has gone, and this is where the win has led.</summary>
     private StandingBlock? m_Farewell;
 
-    /// <summary>The other user was gone before he saw the match, and nobody has won.</summary>
+    /// <summary>The server has called the match off: it ended before both had loaded, or a connection broke.</summary>
     private bool m_bCalledOff;
 
     /// <summary>What the batter's game has told of the pitch in flight: his swing, and that the pitch is over.</summary>

@@ -10,7 +10,7 @@ public enum BALL_RESULT
     eBR_FOUL_RESULT,
 }
 
-/// <summary>What the play is to the fielding side.</summary>
+/// <summary>The kind of play, as the fielding side sees it.</summary>
 public enum DTEAM_RESULT
 {
     eDR_NORMAL,

@@ -6,7 +6,7 @@ public sealed class SIFormationData
     public uint m_UID;
     public string m_Desc = "";
 
-    /// <summary>By role, from the catcher on.</summary>
+    /// <summary>Positions by role, from the catcher on.</summary>
     public Vector3[] m_Position = new Vector3[TBDTeam.LineupSize];
 
     public void SetPosition(SIPLAYER_ROLE aiPlayerRole, Vector3 place) => m_Position[(int)aiPlayerRole] = place;

@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>Who of a fielding side covers which base, who relays and who backs up. A player may cover two bases.</summary>
+/// <summary>Which fielders cover the bases, relay throws and back up. One may cover two bases.</summary>
 public sealed class TBAEBasePlayerManager
 {
     private readonly TBAEPlayer?[] m_BasePlayerList = new TBAEPlayer?[(int)BASE_ROLE.eBR_MAX];
@@ -8,7 +8,7 @@ public sealed class TBAEBasePlayerManager
 
     public TBAEPlayer? RELEAY_PLAYER { get; private set; }
 
-    /// <summary>The infielder who runs behind another one.</summary>
+    /// <summary>The infielder who backs up another one at the ball.</summary>
     public TBAEPlayer? INF_BACKUP { get; set; }
 
     public void ClearBasePlayer()
@@ -37,7 +37,7 @@ public sealed class TBAEBasePlayerManager
 
     public TBAEPlayer? GetBasePlayer(BASE_ROLE bRole) => m_BasePlayerList.ElementAtOrDefault((int)bRole);
 
-    /// <summary>Who covers the base at which a runner in that state stands, or to which he runs.</summary>
+    /// <summary>The fielder who covers the base that a runner in this state stands on or runs to.</summary>
     public TBAEPlayer? GetBasePlayer(RUNNER_STATE eRState)
     {
         if (eRState is RUNNER_STATE.eRRE_BATTER or >= RUNNER_STATE.eRRE_TO_1B and <= RUNNER_STATE.eRRE_HOME)
@@ -53,7 +53,7 @@ public sealed class TBAEBasePlayerManager
 
     public BASE_ROLE GetEmptyBase() => (BASE_ROLE)Array.IndexOf(m_BasePlayerList, null);
 
-    /// <summary>The base that his place in the field is next to, covered or not.</summary>
+    /// <summary>The nearest of the bases that belong to the fielder's role, covered or not.</summary>
     public static BASE_ROLE CalcNearestEmptyBase(TBAEPlayer tPlayer)
     {
         return tPlayer.PLAYER_ROLE switch

@@ -32,7 +32,7 @@ public sealed partial class TBAEPlayInfo
 
     public void SetOutCount(int outCount) => Count(BALL_COUNT_TYPE.E_OUT) = outCount;
 
-    /// <summary>Goes to a half inning of a saved or a training game.</summary>
+    /// <summary>Sets the half inning, as for a saved or a training game.</summary>
     public void SetCurrInning(int inning)
     {
         CURR_INNING = inning;
@@ -52,7 +52,7 @@ public sealed partial class TBAEPlayInfo
 
     public void AddBallCount() => AddPitch(BALL_COUNT_TYPE.E_BALL);
 
-    /// <summary>A foul is a strike, though never the third.</summary>
+    /// <summary>Counts a foul as a strike, though never as the third.</summary>
     public void AddFoul()
     {
         if (STRIKE_COUNT < 2)
@@ -61,7 +61,7 @@ public sealed partial class TBAEPlayInfo
         }
     }
 
-    /// <summary>A pitch that was hit foul. A bunt may cost the third strike too.</summary>
+    /// <summary>Counts a pitch that was hit foul. A foul bunt can also be the third strike.</summary>
     public void AddFoulCount(bool bBunt)
     {
         Count(BALL_COUNT_TYPE.E_PITCHING_1TURN)++;
@@ -85,7 +85,7 @@ public sealed partial class TBAEPlayInfo
 
     public void ClearPickOffCount() => Count(BALL_COUNT_TYPE.E_PICKOFF) = 0;
 
-    /// <summary>The pitcher may turn to a base only so often before each batter.</summary>
+    /// <summary>Whether the pitcher may try another pick-off: three are allowed for each batter.</summary>
     public bool PickOffPossible() => PICK_OFF_COUNT < MostPickOffs;
 
     public bool Is2OutFullCount() => OUT_COUNT == 2 && STRIKE_COUNT == 2 && BALL_COUNT == 3;
@@ -94,7 +94,7 @@ public sealed partial class TBAEPlayInfo
 
     public bool IsBuntSwing() => BSWING_TYPE is BATTER_SWING_TYPE.eBST_BUNT_SWING or BATTER_SWING_TYPE.eBST_BUNT_SUDDEN_SWING;
 
-    /// <summary>Before each pitch.</summary>
+    /// <summary>Resets the swing before each pitch.</summary>
     public void ClearTurnVariable()
     {
         BSWING_TYPE = BATTER_SWING_TYPE.eBST_NONE;
@@ -102,7 +102,7 @@ public sealed partial class TBAEPlayInfo
         BSWING_JUDGE = BATTER_SWING_JUDGMENT.eBSJ_NONE;
     }
 
-    /// <summary>The user's order to his fielders, who take it only while they are in the field.</summary>
+    /// <summary>Passes on the user's order to his fielders, if his team is in the field.</summary>
     public void OnDefenceActionEVent(DEFENCE_THROW_EVENT eDTEvent)
     {
         if (MY_TEAM.IS_DEFENSE_TEAM)
@@ -111,7 +111,7 @@ public sealed partial class TBAEPlayInfo
         }
     }
 
-    /// <summary>The user's order to his runners.</summary>
+    /// <summary>Passes on the user's order to his runners, if his team bats.</summary>
     public void OnAttackActionEVent(ATTACK_RUNNER_EVENT eAEvent)
     {
         if (MY_TEAM.IS_ATTACK_TEAM)
@@ -120,7 +120,7 @@ public sealed partial class TBAEPlayInfo
         }
     }
 
-    /// <summary>Puts everybody back to his place for the next pitch.</summary>
+    /// <summary>Puts all players back in position for the next pitch.</summary>
     public void PreparePitch()
     {
         m_OutsBefore = OUT_COUNT;
@@ -135,7 +135,7 @@ public sealed partial class TBAEPlayInfo
         CheckAllPlayerSkill(derby: null);
     }
 
-    /// <summary>Puts nine fielders on the field and readies the other side's batters.</summary>
+    /// <summary>Puts nine fielders on the field and prepares the other side's batters.</summary>
     public void InitializeInning()
     {
         Count(BALL_COUNT_TYPE.E_KKK_COUNT) = 0;
@@ -144,14 +144,12 @@ public sealed partial class TBAEPlayInfo
         ATTACK_TEAM.BuildMotionList(true);
     }
 
-    /// <summary>
-    /// After a play: the other side comes to bat, or the next man does, unless the same one still stands there.
-    /// </summary>
+    /// <summary>Changes sides after the third out, and brings up the next batter if the last one's turn is over.</summary>
     public void StartNextPitch()
     {
         if (PLAYER_AI.CheckChangeInning(this))
         {
-            // Who was still at bat when a runner made the last out begins his side's next inning.
+            // A batter who was still at bat when a runner made the last out bats first in his side's next inning.
             if (ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner(RUNNER_TYPE.eRT_BATTER))
             {
                 ATTACK_TEAM.BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_CURR_BATTER;
@@ -175,7 +173,7 @@ public sealed partial class TBAEPlayInfo
         ClearBatterCount();
     }
 
-    /// <summary>Credits the runs of a play. Too many of them call for a new pitcher.</summary>
+    /// <summary>Adds the runs of a play to the score. Too many of them call for a new pitcher.</summary>
     public void UpdateTurnResult(int addScore)
     {
         if (addScore == 0)
@@ -195,7 +193,7 @@ public sealed partial class TBAEPlayInfo
         }
     }
 
-    /// <summary>Notes to whom an out is due.</summary>
+    /// <summary>Records the player who brought about an out.</summary>
     public void CalcLastPlayer(TBAEPlayer oPlayer, PLAYER_OUT_TYPE ePOutType, RUNNER_STATE eRState)
     {
         m_LastPlayer = ePOutType switch

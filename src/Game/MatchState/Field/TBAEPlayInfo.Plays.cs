@@ -3,19 +3,19 @@ using static Longball.Game.Players.RUNNER_STATE;
 
 namespace Longball.Game.MatchState;
 
-// What a play adds to the records of the players.
+// Adds the results of a play to the players' records.
 public sealed partial class TBAEPlayInfo
 {
     private int m_OutsBefore;
 
-    // Whose turn at bat brought the lead that stands.
+    // The batter whose turn at bat brought the current lead.
     private PlayerCard? m_WinningBatter;
 
     private static PlayerRecordManager Records => P12_GLOBAL.PLAYER_RECORD_MANAGER;
 
     private TBAERunnerManager Runners => ATTACK_TEAM.ATTACK_RUNNER;
 
-    /// <summary>Call it before the runners leave the places that they have reached.</summary>
+    /// <summary>Records a play. Call this before the runners are moved to the bases they have reached.</summary>
     /// <param name="turnAtBat">The walk or strikeout that has ended the batter's turn, if he did not hit the ball.</param>
     public void RecordPlay(SI_RESULT turnAtBat)
     {
@@ -49,7 +49,7 @@ public sealed partial class TBAEPlayInfo
 
     private static bool IsStrikeout(SI_RESULT turnAtBat) => turnAtBat is SI_RESULT.eSI_HUTSWING_OUT or SI_RESULT.eSI_LOOKING_OUT;
 
-    /// <summary>The first thing that a batter does today makes it one of his games.</summary>
+    /// <summary>Adds to a batter's record of today. His first entry also counts the game.</summary>
     private static void Count(PlayerCard batter, PLAYER_RECORD_TYPE type, int count)
     {
         if (Records.GetBatterTodayRecord(batter) is null)
@@ -82,7 +82,7 @@ public sealed partial class TBAEPlayInfo
         }
     }
 
-    /// <summary>He gave himself up for a runner: with a bunt, or with a fly that brought somebody home.</summary>
+    /// <summary>Whether the batter's out was a sacrifice: a bunt that moved a runner on, or a fly that scored one.</summary>
     private bool IsSacrifice(int runs) => OUT_COUNT == m_OutsBefore + 1 && OUT_COUNT < 3 && (IsBuntSwing()
         ? Runners.HasAdvanced(RUNNER_TYPE.eRT_1ST_BASE) || Runners.HasAdvanced(RUNNER_TYPE.eRT_2ST_BASE)
             || Runners.HasAdvanced(RUNNER_TYPE.eRT_3ST_BASE)
@@ -118,8 +118,8 @@ public sealed partial class TBAEPlayInfo
     }
 
     /// <summary>
-    /// The hit that brought him to the last base he touched, whoever was put out further on. None when the fielders took another
-    /// man in his place: with a force, or when an infielder had the ball.
+    /// The batter's hit, by the last base he touched, even if somebody was put out further on. None when the fielders put out
+    /// another man instead of him: with a force, or when an infielder had the ball.
     /// </summary>
     private PLAYER_RECORD_TYPE? HitOf(TBAEPlayer batter)
     {

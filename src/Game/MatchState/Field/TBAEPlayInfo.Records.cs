@@ -2,7 +2,7 @@ using static Longball.Game.MatchState.PITCHER_GAME_RESULT_TYPE;
 
 namespace Longball.Game.MatchState;
 
-/// <summary>What a game gave a pitcher.</summary>
+/// <summary>What a pitcher is credited with after a game.</summary>
 public enum PITCHER_GAME_RESULT_TYPE
 {
     E_NONE,
@@ -17,7 +17,7 @@ public enum PITCHER_GAME_RESULT_TYPE
     E_CG_QS,
 }
 
-// The line score, and whose win, loss or save it is. Half innings count from 0, and so do the outs that a pitcher has made.
+// The line score, and which pitchers get the win, the loss and the save. Half innings are counted from 0.
 public sealed partial class TBAEPlayInfo
 {
     private const int LongStart = 15;
@@ -27,7 +27,7 @@ public sealed partial class TBAEPlayInfo
     private const int EighthTop = 14;
     private const int NinthTop = 16;
 
-    /// <summary>A starter's own achievement.</summary>
+    /// <summary>A starter's quality start, complete game or shutout.</summary>
     public static PITCHER_GAME_RESULT_TYPE CalcPitcherPersnalRecord_SP(int runs, int outs, bool pitchPullWinner) => runs switch
     {
         _ when !pitchPullWinner => runs <= 3 && outs >= QualityStart ? E_QS : E_NONE,
@@ -36,7 +36,7 @@ public sealed partial class TBAEPlayInfo
         _ => E_CG,
     };
 
-    /// <summary>Writes the outcome of a finished game, and enters it in the season.</summary>
+    /// <summary>Writes the outcome of a finished game, and adds it to the season.</summary>
     public void EndGameReady(SD_MATCH_RESULT_INFO result)
     {
         MATCH_INFO.m_IsGameEnd = true;
@@ -56,7 +56,7 @@ public sealed partial class TBAEPlayInfo
         RecordGame(result);
     }
 
-    /// <summary>Answers the key of the other team.</summary>
+    /// <summary>Returns the key of the other team.</summary>
     public uint GetGameScore(out int myScore, out int targetScore)
     {
         myScore = MY_TEAM.TOTAL_SCORE;
@@ -64,7 +64,7 @@ public sealed partial class TBAEPlayInfo
         return OTHER_TEAM.TeamDBKey;
     }
 
-    /// <summary>A team's runs until an inning. The home team bats last: it has had one less unless the inning is over.</summary>
+    /// <summary>A team's runs up to an inning. The home team, which bats last, has one less unless the inning is over.</summary>
     public int CalcInningScore(TEAM_TYPE teamType, int inning, bool bEndInning)
     {
         int batted = teamType == TEAM_TYPE.eTM_HOME && !bEndInning ? inning - 1 : inning;
@@ -72,7 +72,7 @@ public sealed partial class TBAEPlayInfo
     }
 
     /// <summary>
-    /// Whether the game is the starter's: he left at this half inning, after so many outs of his side, having allowed these runs.
+    /// Whether a starter gets the win or the loss. He left in this half inning, after <c>prevAllOuts</c> outs of his side.
     /// </summary>
     public PITCHER_GAME_RESULT_TYPE CalcPitcherRecord_SP(int inning, TEAM_TYPE myTeamType, int runs, int outs, int prevAllOuts)
     {
@@ -85,18 +85,18 @@ public sealed partial class TBAEPlayInfo
         return scored > runs ? E_WIN : E_LOSE;
     }
 
-    /// <summary>The same for a man out of the bullpen, who may also have saved or held a lead.</summary>
-    /// <param name="myTeamType">His side.</param>
-    /// <param name="startInning">The half inning in which he came.</param>
+    /// <summary>As above, but for a relief pitcher, who may also get a save or a hold.</summary>
+    /// <param name="myTeamType">The pitcher's side.</param>
+    /// <param name="startInning">The half inning in which he came into the game.</param>
     /// <param name="endInning">The half inning in which he left.</param>
-    /// <param name="saveConditionOutCount">The outs that he had to make for a save; 0 when there was none to win.</param>
+    /// <param name="saveConditionOutCount">The outs that he had to make for a save; 0 when none was possible.</param>
     /// <param name="runs">The runs that he allowed.</param>
     /// <param name="outs">The outs that he made.</param>
-    /// <param name="prevAllPRuns">The runs that those before him allowed.</param>
+    /// <param name="prevAllPRuns">The runs that the pitchers before him allowed.</param>
     /// <param name="prevAllOuts">The outs of his side when he left.</param>
-    /// <param name="isCP">He finished the game.</param>
-    /// <param name="hasWinner">The win is somebody else's.</param>
-    /// <param name="hasLoser">The loss is somebody else's.</param>
+    /// <param name="isCP">Whether he finished the game.</param>
+    /// <param name="hasWinner">Whether an earlier pitcher has the win.</param>
+    /// <param name="hasLoser">Whether an earlier pitcher has the loss.</param>
     public PITCHER_GAME_RESULT_TYPE CalcPitcherRecord_RP(
         TEAM_TYPE myTeamType, int startInning, int endInning, int saveConditionOutCount, int runs, int outs, int prevAllPRuns,
         int prevAllOuts, bool isCP, bool hasWinner, bool hasLoser)
@@ -149,7 +149,7 @@ public sealed partial class TBAEPlayInfo
             && ATTACK_TEAM.TOTAL_SCORE > allowed;
     }
 
-    /// <summary>Tells that a fielder holds the ball and means to keep it.</summary>
+    /// <summary>Announces that a fielder holds the ball and will not throw it any more.</summary>
     public void CalcTurnEndMessage(TBAEPlayer tbPlayer)
     {
         if (USE_TBE)
@@ -187,7 +187,7 @@ public sealed partial class TBAEPlayInfo
         }
     }
 
-    /// <summary>Whether the side that led when a pitcher left was never caught up with.</summary>
+    /// <summary>Whether the side that led when a pitcher left stayed ahead until the end.</summary>
     private bool StaysAhead(int halfInning, TEAM_TYPE myTeamType, bool mineLeads)
     {
         bool homeLeads = mineLeads == (myTeamType == TEAM_TYPE.eTM_HOME);

@@ -3,10 +3,10 @@ using static Longball.Game.MatchState.PITCHER_GAME_RESULT_TYPE;
 
 namespace Longball.Game.MatchState;
 
-// What a finished game leaves in the records of the season.
+// Adds a finished game to the records of the season.
 public sealed partial class TBAEPlayInfo
 {
-    /// <summary>Enters the game in the standings, and what everybody did today in his record of the season.</summary>
+    /// <summary>Adds the game to the standings, and each player's record of today to his record of the season.</summary>
     private void RecordGame(SD_MATCH_RESULT_INFO result)
     {
         if (!IS_SAME_SCORE && m_WinningBatter is { } hero)
@@ -71,7 +71,7 @@ public sealed partial class TBAEPlayInfo
         }
     }
 
-    /// <summary>What each pitcher of a team, in the order in which they came, has won or lost for it.</summary>
+    /// <summary>The win, loss, save or hold of each pitcher of a team, in the order in which they pitched.</summary>
     private PITCHER_GAME_RESULT_TYPE[] CalcPitcherRecord(TBAETeam team, List<PlayerRecordData> pitchers)
     {
         var credits = new PITCHER_GAME_RESULT_TYPE[pitchers.Count];
@@ -96,8 +96,8 @@ public sealed partial class TBAEPlayInfo
     }
 
     /// <summary>
-    /// A decided game has one winner and one loser. Who kept a lead for a starter that left too early wins; the last one to allow
-    /// a run loses.
+    /// Gives a decided game one winning and one losing pitcher. If nobody has earned it, the win goes to the second pitcher, and
+    /// the loss to the last one who allowed a run.
     /// </summary>
     private static void Decide(
         PITCHER_GAME_RESULT_TYPE decision, List<PlayerRecordData> pitchers, PITCHER_GAME_RESULT_TYPE[] credits)

@@ -5,7 +5,7 @@ public sealed partial class TBAEPlayInfo
 {
     public bool USE_TBE => AWAY_TEAM.USE_TBE;
 
-    /// <summary>The same match once more, which goes its own way from here on. Release it when it is no longer needed.</summary>
+    /// <summary>Returns an independent copy of the match. Release it when it is no longer needed.</summary>
     public TBAEPlayInfo Copy(bool UseTBE)
     {
         var copy = new TBAEPlayInfo(MATCH_INFO, AWAY_TEAM.Copy(UseTBE), HOME_TEAM.Copy(UseTBE));
@@ -16,14 +16,14 @@ public sealed partial class TBAEPlayInfo
         return copy;
     }
 
-    /// <summary>Gives a copy its bodies: both sides stand as they did in the match it was made of.</summary>
+    /// <summary>Gives the players of a copy their bodies, and puts both sides on the field as in the original.</summary>
     public void InitializeFromCopyedInfo()
     {
         InitializeInning();
         ATTACK_TEAM.ATTACK_RUNNER.RebuildBatterAndRunner(DEFENSE_TEAM, bCreateBatter: true);
     }
 
-    /// <summary>Hands a message to the player it is for.</summary>
+    /// <summary>Passes a message to the player it is for.</summary>
     public void ProcessMessage(TBEMessage tMsg)
     {
         if (tMsg.RoleIndex >= (int)SIPLAYER_ROLE.eSR_BATTER)
@@ -36,14 +36,14 @@ public sealed partial class TBAEPlayInfo
         }
     }
 
-    /// <summary>Lets everybody on the field begin what he is set to do.</summary>
+    /// <summary>Makes all players on the field start their planned actions.</summary>
     public void BuildMessage(int tLine)
     {
         DEFENSE_TEAM.BuildMessage(tLine);
         ATTACK_TEAM.ATTACK_RUNNER.BuildMessage(tLine);
     }
 
-    /// <summary>Brings everybody to where he is at that time.</summary>
+    /// <summary>Moves all players to their positions at this time of the computed turn.</summary>
     public void UpdateAllPositions(int timeLine)
     {
         DEFENSE_TEAM.UpdateAllDefenceTBEUserPosition(timeLine);

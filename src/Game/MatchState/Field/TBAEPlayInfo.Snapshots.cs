@@ -2,11 +2,11 @@ using static Longball.Game.Sim.SD_BASE_INFO_TYPE;
 
 namespace Longball.Game.MatchState;
 
-// A match that goes back to a saved moment.
+// Restores a match from a saved state.
 public sealed partial class TBAEPlayInfo
 {
     /// <summary>
-    /// Takes over a saved state, with everybody on the field. False, and nothing changes, when it belongs to other teams.
+    /// Restores a saved state, with all players on the field. False, and nothing changes, when it belongs to other teams.
     /// </summary>
     public bool LoadFromBinary(TBAEPlayInfoSave pSave)
     {
@@ -57,7 +57,7 @@ public sealed partial class TBAEPlayInfo
     }
 
     /// <summary>
-    /// Goes to the inning, the count and the batters of another copy of the match. Who is on base stays as it is.
+    /// Takes over the inning, the count and the batting order from another copy of the match, but not its runners.
     /// </summary>
     public void CopyPlayInfo(TBAEPlayInfo play_info)
     {

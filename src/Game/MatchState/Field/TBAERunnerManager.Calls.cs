@@ -1,14 +1,14 @@
 namespace Longball.Game.MatchState;
 
-// The calls at the bases, and how long the runners still need: by that the fielders choose their throws.
+// Safe and out calls at the bases, and how long runners still need, by which fielders choose their throws.
 public sealed partial class TBAERunnerManager
 {
     private bool m_IsLastOutForced;
 
-    /// <summary>In this play somebody was put out who had to run, or the batter before he reached first base.</summary>
+    /// <summary>Whether this play had a force-out, or the batter was put out before he reached first base.</summary>
     public bool HasForceOut { get; private set; }
 
-    /// <summary>A fielder stands on his base with the ball. True when that puts somebody out.</summary>
+    /// <summary>Calls the runner at the base of a fielder who stands there with the ball. True when he is out.</summary>
     public bool OnBaseJudge(TBAEPlayer basePlayer)
     {
         if (GetExistRunner(basePlayer.BaseRole) is { } runner)
@@ -22,7 +22,7 @@ public sealed partial class TBAERunnerManager
         return false;
     }
 
-    /// <summary>Notes where the first out of the play is made, and that a second one follows.</summary>
+    /// <summary>Records at which base the play's first out is made, and that a second one makes a double play.</summary>
     public void CalcDoublePlay(TBAEPlayer runner)
     {
         if (runner.RUN_STATE.IsRunning())
@@ -33,7 +33,7 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>Call it as the out is made: the next one may free those ahead of him from having to run.</summary>
+    /// <summary>Records whether an out was forced. Call this as it is made: it may end the force on runners ahead.</summary>
     public void NoteOut(TBAEPlayer player, PLAYER_OUT_TYPE eOutType)
     {
         m_IsLastOutForced = eOutType != PLAYER_OUT_TYPE.ePOT_BASE || IsForcedOut(player);
@@ -43,7 +43,7 @@ public sealed partial class TBAERunnerManager
     /// <summary>Seconds until the first runner in a state is at his base; false when there is none.</summary>
     public bool CalacReachRemainTime(RUNNER_STATE eRState, out float fTime) => RemainTimeOf(GetExistRunner(eRState), out fTime);
 
-    /// <summary>The same for who runs to a base, or back to it.</summary>
+    /// <summary>As above, but for the runner who runs to a base, or back to it.</summary>
     public bool CalacReachRemainTime(BASE_ROLE eBRole, out float fTime) => RemainTimeOf(GetExistRunner(eBRole), out fTime);
 
     public static float CalacReachRemainTime(TBAEPlayer runner)
@@ -53,7 +53,7 @@ public sealed partial class TBAERunnerManager
         return distance > there ? runner.CalcRunTime(distance) : 0;
     }
 
-    /// <summary>Of the runner who needs longest; 0 when nobody runs.</summary>
+    /// <summary>Seconds until the last runner is at his base; 0 when nobody runs.</summary>
     public float CalacReachRemainTimeBig()
     {
         float longest = 0;
@@ -65,7 +65,7 @@ public sealed partial class TBAERunnerManager
         return longest;
     }
 
-    /// <summary>The share of the way between two bases that a runner still has before him; false when nobody runs so.</summary>
+    /// <summary>The share of the way between two bases that a runner still has to run; false without one in this state.</summary>
     public bool CalcRunnerTargetReachRate(RUNNER_STATE eRState, out float fRate)
     {
         const float way = 27;
@@ -74,14 +74,14 @@ public sealed partial class TBAERunnerManager
         return runner is not null;
     }
 
-    /// <summary>The third out: nobody on the bases gets any further.</summary>
+    /// <summary>Takes all runners out of the play after the third out.</summary>
     public void MarkAllDead() => ForRunners(static runner =>
     {
         runner.RUN_STATE = runner.RUN_STATE.IsForward() ? runner.RUN_STATE.PutOut() : runner.RUN_STATE;
         runner.PLAYER_ROLE = SIPLAYER_ROLE.eSR_OUTER;
     });
 
-    /// <summary>The same, and everybody jogs to where he was going. The runs must have been counted.</summary>
+    /// <summary>As above, but lets the runners jog on to their goals. Call this after the runs have been counted.</summary>
     public void MarkAllDeadAction()
     {
         ForRunners(static runner => runner.TBA_PLAYER?.RunnerSlowRun(
@@ -89,7 +89,7 @@ public sealed partial class TBAERunnerManager
         MarkAllDead();
     }
 
-    /// <summary>He was on his way to the next base, and so was everybody behind him, down to the batter.</summary>
+    /// <summary>Whether a runner who is out had been forced to run: all men behind him, down to the batter, ran too.</summary>
     private bool IsForcedOut(TBAEPlayer player)
     {
         RUNNER_TYPE type = GetPlayerRunerType(player);

@@ -1,19 +1,19 @@
 namespace Longball.Game.MatchState;
 
-// Who is where by the table ids of their cards, to hold one copy of a match against another. 0 stands for nobody.
+// Compares the runners of two copies of a match, by the table ids of their cards. 0 stands for an empty slot.
 public sealed partial class TBAERunnerManager
 {
-    /// <summary>Batter and runners by their places.</summary>
+    /// <summary>The ids of the batter and the runners, by slot.</summary>
     public uint[] MakeRunner() => Array.ConvertAll(RUNNER_LIST, static player => player?.PLAYER_CARD.TBL_CARD_ID ?? 0);
 
     public bool CompareRunner(ReadOnlySpan<uint> cards) => cards.SequenceEqual(MakeRunner());
 
-    /// <summary>Those whose part in the play is over.</summary>
+    /// <summary>The ids of the players whose part in the play is over.</summary>
     public uint[] MakeDeadPlayer() => [.. m_DeadPlayerList.Select(static player => player.PLAYER_CARD.TBL_CARD_ID)];
 
     public bool CompareDeadPlayer(uint[] cards) => cards.Except(MakeDeadPlayer()).All(static card => card == 0);
 
-    /// <summary>Puts everybody where he is in the other copy, and takes those out whose part is over there.</summary>
+    /// <summary>Moves the runners to their slots in the other copy, and takes out those whose part is over there.</summary>
     public void AdjustRunner(ReadOnlySpan<uint> dead, ReadOnlySpan<uint> places)
     {
         foreach (uint card in dead)

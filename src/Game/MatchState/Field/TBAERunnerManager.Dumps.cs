@@ -1,9 +1,9 @@
 namespace Longball.Game.MatchState;
 
-// For those who look into a play: its runners as bytes and in the log.
+// For debugging: writes the runners of a play as bytes, and lists them in the log.
 public sealed partial class TBAERunnerManager
 {
-    /// <summary>Writes where the runners are, and what they do. Who does nothing is only marked.</summary>
+    /// <summary>Writes the runners' positions and actions. For one without an action it only writes that he has none.</summary>
     public void DumpRunner(BinaryWriter writer)
     {
         foreach (TBAEPlayer runner in BaseRunners())
@@ -21,7 +21,7 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>Puts them back exactly so. The same places must be taken as when they were written.</summary>
+    /// <summary>Restores what <see cref="DumpRunner(BinaryWriter)"/> has written. The same bases must be occupied.</summary>
     public void DumpReadRunner(BinaryReader reader)
     {
         foreach (TBAEPlayer runner in BaseRunners())

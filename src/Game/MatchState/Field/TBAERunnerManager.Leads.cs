@@ -1,12 +1,12 @@
 namespace Longball.Game.MatchState;
 
-// Leads and steals, before a pitch and with it.
+// Leads and steals, before and during a pitch.
 public sealed partial class TBAERunnerManager
 {
     // Everybody but the batter.
     private ReadOnlySpan<TBAEPlayer?> OnBases => RUNNER_LIST.AsSpan((int)RUNNER_TYPE.eRT_1ST_BASE);
 
-    /// <summary>With the pitch everybody sets off who was told to steal. True when anybody does.</summary>
+    /// <summary>Starts all runners who were told to steal, as the pitch is thrown. True when there are any.</summary>
     public bool ActiveStealBase(TBAEPlayer currPitcher)
     {
         IS_ACTIVE_STEALBASE = false;
@@ -20,7 +20,7 @@ public sealed partial class TBAERunnerManager
 
     public bool GetActiveStealBase(RUNNER_TYPE eRType) => GetRunner(eRType) is { NCommand: NOTIFY_COMMAND.eNC_ACTIVE_STEALBASE };
 
-    /// <summary>Tells a runner to steal, or not to. Answers whether he will; false for an empty base.</summary>
+    /// <summary>Tells a runner to steal, or not to. Returns whether he will; false for an empty base.</summary>
     public bool SetStealBaseOnOff(RUNNER_TYPE eRType, bool bOn)
     {
         if (GetRunner(eRType) is not { } runner)
@@ -35,10 +35,10 @@ public sealed partial class TBAERunnerManager
 
     public bool SetActiveStealBaseToggle(RUNNER_TYPE eRType) => SetStealBaseOnOff(eRType, !GetActiveStealBase(eRType));
 
-    /// <summary>With two out and a full count everybody runs with the pitch.</summary>
+    /// <summary>Starts all runners with the pitch, as on two outs and a full count.</summary>
     public void FullCountStealbase() => ForRunners(static runner => runner.BaseRunStart());
 
-    /// <summary>Whom a fielder tags who takes the throw at his base; nobody while the play is further on.</summary>
+    /// <summary>The runner whom a fielder tags after a throw to his base; null while another one runs to a later base.</summary>
     public TBAEPlayer? StealBaseRecvProcessTag(TBAEPlayer basePlayer)
     {
         for (BASE_ROLE further = basePlayer.BaseRole + 1; further < BASE_ROLE.eBR_MAX; further++)
@@ -52,10 +52,10 @@ public sealed partial class TBAERunnerManager
         return GetExistStealBaseRunner(basePlayer.BaseRole);
     }
 
-    /// <summary>Who runs to a base, back to it, or stands on it.</summary>
+    /// <summary>The runner who runs to a base or back to it, or stands on it.</summary>
     public TBAEPlayer? GetExistStealBaseRunner(BASE_ROLE eBRole) => GetExistRunner(eBRole) ?? GetExistReachRunner(eBRole);
 
-    /// <summary>The kind of his lead; −1 for an empty base, as in the next two.</summary>
+    /// <summary>The runner's lead; −1 for an empty base, as in the next two methods.</summary>
     public RUNNER_LEAD_DIST GetRunnerLeadType(RUNNER_TYPE eRType) =>
         GetRunner(eRType)?.RUNNER_LEAD_TYPE ?? RUNNER_LEAD_DIST.eRLD_NONE;
 
@@ -75,14 +75,14 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>With the pitch they shuffle on; not the man on first, whom the first baseman holds.</summary>
+    /// <summary>Moves the runners on second and third another step with the pitch. The one on first is held there.</summary>
     public void RunnerLeadSuffle()
     {
         GetRunner(RUNNER_TYPE.eRT_2ST_BASE)?.RunnerLeadSuffle();
         GetRunner(RUNNER_TYPE.eRT_3ST_BASE)?.RunnerLeadSuffle();
     }
 
-    /// <summary>The same for a cut scene.</summary>
+    /// <summary>As above, but for a cut scene.</summary>
     public void DirectorRunnerLeadShuffle()
     {
         GetRunner(RUNNER_TYPE.eRT_1ST_BASE)?.DirectorRunnerLead();
@@ -92,12 +92,12 @@ public sealed partial class TBAERunnerManager
 
     public void RunnerLeadResetPosition() => ForRunners(static runner => runner.RunnerLeadResetPosition());
 
-    /// <summary>The pitch was not hit: back to the bases at ease.</summary>
+    /// <summary>Lets the runners jog back to their bases after a pitch that was not hit.</summary>
     public void RunnerPThrowEndLeadReturn() => ForRunners(static runner => runner.LeadSlowReturnStart());
 
     public void LeadReturnStart() => ForRunners(static runner => runner.LeadReturnStart());
 
-    /// <summary>Tells those who lead off to go back next, with a dive where the pitcher throws to their base.</summary>
+    /// <summary>Tells runners who lead off to go back, with a dive where the pitcher throws to their base.</summary>
     public void RunnderLeadReturnByThrowEnd()
     {
         for (var type = RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)
@@ -113,14 +113,14 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>The pitcher throws to a base instead of home: nobody is safe until he has dived back.</summary>
+    /// <summary>Makes all runners return as the pitcher throws to a base. None is safe until he has dived back.</summary>
     public void PickOffLeadReturnWait()
     {
         ChangeRunnerStateByLeadReturn();
         ForRunners(static runner => runner.PickOffLeadReturnWait());
     }
 
-    /// <summary>Who stands on his base gives it up, and is on his way back to it.</summary>
+    /// <summary>Frees the bases of all runners who stand on theirs, and marks them as going back.</summary>
     public void ChangeRunnerStateByLeadReturn() => ForRunners(static runner => runner.ChangeRunnerStateByLeadReturn());
 
     public void ClearRunnerProcessRole() => ForRunners(static runner => runner.PR_ROLE = PROCESS_ROLE.ePR_NONE);

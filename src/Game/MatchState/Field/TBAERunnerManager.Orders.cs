@@ -1,9 +1,9 @@
 namespace Longball.Game.MatchState;
 
-// What a user tells his runners while the ball is in play.
+// Carries out a user's orders to his runners while the ball is in play.
 public sealed partial class TBAERunnerManager
 {
-    /// <summary>Sends everybody on.</summary>
+    /// <summary>Orders all runners to run on to their next base.</summary>
     public void AllAdvance()
     {
         ActionAdvancePlayer(ATTACK_RUNNER_EVENT.eARE_RUN_TO_HOME);
@@ -11,7 +11,7 @@ public sealed partial class TBAERunnerManager
         ActionAdvancePlayer(ATTACK_RUNNER_EVENT.eARE_RUN_TO_2B);
     }
 
-    /// <summary>Calls everybody back.</summary>
+    /// <summary>Orders all runners back to the base they have left.</summary>
     public void AllBackBase()
     {
         ActionReturnPlayer(ATTACK_RUNNER_EVENT.eARE_BACK_TO_1B);
@@ -19,7 +19,7 @@ public sealed partial class TBAERunnerManager
         ActionReturnPlayer(ATTACK_RUNNER_EVENT.eARE_BACK_TO_3B);
     }
 
-    /// <summary>Sends the man on the base before, or on his way to it, to the next one. False when he cannot go.</summary>
+    /// <summary>Sends the runner who is at the base before, or runs there, to the ordered one. False if he cannot go.</summary>
     public bool ActionAdvancePlayer(ATTACK_RUNNER_EVENT eEvent)
     {
         if (eEvent is not (>= ATTACK_RUNNER_EVENT.eARE_RUN_TO_2B and <= ATTACK_RUNNER_EVENT.eARE_RUN_TO_HOME))
@@ -60,7 +60,7 @@ public sealed partial class TBAERunnerManager
         return true;
     }
 
-    /// <summary>Calls back the man who has left that base. He only turns while the next one is still far.</summary>
+    /// <summary>Calls back the runner who has left the ordered base. He only turns while the next one is still far.</summary>
     public bool ActionReturnPlayer(ATTACK_RUNNER_EVENT eEvent)
     {
         if (eEvent is not (>= ATTACK_RUNNER_EVENT.eARE_BACK_TO_1B and <= ATTACK_RUNNER_EVENT.eARE_BACK_TO_3B))
@@ -91,7 +91,7 @@ public sealed partial class TBAERunnerManager
         return true;
     }
 
-    /// <summary>Whether nothing speaks against his running on.</summary>
+    /// <summary>Whether a runner may run on.</summary>
     public bool CalcPossibleAdvanceContinue(TBAEPlayer runner) => runner.RUN_STATE switch
     {
         RUNNER_STATE.eRRE_3B => true,
@@ -107,7 +107,7 @@ public sealed partial class TBAERunnerManager
         runner.IS_RETURNED_PLAYER = true;
     }
 
-    /// <summary>Who runs towards the base to which another one returns must turn round as well, or at least stop there.</summary>
+    /// <summary>Turns round runners on their way to a base that another one returns to, and stops the one behind them.</summary>
     private void CheckPrevRunnerStatus(TBAEPlayer turned)
     {
         while (turned.RUN_STATE is RUNNER_STATE.eRRE_BACK_TO_3B or RUNNER_STATE.eRRE_BACK_TO_2B)

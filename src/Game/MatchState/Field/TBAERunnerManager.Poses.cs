@@ -1,9 +1,9 @@
 namespace Longball.Game.MatchState;
 
-// How the batting side looks and behaves while nothing is decided.
+// Motions and looks of the batting side outside of a play.
 public sealed partial class TBAERunnerManager
 {
-    /// <summary>The cameras show the runners one by one.</summary>
+    /// <summary>Starts the motions in which the camera shows the runners one by one.</summary>
     public void StartRunnerViewAnimation()
     {
         GetRunner(RUNNER_TYPE.eRT_3ST_BASE)?.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_R_WAIT);
@@ -13,13 +13,13 @@ public sealed partial class TBAERunnerManager
 
     public void AllATKPlayerStopAnimation() => ForAll(static player => player.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_WAIT));
 
-    /// <summary>Everybody sees that the ball is foul.</summary>
+    /// <summary>Lets batter and runners slow down to a jog after a foul.</summary>
     public void AllATKPlayerFoulAnimation() => ForAll(static player => player.FoulSlowRun());
 
-    /// <summary>Everybody follows the pitch with his eyes.</summary>
+    /// <summary>Makes batter and runners watch the pitch.</summary>
     public void AllATKPlayerPThrowballIK() => LookAtBall(KOV.BALL_MANAGER.PTHROW_BALL?.GetBaseObject());
 
-    /// <summary>Everybody looks after the batted ball for a moment.</summary>
+    /// <summary>Makes batter and runners watch the batted ball for a moment.</summary>
     public void AllATKPlayerHitballIK()
     {
         const float seconds = 2;
@@ -29,7 +29,7 @@ public sealed partial class TBAERunnerManager
 
     public void AllATKPlayerStopIK() => ForAll(static player => player.StopIK());
 
-    /// <summary>The fielding side brings on a new man: batter and runners take a rest.</summary>
+    /// <summary>Lets batter and runners rest while the fielding side changes a player.</summary>
     public void ActionDefenderChangeRunnerWait()
     {
         GetRunner(RUNNER_TYPE.eRT_BATTER)?.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_STEPBACK);
@@ -46,7 +46,7 @@ public sealed partial class TBAERunnerManager
         ClearActionStatus();
     }
 
-    /// <summary>The inning is over: everybody leaves the field, who is out or home as well.</summary>
+    /// <summary>Sends the batting side off the field after an inning, including players who are out or home.</summary>
     public void RunnerReturn2Dugout(Vector3 v3TargetPos)
     {
         RunnerClearAllStatus();
@@ -63,7 +63,7 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>Stands every runner somewhere, to walk on from there.</summary>
+    /// <summary>Puts all runners at a point from which they walk on.</summary>
     public void RunnerResetDugoutPosition(Vector3 v3Pos)
     {
         foreach (var runner in OnBases)
@@ -91,9 +91,9 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>A recording begins.</summary>
+    /// <summary>Prepares batter and runners for a recording.</summary>
     public void RunnerPrepare4Replay() => ForAll(static player => player.TBA_PLAYER?.Prepare4Replay());
 
-    /// <summary>It ends.</summary>
+    /// <summary>Ends the recording of batter and runners.</summary>
     public void RunnerClearReplay() => ForAll(static player => player.ClearAllStatus());
 }

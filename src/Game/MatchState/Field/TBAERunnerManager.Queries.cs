@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-// Who is where. What nobody answers to is null, -1 or false.
+// Finds and counts runners. Returns null, -1 or false when there is none.
 public sealed partial class TBAERunnerManager
 {
     public TBAEPlayer? GetRunner(RUNNER_TYPE eRType) => RUNNER_LIST.ElementAtOrDefault((int)eRType);
@@ -17,7 +17,7 @@ public sealed partial class TBAERunnerManager
 
     public bool IsExistRunner2B3B() => IsExistRunner(RUNNER_TYPE.eRT_2ST_BASE) || IsExistRunner(RUNNER_TYPE.eRT_3ST_BASE);
 
-    /// <summary>The first, from the batter on, who is in one of these states.</summary>
+    /// <summary>The first player, from the batter on, who is in one of these states.</summary>
     public TBAEPlayer? GetExistRunner(params ReadOnlySpan<RUNNER_STATE> states)
     {
         foreach (var player in RUNNER_LIST)
@@ -33,7 +33,7 @@ public sealed partial class TBAERunnerManager
 
     public bool IsExistRunner(params ReadOnlySpan<RUNNER_STATE> states) => GetExistRunner(states) is not null;
 
-    /// <summary>Who runs to a base, or back to it.</summary>
+    /// <summary>The runner who runs to a base, or back to it.</summary>
     public TBAEPlayer? GetExistRunner(BASE_ROLE eRole) => eRole switch
     {
         BASE_ROLE.eBR_HOME_BASE => GetExistRunner(RUNNER_STATE.eRRE_TO_HOME),
@@ -41,15 +41,15 @@ public sealed partial class TBAERunnerManager
         _ => GetExistRunner(RunnerWays.RunningTo(eRole), RunnerWays.GoingBackTo(eRole)),
     };
 
-    /// <summary>Who can be picked off at first, second or third base.</summary>
+    /// <summary>The runner who can be picked off at first, second or third base.</summary>
     public TBAEPlayer? GetExistRunnerWithPickOff(BASE_ROLE eRole) =>
         eRole == BASE_ROLE.eBR_HOME_BASE ? null : GetExistStealBaseRunner(eRole);
 
-    /// <summary>Who stands on a base.</summary>
+    /// <summary>The runner who stands on a base.</summary>
     public TBAEPlayer? GetExistReachRunner(BASE_ROLE eRole) =>
         eRole is BASE_ROLE.eBR_NONE or BASE_ROLE.eBR_MAX ? null : GetExistRunner(RunnerWays.StandingOn(eRole));
 
-    /// <summary>The base to which the first of the running men is on his way.</summary>
+    /// <summary>The base that the first running player, from the batter on, runs to.</summary>
     public BASE_ROLE FindUnReachBase() =>
         Array.Find(RUNNER_LIST, static player => player?.RUN_STATE.IsRunning() == true)?.RUN_STATE.Goal() ?? BASE_ROLE.eBR_NONE;
 
@@ -62,13 +62,13 @@ public sealed partial class TBAERunnerManager
     public TBAEPlayer? FindBasePlayerByTBL(uint tblCardID) =>
         Array.Find(RUNNER_LIST, player => player?.PLAYER_CARD.TBL_CARD_ID == tblCardID);
 
-    /// <summary>The runner next to the batter.</summary>
+    /// <summary>The runner who started the play on the lowest base.</summary>
     public TBAEPlayer? GetBatterNextPlayer() =>
         GetRunner(RUNNER_TYPE.eRT_1ST_BASE) ?? GetRunner(RUNNER_TYPE.eRT_2ST_BASE) ?? GetRunner(RUNNER_TYPE.eRT_3ST_BASE);
 
     public int CountRunnerState(RUNNER_STATE state) => Count(player => player.RUN_STATE == state);
 
-    /// <summary>How many are on their way, the batter included.</summary>
+    /// <summary>The number of players who are running, the batter included.</summary>
     public int CalcRuunerCount() => Count(static player => !IsOut(player) && player.RUN_STATE.IsRunning());
 
     public int CalcLiveRunnerCount() => Count(static player => !IsOut(player));
@@ -94,7 +94,7 @@ public sealed partial class TBAERunnerManager
         };
     }
 
-    /// <summary>Whether the men behind him push him off his base when the ball is hit.</summary>
+    /// <summary>Whether a runner is forced to leave his base when the ball is hit.</summary>
     public bool IsForceOutRunner(RUNNER_TYPE eRType) => eRType switch
     {
         RUNNER_TYPE.eRT_2ST_BASE => IsExistRunner(RUNNER_TYPE.eRT_1ST_BASE),
@@ -102,12 +102,12 @@ public sealed partial class TBAERunnerManager
         _ => true,
     };
 
-    /// <summary>The same at the end of the play; of the batter, whether the man from first base was put out at second.</summary>
+    /// <summary>As above, but at the end of the play. For the batter: whether the man from first was put out at second.</summary>
     public bool IsForceOutRunnerWithTurnEnd(RUNNER_TYPE eRType) => eRType == RUNNER_TYPE.eRT_BATTER
         ? GetRunner(RUNNER_TYPE.eRT_1ST_BASE) is { RUN_STATE: RUNNER_STATE.eRRE_OUT_T_2B or RUNNER_STATE.eRRE_OUT_B_2B }
         : IsForceOutRunner(eRType);
 
-    /// <summary>Whether the ball at the base is enough for an out: each base up to this one has its man.</summary>
+    /// <summary>Whether a runner can be forced out at a base: each base up to this one has a runner.</summary>
     public bool CalcforceOutBase(BASE_ROLE eRole)
     {
         for (var place = BASE_ROLE.eBR_1BASE; place <= eRole && place < BASE_ROLE.eBR_MAX; place++)
@@ -121,7 +121,7 @@ public sealed partial class TBAERunnerManager
         return true;
     }
 
-    /// <summary>Whether the man from a base has got further in this play.</summary>
+    /// <summary>Whether the runner from a base has got further in this play.</summary>
     public bool HasAdvanced(RUNNER_TYPE eRType) =>
         GetRunner(eRType) is { } runner && !IsOut(runner) && runner.RUN_STATE.Goal() > BaseOf(eRType);
 

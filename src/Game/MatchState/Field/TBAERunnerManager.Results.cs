@@ -1,11 +1,11 @@
 namespace Longball.Game.MatchState;
 
-// Where everybody is after a play, and the ways that the rules give without a play.
+// Where everybody is after a play, and the bases that are awarded without one.
 public sealed partial class TBAERunnerManager
 {
     /// <summary>
-    /// Moves everybody to the place he has reached, and answers how many came home. Whoever is out or home leaves the field with
-    /// <see cref="ClearDeadPlayer"/>.
+    /// Moves all runners to the bases they have reached, and returns how many scored. Players who are out or home stay on the
+    /// field until <see cref="ClearDeadPlayer"/>.
     /// </summary>
     public int UpdateRunners(TBAEPlayInfo play)
     {
@@ -26,10 +26,10 @@ public sealed partial class TBAERunnerManager
         return runsCount ? runs : 0;
     }
 
-    /// <summary>No run counts when the third out is the batter's before first base, or a force.</summary>
+    /// <summary>Whether no run counts: the third out was the batter's before first base, or a force-out.</summary>
     public bool CheckRunnerClearPoint(TBAEPlayInfo play) => play.OUT_COUNT >= 3 && m_IsLastOutForced;
 
-    /// <summary>A walk: the batter takes first base, and only those move up who have to make room.</summary>
+    /// <summary>Awards a walk: the batter takes first base, and only runners who have to make room move up.</summary>
     public void UpdateRunnersFrom4Ball()
     {
         ResetOriginalRunnerState();
@@ -41,7 +41,7 @@ public sealed partial class TBAERunnerManager
         ClearAllBaseRunner();
     }
 
-    /// <summary>After a walk everybody stands on the base to which he walked.</summary>
+    /// <summary>Puts all runners on the bases that they were awarded by a walk.</summary>
     public void UpdateRunners4WalkEnd() => ForAll(static player =>
     {
         if (player.RUN_STATE.IsForward())
@@ -50,7 +50,7 @@ public sealed partial class TBAERunnerManager
         }
     });
 
-    /// <summary>A ground-rule double gives everybody two bases.</summary>
+    /// <summary>Awards a ground-rule double: two bases for everybody.</summary>
     public void UpdateRunnersFrom2Base()
     {
         for (var type = RUNNER_TYPE.eRT_BATTER; type < RUNNER_TYPE.eRT_MAX; type++)
@@ -64,7 +64,7 @@ public sealed partial class TBAERunnerManager
 
     public void UpdateRunnersFromHomeRun() => ForAll(static player => player.ProcessHomeRunAdvance());
 
-    /// <summary>What has been computed of each of them holds for the same man on another field.</summary>
+    /// <summary>Copies the computed states of batter and runners to the same players in another copy of the match.</summary>
     public void UpdateResult(TBAERunnerManager destination)
     {
         for (var type = RUNNER_TYPE.eRT_BATTER; type < RUNNER_TYPE.eRT_MAX; type++)
@@ -76,7 +76,7 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>After a foul everybody is where he was; a foul bunt on two strikes puts the batter out.</summary>
+    /// <summary>Puts everybody back after a foul. A foul bunt on two strikes puts the batter out.</summary>
     public void RunnerFoulReset(bool bBatterOut)
     {
         if (GetRunner(RUNNER_TYPE.eRT_BATTER) is { } batter)
@@ -94,11 +94,11 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>An out that the umpire calls at the plate.</summary>
+    /// <summary>Puts the batter out, as the umpire has called at the plate.</summary>
     public void ProcessBatterOut(SI_RESULT eResult) =>
         GetRunner(RUNNER_TYPE.eRT_BATTER)?.ProcessOut(PLAYER_OUT_TYPE.ePOT_BATTER, eResult);
 
-    // Those who stand on a base come first, so that nobody who was still running takes it from them.
+    // Called first for players who stand on a base, so that no running one takes it from them.
     private void MoveToSlots(bool running)
     {
         foreach (var player in RUNNER_LIST)

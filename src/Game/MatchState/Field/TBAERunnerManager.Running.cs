@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-// What the runners make of a batted ball: who runs, who holds, and who waits to see whether it is caught.
+// How runners react to a batted ball: they run, hold, or wait to see whether it is caught.
 public sealed partial class TBAERunnerManager
 {
     private static TBAEPlayInfo PlayInfo => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
@@ -32,7 +32,7 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>Sends them, the batter too.</summary>
+    /// <summary>Starts the actions decided for the runners, and the batter's.</summary>
     public void BuildActionStatus() => ForAll(static player => player.TBA_PLAYER?.BuildAction());
 
     /// <summary>Whether a runner who has set off with the pitch keeps running.</summary>
@@ -59,7 +59,7 @@ public sealed partial class TBAERunnerManager
             || Fielding.CatchPosition.Length() >= shallow;
     }
 
-    /// <summary>What a runner does who still stands on his base or leads off.</summary>
+    /// <summary>Decides for a runner who still stands on his base or leads off.</summary>
     public PLAYER_STATUS CalcBaseRunByHitEventWait(TBAEPlayer runner, RUNNER_TYPE eRType, BBHitBall hitBall, BALL_RESULT eBResult)
     {
         bool infield = Fielding.CatchPlayer is { IS_INFIELDER: true };
@@ -82,7 +82,7 @@ public sealed partial class TBAERunnerManager
                 : PLAYER_STATUS.ePS_RUNNER_LEAD_RETURN;
     }
 
-    /// <summary>A fly has been caught: the batter is out. True when a runner tags up and goes.</summary>
+    /// <summary>Puts the batter out after a caught fly. True when a runner tags up and runs.</summary>
     public bool OnFlyBallJudge(TBAEPlayer tCatchPlayer)
     {
         if (GetRunner(RUNNER_TYPE.eRT_BATTER) is not { } batter)
@@ -110,7 +110,7 @@ public sealed partial class TBAERunnerManager
         return any;
     }
 
-    /// <summary>From second or third base he may try for the next one; from anywhere else he first has to go back.</summary>
+    /// <summary>Sends a runner on from second or third base after a caught fly, if he can make it.</summary>
     public bool ActiveRetouch(TBAEPlayer tCatchPlayer, TBAEPlayer runner)
     {
         if (runner.PSTATUS == PLAYER_STATUS.ePS_RUNNER_FLYBALL_LEAD)
@@ -132,7 +132,7 @@ public sealed partial class TBAERunnerManager
         return true;
     }
 
-    /// <summary>The ball has come down uncaught: whoever waited for that runs.</summary>
+    /// <summary>Starts all runners who waited for a fly that has now landed uncaught.</summary>
     public void OnBallFirstBound()
     {
         if (Fielding.BallResult == BALL_RESULT.eBR_FLY_CATCH_RESULT)
@@ -145,9 +145,10 @@ public sealed partial class TBAERunnerManager
             Fielding.BallResult = BALL_RESULT.eBR_GROUND_RESULT;
         }
 
-        if (GetRunner(RUNNER_TYPE.eRT_BATTER) is { PSTATUS: PLAYER_STATUS.ePS_RUNNER_BASE_RUN_SLOW_START, TBE_PLAYER: { } mind })
+        if (GetRunner(RUNNER_TYPE.eRT_BATTER)
+            is { PSTATUS: PLAYER_STATUS.ePS_RUNNER_BASE_RUN_SLOW_START, TBE_PLAYER: { } actions })
         {
-            mind.ReRunStart();
+            actions.ReRunStart();
         }
 
         for (var type = RUNNER_TYPE.eRT_3ST_BASE; type > RUNNER_TYPE.eRT_BATTER; type--)
@@ -160,7 +161,7 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>The man before him, whose base he must not take; null when the way is free.</summary>
+    /// <summary>The runner ahead, who is at this one's next base or on his way to it; null when the way is free.</summary>
     public TBAEPlayer? FindNextBaseRunner(TBAEPlayer runner)
     {
         BASE_ROLE next = runner.RUN_STATE.NextBase();
@@ -172,11 +173,11 @@ public sealed partial class TBAERunnerManager
         };
     }
 
-    /// <summary>The man before him neither makes room nor is on his way home.</summary>
+    /// <summary>Whether the runner ahead is in the way: he neither runs on nor is on his way home.</summary>
     public bool IsHeldUp(TBAEPlayer runner) => FindNextBaseRunner(runner) is { } ahead
         && ahead.R_ADVANCE != RUNNER_ADVANCE_TYPE.eRAT_ADVANCE && ahead.RUN_STATE.Goal() != BASE_ROLE.eBR_HOME_BASE;
 
-    /// <summary>A runner has set off for third or home, which may free the way for the man behind him.</summary>
+    /// <summary>Lets the men behind follow a runner who has set off for third or home, as far as they want to.</summary>
     public void RunnerRunStartEvent(TBAEPlayer runner)
     {
         while (runner.RUN_STATE is RUNNER_STATE.eRRE_TO_3B or RUNNER_STATE.eRRE_TO_HOME)
@@ -199,7 +200,7 @@ public sealed partial class TBAERunnerManager
             }
             else
             {
-                // The batter, on his way to first base, may as well go on.
+                // The batter, on his way to first base, may decide to run on too.
                 if (behind == BASE_ROLE.eBR_1BASE && GetExistRunner(RUNNER_STATE.eRRE_TO_1B) is { } batter
                     && batter.ACTIONS?.CalcAIRunnerAdvance() == true)
                 {
@@ -212,7 +213,7 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>A runner is on his way home, and the man on second base thinks about following him.</summary>
+    /// <summary>Makes the man on second base decide whether to follow a runner who is on his way home.</summary>
     public void ActionBaseAdvanceEvent(TBAEPlayer runner)
     {
         if (runner.RUN_STATE == RUNNER_STATE.eRRE_TO_HOME)
@@ -225,7 +226,7 @@ public sealed partial class TBAERunnerManager
         runner.PLAYER_ROLE != SIPLAYER_ROLE.eSR_OUTER && (runner.RRCASE == RUNNER_RETURN_CASE.eRRC_FLYBALL
             || runner.PSTATUS == PLAYER_STATUS.ePS_RUNNER_LEAD_RETURN_FLYBALL_BOUND);
 
-    /// <summary>An outfielder has to get the ball: run, unless it stays up so long that he might catch it.</summary>
+    /// <summary>Decides for a ball that an outfielder gets: run, unless it stays up so long that he might catch it.</summary>
     private PLAYER_STATUS CalcRunnerBaseRunByHitEventCatchOTF(TBAEPlayer runner, RUNNER_TYPE type, BBHitBall hitBall)
     {
         bool aheadWaits = GetRunner(type + 1) is { PSTATUS: PLAYER_STATUS.ePS_RUNNER_LEAD_RETURN_FLYBALL_BOUND };
@@ -234,7 +235,7 @@ public sealed partial class TBAERunnerManager
             : PLAYER_STATUS.ePS_RUNNER_BASE_RUN_START;
     }
 
-    /// <summary>An infielder takes the ball, and nobody forces the runner off his base.</summary>
+    /// <summary>Whether a runner who is not forced has time to run on a ball that an infielder gets.</summary>
     private bool HasTimeOnGrounder(TBAEPlayer runner, RUNNER_TYPE type)
     {
         const float sure = 0.9f;
@@ -258,7 +259,7 @@ public sealed partial class TBAERunnerManager
         return PlayInfo.OUT_COUNT == 1 || runner.CalcRunnerReachRateByBallCatch(runner.CalcRunnerReachDist(next)) < sure;
     }
 
-    /// <summary>Whether he would be at the next base before the ball, once an outfielder has caught it.</summary>
+    /// <summary>Whether a runner who starts at an outfielder's catch would be at the next base before the ball.</summary>
     private static bool MayTagUp(TBAEPlayer runner, RUNNER_TYPE type)
     {
         if (type == RUNNER_TYPE.eRT_1ST_BASE || Fielding.CatchPlayer is not { } catcher)
@@ -266,7 +267,7 @@ public sealed partial class TBAERunnerManager
             return false;
         }
 
-        // The relay man has only just set off.
+        // Uses the point that the relay man runs to, as he has only just set off.
         BASE_ROLE next = BaseOf(type) + 1;
         bool thrown = catcher.CheckDirectThrowTime(Fielding.BALL_CATCH_POS, next, out float seconds)
             || (Fielding.BASE_MANAGER.RELEAY_PLAYER is { } relay

@@ -3,7 +3,7 @@ namespace Longball.Game.MatchState;
 // Batter and runners of a computed turn.
 public sealed partial class TBAERunnerManager
 {
-    /// <summary>Lets everybody begin what he is set to do.</summary>
+    /// <summary>Makes batter and runners start their planned actions.</summary>
     public void BuildMessage(int tLine)
     {
         foreach (TBAEPlayer? runner in RUNNER_LIST)
@@ -12,14 +12,14 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>Also for a man who is out: he is still on the field.</summary>
+    /// <summary>Passes a message to its player, even if he is out, as he is still on the field.</summary>
     public void ProcessMessage(TBEMessage tMsg)
     {
         foreach (TBAEPlayer? runner in RUNNER_LIST)
         {
-            if (runner?.TBE_PLAYER is { } mind && mind.ROLE_INDEX == tMsg.RoleIndex)
+            if (runner?.TBE_PLAYER is { } actions && actions.ROLE_INDEX == tMsg.RoleIndex)
             {
-                mind.ProcessMessage(tMsg);
+                actions.ProcessMessage(tMsg);
                 return;
             }
         }

@@ -2,7 +2,7 @@ namespace Longball.Game.MatchState;
 
 /// <summary>
 /// The batter and the runners of the batting side: who started the play on which base, who holds a base now, and whose part in
-/// the play is over. The players are the team's.
+/// the play is over. The team owns the players.
 /// </summary>
 public sealed partial class TBAERunnerManager(TBAETeam team)
 {
@@ -11,10 +11,10 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
     private readonly List<TBAEPlayer> m_DeadPlayerList = [];
     private DBPLAY_TYPE m_eDPLAY_Type;
 
-    /// <summary>By the place at which each one was when the ball was pitched.</summary>
+    /// <summary>Batter and runners, by where they were when the ball was pitched.</summary>
     public TBAEPlayer?[] RUNNER_LIST { get; } = new TBAEPlayer?[(int)RUNNER_TYPE.eRT_MAX];
 
-    /// <summary>A runner set off with the current pitch.</summary>
+    /// <summary>Whether a runner set off with the current pitch.</summary>
     public bool IS_ACTIVE_STEALBASE { get; set; }
 
     public bool DOUBLE_PLAY => m_eDPLAY_Type == DBPLAY_TYPE.eDPT_DOUBLE_PLAY;
@@ -36,7 +36,7 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
         RUNNER_LIST[(int)eRType] = null;
     }
 
-    /// <summary>A player who leaves the match is no longer anywhere.</summary>
+    /// <summary>Removes a player who leaves the match.</summary>
     public void Forget(TBAEPlayer player)
     {
         if (GetPlayerRunerType(player) is var slot and not RUNNER_TYPE.eRT_NONE)
@@ -69,14 +69,14 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
         }
     }
 
-    /// <summary>Takes those off the field whose part in the play is over.</summary>
+    /// <summary>Takes players off the field whose part in the play is over.</summary>
     public void ClearDeadPlayer()
     {
         m_DeadPlayerList.ForEach(player => player.ClearPrevData());
         m_DeadPlayerList.Clear();
     }
 
-    /// <summary>Between two plays.</summary>
+    /// <summary>Clears the state of the last play.</summary>
     public void ClearPrevData()
     {
         IS_ACTIVE_STEALBASE = false;
@@ -90,7 +90,7 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
 
     public void ClearDoublePlayStatus() => m_eDPLAY_Type = DBPLAY_TYPE.eDPT_NONE;
 
-    /// <summary>Gives him the base, unless another one holds it.</summary>
+    /// <summary>Gives a runner the base; false if another one holds it.</summary>
     public bool RegistBaseRunner(TBAEPlayer player, RUNNER_TYPE eRType) => (m_BaseRunnerList[(int)eRType] ??= player) == player;
 
     public void ForceRegistBaseRunner(TBAEPlayer player, RUNNER_TYPE eRType) => m_BaseRunnerList[(int)eRType] = player;
@@ -107,7 +107,7 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
 
     public void ClearAllBaseRunner() => Array.Clear(m_BaseRunnerList);
 
-    /// <summary>Every runner holds the base on which he starts the play.</summary>
+    /// <summary>Gives every runner the base on which he starts the play.</summary>
     public void UpdateRegistBaseRunner()
     {
         ClearDoublePlayStatus();
@@ -138,7 +138,7 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
         }
     }
 
-    /// <summary>Before each pitch: every runner stands on his base and leads off.</summary>
+    /// <summary>Puts every runner on his base before a pitch, and makes him lead off.</summary>
     public void RunnerPrepare()
     {
         IS_ACTIVE_STEALBASE = false;
@@ -172,7 +172,7 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
         }
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once a frame: updates batter and runners, including those who are out or home.</summary>
     public void UpdateAttackAction()
     {
         foreach (var player in RUNNER_LIST)

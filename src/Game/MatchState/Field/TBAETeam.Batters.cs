@@ -1,12 +1,12 @@
 namespace Longball.Game.MatchState;
 
-// Who bats next, and how men come onto the bases without a play.
+// Finds the next batter, and puts runners on the bases without a play.
 public sealed partial class TBAETeam
 {
-    /// <summary>The place of the current batter in the order; −1 before the first one.</summary>
+    /// <summary>The index of the current batter in the batting order; −1 before the first one.</summary>
     public int BATTING_ORDER { get; private set; } = -1;
 
-    /// <summary>Lets the current batter bat again, once.</summary>
+    /// <summary>Whether the next to bat is the next of the order or, once, the current batter again.</summary>
     public BATTING_ORDER_STATUS BattingOrderStatus { get; set; }
 
     public TBAEPlayer? CURR_BATTER => m_BatterLineupList.ElementAtOrDefault(BATTING_ORDER);
@@ -34,7 +34,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Passes three batters over, who begin an extra inning on the bases.</summary>
+    /// <summary>Skips three batters, who begin an extra inning on the bases.</summary>
     public void Set10InningBattingOrder()
     {
         for (int i = 0; i < 3; i++)
@@ -50,7 +50,7 @@ public sealed partial class TBAETeam
         return [.. Enumerable.Range(first, 3).Select(slot => m_BatterLineupList[slot % m_BatterLineupList.Length].PLAYER_CARD)];
     }
 
-    /// <summary>All nine, in their order.</summary>
+    /// <summary>The cards of all nine batters, in batting order.</summary>
     public List<PlayerCard> GetNextBatterLineupALL() => [.. m_BatterLineupList.Select(static batter => batter.PLAYER_CARD)];
 
     /// <summary>The last batter before the current one who is not on base.</summary>
@@ -65,7 +65,7 @@ public sealed partial class TBAETeam
         return m_BatterLineupList[slot];
     }
 
-    /// <summary>Puts a man on base, as a saved game or a training play asks.</summary>
+    /// <summary>Puts a runner on base, for a saved game or a training play.</summary>
     public void CreateAndAddRunner(SIPLAYER_ROLE eRole, PITCHER_HAND ePHand)
     {
         TBAEPlayer runner = FindPrevOrderPlayer();
@@ -73,7 +73,7 @@ public sealed partial class TBAETeam
         BringToBase(runner, ePHand);
     }
 
-    /// <summary>Puts a man on the base of his role, or takes off the one who is there.</summary>
+    /// <summary>Puts a runner on a base, or removes the one who is there.</summary>
     public void CreateAndAddRunnerToggle(RUNNER_TYPE eRType, PITCHER_HAND ePHand)
     {
         if (ATTACK_RUNNER.IsExistRunner(eRType))
@@ -86,7 +86,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Stands a runner on the base of his role, without his bat, with his face to the base behind him.</summary>
+    /// <summary>Puts a runner on the base of his role, without his bat, facing the base before it.</summary>
     public static void RePositionRunner(TBAEPlayer runner)
     {
         var place = BASE_ROLE.eBR_1BASE + (runner.PLAYER_ROLE - SIPLAYER_ROLE.eSR_1ST_RUNNER);
@@ -95,11 +95,11 @@ public sealed partial class TBAETeam
         runner.LookAt(PlayRules.Of(place - 1));
     }
 
-    /// <summary>A new pitcher's balls are new to everybody.</summary>
+    /// <summary>Makes the batters forget how well they know the pitcher's balls, for a new pitcher.</summary>
     public void ResetPitchBallAdaptatioinRate() =>
         Array.ForEach(m_BatterLineupList, static batter => batter.PLAYER_CARD.ResetPitchAdaptationCount());
 
-    /// <summary>Takes everybody who bats or runs off the field.</summary>
+    /// <summary>Takes the batter and all runners off the field.</summary>
     public void ClearAttackers()
     {
         ATTACK_RUNNER.ClearRunnerList();

@@ -1,8 +1,8 @@
 namespace Longball.Game.MatchState;
 
 /// <summary>
-/// Who may field a ball that comes down in an area. The digits are right, centre and left field, the infield from short to first
-/// base, the pitcher and the catcher.
+/// Which fielders may get a ball that comes down in an area. The bits stand for right, centre and left field, the infield from
+/// shortstop to first base, the pitcher and the catcher.
 /// </summary>
 [Flags]
 public enum FIND_AREA_GROUP
@@ -25,7 +25,7 @@ public enum FIND_AREA_GROUP
     eFAG_MID_OUT_RIGHT = 0b_110_0011_10,
 }
 
-// Who fields a batted ball, and what the ball means for the defence.
+// Finds the fielder of a batted ball, and judges the ball.
 public sealed partial class TBAETeam
 {
     private const float BehindThePlate = -2;
@@ -35,10 +35,10 @@ public sealed partial class TBAETeam
 
     private static float DistanceToSecond => PlayRules.Of(BASE_ROLE.eBR_2BASE).Length();
 
-    // Behind second base by half as much again as that lies behind first.
+    // Metres from the plate: past second base by 1.5 times as much as second base is past first.
     private static float OutfieldLine => DistanceToSecond + 1.5f * (DistanceToSecond - DistanceToFirst);
 
-    /// <summary>Sends the fielder who gets to the ball first, and judges the ball.</summary>
+    /// <summary>Chooses the fielder who gets to the ball first, and judges the ball.</summary>
     public void BuildCatchPlayer(BBHitBall hitBall)
     {
         bool foul = CalcFoulBall(hitBall);
@@ -60,12 +60,12 @@ public sealed partial class TBAETeam
         CATCH_RTYPE = CalcCatchRange(CatchPlayer);
         if (USE_TBE)
         {
-            TellSearch(hitBall);
+            AnnounceCatch(hitBall);
         }
     }
 
     /// <summary>
-    /// A ball that leaves the field is only followed, unless somebody catches it on the fly before it can bounce out.
+    /// Finds the fielder of a fair ball. One that leaves the field is only followed, unless it can be caught on the fly.
     /// </summary>
     public FElement FindCatchBallPlayer(BBHitBall hitBall)
     {
@@ -107,7 +107,7 @@ public sealed partial class TBAETeam
         return found.tPlayer is null ? FindPickBall(hitBall, bFoul: true) : found;
     }
 
-    /// <summary>Nobody cuts the ball off: the nearest man goes where it comes to rest, as far as the fence lets him.</summary>
+    /// <summary>Finds the fielder who is first where an uncaught ball comes to rest, or at the fence before that.</summary>
     public FElement FindPickBall(BBHitBall hitBall, bool bFoul)
     {
         bool leaves = bFoul || BBMath.CheckHomeRun(hitBall) || BBMath.Check2BaseRun(hitBall);
@@ -117,7 +117,7 @@ public sealed partial class TBAETeam
             : static (fielder, ball) => PickUp(fielder, ball, ball.GetLastPosition()));
     }
 
-    /// <summary>Whether the ball comes down where somebody could take it as it passes him.</summary>
+    /// <summary>Whether the ball comes down at a distance where a fielder could catch it as it passes him.</summary>
     public static bool CheckPossible2MiddleFlyBall(BBHitBall hitBall) =>
         hitBall.GetFirstImpactPosition().Length() is >= 10 and <= 110;
 
@@ -185,11 +185,11 @@ public sealed partial class TBAETeam
 
     public static bool CalcFoulBall(BBHitBall hitBall) => BBMath.CalcFoulBall2(hitBall, PlayRules.Of(BASE_ROLE.eBR_1BASE));
 
-    /// <summary>A ball that has to be played.</summary>
+    /// <summary>Whether fielders have to play the ball: it is fair and stays in the field.</summary>
     public static bool CalcSIMHIT(BBHitBall hitBall) =>
         !CalcFoulBall(hitBall) && !BBMath.CheckHomeRun(hitBall) && !BBMath.Check2BaseRun(hitBall);
 
-    /// <summary>Whether a hit deserves its effect: it leaves the field, or is a hard drive.</summary>
+    /// <summary>Whether a hit gets its visual effect: it leaves the field, or is a hard drive.</summary>
     public bool CalcHitBallEffect(BBHitBallObject hitBall) =>
         DR_RESULT is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE
             || hitBall is { BLHDegree: >= 28 and < 45, BForce: >= 300 };
@@ -216,7 +216,7 @@ public sealed partial class TBAETeam
         };
     }
 
-    /// <summary>Of those in the area who can field the ball that way, the one who is there first.</summary>
+    /// <summary>Of the fielders in the area who pass the check, the one who gets to the ball first.</summary>
     private FElement FindPlayer(BBHitBall ball, FIND_AREA_GROUP area, Func<TBAEPlayer, BBHitBall, FElement> check)
     {
         var best = new FElement();
@@ -232,7 +232,7 @@ public sealed partial class TBAETeam
         return best;
     }
 
-    /// <summary>The umpire calls a foul, a home run or a ground-rule double unless somebody catches it on the fly.</summary>
+    /// <summary>Sets the kind of play. The umpire calls a foul, a home run or a ground-rule double, unless caught.</summary>
     private void BuildTeamResult(BBHitBall ball)
     {
         bool flies = BallResult == BALL_RESULT.eBR_FLY_RESULT;

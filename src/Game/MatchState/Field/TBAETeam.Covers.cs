@@ -3,17 +3,17 @@ namespace Longball.Game.MatchState;
 // Whether a throw to a base still puts the runner out there. Times are in seconds from now.
 public sealed partial class TBAETeam
 {
-    // The ball may not come more than this before the man who covers the base.
+    // Seconds by which the ball must arrive after the man who covers the base; otherwise the thrower waits.
     private const float ClearlyLater = 0.1f;
 
-    /// <summary>Whether the cover is there more than a second before the runner.</summary>
+    /// <summary>Whether the man who covers the base is there more than a second before the runner.</summary>
     public bool CalcPossibleWaitOut(BASE_ROLE bRole, RUNNER_STATE rState)
     {
         Opponent.ATTACK_RUNNER.CalacReachRemainTime(rState, out float runner);
         return runner - (BASE_MANAGER.GetBasePlayer(bRole)?.CalcRunTime2MyBase() ?? 0) > 1;
     }
 
-    /// <summary>Whether a throw in this motion is there so much before the runner.</summary>
+    /// <summary>Whether a throw in this motion beats the runner by more than <c>fRule</c> seconds.</summary>
     public bool CalcPossible2OutwithMotion(
         TBAEPlayer throwPlayer, BASE_ROLE bRole, RUNNER_STATE rState, PLAYER_MOTION_TYPE ePMotionType, float fRule)
     {
@@ -28,7 +28,7 @@ public sealed partial class TBAETeam
         return arrival < runner && runner - arrival > fRule;
     }
 
-    /// <summary>Whether he throws to a base at once, or waits for the man who covers it.</summary>
+    /// <summary>Decides whether a fielder throws to a base at once, or waits for the man who covers it.</summary>
     public void CalcThrowData(
         TBAEPlayer throwPlayer, BASE_ROLE bRole, out THROW_TYPE eTHType, out float fWaitTime, out PLAYER_MOTION_TYPE ePMotion)
     {
@@ -40,7 +40,7 @@ public sealed partial class TBAETeam
         fWaitTime = waits ? run - MOTION_CONVERT.GetMotionTime(throwPlayer, ePMotion) : 0;
     }
 
-    /// <summary>Whether his throw can put out the runner at a base, and how he has to make it.</summary>
+    /// <summary>Whether a fielder's throw can put out the runner at a base, and how he has to make it.</summary>
     public bool CalcPossible2Out(
         TBAEPlayer throwPlayer, BASE_ROLE bRole, out THROW_TYPE eTHType, out float fWaitTime, out PLAYER_MOTION_TYPE ePMotion)
     {
@@ -91,7 +91,7 @@ public sealed partial class TBAETeam
 
     private static bool IsAtBase(TBAEPlayer? cover) => cover is { NCommand: NOTIFY_COMMAND.eNC_DEF_BASE_REACHED };
 
-    /// <summary>How much too late a throw may seem to be and still be tried.</summary>
+    /// <summary>Seconds by which a throw may come too late and still be tried.</summary>
     private static float CalcMargin(TBAEPlayer thrower, BASE_ROLE toBase) => PlayRules.Of(
         !thrower.IS_INFIELDER ? DEFENSE_RULE.eDR_DEF_RUNNER_THROW_DELTA_OTF
         : thrower.IsBasePlayer && toBase == BASE_ROLE.eBR_1BASE ? DEFENSE_RULE.eDR_DEF_RUNNER_THROW_DELTA_BMAN_2_1B

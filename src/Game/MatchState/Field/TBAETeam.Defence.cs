@@ -3,7 +3,7 @@ namespace Longball.Game.MatchState;
 // The nine fielders taking the field.
 public sealed partial class TBAETeam
 {
-    // Where each one waits for the pitch.
+    // Where each fielder waits for the pitch.
     private static readonly SIFormationData s_formation = new()
     {
         m_UID = StandardFormation,
@@ -14,14 +14,14 @@ public sealed partial class TBAETeam
         ],
     };
 
-    /// <summary>All nine, in the order of their roles.</summary>
+    /// <summary>All nine fielders, in the order of their roles.</summary>
     public IReadOnlyList<TBAEPlayer> Fielders => m_DefenderLineupList;
 
     public TBAEPlayer CURR_CATHER => GetDefenceLineup(DEFENSE_ROLE.eDR_CATCHER);
 
     public static Vector3 GetDefencePosition(SIPLAYER_ROLE eRole) => s_formation.GetPosition(eRole);
 
-    /// <summary>Gives each fielder his role, his body and his place.</summary>
+    /// <summary>Gives each fielder his role, his body and his position.</summary>
     public void Initialize4Defense()
     {
         for (var role = SIPLAYER_ROLE.eSR_CATCHER; role <= SIPLAYER_ROLE.eSR_RFMAN; role++)
@@ -30,17 +30,17 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Back to their places for the next pitch.</summary>
+    /// <summary>Puts the fielders back in position for the next pitch.</summary>
     public void ResetDefensePosition() => Array.ForEach(m_DefenderLineupList, TakePlace);
 
-    /// <summary>In catching and pitching the ball goes from the mound to the plate.</summary>
+    /// <summary>Sets the pitcher as the last thrower, and the catcher as the last receiver.</summary>
     public void SetdefaultThrowRecvPlayer()
     {
         LAST_THROWPLAYER = CURR_PITCHER;
         LAST_RECVPLAYER = CURR_CATHER;
     }
 
-    /// <summary>The infield waits at ease while a camera shows the runners.</summary>
+    /// <summary>Lets the infield wait at ease while a camera shows the runners.</summary>
     public void StartRunnerViewAnimation()
     {
         GetDefenceLineup(DEFENSE_ROLE.eDR_TBMAN).PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_DC_IDLE_01);

@@ -1,9 +1,9 @@
 namespace Longball.Game.MatchState;
 
-// For those who look into a play: its fielders as bytes, and both line-ups in the log.
+// For debugging: writes the fielders of a play as bytes, and lists both line-ups in the log.
 public sealed partial class TBAETeam
 {
-    /// <summary>Writes where all fielders but pitcher and catcher are, and what they do.</summary>
+    /// <summary>Writes the positions and actions of all fielders but pitcher and catcher.</summary>
     public void DumpDefender(BinaryWriter writer)
     {
         foreach (TBAEPlayer fielder in BehindBattery)
@@ -20,7 +20,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Puts them back exactly so.</summary>
+    /// <summary>Restores what <see cref="DumpDefender"/> has written.</summary>
     public void DumpReadDefender(BinaryReader reader)
     {
         foreach (TBAEPlayer fielder in BehindBattery)

@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-// What a side of nine knows of the play in progress.
+// A team's state in the play in progress.
 public sealed partial class TBAETeam
 {
     private const uint StandardFormation = 100001;
@@ -8,7 +8,7 @@ public sealed partial class TBAETeam
     /// <summary>The batter and the runners, while this side bats.</summary>
     public TBAERunnerManager ATTACK_RUNNER { get; }
 
-    /// <summary>Who covers which base, while this side fields.</summary>
+    /// <summary>The fielders who cover the bases, while this side fields.</summary>
     public TBAEBasePlayerManager BASE_MANAGER { get; } = new();
 
     public uint FORMATION { get; private set; } = StandardFormation;
@@ -17,7 +17,7 @@ public sealed partial class TBAETeam
 
     public DTEAM_RESULT DR_RESULT { get; set; }
 
-    /// <summary>The ball leaves the field, and the fielders only follow it.</summary>
+    /// <summary>Whether the ball leaves the field, so that the fielders only follow it.</summary>
     public bool IsBallLost => DR_RESULT is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE;
 
     public CATCH_RANGE_TYPE CATCH_RTYPE { get; set; }
@@ -30,35 +30,35 @@ public sealed partial class TBAETeam
 
     public ATTACK_RUNNER_EVENT ARUN_EVENT { get; set; }
 
-    /// <summary>The fielder to whom the last ball went.</summary>
+    /// <summary>The fielder to whom the last throw went.</summary>
     public TBAEPlayer? LAST_RECVPLAYER { get; set; }
 
     public TBAEPlayer? LAST_THROWPLAYER { get; set; }
 
-    /// <summary>Who held the ball when the play was over.</summary>
+    /// <summary>The fielder who held the ball when the play was over.</summary>
     public TBAEPlayer? TURN_END_PALYER { get; set; }
 
-    /// <summary>The fielder whom the search has chosen, and how he gets the ball.</summary>
+    /// <summary>The fielder chosen for the batted ball, and how he gets it.</summary>
     public FElement CalcResult { get; set; } = new();
 
     public TBAEPlayer? CatchPlayer => CalcResult.tPlayer;
 
-    /// <summary>Where he meets the ball.</summary>
+    /// <summary>Where the chosen fielder meets the ball.</summary>
     public Vector3 CatchPosition => CalcResult.v3ResultPos;
 
     public Vector3 HitPos => CalcResult.v3HitPos;
 
     public AI_COMMAND AICOMMAND => CalcResult.eAICommand;
 
-    /// <summary>Where the ball is when he meets it.</summary>
+    /// <summary>Where the ball is when the chosen fielder meets it.</summary>
     public Vector3 BALL_CATCH_POS => CalcResult.v3BallPos;
 
     public float BALL_CATCH_Y => CalcResult.v3BallPos.Y;
 
-    /// <summary>On the game clock, as the next one is.</summary>
+    /// <summary>Game time at which the chosen fielder is there.</summary>
     public float PLAYER_REACHTIME => CalcResult.fPlayerReachTime;
 
-    /// <summary>When he has the ball: he may have to wait for it, or run after it.</summary>
+    /// <summary>Game time at which the chosen fielder has the ball. He may have to wait for it, or run after it.</summary>
     public float BallCatchTime => AICOMMAND is AI_COMMAND.eAC_NONE or AI_COMMAND.eAC_POSITION_TRACE
         ? CalcResult.fPlayerReachTime
         : CalcResult.fBallReachTime;
@@ -77,14 +77,14 @@ public sealed partial class TBAETeam
         BASE_MANAGER.ClearBasePlayer();
     }
 
-    /// <summary>Readies the fielding side for a play in one of its formations.</summary>
+    /// <summary>Prepares the fielding side for a play in one of its formations.</summary>
     public void PrepareDefence(uint formation)
     {
         ClearResult();
         FORMATION = formation;
     }
 
-    /// <summary>Between two plays, for either side.</summary>
+    /// <summary>Clears the state of the last play, for either side.</summary>
     public void ClearPrevData()
     {
         BallResult = BALL_RESULT.eBR_NONE;

@@ -1,11 +1,11 @@
 namespace Longball.Game.MatchState;
 
-// How the fielders behave before and after a pitch, and what they make of a throw.
+// How the fielders behave before and after a pitch, and how they react to a throw.
 public sealed partial class TBAETeam
 {
     public Vector3 Dugout => PlayRules.Of(IS_AWAY_TEAM ? OBJECT_POSITION.eOP_DUGOUT_3ST : OBJECT_POSITION.eOP_DUGOUT_1ST);
 
-    /// <summary>Between two pitches the fielders take their stance; the first baseman holds a runner.</summary>
+    /// <summary>Makes the fielders take their stance between two pitches. The first baseman stays with his runner.</summary>
     public void DefensePrepare(TBAETeam attack_team, bool bMyTeamAttack)
     {
         bool holds = attack_team.ATTACK_RUNNER.IsExistRunner(RUNNER_TYPE.eRT_1ST_BASE);
@@ -37,7 +37,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>The pitcher throws: the first baseman need not hold the runner any longer.</summary>
+    /// <summary>Lets the first baseman leave the runner, as the pitcher throws.</summary>
     public void DefensePrepareByPitcherThrow(TBAETeam attack_team)
     {
         if (attack_team.ATTACK_RUNNER.IsExistRunner(RUNNER_TYPE.eRT_1ST_BASE))
@@ -55,7 +55,7 @@ public sealed partial class TBAETeam
         CURR_PITCHER.POBJECT?.ForceAnimationUpdate(0);
     }
 
-    /// <summary>After the delivery he stands in front of the plate, turned by his own swing.</summary>
+    /// <summary>Shows the pitcher after his delivery: a step in front of the mound, turned by his own swing.</summary>
     public void PitcherThrowEndWait()
     {
         float side = CURR_PITCHER_PLAYER_CARD.IS_LEFT_PITCHER ? 1 : -1;
@@ -84,7 +84,7 @@ public sealed partial class TBAETeam
     public void AllDEFPlayerStopAnimation() => Array.ForEach(
         m_DefenderLineupList, static fielder => fielder.PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C, bForce: false));
 
-    /// <summary>Shows or hides everybody but pitcher and catcher.</summary>
+    /// <summary>Shows or hides all fielders but pitcher and catcher.</summary>
     public void SetActiveDefesePlayer(bool bActive)
     {
         foreach (TBAEPlayer fielder in m_DefenderLineupList)
@@ -96,7 +96,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>The nearest team-mate within 100 m. Nobody turns to the catcher.</summary>
+    /// <summary>The nearest team-mate within 100 m, other than the catcher.</summary>
     public TBAEPlayer? FindNearPlayer(SIPLAYER_ROLE defRole)
     {
         TBAEPlayer? nearest = null;
@@ -113,7 +113,7 @@ public sealed partial class TBAETeam
         return nearest;
     }
 
-    /// <summary>The inning is over: everybody heads for the dugout, outfielders from some way in.</summary>
+    /// <summary>Sends the fielders to the dugout after an inning. Outfielders start part of the way there.</summary>
     public void DefenseVisualInningChange2DugOut(bool exceptPitcher = false)
     {
         const float jogsFrom = 35;
@@ -136,7 +136,7 @@ public sealed partial class TBAETeam
 
     public void AttackRuunerHomeRunrestDugPosition() => ATTACK_RUNNER.RunnerResetDugoutPosition(Dugout);
 
-    /// <summary>A new fielder comes on and goes to his place.</summary>
+    /// <summary>Sends a new fielder to his position.</summary>
     public void ActionDefenderChange(SIPLAYER_ROLE ePRole)
     {
         if (ePRole == SIPLAYER_ROLE.eSR_PITCHER)
@@ -157,7 +157,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>The others wait for him.</summary>
+    /// <summary>Makes the other fielders wait for a new one.</summary>
     public void ActionDefenseChangeOtherPlayer(SIPLAYER_ROLE ePRole)
     {
         foreach (TBAEPlayer fielder in m_DefenderLineupList)
@@ -173,7 +173,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>He has the ball: whoever ran behind him can stop.</summary>
+    /// <summary>Records the fielder who has the ball. An infielder who ran behind him to back him up can stop.</summary>
     public void SetCatchPlayer(TBAEPlayer player)
     {
         CalcResult = CalcResult with { tPlayer = player };
@@ -183,7 +183,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Those who neither throw nor receive watch the ball.</summary>
+    /// <summary>Makes fielders who neither throw nor receive watch the throw.</summary>
     public void DefenderTHrowBallEvent()
     {
         foreach (TBAEPlayer fielder in m_DefenderLineupList)
@@ -195,7 +195,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>A user tells his fielders where to throw. Who holds the ball does so at once, and who catches it, then.</summary>
+    /// <summary>Orders a throw to a base. The fielder with the ball obeys at once, or else the one who catches it.</summary>
     public void OnDefenceActionEVent(DEFENCE_THROW_EVENT eDEvent)
     {
         DTHROW_EVENT = eDEvent;
@@ -205,7 +205,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>A user tells his runners where to go.</summary>
+    /// <summary>Carries out a user's order to his runners.</summary>
     public void OnAttackActionEVent(ATTACK_RUNNER_EVENT eAEvent)
     {
         ARUN_EVENT = eAEvent;
@@ -251,7 +251,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    // With men on base he pitches from the stretch.
+    // With men on base the pitcher throws from the stretch.
     private static PLAYER_MOTION_TYPE ChooseStance(TBAETeam attackTeam) =>
         attackTeam.ATTACK_RUNNER.IsExistRunner() ? PLAYER_MOTION_TYPE.ePMT_P_WAIT_1 : PLAYER_MOTION_TYPE.ePMT_P_WAIT_2;
 }

@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-// Whom the cut scenes of a match show.
+// Finds the players whom the cut scenes of a match show.
 public sealed partial class TBAETeam
 {
     private static readonly DEFENSE_ROLE[] s_firstCompanions =
@@ -22,16 +22,16 @@ public sealed partial class TBAETeam
         _ => BATTER_LINEUP.eBL_NUM_2,
     };
 
-    /// <summary>Two fielders who stand near another one.</summary>
+    /// <summary>This and the next method return two fielders who stand near another one.</summary>
     public static DEFENSE_ROLE GetTimeLineSubPlayer1(DEFENSE_ROLE eMain) => Companion(s_firstCompanions, eMain);
 
     public static DEFENSE_ROLE GetTimeLineSubPlayer2(DEFENSE_ROLE eMain) => Companion(s_secondCompanions, eMain);
 
-    /// <summary>The first in the order who bats right-handed, or else the first of all.</summary>
+    /// <summary>The first right-handed batter of the order or, without one, its first batter.</summary>
     public BATTER_LINEUP FindRightHandBatter() =>
         (BATTER_LINEUP)Math.Max(0, Array.FindIndex(m_BatterLineupList, batter => !batter.PLAYER_CARD.IS_LEFTHITTER));
 
-    /// <summary>The first batter of that role, who gets the other one: so the next call finds the next batter.</summary>
+    /// <summary>Finds the first batter with a role, and gives him the other one, so that the next call finds another.</summary>
     public TBAEPlayer? GetBatterDugoutPlayer(SIPLAYER_ROLE eRole, SIPLAYER_ROLE eMarkRole)
     {
         TBAEPlayer? player = Array.Find(m_BatterLineupList, batter => batter.PLAYER_ROLE == eRole);
@@ -39,7 +39,7 @@ public sealed partial class TBAETeam
         return player;
     }
 
-    /// <summary>Those whom <see cref="GetBatterDugoutPlayer"/> has found may be found again.</summary>
+    /// <summary>Clears the roles that <see cref="GetBatterDugoutPlayer"/> gave, so that it finds those batters again.</summary>
     public void LeaveDugout()
     {
         while (GetBatterDugoutPlayer(SIPLAYER_ROLE.eSR_DUGOUT_PLAYER, SIPLAYER_ROLE.eSR_NONE) is not null)

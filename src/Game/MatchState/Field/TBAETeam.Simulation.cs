@@ -1,15 +1,15 @@
 namespace Longball.Game.MatchState;
 
-// A side whose turns are computed ahead.
+// A team whose turns are computed ahead.
 public sealed partial class TBAETeam
 {
-    /// <summary>Its players have minds instead of action players, and no figures.</summary>
+    /// <summary>Whether the team's turns are computed: <c>TBE_BBPlayer</c> acts for its players, who have no figures.</summary>
     public bool USE_TBE { get; }
 
-    /// <summary>Seconds on the clock by which this side plays: the game's, or that of the turn that is being computed.</summary>
+    /// <summary>The team's time in seconds: game time, or the time of the turn that is being computed.</summary>
     public float NOW => USE_TBE ? KOV.TBE_RECORDER.SECONDS : KOV.FIXED_TIME;
 
-    /// <summary>The same side once more, with the same cards but scores of its own. It has no bodies on the field yet.</summary>
+    /// <summary>Returns a copy of the team with the same cards but scores of its own. Its players have no bodies yet.</summary>
     public TBAETeam Copy(bool bUseTBEEngine)
     {
         var copy = new TBAETeam(
@@ -46,8 +46,8 @@ public sealed partial class TBAETeam
         return copy;
     }
 
-    /// <summary>Tells where the ball will be fielded, and when it is called foul. Who fields it drops all else.</summary>
-    private void TellSearch(BBHitBall ball)
+    /// <summary>Announces where the ball will be fielded, and when it is called foul. Drops its fielder's old messages.</summary>
+    private void AnnounceCatch(BBHitBall ball)
     {
         TBERecorder recorder = KOV.TBE_RECORDER.RECORDER;
         if (CatchPlayer?.TBE_PLAYER is { } fielder)
@@ -64,7 +64,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Lets every fielder begin what he is set to do.</summary>
+    /// <summary>Makes all fielders start their planned actions.</summary>
     public void BuildMessage(int tLine)
     {
         foreach (TBAEPlayer fielder in m_DefenderLineupList)
@@ -75,7 +75,7 @@ public sealed partial class TBAETeam
 
     public void ProcessMessage(TBEMessage tMsg) => m_DefenderLineupList[tMsg.RoleIndex].TBE_PLAYER?.ProcessMessage(tMsg);
 
-    /// <summary>Brings every fielder to where he is at that time.</summary>
+    /// <summary>Moves all fielders to their positions at this time of the computed turn.</summary>
     public void UpdateAllDefenceTBEUserPosition(int timeLine)
     {
         foreach (TBAEPlayer fielder in m_DefenderLineupList)

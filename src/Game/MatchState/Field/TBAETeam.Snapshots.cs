@@ -1,9 +1,9 @@
 namespace Longball.Game.MatchState;
 
-// A side in a saved moment of the match.
+// Restores a team from a saved state.
 public sealed partial class TBAETeam
 {
-    /// <summary>Takes over a saved score, order and bench.</summary>
+    /// <summary>Restores the score, the batting order and the list of used substitutes.</summary>
     public void Load(TBAETeamSave saved, int score, int battingOrder)
     {
         TOTAL_SCORE = score;
@@ -20,7 +20,7 @@ public sealed partial class TBAETeam
 
     public void CopyPlayInfo(TBAETeam team) => BATTING_ORDER = team.BATTING_ORDER;
 
-    /// <summary>Brings a man of the order to the plate or onto a base.</summary>
+    /// <summary>Brings a player of the batting order to the plate or onto a base.</summary>
     public void BringOn(TBAEPlayer player, RUNNER_TYPE place, TBAETeam fieldingTeam)
     {
         if (place == RUNNER_TYPE.eRT_BATTER)
@@ -34,10 +34,10 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>A recording begins.</summary>
+    /// <summary>Prepares the fielders for a recording.</summary>
     public void DefensePrepare4Replay() =>
         Array.ForEach(m_DefenderLineupList, static player => player.TBA_PLAYER?.Prepare4Replay());
 
-    /// <summary>It ends.</summary>
+    /// <summary>Ends the recording of the fielders.</summary>
     public void DefenseClearReplay() => Array.ForEach(m_DefenderLineupList, static player => player.TBA_PLAYER?.ClearReplay());
 }

@@ -1,11 +1,11 @@
 namespace Longball.Game.MatchState;
 
-// A man from the bench takes another one's place: in the order, in the field, and where that one stands now.
+// Replaces a player by one from the bench: in the batting order, in the field, and where he stands now.
 public sealed partial class TBAETeam
 {
     private readonly List<uint> m_ChangedSubPlayerList = [];
 
-    /// <summary>Whom the last substitution replaced, or that the pitcher should be.</summary>
+    /// <summary>Which player the last substitution replaced, or that the pitcher should be replaced.</summary>
     public CHANGED_PLAYER_TYPE CHECK_CHANGE_PLAYER { get; set; }
 
     public PlayerCard? PREV_CHANGE_PLAYER { get; private set; }
@@ -18,7 +18,7 @@ public sealed partial class TBAETeam
     public TBAEPlayer? FindDefenseLineUp(uint tblCardID) =>
         Array.Find(m_DefenderLineupList, fielder => fielder.PLAYER_CARD.TBL_CARD_ID == tblCardID);
 
-    /// <summary>False, and nothing changes, when the first does not play or the second is not on the bench.</summary>
+    /// <summary>False, and nothing changes, if the first card is not playing or the second is not on the bench.</summary>
     public bool ChangePlayer(TBAEPlayInfo play, uint outTblCardID, uint inTblCardID)
     {
         TBAEPlayer? leaving = IS_ATTACK_TEAM ? FindBatterLineUp(outTblCardID) : FindDefenseLineUp(outTblCardID);
@@ -73,7 +73,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>A pinch hitter or runner. Whoever is not on the field yet only waits for his turn.</summary>
+    /// <summary>Sends in a pinch hitter or runner. A player whose role is not on the field yet only waits for his turn.</summary>
     private void SendIn(TBAEPlayer player, SIPLAYER_ROLE role, TBAETeam fieldingTeam)
     {
         player.PLAYER_ROLE = role;
@@ -90,7 +90,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>A new fielder goes to the place of his role; a new pitcher gets the ball.</summary>
+    /// <summary>Puts a new fielder in the position of his role; a new pitcher also gets the ball.</summary>
     private void SendIn(TBAEPlayer player, SIPLAYER_ROLE role, TBAEPlayInfo play)
     {
         TakeTheField(player, role);

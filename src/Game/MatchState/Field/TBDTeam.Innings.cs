@@ -7,10 +7,9 @@ public sealed partial class TBDTeam
 
     private int[] m_InningScore = new int[MostInnings];
 
-    /// <summary>Runs by inning.</summary>
     public IReadOnlyList<int> GetInningScore() => m_InningScore;
 
-    /// <summary>The same roster for a copy of its team, whose runs do not count for this one.</summary>
+    /// <summary>Returns this roster with scores of its own, for a copy of the team.</summary>
     public TBDTeam ShareWithOwnScores()
     {
         var copy = (TBDTeam)MemberwiseClone();
@@ -18,7 +17,7 @@ public sealed partial class TBDTeam
         return copy;
     }
 
-    /// <summary>Later innings than the board holds count only in the total.</summary>
+    /// <summary>Adds runs to an inning. Innings past the twelfth count only in the team's total.</summary>
     public void AddScore(int inning, int score)
     {
         if (inning < MostInnings)
@@ -29,6 +28,6 @@ public sealed partial class TBDTeam
 
     public void SetInningScore(int inning, int score) => m_InningScore[inning] = score;
 
-    /// <summary>The runs of some innings in a row, which are counted from 1.</summary>
+    /// <summary>The runs from one inning to another, both included and counted from 1.</summary>
     public int GetPlayedInningScore(int startInning, int endInning) => m_InningScore.Take((startInning - 1)..endInning).Sum();
 }

@@ -1,11 +1,11 @@
 namespace Longball.Game.Players;
 
 /// <summary>
-/// What a runner's state says of his way. For each base the states come in threes: running to it, going back to it, and on it.
+/// Reads a runner's state. For each base the states come in threes: running to it, going back to it, and standing on it.
 /// </summary>
 public static class RunnerWays
 {
-    /// <summary>The base he stands on, runs to or goes back to; the batter's is first base.</summary>
+    /// <summary>The base that a runner stands on, runs to or goes back to; for the batter, first base.</summary>
     public static BASE_ROLE Goal(this RUNNER_STATE state) => state switch
     {
         RUNNER_STATE.eRRE_BATTER => BASE_ROLE.eBR_1BASE,
@@ -15,13 +15,13 @@ public static class RunnerWays
         _ => BASE_ROLE.eBR_NONE,
     };
 
-    /// <summary>The base after the one that he stands on or runs to; none for who goes back or is home.</summary>
+    /// <summary>The base after the one that a runner stands on or runs to; none if he goes back or is home.</summary>
     public static BASE_ROLE NextBase(this RUNNER_STATE state) =>
         state is >= RUNNER_STATE.eRRE_TO_1B and <= RUNNER_STATE.eRRE_3B && !state.IsGoingBack()
             ? state.Goal() + 1
             : BASE_ROLE.eBR_NONE;
 
-    /// <summary>The base he has touched last. The batter's is none.</summary>
+    /// <summary>The base that a runner touched last; none before first base.</summary>
     public static BASE_ROLE LastBase(this RUNNER_STATE state) => state.IsForward() || state == RUNNER_STATE.eRRE_BATTER
         ? state.Goal() - 1
         : state.Goal();
@@ -42,7 +42,7 @@ public static class RunnerWays
         place == BASE_ROLE.eBR_HOME_BASE ? RUNNER_STATE.eRRE_HOME : RUNNER_STATE.eRRE_1B + 3 * (int)place;
 
     /// <summary>
-    /// How many steps a lead is longer than the shortest; −1 for none. The first kinds step out, the others back again.
+    /// Steps beyond the shortest lead; −1 for no lead. The F values are reached by stepping out, the B values by stepping back.
     /// </summary>
     public static int Steps(this RUNNER_LEAD_DIST lead) => lead switch
     {
@@ -52,7 +52,7 @@ public static class RunnerWays
         _ => -1,
     };
 
-    /// <summary>What a runner in that state becomes when he is put out. Who is out or home already stays what he is.</summary>
+    /// <summary>The state of a runner who is put out. One who is already out, or has scored, keeps his state.</summary>
     public static RUNNER_STATE PutOut(this RUNNER_STATE state) => state switch
     {
         RUNNER_STATE.eRRE_BATTER => RUNNER_STATE.eRRE_OUT_BATTER,

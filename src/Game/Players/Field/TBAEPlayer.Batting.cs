@@ -1,11 +1,11 @@
 namespace Longball.Game.Players;
 
-// The computer's batter and pitcher in a full match: where and when they try, and bunts.
+// Bunts, and how the computer aims pitches and plans swings in a match with nine fielders.
 public sealed partial class TBAEPlayer
 {
     public void Batter4BallThrowReady() => TBA_PLAYER?.Batter4BallThrowReady();
 
-    /// <summary>A full swing out of the bunt stance.</summary>
+    /// <summary>Starts a full swing from the bunt stance.</summary>
     public void BatterSlahSwingStart(Vector3 v3ContactPos) => TBA_PLAYER?.BatterSlashSwingStart(v3ContactPos);
 
     public void BatterBuntStart() => TBA_PLAYER?.BatterBuntStart();
@@ -20,7 +20,7 @@ public sealed partial class TBAEPlayer
 
     public void BuntCancel() => TBA_PLAYER?.BuntCancel();
 
-    /// <summary>Whether a pitch goes inside its corner or just past it. The computer's own choice depends on the count.</summary>
+    /// <summary>Whether a pitch is aimed inside its cell or just past it. For <c>eCTM_AUTO</c> the count sets the odds.</summary>
     public static PITCHER_THROWPOS_TYPE CalcPitcherThrowPosType(int StrikeCount, int BallCount, CALC_THROW_METHOD eThrowMethod)
     {
         bool inside = eThrowMethod == CALC_THROW_METHOD.eCTM_AUTO
@@ -37,7 +37,7 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// The direction of a ball met this far in front of the plate (+) or behind it: an early swing pulls, a late one pushes.
+    /// The direction of a ball hit this far in front of the plate (+) or behind it: an early swing pulls, a late one pushes.
     /// </summary>
     public float CalcPushPullAngleFromHitRange(float fBallZ, out float fEForceX)
     {
@@ -48,11 +48,11 @@ public sealed partial class TBAEPlayer
         return WithSideForce(pulled * share * PlayRules.Of(SI_RULE_DEFINE.eSRD_PUSHPULL_ANGLE_LRMAX), out fEForceX);
     }
 
-    /// <summary>A direction that is surely foul.</summary>
+    /// <summary>A random direction for a foul, 43 to 60 degrees to either side.</summary>
     public static float CalcPushPullAngleFromFoulRangeAI(out float fEForceX) =>
         WithSideForce(BBMath.CalcRandomPer100(50) ? Rng.Range(43f, 60f) : Rng.Range(-60f, -43f), out fEForceX);
 
-    /// <summary>Plans when he swings at the pitch. A bunt is ready in time; a poor batter may be too early for a swing.</summary>
+    /// <summary>Plans when the batter swings. A bunt is ready in time; with poor contact a swing may come too early.</summary>
     public void CalcBatterHitTimming()
     {
         if (TBA_PLAYER is null)
@@ -67,7 +67,7 @@ public sealed partial class TBAEPlayer
             : Rng.Range(earliest - haste, pitch.SPEED);
     }
 
-    /// <summary>How far he misjudges a pitch: less with contact, and not at all once he is used to it (1).</summary>
+    /// <summary>How far the batter misjudges a pitch: less with good contact, and not at all once he is used to it (1).</summary>
     public Vector2 AdjustBatterPredictPosition(float fAdaptRate)
     {
         float widest = BBMath.Lerp(
@@ -77,19 +77,19 @@ public sealed partial class TBAEPlayer
         return BBMath.CalcRandomPosition(Vector2.Zero, Rng.Range(0, widest * (1 - fAdaptRate)));
     }
 
-    /// <summary>He expects the pitch high or low in the middle of the zone.</summary>
+    /// <summary>Where a computer batter expects the pitch: high or low, over the middle of the plate.</summary>
     public static Vector2 CalcAIHitPredictPosition()
     {
         var zone = PlateArea.StrikeZone;
         return new Vector2(0, zone.Min.Y + (BBMath.CalcRandomPer100(50) ? 0.7f : 0.3f) * zone.Size.Y);
     }
 
-    /// <summary>How fast he moves the bat after a ball; the pitcher's control slows him down.</summary>
+    /// <summary>How fast the batter moves the bat towards a ball. A pitcher with better control slows him down.</summary>
     public float BatterContactMoveSpeed(TBAEPlayer tPitcher) => PLAYER_CARD.GetStat2Rate(
         NMPLAYER_STAT.E_CONTACT, tPitcher.PLAYER_CARD.GetStat(NMPLAYER_STAT.E_CONTROL),
         PlayRules.Of(SI_RULE_DEFINE.eSRD_CONTACT_MOVESPEED_MIN), PlayRules.Of(SI_RULE_DEFINE.eSRD_CONTACT_MOVESPEED_MAX), false);
 
-    /// <summary>How near to him a pitch passes.</summary>
+    /// <summary>How far a pitch passes inside, which is towards the batter, or outside.</summary>
     public E_THROWBALL_BATTERSIDE CalcBallSide(float fBallX)
     {
         float inwards = PLAYER_CARD.IS_LEFTHITTER ? fBallX : -fBallX;

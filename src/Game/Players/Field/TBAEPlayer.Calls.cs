@@ -1,13 +1,13 @@
 namespace Longball.Game.Players;
 
-// The calls on a runner, and the ways on which nobody can put him out.
+// Safe and out calls on a runner, and bases that he is awarded.
 public sealed partial class TBAEPlayer
 {
     private static TBAEPlayInfo PlayInfo => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
 
     private static TBAERunnerManager Runners => PlayInfo.ATTACK_TEAM.ATTACK_RUNNER;
 
-    /// <summary>Gives up his base for the next one. False when he is not on the bases.</summary>
+    /// <summary>Makes the runner leave his base for the next one. False when he is not on the bases.</summary>
     public bool ProcessAdvance()
     {
         if (RUN_STATE is not (>= RUNNER_STATE.eRRE_TO_1B and <= RUNNER_STATE.eRRE_TO_HOME))
@@ -25,9 +25,9 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <param name="eOutType">What puts him out.</param>
+    /// <param name="eOutType">How the runner is put out.</param>
     /// <param name="eResult">How the umpire called the batter out; none for an out made in the field.</param>
-    /// <param name="eCatcherRole">Who puts him out, for a turn that is computed.</param>
+    /// <param name="eCatcherRole">The fielder who puts him out; only used in a computed turn.</param>
     public void ProcessOut(
         PLAYER_OUT_TYPE eOutType, SI_RESULT eResult = SI_RESULT.eSI_NONE, SIPLAYER_ROLE eCatcherRole = SIPLAYER_ROLE.eSR_CATCHER)
     {
@@ -36,13 +36,13 @@ public sealed partial class TBAEPlayer
         PlayInfo.AddOutCount();
         PlayInfo.CalcLastPlayer(this, eOutType, RUN_STATE);
         Runners.NoteOut(this, eOutType);
-        if (TBE_PLAYER is { } mind)
+        if (TBE_PLAYER is { } actions)
         {
-            mind.ProcessOut(eOutType, eCatcherRole);
+            actions.ProcessOut(eOutType, eCatcherRole);
             return;
         }
 
-        // Under a high fly the batter may be past first base already.
+        // When a high fly is caught, the batter may already be past first base.
         bool caught = eOutType == PLAYER_OUT_TYPE.ePOT_FLY_BALL;
         switch (caught ? RUNNER_STATE.eRRE_OUT_BATTER : RUN_STATE)
         {
@@ -72,7 +72,7 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    /// <summary>He is out, and holds no base any more. All else is known already.</summary>
+    /// <summary>Marks the runner as out and frees his base, without any calls or events.</summary>
     public void ProcessOut_TBO()
     {
         PLAYER_ROLE = SIPLAYER_ROLE.eSR_OUTER;
@@ -82,9 +82,9 @@ public sealed partial class TBAEPlayer
 
     public void ProcessSafe()
     {
-        if (TBE_PLAYER is { } mind)
+        if (TBE_PLAYER is { } actions)
         {
-            mind.ProcessSafe();
+            actions.ProcessSafe();
             return;
         }
 
@@ -100,7 +100,7 @@ public sealed partial class TBAEPlayer
         Raise(PLAY_EVENT.ePE_TBA_BASE_SAFE, this);
     }
 
-    /// <summary>He has caught the ball: the batter is out if it was a fly. False for any other ball.</summary>
+    /// <summary>Called when this fielder has the ball: if it was a fly, the batter is out. False for any other ball.</summary>
     public bool CalcFlyBallOut()
     {
         if (PLAYER_TEAM.BallResult != BALL_RESULT.eBR_FLY_RESULT)
@@ -116,13 +116,13 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>A run that the home run has already won; what remains is the trot.</summary>
+    /// <summary>Counts the runner as home after a home run; he only has to trot there.</summary>
     public void ProcessHomeRunAdvance() => Advance(TBE_MSG.eTMSG_NOTIFY_HOMERUN_ADVANCE, RUNNER_STATE.eRRE_HOME);
 
-    /// <summary>A walk gives him that base.</summary>
+    /// <summary>Gives the runner the base that he is awarded by a walk.</summary>
     public void Process4BallAdvance(RUNNER_STATE eState) => Advance(TBE_MSG.eTMSG_NOTIFY_4BALL_ADVANCE, eState);
 
-    /// <summary>Puts him on the base that a ground-rule double gives him.</summary>
+    /// <summary>Puts the runner on the base that a ground-rule double gives him.</summary>
     public void Process2BAdvance(RUNNER_STATE eState)
     {
         if (USE_TBE)
@@ -142,9 +142,9 @@ public sealed partial class TBAEPlayer
 
     private void Advance(TBE_MSG notice, RUNNER_STATE given)
     {
-        if (TBE_PLAYER is { } mind)
+        if (TBE_PLAYER is { } actions)
         {
-            mind.ProcessAdvance(notice, given);
+            actions.ProcessAdvance(notice, given);
         }
         else
         {

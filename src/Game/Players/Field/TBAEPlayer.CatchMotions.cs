@@ -1,14 +1,14 @@
 namespace Longball.Game.Players;
 
-// The motions in which he takes a ball, and where he looks.
+// The motions in which a fielder catches a ball, and where he looks.
 public sealed partial class TBAEPlayer
 {
-    /// <summary>The motion that follows from his last one.</summary>
+    /// <summary>The motion that follows the player's last one.</summary>
     public PLAYER_MOTION_TYPE CalcNextMotion() => MOTION_CONVERT.GetNext(LAST_MOTION);
 
     /// <summary>
-    /// The side that a motion is named after which has him reach to this one: a figure with its glove on the right hand shows
-    /// them all mirrored.
+    /// Converts the side that a fielder reaches to into the side in the motion's name: left-handed throwers play all motions
+    /// mirrored.
     /// </summary>
     public TARGET_POS_TYPE MotionSide(TARGET_POS_TYPE side) => side switch
     {
@@ -17,7 +17,7 @@ public sealed partial class TBAEPlayer
         _ => side,
     };
 
-    /// <summary>How he reaches for a ball that he meets on the run, at this height.</summary>
+    /// <summary>The motion for catching a ball on the run at this height.</summary>
     public PLAYER_MOTION_TYPE DEFCalcGroundRunCatchReadyMotion(Vector3 target, float height)
     {
         if (height > Overhead)
@@ -37,7 +37,7 @@ public sealed partial class TBAEPlayer
         return IS_INFIELDER ? CalcInfieldRunCatch(way, height) : CalcOutfieldRunCatch(way, height);
     }
 
-    /// <summary>How he reaches for a fly under which he stands.</summary>
+    /// <summary>The motion for catching a fly while standing under it.</summary>
     public PLAYER_MOTION_TYPE CalcStandingCatchReadyMotion()
     {
         const float knee = 0.45f;
@@ -48,7 +48,7 @@ public sealed partial class TBAEPlayer
             : PLAYER_MOTION_TYPE.ePMT_DC_FLYBALLCATCH_READY;
     }
 
-    /// <summary>How he takes a ball that comes almost to him; none for one behind him.</summary>
+    /// <summary>The motion for a ball that comes almost straight to the fielder; none if it passes behind him.</summary>
     public PLAYER_MOTION_TYPE CalcLineDriveCatchReadyMotion(Vector3 target) =>
         MotionSide(BBMath.CalcRelativePositionMinFBMaxLR(GetForward(), target - GetPosition())) switch
         {
@@ -59,8 +59,8 @@ public sealed partial class TBAEPlayer
         };
 
     /// <summary>
-    /// He faces the plate for a high ball, stands sideways to it for a ball beside him, lunges sideways for a line drive, and
-    /// runs into any other ball.
+    /// Turns the fielder for a catch: to the plate for a high ball, sideways to the plate for a ball beside him, sideways to a
+    /// line drive that he lunges for, and towards any other ball.
     /// </summary>
     public void CatchReadyMotionLookAt(Vector3 target, PLAYER_MOTION_TYPE motion)
     {

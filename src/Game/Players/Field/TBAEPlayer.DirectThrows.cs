@@ -1,26 +1,26 @@
 namespace Longball.Game.Players;
 
-// What the batting side reckons with: how long a fielder's ball takes to a base, in one throw or by way of the relay man.
+// Estimates for the batting side: how long a fielder's ball takes to a base, in one throw or through the relay man.
 public sealed partial class TBAEPlayer
 {
-    // Where a throw leaves the hand, and where it is taken.
+    // Metres above the ground at which a throw is released and caught.
     private const float ThrowHeight = 1.5f;
 
-    /// <summary>Whether his throw from a place carries to a base without a bounce.</summary>
+    /// <summary>Whether the fielder's throw from this point carries to a base without a bounce.</summary>
     public bool CheckDirectThrow2Base(Vector3 v3CatchPos, BASE_ROLE eBRole) => Carries(v3CatchPos, PlayRules.Of(eBRole));
 
-    /// <summary>The same to a team-mate, from where he stands.</summary>
+    /// <summary>As above, but to a team-mate, from where the fielder stands.</summary>
     public bool CalcThrow2Player(DEFENSE_ROLE eDRole) =>
         Carries(GetPosition(), PLAYER_TEAM.GetDefenceLineup(eDRole).GetPosition());
 
-    /// <summary>How long that throw flies. False, and 0, when it stops short of the base.</summary>
+    /// <summary>Flight time of a direct throw to a base. False, and 0, when it stops short of the base.</summary>
     public bool CheckDirectThrowTime(Vector3 v3CatchPos, BASE_ROLE eBRole, out float fThowTime)
     {
         var (direction, start, angle, force, distance) = Aim(v3CatchPos, PlayRules.Of(eBRole));
         return KOV.BALL_MANAGER.CalcTBallReachTime2(direction, start, angle, force, distance, out fThowTime);
     }
 
-    /// <summary>Seconds from one point to another, with what the throw itself takes. False, and 0, when it falls short.</summary>
+    /// <summary>Seconds for a throw from one point to another, wind-up included. False, and 0, when it falls short.</summary>
     public bool CalcThrowTime(Vector3 v3StartPos, Vector3 v3TargetPos, out float fThrowTime)
     {
         const float windUp = 0.45f;
@@ -30,12 +30,12 @@ public sealed partial class TBAEPlayer
         return reaches;
     }
 
-    /// <summary>The same by way of the relay man. False, and 0, without one or when a throw falls short.</summary>
+    /// <summary>As above, but through the relay man. False, and 0, without one or when a throw falls short.</summary>
     public bool CalcThrowTime2BaseFromOutFielderBeforeCatch(Vector3 v3ThrowPos, BASE_ROLE eBRole, out float fThrowTime) =>
         CalcThrowTime2BaseFromOutFielderBeforeCatch(
             v3ThrowPos, PLAYER_TEAM.BASE_MANAGER.RELEAY_PLAYER?.GetPosition() ?? default, eBRole, out fThrowTime);
 
-    /// <summary>The same with the relay man at another place than now. Past the last base it ends with him.</summary>
+    /// <summary>As above, but with the relay man at the given point. For <c>eBR_MAX</c>, only the throw to him counts.</summary>
     public bool CalcThrowTime2BaseFromOutFielderBeforeCatch(
         Vector3 v3ThrowPos, Vector3 v3RelayPos, BASE_ROLE eBRole, out float fThrowTime)
     {

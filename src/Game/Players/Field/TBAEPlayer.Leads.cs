@@ -1,18 +1,18 @@
 namespace Longball.Game.Players;
 
-// A runner's lead: where he stands off his base before the pitch, and what becomes of it.
+// A runner's lead: how far he stands off his base before the pitch, and how he returns or runs on.
 public sealed partial class TBAEPlayer
 {
-    /// <summary>The last share of a dive back to the base, in which he lies there.</summary>
+    /// <summary>The last part of the dive back to the base, as a share of the motion, in which the runner lies still.</summary>
     public const float DiveRest = 0.33f;
 
-    // Where in the dive he starts, by the steps of his lead.
+    // Where the diving motion starts, as a share of it, by the steps of the lead.
     private static readonly float[] s_diveStarts = [0.3f, 0.25f, 0.15f, 0.05f];
 
-    /// <summary>The share of the dive that he skips: the nearer he is, the more.</summary>
+    /// <summary>The share of the diving motion that is skipped: the shorter the lead, the more.</summary>
     public float DiveStart => s_diveStarts[Math.Max(RUNNER_LEAD_TYPE.Steps(), 0)];
 
-    /// <summary>How many metres off his base he leads; 0 without a lead.</summary>
+    /// <summary>Metres between the runner and his base; 0 without a lead.</summary>
     public float CalcRunnerLeadPosition()
     {
         int steps = RUNNER_LEAD_TYPE.Steps();
@@ -20,32 +20,30 @@ public sealed partial class TBAEPlayer
             + steps * CalcMotionMoveEndDist(PLAYER_MOTION_TYPE.ePMT_R_LEAD_ADD);
     }
 
-    /// <summary>A point so many metres from his base, on the way to the next one.</summary>
+    /// <summary>The point this many metres from the runner's base, on the way to the next one.</summary>
     public Vector3 OffBase(float metres)
     {
         BASE_ROLE held = RUN_STATE.LastBase();
         return BBMath.CalcTVectorAdjustDistance(PlayRules.Of(held), PlayRules.Of(held + 1), metres);
     }
 
-    /// <summary>Puts him at the end of his lead, without a motion.</summary>
+    /// <summary>Puts the runner at the end of his lead, without a motion.</summary>
     public void RunnerLeadResetPosition_NoMotion() => SetPosition(OffBase(CalcRunnerLeadPosition()));
 
-    /// <summary>One more step, from the end of his lead.</summary>
+    /// <summary>The move of one more step, from the end of the runner's lead.</summary>
     public TBE_MOVE CalcShuffle()
     {
         float lead = CalcRunnerLeadPosition();
         return new(OffBase(lead), OffBase(lead + CalcMotionMoveEndDist(PLAYER_MOTION_TYPE.ePMT_R_LEAD_SHUFFLE)), PR_ROLE);
     }
 
-    /// <summary>On his lead he faces the base before his own, so that he leaves it to his right.</summary>
+    /// <summary>Turns the runner towards the base before his own, so that he steps off to his right.</summary>
     public void FaceLastWay() => LookAt(PlayRules.Of(RUN_STATE.LastBase() - 1));
 
-    /// <summary>On his way to the next base he turns his back on the infield, so that he steps back to his right.</summary>
+    /// <summary>Turns the runner's back to the infield, so that he steps back to his base to his right.</summary>
     public void TurnFromInfield() => LookAtBack(PlayRules.Of(RUN_STATE.LastBase() - 1));
 
-    /// <summary>
-    /// Gives up his base for the next one. Who was on his way back without a reason to touch his base turns round.
-    /// </summary>
+    /// <summary>Makes the runner leave his base for the next one. If he was on his way back, he turns round.</summary>
     public void LeaveBase()
     {
         if (RUN_STATE.IsGoingBack())
@@ -57,7 +55,7 @@ public sealed partial class TBAEPlayer
         FaceLastWay();
     }
 
-    /// <summary>Who stands on his base gives it up, and is on his way back to it.</summary>
+    /// <summary>Frees the base of a runner who stands on it, and marks him as going back to it.</summary>
     public void ChangeRunnerStateByLeadReturn()
     {
         if (RUN_STATE is RUNNER_STATE.eRRE_1B or RUNNER_STATE.eRRE_2B or RUNNER_STATE.eRRE_3B)
@@ -75,7 +73,7 @@ public sealed partial class TBAEPlayer
         TBA_PLAYER?.SetRunnerLead();
     }
 
-    /// <summary>Steps out or back to the next lead of the cycle, and answers it.</summary>
+    /// <summary>Steps out or back to the next lead of the cycle, and returns it.</summary>
     public RUNNER_LEAD_DIST RunnerLeadAdjust() => TBA_PLAYER?.RunnerLeadAdjust() ?? default;
 
     public RUNNER_LEAD_DIST RunnerLeadAddSub(bool bAdd) => TBA_PLAYER?.RunnerLeadAddSub(bAdd) ?? default;
@@ -88,7 +86,7 @@ public sealed partial class TBAEPlayer
 
     public void DirectorRunnerLeadShuffle() => TBA_PLAYER?.DirectorRunnerLeadShuffle();
 
-    /// <summary>Goes back to his base, from a lead only.</summary>
+    /// <summary>Sends the runner back to his base; only if he leads off.</summary>
     public void LeadReturnStart()
     {
         if (PSTATUS is PLAYER_STATUS.ePS_RUNNER_FLYBALL_LEAD or PLAYER_STATUS.ePS_RUNNER_BASE_WAIT)
@@ -99,7 +97,7 @@ public sealed partial class TBAEPlayer
 
     public void LeadSlowReturnStart() => TBA_PLAYER?.LeadSlowReturnStart();
 
-    /// <summary>Waits for the pitcher's throw, and then dives back.</summary>
+    /// <summary>Makes the runner wait for the pitcher's throw, and then dive back.</summary>
     public void PickOffLeadReturnWait()
     {
         if (PSTATUS == PLAYER_STATUS.ePS_RUNNER_BASE_WAIT)
@@ -108,11 +106,11 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    /// <summary>Starts the steal he was told to try. False when he was told nothing.</summary>
+    /// <summary>Starts the steal that the runner was ordered to try. False without an order.</summary>
     public bool ActiveStealBase(TBAEPlayer tCurrPitcher) => ACTIONS?.ActiveStealBase(tCurrPitcher) == true;
 
     /// <summary>
-    /// How long he watches the pitcher before he steals, in seconds. A fast runner sees sooner that the ball goes home.
+    /// Seconds that the runner watches the pitcher before he steals. A fast runner sees sooner that the ball goes home.
     /// </summary>
     public float CalcStealWait(TBAEPlayer pitcher) => pitcher.PLAYER_CARD.m_BaseInfo.m_PitcherStealbaseDelay + BBMath.Lerp(
         PlayRules.Of(BATTER_RULE.eBR_STEALBASE_WAIT_MIN), PlayRules.Of(BATTER_RULE.eBR_STEALBASE_WAIT_MAX),

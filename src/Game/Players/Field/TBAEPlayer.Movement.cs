@@ -1,17 +1,17 @@
 namespace Longball.Game.Players;
 
-// How he moves over the field.
+// How a player moves over the field.
 public sealed partial class TBAEPlayer
 {
-    // In seconds per 100 m. Everybody jogs and walks alike.
+    // Seconds per 100 m, the same for everybody.
     private const float SlowPace = 27;
     private const float MidSlowPace = 15;
     private const float WalkingPace = 66;
 
-    /// <summary>The bent way he runs; null while he runs straight.</summary>
+    /// <summary>The curve that the player runs along; null while he runs straight.</summary>
     public B4Spline? B4SPLINE { get; set; }
 
-    /// <summary>Puts him on his way after a share of it, facing ahead, and answers the point.</summary>
+    /// <summary>Puts the player at this share of his curve, facing ahead, and returns the point.</summary>
     public Vector3 ApplyBezierPos(float rate)
     {
         if (B4SPLINE is not { } way)
@@ -26,7 +26,7 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Puts him where an action has taken him after this share of its time. False for an action that does not move him.
+    /// Puts the player where an action takes him after this share of its time. False for an action that does not move him.
     /// </summary>
     public bool Follow(TBAStatus status, float share)
     {
@@ -60,18 +60,18 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    /// <summary>A point so many metres in front of him.</summary>
+    /// <summary>The point this many metres in front of the player.</summary>
     public Vector3 SetAdjustPosition(float distance) => GetPosition() + GetForward() * distance;
 
-    /// <summary>His pace on the bases, in seconds per 100 m.</summary>
+    /// <summary>The runner's pace on the bases, in seconds per 100 m.</summary>
     public float GetRunnerSpeed(RUNNER_STATE state, PLAYER_STATUS status) => TBD_PLAYER.AI_STAT.GetRunnerSpeed(state, status);
 
-    /// <summary>How long he runs for a distance, in seconds.</summary>
+    /// <summary>Seconds that the player needs to run a distance in metres.</summary>
     public float CalcRunTime(float distance) => distance * 0.01f * GetAIStat(SI_PLAYER_AI_STAT.E_MOVESPEED_TIME);
 
     public float CalcRunTime(Vector3 place) => CalcRunTime(Vector3.Distance(GetPosition(), place));
 
-    /// <summary>How far he runs in so many seconds.</summary>
+    /// <summary>Metres that the player runs in this many seconds.</summary>
     public float CalcRunDistByTime(float seconds) => seconds * 100 / GetAIStat(SI_PLAYER_AI_STAT.E_MOVESPEED_TIME);
 
     public static float CalcSlowRunTime(float distance) => distance * 0.01f * SlowPace;
@@ -82,12 +82,12 @@ public sealed partial class TBAEPlayer
 
     public static float CalcSlowRunDistByTime(float seconds) => seconds * 100 / SlowPace;
 
-    /// <summary>How far before its end a motion that carries him starts.</summary>
+    /// <summary>Metres before its target at which a motion that carries the player starts.</summary>
     public float CalcMotionMoveStartDist(PLAYER_MOTION_TYPE motion) => FindReposition(motion)?.GetStartDist() ?? 0;
 
     public float CalcMotionMoveEndDist(PLAYER_MOTION_TYPE motion) => FindReposition(motion)?.GetEndDist() ?? 0;
 
-    /// <summary>Where he has to run so that the motion carries him on to the target.</summary>
+    /// <summary>Where the player has to start a motion that then carries him on to the target.</summary>
     public Vector3 CalcMotionMovePosition(Vector3 target, PLAYER_MOTION_TYPE motion, out float startDistance)
     {
         startDistance = CalcMotionMoveStartDist(motion);
@@ -95,7 +95,7 @@ public sealed partial class TBAEPlayer
         return BBMath.CalcTVectorAdjustDistance(place, target, Vector3.Distance(place, target) - startDistance);
     }
 
-    /// <summary>How far a run bows sideways, in metres, because he does not face his goal.</summary>
+    /// <summary>Metres by which a run curves sideways, because the player does not face his goal at first.</summary>
     public (float Bend, bool Left) CalcBend(Vector3 target)
     {
         const float sharpTurn = 45;
@@ -106,14 +106,14 @@ public sealed partial class TBAEPlayer
         return (0.3f * share * way.Length(), left);
     }
 
-    /// <summary>Puts him on the straight way of a payload after a share of it.</summary>
+    /// <summary>Puts the player at this share of an action's straight path.</summary>
     public void MoveStraight(TBE_DATA data, float share)
     {
         var (start, end, _) = data.moveData;
         SetPosition(Vector3.Lerp(start, end, Maths.Clamp01(share)));
     }
 
-    /// <summary>Eases out of a run that is to end so.</summary>
+    /// <summary>Fades out the running clip over the last quarter of a run that ends in a stop.</summary>
     public void SlowDown(TBE_DATA data, float share) =>
         POBJECT?.AnimatorParam("Speed", data.blenMove.FindBlendMoveValue(share));
 }

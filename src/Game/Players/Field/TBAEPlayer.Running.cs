@@ -1,9 +1,9 @@
 namespace Longball.Game.Players;
 
-// How long his ways on the bases take him, and whether he tries for the next base.
+// How long a runner needs between the bases, and whether he tries for the next one.
 public sealed partial class TBAEPlayer
 {
-    /// <summary>Where he is after so many seconds of running to a point.</summary>
+    /// <summary>Where the player is after running towards a point for this many seconds.</summary>
     public Vector3 CalcRunnerPosition2TargetByTime(Vector3 target, float seconds)
     {
         var place = GetPosition();
@@ -13,13 +13,13 @@ public sealed partial class TBAEPlayer
 
     public float CalcRunnerReachDist(BASE_ROLE eBRole) => Vector3.Distance(GetPosition(), PlayRules.Of(eBRole));
 
-    /// <summary>To a base, and on to the next one.</summary>
+    /// <summary>Seconds to run to a base and on to the next one.</summary>
     public float CalcRunnerOverRunTime(BASE_ROLE eBRole) => CalcRunTime(CalcRunnerReachDist(eBRole) + BBMath.cfBaseDist);
 
-    /// <summary>How long he still has to the base he is on his way to; 0 when he stands.</summary>
+    /// <summary>Seconds until the runner reaches the base that he runs to; 0 when he stands.</summary>
     public float CalcRunnerBaseReachTIme() => RUN_STATE.IsRunning() ? CalcRunTime(PlayRules.Of(RUN_STATE.Goal())) : 0;
 
-    /// <summary>From the base he stands on or runs to, to the one after it; 10 s when there is none.</summary>
+    /// <summary>Seconds from the base that the runner stands on or runs to, to the next one; 10 when there is none.</summary>
     public float CalcNextBaseReachTime(out BASE_ROLE eNextBase)
     {
         eNextBase = RUN_STATE.NextBase();
@@ -28,7 +28,7 @@ public sealed partial class TBAEPlayer
             : CalcRunTime(Vector3.Distance(PlayRules.Of(eNextBase - 1), PlayRules.Of(eNextBase)));
     }
 
-    /// <summary>How much of the time until the ball is caught he needs for a distance. Below 1 he is there first.</summary>
+    /// <summary>The runner's time for a distance, as a share of the time until the catch. Below 1 he is there first.</summary>
     public float CalcRunnerReachRateByBallCatch(float fDist)
     {
         const float caution = 1.1f;
@@ -36,11 +36,11 @@ public sealed partial class TBAEPlayer
         return untilCatch > 0 ? CalcRunTime(fDist) * caution / untilCatch : float.PositiveInfinity;
     }
 
-    /// <summary>Whether he is tagged on his left. Who stands on a base is tagged as he came.</summary>
+    /// <summary>Whether the runner is tagged on his left. On a base, the direction from which he came decides.</summary>
     public bool IsTagLeft(RUNNER_STATE ePrevState) => (RUN_STATE.IsRunning() ? RUN_STATE : ePrevState)
         is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B;
 
-    /// <summary>Whether he tries for the next base, judged by how deep the outfielder gets the ball.</summary>
+    /// <summary>Whether the runner tries for the next base, judged by how deep the outfielder gets the ball.</summary>
     public RUNNER_ADVANCE_TYPE CalcNextRunnerAdvanceByOutFielder(TBAEPlayer tCatchPlayer)
     {
         var caught = tCatchPlayer.PLAYER_TEAM.CatchPosition;
@@ -58,9 +58,9 @@ public sealed partial class TBAEPlayer
         });
     }
 
-    /// <summary>The same, judged by how long the ball will take to the next base.</summary>
+    /// <summary>As above, but judged by how long the ball will take to the next base.</summary>
     /// <param name="fDelta">Seconds until the fielder has the ball.</param>
-    /// <param name="bPlayerPos">He throws from where he stands, not from where he will catch the ball.</param>
+    /// <param name="bPlayerPos">The fielder throws from where he stands, not from where he will catch the ball.</param>
     public RUNNER_ADVANCE_TYPE CalcNextRunnerAdvanceByOutFielder2(TBAEPlayer tCatchPlayer, float fDelta, bool bPlayerPos)
     {
         const float directMargin = 0.8f;
@@ -79,13 +79,13 @@ public sealed partial class TBAEPlayer
                 || (relayed + fDelta) / run > relayMargin);
     }
 
-    /// <summary>The same while the ball is still on its way to an outfielder. Who runs home has nowhere else to go.</summary>
+    /// <summary>As above, while the ball is still on its way to an outfielder. Always stops a runner on his way home.</summary>
     public RUNNER_ADVANCE_TYPE CalcBallCatchProcess(TBAEPlayer? tCatchPlayer, float fDeltaTime) =>
         tCatchPlayer is { IS_INFIELDER: false } && RUN_STATE != RUNNER_STATE.eRRE_TO_HOME
             ? CalcNextRunnerAdvanceByOutFielder2(tCatchPlayer, fDeltaTime, bPlayerPos: false)
             : RUNNER_ADVANCE_TYPE.eRAT_STOP;
 
-    /// <summary>Arrives at the base he runs to. False while a fielder blocks it for a tag, or another runner holds it.</summary>
+    /// <summary>Puts the runner on the base he runs to. False while a fielder blocks it or another runner holds it.</summary>
     public bool ProcessReach()
     {
         if (!RUN_STATE.IsRunning())
@@ -104,11 +104,11 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>He runs to a base on which another man stands. At home there is room for all.</summary>
+    /// <summary>Whether another runner stands on the base that this one runs to. Home plate has room for all.</summary>
     public bool IsGoalTaken => RUN_STATE.IsForward() && RUN_STATE != RUNNER_STATE.eRRE_TO_HOME
         && Runners.GetExistReachRunner(RUN_STATE.Goal()) is not null;
 
-    /// <summary>He is on the base he runs to, whoever else is there: that is known already.</summary>
+    /// <summary>Puts the runner on the base he runs to, even if another one holds it, as the result is already known.</summary>
     public void ProcessReachForce4SimPlayer()
     {
         if (!RUN_STATE.IsRunning())
@@ -125,7 +125,7 @@ public sealed partial class TBAEPlayer
         RUN_STATE = RunnerWays.StandingOn(goal);
     }
 
-    /// <summary>Near a base he decides whether he runs on to the next one.</summary>
+    /// <summary>Makes a runner near a base decide whether he runs on to the next one.</summary>
     public void CalcRunnerAdvance() => TBA_PLAYER?.CalcRunnerAdvance();
 
     public void BaseRunStart()
@@ -135,7 +135,7 @@ public sealed partial class TBAEPlayer
         ACTIONS?.BaseRunStart();
     }
 
-    /// <summary>Runs from the base that he has touched again.</summary>
+    /// <summary>Starts the run of a runner who has touched his base again after a caught fly.</summary>
     public void RetouchStart()
     {
         ForgetCaughtFly();
@@ -152,7 +152,7 @@ public sealed partial class TBAEPlayer
 
     public void RunnerHomeReach() => TBA_PLAYER?.RunnerHomeReach();
 
-    /// <summary>After a foul he jogs on to the base he was running to.</summary>
+    /// <summary>After a foul, lets the runner jog on to the base he was running to.</summary>
     public void FoulSlowRun()
     {
         if (LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_R_RUN)
@@ -161,7 +161,7 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    /// <summary>A leg of a home-run trot that a cut begins on the way.</summary>
+    /// <summary>Plays one leg of a home-run trot, starting on the way, where the camera cuts to it.</summary>
     public void RunnerHomeRunAdvance(TBA_STATUS eStatus, BASE_ROLE eStart, BASE_ROLE eEnd, bool bNewAction)
     {
         const float shareBeforeCut = 0.3f;
@@ -173,11 +173,11 @@ public sealed partial class TBAEPlayer
     public void RunnerHomeRunEndSolo() =>
         ComeHome(TBA_STATUS.eTBA_BATTER_HOMERUN_RUN_END, PLAYER_MOTION_TYPE.ePMT_R_HOMEIN_1);
 
-    /// <summary>The first of two who celebrate at the plate.</summary>
+    /// <summary>The first of two runners who celebrate at the plate.</summary>
     public void RunnerHomeRunEndBoth_1() =>
         ComeHome(TBA_STATUS.eTBA_BATTER_HOMERUN_RUN_END, PLAYER_MOTION_TYPE.ePMT_R_HR_HOMEIN_2P_1);
 
-    /// <summary>The one who has waited there for him.</summary>
+    /// <summary>The second of them, who has waited at the plate.</summary>
     public void RunnerHomeRunEndBoth_2() =>
         ComeHome(TBA_STATUS.eTBA_BATTER_HOMERUN_RUN_SUPPORT, PLAYER_MOTION_TYPE.ePMT_R_HR_HOMEIN_2P_2);
 
@@ -192,7 +192,7 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    // He faces as he came from third base.
+    // The runner turns his back to third base, from where he came.
     private void ComeHome(TBA_STATUS status, PLAYER_MOTION_TYPE motion)
     {
         SetPosition(Vector3.Zero);

@@ -1,41 +1,41 @@
 namespace Longball.Game.Players;
 
-// The player of a computed turn: a mind instead of an action player, and a body without a figure.
+// A player in a computed turn: <c>TBE_BBPlayer</c> takes the place of his action player, and his body has no figure.
 public sealed partial class TBAEPlayer
 {
-    /// <summary>False also for a player without a team.</summary>
+    /// <summary>Whether the player is in a computed turn; false without a team.</summary>
     public bool USE_TBE => PLAYER_TEAM is { USE_TBE: true };
 
-    /// <summary>Binding a new mind returns the old one to the pool.</summary>
+    /// <summary>Carries out the player's actions in a computed turn. Binding a new one returns the old one to the pool.</summary>
     public TBE_BBPlayer? TBE_PLAYER
     {
         get;
         set => Bind(ref field, value);
     }
 
-    /// <summary>Who carries out what he decides.</summary>
+    /// <summary>Carries out the player's decisions, in the live match or in a computed turn.</summary>
     public IFieldActions? ACTIONS => USE_TBE ? TBE_PLAYER : TBA_PLAYER;
 
-    /// <summary>When his way on the bases last changed, in milliseconds of the computed turn.</summary>
+    /// <summary>When the runner's state last changed, in milliseconds of the computed turn.</summary>
     public int LAST_MARK_TIME { get; private set; }
 
-    /// <summary>How long the pitcher is still busy with his pitch when the ball has been hit, in seconds.</summary>
+    /// <summary>Seconds that the pitcher is still busy with his pitch after the ball has been hit.</summary>
     public float THROW_REMAIN { get; set; }
 
-    /// <summary>Seconds on the clock of his match: that of the game, or that of the turn that is being computed.</summary>
+    /// <summary>The match's time in seconds: game time, or the time of the turn that is being computed.</summary>
     public float NOW => PLAYER_TEAM.NOW;
 
-    /// <summary>Holds the ball until the last runner is where he is going. False outside a computed turn.</summary>
+    /// <summary>Makes the fielder hold the ball until the last runner has arrived. False outside a computed turn.</summary>
     public bool RecvFinAllRunner()
     {
         TBE_PLAYER?.RecvFin(Runners.CalacReachRemainTimeBig() + BBMath.cfRecvFinWaitTime);
         return TBE_PLAYER is not null;
     }
 
-    /// <summary>His messages go by his new role.</summary>
+    /// <summary>Makes the player's messages carry his new role.</summary>
     public void UpdateRoleIndex() => TBE_PLAYER?.UpdateRoleIndex();
 
-    /// <summary>Makes him the same man as another one, on a copy of the other's team.</summary>
+    /// <summary>Takes over the state of the same player on the original team, of which this player's team is a copy.</summary>
     public void Copy(TBAEPlayer other)
     {
         PLAYER_ROLE = other.PLAYER_ROLE;

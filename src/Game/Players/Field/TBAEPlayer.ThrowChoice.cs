@@ -4,7 +4,7 @@ using static Longball.Game.Players.SIPLAYER_ROLE;
 
 namespace Longball.Game.Players;
 
-// What he does with the ball in his hand. Each rule answers whether it made him do something; the first one that does holds.
+// What a fielder does with the ball in his hand. Each rule returns whether it made him act; the first one that does wins.
 public sealed partial class TBAEPlayer
 {
     // The bottom of the ninth.
@@ -12,13 +12,13 @@ public sealed partial class TBAEPlayer
 
     private TBAEBasePlayerManager Covers => PLAYER_TEAM.BASE_MANAGER;
 
-    /// <summary>The run that is on its way wins the game.</summary>
+    /// <summary>Whether a runner on his way home would win the game.</summary>
     private static bool CalcFinishPlay =>
         PlayInfo.CURR_INNING == LastHalfInning && PlayInfo.IS_SAME_SCORE && IsAwaited(eBR_HOME_BASE);
 
     private static bool IsPlayOver => PlayInfo.OUT_COUNT >= 3 || Runners.CalcRuunerCount() == 0;
 
-    /// <summary>Throws, takes the ball to a base himself, or ends his part in the play.</summary>
+    /// <summary>Makes the fielder throw, carry the ball to a base, or end his part in the play.</summary>
     public bool CalcThrow()
     {
         switch (PLAYER_TEAM.DR_RESULT)
@@ -40,7 +40,7 @@ public sealed partial class TBAEPlayer
             || Finish();
     }
 
-    /// <summary>The furthest of those who steal or were caught off their bases.</summary>
+    /// <summary>Throws to the base of the furthest runner who steals or was caught off his base.</summary>
     public bool CalcThrowStealBase()
     {
         for (var place = eBR_HOME_BASE; place >= eBR_2BASE; place--)
@@ -61,9 +61,9 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// At a base: the furthest runner whom the ball still beats. With one man on his way to first and another one two bases
-    /// further, the sure out. Of two he tries for the last one in any case; a single one he may let go, and in a computed turn
-    /// he holds the ball.
+    /// Throws from a base to put out the furthest runner possible; only at first base, if one of two runners goes there and the
+    /// other one is past second. If nobody can be put out, throws after the last of up to two runners, unless he may be let go.
+    /// In a computed turn the fielder then holds the ball.
     /// </summary>
     public bool CalcThrowBasePlayer()
     {
@@ -89,8 +89,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Where the man at a base would throw next; his own base when a runner comes there; none when nobody is left, or when the
-    /// only one runs to first too early and somebody else is safe there.
+    /// The base that a fielder at a base would throw to next; his own when a runner comes there. None when nobody runs, or when
+    /// the only one runs to first base and another runner stands there.
     /// </summary>
     public BASE_ROLE CalcPossible2ThrowBasePlayer()
     {
@@ -114,7 +114,7 @@ public sealed partial class TBAEPlayer
         return late ? eBR_NONE : first;
     }
 
-    /// <summary>An infielder away from the bases, by where the runners are going.</summary>
+    /// <summary>Chooses the throw of an infielder away from the bases, by where the runners are going.</summary>
     public bool CalcThrowInfielder()
     {
         const float nearHome = 10;
@@ -183,8 +183,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Only the batter runs: an easy throw when there is time for it, the base himself when he is the nearest, a run towards it
-    /// while the man who covers it is still on his way.
+    /// With one runner: an easy throw when there is time for it; the infielder steps on the base himself when he is nearest; he
+    /// runs towards it while the man who covers it is still on his way.
     /// </summary>
     public bool CalcInfielder1Runner(BASE_ROLE eBRole)
     {
@@ -210,11 +210,11 @@ public sealed partial class TBAEPlayer
         return CalcPossibleMovingThrow(eBRole) ? CalcMovingThrow(eBRole) : ThrowAnyway(eBRole);
     }
 
-    /// <summary>To the first base if that puts somebody out; else to the second, when it is covered.</summary>
+    /// <summary>Throws to <c>eFBase</c> if that puts somebody out; else to <c>eSBase</c>, when it is covered.</summary>
     public bool CheckThrowAndWaitThrow(BASE_ROLE eFBase, BASE_ROLE eSBase) =>
         (eFBase == eBR_HOME_BASE ? ThrowHome() : ThrowOut(eFBase)) || ThrowWhenCovered(eSBase);
 
-    /// <summary>Steps on a base himself for a force, if he is there before the man who covers it.</summary>
+    /// <summary>Makes the fielder step on a base himself for a force-out, if he is there before the man who covers it.</summary>
     public bool CheckAndChangeBaseman(BASE_ROLE eBRole)
     {
         const float hurry = 0.5f;
@@ -240,7 +240,7 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>The same without a force: he has to be there for the tag.</summary>
+    /// <summary>As above, but to tag a runner who is not forced.</summary>
     public bool CheckAndChangeBasemanForTag(BASE_ROLE eBRole)
     {
         float seconds = CalcRunTime(PlayRules.Of(eBRole));
@@ -255,7 +255,7 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>A few steps from a base he does not bother to throw: who stands there makes room for him.</summary>
+    /// <summary>Makes a fielder near a covered base run there instead of throwing. The man on it makes room for him.</summary>
     public bool CheckAndReplaceBaseman(BASE_ROLE eBRole)
     {
         const float near = 4;
@@ -273,7 +273,7 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>The base that he helps to cover after a throw.</summary>
+    /// <summary>The base that the fielder helps to cover after a throw.</summary>
     public BASE_ROLE CalcNearestBase() => PLAYER_ROLE switch
     {
         eSR_TBMAN or eSR_SSMAN => CalcRunnerReachDist(eBR_2BASE) < CalcRunnerReachDist(eBR_3BASE) ? eBR_2BASE : eBR_3BASE,
@@ -281,7 +281,7 @@ public sealed partial class TBAEPlayer
         _ => eBR_HOME_BASE,
     };
 
-    /// <summary>Whether he can carry the ball some way while the other one comes to the base.</summary>
+    /// <summary>Whether the fielder can carry the ball towards a base while the man who covers it is still on his way.</summary>
     public bool CalcPossibleMovingThrow(BASE_ROLE eBRole)
     {
         const float farthest = 20;
@@ -299,8 +299,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// At once to the base where he still gets the furthest runner, or to second when only the batter runs; else he takes a step
-    /// and throws to the relay man.
+    /// If near enough, the outfielder throws to the base where he still gets the furthest runner, or to second when nobody runs
+    /// past first. Otherwise he takes a step and throws to the relay man.
     /// </summary>
     public bool CalcThrowOutfielder()
     {
@@ -318,14 +318,14 @@ public sealed partial class TBAEPlayer
         return receiver is not null;
     }
 
-    /// <summary>Whether an outfielder's throw gets to a base in one go and beats the runner, or nearly.</summary>
+    /// <summary>Whether an outfielder's throw reaches a base without a relay and beats the runner, or nearly.</summary>
     public bool CalcThrowOTF2BasePlayer(BASE_ROLE eBRole) =>
         CheckDirectThrow2Base(GetPosition(), eBRole)
         && CalcThrowTime2Base(eBRole, BASE_REACH_RESULT.eBR_FORCE_OUT, false, out _, out float ball)
         && Runners.CalacReachRemainTime(eBRole, out float runner)
         && ball - runner < PlayRules.Of(DEFENSE_RULE.eDR_DEF_RUNNER_THROW_DELTA_OTF);
 
-    /// <summary>Does once what the user has told him. False when that makes no sense where he is.</summary>
+    /// <summary>Carries out the user's order to throw, once. False when it makes no sense from where the fielder is.</summary>
     public bool CalcUserThrow()
     {
         BASE_ROLE place = eBR_1BASE + (PLAYER_TEAM.DTHROW_EVENT - DEFENCE_THROW_EVENT.eDTE_THROW_1B);
@@ -349,12 +349,12 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>With nobody to put out there he throws only to a man who has reached the base.</summary>
+    /// <summary>Throws to a base as ordered. With no runner on his way there, only if a fielder has reached it.</summary>
     public bool UserThrow2Base(BASE_ROLE eBRole) => IsAwaited(eBRole)
         ? CalcInfielder1Runner(eBRole)
         : Covers.GetBasePlayer(eBRole) is { BASE_REACH: true } && ThrowAnyway(eBRole);
 
-    /// <summary>The catcher stays at the plate for a runner who comes home. False when nobody does.</summary>
+    /// <summary>Keeps the catcher at the plate for a runner who comes home. False when nobody does.</summary>
     public bool CalcCatcherHomeTag()
     {
         bool comes = IsAwaited(eBR_HOME_BASE);
@@ -367,12 +367,12 @@ public sealed partial class TBAEPlayer
         return comes;
     }
 
-    /// <summary>Home plate, or second base for who stands too deep for that.</summary>
+    /// <summary>Home plate if the fielder's throw carries there, else second base.</summary>
     private BASE_ROLE FarthestInReach => CheckDirectThrow2Base(GetPosition(), eBR_HOME_BASE) ? eBR_HOME_BASE : eBR_2BASE;
 
     private static bool IsAwaited(BASE_ROLE place) => Runners.GetExistRunner(place) is not null;
 
-    /// <summary>Thinks again when the runner is at his base: he may go on.</summary>
+    /// <summary>Makes the fielder decide again once the runner is at his base, as he may run on.</summary>
     private bool ProcessNextThrowCalc(BASE_ROLE place)
     {
         Runners.CalacReachRemainTime(place, out float seconds);
@@ -413,7 +413,7 @@ public sealed partial class TBAEPlayer
 
     private bool ThrowHome() => ThrowOut(eBR_HOME_BASE) || (CalcFinishPlay && ThrowAnyway(eBR_HOME_BASE));
 
-    /// <summary>Throws if that puts the runner out. At his own base he waits for him.</summary>
+    /// <summary>Throws if that puts the runner out. At his own base the fielder waits to tag him.</summary>
     private bool ThrowOut(BASE_ROLE place)
     {
         if (place == BaseRole && Runners.GetExistRunner(place) is { } runner)
@@ -449,7 +449,7 @@ public sealed partial class TBAEPlayer
         PR_ROLE = PROCESS_ROLE.ePR_BASE1 + (int)place;
     }
 
-    /// <summary>Until he has to throw so that the ball and the other one are there together.</summary>
+    /// <summary>Seconds until the fielder has to throw so that the ball and the man covering the base arrive together.</summary>
     private float CalcCarryTime(BASE_ROLE place)
     {
         CalcBallReach2Player(place, CalcThrowMotion2Base(place), out float arrival);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-// How he throws after a catch, and how long the ball takes from there.
+// How a fielder throws after a catch, and how long the ball takes from there.
 public sealed partial class TBAEPlayer
 {
     private const float LongThrow = 38;
@@ -11,12 +11,12 @@ public sealed partial class TBAEPlayer
     private float SteepestThrow => PlayRules.Of(
         IS_INFIELDER ? DEFENSE_RULE.eDR_DEF_INF_THROW_ANGLE_LIMIT : DEFENSE_RULE.eDR_DEF_OTF_THROW_ANGLE_LIMIT);
 
-    /// <summary>How long he still needs to the base that he covers.</summary>
+    /// <summary>Seconds until the fielder reaches the base that he covers; 0 if he covers none.</summary>
     public float CalcRunTime2MyBase() => IsBasePlayer
         ? ACTIONS?.CalcTimeToMove(Vector3.Distance(GetPosition(), PlayRules.Of(BaseRole))) ?? 0
         : 0;
 
-    /// <summary>The throw that follows from the catch in which he is, and from where the target lies.</summary>
+    /// <summary>The throwing motion that fits the fielder's last motion and the direction of the target.</summary>
     public PLAYER_MOTION_TYPE CalcThrowMotion(BASE_ROLE toBase, Vector3 target, float distance)
     {
         bool near = distance < BBMath.cfINFTossDist;
@@ -42,7 +42,7 @@ public sealed partial class TBAEPlayer
                 or PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH3_END or PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH4_END
                 or PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH2L_END or PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH2R_END
                 or PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH3L_END or PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH3R_END:
-                // Each of these catches is followed by its ready motion and its throw.
+                // In the enumeration, each of these catches is followed by its ready motion and its throw.
                 return LAST_MOTION + 2;
         }
 
@@ -91,13 +91,13 @@ public sealed partial class TBAEPlayer
         return BBMath.Flat(target - GetPosition()).Length();
     }
 
-    /// <summary>Seconds from now until his throw is in the glove at the base; false when it falls short.</summary>
+    /// <summary>Seconds until a throw is caught at a base, and a needed tag made; false when the throw falls short.</summary>
     public bool CalcThrowTime2Base(BASE_ROLE toBase, out PLAYER_MOTION_TYPE motion, out float seconds) => CalcThrowTime2Base(
         toBase,
         Runners.CalcforceOutBase(toBase) ? BASE_REACH_RESULT.eBR_FORCE_OUT : BASE_REACH_RESULT.eBR_TAG_OUT,
         Runners.IS_ACTIVE_STEALBASE, out motion, out seconds);
 
-    /// <summary>The same, with the tag that may have to follow.</summary>
+    /// <summary>As above, for a given kind of out. <c>atThief</c> makes a catcher throw harder.</summary>
     public bool CalcThrowTime2Base(
         BASE_ROLE toBase, BASE_REACH_RESULT outKind, bool atThief, out PLAYER_MOTION_TYPE motion, out float seconds)
     {
@@ -120,7 +120,7 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>The same for a motion that he has chosen already.</summary>
+    /// <summary>As above, but for a throwing motion that has been chosen, and without a tag.</summary>
     public bool CalcBallReach2Player(BASE_ROLE toBase, PLAYER_MOTION_TYPE motion, out float seconds)
     {
         float distance = CalcThrowDist2Base(toBase, out var target);
@@ -129,7 +129,7 @@ public sealed partial class TBAEPlayer
         return reaches;
     }
 
-    /// <summary>The ball's flight alone; 0 when it falls short.</summary>
+    /// <summary>Seconds that an infielder's throw flies to a base; 0 when it falls short.</summary>
     public float CalcThrowTime2BaseINF(BASE_ROLE toBase)
     {
         float distance = CalcThrowDist2Base(toBase, out var target);
@@ -139,7 +139,7 @@ public sealed partial class TBAEPlayer
         return seconds;
     }
 
-    /// <summary>How long he holds the ball so that the man who covers the base is there in time.</summary>
+    /// <summary>Seconds to hold the ball so that the man who covers the base is there in time.</summary>
     public float CalcThrowWaitTIme2Base(BASE_ROLE toBase, out PLAYER_MOTION_TYPE motion)
     {
         motion = PLAYER_MOTION_TYPE.ePMT_NONE;
@@ -153,7 +153,7 @@ public sealed partial class TBAEPlayer
         return MathF.Max(cover.CalcRunTime2MyBase() - MOTION_CONVERT.GetMotionTime(this, motion), 0);
     }
 
-    /// <summary>How long the throw to a team-mate takes until the ball leaves his hand.</summary>
+    /// <summary>Seconds until the ball leaves the fielder's hand in a throw to a team-mate.</summary>
     public float CalcThrowWaitTime2Player(DEFENSE_ROLE role, out PLAYER_MOTION_TYPE motion)
     {
         var receiver = PLAYER_TEAM.GetDefenceLineup(role);
@@ -162,7 +162,7 @@ public sealed partial class TBAEPlayer
         return MOTION_CONVERT.GetMotionTime(this, motion);
     }
 
-    /// <summary>Whether he can take a throw and still beat the batter at first base, or nearly.</summary>
+    /// <summary>Whether the fielder can take a throw and still beat the batter at first base, or nearly.</summary>
     public bool CalcPossibleDoublePlay1B(
         float ballReachTime, PLAYER_MOTION_TYPE catches, PLAYER_MOTION_TYPE throws, float runnerRemainTime)
     {
@@ -171,7 +171,7 @@ public sealed partial class TBAEPlayer
         return seconds - runnerRemainTime < PlayRules.Of(DEFENSE_RULE.eDR_DEF_RUNNER_THROW_DELTA_BMAN_2_1B);
     }
 
-    /// <summary>The flight of a throw from one point to another; false, and 0, when it falls short.</summary>
+    /// <summary>Flight time of a throw from one point to another; false, and 0, when it falls short.</summary>
     private static bool CalcThrowFlight(
         Vector3 start, Vector3 target, float distance, float power, float steepest, out float seconds)
     {

@@ -2,22 +2,22 @@ using static Longball.Game.Players.PLAYER_MOTION_TYPE;
 
 namespace Longball.Game.Players;
 
-// The motions of his throws and receptions, and how he starts them.
+// The motions in which a fielder throws and receives, and how he starts a throw.
 public sealed partial class TBAEPlayer
 {
-    /// <summary>A man between the outfield and the bases.</summary>
+    /// <summary>Whether the fielder relays throws between the outfield and the bases.</summary>
     public bool IsRelayPlayer => PR_ROLE is >= PROCESS_ROLE.ePR_RELAY and <= PROCESS_ROLE.ePR_RELAY_HOME;
 
-    /// <summary>Where he gets the ball. Who covers a base gets it there, wherever he still is.</summary>
+    /// <summary>Where throws to this fielder go: to the base that he covers, or else to where he stands.</summary>
     public Vector3 ReceivingPlace => IsBasePlayer ? PlayRules.Of(BaseRole) : GetPosition();
 
-    /// <summary>He puts a foot on his base for a force.</summary>
+    /// <summary>Whether the fielder steps on his base for a force-out.</summary>
     public bool StepsOnBase => LAST_MOTION is ePMT_DI_FORCEOUT or ePMT_DI_FORCEPLAY_READY or ePMT_DI_FORCEOUT_SLOW;
 
-    /// <summary>After a pitch-out the catcher stands already.</summary>
+    /// <summary>Whether the catcher is standing already, after a pitch-out.</summary>
     public bool IsUpForThrow => LAST_MOTION is ePMT_C_PITCHOUT_L_CATCH or ePMT_C_PITCHOUT_R_CATCH or ePMT_C_PITCHOUT_END;
 
-    /// <summary>How many times faster than in the motion a catcher gets up to throw a runner out.</summary>
+    /// <summary>Playback speed of the motion in which a catcher gets up to throw a runner out.</summary>
     public float CalcStandUpRate()
     {
         const float quickest = 2.5f;
@@ -28,22 +28,22 @@ public sealed partial class TBAEPlayer
         return quickest - Maths.Clamp01(slowness);
     }
 
-    /// <summary>How his arm swings out after the throw.</summary>
+    /// <summary>The follow-through of the fielder's last throw.</summary>
     public PLAYER_MOTION_TYPE ThrowFinMotion() => MOTION_CONVERT.GetThrowEnd(LAST_MOTION);
 
-    /// <summary>How his arm swings out if he stood still to throw. After any other throw he just stops.</summary>
+    /// <summary>The follow-through of the last throw if the fielder stood still for it, else the standard one.</summary>
     public PLAYER_MOTION_TYPE CalcFinMotion() =>
         MOTION_CONVERT.IsPickOff(LAST_MOTION) || LAST_MOTION is ePMT_DC_THROW_SLOW or ePMT_DO_THROW_NORMAL
             ? ThrowFinMotion()
             : ePMT_DC_THROW_NORMAL_END;
 
-    /// <summary>A follow-through that he runs out, and that must not be cut short.</summary>
+    /// <summary>Whether a follow-through is played on the run and must not be cut short.</summary>
     public static bool ThrowEndReduce(PLAYER_MOTION_TYPE motion) => motion
         is ePMT_DI_RUNCATCH1L_TURNTHROW_END or ePMT_DI_RUNCATCH1R_TURNTHROW_END or ePMT_DI_RUNCATCH1_THROW_END
         or ePMT_DI_RUNCATCH2L_TURNTHROW_END or ePMT_DI_RUNCATCH2R_TURNTHROW_END or ePMT_DI_RUNCATCH2_THROW_END
         or ePMT_DI_RUNCATCH3_THROW_END;
 
-    /// <summary>Turns him so that the throw goes to the target; some motions do the rest of the turn themselves.</summary>
+    /// <summary>Turns the fielder so that the throw goes to the target. Some motions do part of the turn themselves.</summary>
     public void ThrowMotionLookAt(Vector3 target, PLAYER_MOTION_TYPE motion)
     {
         if (MOTION_CONVERT.IsPickOff(motion)
@@ -63,7 +63,7 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    /// <summary>The follow-through of a throw over his back shows him turned already.</summary>
+    /// <summary>Turns the fielder for the follow-through of a backward throw, which shows him facing the target.</summary>
     public void ThrowMotionLookAtEnd(Vector3 target, PLAYER_MOTION_TYPE motion)
     {
         if (IsBackThrow(motion))
@@ -76,7 +76,7 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    /// <summary>Who has taken a ball beside him, or the last fly of an inning, turns to the plate.</summary>
+    /// <summary>Turns a fielder to the plate after he has caught a ball beside him, or the last fly of an inning.</summary>
     public void CatchMotionLookAtEnd(PLAYER_MOTION_TYPE motion)
     {
         if (motion is ePMT_DI_CATCH_NORMALR_END or ePMT_DI_CATCH_NORMALL_END or ePMT_DC_FLYBALLCATCH_CATCH_INNINGCHANGE)
@@ -85,7 +85,7 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    /// <summary>How he takes a throw that comes at this height.</summary>
+    /// <summary>The motion in which the fielder takes a throw that comes at this height.</summary>
     public PLAYER_MOTION_TYPE CalcRecvMotion(float height)
     {
         if (!IsBasePlayer)
@@ -100,7 +100,7 @@ public sealed partial class TBAEPlayer
         return pivots ? PivotMotion : ReadyMotion(height);
     }
 
-    /// <summary>How he would in another job. There he counts on a double play as soon as somebody runs to first base.</summary>
+    /// <summary>As above, but for another job. Second base prepares a double play once somebody runs to first.</summary>
     public PLAYER_MOTION_TYPE CalcRecvMotion(float height, PROCESS_ROLE ePRole) => ePRole switch
     {
         PROCESS_ROLE.ePR_RELAY => ePMT_DC_RELAYCATCH_READY,
@@ -116,8 +116,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Throws to a base, at once or after a wait. He never lets go so early that the ball would be there before the man who
-    /// covers it. False when nobody else does.
+    /// Throws to a base, at once or after a wait, but never so early that the ball is there before the man who covers it. False
+    /// when no other fielder covers it.
     /// </summary>
     public bool InitThrow(BASE_ROLE eTRole, float fWaitTime, PLAYER_MOTION_TYPE ePMotion)
     {
@@ -140,7 +140,7 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>A short one to the man who has come to a base, out of the run.</summary>
+    /// <summary>Throws a short ball, on the run, to the man who has come to a base.</summary>
     public void InitThrow2BaseWithToss(BASE_ROLE eBRole)
     {
         NCommand = NOTIFY_COMMAND.eNC_NONE;
@@ -150,13 +150,13 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    /// <summary>As hard as he can when a runner steals or leads off too far.</summary>
+    /// <summary>The hardest throw for a pick-off or against a steal, else a normal one.</summary>
     public static THROW_BALL_SPEED_TYPE CalcThrowSpeed(PLAYER_MOTION_TYPE motion) =>
         MOTION_CONVERT.IsPickOff(motion) || Runners.IS_ACTIVE_STEALBASE
             ? THROW_BALL_SPEED_TYPE.eTBS_MAX_SPEED
             : THROW_BALL_SPEED_TYPE.eTBS_NORMAL;
 
-    /// <summary>How he throws to a team-mate.</summary>
+    /// <summary>The motion of a throw to a team-mate.</summary>
     public PLAYER_MOTION_TYPE CalcThrowMotion(TBAEPlayer receiver)
     {
         Vector3 target = receiver.ReceivingPlace;
@@ -164,7 +164,7 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// After his own throw he helps out at a base, unless the ball is on its way to the man there, or back to him.
+    /// Sends the fielder to cover a base after his throw, unless the ball is on its way to the man there, or back to him.
     /// </summary>
     public void CoverNearestBase()
     {
@@ -175,11 +175,11 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    /// <summary>Throws to a team-mate, wherever he is.</summary>
+    /// <summary>Throws to a team-mate, on or off a base.</summary>
     public void InitThrow2Player(TBAEPlayer receiver) =>
         ACTIONS?.InitThrow2Infielder(receiver, ePMT_NONE, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
 
-    /// <summary>The play is over, and he only gets rid of the ball.</summary>
+    /// <summary>Tosses the ball to a near team-mate, once the play is over.</summary>
     public void SlowThrow2NearPlayer()
     {
         if (PLAYER_TEAM.FindNearPlayer(PLAYER_ROLE) is { } near)

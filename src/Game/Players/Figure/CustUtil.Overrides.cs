@@ -13,7 +13,7 @@ public static partial class CustUtil
     };
 
     /// <summary>
-    /// Gives an animator the stance of a form, and answers the ids of the new clips; null when nothing changed.
+    /// Gives an animator the stance of a batting form, and returns the ids of the new clips; null when nothing changed.
     /// </summary>
     public static BATTER_OVERIDE_MOTION? ReplaceBatterAnimController(Animator? anim, byte formType, bool bLeft)
     {
@@ -22,7 +22,7 @@ public static partial class CustUtil
             return null;
         }
 
-        // Every full swing of the game ends in the batter's own way.
+        // All full swings play the batter's own clip.
         char side = bLeft ? 'L' : 'R';
         PLAYER_MOTION[]? ids = Replace(
             anim,
@@ -36,7 +36,7 @@ public static partial class CustUtil
     }
 
     /// <summary>
-    /// Gives an animator the delivery of an arm and form, and answers the ids of the new clips; null when nothing changed.
+    /// Gives an animator the delivery of an arm and form, and returns the ids of the new clips; null when nothing changed.
     /// </summary>
     public static PITCHER_OVERIDE_MOTION? ReplaceAnimController(Animator? anim, PITCHER_HAND hand, byte formType)
     {
@@ -73,7 +73,7 @@ public static partial class CustUtil
         };
     }
 
-    // A form without a set of its own plays the standard clips.
+    // Returns null for a form without clips of its own, which plays the standard ones.
     private static T? LoadSet<T>(string? path)
         where T : Component
     {
@@ -83,7 +83,7 @@ public static partial class CustUtil
         return set;
     }
 
-    // All or nothing: one clip that is no player motion leaves the animator as it was.
+    // Replaces all clips or none: one that is no player motion leaves the animator unchanged.
     private static PLAYER_MOTION[]? Replace(Animator anim, params (string State, string Clip)[] pairs)
     {
         var ids = new PLAYER_MOTION[pairs.Length];

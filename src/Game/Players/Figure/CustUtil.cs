@@ -36,7 +36,7 @@ public static partial class CustUtil
         }
     }
 
-    /// <summary>Writes a number on a body or a chest patch. There is room for the last two digits.</summary>
+    /// <summary>Writes the last two digits of a number on a body or a chest patch.</summary>
     public static void MakeBackNumber(SceneObject? bodyObject, uint numberColor, uint strokeColor, byte btBackNo)
     {
         SI2TeamColorTBL colors = KOV.TBL.Get<SI2TeamColorTBL>();
@@ -45,13 +45,13 @@ public static partial class CustUtil
             colors.GetColor(strokeColor), colors.GetColor(numberColor));
     }
 
-    /// <summary>The pictures of a number's digits. A single one is on both.</summary>
+    /// <summary>The pictures of a number's two digits. A single digit is returned as both.</summary>
     public static (string Left, string Right) BuildBackNumber(byte btBackNo) => DigitsOf(btBackNo, "BNumber/Num_");
 
-    /// <summary>The pictures of their outlines.</summary>
+    /// <summary>The pictures of the digits' outlines.</summary>
     public static (string Left, string Right) BuildBackNumberStrok(byte btBackNo) => DigitsOf(btBackNo, "BNumber/STK_");
 
-    /// <summary>Without the number itself, which says where its digits belong, they stay where they are.</summary>
+    /// <summary>Puts digits and their outlines on a part. Without <c>btBackNo</c>, which sets their shift, it stays.</summary>
     public static void ApplyBackNumber(
         SceneObject? part, byte? btBackNo, (string Left, string Right) strokes, (string Left, string Right) digits,
         Color strokeColor, Color numberColor)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>The steps that all dressing recipes are made of: each takes parts from a list and puts them on an outfit.</summary>
+/// <summary>Dresses a figure step by step: each step takes parts from a list and puts them on an outfit.</summary>
 public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, SCENE_LAYER layer = SCENE_LAYER.eSL_PREFAB_ORIGIN)
 {
     /// <summary>The team item set of a derby batter who is not in his team's lineup, and the badge on his helmet.</summary>
@@ -17,7 +17,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     /// <summary>The lettering record of the user's team; other teams have none.</summary>
     public CompactTeamCustomizingData? Lettering { get; init; }
 
-    /// <summary>For a match: what a card of the user or of the tables wears. Null when there is no such list.</summary>
+    /// <summary>Starts to dress a card for a match, with what everybody wears. Null without a parts list or a body.</summary>
     public static Dresser? ForMatch(
         FigureOutfit outfit, PlayerCard card, TEAM_TYPE side, SIPLAYER_ROLE role, byte teamNo, bool asGuest = false)
     {
@@ -48,7 +48,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     public SceneObject? Wear(ITEM_EQUIP part, ATTACH_EQUIP slot) => outfit.Attach(parts[(int)part], slot, layer);
 
     /// <summary>
-    /// What everybody wears: the uniform with its numbers and logo, arms, shoes, face and hair. False without a body.
+    /// Puts on what everybody wears: the uniform with its numbers and logo, arms, shoes, face and hair. False without a body.
     /// </summary>
     public bool WearBasics(TEAM_TYPE side)
     {
@@ -101,7 +101,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     }
 
     /// <summary>
-    /// Both hands of a fielder without his glove. His list has the throwing one; the parts of a pair are neighbours.
+    /// Both hands of a fielder without his glove. His list has only the throwing hand; the other has the neighbouring id.
     /// </summary>
     public void WearBareHands()
     {
@@ -157,7 +157,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
         WearTeamLettering();
     }
 
-    /// <summary>The same for a batter or runner of a match.</summary>
+    /// <summary>As above, but for a batter or runner.</summary>
     public void WearBatterGear(bool withBat, bool withGuards)
     {
         WearAttackerGear();
@@ -183,7 +183,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
         Wear(ITEM_EQUIP.eIE_CATCHER_HELMET, ATTACH_EQUIP.eAE_CAP);
     }
 
-    /// <summary>The plate for the name on the back. It stays clear until the card has a picture of its name.</summary>
+    /// <summary>Puts on the name on the back. It stays transparent until the card has a picture of its name.</summary>
     public void WearBackName()
     {
         Texture? picture = KOV.CUST_SYSTEM.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME, card)
@@ -193,7 +193,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     }
 
     /// <summary>
-    /// For a team with a lettering record: the name on the back, and its own emblem if it has made one. Comes last.
+    /// For a team with a lettering record: the name on the back, and its own emblem if it has made one. Call this last.
     /// </summary>
     public void WearTeamLettering()
     {

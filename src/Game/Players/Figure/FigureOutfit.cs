@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>What one rig wears, a part a slot, and the shape it is given. Match bodies and menu figures each own one.</summary>
+/// <summary>What one rig wears, one part per slot, and its body's shape. Match bodies and menu figures each own one.</summary>
 public sealed class FigureOutfit
 {
     private const float ShortestScale = 0.93f;
@@ -12,7 +12,7 @@ public sealed class FigureOutfit
     private static readonly ATTACH_EQUIP[] s_faceSlots = [ATTACH_EQUIP.eAE_FACE, ATTACH_EQUIP.eAE_HAIR, ATTACH_EQUIP.eAE_BEARD];
     private static readonly ATTACH_EQUIP[] s_capSlots = [ATTACH_EQUIP.eAE_CAP, ATTACH_EQUIP.eAE_CLOGO];
 
-    /// <summary>The shapes BrowsLow, BrowsHigh, Smile, FullCheeks and LevelBrows, which no look has.</summary>
+    /// <summary>The shapes BrowsLow, BrowsHigh, Smile, FullCheeks and LevelBrows. No saved look can set the last.</summary>
     private static readonly (CS_FACE_VALUE Shape, float Weight)[] s_joy =
     [
         (CS_FACE_VALUE.eCFV_FACE_12, 0), (CS_FACE_VALUE.eCFV_FACE_13, 100), (CS_FACE_VALUE.eCFV_FACE_18, 100),
@@ -26,7 +26,7 @@ public sealed class FigureOutfit
 
     public SceneObject? this[ATTACH_EQUIP slot] => m_EQUIP[(int)slot].Alive();
 
-    /// <summary>Starts anew on a bare rig, or on none. Parts worn so far stay with their rig.</summary>
+    /// <summary>Switches to a bare rig, or to none. Parts worn so far stay with their rig.</summary>
     public void Reset(SceneObject? rig)
     {
         m_Rig = rig;
@@ -64,13 +64,13 @@ public sealed class FigureOutfit
             model.Add(new PaintedEyes { Figure = m_Rig.Get<Animator>() });
         }
 
-        // Part templates name no layer of their own: they go with the rig.
+        // Part templates have no layer of their own, so they take the rig's.
         model.Layer = layer == SCENE_LAYER.eSL_PREFAB_ORIGIN ? m_Rig.Layer : (int)layer;
         RegistEquip(slot, model);
         return model;
     }
 
-    /// <summary>Takes a part that is on the rig already, in place of what the slot held.</summary>
+    /// <summary>Records a part that is on the rig already, in place of what the slot held.</summary>
     public void RegistEquip(ATTACH_EQUIP slot, SceneObject part)
     {
         Detach(slot);
@@ -146,7 +146,7 @@ public sealed class FigureOutfit
         }
     }
 
-    /// <summary>Brows and stubble are of the hair's colour, a little darker.</summary>
+    /// <summary>Gives brows and stubble the hair's colour, a little darker.</summary>
     public void MatchBrows()
     {
         const float shade = 0.7f;
@@ -157,7 +157,7 @@ public sealed class FigureOutfit
         }
     }
 
-    /// <summary>Laughs, whatever the face is like otherwise. Comes after the look.</summary>
+    /// <summary>Makes the face laugh, whatever its own shape. Call this after the look has been applied.</summary>
     public void Rejoice()
     {
         foreach (ATTACH_EQUIP slot in s_faceSlots)

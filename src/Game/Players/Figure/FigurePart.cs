@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace Longball.Game.Players;
 
-/// <summary>The paints of assets/Shaders/Figure; each says there what it makes of a part's colours and style.</summary>
+/// <summary>The paints of assets/Shaders/Figure, where each describes how it uses a part's colours and style.</summary>
 public enum FigurePaint
 {
     Plain,
@@ -24,10 +24,10 @@ public sealed class FigurePart : Component
 
     private const float OutlinePixels = 1.5f;
 
-    /// <summary>A line between nose and cheek would break into dots.</summary>
+    /// <summary>Metres by which the face's outline lies deeper, as a line between nose and cheek would break into dots.</summary>
     private const float NoseHeight = 0.035f;
 
-    /// <summary>A name of assets/Player/Figure/meshes.csv.</summary>
+    /// <summary>A mesh name from assets/Player/Figure/meshes.csv.</summary>
     public string Mesh { get; set; } = "";
 
     public FigurePaint Paint { get; set; }
@@ -42,10 +42,10 @@ public sealed class FigurePart : Component
 
     public Vector4 Style { get; set; }
 
-    /// <summary>What the picture sections show until they are given something else; without one they are clear.</summary>
+    /// <summary>The first texture of the picture sections; without one they are transparent.</summary>
     public Texture? Picture { get; set; }
 
-    /// <summary>A material of each look that a figure's parts can have, to warm up before there is a figure.</summary>
+    /// <summary>One material of each kind that figures use, to prepare them before the first figure is shown.</summary>
     public static IEnumerable<Material> Samples =>
         Enum.GetValues<FigurePaint>().Select(paint => new FigurePart { Paint = paint }.MaterialOf(PaintedSection))
             .Append(new FigurePart().MaterialOf("Picture"));
@@ -78,7 +78,7 @@ public sealed class FigurePart : Component
         return true;
     }
 
-    /// <summary>Takes over what was changed of colours and style since the part was bound.</summary>
+    /// <summary>Applies changes of colours and style that were made after the part was bound.</summary>
     public void Repaint()
     {
         foreach (Material material in Owner.Get<SkinnedMeshRenderer>()!.Materials)

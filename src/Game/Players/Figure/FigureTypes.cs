@@ -1,7 +1,7 @@
 namespace Longball.Game.Players;
 
 /// <summary>
-/// The places of a parts list. H and A are home and away; L and R of bat and guards name the batter's front side.
+/// The indices of a parts list. H and A are home and away; L and R of bat and guards are the batter's front side.
 /// </summary>
 public enum ITEM_EQUIP
 {

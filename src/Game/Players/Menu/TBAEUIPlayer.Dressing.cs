@@ -2,7 +2,7 @@ namespace Longball.Game.Players;
 
 public sealed partial class TBAEUIPlayer
 {
-    /// <summary>Dresses a card in the user's gear, or with a team number in that club's uniform.</summary>
+    /// <summary>Dresses a card in the user's gear or, with a team number, in that club's uniform.</summary>
     public void BuildEquipByDisplay(PlayerCard card, TEAM_TYPE teamType, E_UIPLAYER_BUILD_TYPE eBuildType, byte teamNo = 0)
     {
         SIPLAYER_ROLE role = IsDefender(eBuildType) ? SIPLAYER_ROLE.eSR_PITCHER : SIPLAYER_ROLE.eSR_BATTER;
@@ -86,7 +86,7 @@ public sealed partial class TBAEUIPlayer
 
     public void AttachBackNameTexture(Texture? tex) => CustUtil.AttachBacknameTexture(Outfit[ATTACH_EQUIP.eAE_BNAME], tex);
 
-    // Menu lists carry the chosen headgear, cap or helmet, in the helmet's place.
+    // In menu lists, the helmet's slot holds the chosen headgear, a cap or a helmet.
     private static void WearDefenderGear(Dresser dresser, PlayerCard card, bool isPitcher)
     {
         dresser.WearGlove(card.IS_LEFT_DEFENDER);

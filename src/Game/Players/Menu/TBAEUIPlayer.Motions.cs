@@ -12,7 +12,7 @@ public sealed partial class TBAEUIPlayer
 
     public PLAYER_MOTION_TYPE LAST_MOTION { get; private set; } = PLAYER_MOTION_TYPE.ePMT_NONE;
 
-    /// <summary>Whether the motion has come to its end, or a looping one to its first.</summary>
+    /// <summary>Whether the motion has ended or, if it loops, has been played once.</summary>
     public bool HasPlayedOut => m_BAnimator?.NormalizedTime >= 1;
 
     public void ClearMotionData()
@@ -39,11 +39,11 @@ public sealed partial class TBAEUIPlayer
 
     public void SetPitcherOverride(PITCHER_OVERIDE_MOTION motions) => m_PitcherOverride = motions;
 
-    /// <summary>The wait of the figure's own stance; none for any other motion.</summary>
+    /// <summary>The waiting clip of the figure's own stance; none for any other motion.</summary>
     public PLAYER_MOTION GetBatterOverrideMotion(PLAYER_MOTION id) =>
         id is PLAYER_MOTION.B_L_wait or PLAYER_MOTION.B_R_wait ? m_BatterOverride.Apply(id) : PLAYER_MOTION.ePM_NONE;
 
-    /// <summary>The figure's own version of a delivery's motion; none for motions that belong to no delivery.</summary>
+    /// <summary>The figure's own clip for a pitching motion; none for motions that belong to no delivery.</summary>
     public PLAYER_MOTION GetPitcherOverrideMotion(PLAYER_MOTION id) =>
         MOTION_CONVERT.CheckPitcherOverrideMotion(id) ? m_PitcherOverride.Apply(id) : PLAYER_MOTION.ePM_NONE;
 
@@ -55,11 +55,11 @@ public sealed partial class TBAEUIPlayer
 
     public void PlayAnimationForce(PLAYER_MOTION_TYPE type, float fFade = 0) => Play(type, fFade);
 
-    /// <summary>Takes his time to get into the motion's first pose, and only then begins it.</summary>
+    /// <summary>Blends into the motion's first pose within these seconds, and only then starts the motion.</summary>
     public void PlayAnimationAfter(PLAYER_MOTION_TYPE type, float seconds) =>
         Play(type, seconds, start: -seconds / MathF.Max(MOTION_CONVERT.GetMotionTime(this, type), seconds));
 
-    /// <summary>Blends out of a motion that is not over yet, unless forced. Only without a blend he can begin anywhere.</summary>
+    /// <summary>Blends out of a motion that is not over yet, unless forced. A random start needs a cut, not a blend.</summary>
     public void PlayAnimationAll(PLAYER_MOTION_TYPE type, float fRate, bool bFroce, bool bRandPos)
     {
         bool blends = !bFroce && m_BAnimator?.NormalizedTime < 1;
@@ -74,7 +74,7 @@ public sealed partial class TBAEUIPlayer
 
     public void PlayAnimationID(int hash, float fPos) => m_BAnimator?.Play(hash, fPos);
 
-    /// <summary>Whether this is the name last asked for, whatever plays now.</summary>
+    /// <summary>Whether this was the last name passed to <see cref="PlayAnimationString"/>, whatever plays now.</summary>
     public bool CheckCurrentAnimation(string name) => name == m_CurrAnimString;
 
     public void UpdateAnimation(float fDelta) => m_BAnimator?.Evaluate(fDelta);
@@ -90,7 +90,7 @@ public sealed partial class TBAEUIPlayer
 
     public void PitcherMotionAI() => m_MotionAI.PitcherMotionAI();
 
-    /// <summary>Moves a running show on; the figure's owner calls it every frame.</summary>
+    /// <summary>Advances a swing or pitch that is being shown; the figure's owner calls this every frame.</summary>
     public void FixedUpdate() => m_MotionAI.OnUpdate();
 
     private void Play(PLAYER_MOTION_TYPE type, float fade, float rate = 1, float start = 0)

@@ -54,15 +54,15 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
         TakeMenuRig(csData.IS_SWITCH_HITTER || csData.IS_LEFTHITTER);
         m_BatterOverride = CustUtil.ReplaceBatterAnimController(m_BAnimator, csData.m_FormType, csData.IS_LEFTHITTER) ?? default;
 
-        // A switch hitter carries the bat as a right-hander does, so his gestures must too.
+        // A switch hitter carries the bat like a right-hander, so his gestures must match.
         m_BAnimator?.LeftHanded = csData.IS_LEFTHITTER;
     }
 
-    /// <summary>A rig for the lobby, which shows a batter by the side he hits from and a pitcher by his arm.</summary>
+    /// <summary>Takes a rig for the lobby, by the side that a batter hits from or a pitcher's throwing arm.</summary>
     public void BuildPlayerByLobby(PlayerCostumeData csData, bool bAttacker) =>
         TakeMenuRig(bAttacker ? csData.IS_LEFTHITTER : csData.GetPitcherHand() >= PITCHER_HAND.ePH_LP_OVER);
 
-    /// <summary>Dresses a rig that stands in the scene already, and destroys it with the figure.</summary>
+    /// <summary>Uses a rig that is in the scene already, and destroys it with the figure.</summary>
     public void BuildPlayerByBaseObject(SceneObject baseObject)
     {
         OBJECT.Alive()?.DestroyNow();
@@ -81,10 +81,10 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
 
     public void ApplyFaceCostumeData(PlayerCard? card = null) => Outfit.ApplyFaceData(card?.m_CostumeInfo ?? Look);
 
-    /// <summary>One face value alone, for a slider that is being moved.</summary>
+    /// <summary>Applies a single face value, for a slider that is being moved.</summary>
     public void ApplyFaceData(CS_FACE_VALUE index, PlayerCard card) => Outfit.ApplyFaceData(card.m_CostumeInfo, index);
 
-    /// <summary>Height, build, head size and face in one.</summary>
+    /// <summary>Applies height, build, head size and face.</summary>
     public void ApplyLook() => Outfit.ApplyLook(Look, m_PlayerCard.m_LookInfo.m_Head);
 
     public void SetActiveSpiner(bool bActive) => OBJECT?.Get<SpinWithMouse2>()?.m_bActive = bActive;
@@ -93,21 +93,21 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
 
     public SceneObject? FindBoneObject(string boneName) => OBJECT?.Get<ObjectFinder>()?.FindObject(boneName);
 
-    /// <summary>The figure keeps the height it has been given.</summary>
+    /// <summary>Moves the figure to its parent's origin. Its scale stays the same.</summary>
     public void SetParent(SceneObject? parent)
     {
         OBJECT?.SetParent(parent);
         SetPosition(Vector3.Zero);
     }
 
-    /// <summary>In the parent's space.</summary>
+    /// <summary>In the parent's space, not the world's.</summary>
     public void SetPosition(Vector3 v) => OBJECT?.Transform.LocalPosition = v;
 
     public void SetPositionZ(float z) => OBJECT?.Transform.LocalPosition = OBJECT.Transform.LocalPosition with { Z = z };
 
     public Vector3 GetPosition() => OBJECT?.Transform.Position ?? Vector3.Zero;
 
-    /// <summary>In the world, on the ground.</summary>
+    /// <summary>In world space, on the ground.</summary>
     public void SetPositionForce(Vector3 v) => OBJECT?.Transform.Position = BBMath.OnGround(v);
 
     public void SetRotate(Quaternion q) => OBJECT?.Transform.LocalRotation = q;

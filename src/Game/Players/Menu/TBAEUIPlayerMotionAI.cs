@@ -49,10 +49,10 @@ public sealed class TBAEUIPlayerMotionAI(TBAEUIPlayer tPlayer)
     public void PlayerMotionStatus(PLAYER_MOTION_TYPE ePMotion, float? fTime = null) =>
         m_StatusList.Enqueue((() => Play(ePMotion), fTime ?? MOTION_CONVERT.GetMotionTime(tPlayer, ePMotion)));
 
-    /// <summary>Queues a jump to a spot.</summary>
+    /// <summary>Queues a change of position, without a motion.</summary>
     public void PlayerSetPosition(Vector3 v3Pos) => m_StatusList.Enqueue((() => tPlayer.SetPosition(v3Pos), 0));
 
-    /// <summary>A hit or a pitch goes on from the motion before it. To stand he takes his time, and to swing once more.</summary>
+    /// <summary>Cuts to hits and pitches, which continue the motion before them, but blends into stances and practice.</summary>
     private void Play(PLAYER_MOTION_TYPE motion)
     {
         if (motion == PLAYER_MOTION_TYPE.ePMT_B_PRACTICESWING_01)

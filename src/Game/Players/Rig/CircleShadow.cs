@@ -1,7 +1,7 @@
 namespace Longball.Game.Players;
 
 /// <summary>
-/// A soft patch that stays flat under a figure's hips. At the lowest quality it helps out the coarse real shadow.
+/// A soft shadow on the ground under a figure's hips. Only shown at the lowest quality, where the real shadow is coarse.
 /// </summary>
 public sealed class CircleShadow : Component
 {
@@ -10,7 +10,7 @@ public sealed class CircleShadow : Component
 
     public Transform? m_Follow;
 
-    /// <summary>Lays it just above the surface on which this role usually stands.</summary>
+    /// <summary>Puts the shadow just above the surface on which this role usually stands.</summary>
     public void UpdatePlayerRole(SIPLAYER_ROLE eRole) => m_fy = eRole switch
     {
         >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_SSMAN => 0.035f,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>A point of the rig that waits, then slides along a short path, for a running catch to reach for.</summary>
+/// <summary>A point that a running catch reaches for: it waits, then slides along a short path.</summary>
 public sealed class IKCatchPoint : GameStepComponent
 {
     private Vector3 m_v3StartDelta;

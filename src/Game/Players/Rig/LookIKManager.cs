@@ -1,8 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>
-/// The players who are watching the ball, by role. Who still looks or reaches turns to each new ball; without one he looks away.
-/// </summary>
+/// <summary>The players who watch the ball, by role. They turn to each new ball, and look away when there is none.</summary>
 public sealed class LookIKManager
 {
     private readonly PlayerIK?[] m_LookIKList = new PlayerIK[(int)SIPLAYER_ROLE.eSR_PRACTICE_PITCHER + 1];

@@ -1,9 +1,9 @@
 namespace Longball.Game.Players;
 
-/// <summary>On a face: the eyes are painted on it, and follow the look of its figure.</summary>
+/// <summary>Moves the eyes that are painted on a face to where its figure looks.</summary>
 public sealed class PaintedEyes : Component
 {
-    // In the eyeball's own measure. Farther out the lids would cover them.
+    // The largest texture offset. Farther out the lids would cover the eyes.
     private static readonly Vector2 s_farthest = new(0.2f, 0.1f);
 
     public Animator? Figure { get; init; }

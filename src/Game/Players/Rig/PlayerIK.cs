@@ -39,10 +39,10 @@ public sealed class PlayerIK : Component
 
     public void ReSetAnimationWeight() => Strength = 1;
 
-    /// <param name="f">How far it has faded in, 0 to 1.</param>
+    /// <param name="f">How far the fade-in has come, 0 to 1.</param>
     public void UpdateActiveAnimationWeight(float f) => Strength = Maths.Clamp01(f);
 
-    /// <param name="f">How far it has faded out.</param>
+    /// <param name="f">How far the fade-out has come, 0 to 1.</param>
     public void UpdateDisableAnimationWeight(float f) => UpdateActiveAnimationWeight(1 - f);
 
     public void SetPlayerLookIK(Transform? target)
@@ -131,7 +131,7 @@ public sealed class PlayerIK : Component
         }
     }
 
-    /// <summary>A ball appears and vanishes at once; a head takes a moment to turn to it and back.</summary>
+    /// <summary>Turns the head to its target and back over a moment, although a ball appears and vanishes at once.</summary>
     private LookGoal Gaze(float strength, float delta)
     {
         float attention = 0;

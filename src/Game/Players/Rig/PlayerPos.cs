@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>Knows the bones of its rig, and where on the ground the figure stands.</summary>
+/// <summary>Holds the bones of its rig, and tells where on the ground the figure stands.</summary>
 public sealed class PlayerPos : Component
 {
     public ObjectFinder? m_OBJFiner { get; private set; }

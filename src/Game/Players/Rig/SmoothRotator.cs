@@ -5,7 +5,7 @@ public enum ROT_TYPE
 {
     eRT_NORMAL,
 
-    /// <summary>By the chosen side, however long that way is.</summary>
+    /// <summary>Turns by the chosen side, even if that is the longer way.</summary>
     eRT_KEY,
 }
 
@@ -24,7 +24,7 @@ public sealed class SmoothRotator : Component
 
     public void SetDuration(float fDur) => m_fDuration = fDur;
 
-    /// <summary>Changes the way of a turn that has begun.</summary>
+    /// <summary>Changes the way round of a turn that has begun.</summary>
     public void SetRotType(ROT_TYPE eRType) => m_eRotType = eRType;
 
     public bool GetActive() => m_Timer.ACTIVE;
@@ -37,7 +37,7 @@ public sealed class SmoothRotator : Component
         BuildRotMode(Transform.Forward, (v3TargetPos - Transform.Position).Normalized(), bLeft);
     }
 
-    /// <summary>Sets out the way from one direction to another.</summary>
+    /// <summary>Prepares a turn from one direction to another.</summary>
     public void BuildRotMode(Vector3 v3Forward, Vector3 v3Dir, bool bLeft)
     {
         m_QuatStart = Maths.LookRotation(v3Forward);

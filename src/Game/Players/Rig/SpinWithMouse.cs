@@ -8,7 +8,7 @@ public class SpinWithMouse : PointerDrag
 
     public float m_Speed = 1;
 
-    /// <summary>Follows the pointer softly instead, to the sides and up and down.</summary>
+    /// <summary>Turns smoothly after the pointer instead, sideways as well as up and down.</summary>
     public bool m_IsFree;
     public bool m_IsXRotate = true;
     public bool m_IsYRotate = true;
@@ -16,7 +16,7 @@ public class SpinWithMouse : PointerDrag
     /// <summary>Degrees for each step of the pointer's axis, at a speed of 1.</summary>
     public float m_Friction = 1;
 
-    /// <summary>The share of what is left to turn that is turned in a second.</summary>
+    /// <summary>Speed of the smooth turn: the share of the remaining angle that is turned in a second.</summary>
     public float m_LerpSpeed = 10;
 
     private float m_xDeg;
@@ -45,7 +45,7 @@ public class SpinWithMouse : PointerDrag
     }
 }
 
-/// <summary>The same at the speed of a menu's figure.</summary>
+/// <summary>As above, but at the speed for a menu's figure.</summary>
 public sealed class SpinWithMouse2 : SpinWithMouse
 {
     public SpinWithMouse2() => m_Speed = 540;

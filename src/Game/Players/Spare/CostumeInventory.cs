@@ -21,7 +21,7 @@ public sealed class CostumeInventory
 
     public void AddBodyItem(SceneObject part) => m_BodyList.Add(part);
 
-    /// <summary>The parts of the body stay.</summary>
+    /// <summary>Destroys the costume items, but not the parts of the body.</summary>
     public void DestoryAllItem()
     {
         Array.ForEach(m_Inventory, static item => item?.DestroyNow());

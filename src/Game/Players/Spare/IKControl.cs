@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>The simplest of reaches: while it is on, a figure looks at one thing and lays its right hand on another.</summary>
+/// <summary>Makes a figure, while active, look at one object and lay its right hand on another.</summary>
 public sealed class IKControl : Component
 {
     public bool ikActive;

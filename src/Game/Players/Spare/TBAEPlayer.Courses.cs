@@ -1,11 +1,9 @@
 namespace Longball.Game.Players;
 
-// Other ways to choose and read the cell that a pitch goes to. The match's pitches are aimed by its throw patterns.
+// Other ways to choose and read the strike-zone cell that a pitch goes to. Matches use the pitcher's throw patterns instead.
 public sealed partial class TBAEPlayer
 {
-    /// <summary>
-    /// Any cell but the low one on the throwing side; only a pitch that is to be wasted is meant for the middle.
-    /// </summary>
+    /// <summary>A random cell other than the lower right one; the middle for pitches that are wasted on purpose.</summary>
     public static THROW_COURSE CalcPitcherThrowCourse(CALC_THROW_METHOD eThrowMethod) =>
         eThrowMethod <= CALC_THROW_METHOD.eCTM_BALL ? (THROW_COURSE)Rng.Range(0, (int)THROW_COURSE.eTC_RD) : THROW_COURSE.eTC_C;
 
@@ -16,7 +14,7 @@ public sealed partial class TBAEPlayer
         _ => THROW_COURSE.eTC_C,
     };
 
-    /// <summary>The middle of the zone, or any point of another cell.</summary>
+    /// <summary>The centre of the middle cell, or a random point of any other cell.</summary>
     public static Vector2 CalcPitchingPositionByPractice(THROW_COURSE pCourcse)
     {
         PlateArea cell = PlateArea.StrikeZone.Cell(pCourcse);
@@ -32,11 +30,11 @@ public sealed partial class TBAEPlayer
         return course < 0 ? THROW_COURSE.eTC_MAX : (THROW_COURSE)course;
     }
 
-    /// <summary>The third of the plate that a point lies over: 0 to 2 from -x, less or more beside it.</summary>
+    /// <summary>The third of the plate that a point lies over: 0 to 2 from -x; below 0 or above 2 beside the plate.</summary>
     public static int GetThrowPosX(Vector2 vPos) => (int)ZoneIndexOf(vPos).x;
 
     /// <summary>
-    /// Any point of a cell, and up to a quarter of a metre beside it: the better his control, the wider he spreads.
+    /// A random point of a cell or up to 12.5 cm beside it: the better the pitcher's control, the wider the spread.
     /// </summary>
     public Vector2 CalcPitchingPosition(THROW_COURSE pCourse)
     {
@@ -45,19 +43,19 @@ public sealed partial class TBAEPlayer
         return PlateArea.StrikeZone.Cell(pCourse).RandomPoint() + new PlateArea(-reach, reach).RandomPoint();
     }
 
-    /// <summary>The same as with a control level, for a strip of this width in metres.</summary>
+    /// <summary>As with a control level, but for a strip of this width in metres.</summary>
     public static Vector2 CalcPitchingPositionByConner(
         THROW_COURSE pCourcse, float fControlWidth, PITCHER_THROWPOS_TYPE PosType) =>
         CalcEdgePosition(pCourcse, new Vector2(fControlWidth), PosType);
 
-    /// <summary>How wide the ring's perfect, good and normal parts are for his control.</summary>
+    /// <summary>Sizes of the perfect, good and normal parts of the release ring, by the pitcher's control.</summary>
     public Vector3 CalcPitcherReleaseRate()
     {
         SIPITCHER_RULE first = SIPITCHER_RULE.eSPR_PCONTROL_GRADE1_PERFECT_SIZE + 3 * ControlGrade;
         return new(PlayRules.Of(first), PlayRules.Of(first + 1), PlayRules.Of(first + 2));
     }
 
-    /// <summary>Seconds in which the ring closes: less without control, when he is tired, and with men on base.</summary>
+    /// <summary>Seconds in which the release ring closes: fewer with poor control, when tired, and with men on base.</summary>
     public float CalcPitcherReleaseSpeed(int runnerCount)
     {
         float seconds = Maths.Lerp(
@@ -73,7 +71,7 @@ public sealed partial class TBAEPlayer
         return seconds * (1 - pressure / 100 * Math.Max(0, runnerCount));
     }
 
-    /// <summary>The flight of a pitch by its value alone, for a pitcher who neither tires nor lets go badly.</summary>
+    /// <summary>Flight time of a pitch by its stat value alone, without tiredness or a bad release.</summary>
     public static float CalcDerbyBallSpeed(PLAYER_PITCH eBallType, SIBallData? ballData, float fStat, out float fKMSpeed)
     {
         const float Lob = 110;
@@ -82,7 +80,7 @@ public sealed partial class TBAEPlayer
         return CalcFlightTime(eBallType, rate, speed, out fKMSpeed);
     }
 
-    // The border between two cells belongs to the right and to the upper one.
+    // A point on the border of two cells belongs to the right or upper one.
     private static STRIKE_ZONE_INDEX ZoneIndexOf(Vector2 point)
     {
         PlateArea zone = PlateArea.StrikeZone;

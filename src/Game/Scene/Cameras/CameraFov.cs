@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Zooms until a person at a certain place fills a given share of the picture's height.</summary>
+/// <summary>Zooms until a person who stands at the target fills a given share of the picture's height.</summary>
 public sealed class CameraFov : Component
 {
     private const float PersonHeight = 1.8f;
@@ -8,10 +8,10 @@ public sealed class CameraFov : Component
 
     public SceneObject? m_Target;
 
-    /// <summary>The person's height against the picture's.</summary>
+    /// <summary>Share of the picture's height that the person fills in the end.</summary>
     public float m_fTargetRate;
 
-    /// <summary>The lens to begin with, in degrees.</summary>
+    /// <summary>Field of view at the start, in degrees.</summary>
     public float m_fStartFOV;
 
     /// <summary>Seconds that the zoom takes.</summary>
@@ -29,7 +29,7 @@ public sealed class CameraFov : Component
         m_Timer.ACTIVE = true;
     }
 
-    /// <summary>Leaves the lens as it is.</summary>
+    /// <summary>Stops the zoom where it is.</summary>
     public void Clear() => m_Timer.ACTIVE = false;
 
     /// <summary>How much of the picture's height a person at the target fills now.</summary>
@@ -45,7 +45,7 @@ public sealed class CameraFov : Component
         return way.Length() / Camera.PictureSize.Y;
     }
 
-    /// <summary>The first whole degree at which he is no larger than that.</summary>
+    /// <summary>The smallest field of view, in whole degrees, at which the person fills at most that share.</summary>
     public float CalcTargetFov(float fRate)
     {
         float before = Camera.FieldOfView;

@@ -9,7 +9,7 @@ public enum LOOK_TYPE
     /// <summary>An object at a fixed height, so that a bobbing head does not rock the picture.</summary>
     eLT_OBJECT_ZERO,
 
-    /// <summary>A place.</summary>
+    /// <summary>A fixed point.</summary>
     eLT_POS,
 }
 
@@ -21,11 +21,11 @@ public sealed class CameraLookAt : Component
     public LOOK_TYPE LOOKTYPE { get; private set; }
 
     /// <summary>
-    /// From the target, or from its foot on the ground, to the point looked at; without a target the point itself.
+    /// Offset of the point looked at from the target, or from the ground below it; without a target, the point itself.
     /// </summary>
     public Vector3 DELTA_POS { get; set; }
 
-    /// <summary>Before the shake, and before labels that are placed by the view.</summary>
+    /// <summary>Runs before the shake, and before labels are placed by the view.</summary>
     public override int UpdateOrder => -20;
 
     /// <param name="holdHeight">Keeps the height that the target has now.</param>

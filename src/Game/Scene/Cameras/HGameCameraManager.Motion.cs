@@ -89,7 +89,7 @@ public sealed partial class HGameCameraManager
         m_CameraShake.Recentre();
     }
 
-    /// <summary>Keeps its way from somebody who walks, and its height.</summary>
+    /// <summary>Moves along with a walking player at a fixed offset, but stays at its height.</summary>
     private void Accompany(Vector3 player) =>
         MAIN_TRANSFORM.Position = (player + m_CurCameraData.m_PData.v3DeltaPos1) with { Y = MAIN_TRANSFORM.Position.Y };
 
@@ -109,10 +109,10 @@ public sealed partial class HGameCameraManager
         }
     }
 
-    /// <summary>Rides with the ball, glides ahead of a high one, lets go of it far out and widens the view as it falls.</summary>
+    /// <summary>Moves with the ball, glides ahead of a high one, stops far out, and widens the view as the ball falls.</summary>
     private void ChaseBall(BBHitBallObject hit)
     {
-        // The camera copies the ball's way. As its child it would be hidden and destroyed with it.
+        // The camera copies the ball's movement. As a child of the ball it would be hidden and destroyed with it.
         Vector3 ball = hit.Transform.Position;
         Vector3 way = ball - m_LastBallPosition;
         m_LastBallPosition = ball;
@@ -146,7 +146,9 @@ public sealed partial class HGameCameraManager
         MAIN_TRANSFORM.LookAt(ball);
     }
 
-    /// <summary>Closes in as the ball flies off, and leans its look toward the stands to keep them in the picture.</summary>
+    /// <summary>
+    /// Zooms in as the ball flies off, and looks a little towards the height of the stands, to keep them in the picture.
+    /// </summary>
     private void RideSpline()
     {
         if (m_Spline is { } spline && KOV.BALL_MANAGER.HIT_BALL is { } ball)

@@ -8,7 +8,7 @@ public enum CAMERA_ACTION
     eCA_DELAY,
     eCA_LERP,
 
-    /// <summary>At once, with the row's clip at its end.</summary>
+    /// <summary>Cuts to the view, with its clip at the last frame.</summary>
     eCA_LAST,
 
     /// <summary>Stays where it is and forgets the view.</summary>
@@ -20,7 +20,7 @@ public sealed partial class HGameCameraManager
 {
     private const float ClipStart = 0.001f;
 
-    /// <summary>Metres between the faces of the shortest and the tallest player.</summary>
+    /// <summary>Metres between the heights at which the shortest and the tallest player have their faces.</summary>
     private const float FaceHeightRange = 0.27f;
 
     private static readonly Vector3 s_batterHitPosition = new(-3.1f, 0.91f, -4.93f);
@@ -61,7 +61,7 @@ public sealed partial class HGameCameraManager
         _ => 0,
     };
 
-    /// <summary>Places any camera by a row.</summary>
+    /// <summary>Sets up any camera from a row of the camera table.</summary>
     public static void UpdateCameraData(Camera applyCamera, SICameraData camData)
     {
         Place(applyCamera, camData.m_v3Position, camData.m_v3Rotation, camData.m_fFOV);
@@ -71,7 +71,9 @@ public sealed partial class HGameCameraManager
         applyCamera.ShadowDistance = camData.m_fShadowDistance;
     }
 
-    /// <summary>A hidden camera draws nothing, which is what a screen that covers the scene wants.</summary>
+    /// <summary>
+    /// Shows or hides the camera. A hidden one draws nothing, which suits a screen that covers the whole scene.
+    /// </summary>
     public void SetActive(bool bActive)
     {
         MAIN_CAMERA.SetActive(bActive);
@@ -125,7 +127,9 @@ public sealed partial class HGameCameraManager
         }
     }
 
-    /// <summary>Only places the view: its mode does not start and <see cref="CAMERA_TYPE"/> stays.</summary>
+    /// <summary>
+    /// Only moves the camera to the view: the view's movement does not start, and <see cref="CAMERA_TYPE"/> stays.
+    /// </summary>
     public void ActiveCameraWithNoParam(E_CAMERA_TYPE2 eCType)
     {
         if (TakeRow(eCType, cameraIndex: -1))
@@ -144,7 +148,7 @@ public sealed partial class HGameCameraManager
 
     public bool CheckPossibleClear(SceneObject lookObject) => LOOK_AT.TARGET_OBJ == lookObject;
 
-    /// <summary>Cuts to a view of a player, whose row must suit the shortest, and lifts it to this one's face.</summary>
+    /// <summary>Cuts to a view that is set up for the shortest player, and raises the camera to this player's face.</summary>
     /// <param name="height">0 for the shortest person, 1 for the tallest.</param>
     public void AimAtFace(E_CAMERA_TYPE2 eCType, float height)
     {
@@ -153,7 +157,7 @@ public sealed partial class HGameCameraManager
         AdjustCameraPosY(lowest, lowest + FaceHeightRange, height);
     }
 
-    /// <summary>Sets the height between two limits, to meet a taller or shorter player's face.</summary>
+    /// <summary>Sets the camera's height, for a player's face: 0 for the lower limit, 1 for the upper one.</summary>
     public void AdjustCameraPosY(float fMin, float fMax, float fValue) =>
         MAIN_TRANSFORM.Position = MAIN_TRANSFORM.Position with { Y = float.Lerp(fMin, fMax, fValue) };
 

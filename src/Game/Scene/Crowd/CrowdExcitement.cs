@@ -10,7 +10,7 @@ public enum CrowdMoment
     Miss,
 }
 
-/// <summary>The share of the fans who are on their feet. It eases from moment to moment, so they get up one by one.</summary>
+/// <summary>The share of fans who are standing. It changes gradually, so that they get up one by one.</summary>
 public sealed class CrowdExcitement
 {
     public const float Idle = 0.12f;
@@ -25,7 +25,9 @@ public sealed class CrowdExcitement
 
     public float Level { get; private set; } = Idle;
 
-    /// <summary>A cheer or a groan is played out before anything calmer follows it.</summary>
+    /// <summary>
+    /// Reacts to what the crowd has just seen, after any cheer or groan has ended. Only a home run interrupts these.
+    /// </summary>
     public void React(CrowdMoment moment, bool inFever)
     {
         m_InFever = inFever;
@@ -49,7 +51,7 @@ public sealed class CrowdExcitement
         m_Next = CrowdMoment.BetweenPitches;
     }
 
-    /// <summary>Goes to a level and stays there until the next moment.</summary>
+    /// <summary>Moves to a level and stays there until the next reaction.</summary>
     public void Hold(float level)
     {
         m_Held = 0;

@@ -1,8 +1,8 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// The life in the stands. Every seat's fan is painted into the park; this says how many of them have come and how many are on
-/// their feet, and gives those of the seat table something to wave. The crowd setting thins both. One for the whole run.
+/// Animates the crowd. Every seat's fan is painted into the park; this sets how many are shown and how many stand, and gives some
+/// of them things to wave. The crowd setting thins out both. The game has only one of these.
 /// </summary>
 public sealed partial class CrowdGroupManager : Renderer
 {
@@ -15,7 +15,7 @@ public sealed partial class CrowdGroupManager : Renderer
     private SeatTable m_Table = new([]);
     private uint m_HiddenGroups;
 
-    /// <summary>Percentages of groups that do not go by the crowd setting.</summary>
+    /// <summary>Percentages of taken seats, for groups that ignore the crowd setting.</summary>
     private readonly Dictionary<CROWD_POSTYPE, float> m_OwnDensities = [];
     private CrowdExcitement m_Excitement = new();
     private string m_LoadTBLName = "";
@@ -26,11 +26,11 @@ public sealed partial class CrowdGroupManager : Renderer
     public IReadOnlyList<AUDData> Seats => m_Seats;
 
     /// <summary>
-    /// The share of the seats that are taken. It grows fast at first: at the usual setting a park looks well filled.
+    /// The share of seats that are taken. It grows fast at first, so that a park looks well filled at the usual setting.
     /// </summary>
     public float Filled => ACTIVE ? MathF.Pow(m_Density, 0.2f) : 0;
 
-    /// <summary>The share of the fans who are on their feet.</summary>
+    /// <summary>The share of fans who are standing.</summary>
     public float Excitement => m_Excitement.Level;
 
     public override Bounds Bounds => Bounds.Everywhere;
@@ -47,11 +47,11 @@ public sealed partial class CrowdGroupManager : Renderer
 
     public void React(CrowdMoment moment, bool inFever = false) => m_Excitement.React(moment, inFever);
 
-    /// <summary>False, and the seats stay as they were, when the table is missing.</summary>
+    /// <summary>Returns false and keeps the old seats if the table is missing.</summary>
     public bool LoadFromTBL_BIN(string path) =>
         LoadOnce(path, () => Assets.ReadBytes(path, SeatTable.Extension) is { } bytes ? SeatTable.Read(bytes) : null);
 
-    /// <param name="density">The percentage of the seats that is kept.</param>
+    /// <param name="density">The percentage of seats that are taken.</param>
     public void Load(SeatTable table, float density)
     {
         DataClear();
@@ -100,7 +100,7 @@ public sealed partial class CrowdGroupManager : Renderer
         return new Instance(seat.Position, float.DegreesToRadians(seat.Rotation.Y), color, new Vector4(skin.Rgb, own));
     }
 
-    /// <summary>Draws by lot who has come.</summary>
+    /// <summary>Chooses at random which seats are taken.</summary>
     private void Fill()
     {
         m_Models.Clear();

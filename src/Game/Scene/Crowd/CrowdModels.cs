@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>What the liveliest fans wave. The numbers are stored in the seat tables.</summary>
+/// <summary>Things that the liveliest fans wave. The numbers are stored in the seat tables.</summary>
 public enum Favour
 {
     Flag,
@@ -13,18 +13,18 @@ public enum Favour
 }
 
 /// <summary>
-/// The favours, alone or with the fan who leaps up with one. They are flat, like the painted fans round them, in metres from the
-/// seat. Shaders/Park/Favours.glsl moves and colours them.
+/// Meshes of what the fans wave, with or without the fan. They are flat, like the painted fans around them, and in metres from
+/// the seat. Shaders/Park/Favours.glsl moves and colours them.
 /// </summary>
 public static class CrowdModels
 {
     private const float HandHeight = 0.85f;
     private const float Shoulder = 1.12f;
 
-    // The painted fans are smaller than life.
+    // The painted fans are smaller than real people.
     private const float FanSize = 0.88f;
 
-    // What Favours.glsl paints a shape with, and whether it swings with the hand.
+    // These tell Favours.glsl how to colour a shape, and whether it swings with the hand.
     private static readonly Vector4 s_own = Vector4.Zero;
     private static readonly Vector4 s_cloth = Vector4.UnitX;
     private static readonly Vector4 s_skin = Vector4.UnitY;
@@ -57,7 +57,7 @@ public static class CrowdModels
             new(-0.14f, 1.08f), new(0.14f, 1.08f), new(0.08f, 1.2f), new(-0.08f, 1.2f));
         foreach (float side in (float[])[-1, 1])
         {
-            // What is wide, or comes in pairs, is held with the arms apart; anything else in both hands above the head.
+            // Wide things and pairs are held with the arms apart, anything else with both hands above the head.
             float hand = side * (favour is Favour.Scarf or Favour.Pompoms ? 0.36f : 0.04f);
             Shape(builder.With(Color.White, s_skin + s_swings), chest,
                 new(side * 0.14f, -0.02f), new(side * 0.23f, -0.02f), new(side * 0.3f, 0.27f), new(side * 0.21f, 0.27f));
@@ -121,7 +121,7 @@ public static class CrowdModels
         }
     }
 
-    /// <summary>With eight points: two squares, one on its corner.</summary>
+    /// <summary>Adds an eight-pointed star: two squares, one of them standing on its corner.</summary>
     private static void Star(MeshBuilder builder, Vector3 pivot, Vector2 centre, float radius)
     {
         float half = radius * MathF.Sqrt(0.5f);
@@ -133,7 +133,7 @@ public static class CrowdModels
             centre + new Vector2(0, radius), centre - new Vector2(radius, 0));
     }
 
-    /// <summary>All vertices stand at the pivot; the shader spreads them by their uv, across and upwards.</summary>
+    /// <summary>Places all vertices at the pivot; the shader spreads them by their uv, sideways and up.</summary>
     private static void Shape(MeshBuilder builder, Vector3 pivot, params ReadOnlySpan<Vector2> corners)
     {
         int first = builder.Vertices.Length;

@@ -18,10 +18,10 @@ public enum CROWD_POSTYPE
     eCPT_MAX,
 }
 
-/// <summary>One seat as it is stored: its group, its model, its place, and its Euler angles in degrees.</summary>
+/// <summary>One seat as it is stored: its group, its model, its position, and its Euler angles in degrees.</summary>
 public readonly record struct AUDData(CROWD_POSTYPE groupIndex, int crowdIndex, Vector3 Position, Vector3 Rotation)
 {
-    /// <summary>The same seat, turned to a point of the field.</summary>
+    /// <summary>Returns this seat turned towards a point of the field.</summary>
     public AUDData LookAt(Vector3 point)
     {
         Vector3 way = (point with { Y = 0 } - Position).Normalized();
@@ -29,7 +29,9 @@ public readonly record struct AUDData(CROWD_POSTYPE groupIndex, int crowdIndex, 
     }
 }
 
-/// <summary>The seats of a stadium's liveliest fans. On disk: the box of each group, then the seats to the end.</summary>
+/// <summary>
+/// The seats of a stadium's liveliest fans. On disk: the bounding box of each group, then the seats to the end.
+/// </summary>
 public sealed partial record SeatTable(Bounds[] Groups, AUDData[] Seats)
 {
     public const string Extension = ".bytes";
@@ -40,7 +42,7 @@ public sealed partial record SeatTable(Bounds[] Groups, AUDData[] Seats)
     private const int SeatsInRow = 16;
     private const int LivelyOneIn = 6;
 
-    /// <summary>Measures the groups by their seats.</summary>
+    /// <summary>Computes each group's bounding box from its seats.</summary>
     public SeatTable(AUDData[] seats)
         : this([.. Enumerable.Range(0, GroupCount).Select(group => BoxOf(seats, (CROWD_POSTYPE)group))], seats)
     {
@@ -48,7 +50,7 @@ public sealed partial record SeatTable(Bounds[] Groups, AUDData[] Seats)
 
     public static string PathOf(uint groundNo) => $"Gallery/CrowdTBL/SICrowdGroupTBL_{groundNo}";
 
-    /// <summary>Null when not even the boxes are complete.</summary>
+    /// <summary>Returns null if the data ends before the last group's box.</summary>
     public static SeatTable? Read(ReadOnlySpan<byte> bytes) => bytes.Length < BoxBytes
         ? null
         : new(

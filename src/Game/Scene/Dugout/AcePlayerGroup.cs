@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>On the root of a menu ground: the figure in its middle, the effect round him and his chair.</summary>
+/// <summary>Sits on the root of a menu's ground and holds its central figure, with the effect around him and his chair.</summary>
 public sealed class AcePlayerGroup : Component
 {
     public DugoutSkinPlayer? m_CenterPlayer;

@@ -1,12 +1,14 @@
 namespace Longball.Game.Scene;
 
-/// <summary>A figure that has its place in a ground's template.</summary>
+/// <summary>A figure that is part of a ground's template.</summary>
 public abstract class DugoutPlayer : Component
 {
-    /// <summary>Dresses it for the field, in the uniform of the club with that number unless the card is the user's.</summary>
+    /// <summary>
+    /// Dresses the figure as a fielder. Unless the card is the user's, it wears the uniform of club <paramref name="teamNo"/>.
+    /// </summary>
     public abstract void Initialize(PlayerCard card, TEAM_TYPE side, byte teamNo);
 
-    /// <summary>Takes off what it wears.</summary>
+    /// <summary>Takes off everything that the figure wears.</summary>
     public abstract void Release();
 
     public abstract void PlayAnimation(string name);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>One on a rig, dressed part by part: the ace while his team is being created, and the players on a bench.</summary>
+/// <summary>A figure that is dressed part by part: the ace while his team is being created, and the players on a bench.</summary>
 public class DugoutSkinPlayer : DugoutPlayer
 {
     private const float GestureFade = 0.1f;
@@ -23,14 +23,14 @@ public class DugoutSkinPlayer : DugoutPlayer
         }
     }
 
-    /// <summary>Puts on a single part; an empty rig with a shirt is a shirt on its stand.</summary>
+    /// <summary>Attaches a single part. On an otherwise empty rig, a shirt looks as if it hung on a stand.</summary>
     public SceneObject? RegistEquip(ATTACH_EQUIP slot, uint partID) => m_Outfit.Attach(partID, slot);
 
     public override void Release() => RemoveAttacedObject();
 
     public void RemoveAttacedObject() => m_Outfit.DetachAll();
 
-    /// <summary>Dresses and shapes the figure with bare hands and the headgear in the list's cap slot.</summary>
+    /// <summary>Dresses and shapes the figure, with bare hands and the headgear from the list's cap slot.</summary>
     public void BuildPlayer(uint[] partsIDList, CompactTeamCustomizingData? tcData, PlayerCard card, TEAM_TYPE teamType)
     {
         var dresser = new Dresser(m_Outfit, partsIDList, card) { Lettering = tcData };
@@ -50,7 +50,7 @@ public class DugoutSkinPlayer : DugoutPlayer
 
     public void ApplyBodyData(PlayerCard card) => m_Outfit.ApplyBodyData(card.m_CostumeInfo);
 
-    /// <summary>All twenty face values; only those that have changed cost anything.</summary>
+    /// <summary>Applies all twenty face values; those that have not changed cost nothing.</summary>
     public void ApplyFaceCostumeData(PlayerCard card) => m_Outfit.ApplyFaceData(card.m_CostumeInfo);
 
     public override void PlayAnimation(string name) => Owner.Get<Animator>()?.CrossFade(name, GestureFade);

@@ -1,14 +1,14 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// Marks a pooled effect and sends it back when its time is up. The time is real, so slow motion does not stretch it.
+/// Returns a pooled effect to its pool when its time is up. It runs on clip time, so slow motion does not stretch it.
 /// </summary>
 public sealed class EffectData : Component
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until the effect returns to its pool.</summary>
     public int m_nLifeTime = 2;
 
-    /// <summary>The template's path, by which the pool knows it.</summary>
+    /// <summary>Path of the template; the pool finds effects by it.</summary>
     public string m_strName = "";
 
     private double m_fEndTime;
@@ -22,7 +22,7 @@ public sealed class EffectData : Component
 
     public void EffectBackup() => KOV.EFFECT.AddBack(this);
 
-    /// <summary>From now on it never expires; whoever holds it gives it back.</summary>
+    /// <summary>Keeps the effect from expiring. Its user returns it with <see cref="EffectBackup"/>.</summary>
     public void OnNotControlEff()
     {
         m_bNotOff = true;

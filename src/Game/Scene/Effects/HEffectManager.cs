@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>The pool of effects, kept by template path, and the rule for which hit gets which.</summary>
+/// <summary>The pool of effects by template path, and the rules for which hit gets which effect.</summary>
 public sealed class HEffectManager
 {
     public const string PlainHit = "FX/FX_HIT01";
@@ -22,7 +22,7 @@ public sealed class HEffectManager
     private readonly List<EffectData> m_List = [];
     private SceneObject? m_Root;
 
-    /// <summary>The effect that a batted ball earns in a derby.</summary>
+    /// <summary>Returns the effect for a hit in a home-run derby.</summary>
     public static string ChooseHitEffect(float hitPower, int combo, bool inFever)
     {
         if (inFever && hitPower > Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_FEVER_TRAIL))
@@ -39,16 +39,16 @@ public sealed class HEffectManager
         return hitPower < Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_NORMAL_HIT_EFFECT_POWER) ? PlainHit : StrongHit;
     }
 
-    /// <param name="root">Pooled effects wait under it.</param>
+    /// <param name="root">Parent of the effects that wait in the pool.</param>
     public void Initialize(SceneObject root) => m_Root = root;
 
-    /// <summary>So that the first hit of a derby loads nothing.</summary>
+    /// <summary>Loads the effects of a derby, so that its first hit does not wait for them.</summary>
     public void Preload_For_HomerunDerby() => PreLoad(s_derbyEffects);
 
-    /// <summary>For a match with fielders.</summary>
+    /// <summary>Loads the effects of a match with fielders.</summary>
     public void Preload_For_Ingame() => PreLoad(PlainHit, StrongHit, StadiumImpact);
 
-    /// <summary>For practice at the plate.</summary>
+    /// <summary>Loads the effects of batting practice.</summary>
     public void Preload_For_Practice() => PreLoad(PlainHit, StrongHit, StadiumImpact, PowerTail, "Ball/NHitBall_Practice_Lv1");
 
     /// <summary>Whether an effect of this path waits in the pool.</summary>
@@ -85,7 +85,7 @@ public sealed class HEffectManager
         return tail;
     }
 
-    /// <summary>In a match with fielders only the power counts.</summary>
+    /// <summary>Shows the effect of a hit in a match with fielders, which depends on its power only.</summary>
     public void OnHitEffect(Vector3 point, float hitPower) =>
         Show(hitPower < Rule(SI2_GAME_RULE_DEFINE.E_NORMAL_HIT_MEGA_EFFECT_POWER) ? PlainHit : StrongHit, point);
 
@@ -102,14 +102,16 @@ public sealed class HEffectManager
         ShowInStadium(StadiumImpact, point);
     }
 
-    /// <summary>Fireworks behind the stand over which the ball has gone.</summary>
+    /// <summary>Shows fireworks behind the stand over which the ball has flown.</summary>
     public void OnHomerunEffect(Vector3 ball)
     {
         const float Distance = 138;
         ShowInStadium(Fireworks, (ball with { Y = 0 }).Normalized() * Distance);
     }
 
-    /// <summary>Destroys every effect but the sparks of hits that are still flying; those come back by themselves.</summary>
+    /// <summary>
+    /// Destroys all effects except those of recent hits, which still play and return to the pool by themselves.
+    /// </summary>
     public void Clear()
     {
         foreach (EffectData effect in m_backList.Concat(m_List))

@@ -1,12 +1,12 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Cycles the sprite of an image, on clip time.</summary>
+/// <summary>Cycles an image through its sprites, in clip time.</summary>
 public sealed class SpriteAni : Component
 {
     [TemplateName("sprites")]
     public Sprite?[] m_SprList = new Sprite?[3];
 
-    /// <summary>Unless set, the image of its own node.</summary>
+    /// <summary>Defaults to the image on the same object.</summary>
     public Image? m_Image;
 
     public float m_fFrameGapTime = 0.1f;
@@ -18,7 +18,7 @@ public sealed class SpriteAni : Component
     /// <summary>Starts over with two emoticons.</summary>
     public void ReSet(string first, string second) => Start(Emoticon(first), Emoticon(second));
 
-    /// <summary>Shows what another one shows, but keeps its own where that one has nothing.</summary>
+    /// <summary>Takes over another animation's sprites, but keeps its own where the other has none.</summary>
     public void CopyEmoticon(SpriteAni other) =>
         Start([.. other.m_SprList.Select((sprite, i) => sprite ?? m_SprList.ElementAtOrDefault(i))]);
 

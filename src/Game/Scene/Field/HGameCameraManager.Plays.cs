@@ -1,25 +1,27 @@
 namespace Longball.Game.Scene;
 
-// The views of a play in the field. They stand behind the plate and follow the ball with a lens that closes in on what is far.
+// The views of a play in the field, from behind the plate. They follow the ball, and zoom in on it when it is far.
 public sealed partial class HGameCameraManager
 {
     private const float HighBallDegrees = 50;
     private const float NextPlaySeconds = 0.01f;
     private const float PanHeight = 2;
 
-    /// <summary>How far up from the middle of the picture a high ball flies, so that the field below it stays in view.</summary>
+    /// <summary>
+    /// How far up a high ball appears, from the middle of the picture (0) to its top (1), so that the field stays in view.
+    /// </summary>
     private const float HighBallShare = 0.7f;
 
-    /// <summary>The share of the picture across which the ball and the man who gets it may stand apart.</summary>
+    /// <summary>Largest share of the picture that may lie between the ball and the fielder who gets it.</summary>
     private const float HeldShare = 0.7f;
 
-    /// <summary>Width by height. A wider window shows more at the sides.</summary>
+    /// <summary>Width divided by height. A wider window shows more at the sides.</summary>
     private const float Narrowest = (float)Window.ReferenceWidth / Window.ReferenceHeight;
 
     private Pan? m_Pan;
     private TBAEPlayer? m_Catcher;
 
-    /// <summary>Goes on from the view of the hit to the play that follows.</summary>
+    /// <summary>Switches from the view of the hit to the view of the play that follows.</summary>
     public void ProcessNextPlayCamera(TBAEPlayer? defRecvPlayer, BBHitBall? hitBall) =>
         ProcessNextPlayCameraWitPram(CAMERA_TYPE, CAMERA_ACTION.eCA_INSTANCE, defRecvPlayer, hitBall);
 
@@ -35,21 +37,19 @@ public sealed partial class HGameCameraManager
         ActiveCamera(views[1 + SideOf(eCameraType)], eAction, NextPlaySeconds);
     }
 
-    /// <summary>Whether a play is in view, which may be panned.</summary>
+    /// <summary>Whether the current view shows a play, and so can be panned.</summary>
     public bool CheckPossible2ChangeDynamicParam() => CAMERA_TYPE
         is E_CAMERA_TYPE2.eCT_PLAY_C or E_CAMERA_TYPE2.eCT_PLAY_L or E_CAMERA_TYPE2.eCT_PLAY_R
         or >= E_CAMERA_TYPE2.eCT_OTF_PLAY_C and <= E_CAMERA_TYPE2.eCT_OTF_PLAY_R_H;
 
-    /// <summary>
-    /// Lets the view of a play swing from one place of the field to another, whatever the ball does, and rest there.
-    /// </summary>
+    /// <summary>Pans the view of a play from one point of the field to another and stays there, whatever the ball does.</summary>
     public void ChangeDynamicCameraParam(float fTime, Vector3 v3Start, Vector3 v3End) =>
         m_Pan = new(B4Spline.Lifted(v3Start, v3End), fTime);
 
-    /// <summary>Ends a swing where it is. The view rests there until the next one.</summary>
+    /// <summary>Stops panning. The view stays there until it is panned or changed again.</summary>
     public void ClearDynamicCameraParam() => m_Pan = new(default, 0, IsOver: true);
 
-    /// <summary>The lens for something so far away: it changes between the row's two distances.</summary>
+    /// <summary>The field of view for an object at this distance, interpolated between the view's two distances.</summary>
     public float FOVLerpDist(float fZ)
     {
         ref CAMERA_DATA lens = ref m_CurCameraData.m_PData;
@@ -73,7 +73,7 @@ public sealed partial class HGameCameraManager
         }
     }
 
-    /// <summary>The further out the ball is, the more the view is of the man who gets it as well.</summary>
+    /// <summary>The farther out the ball is, the more the view also takes in the fielder who gets it.</summary>
     private void FollowBall(Vector3 ball)
     {
         ref CAMERA_DATA lens = ref m_CurCameraData.m_PData;

@@ -22,7 +22,7 @@ public enum SCORE_TYPE
     eST_MAX,
 }
 
-/// <summary>One team's line.</summary>
+/// <summary>One team's row of the line score.</summary>
 public sealed class TeamScore
 {
     private readonly byte[] m_Score = new byte[(int)SCORE_TYPE.eST_MAX];
@@ -37,10 +37,10 @@ public sealed class ScoreBoard3D : Component
 {
     private const int InningsShown = 9;
 
-    /// <summary>By <see cref="TEAM_TYPE"/>.</summary>
+    /// <summary>Indexed by <see cref="TEAM_TYPE"/>.</summary>
     public TeamScore[] m_TeamScore { get; } = [new(), new()];
 
-    /// <summary>None in a park that has no screen.</summary>
+    /// <summary>Returns null in a park without a big screen.</summary>
     public static ScoreBoard3D? Build() =>
         KOV.GROUND_MANAGER.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD) is { } anchor
             ? HDATA.IF.LoadObject("PreFabs/Canvas_LineScore", anchor)?.Get<ScoreBoard3D>()

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Shows the one or two runners on base in live pictures of their own, over the game's.</summary>
+/// <summary>Shows one or two runners on base, each in a live picture of his own over the game's.</summary>
 public sealed class TPRunnerDirector
 {
     // Metres from the runner towards the mound, and above the ground.
@@ -27,7 +27,7 @@ public sealed class TPRunnerDirector
     }
 
     /// <summary>
-    /// Chooses the pictures by the bases that are taken. Nobody on base, or all of them full, is no case for them.
+    /// Sets up the pictures for the occupied bases. Logs an error if there is no runner or if the bases are full.
     /// </summary>
     public void InitilaizeDirector(TBAEPlayInfo tplay_info)
     {

@@ -2,14 +2,14 @@ using Actor = Longball.Game.Scene.E_TLDIRECTOR_ACTOR_ROLE;
 
 namespace Longball.Game.Scene;
 
-// The scenes of a match, played in its own park by its own players.
+// Cut scenes of a match, played in its own park by its own players.
 public sealed partial class TPTimelineDirector
 {
-    private readonly List<SceneObject> m_StandingAside = [];
+    private readonly List<SceneObject> m_HiddenFigures = [];
     private BATTER_LINEUP m_eStartBatterLineUP;
     private BATTER_LINEUP m_eRunnerLineUP = BATTER_LINEUP.eBL_NUM_2;
 
-    /// <summary>-1 for places that belong to nobody's post.</summary>
+    /// <summary>Returns <see cref="SIPLAYER_ROLE.eSR_NONE"/> for roles that are no position in the team.</summary>
     public static SIPLAYER_ROLE ConvertActorRole2PlayerRole(Actor eRole) => eRole switch
     {
         Actor.eTAR_HOME_SSMAN or Actor.eTAR_AWAY_SSMAN or Actor.eTAR_AWAY_DOUGOUT_SSMAN => SIPLAYER_ROLE.eSR_SSMAN,
@@ -23,11 +23,11 @@ public sealed partial class TPTimelineDirector
     };
 
     /// <summary>
-    /// Loads one of the match scenes and holds its first frame. The match's own figures make room for its cast.
+    /// Loads one of the match's cut scenes and holds its first frame. The match's own figures are hidden meanwhile.
     /// </summary>
-    /// <param name="eDirectorType">Which of them.</param>
-    /// <param name="tplay_info">The match that it belongs to.</param>
-    /// <param name="bBuildPlayer">False leaves all places empty.</param>
+    /// <param name="eDirectorType">The cut scene to load.</param>
+    /// <param name="tplay_info">The match that the scene belongs to.</param>
+    /// <param name="bBuildPlayer">False leaves all roles without a player.</param>
     public SceneObject? LoadDirector(E_TLDIRECTOR_TYPE eDirectorType, TBAEPlayInfo tplay_info, bool bBuildPlayer)
     {
         if (Load(eDirectorType, PathOf(eDirectorType, tplay_info)) is not { } scene)
@@ -43,7 +43,7 @@ public sealed partial class TPTimelineDirector
         return scene.Owner;
     }
 
-    /// <summary>Loads the scene of a won match for these players of the user, in the place of those who have played it.</summary>
+    /// <summary>Loads the victory scene with these players of the user, instead of those who have played the match.</summary>
     public SceneObject? LoadWinners(TBAEPlayInfo match, IEnumerable<PlayerCard> winners)
     {
         ClearPlayerCard3D();
@@ -52,8 +52,8 @@ public sealed partial class TPTimelineDirector
         ClearPlayerCard3D();
         if (scene is not null)
         {
-            MakeRoom(match.DEFENSE_TEAM.CURR_PITCHER);
-            MakeRoom(match.ATTACK_TEAM.CURR_DERBY_BATTER);
+            HideFigure(match.DEFENSE_TEAM.CURR_PITCHER);
+            HideFigure(match.ATTACK_TEAM.CURR_DERBY_BATTER);
         }
 
         return scene;
@@ -79,8 +79,8 @@ public sealed partial class TPTimelineDirector
 
     private void BuildTimeLineActor(TBAEPlayInfo match, TPTimeLineObject scene)
     {
-        MakeRoom(match.DEFENSE_TEAM.CURR_PITCHER);
-        MakeRoom(match.ATTACK_TEAM.CURR_DERBY_BATTER);
+        HideFigure(match.DEFENSE_TEAM.CURR_PITCHER);
+        HideFigure(match.ATTACK_TEAM.CURR_DERBY_BATTER);
         match.HOME_TEAM.LeaveDugout();
         m_eStartBatterLineUP = match.AWAY_TEAM.FindRightHandBatter();
         m_eRunnerLineUP = TBAETeam.FindPrevRunner(m_eStartBatterLineUP);
@@ -90,16 +90,16 @@ public sealed partial class TPTimelineDirector
         }
     }
 
-    private void MakeRoom(TBAEPlayer? player)
+    private void HideFigure(TBAEPlayer? player)
     {
         if (player?.GetBaseObject() is { ActiveSelf: true } body)
         {
             body.SetActive(false);
-            m_StandingAside.Add(body);
+            m_HiddenFigures.Add(body);
         }
     }
 
-    /// <summary>False when the match has nobody for the place.</summary>
+    /// <summary>Returns false if the match has no player for the role.</summary>
     private bool BuildActorRole(TBAEPlayInfo match, TPTimeLineRole place)
     {
         Actor role = place.E_ACTOR_ROLE;
@@ -110,7 +110,7 @@ public sealed partial class TPTimelineDirector
             return false;
         }
 
-        MakeRoom(player);
+        HideFigure(player);
         TPTimelineActor actor = TakeActor();
         if (role is >= Actor.eTAR_AWAY_DOUGOUT_PITCHER and <= Actor.eTAR_HOME_DOUGOUT)
         {

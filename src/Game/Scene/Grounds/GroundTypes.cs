@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>The places that stand behind the screens.</summary>
+/// <summary>The 3D scenes behind the screens and matches.</summary>
 public enum E_GROUND_TYPE
 {
     eGT_NONE,
@@ -20,7 +20,7 @@ public enum E_GROUND_OBJECT_TYPE
     eGOT_CREATE_PLAYER_HEAD,
 }
 
-/// <summary>What screens and matches ask of the current ground.</summary>
+/// <summary>Commands that screens and matches give to the current ground.</summary>
 public enum E_GROUND_COMMAND
 {
     eGC_SHOW_GROUND,

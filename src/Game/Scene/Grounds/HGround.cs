@@ -1,7 +1,7 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// The 3D place behind a screen or a match. Each kind acts on the commands that concern it and ignores the rest.
+/// The 3D scene behind a screen or a match. Each kind acts on the commands that concern it and ignores the rest.
 /// </summary>
 public abstract class HGround : TPCacheObject
 {
@@ -9,7 +9,7 @@ public abstract class HGround : TPCacheObject
 
     public abstract E_GROUND_TYPE GetGroundType();
 
-    /// <summary>False when the template is missing.</summary>
+    /// <summary>Returns false if the template is missing.</summary>
     public bool LoadGround(string path)
     {
         m_Root = HDATA.IF.LoadObject(path);
@@ -56,10 +56,10 @@ public abstract class HGround : TPCacheObject
     }
 }
 
-/// <summary>A place that a screen brings its own figure to.</summary>
+/// <summary>A ground without a figure: the screen adds its own.</summary>
 public abstract class HGround_Backdrop : HGround
 {
-    /// <summary>What stands round the figure.</summary>
+    /// <summary>The objects around the figure.</summary>
     public AcePlayerGroup? m_AcePlayerGroup { get; private set; }
 
     public override void Destroy()

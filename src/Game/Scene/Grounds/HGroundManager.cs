@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Longball.Game.Scene;
 
-/// <summary>Owns the one ground that stands behind the current screen or match, and passes commands on to it.</summary>
+/// <summary>Owns the ground behind the current screen or match, and passes commands on to it.</summary>
 public sealed partial class HGroundManager
 {
     private const string TeamBackdrop = "UIPrefabs/UIPlayerGroup";
@@ -24,15 +24,15 @@ public sealed partial class HGroundManager
         eGRT_HDERBY,
     }
 
-    /// <summary>The stadium last built; 0 after <see cref="Destroy"/>.</summary>
+    /// <summary>Number of the stadium built last; 0 after <see cref="Destroy"/>.</summary>
     public uint GroundNo { get; private set; }
 
     public E_GROUND_TYPE GroundType => m_pGround?.GetGroundType() ?? E_GROUND_TYPE.eGT_NONE;
 
-    /// <summary>What stands round the figure of the team and ranking screens; null elsewhere.</summary>
+    /// <summary>The objects around the figure on the team and ranking screens; null elsewhere.</summary>
     public AcePlayerGroup? AcePlayerGroup => (m_pGround as HGround_Backdrop)?.m_AcePlayerGroup;
 
-    /// <summary>Gives a newly current screen its ground. Screens without one of their own keep what stands.</summary>
+    /// <summary>Loads the ground of a screen that has just opened. A screen without one keeps the current ground.</summary>
     public void SetGroundStatus(TPUI2_GROUP eGroup)
     {
         (E_GROUND_TYPE eType, string path) = eGroup switch
@@ -51,7 +51,9 @@ public sealed partial class HGroundManager
         }
     }
 
-    /// <summary>A routine that has a stadium's park built while another screen shows, since no loading screen will.</summary>
+    /// <summary>
+    /// Routine that builds a stadium's park while another screen is shown, since matches have no loading screen.
+    /// </summary>
     public static IEnumerator Prepare(uint groundNo, enumLightType eLight)
     {
         SceneObject shelf = new("Prepared");
@@ -73,7 +75,7 @@ public sealed partial class HGroundManager
         ApplyRenderEnv(groundNo, eLight);
     }
 
-    /// <summary>The row's material is the name of a park mood, which brings the sky with it.</summary>
+    /// <summary>Lights the park. The table row's material names the park's mood, which includes the sky.</summary>
     public void ApplyRenderEnv(uint groundNo, enumLightType eLight)
     {
         if (LightOf(groundNo, eLight) is not { } light)
@@ -136,7 +138,7 @@ public sealed partial class HGroundManager
         }
     }
 
-    /// <summary>Takes the ground away, so that the next screen builds a fresh one.</summary>
+    /// <summary>Removes the ground, so that the next screen builds a fresh one.</summary>
     public void DestoryMainLobby3D()
     {
         LeaveLockerRoom();
@@ -165,7 +167,7 @@ public sealed partial class HGroundManager
         };
     }
 
-    /// <summary>None when the template is missing.</summary>
+    /// <summary>Returns null if the template is missing.</summary>
     private static HGround? BuildGround(E_GROUND_TYPE eType, string path)
     {
         HGround? ground = eType switch

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>The stadium of every game, with its targets and the effects that belong to the place.</summary>
+/// <summary>The stadium of every match, with its targets and effects.</summary>
 public sealed partial class HGround_VXPractice : HGround
 {
     private readonly VexilPointManager m_BattlePointManager = new();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>The places in a stadium's template that the match asks for.</summary>
+/// <summary>Objects of a stadium's template that the match looks up.</summary>
 public sealed class RefObject : Component
 {
     public SceneObject? ScoreBoardPos;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-// Nine lockers on either side, as far back as a wide window shows the room, with what their owners have left there.
+// Nine lockers on either side, as far back as a wide window shows the room, some with a pair of shoes.
 public sealed partial class Clubhouse
 {
     private static void AddLockers(MeshBuilder room, int side)
@@ -31,7 +31,7 @@ public sealed partial class Clubhouse
             Paint(room, Color.Hex(0xA06A3E)).Box(At(1.83f, 1.3f, z), new(0.34f, 0.02f, 0.45f));
             Paint(room, Color.Hex(0xFFC880), 0.3f, 1.4f).Box(At(1.55f, 2.52f, z), new(0.02f, 0.02f, 0.42f));
 
-            // In the others a window's edge or the lobby's buttons would cut them.
+            // Shoes in the other lockers would be cut off by the window's edge or the lobby's buttons.
             if (z is > -1.5f and < 0)
             {
                 shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, leather);
@@ -40,15 +40,17 @@ public sealed partial class Clubhouse
         }
     }
 
-    /// <summary>A thing that players wear, without a player in it.</summary>
+    /// <summary>A piece of players' clothing, without a player in it.</summary>
     private sealed class Clothes(string name, MeshDetail detail)
     {
         private readonly MeshFile m_File = MeshFile.Read(
             Assets.Require(FigurePart.MeshPath(name, detail), MeshFile.Extension) ?? throw Assets.Damaged($"{name} is missing."));
 
-        /// <summary>Puts it down where its owner's feet would be.</summary>
-        /// <param name="yaw">Degrees from facing the field.</param>
-        /// <param name="soleHeight">Puts on it only what lies below, a little thicker.</param>
+        /// <summary>Adds the piece to the room as if its owner stood at <paramref name="feet"/>.</summary>
+        /// <param name="yaw">Degrees; 0 faces the field.</param>
+        /// <param name="soleHeight">
+        /// Above 0, flattens the mesh to at most this height and thickens it a little, which makes a sole.
+        /// </param>
         public void Put(MeshBuilder room, Vector3 feet, float yaw, Color color, float soleHeight = 0)
         {
             const float thicker = 0.004f;

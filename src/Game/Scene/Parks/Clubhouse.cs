@@ -20,12 +20,12 @@ public sealed partial class Clubhouse : Renderer
 
     public override Bounds Bounds => Bounds.Everywhere;
 
-    /// <summary>Before the park, most of which it hides.</summary>
+    /// <summary>Draws before the park, most of which the room hides.</summary>
     public override int Order => DrawOrder.Scenery - 1;
 
     /// <summary>
-    /// A routine for the title: has room and park built and shown to the driver, with the paints of figures and ball, the
-    /// figures' motions read, and a place made for the menus' pictures.
+    /// Routine that the title screen runs: builds room and park, loads the figures' motions, prepares all their materials in the
+    /// graphics driver, and reserves space for the menus' pictures.
     /// </summary>
     public static IEnumerator Prepare()
     {
@@ -83,7 +83,7 @@ public sealed partial class Clubhouse : Renderer
 
         AddCeiling(room);
         AddRail(room);
-        AddThings(room);
+        AddBenchAndGear(room);
         Material rug = Lit("PICTURE SHADOWS");
         rug.MainTexture = Pen.Paint(1024, 1024, pen =>
         {
@@ -163,7 +163,7 @@ public sealed partial class Clubhouse : Renderer
     }
 
     /// <summary>The pitcher's bench, a bucket of balls and three bats.</summary>
-    private static void AddThings(MeshBuilder room)
+    private static void AddBenchAndGear(MeshBuilder room)
     {
         Paint(room, s_lightWood).Box(new(0.95f, 0.39f, 1.75f), new(0.62f, 0.04f, 0.24f));
         Paint(room, s_darkWood).Box(new(0.5f, 0.2f, 1.75f), new(0.05f, 0.2f, 0.2f))

@@ -1,6 +1,8 @@
 namespace Longball.Game.Scene;
 
-/// <summary>The colours of a park. Sheets name them by letters, with a factor behind if they like: "N", "K.9".</summary>
+/// <summary>
+/// The colours of a park. Its sheet names them by letter, optionally followed by a brightness factor: "N", "K.9".
+/// </summary>
 public sealed class Palette
 {
     private Dictionary<char, Color> m_Colors = new()
@@ -37,7 +39,7 @@ public sealed class Palette
 
     public Color BattersEye => m_Colors['E'];
 
-    /// <summary>A copy with other colours: a letter, its colour, the next letter and so on.</summary>
+    /// <summary>Returns a copy with some colours replaced. The array alternates letters and colours.</summary>
     public Palette With(string[] pairs)
     {
         var palette = new Palette { m_Colors = new(m_Colors) };
@@ -49,7 +51,7 @@ public sealed class Palette
         return palette;
     }
 
-    /// <summary>The colour that a word of a sheet stands for, or null when it is none.</summary>
+    /// <summary>The colour that a word of a sheet stands for; null if it is not a colour.</summary>
     public Color? Read(string word)
     {
         if (word.StartsWith('#'))

@@ -7,14 +7,14 @@ namespace Longball.Game.Scene;
 /// </summary>
 public sealed class Park : Renderer
 {
-    /// <summary>Pixels across the score board's layout.</summary>
+    /// <summary>Width of the score board's layout in pixels.</summary>
     private const float BoardPixels = 1024;
 
     private ParkModel? m_Model;
     private ParkMood? m_Mood;
     private Lighting m_LightBefore = new();
 
-    // The stand behind the clubhouse is part of its view, whatever the match's audience does.
+    // A park seen from the clubhouse always has full stands, whatever the crowd of a match does.
     private bool m_IsBackdrop;
 
     public ParkSheet Sheet
@@ -23,14 +23,16 @@ public sealed class Park : Renderer
         set;
     } = null!;
 
-    /// <summary>Is moved just in front of the board's screen, and scaled so that a layout of 1024 × 448 covers it.</summary>
+    /// <summary>
+    /// This object is moved to just in front of the board's screen, and scaled so that a layout of 1024 × 448 covers it.
+    /// </summary>
     public Transform? BoardAnchor { get; set; }
 
     public ParkPlan Plan { get; private set; } = null!;
 
     public Lighting Lighting { get; private set; } = new();
 
-    /// <summary>Made when first needed, so that a match without a window never pays for it.</summary>
+    /// <summary>Built when first needed, and so never for a match without a window.</summary>
     public ParkModel Model => m_Model ??=
         ParkModel.Get(Sheet, m_Mood ?? throw Assets.Damage ?? Assets.Damaged($"The light of {Sheet} is missing.")).Value;
 
@@ -39,10 +41,10 @@ public sealed class Park : Renderer
     public override int Order => DrawOrder.Scenery;
 
     /// <summary>
-    /// A routine that has a park built ahead of its use, and then shows the driver one part a frame. It yields the work while
-    /// that goes on.
+    /// Routine that builds a park ahead of its use. It yields the worker's task until that is done, then prepares one part per
+    /// frame in the graphics driver.
     /// </summary>
-    /// <param name="mood">As <see cref="SetMood"/> takes it.</param>
+    /// <param name="mood">As in <see cref="SetMood"/>.</param>
     public static IEnumerator Prepare(ParkSheet sheet, string? mood = null)
     {
         Lazy<ParkModel> park = ParkModel.Get(sheet, new ParkMood(sheet, mood));

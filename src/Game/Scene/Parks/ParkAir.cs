@@ -1,6 +1,8 @@
 namespace Longball.Game.Scene;
 
-/// <summary>What drifts through a park's air: snow before the eye, or paper lanterns rising behind the outfield.</summary>
+/// <summary>
+/// Draws what drifts through a park's air: snow around the camera, or paper lanterns rising behind the outfield.
+/// </summary>
 public sealed class ParkAir : ShapeRenderer
 {
     private Vector4[] m_Snow = [];
@@ -42,7 +44,7 @@ public sealed class ParkAir : ShapeRenderer
     }
 
     /// <summary>
-    /// The flakes fill a cube that wraps round the eye. None crosses the middle of the view, where the pitch comes.
+    /// Flakes fill a box before the camera, and re-enter it on the far side. The middle of the view stays clear for the pitch.
     /// </summary>
     private static void AddFlake(MeshBuilder builder, View view, Vector4 flake, float time)
     {

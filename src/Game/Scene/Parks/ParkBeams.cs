@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>The shafts of flood lights and searchlights.</summary>
+/// <summary>Draws the light beams of flood lights and searchlights.</summary>
 public sealed class ParkBeams : ShapeRenderer
 {
     private const int Pieces = 24;

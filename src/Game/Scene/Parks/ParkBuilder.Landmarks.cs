@@ -40,10 +40,10 @@ public sealed partial class ParkBuilder
     }
 
     /// <summary>
-    /// A faceted body turned about the upright: pairs of radius and height, which show the inside where they fall.
-    /// With a <paramref name="ridge"/>, every second corner is drawn in and lifted by it.
+    /// Adds a faceted solid of revolution from pairs of radius and height; where the height falls, its inside shows. With a
+    /// <paramref name="ridge"/>, every second corner is pulled in, and lifted by that much.
     /// </summary>
-    /// <returns>Its vertices, to be touched up before anything else is added.</returns>
+    /// <returns>Its vertices, which can be changed until something else is added.</returns>
     private Span<Vertex> AddTurned(
         Vector3 foot, int sides, Vector2[] outline, Func<int, int, Color> colorOf, float light, float glow = 0, float ridge = 0)
     {
@@ -72,7 +72,7 @@ public sealed partial class ParkBuilder
         return mesh.Vertices[first..];
     }
 
-    /// <summary>Two ends, the number of lanterns and the sag.</summary>
+    /// <summary>The line holds both ends of the string, the number of lanterns and the sag.</summary>
     private void AddLanternString(SheetLine line)
     {
         float gaps = line[6] + 1;
@@ -89,7 +89,7 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>A windmill's hub and the length of its sails.</summary>
+    /// <summary>The line holds the position of a windmill's hub and the length of its sails.</summary>
     private void AddSails(SheetLine line)
     {
         const float DegreesPerSecond = 20;
@@ -106,7 +106,9 @@ public sealed partial class ParkBuilder
         m_Moving.Add((mesh.Build(), time => Matrix4x4.CreateRotationZ(time * DegreesPerSecond * Maths.DegToRad) * toHub));
     }
 
-    /// <summary>Ends of the wire, the number of cabins, and colours: of wire, cabins, stations and their roofs.</summary>
+    /// <summary>
+    /// The line holds both ends of the wire, the number of cabins, and the colours of wire, cabins, stations and roofs.
+    /// </summary>
     private void AddCableCar(SheetLine line)
     {
         const float MetresPerSecond = 2;
@@ -131,7 +133,7 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>The house on a footing into which wire and cabins vanish.</summary>
+    /// <summary>Adds the house, with its base, into which wire and cabins vanish.</summary>
     private void AddStation(SheetLine line, Vector3 wire, Vector3 inward)
     {
         Vector3 across = Vector3.Cross(s_up, inward);

@@ -43,7 +43,9 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>Sets bodies round the outfield: how many, nearest and farthest distance, least and greatest height.</summary>
+    /// <summary>
+    /// Scatters objects around the outfield. The line holds their number, then the limits of their distance and height.
+    /// </summary>
     private void Scatter(SheetLine line, Action<SheetLine, int, Vector3, float> add)
     {
         for (int i = 0; i < line[0]; i++)
@@ -83,7 +85,7 @@ public sealed partial class ParkBuilder
         {
             if (vertex.Position.Y <= 0)
             {
-                // No light falls on the land: it only glows.
+                // The land is unlit: it only glows.
                 vertex.Color = m_Mood.LandColor("ground") with { A = 0 };
                 vertex.Extra = Vector4.UnitY / m_Mood["emission"][0];
             }
@@ -120,7 +122,7 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>The glass of small houses, behind which lamps burn once the day is over.</summary>
+    /// <summary>Window panes of small houses, lit from inside except by day.</summary>
     private MeshBuilder Panes() => m_Mood.IsDay ? Plain(Color.Hex(0x4A6080)) : Plain(Color.Hex(0xFFC27A), 0, 0.9f);
 
     private void AddBlock(SheetLine line, int index, Vector3 place, float height) =>

@@ -6,14 +6,15 @@ public sealed partial class ParkBuilder
     public const float SeatedShare = 0.91f;
 
     /// <summary>
-    /// A band across a sector between two places of its cut, from <paramref name="start"/> to <paramref name="end"/>.
+    /// Adds a strip along a sector, between two points of its cross-section, from <paramref name="start"/> to
+    /// <paramref name="end"/> of its width (0 to 1).
     /// </summary>
     private static Span<Vertex> Strip(
         MeshBuilder mesh, Sector sector, Vector3 facing, Vector2 from, Vector2 to, Vector4? uv = null,
         float start = 0, float end = 1) =>
         mesh.Quad(facing, sector.At(start, from), sector.At(end, from), sector.At(end, to), sector.At(start, to), uv);
 
-    /// <summary>An upright strip that faces the field.</summary>
+    /// <summary>Adds an upright strip that faces the field.</summary>
     private static Span<Vertex> Face(
         MeshBuilder mesh, Sector sector, float outward, float foot, float top, Vector4? uv = null,
         float start = 0, float end = 1) =>
@@ -23,7 +24,7 @@ public sealed partial class ParkBuilder
         Strip(mesh, sector, s_up, from, from + new Vector2(depth, 0));
 
     /// <summary>
-    /// The slanted top of a wall. A level one is thinner than a pixel when it is seen from the plate, and breaks up into dashes.
+    /// Adds the slanted top of a wall. Seen from the plate, a level one is thinner than a pixel and breaks up into dashes.
     /// </summary>
     private static void Rim(MeshBuilder mesh, Sector sector, Vector2 front, Vector2 back) =>
         Strip(mesh, sector, sector.Inward, front, back);
@@ -121,9 +122,9 @@ public sealed partial class ParkBuilder
         {
             Vector2 root = Vector2.Lerp(foot, top, 0.35f + 0.4f * row) - new Vector2(0, 0.1f);
             float Width(Sector planted) => Vector3.Distance(planted.At(0, root), planted.At(1, root));
-            float start = Planted(sector, -1).Sum(Width);
+            float start = NeighboursWithBank(sector, -1).Sum(Width);
             float end = start + Width(sector);
-            float length = end + Planted(sector, 1).Sum(Width);
+            float length = end + NeighboursWithBank(sector, 1).Sum(Width);
 
             // Whole groves along the bank, a little wider in one row than in the other, so that their gaps seldom meet.
             float groves = MathF.Round(length / (2 * bank[2])) + row;
@@ -132,8 +133,8 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>The sectors whose bank goes on from this one's to one side.</summary>
-    private IEnumerable<Sector> Planted(Sector sector, int step)
+    /// <summary>The sectors on one side over which this sector's bank continues.</summary>
+    private IEnumerable<Sector> NeighboursWithBank(Sector sector, int step)
     {
         for (Sector next = Neighbour(sector, step); next.BankTop != null; next = Neighbour(next, step))
         {
@@ -147,7 +148,7 @@ public sealed partial class ParkBuilder
         Vector2 back = lower.Back;
         Color seats = sector.Index % 4 == 2 ? m_Colors.Accent : m_Colors.Seats;
         AddTier(sector, lower, seats, sector.Deck == null ? float.MaxValue : sector.DeckFront.X, 31 * sector.Index);
-        int[] ends = [.. Enumerable.Range(0, 2).Where(end => Differs(sector, end * 2 - 1))];
+        int[] ends = [.. Enumerable.Range(0, 2).Where(end => DiffersFromNeighbour(sector, end * 2 - 1))];
         AddEnds(
             Plain(m_Colors.Stone * 0.94f, 0.5f), sector, ends, new(0, 0), back with { Y = 0 }, back, lower.Front with { X = 0 });
         if (sector.Deck is { } deck)
@@ -172,16 +173,16 @@ public sealed partial class ParkBuilder
     private Sector Neighbour(Sector sector, int step) =>
         m_Plan.Sectors[(sector.Index + step + ParkPlan.SectorCount) % ParkPlan.SectorCount];
 
-    private bool Differs(Sector sector, int step)
+    private bool DiffersFromNeighbour(Sector sector, int step)
     {
         Sector next = Neighbour(sector, step);
         return next.Lower != sector.Lower || next.Deck != sector.Deck;
     }
 
-    /// <summary>Closes a sector at its start (0) or end (1), for eyes on either side.</summary>
+    /// <summary>Closes a sector at its start (0) or end (1) with a wall that is visible from both sides.</summary>
     private static void AddEnds(MeshBuilder mesh, Sector sector, int[] ends, params Vector2[] outline)
     {
-        // The neighbour may close in the same place. Two walls in one plane would flicker.
+        // The neighbour may have a wall there too. Two walls in one plane would flicker.
         const float Inset = 0.003f;
         Vector3 across = sector.At(1, 0, 0) - sector.At(0, 0, 0);
         foreach (int end in ends)
@@ -193,7 +194,7 @@ public sealed partial class ParkBuilder
     }
 
     /// <summary>
-    /// A slope of seats and one quad of sixteen fans for each row; rows beyond <paramref name="shadeLine"/> lie dim.
+    /// Adds a slope of seats and one quad of sixteen fans per row; rows beyond <paramref name="shadeLine"/> are darker.
     /// </summary>
     private void AddTier(Sector sector, Tier tier, Color seats, float shadeLine, int firstRow)
     {

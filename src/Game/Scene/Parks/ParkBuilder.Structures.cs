@@ -48,7 +48,7 @@ public sealed partial class ParkBuilder
         Plain(m_Colors.Navy * 0.9f, 0.5f).Box(At(0, 0, 1.2f), new(14.3f, 6.6f, 1));
         Plain(m_Colors.Gold, 0.6f).Box(At(0, 6.9f, 0.9f), new(14.4f, 0.35f, 0.9f));
 
-        // High stands leave little of them: pale, that would be a crumb in the night.
+        // High stands hide most of the posts. If they were pale, the rest would stand out at night.
         Color posts = m_Mood.IsNight ? m_Colors.Navy * 0.9f : m_Colors.Stone * 0.94f;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -91,7 +91,7 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>A roofed bench before the stand. assets/Field/Common/Prefabs/DugoutGroup.xml seats players on it.</summary>
+    /// <summary>A roofed bench in front of the stand. assets/Field/Common/Prefabs/DugoutGroup.xml seats players on it.</summary>
     private void AddDugout(int side)
     {
         const float HalfLength = 9;

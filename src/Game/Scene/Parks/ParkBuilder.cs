@@ -1,8 +1,8 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// Makes the meshes of a park from its sheet. A vertex carries, beside its colour, how open it lies (alpha), how much of
-/// the key light reaches it and how much it glows (<see cref="Vertex.Extra"/> x and y).
+/// Makes the meshes of a park from its sheet. Besides its colour, a vertex holds how open it is to ambient light (alpha), its
+/// share of the key light and its glow (<see cref="Vertex.Extra"/> x and y).
 /// </summary>
 public sealed partial class ParkBuilder
 {
@@ -36,7 +36,7 @@ public sealed partial class ParkBuilder
         m_Model = new ParkModel(crowd);
     }
 
-    /// <summary>What a mesh is painted with, in the order of drawing.</summary>
+    /// <summary>The materials of the meshes, in the order of drawing.</summary>
     private enum Surface
     {
         Board,
@@ -69,7 +69,7 @@ public sealed partial class ParkBuilder
         ShadeFromSun();
         m_Group = Outside;
 
-        // They float behind the moon: one that is hardly seen would stain it.
+        // Clouds are drawn before the moon: a faint one in front of it would look like a stain.
         AddClouds();
         foreach (SheetLine line in m_Sheet.Lines)
         {
@@ -88,7 +88,7 @@ public sealed partial class ParkBuilder
 
     private float Chance(float low = 0, float high = 1) => float.Lerp(low, high, m_Chance.NextSingle());
 
-    /// <summary>The mesh to add to, set to a colour, a share of the key light and a glow.</summary>
+    /// <summary>Returns the mesh to add to, set to a colour, a share of the key light and a glow.</summary>
     private MeshBuilder Paint(Surface surface, Color color, float light = 1, float glow = 0)
     {
         if (!m_Meshes.TryGetValue((m_Group >= Outside, surface, m_Group), out MeshBuilder? builder))
@@ -154,7 +154,7 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>Takes the sun from every vertex that a roof, a deck or a wall hides from it.</summary>
+    /// <summary>Darkens every vertex that a roof, a deck or a wall hides from the sun.</summary>
     private void ShadeFromSun()
     {
         if (m_Mood.IsNight)

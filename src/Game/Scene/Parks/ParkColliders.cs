@@ -1,6 +1,8 @@
 namespace Longball.Game.Scene;
 
-/// <summary>The invisible side of a park: what a ball bounces off, and the wall in the air that makes a home run.</summary>
+/// <summary>
+/// The colliders of a park: what a ball bounces off, and the invisible wall above the fence that detects home runs.
+/// </summary>
 public static class ParkColliders
 {
     // Higher than any ball flies: one that passed over it would not count.
@@ -18,7 +20,8 @@ public static class ParkColliders
             Sweep(sector => sector.IsFair ? [(new(0, sector.WallHeight), new(0, HomeRunWallHeight))] : []));
         Add(park, "Stands", SCENE_LAYER.eSL_3D, MESH_TYPE.eMT_STAND, Sweep(sector => sector.IsBattersEye ? [] : sector.Solids));
 
-        // Not a stand: it would cut every perfect drive to centre field short. The ball vanishes into it and counts in full.
+        // Not marked as a stand, which would cut short every perfect drive to centre field. The ball vanishes into it and its
+        // full distance counts.
         Sector eye = plan.Sectors[0];
         Add(park, "BattersEye", SCENE_LAYER.eSL_3D, MESH_TYPE.eMT_NORMAL,
             [

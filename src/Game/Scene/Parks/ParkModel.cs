@@ -1,9 +1,9 @@
 namespace Longball.Game.Scene;
 
-/// <summary>A mesh of a park. <paramref name="Motion"/> gives the place of a moving one at a time in seconds.</summary>
+/// <summary>A mesh of a park. If it moves, <paramref name="Motion"/> returns its transform at a time in seconds.</summary>
 public sealed record ParkPart(Mesh Mesh, Material Material, Func<float, Matrix4x4>? Motion = null)
 {
-    /// <summary>Measured by whoever builds the park, since that takes a while.</summary>
+    /// <summary>Computed as the park is built, since that takes a while.</summary>
     public Bounds Bounds { get; } = Mesh.Bounds;
 }
 
@@ -13,7 +13,9 @@ public readonly record struct Glow(Vector3 Position, float Size, Color Color, Ve
 /// <summary>A shaft of light whose far end swings by <paramref name="Swing"/> metres.</summary>
 public readonly record struct Beam(Vector3 From, Vector3 To, float FromWidth, float ToWidth, Color Color, float Swing = 0);
 
-/// <summary>Everything that is drawn of one park in one mood. The last few are kept, since the lobby comes back often.</summary>
+/// <summary>
+/// Everything that is drawn of one park in one mood. The last few are kept, since players often return to the lobby.
+/// </summary>
 public sealed class ParkModel(Material crowd)
 {
     private const int Kept = 3;
@@ -33,8 +35,8 @@ public sealed class ParkModel(Material crowd)
     public List<Beam> Beams { get; } = [];
 
     /// <summary>
-    /// It is built by whoever first asks for its value, which a worker may do ahead of time. Its walls tell their distances in
-    /// the player's unit.
+    /// Returns a park's model, which is built when its value is first read; a worker may do that ahead of time. The distances on
+    /// its walls are in the player's unit.
     /// </summary>
     public static Lazy<ParkModel> Get(ParkSheet sheet, ParkMood mood)
     {

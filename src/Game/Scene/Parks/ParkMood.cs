@@ -1,8 +1,8 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// The light of one park at one time of day. In its own mood a park's sheet may change anything; in another mood it
-/// keeps only the colours of its soil, land and water, as dark as that mood makes them.
+/// The light of a park at a time of day. In the park's own mood its sheet may override everything; in another mood only the
+/// colours of soil, land and water, the last two as bright as that mood makes them.
 /// </summary>
 public sealed class ParkMood
 {
@@ -38,7 +38,7 @@ public sealed class ParkMood
 
     public Color AmbientEquator => Color.Lerp(AmbientSky, AmbientGround, 0.5f);
 
-    /// <summary>Towards the sun, or with w = 1 the place of the lamp that stands for all the flood lights.</summary>
+    /// <summary>Direction to the sun, or with w = 1 the position of one lamp that stands for all flood lights.</summary>
     public Vector4 Key => new(this["keyfrom"].Point(), this["keyfrom"].Words.Length);
 
     public SheetLine this[string keyword] => (m_IsOwn ? m_Park.Find(keyword) : null) ?? m_Mood[keyword];

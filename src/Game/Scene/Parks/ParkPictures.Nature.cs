@@ -9,14 +9,14 @@ public sealed partial class ParkPictures
 
     private static readonly Color s_trunk = Color.Hex(0x4A3524);
 
-    /// <summary>Tiling noise: red fine, green grain, blue broad, alpha medium.</summary>
+    /// <summary>Tiling noise, each channel at its own scale: red fine, green grain, blue broad, alpha medium.</summary>
     public static Texture Noise => field ??= MakeNoise();
 
     public static Texture[] Clouds => field ??= [MakeCloud(1), MakeCloud(2)];
 
     /// <summary>
-    /// The park's kind of tree in <see cref="Groves"/>, each twice as wide as high. No tree reaches over the end of its grove, so
-    /// a card that shows whole ones cuts none. Only corn runs on from grove to grove, and round to the first.
+    /// Paints <see cref="Groves"/> groves of the park's trees, each twice as wide as high. No tree crosses the edge of its grove,
+    /// so a card that shows whole groves cuts none. Only corn is continuous; it tiles.
     /// </summary>
     public Texture Trees() => Pen.Paint(256 * Groves, 128, repeats: true, draw: pen =>
     {
@@ -95,9 +95,7 @@ public sealed partial class ParkPictures
         pen.Line(green, 7, new(0, -0.55f * height), new(13, -0.57f * height), new(13, -0.85f * height));
     }
 
-    /// <summary>
-    /// Rows of corn one before the other, the nearest the lightest and lowest. What leaves at one end enters at the other.
-    /// </summary>
+    /// <summary>Rows of corn one before the other, the nearest the lightest and lowest. The picture tiles sideways.</summary>
     private static void DrawCornField(Pen pen, Color[] greens, int width)
     {
         const int Rows = 3;

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// The textures of a park, painted in its colours. In all but the crowd and the trees, clear texels are those that glow.
+/// The textures of a park, painted in its colours. Except for the crowd and the trees, transparent texels glow.
 /// </summary>
 public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPlan plan)
 {
@@ -48,7 +48,7 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
         DrawEmblem(pen, m_Colors, 128, 128, 128);
     }));
 
-    /// <summary>What the screen shows when no match has put its own layout before it.</summary>
+    /// <summary>The picture on the big screen while no match shows its own layout there.</summary>
     public Texture Board() => Shining(Pen.Paint(1024, 448, pen =>
     {
         Color dark = m_Colors.Navy * 0.45f;
@@ -117,7 +117,7 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
         }
     });
 
-    /// <summary>One row of one sector, in greys that the seats' colour tints.</summary>
+    /// <summary>One row of a sector's seats, in greys that the seats' colour tints.</summary>
     public Texture Seats() => Pen.Paint(512, 64, repeats: true, draw: pen =>
     {
         pen.Fill(Color.Hex(0xE9E9EE));

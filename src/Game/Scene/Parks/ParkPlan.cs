@@ -1,8 +1,8 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// The ground plan of a park: the wall line cut into 48 sectors, with a corner at each foul pole, and what stands behind
-/// each. What one sees and what the ball hits are both made from it.
+/// The ground plan of a park: its wall in 48 sectors, with a corner at each foul pole, and the stand behind each. Both the
+/// visible park and its colliders are made from it.
 /// </summary>
 public sealed class ParkPlan
 {
@@ -11,7 +11,7 @@ public sealed class ParkPlan
     /// <summary>Sectors on either side of the centre one that lie between the foul poles.</summary>
     public const int FairSectors = 10;
 
-    /// <summary>The mound as radius and height, from its foot to its middle.</summary>
+    /// <summary>Outline of the mound as pairs of radius and height, from its edge to its middle.</summary>
     public static readonly Vector2[] MoundOutline = [new(2.85f, 0), new(0.95f, 0.25f), new(0, 0.25f)];
 
     public static readonly Vector3 MoundCenter = new(0, 0, 18);
@@ -31,7 +31,7 @@ public sealed class ParkPlan
             .Select(k => new Sector(k, Corner(k), Corner(k + 1), Outward(k), Outward(k + 1), sheet))];
     }
 
-    /// <summary>From centre field round by first base; 24 lies behind home.</summary>
+    /// <summary>In order from centre field past first base; sector 24 lies behind home.</summary>
     public Sector[] Sectors { get; }
 
     public Vector3 BoardCenter => new(0, 17.5f, FenceDistance(0) + 18.5f);

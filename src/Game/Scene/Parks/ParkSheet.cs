@@ -36,7 +36,7 @@ public sealed class ParkSheet
 
     public IReadOnlyList<SheetLine> Lines => m_Lines;
 
-    /// <summary>The last line with this keyword, which must be there.</summary>
+    /// <summary>The last line with this keyword. Throws if there is none.</summary>
     public SheetLine this[string keyword] => Find(keyword) ?? throw new FormatException($"{m_Path} has no line \"{keyword}\"");
 
     public static ParkSheet Load(string name) => new($"Parks/{name}", ".park");
@@ -47,14 +47,14 @@ public sealed class ParkSheet
 
     public bool Has(string keyword) => Find(keyword) != null;
 
-    /// <summary>The first word after a keyword, or nothing.</summary>
+    /// <summary>The first word after a keyword; empty if there is none.</summary>
     public string Word(string keyword) => Find(keyword)?.Words.FirstOrDefault() ?? "";
 
     public override string ToString() => m_Path;
 }
 
 /// <summary>
-/// One line of a sheet, its values sorted by kind. <paramref name="Trailing"/> is a number after the last colour.
+/// One line of a sheet, its values grouped by kind. <paramref name="Trailing"/> is a number after the last colour.
 /// </summary>
 public sealed record SheetLine(string Keyword, float[] Numbers, Color[] Colors, string[] Words, float Trailing)
 {
@@ -63,7 +63,7 @@ public sealed record SheetLine(string Keyword, float[] Numbers, Color[] Colors, 
 
     public Color Color => Colors[0];
 
-    /// <summary>The first three numbers as an amount of light.</summary>
+    /// <summary>The first three numbers as the red, green and blue of a light.</summary>
     public Color Light => new(this[0], this[1], this[2]);
 
     public static SheetLine Read(string keyword, string[] values, Palette palette)
@@ -99,6 +99,6 @@ public sealed record SheetLine(string Keyword, float[] Numbers, Color[] Colors, 
 
     public Vector3 Point(int first = 0) => new(this[first], this[first + 1], this[first + 2]);
 
-    /// <summary>The colours in turn, over and over.</summary>
+    /// <summary>The colour at an index; the colours repeat in order.</summary>
     public Color ColorAt(int index) => Colors[index % Colors.Length];
 }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Longball.Game.Scene;
 
-/// <summary>Flat shapes on a canvas in the game's colours, one call a shape. Pixels, y down.</summary>
+/// <summary>Draws flat shapes on a canvas, with the game's own colour type. Units are pixels, y points down.</summary>
 public sealed class Pen(SKCanvas canvas) : IDisposable
 {
     private readonly SKPaint m_Paint =
@@ -10,7 +10,7 @@ public sealed class Pen(SKCanvas canvas) : IDisposable
 
     public SKCanvas Canvas => canvas;
 
-    /// <summary>Whether shapes replace what is there, alpha and all, instead of being laid over it.</summary>
+    /// <summary>Whether shapes overwrite the pixels below, including alpha, instead of blending with them.</summary>
     public bool Replaces
     {
         set => m_Paint.BlendMode = value ? SKBlendMode.Src : SKBlendMode.SrcOver;

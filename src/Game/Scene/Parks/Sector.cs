@@ -1,12 +1,12 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Rows of seats. Pairs of numbers here are metres outward from the wall, and height.</summary>
+/// <summary>Rows of seats. The vectors hold metres outward from the wall, and height.</summary>
 public sealed record Tier(Vector2 Front, Vector2 Step, int Rows)
 {
     public Vector2 Back => Front + Step * Rows;
 }
 
-/// <summary>One straight piece of the wall and the cut through whatever stands behind it.</summary>
+/// <summary>One straight piece of the wall, and the cross-section of the stand behind it.</summary>
 public sealed class Sector
 {
     private const int BattersEyeRows = 14;
@@ -65,7 +65,7 @@ public sealed class Sector
 
     public Tier Lower { get; }
 
-    /// <summary>The crest of a planted bank that stands here instead of seats.</summary>
+    /// <summary>Top of the planted bank that is here instead of seats; null where there are seats.</summary>
     public Vector2? BankTop { get; }
 
     public Vector2 DeckFront { get; }
@@ -106,9 +106,7 @@ public sealed class Sector
         }
     }
 
-    /// <summary>
-    /// The two triangles that close the side towards a neighbour, 0 or 1, where his stand ends sooner than this one.
-    /// </summary>
+    /// <summary>Two triangles that close this sector's start (0) or end (1), where the neighbour's stand is less deep.</summary>
     public Vector3[] SideBehind(Sector neighbour, float along)
     {
         Vector2 back = Lower.Back;
@@ -118,13 +116,13 @@ public sealed class Sector
         return [foot, At(along, front, back.Y), top, foot, top, At(along, back.X, 0)];
     }
 
-    /// <summary>The point at share <paramref name="along"/> of the sector's width, at a place in its cut.</summary>
+    /// <summary>The point at share <paramref name="along"/> of the sector's width, at a point of its cross-section.</summary>
     public Vector3 At(float along, Vector2 cut) =>
         Vector3.Lerp(m_From + m_FromOutward * cut.X, m_To + m_ToOutward * cut.X, along) + Vector3.UnitY * cut.Y;
 
     public Vector3 At(float along, float outward, float height) => At(along, new Vector2(outward, height));
 
-    /// <summary>The two triangles that a line of the cut sweeps across the sector.</summary>
+    /// <summary>Two triangles that stretch a line of the cross-section over the sector's width.</summary>
     public Vector3[] Triangles(Vector2 from, Vector2 to) =>
         [At(0, from), At(1, from), At(1, to), At(0, from), At(1, to), At(0, to)];
 }

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Longball.Game.Scene;
 
-/// <summary>Where the stands keep the sun off.</summary>
+/// <summary>The shadow that the stands cast on the field and on each other.</summary>
 public sealed class SunShade
 {
-    // Shaders/Park/Field.glsl reads the picture with the same numbers.
+    // Shaders/Park/Field.glsl uses the same numbers.
     private const float Metres = 280;
     private const int Pixels = 512;
     private static readonly Vector2 s_corner = new(-140, -90);

@@ -9,7 +9,7 @@ public readonly record struct Playing()
 
     public float Delay { get; init; }
 
-    /// <summary>-1 for any but the last one.</summary>
+    /// <summary>-1 for any take but the last one played.</summary>
     public int Take { get; init; } = -1;
 
     public float Pitch { get; init; } = 1;
@@ -17,7 +17,9 @@ public readonly record struct Playing()
     public float Volume { get; init; } = 1;
 }
 
-/// <summary>One channel of the sound manager: a voice, and the clip that waits for the present one to fade.</summary>
+/// <summary>
+/// One channel of the sound manager: a voice, and the next clip, which waits until the current one has faded out.
+/// </summary>
 public sealed class SoundClip(SOUND_TYPE type)
 {
     private readonly Voice m_SSource = new();
@@ -28,15 +30,15 @@ public sealed class SoundClip(SOUND_TYPE type)
     /// <summary>An effect channel takes the type of the sound it plays.</summary>
     public SOUND_TYPE SOUND_TYPE { get; set; } = type;
 
-    /// <summary>What was last played.</summary>
+    /// <summary>The clip that was played last.</summary>
     public AUDIO_CLIP Clip { get; private set; } = AUDIO_CLIP.eSC_NONE;
 
-    /// <summary>The clip's own volume under the player's switch and the ducking; fades aside.</summary>
+    /// <summary>The clip's volume after the player's switch and the ducking, but without fades.</summary>
     public float Volume => m_SSource.Volume;
 
     public bool IsPlaying => m_SSource.IsPlaying || m_Next is not null;
 
-    /// <summary>Nothing plays, and nothing is left of a clip that fades out.</summary>
+    /// <summary>Whether nothing plays, not even a clip that fades out.</summary>
     public bool IsSilent => m_SSource.Clip is null && m_Next is null;
 
     public void Play(AUDIO_CLIP id, AudioClip clip, Playing how, bool afterFadeOut)
@@ -53,7 +55,7 @@ public sealed class SoundClip(SOUND_TYPE type)
         m_SSource.Stop(fFOTime);
     }
 
-    /// <summary>Of the present clip.</summary>
+    /// <summary>Sets the volume of the current clip.</summary>
     public void SetVolume(float fVolume)
     {
         m_Volume = MathF.Min(fVolume, 1);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-// What the stands sing and shout.
+// The songs and shouts of the crowd.
 public sealed partial class SoundManager
 {
     private const float CrowdFade = 1;
@@ -16,14 +16,16 @@ public sealed partial class SoundManager
         PlayCheerSongPeople(isLoop: true);
     }
 
-    /// <summary>The last of the songs is a single swell; as a loop it would leave the stands silent in between.</summary>
+    /// <summary>
+    /// Plays a random cheer song. The last song is a single cheer, and never looped because it would leave pauses.
+    /// </summary>
     public void PlayCheerSongPeople(bool isLoop) => PlayCrowd(
         SOUND_TYPE.eST_AMBIENT_SOUND1, s_cheerSongs[Rng.Range(0, s_cheerSongs.Length - (isLoop ? 1 : 0))], CrowdFade, isLoop);
 
-    /// <summary>A cheer, a gasp or applause over the crowd's murmur. It bursts out at once.</summary>
+    /// <summary>Plays a cheer, a gasp or applause over the crowd's murmur, without fading in.</summary>
     public void PlayCrowdReaction(AUDIO_CLIP clip) => PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND2, clip, fade: 0, loop: false);
 
-    /// <summary>One swell that takes the place of the murmur.</summary>
+    /// <summary>Plays a single cheer in place of the murmur.</summary>
     public void PlayShortCheerSongPeople(AUDIO_CLIP audioClip) =>
         PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND1, audioClip, CrowdFade, loop: false);
 

@@ -1,21 +1,21 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// Plays every sound of the game on ten channels, under the player's sound switches. The six effect channels are one pool;
-/// a loud effect pushes music and crowd back for a moment, which is what makes a bat sound huge.
+/// Plays every sound of the game on ten channels, as the player's sound switches allow. The six effect channels form one pool. A
+/// loud effect lowers music and crowd for a moment, which makes a bat sound huge.
 /// </summary>
 public sealed partial class SoundManager
 {
     private const int EffectChannels = 6;
 
-    /// <summary>Seconds in which a screen's sounds die away. So the click that has closed it is heard.</summary>
+    /// <summary>Seconds for which a closing screen's sounds fade out, so that the click that closed it is still heard.</summary>
     private const float ClosingFade = 0.3f;
 
     private readonly SoundClip[] m_SoundList = [.. Enum.GetValues<SOUND_TYPE>()[..^1].Select(type => new SoundClip(type))];
     private readonly Ducking m_Ducking = new();
     private readonly Queue<AUDIO_CLIP> m_CommentaryQueue = new();
 
-    /// <summary>Every clip that starts, for whoever checks what a player hears.</summary>
+    /// <summary>Raised for every clip that starts, so that tests can check what a player hears.</summary>
     public event Action<AUDIO_CLIP>? Played;
 
     public static SoundManager Instance { get; set; } = new();
@@ -28,7 +28,10 @@ public sealed partial class SoundManager
 
     private SoundClip this[SOUND_TYPE type] => m_SoundList[(int)type];
 
-    /// <summary>What the player's switches say. The stands roar among the effects, and yet go by their own switch.</summary>
+    /// <summary>
+    /// Whether the player's switches allow a sound. Cheers and victory music may play as effects, but obey the switches of crowd
+    /// and music.
+    /// </summary>
     public static bool IsSwitchedOn(SOUND_TYPE type, AUDIO_CLIP clip = AUDIO_CLIP.eSC_NONE) => type switch
     {
         SOUND_TYPE.eST_BGM => GAME_OPTION_MANAGER.BGM_SOUND_ON,
@@ -39,9 +42,9 @@ public sealed partial class SoundManager
         _ => GAME_OPTION_MANAGER.EFFECT_SOUND_ON,
     };
 
-    /// <summary>The music that is already playing goes on; other music fades out first.</summary>
-    /// <param name="take">Which take of the clip; -1 for any but the last one.</param>
-    /// <param name="volume">Of this clip alone: the next one on the channel does not inherit it.</param>
+    /// <summary>Plays a sound. If it is the current music, that just goes on; other music fades out first.</summary>
+    /// <param name="take">Which take of the clip to play; -1 for any but the last one played.</param>
+    /// <param name="volume">Volume of this clip only; the next one on the channel does not inherit it.</param>
     public void Play(SOUND_TYPE type, AUDIO_CLIP clip, float fFade = 0, bool bLoop = false, int take = -1, float volume = 1) =>
         Start(type, clip, new() { Fade = fFade, Loop = bLoop, Take = take, Volume = volume });
 
@@ -71,7 +74,7 @@ public sealed partial class SoundManager
 
     public void PlayBGM_Logo() => Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.bgm_Sports_News, bLoop: true);
 
-    /// <summary>One of the lobby's two songs, unless one of them is on already.</summary>
+    /// <summary>Plays one of the lobby's two songs, unless one is already playing.</summary>
     public void PlayBGM_Lobby()
     {
         if (CURRENT_BGM is not (AUDIO_CLIP.Perfect_Game or AUDIO_CLIP.bgm_Sports_News))
@@ -93,7 +96,7 @@ public sealed partial class SoundManager
             Stop(SOUND_TYPE.eST_COMMENTARY);
         }
         m_CommentaryQueue.Enqueue(clip);
-        GoOnCommenting();
+        PlayNextComment();
     }
 
     public void Stop(SOUND_TYPE type, float fFade = 0)
@@ -123,7 +126,7 @@ public sealed partial class SoundManager
     /// <summary>Silences an effect at once, to make room for a fanfare.</summary>
     public void StopEFX(SOUND_TYPE type) => Stop(type);
 
-    /// <summary>After a match: frees its recordings, and what its announcer has of his own.</summary>
+    /// <summary>Frees the recordings of a match, including those that only its announcer has.</summary>
     public void Clear_InGameSound()
     {
         Clear(enumAudioFolder.INGAME);
@@ -141,19 +144,19 @@ public sealed partial class SoundManager
         Array.ForEach(m_SoundList, static channel => channel.SetPaused(true));
     }
 
-    /// <summary>Whatever was sounding starts again from its beginning.</summary>
+    /// <summary>Ends the pause. Sounds that were playing start again from their beginning.</summary>
     public void OnResume()
     {
         IS_PAUSE = false;
         Array.ForEach(m_SoundList, static channel => channel.Restart());
     }
 
-    /// <summary>Sound runs in real time, also while the match stands still.</summary>
+    /// <summary>Advances all sounds in real time, which also passes while the match is paused.</summary>
     public void UpdateSound(float seconds)
     {
         m_AudioCache.LoadNext();
         m_Ducking.Update(seconds);
-        GoOnCommenting();
+        PlayNextComment();
         foreach (SoundClip channel in m_SoundList)
         {
             bool ducks = channel.SOUND_TYPE is SOUND_TYPE.eST_BGM or SOUND_TYPE.eST_AMBIENT_SOUND1;
@@ -163,7 +166,7 @@ public sealed partial class SoundManager
 
     private static bool IsEffect(SOUND_TYPE type) => (int)type < EffectChannels;
 
-    /// <summary>An effect may be on any channel of the pool, or on none.</summary>
+    /// <summary>Finds the channel of a sound type. An effect may be on any channel of the pool, or on none.</summary>
     private SoundClip? ChannelOf(SOUND_TYPE type) => IsEffect(type)
         ? Array.Find(m_SoundList, channel => channel.SOUND_TYPE == type && channel.IsPlaying)
         : this[type];
@@ -188,7 +191,7 @@ public sealed partial class SoundManager
         Played?.Invoke(id);
     }
 
-    private void GoOnCommenting()
+    private void PlayNextComment()
     {
         SoundClip commentator = this[SOUND_TYPE.eST_COMMENTARY];
         if (!commentator.IsPlaying && m_CommentaryQueue.TryDequeue(out AUDIO_CLIP next)
@@ -199,7 +202,7 @@ public sealed partial class SoundManager
         }
     }
 
-    /// <summary>What fades out, as a roar of the crowd, is only cut short when no channel is silent.</summary>
+    /// <summary>Prefers a silent channel. A sound that fades out is only cut short if there is none.</summary>
     private SoundClip? IdleEffectChannel() =>
         FindEffect(static channel => channel.IsSilent) ?? FindEffect(static channel => !channel.IsPlaying);
 

@@ -1,8 +1,8 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// Plays a sound whenever its object is shown. When the object is hidden a plain effect rings out; loops, voices and the second
-/// and third kind of effect end. Music is the screens' business: it never comes and goes with an object.
+/// Plays a sound whenever its object is shown. When the object is hidden, most effects play to their end; loops, voices and
+/// effects of the second and third type stop. Music is ignored, since the screens control it.
 /// </summary>
 public sealed class SoundUnit : Component
 {
@@ -12,7 +12,7 @@ public sealed class SoundUnit : Component
     [TemplateName("clip")]
     public AUDIO_CLIP m_Clip = AUDIO_CLIP.eSC_NONE;
 
-    /// <summary>For a sound that is known by its name only.</summary>
+    /// <summary>Name of the clip, used if <see cref="m_Clip"/> is not set.</summary>
     [TemplateName("clipName")]
     public string m_clipName = "";
 

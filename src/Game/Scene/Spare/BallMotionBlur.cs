@@ -1,12 +1,12 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Draws a pitched ball out to where it was a moment ago.</summary>
+/// <summary>Stretches a pitched ball back to where it was a moment ago.</summary>
 public sealed class BallMotionBlur : Component
 {
     [TemplateName("ball")]
     public BBPithcerThrowBall ThrowBall = null!;
 
-    /// <summary>Seconds back.</summary>
+    /// <summary>Length of the blur in seconds of flight.</summary>
     [TemplateName("seconds")]
     public float fUpdateDelta = 0.1f;
 

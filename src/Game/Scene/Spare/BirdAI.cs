@@ -12,11 +12,11 @@ public sealed class BirdAI : Component
     [TemplateName("speed")]
     public float m_fMoveSpeed = 3;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds of rest after each round.</summary>
     [TemplateName("rest")]
     public float m_fWaitTime;
 
-    /// <summary>Unless set, it begins at any of its places.</summary>
+    /// <summary>Where the bird starts; if not set, at a random point of its route.</summary>
     [TemplateName("from")]
     public Vector3 m_vStartPos;
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>What the stands can be told to do.</summary>
+/// <summary>Motions that the crowd can be given.</summary>
 public enum CROWD_MOTION
 {
     Seat_Idle01,
@@ -15,21 +15,21 @@ public enum CROWD_MOTION
     eCM_MAX,
 }
 
-// For whoever directs the crowd by hand, or lays out its seats.
+// For tools that direct the crowd by hand or lay out its seats.
 public sealed partial class CrowdGroupManager
 {
-    // The share of the fans who are on their feet in each motion.
+    // The share of fans who are standing in each motion.
     private static readonly float[] s_motions = [0, 0.04f, 0.08f, CrowdExcitement.Idle, 0.2f, 0.55f, 0.75f, 0.95f, 0.4f];
 
-    /// <summary>Lasts until the match gives the crowd something to see.</summary>
+    /// <summary>Holds a motion until the crowd reacts to the match again.</summary>
     public void PlayAnimation(CROWD_MOTION motion) => m_Excitement.Hold(s_motions[(int)motion]);
 
     public void PlayRandomAnimation() => PlayAnimation((CROWD_MOTION)Rng.Range(0, (int)CROWD_MOTION.Stand_Idle01));
 
-    /// <summary>Takes over the present crowd setting without reading the seats again.</summary>
+    /// <summary>Applies the current crowd setting without reading the seats again.</summary>
     public void ReApplyVisualData() => Load(m_Table, GAME_OPTION_MANAGER.CROWD_AMOUNT);
 
-    /// <summary>Fills the painted seats as before, but the lively ones of one group by a percentage of their own.</summary>
+    /// <summary>Gives one seat group its own percentage of lively fans. The painted crowd stays as it is.</summary>
     public void ResetPosVisualData(CROWD_POSTYPE group, float rate)
     {
         m_OwnDensities[group] = rate;
@@ -44,15 +44,15 @@ public sealed partial class CrowdGroupManager
 
     public void SetAllActivePosTypeManager(bool bActive) => m_HiddenGroups = bActive ? 0 : uint.MaxValue;
 
-    /// <summary>Takes its seats from the markers below a node, and fills them all.</summary>
+    /// <summary>Loads the seats from the markers below a node, with every seat taken.</summary>
     public void BuildPlayerList(SceneObject crowdGroup) =>
         Load(SeatTable.FromMarkers(crowdGroup, marker => marker < 0 ? AnyModel() : marker), 100);
 
-    /// <summary>The same, but a marker only says what kind of fan sits there.</summary>
+    /// <summary>As above, but a marker's number is passed through <see cref="MakeIndex"/>.</summary>
     public void BuildPlayerListWithLook(SceneObject crowdGroup) => Load(SeatTable.FromMarkers(crowdGroup, MakeIndex), 100);
 
     /// <summary>
-    /// 7 asks for a supporters' club, with pompoms or towels; more for what any child brings; less for anything.
+    /// Chooses what a fan waves: for 7, pompoms or a towel; above 7, a flag, scarf, balloon or foam hand; below 7, anything.
     /// </summary>
     public static int MakeIndex(int marker) => marker switch
     {
@@ -61,11 +61,11 @@ public sealed partial class CrowdGroupManager
         _ => AnyModel(),
     };
 
-    /// <summary>The readable form. False, and the seats stay as they were, when it is missing or damaged.</summary>
+    /// <summary>Loads a seat table in text form. Returns false and keeps the old seats if it is missing or damaged.</summary>
     public bool LoadFromTBL(string path) =>
         LoadOnce(path, () => Assets.ReadText(path, ".txt") is { } text ? SeatTable.ReadText(text) : null);
 
-    /// <summary>The same from any file, with every seat taken.</summary>
+    /// <summary>As above, but from any file and with every seat taken.</summary>
     public bool LoadFromTBL_NativeTool(string file)
     {
         if (!File.Exists(file) || SeatTable.ReadText(File.ReadAllText(file)) is not { } table)
@@ -81,7 +81,7 @@ public sealed partial class CrowdGroupManager
 
     public void SaveData_TBL_BIN(string file) => File.WriteAllBytes(file, m_Table.ToBytes());
 
-    /// <summary>Only the seats; their groups are measured anew when they are read.</summary>
+    /// <summary>Saves only the seats; the groups' boxes are computed again when the file is read.</summary>
     public void SaveData_Native(string file) => File.WriteAllText(file, m_Table.ToText(withBoxes: false));
 
     private static int AnyModel() => Rng.Range(0, SeatTable.ModelCount);

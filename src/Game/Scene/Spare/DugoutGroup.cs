@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>What a locker room has on display of its team's clothes.</summary>
+/// <summary>The team clothes on display in a locker room.</summary>
 public enum E_PROP_MATERIAL_TYPE
 {
     ePMT_BODY_A,
@@ -8,13 +8,13 @@ public enum E_PROP_MATERIAL_TYPE
     ePMT_CAP,
 }
 
-/// <summary>The places of a dugout or a locker room, and who takes them.</summary>
+/// <summary>The figures of a dugout or a locker room, and the players they are dressed as.</summary>
 public sealed class DugoutGroup : Component
 {
     [TemplateName("players")]
     public DugoutPlayer[] m_PlayerList = [];
 
-    /// <summary>Stands for clothes, by <see cref="E_PROP_MATERIAL_TYPE"/>.</summary>
+    /// <summary>Clothes stands, indexed by <see cref="E_PROP_MATERIAL_TYPE"/>.</summary>
     [TemplateName("props")]
     public DugoutSkinPlayer[] m_ProMaterialList = [];
 
@@ -22,7 +22,7 @@ public sealed class DugoutGroup : Component
     public void BuildTeam(TBDTeam team, TEAM_TYPE side) =>
         Build(team.m_PlayerList.Values.Select(player => player.PLAYER_CARD), side, GameUtil.GetTeamNo(team.TEAM_TABLE_ID));
 
-    /// <summary>The same for cards, but for one that is shown elsewhere.</summary>
+    /// <summary>As above, but from cards, leaving out one that is shown elsewhere.</summary>
     public void BuildTeamForLobby(IEnumerable<PlayerCard> cards, uint exceptUniqueID, TEAM_TYPE side) =>
         Build(cards.Where(card => card.m_UniqueID != exceptUniqueID), side, teamNo: 1);
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>One in the background: dressed like the others, he keeps the pose he is first seen in.</summary>
+/// <summary>A figure in the background: dressed like the others, but frozen in one pose.</summary>
 public sealed class DugoutStaticPlayer : DugoutSkinPlayer
 {
     public override void Initialize(PlayerCard card, TEAM_TYPE side, byte teamNo)

@@ -1,17 +1,17 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Who decides about the next view: its callers, or a list of views that were lined up beforehand.</summary>
+/// <summary>Where the next view comes from: single calls, or a queue of views.</summary>
 public enum CAMERA_SYSTEM
 {
     eCS_NORMAL,
     eCS_PUSH,
 }
 
-/// <summary>A view in line: how long it shows, and what the match hears as it begins and ends.</summary>
+/// <summary>A queued view: its duration in seconds, and the events that the match gets as it begins and ends.</summary>
 public readonly record struct PUSH_CAMERA(
     E_CAMERA_TYPE2 eCamera, float fDuration, PLAY_EVENT eStartPlayEvent, PLAY_EVENT eEndPlayEvent);
 
-// Views that wait for their turn.
+// The queue of views.
 public sealed partial class HGameCameraManager
 {
     private readonly Queue<PUSH_CAMERA> m_PushedCameraList = [];
@@ -20,7 +20,7 @@ public sealed partial class HGameCameraManager
     private E_CAMERA_TYPE2 m_ePushedCamera = E_CAMERA_TYPE2.eCT_NONE;
     private CAMERA_SYSTEM m_eCurrCameraSystem;
 
-    /// <summary>Going back to single views forgets those in line.</summary>
+    /// <summary>Going back to single views clears the queue.</summary>
     public void SetCameraSystem(CAMERA_SYSTEM eCameraSystem)
     {
         m_eCurrCameraSystem = eCameraSystem;
@@ -33,7 +33,7 @@ public sealed partial class HGameCameraManager
     public void PushCamera(E_CAMERA_TYPE2 eCType, float fActionTime, PLAY_EVENT eStartPlayEvent, PLAY_EVENT eEndPlayEvent) =>
         m_PushedCameraList.Enqueue(new(eCType, fActionTime, eStartPlayEvent, eEndPlayEvent));
 
-    /// <summary>Ends the view that shows and begins the next one. False when there is none.</summary>
+    /// <summary>Ends the current view and begins the next one in the queue. Returns false if there is none.</summary>
     public bool NextPushCamera()
     {
         Announce(m_stCurrPushedCamera?.eEndPlayEvent);
@@ -54,7 +54,7 @@ public sealed partial class HGameCameraManager
         m_PushedTimer.ACTIVE = false;
     }
 
-    /// <summary>Notes one view for later.</summary>
+    /// <summary>Remembers one view for <see cref="PopCamera"/>, outside the queue.</summary>
     public void PushCamera(E_CAMERA_TYPE2 eCType) => m_ePushedCamera = eCType;
 
     public E_CAMERA_TYPE2 PopCamera()
@@ -64,7 +64,7 @@ public sealed partial class HGameCameraManager
         return noted;
     }
 
-    /// <summary>Goes to the view that was noted, if any.</summary>
+    /// <summary>Switches to the remembered view, if any.</summary>
     public void ProcessPushedCamra()
     {
         if (PopCamera() is var noted and not E_CAMERA_TYPE2.eCT_NONE)

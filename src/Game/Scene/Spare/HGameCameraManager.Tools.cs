@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Longball.Game.Scene;
 
-// For other cameras than the game's, and for whoever sets up a view.
+// For other cameras than the game's, and for tools that set up a view.
 public sealed partial class HGameCameraManager
 {
-    /// <summary>Places another camera by the first row of a view.</summary>
+    /// <summary>Sets up another camera from the first row of a view.</summary>
     public static void UpdateCameraData2Camera(Camera uCamera, E_CAMERA_TYPE2 eCType)
     {
         if (KOV.TBL.Get<SI2CameraDataTBL>().FindFromTBL(eCType, out SICameraGroup? group) && group.GetCamera(0) is { } row)
@@ -14,12 +14,12 @@ public sealed partial class HGameCameraManager
         }
     }
 
-    /// <summary>The place of the present row among those of its view.</summary>
+    /// <summary>Index of the current row among those of its view.</summary>
     public ushort GetCameraIndex() => m_CurCameraData.m_CameraIndex;
 
     public void MainCameraLookat(Vector3 v3Pos) => MAIN_TRANSFORM.LookAt(v3Pos);
 
-    /// <summary>Writes where the camera stands into the data folder, as a line for the camera table.</summary>
+    /// <summary>Writes the camera's position to a file in the data folder, as a row for the camera table.</summary>
     public void LogMainCamera(string fileName)
     {
         Vector3 place = MAIN_TRANSFORM.Position;

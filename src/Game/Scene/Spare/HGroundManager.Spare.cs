@@ -1,28 +1,28 @@
 namespace Longball.Game.Scene;
 
-// The locker room, the big screen on request, and the baked light of a template.
+// The locker room, the park's big screen, and lightmaps.
 public sealed partial class HGroundManager
 {
     private SceneObject? m_GroundObject;
     private PrefabLightmapData? m_CurrLightMap;
 
-    /// <summary>Who sits in the locker room; null outside it.</summary>
+    /// <summary>The figures in the locker room; null outside it.</summary>
     public DugoutGroup? m_LockerRoomPlayerDugout { get; private set; }
 
-    /// <summary>The place in the locker room for the player whom it is all about.</summary>
+    /// <summary>Where the new player stands in the locker room.</summary>
     public SceneObject? m_PlayerCreatePosition { get; private set; }
 
-    /// <summary>Lets the park's big screen cheer a home run, or go back to what it showed.</summary>
+    /// <summary>Shows a home run on the park's big screen, or returns to what it showed before.</summary>
     public void ActionDisplay(bool bHomerun) => (m_pGround as HGround_VXPractice)?.ActionDisplay(bHomerun);
 
-    /// <summary>Sends players and crowd home.</summary>
+    /// <summary>Removes the players from the dugouts and hides the crowd.</summary>
     public void DestoryDugout()
     {
         (m_pGround as HGround_VXPractice)?.ClearDugouts();
         KOV.CROWD_MANAGER?.SetActiveCrowdGroup(false);
     }
 
-    /// <summary>Shows the away team in its locker room, with its clothes on display, in place of any ground.</summary>
+    /// <summary>Replaces the ground by the away team's locker room, with the team and its clothes on display.</summary>
     public void InitializeFromCreatePlayer(TBDGameInfo play)
     {
         DestoryMainLobby3D();

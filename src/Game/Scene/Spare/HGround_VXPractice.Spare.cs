@@ -1,13 +1,13 @@
 namespace Longball.Game.Scene;
 
-// What a stadium can have besides its park. No kind of game asks for it yet.
+// Things that a stadium can have besides its park. No kind of game uses them yet.
 public sealed partial class HGround_VXPractice
 {
     private SceneObject? m_PitcherProtector;
     private DugoutGroup?[] m_DugoutGroup = [];
     private EHomerunDerbyScoreBoard? m_Display;
 
-    /// <summary>For a match that has not brought a score board of its own.</summary>
+    /// <summary>Starts or ends the home-run show on the big screen, for a match without a score board of its own.</summary>
     public void ActionDisplay(bool bHomerun)
     {
         if (m_Display is null && m_ScoreBoardObject is not null)
@@ -24,7 +24,7 @@ public sealed partial class HGround_VXPractice
         m_DugoutGroup = [];
     }
 
-    /// <summary>The net leaves a gap on the side of his throwing hand.</summary>
+    /// <summary>Builds the net that protects the pitcher, with a gap for his throwing hand.</summary>
     private void BuildProtector(PITCHER_HAND hand)
     {
         bool throwsFromBelow = hand is PITCHER_HAND.ePH_RP_UNDER or PITCHER_HAND.ePH_LP_UNDER;

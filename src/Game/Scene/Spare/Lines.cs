@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Bends the line on its node into an ellipse.</summary>
+/// <summary>Bends its object's line into an ellipse.</summary>
 public sealed class LineCircle : Component
 {
     private const float FirstAngle = 20;
@@ -9,7 +9,7 @@ public sealed class LineCircle : Component
     public float xradius = 1;
     public float yradius = 1;
 
-    /// <summary>Unless set, the line keeps its own.</summary>
+    /// <summary>Width of the line; if not set, the line keeps its own.</summary>
     [TemplateName("width")]
     public float? fWidth;
 
@@ -33,7 +33,9 @@ public sealed class LineCircle : Component
     }
 }
 
-/// <summary>Paints the ground that somebody can see from here: a part of a ring, round where the object faces.</summary>
+/// <summary>
+/// Marks the ground that can be seen from the object: a part of a ring, centred on the direction that it faces.
+/// </summary>
 public sealed class DrawFieldOfView : ShapeRenderer
 {
     private const int quality = 70;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Holds its node's motion back until somebody plays it.</summary>
+/// <summary>Stops its object's animation at the start, until somebody plays it.</summary>
 public sealed class AutoStop : Component
 {
     protected override void Started()
@@ -10,7 +10,7 @@ public sealed class AutoStop : Component
     }
 }
 
-/// <summary>For whoever lays out a scene: logs how far two objects are apart whenever it is shown.</summary>
+/// <summary>A tool for laying out scenes: logs the distance between two objects whenever it is shown.</summary>
 public sealed class ObjectDist : Component
 {
     public SceneObject? m_Target1;

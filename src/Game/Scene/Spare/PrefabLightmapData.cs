@@ -1,11 +1,11 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Where a renderer lies on a picture of baked light.</summary>
+/// <summary>The part of a lightmap that a renderer uses.</summary>
 public sealed class RendererInfo
 {
     public MeshRenderer? renderer;
 
-    /// <summary>-1 for one without baked light.</summary>
+    /// <summary>-1 for a renderer without a lightmap.</summary>
     [TemplateName("light")]
     public int lightmapIndex;
 
@@ -15,8 +15,8 @@ public sealed class RendererInfo
 }
 
 /// <summary>
-/// Carries the baked light of a template into the scene. One such light is installed at a time: the last one shown. Its
-/// renderers need a shader that knows <c>LIGHTMAP</c>.
+/// Applies a template's lightmaps to its renderers while it is shown. Only the template shown last has them. The shader of its
+/// renderers must support <c>LIGHTMAP</c>.
 /// </summary>
 public sealed class PrefabLightmapData : Component
 {
@@ -42,7 +42,7 @@ public sealed class PrefabLightmapData : Component
 
     public void Release() => KOV.GROUND_MANAGER.ClearCurrLightMap(this);
 
-    /// <summary>The ground manager takes the light away.</summary>
+    /// <summary>Removes the lightmaps. Called by the ground manager.</summary>
     public void TakeAway()
     {
         foreach (RendererInfo info in RendererInfos)
@@ -56,7 +56,7 @@ public sealed class PrefabLightmapData : Component
     protected override void Hidden() => Release();
 }
 
-/// <summary>What a weak machine goes without.</summary>
+/// <summary>Objects that are removed on a weak machine.</summary>
 public sealed class MapLowDeleteList : Component
 {
     [TemplateName("things")]

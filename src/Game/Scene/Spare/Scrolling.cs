@@ -1,9 +1,9 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Lets a texture drift over its mesh.</summary>
+/// <summary>Scrolls a texture over its mesh.</summary>
 public sealed class NxTextureUVScroll : Component
 {
-    /// <summary>Pictures a second, across and down.</summary>
+    /// <summary>Texture widths and heights per second.</summary>
     [TemplateName("speed")]
     public Vector2 UVaniRate = Vector2.One;
 
@@ -25,37 +25,37 @@ public sealed class NxTextureUVScroll : Component
     }
 }
 
-/// <summary>A sign that shows one row of its texture, and after a while rolls on to the next.</summary>
+/// <summary>A sign that shows one row of its texture for a while, then scrolls on to the next.</summary>
 public sealed class ScrollUV : GameStepComponent
 {
-    /// <summary>Rows in the picture.</summary>
+    /// <summary>Number of rows in the texture.</summary>
     [TemplateName("rows")]
     public int m_ItemCount = 8;
 
-    /// <summary>Seconds for which a row stands.</summary>
+    /// <summary>Seconds for which a row is shown.</summary>
     [TemplateName("wait")]
     public float m_fScrollWait = 1;
 
-    /// <summary>Seconds that the way to the next one takes.</summary>
+    /// <summary>Seconds that scrolling to the next row takes.</summary>
     [TemplateName("roll")]
     public float m_fScrollSpeed = 3;
 
     private CustomTimer m_Timer;
     private SCROLL_UV_STATUS m_eStatus;
 
-    /// <summary>Whether a row stands or rolls on.</summary>
+    /// <summary>Whether the sign rests on a row or scrolls to it.</summary>
     public enum SCROLL_UV_STATUS
     {
         eSCU_WAIT,
         eSCU_SCROLL,
     }
 
-    /// <summary>The row that shows, or comes up.</summary>
+    /// <summary>The row that is shown or scrolled to.</summary>
     public int m_currItem { get; private set; }
 
     private Material Picture => Owner.Get<MeshRenderer>()!.Material;
 
-    /// <summary>Lets the row that shows stand, or roll in anew.</summary>
+    /// <summary>Rests on the current row, or scrolls to it again.</summary>
     public void SetStatus(SCROLL_UV_STATUS status)
     {
         m_eStatus = status;

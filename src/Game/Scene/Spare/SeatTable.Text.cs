@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Marks a place where a fan may sit, for whoever lays out stands by hand.</summary>
+/// <summary>Marks a seat, for stands that are laid out by hand.</summary>
 public sealed class CrowdData : Component
 {
     [TemplateName("group")]
@@ -11,14 +11,14 @@ public sealed class CrowdData : Component
     public short crowdIndex = -1;
 }
 
-// The form that people read and edit: the lines of the boxes, which may be missing, then one for each seat.
+// The text form that people edit: a line for each group's box, which may all be missing, then one for each seat.
 public sealed partial record SeatTable
 {
     private const int FieldsOfBox = 6;
 
-    /// <summary>The seats that are marked below a node.</summary>
+    /// <summary>Makes a table of the seats that are marked below a node.</summary>
     /// <param name="group">The node.</param>
-    /// <param name="modelOf">Chooses the model by the marker's.</param>
+    /// <param name="modelOf">Returns the seat's model for the model number of a marker.</param>
     public static SeatTable FromMarkers(SceneObject group, Func<int, int> modelOf) => new(
         [.. group.GetAllInChildren<CrowdData>().Select(marker => new AUDData(
             marker.Index,
@@ -26,7 +26,7 @@ public sealed partial record SeatTable
             marker.Transform.Position,
             marker.Transform.EulerAngles))]);
 
-    /// <summary>Null when a line is damaged.</summary>
+    /// <summary>Returns null if a line is damaged.</summary>
     public static SeatTable? ReadText(string text)
     {
         try

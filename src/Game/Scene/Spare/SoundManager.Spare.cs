@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-// For whoever knows a sound by its name, wants a certain channel, or leads the crowd's songs.
+// Sounds by name, control over single channels, and the crowd's songs.
 public sealed partial class SoundManager
 {
     private static readonly AUDIO_CLIP[] s_runnerClaps =
@@ -8,7 +8,7 @@ public sealed partial class SoundManager
 
     private readonly int[] m_CheerSongCount = [-1, -1];
 
-    /// <summary>Music asked for by name waits until the present music has ended.</summary>
+    /// <summary>Plays a sound by its name. Does nothing for music while other music plays.</summary>
     public void Play(SOUND_TYPE type, string clipName, float fFade = 0, bool bLoop = false, float volume = 1)
     {
         if (type != SOUND_TYPE.eST_BGM || !IsPlay(type))
@@ -17,14 +17,14 @@ public sealed partial class SoundManager
         }
     }
 
-    /// <summary>Whether an effect of that name is sounding.</summary>
+    /// <summary>Whether an effect of that name is playing.</summary>
     public bool IsPlayEFX(string name) =>
         m_SoundList.Take(EffectChannels).Any(channel => channel.IsPlaying && $"{channel.Clip}" == name);
 
-    /// <summary>Whether the whole pool of effects, or a channel outside it, is busy.</summary>
+    /// <summary>Whether the channel is busy; for an effect, whether all effect channels are.</summary>
     public bool IsPlaying(SOUND_TYPE type) => IsEffect(type) ? IdleEffectChannel() is null : this[type].IsPlaying;
 
-    /// <summary>Until the channel's next clip.</summary>
+    /// <summary>Sets the volume until the channel plays its next clip.</summary>
     public void SetVolume(SOUND_TYPE type, float fVolume) => ChannelOf(type)?.SetVolume(fVolume);
 
     public void OnPause(SOUND_TYPE type) => ChannelOf(type)?.SetPaused(true);
@@ -34,7 +34,7 @@ public sealed partial class SoundManager
     /// <summary>Frees the recordings of the menus.</summary>
     public void Clear_LobbyList() => Clear(enumAudioFolder.LOBBY);
 
-    /// <summary>A click for what the player has pressed, but not for what a clip reports.</summary>
+    /// <summary>Plays a click for a control that the player has pressed, but not for an event of a cut scene.</summary>
     public void OnClickSoundForIngame(BTC_TYPE2 eType)
     {
         if (!$"{eType}".StartsWith("eBTC_TIMELINE", StringComparison.Ordinal))
@@ -43,7 +43,7 @@ public sealed partial class SoundManager
         }
     }
 
-    /// <summary>Goes over to another song on whichever crowd channel is free.</summary>
+    /// <summary>Switches to another song, alternating between the two crowd channels so that they cross-fade.</summary>
     public void PlayCheer(AUDIO_CLIP eClip)
     {
         (SOUND_TYPE from, SOUND_TYPE to) = IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND1)
@@ -56,11 +56,13 @@ public sealed partial class SoundManager
         }
     }
 
-    /// <summary>Claps for the men on base, the more the louder; without any, a song.</summary>
+    /// <summary>Plays clapping for one to three runners, louder for more of them; otherwise a song.</summary>
     public void PlayCheerSong(int runnerCount) =>
         PlayCheer(runnerCount is >= 1 and <= 3 ? s_runnerClaps[runnerCount - 1] : s_cheerSongs[Rng.Range(0, 3)]);
 
-    /// <summary>Only the side at bat is clapped on, and with the bases full the stands hold their breath.</summary>
+    /// <summary>
+    /// Plays clapping for one or two runners of the side at bat, otherwise a song. With the bases full nothing changes.
+    /// </summary>
     public void PlayCheerSong(bool bAtkTeam, int runnerCount)
     {
         if (!bAtkTeam || runnerCount < 3)
@@ -69,7 +71,7 @@ public sealed partial class SoundManager
         }
     }
 
-    /// <summary>Clears the air for the roar after a home run.</summary>
+    /// <summary>Fades out the second crowd channel, before the roar after a home run.</summary>
     public void PlayCheerSongHR() => Stop(SOUND_TYPE.eST_AMBIENT_SOUND2, CrowdFade);
 
     public void PlayCheerSongDrun(bool bAttack)
@@ -88,7 +90,7 @@ public sealed partial class SoundManager
         Stop(SOUND_TYPE.eST_AMBIENT_SOUND2, CrowdFade);
     }
 
-    /// <summary>Leads a side's supporters through their four songs.</summary>
+    /// <summary>Returns the index of the next of four songs for a side's supporters.</summary>
     public int GetCheerSong(TEAM_TYPE eTType) =>
         m_CheerSongCount[(int)eTType] = (m_CheerSongCount[(int)eTType] + 1) % s_cheerSongs.Length;
 }

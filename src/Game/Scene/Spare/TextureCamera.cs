@@ -1,12 +1,12 @@
 namespace Longball.Game.Scene;
 
-/// <summary>A camera that keeps in front of an object and, when asked, keeps what it sees as a picture.</summary>
+/// <summary>A camera that stays in front of an object and takes pictures of it on request.</summary>
 public sealed class TextureCamera : Component
 {
-    /// <summary>What to film.</summary>
+    /// <summary>The object to film.</summary>
     public SceneObject? m_CamPos;
 
-    /// <summary>Set it to take a picture; it stays set until there is one.</summary>
+    /// <summary>Setting it takes a picture; it is reset when that is done.</summary>
     public bool ACTIVE { get; set; }
 
     /// <summary>The last picture.</summary>
@@ -36,11 +36,11 @@ public sealed class TextureCache : Component
 {
     private readonly Dictionary<string, Texture> m_CacheTexture = [];
 
-    /// <summary>Writes a picture into the data folder, for whoever wants to look at it.</summary>
+    /// <summary>Writes a picture to the data folder, as a PNG file.</summary>
     public static bool SaveTextureToPNG(Texture texture, string name) =>
         DataFiles.Write(Path.Combine("Temp", Path.GetFileName(name) + ".png"), texture.EncodePng());
 
-    /// <summary>A picture of that name makes way, and is freed.</summary>
+    /// <summary>Stores a picture under a name, and frees the one that had this name before.</summary>
     public void SetTexture(Texture texture, string name)
     {
         if (m_CacheTexture.TryGetValue(name, out Texture? former) && former != texture)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Leads its object round another one, with a fixed offset.</summary>
+/// <summary>Moves its object in a circle around another one, plus a fixed offset.</summary>
 public sealed class Rotate2D : Component
 {
     public Transform m_AxisTarget = null!;
@@ -27,10 +27,10 @@ public sealed class Rotate2D : Component
     }
 }
 
-/// <summary>Turns its object by a quarter after the other, once it is told to.</summary>
+/// <summary>Turns its object by one quarter turn after another while it is active.</summary>
 public sealed class CRotater : GameStepComponent
 {
-    /// <summary>Seconds for a quarter.</summary>
+    /// <summary>Seconds per quarter turn.</summary>
     [TemplateName("seconds")]
     public float m_fTargetTime = 3;
 

@@ -1,36 +1,38 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// On the root of a cut scene, beside its clip player: who stands where, which cameras there are, what is heard.
+/// Sits on the root of a cut scene, beside its clip player. Holds the scene's roles and cameras and plays its sounds.
 /// </summary>
 public sealed class TPTimeLineObject : Component
 {
-    /// <summary>In the order of the cast.</summary>
+    /// <summary>The roles, in the order in which players are assigned to them.</summary>
     [TemplateName("places")]
     public List<TPTimeLineRole> m_ActorRoleList = [];
 
     [TemplateName("cameras")]
     public List<Camera> CULL_TARGET_CAMERA_LIST { get; set; } = [];
 
-    /// <summary>For the clip's events: one of the common cues, by the name of its <see cref="BTC_TYPE"/>.</summary>
+    /// <summary>
+    /// Called by events of the clip. Plays one of the common cues, given by the name of its <see cref="BTC_TYPE"/>.
+    /// </summary>
     public void PlaySound(string cue) => KOV.TL_DIRECTOR.PlaySound(Enum.Parse<BTC_TYPE>(cue));
 }
 
-/// <summary>A bare rig in a cut scene, and whom it waits for.</summary>
+/// <summary>A bare rig in a cut scene, and the role that it plays.</summary>
 public sealed class TPTimeLineRole : Component
 {
     [TemplateName("role")]
     public E_TLDIRECTOR_ACTOR_ROLE E_ACTOR_ROLE { get; set; }
 
-    /// <summary>He laughs, whoever he is.</summary>
+    /// <summary>Whether the player in this role laughs.</summary>
     public bool Rejoices { get; set; }
 
-    /// <summary>Is put into his throwing hand.</summary>
+    /// <summary>A ball that is put into the player's throwing hand.</summary>
     [TemplateName("ball")]
     public SceneObject? m_Ball;
 }
 
-/// <summary>A part of a cut scene that shows only for players from one grade to another.</summary>
+/// <summary>A part of a cut scene that is shown only for players within a range of grades.</summary>
 public sealed class TimelineForGrades : Component
 {
     public int From { get; set; }

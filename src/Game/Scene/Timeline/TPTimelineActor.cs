@@ -1,13 +1,15 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Dresses a bare rig of a cut scene as a player. It is pooled; the rig belongs to the scene.</summary>
+/// <summary>Dresses a bare rig of a cut scene as a player. The actor is pooled; the rig belongs to the scene.</summary>
 public sealed class TPTimelineActor : TBAECacheObject
 {
     private readonly TBAEUIPlayer m_Figure = new();
 
     public override Vector3 GetPosition() => Vector3.Zero;
 
-    /// <summary>One of the user's cards as the menus show him: a pitcher with his glove, a batter with empty hands.</summary>
+    /// <summary>
+    /// Builds one of the user's players as the menus show him: a pitcher with his glove, a batter with empty hands.
+    /// </summary>
     public void BuildActor(TPTimeLineRole place, SIPLAYER_ROLE ePlayerRole, PlayerCard tPlayerCard) => BuildDisplay(
         place,
         tPlayerCard,
@@ -15,14 +17,16 @@ public sealed class TPTimelineActor : TBAECacheObject
             ? E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT
             : E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);
 
-    /// <summary>A pitcher without his name.</summary>
+    /// <summary>Builds a pitcher without the name on his back.</summary>
     public void Attach_For_Timeline_DerbyPitcher(TPTimeLineRole place, PlayerCard tPlayerCard)
     {
         BuildDisplay(place, tPlayerCard, E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);
         m_Figure.Outfit.Detach(ATTACH_EQUIP.eAE_BNAME);
     }
 
-    /// <summary>A player of a match, as he fields or bats. Only who stands in the batter's box has bat and guards.</summary>
+    /// <summary>
+    /// Builds a player of a match in the gear of a fielder or a batter. Only a batter at the plate has his bat.
+    /// </summary>
     public void BuildActor(TPTimeLineRole place, TBAETeam tTeam, SIPLAYER_ROLE ePlayerRole, PlayerCard tPlayerCard)
     {
         bool fields = ePlayerRole is >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_RFMAN;
@@ -40,7 +44,7 @@ public sealed class TPTimelineActor : TBAECacheObject
         ApplyLook(place);
     }
 
-    /// <summary>A player of a match who watches.</summary>
+    /// <summary>Builds a player of a match who watches from the dugout.</summary>
     public void BuildDugoutActor(TPTimeLineRole place, TBAETeam tTeam, PlayerCard tPlayerCard)
     {
         TakePlace(place, tPlayerCard, bats: false);

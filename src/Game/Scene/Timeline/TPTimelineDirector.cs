@@ -1,8 +1,8 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// Plays cut scenes. A scene is a template whose clip player moves cameras, figures and effects; the director gives its places
-/// to players and takes all of it away again when the scene ends.
+/// Plays cut scenes. A scene is a template whose clip player moves cameras, figures and effects. The director dresses its figures
+/// as players, and removes everything when the scene ends.
 /// </summary>
 public sealed partial class TPTimelineDirector
 {
@@ -14,13 +14,13 @@ public sealed partial class TPTimelineDirector
     private byte m_btCameraIndex;
     private bool m_bFinish;
 
-    /// <summary>Asks a player into the next scene that is loaded by name.</summary>
+    /// <summary>Adds a player to the cast of the next scene that is loaded by name.</summary>
     public void AddPlayerCard(PlayerCard card) => m_PlayerCardList.Add(card);
 
     public void ClearPlayerCard3D() => m_PlayerCardList.Clear();
 
     /// <summary>
-    /// Loads a scene in place of the one before, with the players that were asked in, and holds its first frame.
+    /// Replaces the current scene by another, with the players that were added for it, and holds its first frame.
     /// </summary>
     public SceneObject? LoadDirector(E_TLDIRECTOR_TYPE eDirectorType, string objName)
     {
@@ -52,7 +52,7 @@ public sealed partial class TPTimelineDirector
         RePlay();
     }
 
-    /// <summary>Takes a scene that stands already in place of the one before, and holds its first frame.</summary>
+    /// <summary>Replaces the current scene by one that is already loaded, and holds its first frame.</summary>
     public void SetPlayableDirector(ClipPlayer director)
     {
         Unload();
@@ -69,7 +69,7 @@ public sealed partial class TPTimelineDirector
         m_PlayableDirector?.Play(m_PlayableDirector.StartClip ?? "");
     }
 
-    /// <summary>Goes on from that second of the scene.</summary>
+    /// <summary>Continues at the given second of the scene.</summary>
     public void Skip(float seconds)
     {
         if (m_PlayableDirector?.Find(m_PlayableDirector.StartClip ?? "") is { } clip)
@@ -80,7 +80,7 @@ public sealed partial class TPTimelineDirector
 
     public bool IsPlaying() => m_PlayableDirector is { IsPlaying: true, Speed: > 0 };
 
-    /// <summary>The scene goes after this frame, so that one of its own events may end it.</summary>
+    /// <summary>Removes the scene after this frame, so that one of its own events may end it.</summary>
     public void PlayComplete() => m_bFinish = true;
 
     public void CheckDirector()
@@ -91,13 +91,13 @@ public sealed partial class TPTimelineDirector
         }
     }
 
-    /// <summary>The scene's present camera; none for a scene without any.</summary>
+    /// <summary>The scene's current camera; null if it has none.</summary>
     public Camera? GetCullTargetCamera() =>
         m_PlayableDirector?.Owner.Get<TPTimeLineObject>()?.CULL_TARGET_CAMERA_LIST.ElementAtOrDefault(m_btCameraIndex);
 
     public void ApplyCullCamera(byte btIndex) => m_btCameraIndex = btIndex;
 
-    /// <summary>What a scene's clip may ask for.</summary>
+    /// <summary>Plays the sound or changes the camera that the scene's clip asks for.</summary>
     public void PlaySound(BTC_TYPE eSoundEvent)
     {
         SoundManager sounds = SoundManager.Instance;
@@ -156,8 +156,8 @@ public sealed partial class TPTimelineDirector
         SoundManager.Instance.Stop(SOUND_TYPE.eST_EFX_CALL, SoundFade);
         SoundManager.Instance.Stop(SOUND_TYPE.eST_EFX_SPECIAL, SoundFade);
         DestoryActorRole();
-        m_StandingAside.ForEach(static body => body.Alive()?.SetActive(true));
-        m_StandingAside.Clear();
+        m_HiddenFigures.ForEach(static body => body.Alive()?.SetActive(true));
+        m_HiddenFigures.Clear();
         m_PlayableDirector.Owner.DestroyNow();
         m_PlayableDirector = null;
     }

@@ -21,7 +21,7 @@ public enum E_TLDIRECTOR_TYPE
     eTT_TRADE_RESULT,
 }
 
-/// <summary>Whom a place of a cut scene waits for.</summary>
+/// <summary>The roles in cut scenes.</summary>
 public enum E_TLDIRECTOR_ACTOR_ROLE
 {
     eTAR_NONE,
@@ -59,7 +59,7 @@ public enum E_TLDIRECTOR_ACTOR_ROLE
     eTAR_HOME_BATTER_NO_BAT,
     eTAR_AWAY_BATTER_NO_BAT,
 
-    /// <summary>Whoever fielded the last ball, and two who stand near him.</summary>
+    /// <summary>The fielder of the last ball. The next two are players who stand near him.</summary>
     eTAR_INNING_CHANGE_MPLAYER,
     eTAR_INNING_CHANGE_SPLAYER1,
     eTAR_INNING_CHANGE_SPLAYER2,

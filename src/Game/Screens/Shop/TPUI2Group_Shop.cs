@@ -90,7 +90,7 @@ public sealed class TPUI2Group_Shop : TPUI2Group
     /// </summary>
     private void OnBoostRefused(SISHOP_ITEM boost, byte result)
     {
-        if (result == Result.LineLost)
+        if (result == Result.ConnectionLost)
         {
             return;
         }

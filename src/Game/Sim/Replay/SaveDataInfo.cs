@@ -1,6 +1,6 @@
 namespace Longball.Game.Sim;
 
-/// <summary>Builds a match anew from a copy of its description, so that its turns can be computed.</summary>
+/// <summary>Rebuilds a match from a copy of its description, so that its turns can be computed.</summary>
 public sealed class SaveDataInfo(MATCH_INFO matchInfo)
 {
     public MATCH_INFO MINFO { get; } = Copy(matchInfo);

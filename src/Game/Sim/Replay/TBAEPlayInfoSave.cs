@@ -3,7 +3,7 @@ using static Longball.Game.Sim.SD_BASE_INFO_TYPE;
 
 namespace Longball.Game.Sim;
 
-/// <summary>What <see cref="TBAEPlayInfoSave"/> keeps of the match itself.</summary>
+/// <summary>The values that <see cref="TBAEPlayInfoSave"/> stores about the match itself.</summary>
 public enum SD_BASE_INFO_TYPE
 {
     /// <summary>Half innings played.</summary>
@@ -13,7 +13,7 @@ public enum SD_BASE_INFO_TYPE
     E_OUT_COUNT,
     E_ATTACK_TEAM,
 
-    /// <summary>The table id of the batter's card, then those of the runners; 0 for an empty place.</summary>
+    /// <summary>The table id of the batter's card, then those of the runners; 0 if there is none.</summary>
     E_RUNNER0,
     E_RUNNER1,
     E_RUNNER2,
@@ -27,7 +27,7 @@ public enum SD_BASE_INFO_TYPE
     E_MAX,
 }
 
-/// <summary>The match at the moment at which a recorded play begins: from here it can be shown again.</summary>
+/// <summary>The state of the match at the beginning of a recorded play, from which the play can be shown again.</summary>
 public sealed class TBAEPlayInfoSave
 {
     private const int PitchKinds = 8;
@@ -35,13 +35,13 @@ public sealed class TBAEPlayInfoSave
 
     private readonly int[] m_BaseInfo = new int[(int)E_MAX];
 
-    // What the pitcher has left, and how often he has thrown each kind of pitch.
+    // The pitcher's remaining strength, and how often he has thrown each kind of pitch.
     private readonly int[] m_PitcherInfo = new int[1 + PitchKinds];
 
-    // The batter's card, and how often he has seen each kind.
+    // The batter's card, and how often he has seen each kind of pitch.
     private readonly int[] m_BatterInfo = new int[1 + PitchKinds];
 
-    /// <summary>By role: the nine fielders, the batter and the runners. 0 for an empty place.</summary>
+    /// <summary>Player keys by role: the nine fielders, the batter and the runners. 0 if there is none.</summary>
     public ulong[] m_AllPlayerKey { get; } = new ulong[(int)SIPLAYER_ROLE.eSR_3ST_RUNNER + 1];
 
     /// <summary>Away, then home.</summary>
@@ -97,7 +97,7 @@ public sealed class TBAEPlayInfoSave
 
     public void SaveDataBinary(string fileName) => File.WriteAllBytes(fileName, BuildBinary());
 
-    /// <summary>As text, for people.</summary>
+    /// <summary>Writes readable text.</summary>
     public void SaveDataTxt(string fileName)
     {
         var text = new RecordText();
@@ -105,7 +105,7 @@ public sealed class TBAEPlayInfoSave
         File.WriteAllText(fileName, $"{text}");
     }
 
-    /// <summary>Null, with a message in the log, when the bytes are damaged or no match can have been in such a state.</summary>
+    /// <summary>Null, with a message in the log, if the bytes are damaged or describe an impossible state.</summary>
     public static TBAEPlayInfoSave? LoadBinary(Stream stream)
     {
         var save = new TBAEPlayInfoSave();

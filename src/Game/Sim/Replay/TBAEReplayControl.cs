@@ -1,6 +1,6 @@
 namespace Longball.Game.Sim;
 
-/// <summary>A change of pace at a moment of the replay, in seconds on its clock.</summary>
+/// <summary>A change of speed at a time of the replay, in seconds.</summary>
 public readonly record struct TRCStatus(float fTime, E_TIME_SCALE eTScale);
 
 /// <summary>Slows a replay down and speeds it up again.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Sim;
 
-/// <summary>One side in a <see cref="TBAEPlayInfoSave"/>.</summary>
+/// <summary>One team in a <see cref="TBAEPlayInfoSave"/>.</summary>
 public sealed class TBAETeamSave
 {
     public const int MostInnings = 12;
@@ -10,15 +10,15 @@ public sealed class TBAETeamSave
     /// <summary>Runs by inning.</summary>
     public int[] m_ScoreInfo { get; } = new int[MostInnings];
 
-    /// <summary>Who came off the bench, by the table ids of their cards; the rest is 0.</summary>
+    /// <summary>Table ids of the substitutes who have played; the remaining slots are 0.</summary>
     public int[] m_ChangedSubPlayerInfo { get; } = new int[MostSubstitutes];
 
-    // The batting order and, at the end, the pitcher: cards, positions and places in the order.
+    // The nine batters and then the pitcher: their cards, positions and slots in the batting order.
     private readonly int[] m_LineUpInfo = new int[TBDTeam.LineupSize + 1];
     private readonly int[] m_PositionInfo = new int[TBDTeam.LineupSize + 1];
     private readonly int[] m_BattingInfo = new int[TBDTeam.LineupSize + 1];
 
-    // His card, and his first and last half inning.
+    // A pitcher's card, and his first and last half inning.
     private readonly int[] m_PitcherInningInfo = new int[3];
     private readonly int[] m_PrevPitcherInningInfo = new int[3];
 

@@ -1,11 +1,11 @@
 namespace Longball.Game.Sim;
 
-/// <summary>Shows recorded actions on the thirteen figures of a play, by a clock of its own.</summary>
+/// <summary>Shows recorded actions on the thirteen figures of a play, with a clock of its own.</summary>
 public sealed class TBAPlayer : ShownPlay<TBA_BOPlayer>
 {
     private readonly Dictionary<ulong, TBA_BOPlayer> m_PlayerDicList = [];
 
-    /// <summary>Has everybody on the field show what was recorded under these keys, which go by their roles.</summary>
+    /// <summary>Assigns the recorded player keys, which are ordered by role, to the players on the field.</summary>
     public void RegistPlayers(TBAEPlayInfo play, ulong[] keys)
     {
         RegistPlayers(play);
@@ -19,7 +19,7 @@ public sealed class TBAPlayer : ShownPlay<TBA_BOPlayer>
         }
     }
 
-    /// <summary>What was recorded of somebody who is not here is passed over.</summary>
+    /// <summary>Shows a recorded action. Ignores players who are not on the field.</summary>
     public void ShowMessage(TBAStatus status)
     {
         if (status.m_PlayerKey == UmpireActions.PlayerKey)

@@ -1,26 +1,26 @@
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// Keeps every action that figures finish in a recorded play. They come as each one ends, are put in the order in which they
-/// began, and are then stored or shown again. What it holds belongs to it until it is taken.
+/// Keeps the finished actions of a recorded play. They are added as they end, sorted by start time, and then stored or shown
+/// again. The recorder owns its actions until they are taken out.
 /// </summary>
 public sealed class TBARecoder
 {
     private readonly TimeLine<TBAStatus> m_Filed = new();
     private readonly Queue<TBAStatus> m_FinalMessageList = [];
 
-    /// <summary>The recorded play, as far as it has not been shown yet.</summary>
+    /// <summary>The recorded actions that have not been shown yet.</summary>
     public IReadOnlyCollection<TBAStatus> FinalMessages => m_FinalMessageList;
 
-    /// <summary>The last action of the play has been shown.</summary>
+    /// <summary>Whether the last action of the play has been shown.</summary>
     public bool PLAYED { get; set; }
 
     public void PushStatus(TBAStatus status) => m_Filed.Push((int)(status.m_fStartTime * 1000), status);
 
-    /// <summary>Drops what has been filed for a player.</summary>
+    /// <summary>Drops a player's actions that have not been sorted yet.</summary>
     public void RemoveAllMessage(ulong uPlayerKey) => m_Filed.RemoveAll(status => status.m_PlayerKey == uPlayerKey);
 
-    /// <summary>Puts what has been filed in order, behind what is there already.</summary>
+    /// <summary>Sorts the new actions and appends them to the recorded play.</summary>
     public void PrepareRecorder()
     {
         while (m_Filed.TryPop(int.MaxValue, out TBAStatus? status))
@@ -29,7 +29,7 @@ public sealed class TBARecoder
         }
     }
 
-    /// <summary>The next action that has begun by then, in seconds; null when none has.</summary>
+    /// <summary>Takes the next action that has begun by this time, in seconds; null if there is none.</summary>
     public TBAStatus? PopStatusFromList(float fTime) =>
         m_FinalMessageList.TryPeek(out TBAStatus? next) && next.m_fStartTime <= fTime ? m_FinalMessageList.Dequeue() : null;
 
@@ -50,7 +50,7 @@ public sealed class TBARecoder
         }
     }
 
-    /// <summary>Lists a stored play in a text file, for people. False when it is damaged.</summary>
+    /// <summary>Writes a stored play as readable text. Returns false if it is damaged.</summary>
     public static bool SaveConvertStream2Txt(Stream stream, string fileName)
     {
         if (RecordFile.Read<TBAStatus>(stream) is not { } stored)
@@ -65,11 +65,11 @@ public sealed class TBARecoder
 
     public void SaveMsg(Stream stream) => RecordFile.Write(stream, m_FinalMessageList);
 
-    /// <summary>As text, for people.</summary>
+    /// <summary>Writes readable text.</summary>
     public void SaveMsg(string fileName) => RecordFile.WriteText(fileName, m_FinalMessageList);
 
     /// <summary>
-    /// Takes a stored play in place of what it holds. False, and nothing changes, when that is damaged or empty.
+    /// Replaces the contents by a stored play. Returns false, and changes nothing, if that is damaged or empty.
     /// </summary>
     public bool LoadMsg(Stream stream)
     {

@@ -9,7 +9,7 @@ namespace Longball.Game.Sim;
 /// </summary>
 public sealed class TBA_BOPlayer : ShownPlayer
 {
-    // A shorter run is a step that no motion shows.
+    // Seconds. Shorter moves are shown without a running motion.
     private const float Noticeable = 0.1f;
 
     private readonly TBAStatus m_TBAStatus = new();
@@ -32,7 +32,7 @@ public sealed class TBA_BOPlayer : ShownPlayer
         m_Others = null!;
     }
 
-    /// <summary>Ends what he has shown so far, and begins the next action.</summary>
+    /// <summary>Ends the current action and begins the next.</summary>
     public void ShowMessage(TBAStatus status)
     {
         OnLeaveShowMessage();
@@ -196,7 +196,7 @@ public sealed class TBA_BOPlayer : ShownPlayer
                 Play(ePMT_C_STAND);
                 break;
 
-            // Their motion follows when the wait is over.
+            // These are waits: their motion begins when they end.
             case eTBA_DEF_THROW_WAIT or eTBA_DEF_TAG_WAIT or eTBA_DEF_RECV_CALC or eTBA_DEF_RECV_MOTION or eTBA_PIT_DODGE_WAIT
                 or eTBA_CAT_4BALL_WAIT or eTBA_CAT_CATCH_WAIT or eTBA_CAT_BLENDTREE_STATUS:
                 break;
@@ -253,7 +253,7 @@ public sealed class TBA_BOPlayer : ShownPlayer
         }
     }
 
-    /// <summary>Stands as he did when the recording began.</summary>
+    /// <summary>Places the figure as the player stood when the recording began.</summary>
     private void TakePlace(TBE_REPOSITION place)
     {
         PLAYER.SetPosition(place.v3Pos);
@@ -275,7 +275,7 @@ public sealed class TBA_BOPlayer : ShownPlayer
         }
     }
 
-    /// <summary>The motion that ends with the ball in his glove.</summary>
+    /// <summary>Plays the motion that ends with the ball in the glove.</summary>
     private void Reach(TBE_MOTION_MOVE way)
     {
         PLAYER.SetPosition(way.v3Start);
@@ -284,7 +284,7 @@ public sealed class TBA_BOPlayer : ShownPlayer
         PlayEnd(way.ePMotion);
     }
 
-    /// <summary>Plays as much of a motion as there is time for, so that it ends with the action.</summary>
+    /// <summary>Skips the beginning of a motion, so that it ends together with the action.</summary>
     private void PlayEnd(PLAYER_MOTION_TYPE motion)
     {
         float length = MOTION_CONVERT.GetMotionTime(PLAYER, motion);

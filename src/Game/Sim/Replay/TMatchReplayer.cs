@@ -2,16 +2,16 @@ using System.Buffers.Binary;
 
 namespace Longball.Game.Sim;
 
-/// <summary>A recorded play as it is stored: how the match stood, and what everybody did.</summary>
+/// <summary>A recorded play as it is stored: the state of the match, and the actions of all players.</summary>
 public sealed record RecordedPlay(byte[] PlayInfo, byte[] TBAM);
 
 /// <summary>
 /// Records one play of a full match, and shows it again on figures of its own, with slow motion around the hit. The match player
-/// answers the figures' questions for the recorder, and calls <see cref="UpdateReplayEngine"/> in every frame of a replay.
+/// gives the figures access to the recorder, and calls <see cref="UpdateReplayEngine"/> in every frame of a replay.
 /// </summary>
 public sealed class TMatchReplayer
 {
-    /// <summary>A play that is put here by hand can be shown, and is listed beside it.</summary>
+    /// <summary>A play that is copied to this file by hand can be shown. Its actions are written to ListFile as text.</summary>
     public const string LoadFile = "ReplayData_load.bin";
     public const string ListFile = "ReplayData.txt";
 
@@ -26,17 +26,17 @@ public sealed class TMatchReplayer
 
     public TBAEReplayControl REPLAY_CONTROL { get; } = new();
 
-    /// <summary>The match as the recording found it, or as it is shown.</summary>
+    /// <summary>The match at the start of the recording, or the one that is shown.</summary>
     public TBAEPlayInfo? TPLAY_INFO { get; private set; }
 
-    /// <summary>Notes how the match stands at the beginning of the play to be recorded.</summary>
+    /// <summary>Copies the match at the beginning of the play to be recorded.</summary>
     public void CopyPlayInfo(TBAEPlayInfo play)
     {
         Clear();
         TPLAY_INFO = play.Copy(UseTBE: false);
     }
 
-    /// <summary>Notes where everybody stands. From here on they hand over what they have done.</summary>
+    /// <summary>Records everybody's position, and begins to record their actions.</summary>
     public void ReplaySetting(TBAEPlayInfo play)
     {
         P12_GLOBAL.FIXED_TIME = 0;
@@ -46,7 +46,7 @@ public sealed class TMatchReplayer
         P12_GLOBAL.FixedTimeAdjustUpdate();
     }
 
-    /// <summary>Answers the play that has been recorded, to be stored.</summary>
+    /// <summary>Returns the recorded play, to be stored.</summary>
     public RecordedPlay SaveReplayData()
     {
         var start = new TBAEPlayInfoSave();
@@ -58,8 +58,8 @@ public sealed class TMatchReplayer
     }
 
     /// <summary>
-    /// Makes figures for a stored play, on the field of a match between the same teams. False, and nothing changes, when it is
-    /// damaged.
+    /// Prepares a stored play to be shown, on the field of a match between the same teams. Returns false, and changes nothing, if
+    /// it is damaged.
     /// </summary>
     public bool PrepareReplayFromResources(RecordedPlay play, TBAEPlayInfo match)
     {
@@ -88,12 +88,12 @@ public sealed class TMatchReplayer
     /// <summary>Looks up a team's stored plays.</summary>
     public void BuildReplayFromDB(uint iTeamDBKey) => m_ReplayFindData = KOV.DB_MANAGER.QueryAllReplayData(iTeamDBKey, MostFound);
 
-    /// <summary>The first of them that ended so; −1 without one.</summary>
+    /// <summary>The id of the team's first stored play with this result; −1 if there is none.</summary>
     public int FindReplayDataWithTurnResult(TURN_RESULT iTurnResult) =>
         m_ReplayFindData.FirstOrDefault(replay => replay.TurnResult == (int)iTurnResult)?.ID ?? -1;
 
     /// <summary>
-    /// Reads the play in <see cref="LoadFile"/>, where each of its parts comes after its length. Null when one is cut.
+    /// Reads the play in <see cref="LoadFile"/>, which holds each part after its length. Null if a part is incomplete.
     /// </summary>
     public static RecordedPlay? LoadReplayFromBin()
     {
@@ -108,12 +108,12 @@ public sealed class TMatchReplayer
         return null;
     }
 
-    /// <summary>Lists the play in <see cref="LoadFile"/> as text, and makes figures for it.</summary>
+    /// <summary>Writes the play in <see cref="LoadFile"/> as text, and prepares it to be shown.</summary>
     public bool LoadReplayFromFile(TBAEPlayInfo match) => LoadReplayFromBin() is { } play
         && TBARecoder.SaveConvertStream2Txt(new MemoryStream(play.TBAM), DataFiles.PathOf(ListFile))
         && PrepareReplayFromResources(play, match);
 
-    /// <summary>Has the hit shown slowly. A play without a swing is shown at its own pace.</summary>
+    /// <summary>Adds slow motion around the hit, if the play has a swing.</summary>
     public void CalcReplayControl()
     {
         if (RECORDER.FindStatus(TBA_STATUS.eTBA_HIT_START) is { } hit)
@@ -123,7 +123,7 @@ public sealed class TMatchReplayer
         }
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Call this once a frame.</summary>
     public void UpdateReplayEngine()
     {
         if (!PLAYER.IsActive)

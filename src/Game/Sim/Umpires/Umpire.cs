@@ -12,7 +12,7 @@ public sealed class Umpire : TBAECacheObject
     private readonly UmpireActions m_Actions = new();
     private readonly TBAE3DObject m_Body = new();
 
-    // What a replay shows of him.
+    // The recorded action that a replay is showing.
     private readonly TBAStatus m_TBOStatus = new();
 
     public UMPIRE_TYPE UMPIRE_TYPE { get; private set; } = UMPIRE_TYPE.eUPT_NONE;
@@ -57,7 +57,7 @@ public sealed class Umpire : TBAECacheObject
 
     public void LastSample(PLAYER_MOTION eMotion) => m_Body.LastSample(eMotion);
 
-    /// <summary>Plays a motion at once, and notes it for a replay.</summary>
+    /// <summary>Plays a motion at once, and records it for a replay.</summary>
     public void PlayerMotionStatus(PLAYER_MOTION eMotion, bool bUseForce)
     {
         Push(
@@ -80,10 +80,10 @@ public sealed class Umpire : TBAECacheObject
 
     public void PushStatus(TBAStatus status) => m_Actions.Push(status);
 
-    /// <summary>A recording begins: notes where he stands, and how.</summary>
+    /// <summary>Called when a recording begins. Records the umpire's position and motion.</summary>
     public void DefencePrepare4Replay(Vector3 v3Target) => NotePlace(v3Target);
 
-    /// <summary>A recording ends: hands over what he is still doing.</summary>
+    /// <summary>Called when a recording ends. Passes the current action to the recorder.</summary>
     public void UmpireClearReplay()
     {
         BeginNext();
@@ -114,7 +114,7 @@ public sealed class Umpire : TBAECacheObject
         m_Body.UpdateObject();
     }
 
-    /// <summary>Shows a recorded action, after the end of the one before.</summary>
+    /// <summary>Ends the previous recorded action, and shows the next.</summary>
     public void ShowMessage(TBAStatus status)
     {
         OnExitStatus(m_TBOStatus);
@@ -137,7 +137,7 @@ public sealed class Umpire : TBAECacheObject
         }
     }
 
-    /// <summary>Moves him to where he was at that time of a recording.</summary>
+    /// <summary>Moves the umpire to where he was at this time of a recording.</summary>
     public void UpdatePlayer(float fActionTime) => Follow(m_TBOStatus, fActionTime);
 
     private static bool IsRun(TBAStatus status) => status.m_eStatus is eTBA_UMPIRE_RUN or eTBA_UMPIRE_RETURN_RUN;
@@ -154,7 +154,7 @@ public sealed class Umpire : TBAECacheObject
     private void NotePlace(Vector3 facing) =>
         Push(eTBA_UMPIRE_SET_POSITION, TBA_STATUS_APPLY_TYPE.eTSAT_NORMAL, LAST_MOTION, GetPosition(), facing);
 
-    /// <summary>A call, or a new goal, ends a run where it has got to.</summary>
+    /// <summary>Starts the waiting actions. They end a run at the current position.</summary>
     private void BeginNext()
     {
         while (m_Actions.HasNext)

@@ -1,11 +1,12 @@
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// What an umpire does, or all of them together: one action runs and others wait. What ends goes into a recording.
+/// The actions of one umpire, or the common calls of all: one runs, and the others wait. Actions that end are passed to the
+/// recorder.
 /// </summary>
 internal sealed class UmpireActions
 {
-    /// <summary>In a recording, all umpires go by this key.</summary>
+    /// <summary>The player key of all umpires in a recording.</summary>
     public const ulong PlayerKey = 100;
 
     private readonly Queue<TBAStatus> m_TBAStatusList = [];
@@ -50,7 +51,7 @@ internal sealed class UmpireActions
         Current = null;
     }
 
-    /// <summary>Drops everything, also from a recording.</summary>
+    /// <summary>Drops all actions without recording them.</summary>
     public void Clear()
     {
         KOV.TBAE_CACHE.PushTBAECache(Current);

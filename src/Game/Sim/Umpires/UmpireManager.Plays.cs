@@ -3,21 +3,21 @@ using static Longball.Game.Sim.UMPIRE_JUDGE_TYPE;
 
 namespace Longball.Game.Sim;
 
-// One play from the pitch to the way back, and the calls of a computed turn as it is shown.
+// The umpires during a play, and their calls in the playback of a computed turn.
 public sealed partial class UmpireManager
 {
-    /// <summary>Seconds after a play in which its last call is still being seen.</summary>
+    /// <summary>Seconds that the umpires wait after a play, so that the last call can be seen.</summary>
     private const float CallTime = 1.5f;
 
-    /// <summary>Degrees from the middle of the field. Nobody doubts that a ball further in is fair.</summary>
+    /// <summary>Degrees from the middle of the field. A ball further inside is fair without a call.</summary>
     private const float NearLine = 35;
 
     private float? m_ReturnTime;
 
-    // The batter and the catcher may both bring the same call.
+    // Prevents a second call: batter and catcher may both report the same pitch.
     private bool m_bPitchCalled;
 
-    /// <summary>Everybody is at his post and crouches for the pitch.</summary>
+    /// <summary>Puts all umpires at their posts, ready for the pitch.</summary>
     public void PreparePitch()
     {
         m_ReturnTime = null;
@@ -28,7 +28,7 @@ public sealed partial class UmpireManager
         PlaySubUmpireAnimation(PLAYER_MOTION.U_ready);
     }
 
-    /// <summary>They run to where they will see the play, or look after a foul.</summary>
+    /// <summary>Sends the umpires to where they will see the play. After a foul, makes the call.</summary>
     public void OnHit(TBAETeam DTEAM)
     {
         m_ReturnTime = null;
@@ -39,10 +39,10 @@ public sealed partial class UmpireManager
         }
     }
 
-    /// <summary>The play is over. When its last call has been seen, everybody goes back to his post.</summary>
+    /// <summary>Called when the play is over. The umpires go back to their posts once the last call has been seen.</summary>
     public void EndPlay() => m_ReturnTime = KOV.FIXED_TIME + CallTime;
 
-    /// <summary>A ball that comes down near a line is called fair by the umpire who sees along it.</summary>
+    /// <summary>Calls a ball fair that comes down near a foul line. The umpire at first or second base makes the call.</summary>
     public void CallFairBall(BBHitBall ball)
     {
         if (MathF.Abs(ball.BLRDegree) > NearLine)
@@ -52,7 +52,7 @@ public sealed partial class UmpireManager
     }
 
     /// <summary>
-    /// Answers what happens in a computed turn while it is shown. Its players bring the calls at the bases themselves.
+    /// Makes the calls for a computed turn while it is shown, except those at the bases, which its players request.
     /// </summary>
     public void OnPlayEvent(PLAY_EVENT ePlayEvent, TBAEPlayInfo tPlayInfo)
     {
@@ -102,11 +102,11 @@ public sealed partial class UmpireManager
         });
     }
 
-    /// <summary>The umpire behind the plate would stand between the batter and his camera.</summary>
+    /// <summary>Hides the plate umpire while the batter's camera is used, since he would stand in its way.</summary>
     public void ClearView() => MAIN_UMPIRE.SetActive(
         KOV.GAME_CAMERA.CAMERA_TYPE is not (E_CAMERA_TYPE2.eCT_BATTER_L or E_CAMERA_TYPE2.eCT_BATTER_R));
 
-    /// <summary>So what he calls is seen from the mound.</summary>
+    /// <summary>Switches to the pitcher's camera, which shows the plate umpire's call.</summary>
     private static void ShowPlate()
     {
         if (KOV.GAME_CAMERA.CAMERA_TYPE != E_CAMERA_TYPE2.eCT_PITCHER)

@@ -14,7 +14,7 @@ public sealed partial class UmpireManager
 
     private readonly Umpire[] m_UmpireList = new Umpire[(int)eUPT_MAX];
 
-    // The calls of all together. They are recorded, but show no motion.
+    // Calls that belong to no single umpire. They are recorded, but show no motion.
     private readonly UmpireActions m_Calls = new();
 
     public bool BUILDED { get; private set; }
@@ -60,7 +60,7 @@ public sealed partial class UmpireManager
         }
     }
 
-    /// <summary>Everybody waits at his post.</summary>
+    /// <summary>Puts all umpires at their posts, waiting.</summary>
     public void ResetPosition()
     {
         TakePosts();
@@ -68,7 +68,7 @@ public sealed partial class UmpireManager
         PlaySubUmpireAnimation(U_wait);
     }
 
-    /// <summary>Everybody stands ready at his post, whatever he was doing.</summary>
+    /// <summary>Drops the umpires' actions, and puts all of them at their posts, ready.</summary>
     public void DirectorResetPosition()
     {
         ClearUmpireStatus();
@@ -119,7 +119,7 @@ public sealed partial class UmpireManager
         }
     }
 
-    /// <summary>The umpire of that base turns to it and makes the call.</summary>
+    /// <summary>Has the umpire of a base turn to it and make the call.</summary>
     public void UmpireJudge(BASE_ROLE eBase, UMPIRE_JUDGE_TYPE eJudge)
     {
         if (eBase is < BASE_ROLE.eBR_1BASE or > BASE_ROLE.eBR_HOME_BASE)
@@ -155,7 +155,7 @@ public sealed partial class UmpireManager
 
     public void UmpireRun(UMPIRE_TYPE eType, UMPIRE_TARGET eTarget) => this[eType].UmpireRun(eTarget);
 
-    /// <summary>After a hit: the umpires run to where they will see the play.</summary>
+    /// <summary>Sends the umpires after a hit to where they will see the play.</summary>
     public void ActiveUmpireRun(TBAETeam DTEAM)
     {
         if (DTEAM.DR_RESULT == DTEAM_RESULT.eDR_FOUL_BALL)
@@ -195,7 +195,7 @@ public sealed partial class UmpireManager
         }
     }
 
-    /// <summary>After the play: everybody runs back to his post.</summary>
+    /// <summary>Sends all umpires back to their posts after the play.</summary>
     public void UmpireReturnPosition()
     {
         foreach (Umpire umpire in AtBases)
@@ -228,7 +228,7 @@ public sealed partial class UmpireManager
 
     public void PushStatus(TBAStatus status) => m_Calls.Push(status);
 
-    /// <summary>A recording begins.</summary>
+    /// <summary>Called when a recording begins.</summary>
     public void DefencePrepare4Replay()
     {
         foreach (Umpire umpire in m_UmpireList)
@@ -237,7 +237,7 @@ public sealed partial class UmpireManager
         }
     }
 
-    /// <summary>A recording ends.</summary>
+    /// <summary>Called when a recording ends.</summary>
     public void UmpireClearReplay()
     {
         foreach (Umpire umpire in m_UmpireList)
@@ -254,7 +254,7 @@ public sealed partial class UmpireManager
         }
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Call this once a frame.</summary>
     public void Update()
     {
         if (!BUILDED)
@@ -281,7 +281,7 @@ public sealed partial class UmpireManager
         ClearView();
     }
 
-    /// <summary>Shows a recorded action of one of them.</summary>
+    /// <summary>Shows a recorded action of one umpire.</summary>
     public void ShowMessage(TBAStatus status)
     {
         if (BUILDED && status is { eDType: TBE_DATA_TYPE.eTDT_UMPIRE, D.umpire.eUType: >= eUPT_MAIN and < eUPT_MAX })
@@ -290,7 +290,7 @@ public sealed partial class UmpireManager
         }
     }
 
-    /// <summary>Brings all to where they were at that time of a recording.</summary>
+    /// <summary>Moves all umpires to where they were at this time of a recording.</summary>
     public void UpdatePlayer(float fTime)
     {
         if (BUILDED)

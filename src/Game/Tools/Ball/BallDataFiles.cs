@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>Pitches in files of the data folder, each as a line of its table.</summary>
+/// <summary>Stores pitches in files of the data folder, each as a row of its table.</summary>
 public static class BallDataFiles
 {
     extension(SIBallData pitch)

@@ -3,15 +3,15 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Tools;
 
 /// <summary>
-/// The makers' workshop for pitches: it opens the pitching practice without a server, and throws the pitch that is being edited.
-/// Docs: tools.md.
+/// A developer tool to edit pitches: it opens the pitching practice without a server, and throws the edited pitch. Docs:
+/// tools.md.
 /// </summary>
 public sealed class BallTool : KOVSceneManager
 {
     private const PLAYER_MOTION_TYPE Delivery = PLAYER_MOTION_TYPE.ePMT_P_THROW_1;
     private const float PickerMetresPerSecond = 0.2f;
 
-    /// <summary>The picker stands just before the plate's plane, so that the plate does not hide it.</summary>
+    /// <summary>Just in front of the plate's plane, so that the plate does not hide the picker.</summary>
     private const float PickerZ = 0.05f;
 
     private static readonly Vector3 s_zone = new(0, BBMath.ZoneCenterY, 0);
@@ -38,7 +38,7 @@ public sealed class BallTool : KOVSceneManager
 
     private static TBAEPlayer? Pitcher => Battery?.CURR_PRACTICE_PITCHER;
 
-    /// <summary>Loads the tool's scene in place of the game's. There is no server.</summary>
+    /// <summary>Loads the tool's scene instead of the game's, without a server.</summary>
     /// <exception cref="StartUpException">The tool cannot run.</exception>
     public static void Open()
     {
@@ -122,7 +122,7 @@ public sealed class BallTool : KOVSceneManager
         ExecuteUICommand(CORUTINE_WORKER2.eCW_SCENE_PITCHER_BALL_TOOL);
     }
 
-    /// <summary>Unlike other scenes of the makers this one has players, who live by the game clock.</summary>
+    /// <summary>Advances the game clock too: unlike other developer scenes this one has players, who need it.</summary>
     protected override void UpdateGame()
     {
         KOV.FixedUpdate();
@@ -147,7 +147,7 @@ public sealed class BallTool : KOVSceneManager
         FrameView();
     }
 
-    /// <summary>Where his hand lets go of the ball.</summary>
+    /// <summary>Where the pitcher releases the ball.</summary>
     private static Vector3 ReleasePoint()
     {
         Pitcher!.CalcPitcherThrowPos(Delivery);
@@ -299,7 +299,7 @@ public sealed class BallTool : KOVSceneManager
         }
     }
 
-    /// <summary>The edited pitch leaves his hand, in the direction of the picker.</summary>
+    /// <summary>Throws the edited pitch towards the picker.</summary>
     private void OnThrowBall()
     {
         m_SplineTool.OnBuildBallData();
@@ -314,7 +314,7 @@ public sealed class BallTool : KOVSceneManager
         Pitcher!.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_P_THROW_END1);
     }
 
-    /// <summary>The arrow keys move it slowly; from the camera made for it, it goes where the mouse is held.</summary>
+    /// <summary>Moves the picker slowly with the arrow keys, or to the held pointer while its own camera is on.</summary>
     private void MovePicker()
     {
         if (!m_Form!.IsTyping)
@@ -330,9 +330,7 @@ public sealed class BallTool : KOVSceneManager
         }
     }
 
-    /// <summary>
-    /// The form covers the lower part of the window, so each new view is tilted until its middle stands above that.
-    /// </summary>
+    /// <summary>Tilts each new view until its middle is above the form, which covers the lower part of the window.</summary>
     private void FrameView()
     {
         if (m_Form is { IsShown: true } && !m_Orbit.Enabled && m_MainCamera.Transform.Rotation != m_Framed)
@@ -343,7 +341,8 @@ public sealed class BallTool : KOVSceneManager
     }
 
     /// <summary>
-    /// The mouse turns the view round the middle of the pitch, from where mound and plate are both seen from the side.
+    /// Starts to orbit the middle of the pitch when the right or middle mouse button is held, with mound and plate seen from the
+    /// side.
     /// </summary>
     private void TurnCamera()
     {

@@ -8,12 +8,12 @@ internal sealed class BallToolForm(SceneObject root)
 
     public bool IsShown => root is { IsDestroyed: false, ActiveInHierarchy: true };
 
-    /// <summary>Letters then go into a field, and move nothing.</summary>
+    /// <summary>Whether the user is typing into a field. Letter keys then move no point.</summary>
     public bool IsTyping => Array.Exists(m_Fields, input => input.IsFocused);
 
     public InputField Field(string name) => Array.Find(m_Fields, field => field.Owner.Name == name)!;
 
-    /// <summary>Whether a switch of the points' row is lit.</summary>
+    /// <summary>Whether a switch in the row for the points is on.</summary>
     public bool IsOn(string name) => root.Require<Toggle>($"Points/{name}").IsOn;
 
     public void LogString(COLOR_TYPE eType, string strMessage)
@@ -40,14 +40,14 @@ internal sealed class BallToolForm(SceneObject root)
         ShowRates(ballData);
     }
 
-    /// <summary>What the tool works out itself. Whatever else has been typed stays.</summary>
+    /// <summary>Shows the values that the tool computes. Everything else that has been typed stays.</summary>
     public void ShowRates(SIBallData ballData)
     {
         Show("CenterRate", ballData.m_fCenterRate);
         Show("EndRate", ballData.m_fEndRate);
     }
 
-    /// <summary>All fields or none: a number that is none is named, and changes nothing.</summary>
+    /// <summary>Copies all fields to the pitch. If one is not a number, shows its name and changes nothing.</summary>
     public bool RefreshViewToData(SIBallData ballData)
     {
         string? wrong = null;

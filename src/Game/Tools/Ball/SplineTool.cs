@@ -1,8 +1,8 @@
 namespace Longball.Game.Tools;
 
 /// <summary>
-/// Edits a pitch: two curves of seven points each, for the best and the worst throw. The points stand in the field, where a click
-/// chooses one and W, A, S and D move it.
+/// Edits a pitch: two curves of seven points each, for the best and the worst throw. The points are shown in the field; a click
+/// selects one, and W, A, S and D move it.
 /// </summary>
 public sealed class SplineTool : Component
 {
@@ -29,8 +29,8 @@ public sealed class SplineTool : Component
     public IReadOnlyList<Vector3> MIN_VERTEX_LIST => [.. m_MinSplinePointList.Select(point => point.Transform.Position)];
 
     /// <summary>
-    /// Between the field, with its origin at home plate, and a record, which begins at the mound and looks at the plate. It is
-    /// its own reverse.
+    /// Converts a point between the field, with its origin at home plate, and a pitch record, which starts at the mound and faces
+    /// the plate. Works in both directions.
     /// </summary>
     public static Vector3 Convert(Vector3 point) => new(-point.X, point.Y, BBMath.MoundDistance - point.Z);
 
@@ -57,10 +57,10 @@ public sealed class SplineTool : Component
         BuildSpline();
     }
 
-    /// <summary>A point has been moved.</summary>
+    /// <summary>Called when a point has been moved.</summary>
     public void SplinePointChange() => m_IsChanged = true;
 
-    /// <summary>Shows another pitch. The tables stay as they are: this is a copy.</summary>
+    /// <summary>Shows a copy of another pitch, so that the tables stay as they are.</summary>
     public void ResetBallData(SIBallData ballData)
     {
         SIBALL_DATA = ballData.Copy();
@@ -70,7 +70,7 @@ public sealed class SplineTool : Component
     }
 
     /// <summary>
-    /// Puts the points where their numbers in a record say, so that the pitch runs from the plate to the mound.
+    /// Places the points as a record has them, without converting them, so that the pitch runs from the plate to the mound.
     /// </summary>
     public void AppliyObjectPoint(SIBallData ballData)
     {
@@ -78,14 +78,14 @@ public sealed class SplineTool : Component
         Place(m_MinSplinePointList, ballData.POINT_LIST2);
     }
 
-    /// <summary>Takes the points over into the pitch.</summary>
+    /// <summary>Copies the points to the pitch.</summary>
     public void OnBuildBallData()
     {
         SIBALL_DATA.SetPointList1([.. MAX_VERTEX_LIST.Select(Convert)]);
         SIBALL_DATA.SetPointList2([.. MIN_VERTEX_LIST.Select(Convert)]);
     }
 
-    /// <summary>Works out where the ball crosses the plate, and ends the pitch a little behind it.</summary>
+    /// <summary>Computes where the ball crosses the plate, and ends the pitch a little behind it.</summary>
     public void OnBuildRate()
     {
         BBSpline curve = CurveThrough(MAX_VERTEX_LIST);
@@ -103,9 +103,7 @@ public sealed class SplineTool : Component
         }
     }
 
-    /// <summary>
-    /// Spreads the points evenly again between hand and plate, and leaves each where it is to the side and in height.
-    /// </summary>
+    /// <summary>Spreads the points evenly between hand and plate again, without moving them sideways or in height.</summary>
     public void ZAlign(Vector3 release)
     {
         float end = -1 - ((release.Z + 1) / 5);
@@ -121,7 +119,7 @@ public sealed class SplineTool : Component
         OnBuildRate();
     }
 
-    /// <summary>False when the disk refuses.</summary>
+    /// <summary>Returns false if the file cannot be written.</summary>
     public bool SaveBallData()
     {
         OnBuildBallData();
@@ -151,7 +149,7 @@ public sealed class SplineTool : Component
         BuildSpline();
     }
 
-    /// <summary>Takes a click on a point, and the keys that move the chosen one.</summary>
+    /// <summary>Selects a point on a click, and moves the selected one by keys.</summary>
     public void OnSelectUpdate(Camera camera, bool takesKeys)
     {
         if (Input.PointerPressed && !Pointer.IsOverUi && PointUnder(camera) is { } point)
@@ -168,7 +166,7 @@ public sealed class SplineTool : Component
         }
     }
 
-    /// <summary>The way that four keys point to: to the negative side of x, the positive one, down and up.</summary>
+    /// <summary>The direction of the held keys: −x, +x, −y and +y, in the order of the arguments.</summary>
     public static Vector3 Move(Keys left, Keys right, Keys down, Keys up)
     {
         return new Vector3(Held(right) - Held(left), Held(up) - Held(down), 0);

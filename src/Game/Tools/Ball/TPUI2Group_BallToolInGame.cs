@@ -3,8 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Tools;
 
 /// <summary>
-/// The controls of the ball tool. The driver of its scene and the match hear them; the screen only makes room for the user's own
-/// throws.
+/// The controls of the ball tool. The scene's driver and the match handle them; the screen only shows other controls while the
+/// user pitches himself.
 /// </summary>
 [Screen(TPUI2_GROUP.eT2G_BALLTOOL_INGAME, "_NR/UI/Prefabs/UIGroup/UIGroup_BallTool")]
 public sealed class TPUI2Group_BallToolInGame : TPUI2Group

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>Notices a large circle that is drawn in one stroke.</summary>
+/// <summary>Detects a large circle that is drawn in one stroke.</summary>
 public sealed class CircleGesture
 {
     private const float Spacing = 10;
@@ -8,7 +8,7 @@ public sealed class CircleGesture
 
     private readonly List<Vector2> m_Points = [];
 
-    /// <summary>Takes where the pointer is, or null while it is up. True when a circle is complete.</summary>
+    /// <summary>Takes the pointer's position, or null while it is up. Returns true when a circle is complete.</summary>
     public bool IsGestureDone(Vector2? pointer, Vector2 screen)
     {
         if (pointer is not { } point)
@@ -29,7 +29,7 @@ public sealed class CircleGesture
             Vector2 step = m_Points[i] - m_Points[i - 1];
             if (m_Points.Count >= FewestPoints && Vector2.Dot(step, before) < 0)
             {
-                // He has turned back.
+                // The stroke has turned back.
                 m_Points.Clear();
                 return false;
             }

@@ -6,7 +6,7 @@ using System.Text.Json;
 namespace Longball.Game.Tools;
 
 /// <summary>
-/// The makers' view of the log, over the game. F12 or a large circle drawn with the mouse opens it. It remembers its settings.
+/// The developers' log console, over the game. F12 or a large circle drawn with the mouse opens it. It remembers its settings.
 /// </summary>
 public sealed class InGameConsole : Component, IListFiller
 {
@@ -14,7 +14,7 @@ public sealed class InGameConsole : Component, IListFiller
     private const int SmallestLetters = 12;
     private const int ZoomStep = 8;
 
-    /// <summary>A row's height for each unit of its letters.</summary>
+    /// <summary>Height of a row per unit of font size.</summary>
     private const float RowHeight = 1.5f;
 
     private static readonly Color[] s_colors = [Color.White, Color.Hex(0xFFC233), Color.Hex(0xFF7A66)];
@@ -24,7 +24,7 @@ public sealed class InGameConsole : Component, IListFiller
     public Text m_Stack = null!;
     public Text m_Fps = null!;
 
-    /// <summary>Frame rate, cost and memory, shown while the console is closed.</summary>
+    /// <summary>Frame rate, frame times and memory, shown while the console is closed.</summary>
     public SceneObject m_Figures = null!;
     public Text m_ClosedFps = null!;
     public Button m_Close = null!;
@@ -36,7 +36,7 @@ public sealed class InGameConsole : Component, IListFiller
     public Toggle m_AlwaysFps = null!;
     public Toggle m_ClearOnNewSceneLoaded = null!;
 
-    /// <summary>Logs, warnings, errors.</summary>
+    /// <summary>Show or hide logs, warnings and errors, in this order.</summary>
     public List<Toggle> m_Filters = [];
 
     private readonly ConcurrentQueue<LogEntry> m_Arrived = new();
@@ -74,7 +74,7 @@ public sealed class InGameConsole : Component, IListFiller
 
     public bool IsCollapsed => Book.IsCollapsed;
 
-    /// <summary>Shows all of a message, and where it was thrown.</summary>
+    /// <summary>Shows a whole message with its stack trace.</summary>
     public void Select(int index)
     {
         m_SelectedIndex = index;
@@ -100,14 +100,14 @@ public sealed class InGameConsole : Component, IListFiller
         return $"{kind},{Quote(entry.Message)},{Quote($"{entry.Exception}")}";
     }
 
-    /// <summary>Every byte of a text as it stands in a web address.</summary>
+    /// <summary>Writes every UTF-8 byte of a text in hexadecimal after a %, as in a web address.</summary>
     public static string GetUnicodeToUtf8(string text) =>
         string.Concat(Encoding.UTF8.GetBytes(text).Select(part => $"%{part:X}"));
 
-    /// <summary>Mends a text whose bytes were taken for letters, as in a message from elsewhere.</summary>
+    /// <summary>Repairs a UTF-8 text whose bytes were read as one letter each.</summary>
     public static string DecodeFromUtf8(string text) => Encoding.UTF8.GetString([.. text.Select(letter => (byte)letter)]);
 
-    /// <summary>Hides the scene object of that name, or brings back the one that was hidden.</summary>
+    /// <summary>Hides the scene object of this name, or shows it again if it is hidden.</summary>
     public void HideObject(string name)
     {
         if (World.Find(name) is { } shown)
@@ -130,7 +130,7 @@ public sealed class InGameConsole : Component, IListFiller
         }
     }
 
-    /// <summary>Connects again after a while, unless the line still holds.</summary>
+    /// <summary>Connects again after this many seconds, unless the connection still holds.</summary>
     public IEnumerator WaitReconnect(float seconds)
     {
         Log.Info($"{Clock.Now}");
@@ -225,7 +225,9 @@ public sealed class InGameConsole : Component, IListFiller
         }
     }
 
-    /// <summary>The log is written on any thread. Who has scrolled up to read is left where he is.</summary>
+    /// <summary>
+    /// Adds the new messages, which may come from any thread. The list scrolls with them only if it was at its end.
+    /// </summary>
     private void TakeArrived()
     {
         if (m_Arrived.IsEmpty)
@@ -250,7 +252,7 @@ public sealed class InGameConsole : Component, IListFiller
         }
     }
 
-    /// <summary>The log can begin anew with each match, so that afterwards it tells of that match alone.</summary>
+    /// <summary>Clears the log when a match begins, if that setting is on.</summary>
     private void NoticeMatch()
     {
         TMatch? match = KOV.TMATCH_MANAGER?.CURR_MATCH;
@@ -268,7 +270,7 @@ public sealed class InGameConsole : Component, IListFiller
         Rearrange();
     }
 
-    /// <summary>Other messages stand in the list now.</summary>
+    /// <summary>Updates counts and selection after the list has changed.</summary>
     private void Rearrange()
     {
         ShowCounts();

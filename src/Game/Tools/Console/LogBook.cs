@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>A message of the log, and how often it has come.</summary>
+/// <summary>A message of the log, and how often it has been logged.</summary>
 public sealed class LogLine(LogEntry entry)
 {
     public LogEntry Entry => entry;
@@ -8,7 +8,7 @@ public sealed class LogLine(LogEntry entry)
     public int Count { get; set; } = 1;
 }
 
-/// <summary>Keeps the first thousand messages of each level, and works out which of them are to be seen.</summary>
+/// <summary>Keeps the first thousand messages of each level, and selects those to be shown.</summary>
 public sealed class LogBook
 {
     public const int MaxAllowedLog = 1000;
@@ -21,13 +21,13 @@ public sealed class LogBook
     private readonly int[] m_CollapsedCounts = new int[3];
     private readonly bool[] m_Shown = [true, true, true];
 
-    /// <summary>In the order of their coming; one that came twice stands here twice.</summary>
+    /// <summary>All messages in order of time, repeated ones included.</summary>
     public IReadOnlyList<LogLine> All => m_Logs;
 
-    /// <summary>Those to be seen.</summary>
+    /// <summary>The messages to be shown.</summary>
     public IReadOnlyList<LogLine> Current => m_CurrentLogs;
 
-    /// <summary>Shows each text once, with its count.</summary>
+    /// <summary>Whether each text is shown only once, with its count.</summary>
     public bool IsCollapsed
     {
         get;
@@ -83,7 +83,7 @@ public sealed class LogBook
         }
     }
 
-    /// <summary>A line for the eye only: it is not counted, and gone with the next change of what is shown.</summary>
+    /// <summary>Adds a line for display only: it is not counted, and disappears when filters change.</summary>
     public void AddConsoleLog(string text) => m_CurrentLogs.Add(new LogLine(new(LogLevel.Info, text)));
 
     private static bool Take(int[] counts, LogLevel level) => counts[(int)level] < MaxAllowedLog && counts[(int)level]++ >= 0;

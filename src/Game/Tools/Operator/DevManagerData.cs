@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>What the list of accounts shows of each.</summary>
+/// <summary>The views of the list of accounts.</summary>
 public enum E_DEVMAN_VIEW_TYPE
 {
     eDVT_1VS1_MATCH,
@@ -98,7 +98,7 @@ public sealed class DevManagerData : Component
     }
 }
 
-/// <summary>The operator's accounts. A tap chooses the one that the buttons work on.</summary>
+/// <summary>The operator's accounts. A tap selects the one that the buttons change.</summary>
 public sealed class DevManagerContentFiller : ListFiller<SIDEV_USER, DevManagerData>
 {
     private int m_SelectedIndex = -1;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>What the operator's screen says. Players never see it, so it has one language.</summary>
+/// <summary>The texts of the operator's screen. Players never see it, so it has one language.</summary>
 internal static class DevManagerTexts
 {
     public const string KeyIsNoNumber = "키코드 변환중 오류가 발생하였습니다.";

@@ -2,12 +2,13 @@ using Message = Longball.Game.Tools.DevManagerTexts;
 
 namespace Longball.Game.Tools;
 
-// The requests, which the auto mode shares, and the chains that go through the whole list: each answer leads to the next account.
+// The requests to the server, which the auto mode uses too. For the whole list they are sent one by one: each answer starts the
+// next.
 public sealed partial class DevManagerUIData
 {
     private int m_CurrentDataIndex;
 
-    /// <summary>Kept in memory only.</summary>
+    /// <summary>The operator's key, kept in memory only.</summary>
     private int m_UpdateKeyCode;
 
     public void REQ_DEVMAN_USER_DATA(SIDEV_USER user, bool isAuto) => Ask<A_DEVMAN_USER_DATA>(
@@ -123,7 +124,7 @@ public sealed partial class DevManagerUIData
         }
     }
 
-    /// <summary>False, and a box, when the answer names nobody in the list.</summary>
+    /// <summary>Returns false, and shows a message, if the answer is for an account that is not in the list.</summary>
     private bool Take(int userIndex, int teamIndex, bool isAuto, Action<SIDEV_USER> take, string whenUnknown)
     {
         if (m_DevManagerTBL.FinDUser(userIndex, teamIndex) is not { } user)

@@ -13,8 +13,8 @@ public enum DEVMAN_TITLE
 }
 
 /// <summary>
-/// The operator's desk: a login, the list of managed accounts in three views, the roster of one, and the auto mode. What it asks
-/// the server stands in <c>.Requests.cs</c>.
+/// The contents of the operator's screen: a login, the list of managed accounts in three views, the roster of one, and the auto
+/// mode. Its requests to the server are in <c>.Requests.cs</c>.
 /// </summary>
 public sealed partial class DevManagerUIData : TPUIObject, IDevUserHandler
 {
@@ -131,7 +131,7 @@ public sealed partial class DevManagerUIData : TPUIObject, IDevUserHandler
         RefreshUsers();
     }
 
-    /// <summary>Shows what has changed. No account is chosen then.</summary>
+    /// <summary>Updates the list, and clears the selection.</summary>
     private void RefreshUsers() => m_DevUserFiller.SetSelectIndex(-1);
 
     private void LoadManagerData()
@@ -172,12 +172,12 @@ public sealed partial class DevManagerUIData : TPUIObject, IDevUserHandler
     }
 
     /// <summary>
-    /// Whether the open page has what the server knows of an account. Without it a change would overwrite that unseen.
+    /// Whether the open page has the server's values of an account. Without them a change would overwrite unknown values.
     /// </summary>
     private bool IsRead(SIDEV_USER user) => DEV_USER_STATUS.eDUS_INITIALIZE
         != (CurrentTitle == DEVMAN_TITLE.eDP_HDERBY ? user.m_eHDerbyStatus : user.m_eQuickMatchStatus);
 
-    /// <summary>Works on the chosen account.</summary>
+    /// <summary>Changes the selected account.</summary>
     private void Change(Action<SIDEV_USER> change)
     {
         if (m_DevUserFiller.GetSelectUser() is not { } user)

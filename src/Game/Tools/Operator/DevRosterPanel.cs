@@ -4,8 +4,8 @@ using Pitching = Longball.Game.Cards.PITCHER_RECORD_TYPE;
 namespace Longball.Game.Tools;
 
 /// <summary>
-/// The players of a managed team, and what the chosen one has done: as the team's list says, and below it as the server answers
-/// when it is asked for him alone.
+/// The players of a managed team, and two records of the selected one: that of the team's list, and below it the server's answer
+/// to a request for him alone.
 /// </summary>
 internal sealed class DevRosterPanel : TPUIObject
 {
@@ -128,7 +128,7 @@ internal sealed class DevRosterPanel : TPUIObject
         }
     }
 
-    /// <summary>A row of the columns that tell most of such a player; all 0 without a record.</summary>
+    /// <summary>Fills a row with the main figures of a batter or pitcher; all 0 without a record.</summary>
     private static void Fill(SceneObject row, TeamPlayerBlock player, PLAYER_CARD_RECORD? record)
     {
         var columns = IsPitcher(player) ? s_pitching : s_batting;
@@ -164,7 +164,7 @@ internal sealed class DevRosterPanel : TPUIObject
         }
     }
 
-    /// <summary>Puts what the server has answered in place of the record in the list.</summary>
+    /// <summary>Replaces the record in the list by the one that the server has sent.</summary>
     private void ChangeRecord()
     {
         if (m_pSelected_TeamPlayer is not { } player || m_pRecvRecord is not { } received)

@@ -2,17 +2,17 @@ using Step = Longball.Game.Tools.DEV_USER_AUTO_MODE_STATUS;
 
 namespace Longball.Game.Tools;
 
-/// <summary>How far a pair of values, the server's and the tool's, has come.</summary>
+/// <summary>Whether the values of an account have been read from the server, and changed since.</summary>
 public enum DEV_USER_STATUS
 {
     eDUS_INITIALIZE,
     eDUS_RECVED,
 
-    /// <summary>The tool's value waits to be written.</summary>
+    /// <summary>The tool has changed the value, and the server does not have it yet.</summary>
     eDUS_MODIFYED,
 }
 
-/// <summary>Where the auto mode stands with an account. The REQ steps wait for an answer.</summary>
+/// <summary>The auto mode's current step for an account. The REQ steps wait for an answer.</summary>
 public enum DEV_USER_AUTO_MODE_STATUS
 {
     eDUA_INITIALIZE,
@@ -29,8 +29,8 @@ public enum DEV_USER_AUTO_MODE_STATUS
 }
 
 /// <summary>
-/// What an account asks of the tool that manages it: to send its requests, and to show what it has worked out. Only the answer to
-/// a request of the auto mode lets that go on.
+/// What an account needs from the tool that manages it: to send its requests, and to show its log lines. The auto mode goes on
+/// only after the answer to a request of its own.
 /// </summary>
 public interface IDevUserHandler
 {
@@ -46,7 +46,7 @@ public interface IDevUserHandler
 }
 
 /// <summary>
-/// An account that an operator manages: a line of his list, what the server says of it, and what it is to become.
+/// An account that an operator manages: its row in his list, its values on the server, and the values that it is to get.
 /// </summary>
 public sealed class SIDEV_USER : ITableRow
 {
@@ -58,7 +58,7 @@ public sealed class SIDEV_USER : ITableRow
     public int m_TeamIndex;
     public string m_szTeamName = "";
 
-    /// <summary>How many trophies the tool may add to those that the server last told.</summary>
+    /// <summary>How many trophies the tool may add to the server's last number.</summary>
     public int m_MaxTrophyCount;
     public int m_DerbyMaxScore;
     public int m_DerbyMinScore;
@@ -79,7 +79,7 @@ public sealed class SIDEV_USER : ITableRow
 
     public DateTime m_NextUpdate { get; private set; }
 
-    /// <summary>It stands in the queue of those whose next step is due.</summary>
+    /// <summary>Whether the account is in the queue for its next step.</summary>
     public bool IsWaiting { get; set; }
 
     public void Define(Columns c)
@@ -92,7 +92,7 @@ public sealed class SIDEV_USER : ITableRow
         c.Add("derby_min", ref m_DerbyMinScore);
     }
 
-    /// <summary>Takes what the server says, from where the tool goes on.</summary>
+    /// <summary>Stores the values that the server has sent. The tool's changes start from them.</summary>
     public void ReceiveQuickMatch(ushort level, int trophies, int streak)
     {
         m_ServerStartTropyCount = trophies;
@@ -106,7 +106,7 @@ public sealed class SIDEV_USER : ITableRow
         m_eHDerbyStatus = DEV_USER_STATUS.eDUS_RECVED;
     }
 
-    /// <summary>The server has taken over the tool's values.</summary>
+    /// <summary>Called when the server has stored the tool's values.</summary>
     public void ConfirmQuickMatch()
     {
         (m_usCurrTeamLevel, m_nCurrTrophyCount, m_nCurrStreak) = (m_usModifyTeamLevel, m_nModifyTrophyCount, m_nModifyStreak);
@@ -124,7 +124,7 @@ public sealed class SIDEV_USER : ITableRow
 
     public bool CheckNeedUpdate() => m_NextUpdate <= Clock.Now && !IsWaiting;
 
-    /// <summary>The answer that the auto mode waits for has come.</summary>
+    /// <summary>Called when an answer for the auto mode has come. Ends the step that waits for it.</summary>
     public void RecvAutoModeData()
     {
         if (m_AIStatus is Step.eDUA_REQ_QUICK_MATCH_DATA or Step.eDUA_REQ_UPDATE_QUICK_MATCH_DATA
@@ -134,7 +134,7 @@ public sealed class SIDEV_USER : ITableRow
         }
     }
 
-    /// <summary>The step that is due. Those that wait for an answer wait on.</summary>
+    /// <summary>Takes the step that is due. Does nothing while a step waits for its answer.</summary>
     public void UpdateAutoMode(IDevUserHandler pHandler)
     {
         switch (m_AIStatus)
@@ -155,7 +155,7 @@ public sealed class SIDEV_USER : ITableRow
         }
     }
 
-    /// <summary>A versus match as the account might have played it. A win that would lift it too far is a draw.</summary>
+    /// <summary>Simulates a versus match of the account. A win beyond its trophy limit becomes a draw.</summary>
     public void CalcQuickMatchData(IDevUserHandler pHandler)
     {
         SI2QuickMatchTBL leagues = KOV.TBL.Get<SI2QuickMatchTBL>();
@@ -179,7 +179,7 @@ public sealed class SIDEV_USER : ITableRow
     }
 
     /// <summary>
-    /// A better derby score than the last, if the draw brings one. The nearer to its limit, the smaller the steps.
+    /// Draws a derby score, and keeps it if it beats the last one. The nearer that is to the limit, the higher the draw can be.
     /// </summary>
     public void CalcHDerbyData(IDevUserHandler pHandler)
     {

@@ -16,7 +16,7 @@ public sealed class SIDevManagerTBL
     /// <summary>What is wrong with the file that was last loaded.</summary>
     public TableFault? Fault { get; private set; }
 
-    /// <summary>One group up; group 1 is the top one. Nobody gets past <paramref name="btMaxLevel"/>.</summary>
+    /// <summary>One group up; group 1 is the top one. No account gets past <paramref name="btMaxLevel"/>.</summary>
     public static byte GetNextLeagueGroup(byte btMaxLevel, byte btLevel) =>
         btMaxLevel < btLevel ? (byte)Math.Clamp(btLevel - 1, HighestGroup, LowestGroup - 1) : btMaxLevel;
 
@@ -24,7 +24,7 @@ public sealed class SIDevManagerTBL
     public static byte GetRelegationLeagueGroup(byte btMinLevel, byte btLevel) =>
         Math.Min(btMinLevel, btLevel is >= HighestGroup and < LowestGroup ? (byte)(btLevel + 1) : LowestGroup);
 
-    /// <summary>Replaces the list by a file of the data folder. One with a fault leaves the list empty.</summary>
+    /// <summary>Replaces the list by a file of the data folder. A file with a fault leaves the list empty.</summary>
     public bool LoadData(string tblName)
     {
         Destory();
@@ -71,7 +71,7 @@ public sealed class SIDevManagerTBL
     /// <summary>Draws a score between the present one and the account's limit.</summary>
     public static void SelectRandomScoreWithCurrent(SIDEV_USER pUser) => DrawScore(pUser, pUser.m_nCurrDerbyScore);
 
-    /// <summary>Draws on from the score that was drawn last.</summary>
+    /// <summary>As above, but from the score that was drawn last.</summary>
     public static void SelectRandomScoreWithModify(SIDEV_USER pUser) => DrawScore(pUser, pUser.m_nModifyDerbyScore);
 
     public void AllRandomScore() => ListWithScores().ForEach(SelectRandomScoreWithCurrent);
@@ -85,7 +85,9 @@ public sealed class SIDevManagerTBL
         m_AutoModeList.AddRange(m_List);
     }
 
-    /// <summary>One tick: the first account whose step is due takes it, and those that have become due queue up.</summary>
+    /// <summary>
+    /// Call this every tick. The first account in the queue takes its step, and those that have become due are queued.
+    /// </summary>
     public void UpdateUserData(IDevUserHandler pHandler)
     {
         if (m_AutoModeUpdateList.TryDequeue(out SIDEV_USER? next))
@@ -101,7 +103,7 @@ public sealed class SIDevManagerTBL
         }
     }
 
-    /// <summary>Those whose score the server has told; a draw could lower any other.</summary>
+    /// <summary>The accounts whose score has been read; a draw could lower any other.</summary>
     private List<SIDEV_USER> ListWithScores() => m_List.FindAll(user => user.m_eHDerbyStatus != DEV_USER_STATUS.eDUS_INITIALIZE);
 
     /// <summary>Leagues are numbered from the lowest, groups from the highest.</summary>

@@ -55,7 +55,7 @@ internal sealed class TPU2_CustomShop : TPUIObject
         }
     }
 
-    /// <summary>The shop takes it for a tile that was tapped.</summary>
+    /// <summary>Offers a product as if its tile in the shop had been tapped.</summary>
     private bool OfferProduct(uint shopId)
     {
         bool exists = KOV.TBL.Get<SI2ShopTBL>().GetShopItem(SelectedProductType, shopId) is not null;
@@ -67,7 +67,7 @@ internal sealed class TPU2_CustomShop : TPUIObject
         return exists;
     }
 
-    /// <summary>Whether there is such a package is for the server to say.</summary>
+    /// <summary>Opens a package. The server checks whether it exists.</summary>
     private static bool OpenPackage(uint shopId)
     {
         KOV.ITEM_MANAGER.AddOpenPackage(OPEN_PACKAGE_REQ_TYPE.E_SHOP, wireNumber: 0, useGem: false, shopId);

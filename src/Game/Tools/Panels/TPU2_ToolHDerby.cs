@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>What the batter of a derby has left, and the score. A button opens and closes it.</summary>
+/// <summary>The current stats of a derby's batter, and the score. A button opens and closes the panel.</summary>
 [Layout("Tools/DerbyPanel")]
 internal sealed class TPU2_ToolHDerby : TPUIObject
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>The lobby's way to the operator's screen.</summary>
+/// <summary>Opens the operator's screen from the lobby.</summary>
 [Layout("Tools/LobbyPanel")]
 internal sealed class TPU2_ToolLobby : TPUIObject
 {

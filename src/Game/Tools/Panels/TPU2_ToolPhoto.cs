@@ -1,7 +1,7 @@
 namespace Longball.Game.Tools;
 
-/// <summary>Takes the photos of the team anew without a change to pay for, and shows the one of the user's own player.</summary>
-/// <param name="profile">Where it is shown.</param>
+/// <summary>Retakes the team's photos free of charge, and shows that of the user's own player.</summary>
+/// <param name="profile">Shows the photo.</param>
 [Layout("Tools/PhotoPanel")]
 internal sealed class TPU2_ToolPhoto(HPlayerProfile profile) : TPUIObject
 {

@@ -13,6 +13,7 @@ public sealed partial class TPUI2Manager
     {
         Enter(Id.eT2G_RANKING);
         KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
+        KOV.UI_GLOBAL.RaiseCurtain();
     }
 
     /// <summary>Without a fade: a player of another team would still stand in the lobby.</summary>

@@ -6,7 +6,7 @@ using System.Text.Json.Serialization;
 
 namespace Longball.Game.Account;
 
-/// <summary>The JSON of the platform's requests and answers. A record's field names are its keys, in their order.</summary>
+/// <summary>The JSON of the platform's requests and answers. A record's field names are the keys, in the same order.</summary>
 public static class WebJson
 {
     private static readonly JsonSerializerOptions s_options = new()
@@ -14,13 +14,13 @@ public static class WebJson
         IncludeFields = true,
         RespectNullableAnnotations = true,
 
-        // Only JSON's own escapes: these texts never go into a web page.
+        // Escapes only what JSON requires, since these texts never go into a web page.
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
     public static string Write(object record) => JsonSerializer.Serialize(record, s_options);
 
-    /// <summary>A text that does not parse leaves the record's defaults, which say that it failed.</summary>
+    /// <summary>Returns a record with its default values, which report a failure, if the text does not parse.</summary>
     public static T Read<T>(string text) where T : new()
     {
         if (Parse(text, typeof(T)) is T record)
@@ -33,7 +33,7 @@ public static class WebJson
         return new();
     }
 
-    /// <summary>Null for a text that is none of these records. Anybody may send one to a server, so it is not logged.</summary>
+    /// <summary>Returns null if the text is no such record. Not logged, as anybody may send anything to a server.</summary>
     public static object? Parse(string text, Type record)
     {
         try
@@ -46,12 +46,14 @@ public static class WebJson
         }
     }
 
-    /// <summary>What proves that a request comes from one who knows the key, and has not been changed on the way.</summary>
+    /// <summary>
+    /// Returns a signature which proves that a request was sent by somebody who knows the key, and not changed on the way.
+    /// </summary>
     public static string Sign(string text, string key) =>
         Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(text)));
 }
 
-/// <summary>What every request to the platform begins with: the game's id there.</summary>
+/// <summary>Base of all requests to the platform. They begin with the game's id there.</summary>
 public abstract class WebRequestRecord
 {
     [JsonPropertyOrder(-1)]

@@ -4,31 +4,32 @@ using System.Text;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Opens an account of the game's own, signs in to it or changes it: what the password gives, never the password.
+/// Creates, signs in to or changes an account that belongs to the game itself. Carries values derived from the password, never
+/// the password.
 /// </summary>
 public sealed class Web_Member : WebRequestRecord
 {
-    /// <summary>Who signs in.</summary>
+    /// <summary>The player who signs in.</summary>
     public string player_code = "";
     public string name = "";
 
-    /// <summary>For a new password: what it will be checked with.</summary>
+    /// <summary>For a new password: the salt and the verifier that later sign-ins are checked with.</summary>
     public byte[] salt = [];
     public byte[] verifier = [];
 
     /// <summary>To sign in: see <see cref="PasswordProof"/>.</summary>
     public byte[] proof = [];
 
-    /// <summary>Where to send a code, or the code that came.</summary>
+    /// <summary>The address to send a confirmation code to, or the code that the player has received.</summary>
     public string email = "";
     public string code = "";
     public SI_LANGUAGE_TYPE language = SI_LANGUAGE_TYPE.E_EN;
 
-    /// <summary>The address of a picture.</summary>
+    /// <summary>The address of the player's picture.</summary>
     public string photo = "";
 }
 
-/// <summary>What a sign-in has to be proved with.</summary>
+/// <summary>The values from which a sign-in's proof is made.</summary>
 public sealed record Web_MemberChallenge : Web_NormalResult
 {
     public byte[] salt = [];
@@ -36,7 +37,7 @@ public sealed record Web_MemberChallenge : Web_NormalResult
 }
 
 /// <summary>
-/// Proves that somebody knows a password, without sending it or anything that could be sent again. This is the exchange of
+/// Proves that somebody knows a password, without sending it or anything that could be replayed. This is the exchange of
 /// SCRAM-SHA-256: the server keeps a verifier, sends a new nonce each time, and gets a proof made of both.
 /// </summary>
 public static class PasswordProof
@@ -46,13 +47,13 @@ public static class PasswordProof
 
     private const int Rounds = 600_000;
 
-    /// <summary>Takes a good part of a second, on purpose.</summary>
+    /// <summary>Derives a key from a password. Takes a good part of a second, to slow down guessing.</summary>
     public static byte[] KeyOf(string password, byte[] salt) => HMACSHA256.HashData(
         Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, VerifierSize), "Client Key"u8);
 
     public static byte[] VerifierOf(byte[] key) => SHA256.HashData(key);
 
-    /// <param name="server">The id of the only server that the proof is good for: no other can hand it on.</param>
+    /// <param name="server">Id of the only server that accepts the proof, so that no other can pass it on.</param>
     public static byte[] Prove(byte[] key, byte[] nonce, string server) => Mix(key, MaskOf(VerifierOf(key), nonce, server));
 
     public static bool IsRight(byte[] proof, byte[] verifier, byte[] nonce, string server) =>

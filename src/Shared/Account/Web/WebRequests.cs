@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Game.Account;
 
-/// <summary>Asks whether the game is closed.</summary>
+/// <summary>Asks whether the game is closed for maintenance.</summary>
 public sealed class SendDataMaintenance : WebRequestRecord;
 
-/// <summary>Asks a server who it is. What it signs has to be new each time.</summary>
+/// <summary>Asks a server to prove its identity by signing a new nonce.</summary>
 public sealed class Web_ServerQuestion : WebRequestRecord
 {
     public byte[] nonce = [];
@@ -32,7 +32,7 @@ public sealed class Web_FirstGuestLogin : WebRequestRecord
     public bool ad_push;
     public bool night_push;
 
-    /// <summary>Shows which code the player had before: see <see cref="PlayerCodes.ProveFormer"/>.</summary>
+    /// <summary>Proves which code the player had before: see <see cref="PlayerCodes.ProveFormer"/>.</summary>
     public byte[] former_code = [];
     public string f_uid = "";
 }
@@ -69,20 +69,20 @@ public sealed class Web_updatePushInfo : WebRequestRecord
     public string player_code = "";
 }
 
-/// <summary>Names a player, and no more.</summary>
+/// <summary>A request that only names the player.</summary>
 public sealed class SendData : WebRequestRecord
 {
     public string player_code = "";
 }
 
-/// <summary>Ties a player code to an anonymous sign-in.</summary>
+/// <summary>Links a player code to an anonymous sign-in.</summary>
 public sealed class Web_LinkFirebase : WebRequestRecord
 {
     public string player_code = "";
     public string f_uid = "";
 }
 
-/// <summary>Ties a player code to accounts elsewhere.</summary>
+/// <summary>Links a player code to accounts with other companies.</summary>
 public sealed class Web_LinkSns : WebRequestRecord
 {
     public string player_code = "";
@@ -91,7 +91,7 @@ public sealed class Web_LinkSns : WebRequestRecord
     public string facebook = "";
 }
 
-/// <summary>Orders a notice for a moment written as year-month-day hour:minute:second.</summary>
+/// <summary>Schedules a notice to players. The time is written as year-month-day hour:minute:second.</summary>
 public sealed class Web_Pushs_Reserve : WebRequestRecord
 {
     public string title = "";
@@ -100,7 +100,7 @@ public sealed class Web_Pushs_Reserve : WebRequestRecord
     public int server_num = 1;
 }
 
-/// <summary>Tells what has changed about the player's device.</summary>
+/// <summary>Reports changes of the player's device.</summary>
 public sealed class Web_updateInfo : WebRequestRecord
 {
     public string adid = "";
@@ -115,7 +115,7 @@ public sealed class Web_updateInfo : WebRequestRecord
     public string app_ver = "";
 }
 
-/// <summary>Notes how far a player has come.</summary>
+/// <summary>Reports how far a player has got in the game.</summary>
 public sealed class Web_Trace : WebRequestRecord
 {
     public string player_code = "";

@@ -10,13 +10,13 @@ public sealed record Web_Result(int ret_code = -1, string message = "none")
     public static Web_Result Of(ErrorCode code) => new((int)code, $"{code}");
 }
 
-/// <summary>An answer that says no more than how the call went. The others add their data.</summary>
+/// <summary>An answer with nothing but the result of the call. Other answers add their data to it.</summary>
 public record Web_NormalResult
 {
     public Web_Result state = new();
 }
 
-/// <summary>Who a server is: see <see cref="ServerProof"/>.</summary>
+/// <summary>A server's proof of its identity: see <see cref="ServerProof"/>.</summary>
 public sealed record Web_ServerProof : Web_NormalResult
 {
     public string address = "";
@@ -24,7 +24,7 @@ public sealed record Web_ServerProof : Web_NormalResult
     public byte[] signature = [];
 }
 
-/// <summary>The answer of both guest logins.</summary>
+/// <summary>The answer to both kinds of guest login.</summary>
 public sealed record Web_LoginResult : Web_NormalResult
 {
     public Web_LoginResultData2 data = new();
@@ -61,13 +61,13 @@ public sealed record Web_LoginResultData2
     public bool isPurchasing;
 }
 
-/// <summary>The answer of the player lookup.</summary>
+/// <summary>The answer to <see cref="Web_UserByFUID"/>.</summary>
 public sealed record Web_UserByFUID_LoginResult : Web_NormalResult
 {
     public string player_code = "";
 }
 
-/// <summary>Any code but 0 means that the game is closed.</summary>
+/// <summary>Any result code but 0 means that the game is closed for maintenance.</summary>
 public sealed record Web_Maintenance : Web_NormalResult
 {
     public Web_MaintenanceData data = new();
@@ -93,7 +93,7 @@ public sealed record Web_NoticeURLData_Unit(
     string id = "", string gid = "", string num = "", string name = "", string url = "", string description = "",
     string updated_at = "");
 
-/// <summary>The answer to a notice that was ordered for later.</summary>
+/// <summary>The answer to <see cref="Web_Pushs_Reserve"/>.</summary>
 public sealed record Web_PushReserveResult : Web_NormalResult
 {
     public PushReserveResult data = new();
@@ -104,7 +104,7 @@ public sealed record PushReserveResult(
     int id = 0, int gid = 0, string title = "", string message = "", string topics = "", string reserve_date = "",
     string updated_at = "", string created_at = "");
 
-/// <summary>What a coupon is worth: its description reads like {'1001':5}, an id and a value.</summary>
+/// <summary>The answer to a coupon. Its description is the gift, an item id and an amount, written like {'1001':5}.</summary>
 public sealed record Web_CouponsUseResult : Web_NormalResult
 {
     public CouponsUseResult data = new();
@@ -127,7 +127,7 @@ public sealed record CouponsUseResult
     public string[] coupon_logs = [];
 }
 
-/// <summary>News of a rewarded ad: "receive", "fail", "open", "start", "finish", "cancel" or "dismiss".</summary>
+/// <summary>The state of a rewarded ad: "receive", "fail", "open", "start", "finish", "cancel" or "dismiss".</summary>
 public sealed record Web_AdMobResult : Web_NormalResult
 {
     public Web_AdMobResultData data = new();
@@ -136,7 +136,7 @@ public sealed record Web_AdMobResult : Web_NormalResult
 /// <inheritdoc cref="Web_AdMobResult"/>
 public sealed record Web_AdMobResultData(string result = "", string message = "");
 
-/// <summary>The answer of the anonymous sign-in.</summary>
+/// <summary>The answer to an anonymous sign-in.</summary>
 public sealed record PL_FirebaseSignInAnonymously : Web_NormalResult
 {
     public PL_FirebaseSignInAnonymously_Info? data;
@@ -146,7 +146,7 @@ public sealed record PL_FirebaseSignInAnonymously : Web_NormalResult
 public sealed record PL_FirebaseSignInAnonymously_Info(
     string fuid = "", string name = "", string providerId = "", string pushToken = "");
 
-/// <summary>The answer of a sign-in with the player's own account.</summary>
+/// <summary>The answer to a sign-in with the player's own account.</summary>
 public sealed record PL_GoogleLogin : Web_NormalResult
 {
     public PL_GoogleLogin_Info data = new();
@@ -155,7 +155,7 @@ public sealed record PL_GoogleLogin : Web_NormalResult
 /// <inheritdoc cref="PL_GoogleLogin"/>
 public sealed record PL_GoogleLogin_Info(string name = "", string email = "", string photoUrl = "");
 
-/// <summary>The same from the phones that have another account.</summary>
+/// <summary>As above, for phones whose owners have another kind of account.</summary>
 public sealed record PL_AppleLogin : Web_NormalResult
 {
     public PL_AppleLogin_Info data = new();
@@ -164,10 +164,10 @@ public sealed record PL_AppleLogin : Web_NormalResult
 /// <inheritdoc cref="PL_AppleLogin"/>
 public sealed record PL_AppleLogin_Info(string id = "", string name = "", string email = "", string photoUrl = "");
 
-/// <summary>Whether such an account is still good.</summary>
+/// <summary>Whether an account of <see cref="PL_AppleLogin"/> is still valid.</summary>
 public sealed record PL_AppleIDCredential : Web_NormalResult;
 
-/// <summary>The answer of a sign-in with an account of a social network.</summary>
+/// <summary>The answer to a sign-in with an account of a social network.</summary>
 public sealed record PL_FacebookSignIn : Web_NormalResult
 {
     public PL_FacebookSignIn_Info data = new();

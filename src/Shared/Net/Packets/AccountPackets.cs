@@ -1,6 +1,6 @@
 namespace Longball.Game.Net;
 
-/// <summary>Who the platform says the player is.</summary>
+/// <summary>The player's identity, as given by the platform.</summary>
 public readonly record struct PlatformIdentity(
     GAME_ACCOUNT_TYPE Kind, string PlayerCode, string UserId, string ProfileName, string ProfileUrl);
 
@@ -11,7 +11,7 @@ public readonly record struct R_GAMEACCOUNT_UNIQUEKEY_CREATE(PlatformIdentity Id
 public readonly record struct A_GAMEACCOUNT_UNIQUEKEY_CREATE(
     byte Result, [When(0, 1, 10)] Guid Key, [When(0, 1, 10)] string Name);
 
-/// <summary>Opens the account for a name and key just received.</summary>
+/// <summary>Creates the account for a name and key just received.</summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER)]
 public readonly record struct R_GAMEACCOUNT_CREATE_THIRD_PARTY(GAME_ACCOUNT_TYPE Kind, string Name, Guid Key);
 [Packet]
@@ -26,17 +26,17 @@ public readonly record struct R_GAMEACCOUNT_LOGIN_THIRD_PARTY(
 public readonly record struct A_GAMEACCOUNT_LOGIN_THIRD_PARTY(
     byte Result, [When(0, 3)] LoginAccount Account, LoginTeam Team, [When(3)] LoginTeamDraft Draft);
 
-/// <summary>What every login tells about the account.</summary>
+/// <summary>The account data that every login returns.</summary>
 public readonly record struct LoginAccount(
     int UserIndex, int Gold, int Gems, int ExpBalls, int Rubies, int RankBalls, TicketBlock Tickets, ushort InventorySize,
     byte MissionSlots, byte MarketReview);
 
-/// <summary>The rest of a login with a team. ServerTime: the digits yyyyMMddHHmmss.</summary>
+/// <summary>What a login returns in addition if there is a team. ServerTime is the digits yyyyMMddHHmmss.</summary>
 public readonly record struct LoginTeam(
     int TeamKey, string TeamName, int IconNo, int SpecId, ushort NewMails, int Flags, [Gap(5)] byte DeviceChanged,
     ushort GamesToReview, byte AdsViewed, byte PracticeCount, byte IosCoupon, byte PitcherSlotsOpen, long ServerTime);
 
-/// <summary>The rest of a login without a team.</summary>
+/// <summary>What a login returns in addition if there is no team yet.</summary>
 public readonly record struct LoginTeamDraft(int TeamTableId, string TeamName, int IconNo);
 
 /// <summary>Links a guest account to an identity. Result 1: that identity has an account of its own, given here.</summary>
@@ -59,7 +59,7 @@ public readonly record struct R_FIND_ACCOUNT_NAME(int Kind, string PlayerCode, s
 public readonly record struct A_FIND_ACCOUNT_NAME(
     byte Result, [Always] GAME_ACCOUNT_TYPE Kind, [Always] string Name, [Always] Guid Key, [Always] int Unused = 0);
 
-/// <summary>Sent before an identity is linked.</summary>
+/// <summary>Asks whether the account may be linked to an identity. If not, the answer has the kind of a guest.</summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER)]
 public readonly record struct R_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE Kind, string LinkedId);
 [Packet] public readonly record struct A_FIND_SNS_ACCOUNT([Gap(1)] GAME_ACCOUNT_TYPE Kind, int Unused = 0);

@@ -30,16 +30,16 @@ public readonly record struct ItemBlock(
     byte EquipSlot, int EquipCardUid, TrainingBlock[] Training, int Count, byte Locked, [Gap(1)] int Duration,
     double ExpireTime);
 
-/// <summary>A line of a rank list.</summary>
+/// <summary>A row of a rank list.</summary>
 public readonly record struct RankRow(
     int UserIndex, int Rank, int BestScore, string TeamName, int Nation, int TeamIndex, int EmblemItemId, int Hearts,
     byte AceGrade, byte AceLevel);
 
-/// <summary>A line of a rank list without emblem and hearts.</summary>
+/// <summary>A row of a rank list without emblem and hearts.</summary>
 public readonly record struct ShortRankRow(
     int UserIndex, int Rank, int BestScore, string TeamName, int Nation, int TeamIndex, byte AceGrade, byte AceLevel);
 
-/// <summary>The top of a season's rank list and the player's own place in it.</summary>
+/// <summary>The top of a season's rank list, and the player's own rank in it.</summary>
 public readonly record struct RankList(int MyRank, int MyBestScore, int Season, int RemainSeconds, int UserCount, RankRow[] Rows);
 
 /// <summary>Play tickets, and the seconds that have passed toward the next one.</summary>

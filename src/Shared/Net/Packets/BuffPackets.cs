@@ -13,13 +13,13 @@ public readonly record struct WorldBuffBlock(int Issue, BuffBlock Buff);
 /// <summary>Thanks given to the buyer of a buff.</summary>
 public readonly record struct HeartBlock(int TargetUserIndex, int Issue, byte Heart);
 
-/// <summary>The running buffs and the hearts already given for them.</summary>
+/// <summary>Asks for the running buffs and the hearts already given for them.</summary>
 [Packet] public readonly record struct R_BUFF_NATION_SELECT_LIST;
 [Packet]
 public readonly record struct A_BUFF_NATION_SELECT_LIST(
     byte Result, NationBuffBlock[] NationBuffs, WorldBuffBlock[] WorldBuffs, HeartBlock[] Hearts);
 
-/// <summary>What a buff has cost, and what is left. A balance counts only when some of it was spent.</summary>
+/// <summary>The price of a buff and the new balances. A balance is only valid if some of that currency was spent.</summary>
 public readonly record struct BuffBill(
     int GoldSpent, int GemsSpent, int RubiesSpent, int Gems, int Gold, int Rubies, [Gap(8)] int Unused = 0);
 
@@ -30,6 +30,6 @@ public readonly record struct BuffBill(
 [Packet] public readonly record struct R_BUFF_NATION_BUY(int ItemId);
 [Packet] public readonly record struct A_BUFF_NATION_BUY(byte Result, [Always] int ItemId, BuffBill Bill);
 
-/// <summary>Gives a heart.</summary>
+/// <summary>Thanks the buyer of a buff with a heart.</summary>
 [Packet] public readonly record struct R_SOCIAL_ADD(HeartBlock Heart);
 [Packet] public readonly record struct A_SOCIAL_ADD(byte Result, HeartBlock Heart);

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Longball.Game.Net;
 
-/// <summary>Opens every connection and hands over the key for enciphered payloads.</summary>
+/// <summary>The first message of every connection, with the key for encrypted payloads.</summary>
 [Packet] public readonly record struct NET_CONNECT(Guid Protocol, [Gap(1), Fixed(16)] byte[] AesKey);
 [Packet] public readonly record struct NET_CONNECT_RESULT(int ConnectionIndex, bool Success);
 
@@ -24,24 +24,24 @@ public readonly record struct A_CHANNEL_INFO(
 [Packet] public readonly record struct R_BATTLE_SERVER_INFO(int GameType, ushort Unused = 0);
 [Packet] public readonly record struct A_BATTLE_SERVER_INFO(byte Result, [Always] IPAddress Address, [Always] ushort Port);
 
-/// <summary>Asks a battle channel for the way back to a game channel.</summary>
+/// <summary>Asks a battle channel for the address of a game channel to return to.</summary>
 [Packet] public readonly record struct R_GSERVER_CHANNEL_INFO(int Unused = 0, ushort Unused2 = 0);
 [Packet] public readonly record struct A_GSERVER_CHANNEL_INFO(byte Result, [Always] IPAddress Address, [Always] ushort Port);
 
-/// <summary>Takes up a lost connection again.</summary>
+/// <summary>Resumes a lost connection.</summary>
 [Packet] public readonly record struct R_CLIENT_RECONNECT(int ConnectionIndex, int UserIndex);
 [Packet] public readonly record struct A_CLIENT_RECONNECT(byte Result, [Always] byte Unused = 0);
 
-/// <summary>Signs of life. The first is never answered.</summary>
+/// <summary>Keep-alive messages. <see cref="R_CLIENT_PING"/> is never answered.</summary>
 [Packet] public readonly record struct R_CLIENT_PING;
 [Packet] public readonly record struct R_BSERVER_CLIENT_PING([Gap(4)] float RealTime, float Unused = 0);
 [Packet] public readonly record struct A_BSERVER_CLIENT_PING([Gap(1)] float RealTime, float Unused = 0);
 
-/// <summary>The program is quitting.</summary>
+/// <summary>Sent as the program quits.</summary>
 [Packet] public readonly record struct N_FORCE_DISCONNECT;
 
 /// <summary>The account has logged in somewhere else.</summary>
 [Packet] public readonly record struct E_USER_LOGOUT(byte Unused);
 
-/// <summary>A request went to a server that does not take it.</summary>
+/// <summary>A request went to a server that does not handle it.</summary>
 [Packet] public readonly record struct N_NOT_GAMESERVER_PACKET(byte Reason, int PacketType);

@@ -4,7 +4,7 @@ namespace Longball.Game.Net;
 [Packet] public readonly record struct R_HDERBY_GAME_START(byte Level, ushort StageUid);
 [Packet] public readonly record struct A_HDERBY_GAME_START(byte Result, TicketBlock Tickets, int Gold);
 
-/// <summary>Reports a ranked game. Neighbours: the lines around the player's own, in rank order.</summary>
+/// <summary>Reports a ranked game. Neighbours: the rows around the player's own in the rank list, in order.</summary>
 [Packet] public readonly record struct R_HDERBY_GAME_END(ScoreBlock Score, AchievementCount[] Achievements);
 [Packet]
 public readonly record struct A_HDERBY_GAME_END(
@@ -23,25 +23,23 @@ public readonly record struct A_VEXIL_PRACTICE_END(
 [Packet] public readonly record struct R_HOMERUN_DERBY_PRACTICE_GIVEUP;
 [Packet] public readonly record struct A_HOMERUN_DERBY_PRACTICE_GIVEUP(byte Result);
 
-/// <summary>The derby season's top hundred.</summary>
+/// <summary>Asks for the derby season's top hundred.</summary>
 [Packet] public readonly record struct R_VXROAD_RANK_LIST;
 [Packet] public readonly record struct A_VXROAD_RANK_LIST(byte Result, RankList List);
 
-/// <summary>Asks for the same list.</summary>
+/// <summary>Another way to ask for the derby season's top hundred.</summary>
 [AlsoAnsweredBy(typeof(A_VXROAD_RANK_LIST))]
 [Packet] public readonly record struct R_HOMERUN_DERBY_RANK_LIST;
 
-/// <summary>
-/// Asks after the profiles of up to five users; 0 fills the places that are left. The game takes no notice of the answer.
-/// </summary>
+/// <summary>Asks for the profiles of up to five users; unused ids are 0. The game ignores the answer.</summary>
 [Packet] public readonly record struct R_HOMERUN_DERBY_RANK_PROFILE(byte Type, [Fixed(5)] int[] UserIndexes);
 [Packet] public readonly record struct A_HOMERUN_DERBY_RANK_PROFILE(byte Result);
 
-/// <summary>The versus top hundred.</summary>
+/// <summary>Asks for the versus top hundred.</summary>
 [Packet] public readonly record struct R_VSPLAY_RANK_LIST;
 [Packet] public readonly record struct A_VSPLAY_RANK_LIST(byte Result, RankList List);
 
-/// <summary>What a season's rank has earned; the amounts are the new totals.</summary>
+/// <summary>The reward for a season's rank. The amounts are the new totals.</summary>
 public readonly record struct SeasonRewardBlock(
     int PackageId, int Gold, int Gems, int Rubies, int GoldLeftOut, [Gap(4)] PackageContents Contents);
 
@@ -49,6 +47,6 @@ public readonly record struct SeasonRewardBlock(
 [Packet] public readonly record struct R_VEXIL_RECV_REWARD;
 [Packet] public readonly record struct A_VEXIL_RECV_REWARD(byte Result, SeasonRewardBlock Reward);
 
-/// <summary>The same, for a screen that waits for no answer.</summary>
+/// <summary>As <see cref="R_VEXIL_RECV_REWARD"/>, but for a screen that does not wait for the answer.</summary>
 [Packet] public readonly record struct R_HOMERUN_DERBY_RECV_REWARD;
 [Packet] public readonly record struct A_HOMERUN_DERBY_RECV_REWARD(byte Result, SeasonRewardBlock Reward);

@@ -1,7 +1,7 @@
 namespace Longball.Game.Net;
 
 /// <summary>
-/// Exchanges a pitcher of the rotation for one of the inventory. Each card takes the other place's order and position.
+/// Exchanges a pitcher of the rotation for one of the inventory. Each takes over the other's order and position.
 /// </summary>
 [Packet]
 public readonly record struct R_TEAMCARD_SWAP(
@@ -11,13 +11,15 @@ public readonly record struct A_TEAMCARD_SWAP(
     byte FirstPlace, int FirstUid, byte SecondPlace, int SecondUid, byte ChangeType, byte Result, byte SecondOrder,
     byte SecondPosition, byte FirstOrder, byte FirstPosition);
 
-/// <summary>Buys copies that a level-up lacks. Result 30: not enough gold; 40: none is missing.</summary>
+/// <summary>
+/// Buys the copies of a card that are still missing for its next level. Result 30: not enough gold; 40: none is missing.
+/// </summary>
 [Packet] public readonly record struct R_TRAINING_PLAYER(int CardUid, byte Copies = 1);
 [Packet]
 public readonly record struct A_TRAINING_PLAYER(
     byte Result, [Always] int CardUid, int Added, [Gap(8)] int Gold, int RankBalls);
 
-/// <summary>Raises a card's level; the ace gets the second answer. Result 3: not enough gold; 6: not enough copies.</summary>
+/// <summary>Raises a card's level; the ace has an answer of his own. Result 3: not enough gold; 6: not enough copies.</summary>
 [AlsoAnsweredBy(typeof(A_TEAM_ACECARD_LEVELUP))]
 [Packet] public readonly record struct R_TEAMCARD_LEVELUP(int CardUid);
 [Packet] public readonly record struct A_TEAMCARD_LEVELUP(byte Result, byte Level, int CardUid, int Count, int Gold);
@@ -38,7 +40,7 @@ public readonly record struct A_TEAMCARD_GRADEUP(
 [Packet] public readonly record struct R_EMIT_PLAYER(int CardUid);
 [Packet] public readonly record struct A_EMIT_PLAYER(byte Result, [Always] int CardUid, [Gap(4)] int Gold);
 
-/// <summary>Shares out the ace's reserve: the points added to each stat, and last the reserve that is left.</summary>
+/// <summary>Spends the ace's reserve: the points added to each stat, and last the reserve that is left.</summary>
 [Packet] public readonly record struct R_ACECARD_STAT_REDISTRIBUTE(int CardUid, int Overall, [Fixed(9)] ushort[] Added);
 [Packet] public readonly record struct A_ACECARD_STAT_REDISTRIBUTE(byte Result, int CardUid, [Fixed(9)] ushort[] Points);
 
@@ -51,13 +53,13 @@ public readonly record struct A_TEAMCARD_STAT_REDISTRIBUTE_RESET(
 /// <summary>An amount in each currency, in the order of the talent answers.</summary>
 public readonly record struct TalentMoney(int Rubies, int Gold, int Gems, int RankBalls);
 
-/// <summary>A drawn talent. A total counts only when some of it was spent.</summary>
+/// <summary>A new talent. A total is only valid if some of that currency was spent.</summary>
 public readonly record struct TalentBlock(int CardUid, byte Slot, int SkillId, TalentMoney Spent, TalentMoney Totals);
 
-/// <summary>Draws a talent into an empty slot, 0 to 2.</summary>
+/// <summary>Puts a random talent into an empty slot, 0 to 2.</summary>
 [Packet] public readonly record struct R_TEAMCARD_SKILL_LEARN(int CardUid, byte Slot);
 [Packet] public readonly record struct A_TEAMCARD_SKILL_LEARN(byte Result, TalentBlock Talent);
 
-/// <summary>Draws another talent into a filled slot.</summary>
+/// <summary>Replaces the talent in a slot by another random one.</summary>
 [Packet] public readonly record struct R_TEAMCARD_SKILL_CHANGE(int CardUid, byte Slot);
 [Packet] public readonly record struct A_TEAMCARD_SKILL_CHANGE(byte Result, TalentBlock Talent);

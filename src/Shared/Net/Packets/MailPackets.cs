@@ -4,14 +4,16 @@ namespace Longball.Game.Net;
 [Packet] public readonly record struct R_MAIL_LIST(byte Page, byte PageSize);
 [Packet] public readonly record struct A_MAIL_LIST(byte Result, byte Page, int Total, MailBlock[] Mails);
 
-/// <summary>A letter has come.</summary>
+/// <summary>A new letter has arrived.</summary>
 [Packet] public readonly record struct E_NEW_MAIL(byte Unused = 0);
 
 /// <summary>A letter and its gift.</summary>
 public readonly record struct MailBlock(
     int Uid, byte Type, string Title, int ItemId, int ItemCount, int RandomGradeTableId, ushort RemainHours);
 
-/// <summary>Takes a letter's gift. The first answer is a refusal; otherwise the answer depends on the gift.</summary>
+/// <summary>
+/// Takes a letter's gift. <see cref="A_MAIL_RECV"/> is a refusal; any other answer depends on the kind of gift.
+/// </summary>
 [AlsoAnsweredBy(
     typeof(A_MAIL_RECV_CASH_AND_GOLD), typeof(A_MAIL_RECV_ITEM), typeof(A_MAIL_RECV_PLAYER_CARD), typeof(A_MAIL_RECV_PACKAGE),
     typeof(A_MAIL_RECV_SET_PACKAGE))]

@@ -8,7 +8,7 @@ namespace Longball.Game.Net;
 public readonly record struct OccupationBlock(
     int StageUid, int Points, int UserIndex, int TeamKey, byte Level, byte PitcherSlot, int Attacks, int EarnedGold);
 
-/// <summary>The best scores of a stage.</summary>
+/// <summary>Asks for the best scores of a stage.</summary>
 [Packet] public readonly record struct R_VEXIL_STAGE_RANKING(int StageUid);
 [Packet] public readonly record struct A_VEXIL_STAGE_RANKING(byte Result, int StageUid, RankRow[] Rows);
 
@@ -34,15 +34,15 @@ public readonly record struct BattleOutcome(
     ushort StageUid, int StageScore, int StageBonus, int BaseGold, int AwardGold, int Gold, byte StageRank, byte PitcherSlot,
     byte Occupied);
 
-/// <summary>The box that held stages fill; its level is counted from 0.</summary>
+/// <summary>Asks for the gold box, which held stages fill. Its level counts from 0.</summary>
 [Packet] public readonly record struct R_VEXIL_GOLDBOX_INFO;
 [Packet] public readonly record struct A_VEXIL_GOLDBOX_INFO(byte Result, int Level, int Size, int BoxGold);
 
-/// <summary>Empties the box into the account.</summary>
+/// <summary>Moves the gold from the box to the account.</summary>
 [Packet] public readonly record struct R_VEXIL_GOLDBOX_RECV;
 [Packet] public readonly record struct A_VEXIL_GOLDBOX_RECV(byte Result, int Gold, int Unused = 0);
 
-/// <summary>Makes the box larger. Result 1: not enough gold; 2: not enough gems.</summary>
+/// <summary>Enlarges the gold box. Result 1: not enough gold; 2: not enough gems.</summary>
 [Packet] public readonly record struct R_VEXIL_GOLDBOX_UPGRADE;
 [Packet]
 public readonly record struct A_VEXIL_GOLDBOX_UPGRADE(

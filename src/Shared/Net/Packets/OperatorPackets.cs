@@ -1,13 +1,15 @@
 namespace Longball.Game.Net;
 
-// What those who run the game read and change of other accounts. The server checks the key in each request.
+// Requests with which operators read and change other accounts. The server checks the key in each.
 
-/// <summary>What the answers to an operator say.</summary>
+/// <summary>Results of an operator's requests.</summary>
 public static class OperatorResult
 {
     public const byte NoSuchAccount = 1;
 
-    /// <summary>Of the two readers of an account; the other answers say it with any other number.</summary>
+    /// <summary>
+    /// Only used by the answers with a user's standing or score. Others report a wrong key as an invalid request.
+    /// </summary>
     public const byte WrongKey = 2;
 }
 
@@ -21,7 +23,7 @@ public static class OperatorResult
 public readonly record struct A_DEVMAN_USER_DATA(
     byte Result, [When(0, 1)] int UserIndex, [When(0, 1)] int TeamIndex, ushort TeamLevel, int Trophies, int Streak);
 
-/// <summary>Sets it.</summary>
+/// <summary>Changes an account's versus standing.</summary>
 [Packet]
 public readonly record struct R_DEVMAN_USER_APPLY_MODIFY_DATA(
     int Key, int UserIndex, int TeamIndex, ushort TeamLevel, int Trophies, int Streak);
@@ -35,7 +37,7 @@ public readonly record struct A_DEVMAN_USER_APPLY_MODIFY_DATA(
 public readonly record struct A_DEVMAN_USER_HDERBY_DATA(
     byte Result, [When(0, 1)] int UserIndex, [When(0, 1)] int TeamIndex, int Score);
 
-/// <summary>Sets it.</summary>
+/// <summary>Changes an account's best score in this season's derby.</summary>
 [Packet] public readonly record struct R_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(int Key, int UserIndex, int TeamIndex, int Score);
 [Packet]
 public readonly record struct A_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(
@@ -45,7 +47,7 @@ public readonly record struct A_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(
 public readonly record struct TeamPlayerBlock(
     byte CardType, int CardUid, int TableId, byte Level, byte Grade, byte BattingOrder, byte Position);
 
-/// <summary>What a card has done: batters by BATTER_RECORD_TYPE, pitchers by PITCHER_RECORD_TYPE.</summary>
+/// <summary>A card's statistics, indexed by BATTER_RECORD_TYPE for batters and by PITCHER_RECORD_TYPE for pitchers.</summary>
 public readonly record struct CardRecordBlock(int CardUid, [Fixed(CardRecordBlock.Places)] int[] Values)
 {
     public const int Places = 15;
@@ -58,7 +60,7 @@ public readonly record struct A_DEVMAN_TEAM_DATA(
     byte Result, [When(1)] int UserIndex, [When(1)] int TeamIndex,
     [Gap(8)] TeamPlayerBlock[] Players, CardRecordBlock[] Batters, CardRecordBlock[] Pitchers);
 
-/// <summary>Reads what a player of the tables has done.</summary>
+/// <summary>Reads the statistics of a player from the tables.</summary>
 [Packet] public readonly record struct R_DEVMAN_TEAM_PLAYER_BATTER_DATA(int Key, int TableId, byte IsBatter, byte Level);
 [Packet]
 public readonly record struct A_DEVMAN_TEAM_PLAYER_BATTER_DATA(

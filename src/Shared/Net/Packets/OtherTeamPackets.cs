@@ -10,7 +10,7 @@ public readonly record struct OtherItemBlock(
     int Uid, int TableId, byte Grade, byte Level, byte OptionType, byte OptionValue, byte Container, byte EquipSlot,
     int EquipCardUid, int Count, [Gap(1)] int Duration, double ExpireTime);
 
-/// <summary>Whose team it is.</summary>
+/// <summary>Identifies a team and its owner.</summary>
 public readonly record struct TeamHead(int TeamKey, int UserIndex, int TeamIndex, string TeamName, ushort TeamLevel);
 
 /// <summary>Somebody else's team.</summary>
@@ -21,14 +21,14 @@ public readonly record struct TeamBlock(
 public readonly record struct LineupBlock(
     TeamHead Head, ushort Nation, int AceTableId, OtherCardBlock[] Cards, OtherItemBlock[] Items);
 
-/// <summary>The team that holds a stage.</summary>
+/// <summary>Asks for the team that holds a stage.</summary>
 [Packet] public readonly record struct R_VEXIL_TEAM_INFO(int TeamKey, byte PitcherSlot);
 [Packet] public readonly record struct A_VEXIL_TEAM_INFO(byte Result, TeamBlock Team);
 
-/// <summary>The team of a user.</summary>
+/// <summary>Asks for the team of a user.</summary>
 [Packet] public readonly record struct R_VEXIL_TEAM_INFO_USER_INDEX(int UserIndex);
 [Packet] public readonly record struct A_VEXIL_TEAM_INFO_USER_INDEX(byte Result, TeamBlock Team);
 
-/// <summary>The team behind a line of a rank list.</summary>
+/// <summary>Asks for a team that is shown in a rank list.</summary>
 [Packet] public readonly record struct R_USER_PROFILE_2(int TeamIndex);
 [Packet] public readonly record struct A_USER_PROFILE_2(byte Result, LineupBlock Team);

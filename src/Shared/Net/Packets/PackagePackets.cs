@@ -1,15 +1,15 @@
 namespace Longball.Game.Net;
 
-/// <summary>What came out of a package.</summary>
+/// <summary>The contents of an opened package.</summary>
 public readonly record struct PackageContents(PackageCard[] Cards, PackageItem[] Items);
 
-/// <summary>A card out of a package. Count: all copies now held; Added: the new ones; OverCount: those beyond any use.</summary>
+/// <summary>A card from a package. Count: all copies now held; Added: the new ones; OverCount: those beyond any use.</summary>
 public readonly record struct PackageCard(
     CardHead Head, SkillPoints[] SkillPoints, ushort RemainAP, ushort StatChanges, byte Level, short Count, short Added,
     short OverCount, int Exp, byte Grade, int GradeExp, byte Order, byte Position, byte Stamina, byte Condition,
     byte LastStat, byte RestCount);
 
-/// <summary>An item out of a package.</summary>
+/// <summary>An item from a package.</summary>
 public readonly record struct PackageItem(
     int Uid, int TableId, int Count, byte Grade, byte Level, int LevelExp, byte OptionType, byte OptionValue,
     TrainingBlock[] Training, [Gap(1)] int Duration, double ExpireTime);
@@ -18,8 +18,8 @@ public readonly record struct PackageItem(
 public readonly record struct Balances(int Gold, int Gems, int Rubies, int RankBalls);
 
 /// <summary>
-/// Opens a timed slot (5 free, 6 pause, 7 win), with gems if its time is not up. Result 7: not enough gems. An amount "left
-/// out" is in the total but gets no tile in the reveal: a price, which counts below 0, and rubies that the cards show.
+/// Opens a timed slot (5 free, 6 ad break, 7 win), with gems if its time is not up. Result 7: not enough gems. An amount "left
+/// out" is in the total, but the reveal has no tile for it: the price, which is negative, and rubies that the cards show.
 /// </summary>
 [Packet] public readonly record struct R_REWARD_PACKAGE_OPEN(byte Slot, byte UseGems);
 [Packet]

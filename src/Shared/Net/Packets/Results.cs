@@ -1,26 +1,26 @@
 namespace Longball.Game.Net;
 
-// The results that game and server both tell apart by name. In every answer 0 is success, 100 a request against the rules,
-// and 101 one whose outcome could not be stored.
+// Result codes that both game and server use by name. In every answer 0 is success, 100 means that the request breaks the rules,
+// and 101 that its outcome could not be stored.
 
-/// <summary>What the game says of results without looking at the answer.</summary>
+/// <summary>Codes that the game uses itself, and no server sends.</summary>
 public static class Result
 {
-    /// <summary>At the end of a list of refusals: every result that does not stand before it.</summary>
+    /// <summary>For the end of a list of refusals: matches every result that is not listed before it.</summary>
     public const byte AnyOther = byte.MaxValue;
 
-    /// <summary>The line was lost before the answer came. No server sends this.</summary>
-    public const byte LineLost = byte.MaxValue - 1;
+    /// <summary>The connection was lost before the answer came.</summary>
+    public const byte ConnectionLost = byte.MaxValue - 1;
 }
 
-/// <summary>What the answers about an account say.</summary>
+/// <summary>Results of requests about an account.</summary>
 public static class LoginResult
 {
-    /// <summary>To a request for a new key: there is an account already, and this is its key.</summary>
+    /// <summary>For a request for a new key: the account exists already, and the answer holds its key.</summary>
     public const byte Exists = 1;
     public const byte NotFound = 1;
 
-    /// <summary>The game takes no notice of this answer.</summary>
+    /// <summary>The game ignores this answer.</summary>
     public const byte Ignored = 2;
     public const byte NoTeam = 3;
     public const byte WrongVersion = 4;
@@ -28,28 +28,28 @@ public static class LoginResult
     public const byte Blocked = 99;
 }
 
-/// <summary>Why there is no way back from a battle channel.</summary>
+/// <summary>Why a battle channel cannot send a player back to a game channel.</summary>
 public static class ChannelResult
 {
     public const byte Full = 1;
 }
 
-/// <summary>What the answers around a versus match say.</summary>
+/// <summary>Results of requests about a versus match.</summary>
 public static class VersusResult
 {
-    /// <summary>To a search: an opponent was waiting, so this is no refusal.</summary>
+    /// <summary>For a search: an opponent was already waiting. This is no refusal.</summary>
     public const byte Joined = 1;
 
-    /// <summary>To a wish to leave: a person has just been found as the opponent.</summary>
+    /// <summary>For a request to leave: a person has just been found as the opponent.</summary>
     public const byte AlreadyPaired = 1;
 
-    /// <summary>The league is shut for this team.</summary>
+    /// <summary>The league is closed to this team.</summary>
     public const byte Closed = 2;
     public const byte NotEnoughGold = 3;
 
     /// <summary>
-    /// To a wish for a computer opponent: a person has just been found, or may soon be. The game takes no notice. If nobody
-    /// comes, the same answer follows once more, with the opponent.
+    /// For a request for a computer opponent: a person has just been found, or may be soon. The game ignores this. If nobody
+    /// comes, a second answer brings the computer opponent.
     /// </summary>
     public const byte PersonFirst = 4;
     public const byte NoOpponent = 5;
@@ -63,7 +63,7 @@ public static class TeamResult
     public const byte NameInvalid = 2;
     public const byte NameReserved = 10;
 
-    /// <summary>For another nation.</summary>
+    /// <summary>For a change of the team's nation.</summary>
     public const byte NotEnoughGems = 10;
     public const byte Refused = 30;
 }
@@ -71,24 +71,24 @@ public static class TeamResult
 /// <summary>Why a purchase in the shop failed.</summary>
 public static class ShopResult
 {
-    /// <summary>Of gold, whose answer gives no reason.</summary>
+    /// <summary>For a purchase of gold, whose answer gives no reason.</summary>
     public const byte Refused = 1;
     public const byte NotEnoughMoney = 3;
     public const byte NoSuchProduct = 4;
 
-    /// <summary>Of a sponsor, who pays by a rule of his own.</summary>
+    /// <summary>For a sponsor who has nothing to give yet.</summary>
     public const byte SponsorWaits = 5;
 }
 
-/// <summary>Why a package stays closed, or tickets were not sold.</summary>
+/// <summary>Why a package was not opened, or tickets were not sold.</summary>
 public static class PackageResult
 {
     public const byte NotEnoughMoney = 3;
 
-    /// <summary>To open a slot before its time.</summary>
+    /// <summary>For opening a slot before its time is up.</summary>
     public const byte NotEnoughGems = 7;
 
-    /// <summary>The slot's time is not up, whatever the game has counted. The answer tells how long it still takes.</summary>
+    /// <summary>By the server's clock, the slot's time is not up. The answer holds the time that is left.</summary>
     public const byte TooEarly = 8;
 }
 
@@ -112,7 +112,7 @@ public static class GameResult
 {
     public const byte NoTickets = 1;
 
-    /// <summary>For a battle.</summary>
+    /// <summary>For a battle for a stage.</summary>
     public const byte NotEnoughGold = 2;
 
     /// <summary>The stage was lost. The result panel says so; it needs no message.</summary>
@@ -133,7 +133,7 @@ public static class AchievementResult
     public const byte NotComplete = 1;
 }
 
-/// <summary>Why two players did not change places.</summary>
+/// <summary>Why two players were not exchanged.</summary>
 public static class SwapResult
 {
     public const byte CardNotFound = 2;
@@ -142,16 +142,16 @@ public static class SwapResult
     public const byte HoldsStage = 7;
 }
 
-/// <summary>Why a player did not grow.</summary>
+/// <summary>Why a player's level or grade was not raised.</summary>
 public static class GrowthResult
 {
     public const byte NotEnoughGold = 3;
 
-    /// <summary>His level, or the number of his spare copies, is too low.</summary>
+    /// <summary>The player's level, or the number of his spare copies, is too low.</summary>
     public const byte NotReady = 6;
     public const byte TrainingTooDear = 30;
 
-    /// <summary>He needs fewer copies than were to be trained.</summary>
+    /// <summary>The player needs fewer copies than were to be trained.</summary>
     public const byte NoCopyMissing = 40;
 }
 

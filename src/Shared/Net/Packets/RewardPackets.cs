@@ -18,22 +18,24 @@ public readonly record struct AchievementCount(int Uid, int Added);
 [Packet] public readonly record struct N_ACHIEVEMENT_ADDCOUNT(int Uid, int Added);
 
 /// <summary>
-/// Claims an achievement. A package waits in the letter that is named. Without a next step (0), Goal is the final count of the
-/// claimed one.
+/// Claims an achievement. A package comes by mail; Letter is the id of that mail. Without a next step (0), Goal is the final
+/// count of the claimed one.
 /// </summary>
 [Packet] public readonly record struct R_ACHIEVEMENT_REWARD(int Uid);
 [Packet]
 public readonly record struct A_ACHIEVEMENT_REWARD(
     byte Result, int Gold, int Gems, int Letter, [Gap(4)] int ClaimedUid, int NextUid, int Count, int Goal);
 
-/// <summary>The ladder of rewarded pauses: seconds until it starts anew, and until the next step may be taken.</summary>
+/// <summary>
+/// The steps of rewards for ad breaks, with the seconds until they start again and until the next one can be taken.
+/// </summary>
 public readonly record struct AdsLadderBlock(byte LadderId, byte Views, int CoolSeconds, int WaitSeconds);
 
-/// <summary>Asks for the ladder.</summary>
+/// <summary>Asks for the steps of rewards for ad breaks.</summary>
 [Packet] public readonly record struct R_ADS_REWARD_LIST;
 [Packet] public readonly record struct A_ADS_REWARD_LIST(byte Result, AdsLadderBlock Ladder);
 
-/// <summary>Claims the ladder's next step. A package waits in the letter that is named.</summary>
+/// <summary>Claims the next reward for ad breaks. A package comes by mail; Letter is the id of that mail.</summary>
 [Packet] public readonly record struct R_ADS_REWARD_REWARD(byte LadderId, byte Views);
 [Packet]
 public readonly record struct A_ADS_REWARD_REWARD(

@@ -7,11 +7,12 @@ public readonly record struct HitCounts(int HomeRuns, int Hits, int MaxCombo, in
 public readonly record struct ScoreBlock(int TotalScore, int Season, int Check, int MyRank, HitCounts Counts)
 {
     /// <summary>
-    /// The longest hit, for which a ranked game pays, has no field of its own: it rides in the check's low byte.
+    /// The longest hit, which a ranked game pays for. It has no field of its own, but is stored in the low byte of the check
+    /// value.
     /// </summary>
     public int LongestMetres => Check & byte.MaxValue;
 
-    /// <summary>The check value shows a damaged or carelessly edited report; it is no secret.</summary>
+    /// <summary>Whether the check value is right. It reveals a damaged or carelessly edited report, but is no secret.</summary>
     public bool IsIntact => Check == Of(TotalScore, Season, MyRank, Counts, LongestMetres).Check;
 
     public static ScoreBlock Of(int totalScore, int season, int myRank, HitCounts counts, int longestMetres = 0)

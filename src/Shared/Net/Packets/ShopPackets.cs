@@ -1,6 +1,8 @@
 namespace Longball.Game.Net;
 
-/// <summary>Buys a product. Gear and emblems get the second answer. Result 3: not enough money; 4: no such product.</summary>
+/// <summary>
+/// Buys a product; gear and emblems have an answer of their own. Result 3: not enough money; 4: no such product.
+/// </summary>
 [AlsoAnsweredBy(typeof(A_BUY_EQUIP_ITEM))]
 [Packet] public readonly record struct R_SHOP_BUY(int ShopId, int CardUid);
 [Packet] public readonly record struct A_SHOP_BUY(byte Result, [Gap(16)] Balances Totals, [Gap(12)] PackageContents Contents);

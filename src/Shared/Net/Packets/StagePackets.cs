@@ -23,8 +23,8 @@ public readonly record struct DerbySeasonBlock(
 [Packet] public readonly record struct A_VXROAD_GAME_START(byte Result, TicketBlock Tickets);
 
 /// <summary>
-/// Reports a finished stage. Result 6: no goal was met. Gold, Gems and Tickets are the new totals; Rewards says which of the
-/// three stars' rewards and the one for all three this game has paid.
+/// Reports a finished stage. Result 6: no goal was met. Gold, Gems and Tickets are the new totals. Rewards tells which rewards
+/// this game has paid: those for the three stars, and the one for all three.
 /// </summary>
 [Packet]
 public readonly record struct R_VXROAD_GAME_END(

@@ -1,6 +1,6 @@
 namespace Longball.Game.Net;
 
-/// <summary>Founds the team. Results 1 and 10: the name is taken; 2: it is not allowed.</summary>
+/// <summary>Creates the team. Results 1 and 10: the name is taken; 2: it is not allowed.</summary>
 [Packet]
 public readonly record struct R_TEAM_CREATE(
     int TeamTableId, string TeamName, ushort Nation, int AceTableId, int AceIndex, int TeamItemId, int IconNo, int SpecId,
@@ -9,7 +9,7 @@ public readonly record struct R_TEAM_CREATE(
 public readonly record struct A_TEAM_CREATE(
     byte Result, int TeamKey, int TeamTableId, string TeamName, int IconNo, int SpecId);
 
-/// <summary>Asks for all the player has. The answer is followed by the card list and then the play information.</summary>
+/// <summary>Asks for everything that the player has. The card list and then the play information follow the answer.</summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_XOR)]
 public readonly record struct R_GAME_BASEINFO(int TeamKey);
 [Packet]
@@ -42,7 +42,7 @@ public readonly record struct PlayInfoTail(
     [UnusedList(8)] byte A, [UnusedList(8)] byte B, [Gap(4), UnusedList(9)] byte C, [UnusedList(3)] byte D,
     [Gap(13), UnusedList(15)] byte E);
 
-/// <summary>The last step of a login. DerbySeconds: until the season closes, or opens again.</summary>
+/// <summary>The last step of a login. DerbySeconds: the time until the derby season closes, or opens again.</summary>
 [Packet] public readonly record struct R_LOGIN_SELECT_LIST;
 [Packet]
 public readonly record struct A_LOGIN_SELECT_LIST(

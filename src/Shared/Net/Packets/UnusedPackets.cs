@@ -1,6 +1,6 @@
 namespace Longball.Game.Net;
 
-// Messages of the protocol that this game never sends, or takes without looking at them.
+// Messages of the protocol that this game never sends, or receives and ignores.
 
 /// <summary>Purchases by item and by player instead of by product.</summary>
 [Packet] public readonly record struct R_ITEM_BUY(int ItemId, int CardUid);
@@ -35,7 +35,7 @@ public readonly record struct StatisticBlock(byte Type, int Value);
 [Packet] public readonly record struct R_STATISTICS_SELECT;
 [Packet] public readonly record struct A_STATISTICS_SELECT(byte Result, StatisticBlock[] Statistics);
 
-/// <summary>Small reports.</summary>
+/// <summary>Reports without an answer.</summary>
 [Packet] public readonly record struct R_TUTORIAL_UPDATE(byte Step);
 [Packet] public readonly record struct N_GAMEACCOUNT_MISMATCH_LEVEL;
 [Packet] public readonly record struct N_BSERVER_ACHIEVEMENT_ADDCOUNT(int Uid, byte Added);
@@ -43,7 +43,7 @@ public readonly record struct StatisticBlock(byte Type, int Value);
 /// <summary>The server's state has changed.</summary>
 [Packet] public readonly record struct N_SERVER_STATUS_CHANGE(byte Status, [Gap(16)] int Unused = 0);
 
-/// <summary>A nine-player match between people.</summary>
+/// <summary>Messages for a nine-player match between people.</summary>
 [Packet] public readonly record struct R_BSERVER_MATCH_JOIN_CREATE([Gap(7)] int Unused = 0);
 [Packet] public readonly record struct A_BSERVER_MATCH_JOIN_CREATE(byte Result);
 [Packet] public readonly record struct R_BSERVER_MATCH_ERROR(int ErrorType, int ReturnType);
@@ -52,12 +52,12 @@ public readonly record struct StatisticBlock(byte Type, int Value);
 [Packet] public readonly record struct R_BSERVER_RTPLAY_QUICK_GAME_GIVEUP(int MyScore, int OtherScore);
 [Packet] public readonly record struct R_BSERVER_RTPLAY_DIRECTOR_UID_LOST;
 
-/// <summary>An echo.</summary>
+/// <summary>Asks the server to send the same bytes back.</summary>
 [Packet] public readonly record struct R_BSERVER_SAMPLE(byte[] Bytes);
 [Packet] public readonly record struct A_BSERVER_SAMPLE(byte[] Bytes);
 
 /// <summary>
-/// What a computer player does in a nine-player match, and that it is to be worked out. Both stay in the program.
+/// An action of a computer player in a nine-player match, and the order to compute it. Both stay in the program.
 /// </summary>
 [Packet] public readonly record struct R_BSERVER_RTPLAY_AICOMMAND(int Button);
 [Packet] public readonly record struct N_BSERVER_RTPLAY_CALC(int Unused = 0);

@@ -1,6 +1,7 @@
 namespace Longball.Game.Net;
 
-// What two people's games tell each other through the server during a match. R_ goes to it; N_ comes to both, D_ to the other.
+// Messages between the games of two people in a match, by way of the server. R_ goes to the server, N_ from there to both, D_ to
+// the other one.
 
 /// <summary>The pitch that the pitching side has chosen, and where it is aimed in the plane of the strike zone.</summary>
 public readonly record struct PitchBlock(float AimX, float AimY, int BallType, int BallTypeId, byte Release);
@@ -12,15 +13,17 @@ public readonly record struct MissBlock(float ContactX, float ContactY, int Moti
 public readonly record struct HitBlock(
     float X, float Y, float Z, float LaunchAngle, float SideAngle, float Power, float ForceX, float ForceY, float ForceZ);
 
-/// <summary>This side has loaded the match. The notice comes when both have.</summary>
+/// <summary>Sent when this side has loaded the match. The server's notice follows when both have.</summary>
 [Packet] public readonly record struct R_BSERVER_VSPLAY_LOAD_READY(int MatchUid);
 [Packet] public readonly record struct N_BSERVER_VSPLAY_MATCH_START(byte Unused);
 
-/// <summary>This side has seen the players enter. The notice comes when both have.</summary>
+/// <summary>Sent when this side has seen the players enter. The server's notice follows when both have.</summary>
 [Packet] public readonly record struct R_BSERVER_VSPLAY_MATCH_AWAY_START(int MatchUid);
 [Packet] public readonly record struct N_BSERVER_VSPLAY_MATCH_AWAY_START(byte Unused);
 
-/// <summary>This side is ready for the pitch. The notice comes when both are, and has the pitching side's choice.</summary>
+/// <summary>
+/// Sent when this side is ready for the pitch. The server's notice follows when both are, with the pitching side's choice.
+/// </summary>
 [Packet] public readonly record struct R_BSERVER_VSPLAY_MATCH_THROW_START(int MatchUid, PitchBlock Pitch);
 [Packet] public readonly record struct N_BSERVER_VSPLAY_MATCH_THROW_START(PitchBlock Pitch);
 
@@ -36,13 +39,13 @@ public readonly record struct HitBlock(
 [Packet] public readonly record struct R_BSERVER_VSPLAY_MATCH_AHIT(int MatchUid, HitBlock Hit, float FrameTime, byte SwingMode);
 [Packet] public readonly record struct D_BSERVER_VSPLAY_MATCH_AHIT(HitBlock Hit, byte SwingMode);
 
-/// <summary>How the batting side goes on after a pitch, and the total of its half so far. The other side follows.</summary>
+/// <summary>The batting side's state after a pitch, and its score in this half so far. The other side follows it.</summary>
 [Packet] public readonly record struct N_BSERVER_MATCH_LOST_RECOVER_STATE(int MatchUid, int State, int Total);
 [Packet] public readonly record struct D_BSERVER_MATCH_LOST_RECOVER_STATE(int State, int Total);
 
 /// <summary>Follows a login: a match that this player had not finished has counted as a defeat.</summary>
 [Packet] public readonly record struct E_BSERVER_MATCH_LOST(byte Unused);
 
-/// <summary>The opponent has gone or given up. This side has won, and stands there now.</summary>
+/// <summary>The opponent has left or given up. This side has won, and gets its new standing.</summary>
 [Packet] public readonly record struct E_BSERVER_VSPLAY_MATCH_LEAVE(StandingBlock Standing);
 [Packet] public readonly record struct D_BSERVER_VSPLAY_GAME_GIVEUP(StandingBlock Standing);

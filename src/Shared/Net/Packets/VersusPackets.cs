@@ -16,8 +16,8 @@ public readonly record struct A_BSERVER_GAME_BASEINFO(
 [Packet] public readonly record struct N_BSERVER_GAME_PLAYINFO(byte Unused);
 
 /// <summary>
-/// Looks for an opponent in a league. Result 0: a match was opened and waits for one; 1: somebody was waiting, and his team
-/// follows. The boosters are those chosen; -1 is none.
+/// Looks for an opponent in a league. Result 0: a match was opened and waits for an opponent; 1: somebody was already waiting,
+/// and his team follows. Boosters: the ids of those chosen; -1 is none.
 /// </summary>
 [Packet]
 public readonly record struct R_BSERVER_QUICK_MATCH_JOIN_CREATE(
@@ -38,7 +38,7 @@ public readonly record struct R_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN(
 public readonly record struct A_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN(
     byte Result, [When(0, 1)] int MatchUid, [When(0, 1), Gap(9)] byte Unused = 0);
 
-/// <summary>Nobody has come, so the computer is to play.</summary>
+/// <summary>Asks for a computer opponent, since nobody has come.</summary>
 [Packet] public readonly record struct R_BSERVER_CHANGE_QUICK_AI_MATCH(int MatchUid, int AceOverall, byte Level);
 [Packet]
 public readonly record struct A_BSERVER_CHANGE_QUICK_AI_MATCH(
@@ -51,20 +51,20 @@ public readonly record struct E_BSERVER_MATCH_JOIN(
     byte Result, int NationBuffId, int AwayTeam, int HomeTeam, [Gap(2)] int Trophies, int Streak, LineupBlock Team,
     [Fixed(3)] int[] Boosters);
 
-/// <summary>Pays the entry.</summary>
+/// <summary>Starts a match. Pays the entry fee, unless it was paid when two people met.</summary>
 [Packet] public readonly record struct R_BSERVER_VSPLAY_AI_GAME_START(int MatchUid);
 [Packet] public readonly record struct A_BSERVER_VSPLAY_AI_GAME_START(byte Result, int Gold, TicketBlock Tickets);
 
-/// <summary>Plays the same computer opponent once more, and pays the entry again.</summary>
+/// <summary>Plays against the same computer opponent once more, and pays the entry fee again.</summary>
 [Packet] public readonly record struct R_BSERVER_VSPLAY_AI_REMATCH_REQUEST;
 [Packet]
 public readonly record struct A_BSERVER_VSPLAY_AI_REMATCH_REQUEST(
     byte Result, [Gap(4)] int Gold, TicketBlock Tickets);
 
-/// <summary>Where a team stands after a match. Gold is the new total.</summary>
+/// <summary>A team's standing after a match. Gold is the new total.</summary>
 public readonly record struct StandingBlock([Gap(1)] ushort TeamLevel, int Trophies, int Gold, int Streak);
 
-/// <summary>Reports a finished match. Against a person it only brings the achievements.</summary>
+/// <summary>Reports a finished match. Against a person, only the achievements count.</summary>
 [Packet]
 public readonly record struct R_BSERVER_VSPLAY_AI_GAME_END(
     int MatchUid, byte Outcome, byte GameMode, int MyScore, int OtherScore, AchievementCount[] Achievements);

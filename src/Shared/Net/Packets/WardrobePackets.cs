@@ -14,7 +14,7 @@ public readonly record struct A_ITEM_EQUIP(
 [Packet] public readonly record struct R_EMBLEM_ITEM_EQUIP(int ItemUid);
 [Packet] public readonly record struct A_EMBLEM_ITEM_EQUIP(int ItemUid, byte Result, int EmblemItemId, int TakenOffUid);
 
-/// <summary>What a change has cost, and the new totals. Its answer's result 2: not enough money.</summary>
+/// <summary>The price of a change, and the new totals. Result 2 of its answer: not enough money.</summary>
 public readonly record struct Receipt([Gap(4)] int GemsSpent, int Gold, int Gems);
 
 /// <summary>The start of the answer to a change of the ace's look.</summary>
@@ -40,7 +40,7 @@ public readonly record struct FigureBlock(
 public readonly record struct A_TEAMCARD_CUSTOMIZE(
     byte Result, int Gold, int CardUid, int UsedItemUid, byte Changes, FigureBlock Figure);
 
-/// <summary>Paid changes of the ace's look; each answer repeats what now holds.</summary>
+/// <summary>Paid changes of the ace's look. Each answer repeats the new values.</summary>
 [Packet] public readonly record struct R_TEAMCARD_CUSTOMIZE_FACE(int CardUid, FaceBlock Face);
 [Packet] public readonly record struct A_TEAMCARD_CUSTOMIZE_FACE(byte Result, LookReceipt Receipt, FaceBlock Face);
 [Packet] public readonly record struct R_TEAMCARD_CUSTOMIZE_BODY(int CardUid, BodyBlock Body);
@@ -56,7 +56,7 @@ public readonly record struct A_TEAMCARD_CUSTOMIZE(
 [Packet] public readonly record struct R_TEAMCARD_FORMTYPE_CHANGE(int CardUid, byte Hand, byte Form);
 [Packet] public readonly record struct A_TEAMCARD_FORMTYPE_CHANGE(byte Result, Receipt Paid, int CardUid, byte Hand, byte Form);
 
-/// <summary>The ace alone has a new name. Nothing here asks for that; the answer comes by itself.</summary>
+/// <summary>The ace has a new name, but the team has not. No request asks for this; the server sends it by itself.</summary>
 [Packet]
 public readonly record struct A_TEAMCARD_CUSTOMIZE_NAME(
     byte Result, int Gold, int CardUid, int UsedItemUid, byte Changes, string PlayerName);

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Longball.Game.Net;
 
-/// <summary>The payload ciphers. The key crosses the wire in the clear, so they hide a payload from a glance, no more.</summary>
+/// <summary>The payload ciphers. The key is sent unencrypted, so they only hide a payload from a casual look.</summary>
 public sealed class CryptoGraph(byte[] key)
 {
     /// <summary>A cipher with a fresh random key.</summary>
@@ -18,7 +18,7 @@ public sealed class CryptoGraph(byte[] key)
 
     public byte[] GetKey() => key;
 
-    /// <summary>In hexadecimal digits.</summary>
+    /// <summary>Returns the encrypted text in hexadecimal digits.</summary>
     public string EncryptAES(string text) => Convert.ToHexString(EncryptAES(Encoding.UTF8.GetBytes(text)));
 
     public byte[] EncryptAES(byte[] plain)

@@ -3,12 +3,12 @@ using System.Security.Cryptography;
 
 namespace Longball.Game.Net;
 
-/// <summary>A received packet: its number and its deciphered payload.</summary>
+/// <summary>A received packet: its type and its decrypted payload.</summary>
 public readonly record struct Frame(PACKET_TYPE Type, byte[] Payload);
 
 /// <summary>
-/// The frames of one connection, for either end of it. The header is eight bytes: size with header (16 bits), cipher,
-/// sequence (1 to 200), sum of the payload bytes as sent (16 bits), packet type (16 bits).
+/// Encodes and decodes the frames of one connection, at either end. The header is eight bytes: size with header (16 bits),
+/// cipher, sequence (1 to 200), sum of the payload bytes as sent (16 bits), packet type (16 bits).
 /// </summary>
 public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
 {
@@ -20,7 +20,7 @@ public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
     private int m_SendCount;
     private int m_RecvCount;
 
-    /// <summary>Reads frames that never leave the program: neither their sequence nor their cipher counts.</summary>
+    /// <summary>For frames that never leave the program: their sequence and their cipher are ignored.</summary>
     public bool IsLocal { get; init; }
 
     /// <summary>A server replaces it when the client has sent its key.</summary>
@@ -51,7 +51,7 @@ public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
         return frame;
     }
 
-    /// <summary>Numbers a frame and fills in its header. For a packet without a body that is all there is to it.</summary>
+    /// <summary>Numbers a frame and fills in its header. A packet without a body needs nothing else.</summary>
     public void WriteHeader(Span<byte> frame, PACKET_TYPE type, PACKET_ENCRYPT_TYPE cipherType, ushort checksum = 0)
     {
         m_SendCount = Next(m_SendCount);
@@ -64,7 +64,7 @@ public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
 
     public void Append(ReadOnlySpan<byte> bytes) => m_Received.AddRange(bytes);
 
-    /// <summary>Cuts the next sound frame out of what was appended; damaged ones are dropped on the way.</summary>
+    /// <summary>Takes the next valid frame from the received bytes, and drops damaged ones.</summary>
     /// <exception cref="InvalidDataException">The stream is out of step and cannot be trusted any further.</exception>
     public bool TryDecode(out Frame frame)
     {
@@ -90,7 +90,9 @@ public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
 
     private static int Next(int sequence) => (sequence % MaxSequence) + 1;
 
-    /// <summary>The key is the frame's sequence number, except that a client keys the frame after number 200 with 201.</summary>
+    /// <summary>
+    /// Returns the XOR key: the frame's sequence number, except that a client uses 201 for the frame after number 200.
+    /// </summary>
     private static byte XorKey(int previous, bool fromClient) => (byte)(fromClient ? previous + 1 : Next(previous));
 
     private static ushort Checksum(byte[] body) => (ushort)body.Sum(b => b);
@@ -118,7 +120,7 @@ public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
         return bytes;
     }
 
-    /// <summary>Null for a frame to drop. Requests may be empty, answers may not.</summary>
+    /// <summary>Returns the decrypted payload, or null for a frame to drop. Requests may be empty, answers may not.</summary>
     private byte[]? Decipher(byte[] frame, byte xorKey)
     {
         byte[] body = frame[HeaderSize..];
@@ -149,7 +151,7 @@ public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
         }
         catch (CryptographicException)
         {
-            // Anybody may send nonsense to a server.
+            // A server logs nothing, as anybody may send nonsense to it.
             if (!isServer)
             {
                 Log.Error("text is not a valid string!(Decrypt)");

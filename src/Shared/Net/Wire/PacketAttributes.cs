@@ -14,14 +14,16 @@ public sealed class AlsoAnsweredByAttribute(params Type[] records) : Attribute
     public Type[] Records => records;
 }
 
-/// <summary>The results with which a field after <c>Result</c> is on the wire. Without this mark: with 0 only.</summary>
+/// <summary>
+/// The results with which a field after <c>Result</c> is sent. Without this attribute it is only sent with result 0.
+/// </summary>
 [AttributeUsage(AttributeTargets.Parameter)]
 public sealed class WhenAttribute(params int[] results) : Attribute
 {
     public int[] Results => results;
 }
 
-/// <summary>A field after <c>Result</c> that is on the wire whatever the result.</summary>
+/// <summary>A field after <c>Result</c> that is sent with every result.</summary>
 [AttributeUsage(AttributeTargets.Parameter)]
 public sealed class AlwaysAttribute : Attribute;
 

@@ -16,7 +16,7 @@ public sealed class PacketReader(byte[] payload) : BinaryReader(new MemoryStream
 
     public override string ReadString() => Encoding.Unicode.GetString(ReadBytes(ReadUInt16()));
 
-    /// <summary>A text in a field of so many bytes, filled up with zeros.</summary>
+    /// <summary>Reads a text from a field with a fixed number of bytes, padded with zeros.</summary>
     public string ReadFixedString(int nLength) => Encoding.Unicode.GetString(ReadBytes(nLength)).Split('\0')[0].Trim();
 
     public override byte[] ReadBytes(int count)

@@ -15,7 +15,7 @@ public sealed class PacketWriter() : BinaryWriter(new MemoryStream())
         return writer.Payload;
     }
 
-    /// <summary>A count and one byte a character; what ASCII does not have becomes a question mark.</summary>
+    /// <summary>Writes a count and one byte per character. Characters outside ASCII become question marks.</summary>
     public void WriteASCII(string text)
     {
         Write(checked((ushort)text.Length));

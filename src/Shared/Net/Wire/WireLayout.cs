@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Longball.Game.Net;
 
-/// <summary>How one type goes onto the wire and comes back. A record's layout is its parameters, in order.</summary>
+/// <summary>How one type is written to a packet and read from it. A record's layout is its parameters, in order.</summary>
 public sealed record WireLayout(Action<PacketWriter, object> Write, Func<PacketReader, object> Read, object Empty)
 {
     private const string ResultField = "Result";
@@ -108,7 +108,7 @@ public sealed record WireLayout(Action<PacketWriter, object> Write, Func<PacketR
         }
     }
 
-    /// <summary>Goes through the fields that are on the wire; which those are depends on the values met on the way.</summary>
+    /// <summary>Visits the fields that are sent. Which these are depends on the values of those before them.</summary>
     private static void Visit(Field[] fields, Func<Field, int, object> transfer)
     {
         byte? result = null;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>One camera setting: place, lens, shadows and behaviour.</summary>
+/// <summary>One camera setting: position, lens, shadows and behaviour.</summary>
 public sealed class SICameraData : ITableRow
 {
     public E_CAMERA_TYPE2 m_eCameraType;
@@ -15,7 +15,7 @@ public sealed class SICameraData : ITableRow
     public float m_fFar = 300;
     public float m_fShadowDistance = 40;
 
-    /// <summary>Not used, like the projection: a camera draws one shadow map, fitted to what it sees.</summary>
+    /// <summary>Unused, and so is the shadow projection: a camera draws one shadow map, fitted to what it sees.</summary>
     public int m_ShadowCascade = 1;
     public int m_ShadowProject;
     public ushort m_PostEffectID;

@@ -10,7 +10,7 @@ public sealed class SICameraGroup
 
     public void AddCamera(SICameraData camData) => m_CameraList.Add(camData);
 
-    /// <summary>Advances first, so a new group of several hands out its second camera.</summary>
+    /// <summary>Returns the next setting. A new group starts with its second, as this advances first.</summary>
     public SICameraData GetNextCamera()
     {
         m_Index = (m_Index + 1) % m_CameraList.Count;

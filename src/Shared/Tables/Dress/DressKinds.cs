@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The pieces of a player's own look; faces go by skin tone.</summary>
+/// <summary>The pieces of a player's own look. Each skin tone has its own faces.</summary>
 public enum COSTUME_ITEM_TYPE
 {
     E_NONE,
@@ -34,7 +34,7 @@ public enum DEF_COLOR
     eDC_NUMBER3,
 }
 
-/// <summary>What a font letters.</summary>
+/// <summary>Where a font is used.</summary>
 public enum FONT_TARGET_TYPE
 {
     E_NONE,

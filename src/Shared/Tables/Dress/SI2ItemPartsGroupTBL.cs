@@ -15,7 +15,7 @@ public sealed class SI_ITEM_PARTS_GROUP_INFO : ITableRow
     }
 }
 
-/// <summary>Leads from an item to its model parts.</summary>
+/// <summary>Maps items to their model parts.</summary>
 public sealed class SI2ItemPartsGroupTBL() : KeyedTable<SI_ITEM_PARTS_GROUP_INFO>(row => row.m_UID)
 {
     public SI_ITEM_PARTS_GROUP_INFO? GetItemPartsGroupData(uint groupID) => Find(groupID);

@@ -19,7 +19,7 @@ public sealed class SI_PARTS_GROUP_INFO : ITableRow
     }
 }
 
-/// <summary>The default outfits that team rows name.</summary>
+/// <summary>The default outfits that the rows of teams refer to.</summary>
 public sealed class SI2PartsGroupTBL() : KeyedTable<SI_PARTS_GROUP_INFO>(row => row.m_UID)
 {
     public bool FindFromTBL(uint findID, [NotNullWhen(true)] out SI_PARTS_GROUP_INFO? row) => Find(findID, out row);

@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Longball.Game.Tables;
 
-/// <summary>An outfit by <see cref="TEAM_ITEM_GROUP_TYPE"/>. Cap and shoes are part ids, the rest item parts groups.</summary>
+/// <summary>
+/// An outfit, indexed by <see cref="TEAM_ITEM_GROUP_TYPE"/>. Cap and shoes are part ids, the rest ids of item parts groups.
+/// </summary>
 public sealed class NM_TEAM_ITEM_GROUP : ITableRow
 {
     public uint m_UID;
@@ -15,7 +17,7 @@ public sealed class NM_TEAM_ITEM_GROUP : ITableRow
     }
 }
 
-/// <summary>The outfits that uniform items name.</summary>
+/// <summary>The outfits that uniform items refer to.</summary>
 public sealed class SI2TeamItemGroupTBL() : KeyedTable<NM_TEAM_ITEM_GROUP>(row => row.m_UID)
 {
     public bool FindFromTBL(uint findID, [NotNullWhen(true)] out NM_TEAM_ITEM_GROUP? row)

@@ -23,7 +23,7 @@ public sealed class NMTeamUniform_ITEM : ITableRow
     }
 }
 
-/// <summary>Default items under the id 1000 + team number.</summary>
+/// <summary>The default items of all teams. A row's id is 1000 + team number.</summary>
 public sealed class SI2TeamUniformTBL() : KeyedTable<NMTeamUniform_ITEM>(row => row.m_ID)
 {
     public NMTeamUniform_ITEM? Get(int idx) => At(idx);

@@ -9,8 +9,8 @@ public interface ITableRow
 }
 
 /// <summary>
-/// A walk over the columns of one row. A row declares its columns once; readers, writers and the content check are
-/// different walks. Limits and links count in the content check only, never in the running game.
+/// Visits the columns of one row. A row declares its columns once, and readers, writers and the content check are different
+/// visitors. Limits and links matter only to the content check, never in the running game.
 /// </summary>
 public abstract class Columns
 {
@@ -63,7 +63,7 @@ public abstract class Columns
         Add(name + "_z", ref value.Z);
     }
 
-    /// <summary>One column an element: name1, name2 and so on.</summary>
+    /// <summary>One column per element: name1, name2 and so on.</summary>
     public void Each<T>(string name, T[] values, TBL2? keysOf = null)
         where T : unmanaged, INumber<T>
     {
@@ -80,7 +80,7 @@ public abstract class Columns
         }
     }
 
-    /// <summary>A leading number that makes the text form readable; the row's position is what counts.</summary>
+    /// <summary>A number at the start of a text line, only for people who read it. What counts is the row's position.</summary>
     public void Ordinal(string name, int first)
     {
         byte number = (byte)(RowNumber + first);
@@ -90,7 +90,7 @@ public abstract class Columns
         }
     }
 
-    /// <summary>An enumeration, stored as its number. Sources may give its name.</summary>
+    /// <summary>An enumeration, stored as a number. Source files may use the value's name.</summary>
     protected virtual void Choice<TEnum, TStored>(string name, ref TEnum value)
         where TEnum : struct, Enum
         where TStored : unmanaged, INumber<TStored>

@@ -1,13 +1,13 @@
 namespace Longball.Game.Tables;
 
-/// <summary>Where design tables are read from: by path, with forward slashes and no extension.</summary>
+/// <summary>Loads design tables by path, with forward slashes and no extension.</summary>
 public interface ITableSource
 {
-    /// <summary>The bytes of a design table. A missing one is the caller's to report.</summary>
+    /// <summary>Returns the bytes of a design table, or null if it is missing, which the caller has to report.</summary>
     byte[]? LoadTBL(string tblName);
 }
 
-/// <summary>The tables that the build has made.</summary>
+/// <summary>The tables made by the build.</summary>
 public sealed class TableFiles : ITableSource
 {
     public byte[]? LoadTBL(string tblName) => Assets.Locate(tblName, ".txt") is { } file ? Assets.ReadBytes(file) : null;

@@ -8,7 +8,7 @@ public interface IKeyedTable
     bool HasKey(long key);
 }
 
-/// <summary>A table whose rows are found by a number that occurs once.</summary>
+/// <summary>A table whose rows are found by a unique number.</summary>
 public abstract class KeyedTable<TRow>(Func<TRow, long> keyOf) : RowTable<TRow>, IKeyedTable
     where TRow : ITableRow, new()
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>A table of rows, seen without its row type.</summary>
+/// <summary>A table of rows, whatever their type.</summary>
 public interface IRowTable
 {
     ITableRow NewRow();
@@ -17,13 +17,13 @@ public abstract class RowTable<TRow> : TBLObject2, IRowTable
     /// <summary>Rows after this many are not read from the text form.</summary>
     protected virtual int RowLimit => int.MaxValue;
 
-    /// <summary>Whether the binary form announces how many rows follow.</summary>
+    /// <summary>Whether the binary form starts with the number of rows.</summary>
     protected virtual bool HasBinaryCount => false;
 
-    /// <summary>Whether the rows being filed come from the binary form.</summary>
+    /// <summary>Whether the rows being added come from the binary form.</summary>
     protected bool ReadsBinary { get; private set; }
 
-    /// <summary>The rows of the binary form, in its order.</summary>
+    /// <summary>The rows in the order in which the binary form stores them.</summary>
     protected virtual IEnumerable<TRow> StoredRows => m_Rows;
 
     public ITableRow NewRow() => new TRow();
@@ -48,17 +48,17 @@ public abstract class RowTable<TRow> : TBLObject2, IRowTable
         stream.Write(writer.ToBytes());
     }
 
-    /// <summary>The row at a position; none outside the table.</summary>
+    /// <summary>The row at a position; the default value outside the table.</summary>
     protected TRow? At(int position) => position >= 0 && position < m_Rows.Count ? m_Rows[position] : default;
 
     protected TRow? FirstWhere(Predicate<TRow> match) => m_Rows.Find(match);
 
     protected TRow? AtRandom() => m_Rows.Count > 0 ? m_Rows[Rng.Range(0, m_Rows.Count)] : default;
 
-    /// <summary>Files a row that was read; throws <see cref="InvalidDataException"/> to refuse it.</summary>
+    /// <summary>Adds a row that was read. Throws <see cref="InvalidDataException"/> to reject it.</summary>
     protected virtual void Add(TRow row) => m_Rows.Add(row);
 
-    /// <summary>Called after the last row; throws <see cref="InvalidDataException"/> when rows are lacking.</summary>
+    /// <summary>Called after the last row. Throws <see cref="InvalidDataException"/> if rows are missing.</summary>
     protected virtual void Finish()
     {
         if (RowLimit != int.MaxValue && m_Rows.Count < RowLimit)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The experience and cost of one item level, by grade - 1.</summary>
+/// <summary>The experience and cost of one item level, indexed by grade - 1.</summary>
 public sealed class SI_ITEM_LEVELEXP_INFO : ITableRow
 {
     public const int Grades = 8;
@@ -21,7 +21,7 @@ public sealed class SI_ITEM_LEVELEXP_INFO : ITableRow
     }
 }
 
-/// <summary>Item levels. A level's experience cap stands on the line after its own; outside the table all reads 0.</summary>
+/// <summary>Item levels. A level's experience limit is in the next level's row. Outside the table all values are 0.</summary>
 public sealed class SI2ItemLevelExpTBL : RowTable<SI_ITEM_LEVELEXP_INFO>
 {
     public uint GetItemMaxExp(int grade, int level) => OfGrade(At(level)?.m_EXP, grade);

@@ -58,7 +58,7 @@ public sealed class SI2ItemTBL() : KeyedTable<SI_ITEM>(row => row.m_UID)
     public bool IsPackageItem(uint itemID) =>
         Find(itemID) is { m_Type: ITEM_TYPE2.E_CONSUMABLE_ITEM, m_EffectType: ITEM_EFFECT_TYPE.E_PACKAGE_ITEM };
 
-    /// <summary>0 when no item fits the slot.</summary>
+    /// <summary>Returns 0 if no item fits the slot.</summary>
     public uint GetRandomEquipItem(ITEM_EQUIP_SLOT2 type)
     {
         var fitting = Rows.Where(row => row.m_EquipType == type).ToList();

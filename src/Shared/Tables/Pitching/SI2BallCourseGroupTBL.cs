@@ -15,7 +15,7 @@ public sealed class BallCourseGroupData : ITableRow
     }
 }
 
-/// <summary>Leads from a team's course group and a pitch kind to a row of <see cref="SI2BallCourseTBL"/>.</summary>
+/// <summary>Maps a team's course group and a pitch kind to a row of <see cref="SI2BallCourseTBL"/>.</summary>
 public sealed class SI2BallCourseGroupTBL() : KeyedTable<BallCourseGroupData>(row => row.m_usID)
 {
     public ushort GetThrowCourseAI(ushort usKey, PLAYER_PITCH ePitch) => Find(usKey)?.GetCourceGroupID(ePitch) ?? 0;

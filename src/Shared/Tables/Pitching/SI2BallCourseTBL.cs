@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>Weights in percent over the nine zones; what is left goes to the centre.</summary>
+/// <summary>Odds in percent of the nine zones; the rest goes to the centre.</summary>
 public sealed class BallCourseRateData : ITableRow
 {
     public ushort m_usID;
@@ -8,7 +8,9 @@ public sealed class BallCourseRateData : ITableRow
 
     public THROW_COURSE CalcThrowCourse() => CourseOf(Rng.Range(1, 101));
 
-    /// <summary>The zone of a draw from 1 to 100. The first weighted zone gives one of its draws to the centre.</summary>
+    /// <summary>
+    /// The zone for a random number from 1 to 100. One percent of the first zone with any odds goes to the centre.
+    /// </summary>
     public THROW_COURSE CourseOf(int draw)
     {
         int sum = 0;

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Longball.Game.Tables;
 
 /// <summary>
-/// Every pitch path. A ball id is the hand code times 10000 plus a number that ends in the pitch kind plus one.
+/// Every pitch path. A ball id is the hand code times 10000, plus a number whose last digit is the pitch kind plus one.
 /// </summary>
 public sealed class SI2BallDataTBL() : KeyedTable<SIBallData>(row => row.m_UID)
 {
@@ -14,7 +14,7 @@ public sealed class SI2BallDataTBL() : KeyedTable<SIBallData>(row => row.m_UID)
 
     private readonly int[,] m_idList = new int[s_handCodes.Length, Kinds];
 
-    /// <summary>The plain id of a pitch kind thrown with an arm.</summary>
+    /// <summary>The standard ball id of a pitch kind for this arm and delivery.</summary>
     public static int ComposeId(PITCHER_HAND hand, PLAYER_PITCH kind) => s_handCodes[(int)hand] * 10000 + (int)kind + 1;
 
     public bool FindFromTBL(uint UID, [NotNullWhen(true)] out SIBallData? pData) => Find(UID, out pData);

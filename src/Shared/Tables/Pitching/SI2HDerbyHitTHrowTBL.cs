@@ -1,11 +1,11 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The pitch kinds allowed while the combo is below a bound.</summary>
+/// <summary>The pitch kinds allowed while the combo is below a limit.</summary>
 public sealed class SI_HDERBY_HIT_THROW_DATA : ITableRow
 {
     public byte m_MaxCombo;
 
-    /// <summary>By <see cref="PLAYER_PITCH"/>; not 0 where the kind may be thrown.</summary>
+    /// <summary>Indexed by <see cref="PLAYER_PITCH"/>; not 0 where the kind may be thrown.</summary>
     public byte[] m_Allowed = new byte[(int)PLAYER_PITCH.eP_MAX];
     public byte m_ThrowPos;
 

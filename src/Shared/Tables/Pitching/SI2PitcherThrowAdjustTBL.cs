@@ -9,7 +9,9 @@ public sealed class SI_PITCHER_THROW_ADJUST : ITableRow
     public Vector2[] m_v2Adjust1 = new Vector2[(int)PLAYER_PITCH.eP_MAX];
     public Vector2[] m_v2Adjust2 = new Vector2[(int)PLAYER_PITCH.eP_MAX];
 
-    /// <summary>The motion that a text line fills: 1 the first, any other the second. A binary row holds both.</summary>
+    /// <summary>
+    /// The throwing motion that a text line is for: 1 is the first, any other the second. A binary row holds both.
+    /// </summary>
     public byte m_btMotion;
 
     public void Define(Columns c)
@@ -38,7 +40,7 @@ public sealed class SI_PITCHER_THROW_ADJUST : ITableRow
     }
 }
 
-/// <summary>Aim adjustments by pitcher; one without a row has none.</summary>
+/// <summary>Aim adjustments by pitcher. A pitcher without a row needs none.</summary>
 public sealed class SI2PitcherThrowAdjustTBL() : KeyedTable<SI_PITCHER_THROW_ADJUST>(row => row.m_PlayerID)
 {
     public bool FindFromTBL(uint playerID, [NotNullWhen(true)] out SI_PITCHER_THROW_ADJUST? pData) => Find(playerID, out pData);

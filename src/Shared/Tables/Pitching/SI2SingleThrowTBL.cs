@@ -35,7 +35,7 @@ public sealed class SI_SINGLE_THROW : ITableRow
     }
 }
 
-/// <summary>The ways of aiming that stages name.</summary>
+/// <summary>The ways of aiming that stages refer to.</summary>
 public sealed class SI2SingleThrowTBL() : KeyedTable<SI_SINGLE_THROW>(row => row.m_btID)
 {
     public SI_SINGLE_THROW? GetThrowData(byte btThrowID) => Find(btThrowID);

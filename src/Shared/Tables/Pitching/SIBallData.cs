@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The path and speed of one pitch. Points are metres in the pitch's own frame, z from the mark to the plate.</summary>
+/// <summary>The path and speed of one pitch. Points are in metres, with z from the pitcher's plate to home plate.</summary>
 public sealed class SIBallData : ITableRow
 {
     public const int iPointSize = 7;
@@ -24,7 +24,7 @@ public sealed class SIBallData : ITableRow
     /// <summary>The path of the worst pitch.</summary>
     public Vector3[] POINT_LIST2 { get; } = new Vector3[iPointSize];
 
-    /// <summary>Reads what <see cref="ToText"/> has written.</summary>
+    /// <summary>Reads the text that <see cref="ToText"/> writes.</summary>
     /// <exception cref="InvalidDataException">The text is damaged; the message names the line.</exception>
     public static SIBallData? Parse(string name, byte[] bytes)
     {
@@ -32,7 +32,7 @@ public sealed class SIBallData : ITableRow
         return file.Load(name, bytes) ? file.Rows.ElementAtOrDefault(^1) : throw new InvalidDataException($"{file.Faults[0]}");
     }
 
-    /// <summary>The record as a line of its table, which ends with a mark of its own.</summary>
+    /// <summary>Returns the record as a line of its table, including the table's unused last column.</summary>
     public byte[] ToText()
     {
         var writer = new TextColumnWriter();
@@ -41,7 +41,7 @@ public sealed class SIBallData : ITableRow
         return writer.ToBytes();
     }
 
-    /// <summary>Another record with the same values.</summary>
+    /// <summary>Returns another record with the same values.</summary>
     public SIBallData Copy() => Parse($"{m_UID}", ToText())!;
 
     public void SetPointList1(ReadOnlySpan<Vector3> PointList) => PointList[..iPointSize].CopyTo(POINT_LIST1);

@@ -1,12 +1,12 @@
 namespace Longball.Game.Tables;
 
-/// <summary>A player who can stand on a card.</summary>
+/// <summary>A player who can be on a card.</summary>
 public sealed class NM_PLAYER_CARD_BASE : ITableRow
 {
     /// <summary>The id of the player whom the user creates and bats with.</summary>
     public const uint AceId = 10044;
 
-    /// <summary>Play counts no stat higher than this.</summary>
+    /// <summary>A match uses no stat above this value.</summary>
     public const int MaxStat = 140;
 
     public uint m_UID;
@@ -15,7 +15,7 @@ public sealed class NM_PLAYER_CARD_BASE : ITableRow
     public string m_Name = "";
     public byte m_TeamNo;
 
-    /// <summary>From 1.</summary>
+    /// <summary>Grades count from 1.</summary>
     public byte m_Grade;
     public byte m_AbilityGrade;
     public DEF_POSITION m_MainPosition = DEF_POSITION.ePDP_CATCHER;
@@ -32,7 +32,7 @@ public sealed class NM_PLAYER_CARD_BASE : ITableRow
 
     public PLAYER_GRADE GRADE_TYPE => (PLAYER_GRADE)(m_Grade - 1);
 
-    /// <summary>The points with which a stat is full.</summary>
+    /// <summary>The points that raise a stat from its base value to the maximum.</summary>
     public int PointsToFull(NMPLAYER_STAT stat) => MaxStat - m_BaseStatOrigin[(int)stat];
 
     public void CopyFrom(NM_PLAYER_CARD_BASE pBase)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>Where a player fields.</summary>
+/// <summary>The positions of players.</summary>
 public enum DEF_POSITION
 {
     ePDP_NONE = -1,

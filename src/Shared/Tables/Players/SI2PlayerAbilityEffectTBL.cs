@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>One effect of an ability; type 0 marks an empty place.</summary>
+/// <summary>One effect of an ability; type 0 marks an unused one.</summary>
 public struct ABILITY_EFFECT_INFO
 {
     public int m_Type;

@@ -9,7 +9,7 @@ public sealed class NM_PLAYER_ENCHANT_DATA : ITableRow
     public uint m_StringID;
     public byte[] m_EnchantData = new byte[15];
 
-    /// <summary>A batter's gain where it is above his smallest; 0 elsewhere and for pitchers.</summary>
+    /// <summary>A batter's gain in a stat, if it is above his smallest one; 0 otherwise and for pitchers.</summary>
     public byte GetBatterHighStat(int type)
     {
         bool isPitcher = m_EnchantData[(int)NMPLAYER_STAT.E_CONTROL] != 0;

@@ -31,7 +31,7 @@ public sealed class SI_PLAYER_GRADEUP_INFO : ITableRow
     }
 }
 
-/// <summary>Card grades from 1. A grade's experience cap stands on the line after its own.</summary>
+/// <summary>Card grades from 1. A grade's experience limit is in the next grade's row.</summary>
 public sealed class SI2PlayerGradeUpTBL : RowTable<SI_PLAYER_GRADEUP_INFO>
 {
     public uint GetGradeMaxExp(int grade) => GetGradeInfo(grade)?.m_Grade_EXP ?? 0;

@@ -15,19 +15,19 @@ public sealed class SI2PlayerLookTBL() : KeyedTable<NM_PLAYER_LOOK>(row => row.m
 
     public NM_PLAYER_LOOK? FindFromTBL(uint playerID) => Find(playerID);
 
-    /// <summary>Draws from all rows: the two ids do not narrow the draw.</summary>
+    /// <summary>Chooses among all rows. The two ids are ignored.</summary>
     public bool GetRandomFromTBL(uint startID, uint endID, [NotNullWhen(true)] out NM_PLAYER_LOOK? row)
     {
         row = AtRandom();
         return row != null;
     }
 
-    /// <summary>The looks of the players that can be drawn; lower ids belong to the aces and to tools.</summary>
+    /// <summary>The looks of ordinary players. Lower ids belong to the aces and to tools.</summary>
     public void GetAllPlayerLookData(out List<NM_PLAYER_LOOK> list) => list = [.. Rows.Where(row => row.m_UID > LastReservedID)];
 
     public NM_PLAYER_LOOK? GetPlayerLookFromIndex(int index) => At(index);
 
-    /// <summary>Outside the list: false and the first pose.</summary>
+    /// <summary>Returns false and the first pose for an index outside the list.</summary>
     public bool GetBatterPosMotionID(int index, out ushort motionID)
     {
         bool listed = index >= 0 && index < BATTER_POS_COUNT;

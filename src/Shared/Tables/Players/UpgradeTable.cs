@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The price of the upgrade from one level, by grade - 1.</summary>
+/// <summary>The price of the upgrade from one level, indexed by grade - 1.</summary>
 public class NM_PLAYER_UPGRADE_DATA : ITableRow
 {
     public const int Grades = 8;
@@ -34,7 +34,9 @@ public sealed class AceUpgradeData : NM_PLAYER_UPGRADE_DATA
     protected override bool HasGapAfterGrade => true;
 }
 
-/// <summary>What the ace's and the other cards' upgrade tables both answer. Outside the table everything costs 0.</summary>
+/// <summary>
+/// What the upgrade tables of the ace and of all other cards have in common. Outside the table everything costs 0.
+/// </summary>
 public interface IUpgradeTable
 {
     int GetMaxLevel();
@@ -49,7 +51,7 @@ public interface IUpgradeTable
     int GetMaxUpgradeCount(int grade, int level, int curCount);
 }
 
-/// <summary>Upgrade prices, one line a level from 1.</summary>
+/// <summary>Upgrade prices, one line per level, from level 1.</summary>
 public abstract class UpgradeTable<TRow> : RowTable<TRow>, IUpgradeTable
     where TRow : NM_PLAYER_UPGRADE_DATA, new()
 {
@@ -66,7 +68,7 @@ public abstract class UpgradeTable<TRow> : RowTable<TRow>, IUpgradeTable
             ? 0
             : Rows.Where(row => row.m_Level >= level).Sum(row => OfGrade(row.m_CardCount, grade)) - curCount;
 
-    /// <summary>Unlike the prices, this has no answer for the last line.</summary>
+    /// <summary>Returns null for the last line, unlike the methods for prices.</summary>
     public NM_PLAYER_UPGRADE_DATA? GetUpgradeData(int level) => level < Rows.Count ? At(level - 1) : null;
 
     private static int OfGrade(int[]? byGrade, int grade) => byGrade?.ElementAtOrDefault(grade - 1) ?? 0;

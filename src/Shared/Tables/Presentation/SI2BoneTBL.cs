@@ -40,7 +40,7 @@ public sealed class SI2BoneTBL : RowTable<MeshBoneData>
     public bool FindFromTBL(string meshName, [NotNullWhen(true)] out MeshBoneData? pData) =>
         m_BoneDataTBL.TryGetValue(meshName, out pData);
 
-    /// <summary>False when the mesh has its bones already.</summary>
+    /// <summary>Returns false if the bones of this mesh are already known.</summary>
     public bool AddMeshBoneData(string key, MeshBoneData data)
     {
         if (!m_BoneDataTBL.TryAdd(key, data))

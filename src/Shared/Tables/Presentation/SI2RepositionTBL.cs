@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Longball.Game.Tables;
 
-/// <summary>How far from its place a motion holds the body at its start and at its end, on the ground plane.</summary>
+/// <summary>
+/// How far the body is from the player's position at the start and at the end of a motion, on the ground plane.
+/// </summary>
 public sealed class SIRepositionData : ITableRow
 {
     public PLAYER_MOTION AnimID;

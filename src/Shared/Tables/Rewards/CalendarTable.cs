@@ -22,10 +22,10 @@ public abstract class CalendarDay : ITableRow
 /// <summary>A day of the monthly board.</summary>
 public sealed class AccAttendanceData : CalendarDay;
 
-/// <summary>A day of the board for days in a row.</summary>
+/// <summary>A day of the board for consecutive days.</summary>
 public sealed class DailyRewardData : CalendarDay;
 
-/// <summary>Rewards day by day; the rows of a calendar stand in day order.</summary>
+/// <summary>Rewards day by day. The rows of a calendar are in day order.</summary>
 public abstract class CalendarTable<TRow, TMonth> : RowTable<TRow>
     where TRow : CalendarDay, new()
     where TMonth : struct, Enum
@@ -39,5 +39,5 @@ public abstract class CalendarTable<TRow, TMonth> : RowTable<TRow>
 /// <summary>The monthly attendance board.</summary>
 public sealed class SI2AttendanceTBL : CalendarTable<AccAttendanceData, E_MONTH_TYPE>;
 
-/// <summary>The board for days in a row.</summary>
+/// <summary>The attendance board for consecutive days.</summary>
 public sealed class SI2DailyRewardEventTBL : CalendarTable<DailyRewardData, E_CONTINUOUS_MONTY_TYPE>;

@@ -9,7 +9,7 @@ public enum REWARD_TYPE
     E_PACKAGE,
 }
 
-/// <summary>The pages of the goals.</summary>
+/// <summary>The categories of goals, one page each.</summary>
 public enum E_ACHIEVEMENT_CATEGORY
 {
     E_NONE,
@@ -81,7 +81,7 @@ public enum E_ACHIEVEMENT_CONDITION_TYPE
     E_CLEAR_COUNT_ETC,
 }
 
-/// <summary>The record that an honour ranks by.</summary>
+/// <summary>The statistic that an honour ranking compares.</summary>
 public enum E_HONOR_TYPE
 {
     E_NONE,
@@ -105,7 +105,7 @@ public enum E_MONTH_TYPE
     EVEN_MONTH,
 }
 
-/// <summary>The two calendars for days in a row.</summary>
+/// <summary>The two calendars for consecutive days.</summary>
 public enum E_CONTINUOUS_MONTY_TYPE
 {
     NONE = -1,

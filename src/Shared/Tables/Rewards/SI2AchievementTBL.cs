@@ -13,14 +13,14 @@ public sealed class SI_ACHIEVEMENT_INFO : ITableRow
     public uint m_TitleStrID;
     public uint m_DescStrID;
 
-    /// <summary>Not 0: counts are shown with <see cref="m_ConditionStartCount"/> added.</summary>
+    /// <summary>If not 0, counts are shown with <see cref="m_ConditionStartCount"/> added.</summary>
     public byte m_btDisplayType;
     public uint m_ConditionStartCount;
     public uint m_ConditionCount;
     public REWARD_TYPE m_RewardType;
     public uint m_RewardValue;
 
-    /// <summary>The heading of a category rather than a step of one of its chains.</summary>
+    /// <summary>Whether this is the heading of a category and not a step of one of its chains.</summary>
     public bool IsMainSlot => m_GroupID > 99;
 
     public void Define(Columns c)
@@ -47,7 +47,7 @@ public sealed class SI2AchievementTBL() : KeyedTable<SI_ACHIEVEMENT_INFO>(row =>
 
     public SI_ACHIEVEMENT_INFO? GetAchievementData(uint achievementID) => Find(achievementID);
 
-    /// <summary>Picks the steps of one level, or all for 0. They stay in file order.</summary>
+    /// <summary>Selects the steps of one level, or of all levels for 0, in file order.</summary>
     public void SortAchievementList(byte level) =>
         m_SortedAchievementList = [.. Rows.Where(row => level == 0 || row.m_Level == level)];
 

@@ -32,8 +32,8 @@ public sealed class NMBuffData : ITableRow
         _ => m_TimeRatioC,
     };
 
-    /// <summary>How long it runs, in seconds.</summary>
-    /// <param name="item">What is bought to start it.</param>
+    /// <summary>How long the buff runs, in seconds.</summary>
+    /// <param name="item">The item that starts it.</param>
     public int LengthFrom(SI_ITEM item) => (int)(item.m_AttributeCondition * GetTimeRatio());
 
     public void Define(Columns c)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>A code that a player can type in for a gift, once.</summary>
+/// <summary>A code that a player can redeem once, for a gift.</summary>
 public sealed class SI_COUPON : ITableRow
 {
     public uint m_UID;
@@ -8,7 +8,7 @@ public sealed class SI_COUPON : ITableRow
     public uint m_ItemID;
     public ushort m_Count;
 
-    /// <summary>The digits yyyyMMdd; 0 for one that stays good.</summary>
+    /// <summary>The last valid day as yyyyMMdd; 0 for a coupon that never expires.</summary>
     public uint m_LastDay;
 
     public void Define(Columns c)
@@ -24,7 +24,7 @@ public sealed class SI_COUPON : ITableRow
 /// <summary>The coupons. Only the server reads them.</summary>
 public sealed class SI2CouponTBL : RowTable<SI_COUPON>
 {
-    /// <summary>Letters may be small or large.</summary>
+    /// <summary>Finds a coupon by its code, in upper or lower case.</summary>
     public SI_COUPON? Find(string code) =>
         FirstWhere(row => row.m_Code.Equals(code.Trim(), StringComparison.OrdinalIgnoreCase));
 }

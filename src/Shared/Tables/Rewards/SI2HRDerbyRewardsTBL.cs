@@ -1,7 +1,7 @@
 namespace Longball.Game.Tables;
 
 /// <summary>
-/// A ranking reward. Despite the names: an <c>E_RANK_REWARD_TYPE</c>, then the amount or the item id of a pack.
+/// A ranking reward. Despite their names, the fields hold an <c>E_RANK_REWARD_TYPE</c>, then the amount or the item id of a pack.
 /// </summary>
 public struct HDRewardData
 {
@@ -56,7 +56,7 @@ public sealed class SI2HRDerbyRewardsTBL : RowTable<HRDerbyRewarData>
 
     public IReadOnlyList<HRDerbyRewarData> m_RewardDataTBL => Rows;
 
-    /// <summary>A rank outside every range gets the last row.</summary>
+    /// <summary>Finds the rewards for a rank. A rank outside every range gets the last row.</summary>
     public HRDerbyRewarData? FindMyData(int myRank) =>
         FirstWhere(row => row.m_RankGroup_Min <= myRank && myRank <= row.m_RankGroup_Max) ?? At(Rows.Count - 1);
 }

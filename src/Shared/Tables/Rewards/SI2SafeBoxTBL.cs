@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>What the gold safe holds at one level, and the price of the next.</summary>
+/// <summary>The capacity of the gold box at one level, and the price of the next.</summary>
 public struct SAFEBOX_DATA : ITableRow
 {
     public int nMaxGold;
@@ -16,7 +16,7 @@ public struct SAFEBOX_DATA : ITableRow
     }
 }
 
-/// <summary>Safe levels from 0; a level without a line reads as zeros.</summary>
+/// <summary>The levels of the gold box, from 0. All values of a level without a line are 0.</summary>
 public sealed class SI2SafeBoxTBL : RowTable<SAFEBOX_DATA>
 {
     public SAFEBOX_DATA GetData(int currLevel) => At(currLevel);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The lines of <see cref="SI2AdjustRuleTBL"/>. Readers add offsets to these, so the order is binding.</summary>
+/// <summary>The lines of <see cref="SI2AdjustRuleTBL"/>, in file order. Code also adds offsets to these values.</summary>
 public enum ADJUST_RULE
 {
     eAR_NONE = -1,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The lines of <see cref="SI2BatterRuleTBL"/>. Readers add offsets to these, so the order is binding.</summary>
+/// <summary>The lines of <see cref="SI2BatterRuleTBL"/>, in file order. Code also adds offsets to these values.</summary>
 public enum BATTER_RULE
 {
     eBR_NONE = -1,

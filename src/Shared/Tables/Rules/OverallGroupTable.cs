@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The overall ratings of one group, both ends included.</summary>
+/// <summary>The range of overall ratings of one group, both ends included.</summary>
 public struct OVERALL_DEFINE : ITableRow
 {
     public byte btGroup;
@@ -20,7 +20,7 @@ public struct OVERALL_DEFINE : ITableRow
 /// <summary>Sorts summed overall ratings into groups counted from 1.</summary>
 public abstract class OverallGroupTable(int size) : SlotTable<OVERALL_DEFINE>(size, row => row.btGroup)
 {
-    /// <summary>The lowest group that holds the rating, or -1.</summary>
+    /// <summary>The lowest group whose range includes the rating, or -1.</summary>
     public int FindIndex(int usOverall) => Array.FindIndex(Slots, 1, group => group.CheckInRange(usOverall));
 }
 

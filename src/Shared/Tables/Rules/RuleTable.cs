@@ -11,7 +11,7 @@ public struct RuleValue<T> : ITableRow
     public void Define(Columns c) => c.Add("value", ref Value);
 }
 
-/// <summary>A fixed number of tuning values, one a line, read by the enumeration that names them.</summary>
+/// <summary>A fixed number of tuning values, one per line, indexed by an enumeration that names them.</summary>
 public abstract class RuleTable<TRule>(TRule count) : RowTable<RuleValue<float>>
     where TRule : struct, Enum
 {
@@ -45,17 +45,17 @@ public abstract class RuleTable<TRule>(TRule count) : RowTable<RuleValue<float>>
     }
 }
 
-/// <summary>Pitching, hitting, the strike zone and ball physics.</summary>
+/// <summary>Rules for pitching, hitting, the strike zone and ball physics.</summary>
 public sealed class SI2RuleDefineTBL() : RuleTable<SI_RULE_DEFINE>(SI_RULE_DEFINE.eSRD_MAX);
 
-/// <summary>Batters and runners.</summary>
+/// <summary>Rules for batters and runners.</summary>
 public sealed class SI2BatterRuleTBL() : RuleTable<BATTER_RULE>(BATTER_RULE.eBR_MAX)
 {
     protected override bool IgnoresSurplus => true;
 }
 
-/// <summary>Fielders.</summary>
+/// <summary>Rules for fielders.</summary>
 public sealed class SI2DefenseRuleTBL() : RuleTable<DEFENSE_RULE>(DEFENSE_RULE.eDR_MAX);
 
-/// <summary>Pitchers.</summary>
+/// <summary>Rules for pitchers.</summary>
 public sealed class SI2PitcherRuleTBL() : RuleTable<SIPITCHER_RULE>(SIPITCHER_RULE.eSPR_MAX);

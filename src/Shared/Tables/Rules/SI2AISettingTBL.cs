@@ -19,7 +19,7 @@ public struct AI_SETTING_DATA : ITableRow
     }
 }
 
-/// <summary>The AI settings of each overall group, of which a team draws one.</summary>
+/// <summary>The AI settings of each overall group. A team gets one of them at random.</summary>
 public sealed class SI2AISettingTBL : RowTable<AI_SETTING_DATA>
 {
     public const int ciMaxLevel = 11;

@@ -1,11 +1,11 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The whole-number rules of the game around the matches. A rule without a line reads 0.</summary>
+/// <summary>Rules with whole numbers for all that surrounds the matches. A rule without a line is 0.</summary>
 public sealed class SI2GameRuleTBL : RowTable<RuleValue<int>>
 {
     public int GetValue(SI2_GAME_RULE_DEFINE type) => At((int)type).Value;
 
-    /// <summary>What it costs in gems to play under a new flag, by the number of changes before. The first is free.</summary>
+    /// <summary>Price in gems of changing the team's flag, by the number of earlier changes. The first change is free.</summary>
     public int CountryChangePrice(int changes)
     {
         double least = GetValue(SI2_GAME_RULE_DEFINE.COUNTRY_CHANGE_CHARGE_MIN);

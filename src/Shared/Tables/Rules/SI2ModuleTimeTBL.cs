@@ -1,6 +1,8 @@
 namespace Longball.Game.Tables;
 
-/// <summary>How long a state of the match lasts. The text form names the state; an unknown name reads as none.</summary>
+/// <summary>
+/// How long a state of the match lasts. The text form uses the state's name; an unknown name counts as no state.
+/// </summary>
 public struct ModuleTime : ITableRow
 {
     public TMATCHPLAYER_STATE State;

@@ -1,7 +1,8 @@
 namespace Longball.Game.Tables;
 
 /// <summary>
-/// Two unrelated curves at one index: the loss at a stat of index + 40, the ability left at that gauge position.
+/// One point of two unrelated curves: the strength that is lost at a stat of index + 40, and the percentage of ability that is
+/// left when the gauge is at the index.
 /// </summary>
 public struct StrengthStep : ITableRow
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The lines of <see cref="SI2GameRuleTBL"/>. Readers add offsets to these, so the order is binding.</summary>
+/// <summary>The lines of <see cref="SI2GameRuleTBL"/>, in file order. Code also adds offsets to these values.</summary>
 public enum SI2_GAME_RULE_DEFINE
 {
     E_PLAYER_STAT_GAP_STEP1_MIN,

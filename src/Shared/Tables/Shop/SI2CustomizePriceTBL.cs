@@ -15,7 +15,7 @@ public struct CUSTOMIZE_PRICE : ITableRow
     }
 }
 
-/// <summary>The prices of changes.</summary>
+/// <summary>The prices of changes to the ace and the team.</summary>
 public sealed class SI2CustomizePriceTBL() : KeyedTable<CUSTOMIZE_PRICE>(row => (long)row.btID)
 {
     public bool FindData(E_CUSTOMIZE_PRICE_ITEM eID, out CUSTOMIZE_PRICE price) => Find((long)eID, out price);

@@ -14,7 +14,10 @@ public sealed class SISHOP_ITEM : ITableRow
     public uint m_ItemCount;
     public SHOP_SELL_TYPE m_MoneyType;
 
-    /// <summary>In the product's currency; for real money in won, with dollars and yen beside it.</summary>
+    /// <summary>
+    /// Price in the product's currency. A price in real money is in Korean won here, and in dollars and yen in the next two
+    /// fields.
+    /// </summary>
     public uint m_Price;
     public float m_Price2;
     public uint m_Price3;

@@ -5,7 +5,7 @@ public sealed class SISHOP_ITEM_GROUP
 {
     public readonly List<SISHOP_ITEM> m_List = [];
 
-    /// <summary>A row's show code names the shop levels it is for, digit by digit; 0 is all three.</summary>
+    /// <summary>Whether a product is shown at a shop level. Each digit of its code is a level; 0 means all three.</summary>
     public static bool IsShowShopLevel(byte btMyShopLevel, byte btShopLevelShow) => btMyShopLevel switch
     {
         0 or 1 => btShopLevelShow is 0 or 1 or 12,

@@ -18,7 +18,7 @@ public sealed class CommentaryFile : ITableRow
 }
 
 /// <summary>
-/// Commentary files. The catalogue does not list this table: what the announcer says stands among the other sounds.
+/// Commentary files. The catalogue does not list this table, since the announcer's clips are in the sound table.
 /// </summary>
 public sealed class SI2CommentaryTBL : RowTable<CommentaryFile>
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>What a star can pay.</summary>
+/// <summary>The kinds of reward for a star.</summary>
 public enum StarReward
 {
     Gold = 1,
@@ -73,7 +73,7 @@ public sealed class SI_SINGLE_TEAM : ITableRow
     public byte m_btRewadTypeS;
     public ushort m_usSuperClearReward;
 
-    /// <summary>What each of the three stars pays, and then what all three together do.</summary>
+    /// <summary>The rewards for each of the three stars, then the one for all three together.</summary>
     public (StarReward Kind, int Amount)[] Rewards =>
     [
         ((StarReward)m_btRewadType1, m_usRewardValue1), ((StarReward)m_btRewadType2, m_usRewardValue2),

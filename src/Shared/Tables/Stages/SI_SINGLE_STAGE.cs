@@ -1,6 +1,8 @@
 namespace Longball.Game.Tables;
 
-/// <summary>A stage of the map. Unlike other rows it can change: it has a flag for whoever shows it.</summary>
+/// <summary>
+/// A stage of the map. Unlike other rows it can change: it has a flag for data that must be fetched from the server again.
+/// </summary>
 public sealed class SI_SINGLE_STAGE : ITableRow
 {
     public byte m_btLevel;
@@ -31,13 +33,13 @@ public sealed class SI_SINGLE_STAGE : ITableRow
 
     private bool m_bDirty = true;
 
-    /// <summary>What a battle pays besides <see cref="GoldForTrying"/> when the stage is taken.</summary>
+    /// <summary>Gold that a battle pays in addition to <see cref="GoldForTrying"/> if the stage is taken.</summary>
     public int GoldForTaking => (int)(m_NeedGold * m_fNeedGoldRatio1);
 
-    /// <summary>What it pays in any case.</summary>
+    /// <summary>Gold that a battle pays in any case.</summary>
     public int GoldForTrying => (int)(m_NeedGold * m_fNeedGoldRatio2);
 
-    /// <summary>What it pays when the stage is taken.</summary>
+    /// <summary>All the gold that a battle pays if the stage is taken.</summary>
     public int MostGold => GoldForTaking + GoldForTrying;
 
     public void SetDirty(bool bDirty) => m_bDirty = bDirty;

@@ -10,10 +10,10 @@ public struct NMLatentUnitData
 /// <summary>A talent (potential skill): when it works, on whom, and up to five effects.</summary>
 public sealed class NMLatentData : ITableRow
 {
-    /// <summary>Applied once, at the start of a match, if the line-up is as it asks.</summary>
+    /// <summary>Talents applied once, at the start of a match, if the line-up meets their condition.</summary>
     public const int LineupSkill = 1;
 
-    /// <summary>Applied once, at the start of a derby.</summary>
+    /// <summary>Talents applied once, at the start of a derby.</summary>
     public const int DerbySkill = 5;
 
     public uint m_Index;
@@ -24,11 +24,13 @@ public sealed class NMLatentData : ITableRow
     public SKILL_CONDITION_TYPE m_ConditionValue;
     public SKILL_TARGET_TYPE m_TargetType;
 
-    /// <summary>All but the two above are tested at every turn.</summary>
+    /// <summary>One of the two constants above; talents with any other value are tested at every turn.</summary>
     public int m_ApplyType;
     public NMLatentUnitData[] m_LatentList = new NMLatentUnitData[5];
 
-    /// <summary>Whether one who throws these pitches gains by it. Only talents for a kind of pitch ask.</summary>
+    /// <summary>
+    /// Whether a pitcher with this repertoire gains by the talent. False only if it improves a kind of pitch that he lacks.
+    /// </summary>
     public bool Suits(NM_PITCHING_STYLE pitches) => Array.TrueForAll(m_LatentList, effect => effect.LatentType switch
     {
         SKILL_VALUE_TYPE.E_PITCHER_LINE_BALL_SPEED => pitches.HasFastBall,
@@ -57,14 +59,14 @@ public sealed class NMLatentData : ITableRow
 /// <summary>The talents a card can hold.</summary>
 public sealed class SI2LatentTBL() : KeyedTable<NMLatentData>(row => row.m_Index)
 {
-    /// <summary>How often a draw brings a talent of badge B, A and S, in percent.</summary>
+    /// <summary>Odds in percent that a new talent has the badge B, A or S.</summary>
     public static readonly float[] BadgeOdds = [65, 28, 7];
 
     private readonly List<NMLatentData> m_ReturnList = [];
 
     public NMLatentData? this[uint index] => Find(index);
 
-    /// <summary>The list is the table's own and is refilled by the next call.</summary>
+    /// <summary>Returns the talents for one role. The next call reuses the list.</summary>
     public List<NMLatentData> GetSkillList(SKILL_INVOCATION_TYPE eType)
     {
         m_ReturnList.Clear();

@@ -21,7 +21,7 @@ public sealed class SICreateTeamInfoData : ITableRow
     }
 }
 
-/// <summary>Completes the rows of <see cref="SI2SelectTeamTBL"/> under the same ids.</summary>
+/// <summary>More data for the rows of <see cref="SI2SelectTeamTBL"/>, under the same ids.</summary>
 public sealed class SI2CreateTeamInfoTBL() : KeyedTable<SICreateTeamInfoData>(row => row.m_Index)
 {
     public SICreateTeamInfoData? GetData(int ID) => Find(ID);

@@ -11,7 +11,7 @@ public sealed class SIQuickMatchData : ITableRow
     public int m_RewardGold_Draw;
     public int m_OpenTrophy_Start;
 
-    /// <summary>Exclusive.</summary>
+    /// <summary>Upper end of the channel's range of trophies; itself no longer in it.</summary>
     public int m_OpenTrophy_End;
     public short m_sWinTrophy;
     public short m_sLoseTrophy;
@@ -28,7 +28,7 @@ public sealed class SIQuickMatchData : ITableRow
     public float m_fDRate;
     public float m_fLRate;
 
-    /// <summary>What a match brings to a side for which it has ended like this.</summary>
+    /// <summary>What a side gets for this result of a match.</summary>
     public (int Gold, int Trophies) RewardFor(GAME_RESULT_TYPE result) => result switch
     {
         GAME_RESULT_TYPE.eGRT_WIN => (m_RewardGold_Win, m_sWinTrophy),

@@ -40,6 +40,6 @@ public sealed class SI2SelectTeamTBL() : KeyedTable<SI2SelectTeamData>(row => ro
 
     public SI2SelectTeamData? GetCreateTeamItems(int iID) => Find(iID);
 
-    /// <summary>By team number, not by id.</summary>
+    /// <summary>Finds a kit by team number, not by id.</summary>
     public SI2SelectTeamData? GetCreateTeamItems(byte btUID) => Find(1000 + btUID);
 }

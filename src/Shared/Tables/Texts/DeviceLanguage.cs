@@ -16,14 +16,17 @@ public static class DeviceLanguage
         : OperatingSystem.IsMacOS() ? FromMac()
         : FromEnvironment(Environment.GetEnvironmentVariable);
 
-    /// <summary>Two capital letters, or none. Numbers and dates follow it, whatever the language.</summary>
+    /// <summary>
+    /// Two capital letters, or empty. This is the country whose number and date formats the desktop uses, whatever its language.
+    /// </summary>
     public static string Country => CountryOf(
         OperatingSystem.IsWindows() ? ReadName(name => GetUserDefaultLocaleName(name, name.Length))
         : OperatingSystem.IsMacOS() ? FromMac()
         : FirstLocale(Environment.GetEnvironmentVariable, "LC_TIME"));
 
     /// <summary>
-    /// As other programs read it: the first of the locale's variables that is set, and before it a list of languages.
+    /// Reads the locale as other programs do: from the first of its variables that is set. A list in LANGUAGE has precedence,
+    /// unless that locale is "C" or "POSIX".
     /// </summary>
     public static string FromEnvironment(Func<string, string?> variable)
     {
@@ -51,18 +54,18 @@ public static class DeviceLanguage
     private static string FirstLocale(Func<string, string?> variable, string category) =>
         new[] { "LC_ALL", category, "LANG" }.Select(variable).FirstOrDefault(value => !string.IsNullOrEmpty(value)) ?? "";
 
-    /// <summary>That of its menus. Numbers and dates may have the form of another.</summary>
+    /// <summary>The language of Windows' own menus. Number and date formats may belong to another.</summary>
     private static string FromWindows() =>
         ReadName(name => LCIDToLocaleName(GetUserDefaultUILanguage(), name, name.Length, flags: 0));
 
-    /// <param name="read">Fills the letters and answers their number with the closing zero, or zero.</param>
+    /// <param name="read">Fills the buffer and returns the length including the final zero, or 0 on failure.</param>
     private static string ReadName(Func<char[], int> read)
     {
         char[] name = new char[LongestLocale];
         return new string(name, 0, Math.Max(0, read(name) - 1));
     }
 
-    /// <summary>The first of the languages in the settings. The Finder sets no variables.</summary>
+    /// <summary>The first language in the system settings. Programs started from the Finder have no locale variables.</summary>
     private static string FromMac()
     {
         byte[] name = new byte[LongestLocale];

@@ -37,9 +37,9 @@ public sealed class SI2CountryTBL : RowTable<SICountryData>
     public SICountryData? GetRandomNation() => AtRandom();
 
     /// <summary>
-    /// The flag for a new team: that of the desktop's country, else of its language where that is at home in one country.
+    /// The flag for a new team: by the desktop's country, else by its language if one country stands for it, else random.
     /// </summary>
-    /// <param name="country">Two letters, or nothing.</param>
+    /// <param name="country">Two letters, or empty.</param>
     public ushort GetRandomCountryCode(SI_LANGUAGE_TYPE device, string country = "") =>
         FirstWhere(row => row.m_FileName.Equals(country, StringComparison.OrdinalIgnoreCase))?.m_CodeID ?? device switch
         {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>A colour that stands in for a hex code.</summary>
+/// <summary>A colour that replaces the one that a hex code describes.</summary>
 public sealed class ColorOverride : ITableRow
 {
     public string Code = "";
@@ -26,7 +26,7 @@ public sealed class SI2HexToColorTBL : RowTable<ColorOverride>
 
     public Color FindData(string code) => m_ByCode.TryGetValue(code, out var color) ? color : HexToColor(code);
 
-    /// <summary>"RRGGBB" or "RRGGBBAA". Anything else is logged and gives white.</summary>
+    /// <summary>Parses "RRGGBB" or "RRGGBBAA". Logs anything else and returns white.</summary>
     public static Color HexToColor(string hex)
     {
         if (Color.TryParse(hex, out var color))

@@ -8,7 +8,7 @@ public sealed class BannedWord : ITableRow
     public void Define(Columns c) => c.Add("word", ref Word);
 }
 
-/// <summary>The filter for names that players type. Its answers are in lower case.</summary>
+/// <summary>The filter for names that players type. Its results are in lower case.</summary>
 public sealed class SI2StringChatModTBL : RowTable<BannedWord>
 {
     protected override bool HasBinaryCount => true;

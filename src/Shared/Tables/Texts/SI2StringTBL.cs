@@ -33,7 +33,9 @@ public sealed class LANG_PACK : ITableRow
     }
 }
 
-/// <summary>Texts by id. An unknown id is logged and reads as its number; there is no fall-back between languages.</summary>
+/// <summary>
+/// Texts by id. An unknown id is logged, and its number is shown instead; there is no fall-back between languages.
+/// </summary>
 public abstract class StringTable() : KeyedTable<LANG_PACK>(row => row.m_ID)
 {
     public bool IsHaveString(uint id) => HasKey(id);

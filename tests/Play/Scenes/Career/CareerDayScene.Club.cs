@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-// What waits for him around the lobby.
+// The packs, gifts and mail around the lobby.
 internal sealed partial class CareerDayScene
 {
     private const int ScoutPack = 41001, GoldPack = 41003, RubyPack = 41006, ClubhouseBag = 42001;
@@ -17,8 +17,8 @@ internal sealed partial class CareerDayScene
         }
     }
 
-    /// <summary>The next step of the ladder, if it is ready.</summary>
-    private void TakePause()
+    /// <summary>Takes the next reward for watching an ad, if it is ready.</summary>
+    private void TakeAdReward()
     {
         AdsManager ladder = KOV.ADS.m_ADSManager;
         int step = ladder.m_AdsRewardViewCount;
@@ -34,7 +34,7 @@ internal sealed partial class CareerDayScene
         BackToLobby();
     }
 
-    /// <summary>Takes all that can be taken at once, and then the packages.</summary>
+    /// <summary>Collects all gifts that can be collected at once, and then the packs.</summary>
     private void ReadMail()
     {
         Tap(Control.eBTC_MAINS_MAILBOX_OPEN);
@@ -109,7 +109,7 @@ internal sealed partial class CareerDayScene
         }
     }
 
-    /// <summary>On his first day, and then every Monday.</summary>
+    /// <summary>Asks the sponsors for gems on the first day, and then every Monday.</summary>
     private void AskSponsors()
     {
         if (Day > 1 && Clock.Now.DayOfWeek != DayOfWeek.Monday)

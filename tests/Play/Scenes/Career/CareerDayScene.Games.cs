@@ -3,14 +3,14 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-// What he plays.
+// The games of the evening.
 internal sealed partial class CareerDayScene
 {
-    /// <summary>Stages that gave him no new star tonight.</summary>
+    /// <summary>Stages that gave no new star tonight.</summary>
     private readonly HashSet<SI_SINGLE_STAGE> _givenUp = [];
 
     /// <summary>
-    /// In ten games there are two of versus, a Derby Night and a battle, as soon as he may. The others are for stars.
+    /// Of ten games, two are versus, one is a Derby Night and one a battle, once these are open. The others are for stars.
     /// </summary>
     private void PlayGame(int number)
     {
@@ -92,7 +92,7 @@ internal sealed partial class CareerDayScene
         Seconds(0.5f);
         if (UI.BackButton != Control.eBTC_VEXIL_STAGE_INFO_POPUP_CLOSE)
         {
-            // The guide.
+            // Closes the guide.
             Press(Keys.Escape);
         }
 
@@ -112,7 +112,7 @@ internal sealed partial class CareerDayScene
         LeaveTour();
     }
 
-    /// <summary>In the furthest league that is open to him.</summary>
+    /// <summary>Plays in the furthest versus league that is open.</summary>
     private void PlayVersus()
     {
         OpenLeagues();
@@ -134,8 +134,8 @@ internal sealed partial class CareerDayScene
 
     private void BatToEnd(State end, Func<float>? direction = null) => BatToEnd(() => Now == end, direction);
 
-    /// <summary>He skips what can be skipped.</summary>
-    /// <param name="direction">Where he wants the ball; straight on without.</param>
+    /// <summary>Bats until the game has ended, and skips everything that can be skipped.</summary>
+    /// <param name="direction">The direction to hit in, in degrees; null for straight ahead.</param>
     private void BatToEnd(Func<bool> hasEnded, Func<float>? direction = null) => BatUntil("the end", () =>
     {
         if (UI.BackButton == Control.eBTC_ACTION_SKIP)
@@ -147,7 +147,7 @@ internal sealed partial class CareerDayScene
         return hasEnded();
     }, limit: 1200);
 
-    /// <summary>Lets the map show its news, and closes what opens over it.</summary>
+    /// <summary>Waits until the map has shown its news, and closes what opens over it.</summary>
     private void SettleOnMap()
     {
         const float News = 3;
@@ -161,7 +161,7 @@ internal sealed partial class CareerDayScene
             }
             else if (IsCurrent(TPUI2_GROUP.eT2G_OPEN_PACK2))
             {
-                // An Icon has heard of the last stage.
+                // The pack with an Icon, which opens by itself after the last stage is won.
                 OpenPack(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
             }
             else if (!IsMapShowing || UI.IsLocked || KOV.UI_GLOBAL.IsLoading)

@@ -3,18 +3,18 @@ using Place = Longball.Game.Cards.PLAYERCARD_SLOT_TYPE;
 
 namespace Longball.Play;
 
-// What he spends on his players.
+// Spends gold on the players.
 internal sealed partial class CareerDayScene
 {
     private const int TopAceGrade = 5;
 
-    /// <summary>He trains missing copies only for pitchers of this grade on.</summary>
+    /// <summary>Missing copies are trained only for pitchers from this grade upwards.</summary>
     private const int LeastGradeToTrain = 3;
 
-    /// <summary>Always left for fees.</summary>
+    /// <summary>Gold that is always kept for fees.</summary>
     private const int Pocket = 3000;
 
-    /// <summary>In the order of the bars on his card.</summary>
+    /// <summary>The stats in the order of their bars on the card.</summary>
     private static readonly NMPLAYER_STAT[] s_stats = [NMPLAYER_STAT.E_POWER, NMPLAYER_STAT.E_CONTACT, NMPLAYER_STAT.E_MENTAL];
 
     private static IEnumerable<PlayerCard> Rotation =>
@@ -23,7 +23,7 @@ internal sealed partial class CareerDayScene
     private static PlayerCard[] Pitchers =>
         [.. Rotation, .. Cards.GetInvenCardList(INVEN_SORT_TYPE.E_GRADE_DOWN, DEF_POSITION.ePDP_PITCHER)];
 
-    /// <summary>His own player comes first: he keeps back what that one's next step will cost.</summary>
+    /// <summary>Gold to keep for fees and for the next upgrade of the ace, who comes first.</summary>
     private static int SavedGold
     {
         get
@@ -67,7 +67,7 @@ internal sealed partial class CareerDayScene
             ? (Control.eBTC_EQUIP_GRADEUP_PLAYER, ace.GetGradeUPCost())
         : null;
 
-    /// <summary>Each point goes to his weakest stat.</summary>
+    /// <summary>Spends each point on the weakest stat.</summary>
     private void SharePoints(PlayerCard ace)
     {
         int points = ace.GetStat(NMPLAYER_STAT.E_RESERVE);
@@ -109,7 +109,7 @@ internal sealed partial class CareerDayScene
         }
     }
 
-    /// <summary>He begins with the best.</summary>
+    /// <summary>Upgrades pitchers as far as the gold allows, beginning with the best.</summary>
     private void GrowPitchers()
     {
         int saved = SavedGold;
@@ -152,7 +152,9 @@ internal sealed partial class CareerDayScene
         Seconds(0.5f);
     }
 
-    /// <summary>Each evening the best of the bench takes the place of the weakest who holds no stage.</summary>
+    /// <summary>
+    /// Replaces the weakest starter who holds no stage by the best pitcher of the bench, if that one is better.
+    /// </summary>
     private void PutBestFirst()
     {
         PlayerCard coming = Cards.GetInvenCardList(INVEN_SORT_TYPE.E_OVERALL_DOWN, DEF_POSITION.ePDP_PITCHER)[0];
@@ -169,7 +171,7 @@ internal sealed partial class CareerDayScene
         }
     }
 
-    /// <summary>Each evening he puts on one piece that is finer than what he wears.</summary>
+    /// <summary>Puts on one piece of gear of a higher grade than the worn one.</summary>
     private void DressUp()
     {
         Tap(Control.eBTC_EQUIP_ITEM_PAGE);

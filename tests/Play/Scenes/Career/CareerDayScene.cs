@@ -3,8 +3,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>
-/// One day of <see cref="CareerScene"/>. At noon he looks in for what is free, and in the evening he plays. He is a regular, as
-/// <c>./feel</c> has them, and does what the screens suggest.
+/// One day of <see cref="CareerScene"/>: collects free gifts at noon, and plays in the evening. The player is the regular of
+/// <c>./feel</c>, and does what the screens suggest.
 /// </summary>
 [ByHand]
 internal sealed partial class CareerDayScene : TeamPlayScene
@@ -53,7 +53,7 @@ internal sealed partial class CareerDayScene : TeamPlayScene
             CreateTeam();
         }
 
-        // The lobby looks every five seconds for what should open by itself.
+        // The lobby checks every five seconds for popups that should open by themselves.
         SettleInLobby(calm: 6);
         OpenFreePack();
         AskSponsors();
@@ -66,15 +66,15 @@ internal sealed partial class CareerDayScene : TeamPlayScene
         for (int game = 1; game <= GamesADay; game++)
         {
             PlayGame((Day - 1) * GamesADay + game);
-            TakePause();
+            TakeAdReward();
         }
 
         EmptyGoldBox();
         ClaimGoals();
         ReadMail();
-        TakePause();
+        TakeAdReward();
         BuyPacks();
-        TakePause();
+        TakeAdReward();
         GrowTeam();
         Diary.Write(new(Day, Purse, Progress, Tour.CurrentLevel(), CompleteAreas));
         CheckBooks();
@@ -87,7 +87,7 @@ internal sealed partial class CareerDayScene : TeamPlayScene
         Check($"the server to agree on {told}, not {Purse}", Purse == told);
     }
 
-    /// <summary>From any section. Its labels have to hold what a month has brought.</summary>
+    /// <summary>Returns to the lobby from any section, after checking that the section's labels fit.</summary>
     private void BackToLobby()
     {
         Proofread();
@@ -95,7 +95,7 @@ internal sealed partial class CareerDayScene : TeamPlayScene
         SettleInLobby();
     }
 
-    /// <summary>Answers whatever opens by itself on the way to the lobby and in it.</summary>
+    /// <summary>Waits for a quiet lobby, and answers everything that opens by itself.</summary>
     private void SettleInLobby(float calm = 2)
     {
         double calmSince = Clock.ClipTime;
@@ -142,7 +142,7 @@ internal sealed partial class CareerDayScene : TeamPlayScene
         return true;
     }
 
-    /// <summary>Scrolls down what lies in the middle of the window, and up again, until he can tap the control.</summary>
+    /// <summary>Scrolls the list in the middle of the window down, and up again, until the control can be tapped.</summary>
     private void ScrollAndTap(Control control, int? value = null)
     {
         const int Longest = 40;

@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// What a regular has at the end of a day. Ace is the overall; pitchers and gear are different ones. Legends are the pitchers of
-/// that grade and above.
+/// A regular player's progress at the end of a day. Ace is that card's overall. Pitchers and gear count each kind once. Legends
+/// are the pitchers of that grade and above.
 /// </summary>
 internal sealed record Progress(int Ace, int Stars, int Pitchers, int Gear, int Legends = 0)
 {
@@ -12,42 +12,43 @@ internal sealed record Progress(int Ace, int Stars, int Pitchers, int Gear, int 
         $"ace {Ace,3}  stars {Stars,3}  pitchers {Pitchers,2}  legends {Legends,2}  gear {Gear,2}";
 }
 
-/// <summary>Where he is not as far as he was meant to be, or further. One that has a reason is accepted.</summary>
+/// <summary>A value too far above or below its goal. One with a reason is accepted.</summary>
 internal sealed record Difference(string What, string? Reason = null)
 {
     public override string ToString() => Reason is null ? What : $"{What}. {Reason}";
 }
 
 /// <summary>
-/// How far a player of five games a day is meant to be, and how near to it counts as kept. Each run plays the same month until a
-/// change to the game deals new luck: the room is such that luck alone breaks a goal in fewer than one month of a hundred.
+/// The progress expected of a player of five games a day, and the tolerances. Each run plays the same month until a change to the
+/// game alters the random numbers. The tolerances are so wide that chance alone breaks a goal in fewer than one month of a
+/// hundred.
 /// </summary>
 internal static class CareerGoals
 {
-    /// <summary>The ace may be so many points off.</summary>
+    /// <summary>Tolerance of the ace's overall, in points.</summary>
     private const int AcePoints = 5;
 
-    /// <summary>Anything else may be off by this share, or by <see cref="FewThings"/>.</summary>
+    /// <summary>Tolerance of all other values: this share, but at least <see cref="FewThings"/>.</summary>
     private const float Share = 0.25f;
     private const int FewThings = 4;
 
-    /// <summary>An area may open so much sooner or later.</summary>
+    /// <summary>Tolerance of the day on which an area opens: this share, but at least <see cref="FewDays"/>.</summary>
     private const float ShareOfDays = 1 / 3f;
     private const int FewDays = 2;
 
-    /// <summary>More in hand than this means that there is nothing to spend it on.</summary>
+    /// <summary>A player who has more than this has too little to spend it on.</summary>
     private const uint MostGold = 45_000;
     private const uint MostGems = 990;
 
-    /// <summary>Days without anything new.</summary>
+    /// <summary>Most days in a row without any progress.</summary>
     private const int LongestWait = 2;
 
-    /// <summary>From this day on more of the same is not news: what counts is a star, a Legend or an area.</summary>
+    /// <summary>From this day on, only a new star, Legend or area counts as progress.</summary>
     private const int GrownDay = 15;
     private const int LongestLateWait = 3;
 
     /// <summary>
-    /// The lobby's next star has led him through a whole area by then, which brings a Legend for certain. Usually it is day 18.
+    /// The player must have all stars of one area by this day, which brings a Legend for certain. Usually it is day 18.
     /// </summary>
     private const int LastDayToCompleteArea = 24;
 
@@ -60,12 +61,12 @@ internal static class CareerGoals
     };
 
     /// <summary>
-    /// The day on which each area opens, from the second to the last that he sees in a month. The next star often leads him back,
-    /// so the later ones wait.
+    /// The day on which each area opens, from area 2 to the last one of the month. The later ones take longer, since the lobby
+    /// often suggests a star in an earlier area.
     /// </summary>
     private static readonly int[] s_areaDays = [3, 7, 10, 14, 19, 24];
 
-    /// <summary>Why he has more of something.</summary>
+    /// <summary>Accepted reasons for exceeding a goal.</summary>
     private static readonly Dictionary<(int Day, string What), string> s_reasons = new()
     {
         [(1, "pitchers")] =
@@ -121,7 +122,7 @@ internal static class CareerGoals
         where news(days.Second) <= news(days.First)
         select new Difference($"nothing new from day {days.First.Day} to day {days.Second.Day}");
 
-    /// <summary>Those that should not have opened yet may wait.</summary>
+    /// <summary>Reports areas that open too early or too late. One that is not due yet may still be closed.</summary>
     private static IEnumerable<Difference> Areas(IReadOnlyList<DiaryPage> diary)
     {
         foreach ((int index, int goal) in s_areaDays.Index())

@@ -3,9 +3,9 @@ using System.Text.Json;
 namespace Longball.Play;
 
 /// <summary>
-/// A regular's first month, five games an evening, from the terms on and by taps alone. Each evening is a start of the program.
-/// He must never get stuck, and be about as far as <see cref="CareerGoals"/> says. A number of days may follow the scene's name.
-/// With a data folder, the scene goes on where the diary in it ends.
+/// Plays a regular's first month by taps alone, with five games an evening and a new start of the program each day. The player
+/// must never get stuck, and must progress as <see cref="CareerGoals"/> says. Argument: the number of days. With a data folder,
+/// the scene continues where the diary in it ends.
 /// </summary>
 [ByHand]
 internal sealed class CareerScene : TestScene
@@ -28,7 +28,7 @@ internal sealed class CareerScene : TestScene
     }
 }
 
-/// <summary>What he has at the end of a day, the furthest area that is open to him, and how many have all their stars.</summary>
+/// <summary>The purse and progress at the end of a day, the furthest open area, and the number of areas with all stars.</summary>
 internal sealed record DiaryPage(int Day, Purse Purse, Progress Progress, int Area, int CompleteAreas)
 {
     public override string ToString() => $"day {Day,2}  {Purse}  {Progress}  area {Area,2}  complete {CompleteAreas}";
@@ -39,7 +39,7 @@ internal sealed record Purse(uint Gold, uint Gems, uint Rubies, uint RankBalls)
     public override string ToString() => $"gold {Gold,6}  gems {Gems,4}  rubies {Rubies,4}  rank balls {RankBalls,2}";
 }
 
-/// <summary>Kept beside the saved game, a page for each day.</summary>
+/// <summary>Stores one page per day beside the saved game.</summary>
 internal static class Diary
 {
     private static string Place => Path.Combine(App.DataFolder, "diary.json");

@@ -1,14 +1,14 @@
 namespace Longball.Play;
 
 /// <summary>
-/// The call-outs after a home run, one after another before a bright sky. More than three flashes a second over a quarter of what
-/// one looks at can harm people with photosensitive epilepsy. A flash is a tenth of white's light more and less again.
+/// Counts flashes in the call-outs after a home run, before a bright sky. More than three a second over a quarter of the central
+/// field of view can harm people with photosensitive epilepsy. A flash is a rise and a fall in brightness by a tenth of white.
 /// </summary>
 internal sealed class CallOutsScene : TestScene
 {
     private const float CallSeconds = 0.65f;
 
-    // What one looks at, a third of the window either way: here beside the words.
+    // The central field of view, a third of the window's width and height, here beside the words.
     private const int Top = 6, Wide = 21, High = 16;
 
     private readonly RenderTexture _window = new(3 * Wide, 3 * High);
@@ -16,7 +16,7 @@ internal sealed class CallOutsScene : TestScene
 
     protected override void Run()
     {
-        // A window that fills a screen of four to three.
+        // The size of a window that fills a 4:3 screen.
         var size = new Vector2(Window.ReferenceHeight * 4f / 3, Window.ReferenceHeight);
         Canvas canvas = new SceneObject("Sky", null, new RectTransform { Size = size }).Add(new Canvas { OffScreen = true });
         canvas.Owner.Add(new Image { Color = Color.Parse("8FC4EE") });
@@ -39,7 +39,7 @@ internal sealed class CallOutsScene : TestScene
         Check($"one to three flashes a second, not {most}", most is >= 1 and <= 3);
     }
 
-    /// <summary>As many as a quarter of the spots have had during the last second.</summary>
+    /// <summary>The number of flashes that at least a quarter of the spots have had during the last second.</summary>
     private float CountFlashes(Color32[] pixels)
     {
         int[] changes = [.. _spots
@@ -61,7 +61,7 @@ internal sealed class CallOutsScene : TestScene
         private float? _last;
         private int _way;
 
-        /// <summary>Answers how often its light has turned during the last second.</summary>
+        /// <summary>Returns how often the brightness has changed direction during the last second.</summary>
         public int See(float light)
         {
             float change = light - (_last ??= light);

@@ -71,7 +71,9 @@ internal sealed class DerbyControlsScene : PlateScene
         Check("a shorter drag goes as far", BatWay(new(20, 0)).X > 36);
     }
 
-    /// <summary>A pitch that has been thrown again once flies on after the next pause.</summary>
+    /// <summary>
+    /// Pauses a pitch, which is then thrown again. It must be a new one, since a pitch is thrown again only once.
+    /// </summary>
     private void AnswerAMessage()
     {
         Until("a new pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW && !Derby.IsPitchRepeated);

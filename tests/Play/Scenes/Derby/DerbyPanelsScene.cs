@@ -3,7 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// A gifted switch hitter with boosters plays a stage. The panels' numbers are read off the screen and held against the match.
+/// A switch hitter with talents and boosters plays a stage. The numbers on the panels must agree with the match.
 /// </summary>
 internal sealed class DerbyPanelsScene : PlateScene
 {
@@ -131,7 +131,7 @@ internal sealed class DerbyPanelsScene : PlateScene
         Check("the balls left", Number("TopbarGroup/BallCountGroup/RemainCount") == Derby.RemainBallCount);
     }
 
-    /// <summary>Both stand under the top bar.</summary>
+    /// <summary>Finishes a mission as the power sign shows. Both signs use the space under the top bar.</summary>
     private void FinishMissionBeforePowerPitch()
     {
         const string Power = "AnimationRoot/PowerMode";
@@ -154,7 +154,7 @@ internal sealed class DerbyPanelsScene : PlateScene
         int before = Derby.HomerunCnt;
         BatUntil("a fever home run", () => Derby.HomerunCnt > before);
 
-        // He lets the rest pass: more of them would finish the missions, and with them the game.
+        // Hits no more home runs, since they would finish the missions and with them the game.
         Frames(2);
         Check("it goes straight to the side", !IsActive("DisplayGroup/Homerun") && IsActive($"{SideList}/Homerun"));
         Batter.Offset = new Vector2(0.1f, 0);

@@ -57,7 +57,9 @@ internal sealed class DerbyScene : PlateScene
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
     }
 
-    /// <summary>Two flies bring the power pitch before fever; missing most of fever keeps the stage from ending in it.</summary>
+    /// <summary>
+    /// Aims for two fly balls, which bring the power pitch before fever, and misses most of fever, or the stage would end in it.
+    /// </summary>
     private static Vector2 Plan()
     {
         if (Derby.IsFeverRunning && Derby.HitCount_Fever > 0)

@@ -3,8 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// Ten different hits, each frame by frame from just before the swing, and long ones again from their slow replay on. With
-/// the argument <c>fever</c> as many as one has room for.
+/// Films ten different hits frame by frame from just before the swing, and the slow replay of long ones. With the argument
+/// <c>fever</c>, films as many as fit into one fever.
 /// </summary>
 [ByHand]
 internal sealed class HitsScene : PlateScene
@@ -12,7 +12,7 @@ internal sealed class HitsScene : PlateScene
     private const int Width = 170;
     private const int Height = 290;
 
-    /// <summary>Seconds before the pitch arrives.</summary>
+    /// <summary>Seconds before the pitch arrives at which a film begins.</summary>
     private const float Lead = 0.04f;
 
     private static readonly (string Name, Vector2 Offset)[] s_hits =

@@ -3,8 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// The pitching practice, without the tool that opens it: a pitch of the tool's, stepped frame by frame, and then pitches that
-/// are aimed at the corners with a stick, released on the ring, caught and thrown back.
+/// Pitching practice without the screen of its tool: steps through one pitch frame by frame, then aims pitches at the corners
+/// with a stick, releases them on the ring, and checks the catch and the throw back.
 /// </summary>
 internal sealed class PitchingScene : PlateScene
 {
@@ -43,7 +43,7 @@ internal sealed class PitchingScene : PlateScene
         KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_SCENE_PITCHER_BALL_TOOL);
     }
 
-    /// <summary>A stick over the whole screen, as the tool's screen will have one.</summary>
+    /// <summary>Puts a touch stick over the whole screen, as the tool's own screen is hidden.</summary>
     private static ScreenStick PutStick()
     {
         SceneObject area = new("Stick", UI.LOWER_UI_ROOT, new RectTransform { AnchorMax = Vector2.One });
@@ -84,7 +84,7 @@ internal sealed class PitchingScene : PlateScene
     }
 
     /// <summary>
-    /// Every arm of the tool's, the tallest and the smallest pitcher, a pose that is held, and the batter's view.
+    /// Tries the tool's settings: every arm, the tallest and the shortest pitcher, a held pose, and the batter's view.
     /// </summary>
     private void TurnToolKnobs()
     {

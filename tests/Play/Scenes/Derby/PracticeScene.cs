@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>Practice from a fresh lobby: given up once, then played to its result, once more, and back.</summary>
+/// <summary>Practice from the lobby of a new team: given up once, then played to its result twice.</summary>
 internal sealed class PracticeScene : PlateScene
 {
     private static int Gold => (int)Account.GOLD;

@@ -5,10 +5,10 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// Bats with the machine's own mouse in the running game. A light on the screen says when a pitch is near; the hand then counts
-/// and lets go up to 25 ms early or late, and nobody may call that late or early. The frame rate may follow the name:
-/// <c>taskset -c 0,1 ./scene --watch RealHand 30</c>. It runs on X11 and needs libxtst6, and a machine that keeps to the frame
-/// rate: the hand counts on even frames, so a swing during a longer one is left out.
+/// Bats with the machine's real mouse in the running game. A light on the screen announces each pitch. A second thread then
+/// releases the button up to 25 ms early or late, which the game must judge as on time. Argument: the frame rate, as in
+/// <c>taskset -c 0,1 ./scene --watch RealHand 30</c>. Needs X11, libxtst6 and a machine that holds the frame rate: swings during
+/// a long frame are left out.
 /// </summary>
 [ByHand]
 internal sealed class RealHandScene : PlateScene
@@ -24,7 +24,7 @@ internal sealed class RealHandScene : PlateScene
         EnterStage(8, 3);
         App.TargetFrameRate = int.Parse(Arguments.FirstOrDefault("30"), CultureInfo.InvariantCulture);
 
-        // A software renderer keeps to the frame rate only in a small one.
+        // A software renderer holds the frame rate only in a small window.
         Window.Resize(Window.ReferenceWidth / 2, Window.ReferenceHeight / 2);
         using var hand = new Hand();
         new SceneObject("Hand").Add(hand);
@@ -35,13 +35,15 @@ internal sealed class RealHandScene : PlateScene
         Check("each swing on time", hand.Calls.TrueForAll(call => call == BATTER_SWING_JUDGMENT.eBSJ_GOOD));
     }
 
-    /// <summary>Aims from the game's own thread, and lets go from another one, which sees only the screen.</summary>
+    /// <summary>Aims from the game's own thread, and releases the button from another one, which sees only the screen.</summary>
     private sealed class Hand : Component, IDisposable
     {
         private const float Notice = 0.15f;
         private const float Error = 0.025f;
 
-        /// <summary>Seconds that a frame may take too long: as much as the call forgives besides his own error.</summary>
+        /// <summary>
+        /// Seconds by which a frame may be late: what the game's judgment tolerates besides the hand's own error.
+        /// </summary>
         private const float Jump = 0.015f;
 
         private readonly RealMouse _arm = new();
@@ -92,7 +94,7 @@ internal sealed class RealHandScene : PlateScene
             else if (KOV.BALL_MANAGER.PTHROW_BALL is { BACTIVE: true } ball && ball.CUR_TIME > KOV.TB_PARAM.ZTIME - Notice
                 && Call == BATTER_SWING_JUDGMENT.eBSJ_NONE)
             {
-                // A picture stands for the middle of the time for which it shows.
+                // A frame stands for the middle of the time for which it is shown.
                 _wait = (KOV.TB_PARAM.ZTIME - ball.CUR_TIME) / Clock.TimeScale + Clock.RealDelta / 2
                     + (Calls.Count % 2 == 0 ? Error : -Error);
                 _hasJumped = false;

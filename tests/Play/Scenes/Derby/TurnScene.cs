@@ -2,7 +2,10 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>What is heard in a miss, a home run and fever, and where the pitcher faces. <c>film</c> keeps pictures.</summary>
+/// <summary>
+/// The sounds of a miss, a home run and fever, and the direction in which the pitcher faces. The argument <c>film</c> saves
+/// pictures.
+/// </summary>
 internal sealed class TurnScene : PlateScene
 {
     private readonly List<AUDIO_CLIP> _heard = [];

@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>A fully dressed figure takes a few draw calls, and they show what he wears at that moment.</summary>
+/// <summary>A fully dressed figure takes only a few draw calls, which always show its current clothes.</summary>
 internal sealed class FigureDrawsScene : FigureStudio
 {
     private const int FloorDraws = 1;

@@ -68,7 +68,9 @@ internal abstract class FigureStudio : TestScene
         _figure.UpdateAnimation(0);
     }
 
-    /// <summary>Takes a picture of so many metres' height round a point, from an angle to the figure's right.</summary>
+    /// <summary>
+    /// Takes a picture that shows this many metres of height around a point, from an angle in degrees to the figure's right.
+    /// </summary>
     protected void Snap(int width, int height, Vector3 middle, float metres, float angle)
     {
         const float distance = 6;

@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// The batting forms for sale, a row each: the wait from behind, then the wait, the ready and the swing.
-/// Arguments: the forms to draw, and <c>left</c> or <c>right</c> for the other hand.
+/// The batting forms for sale, one row each: the waiting motion from behind, then the waiting, ready and swing motions from the
+/// side. Arguments: the forms to draw, and <c>left</c> or <c>right</c> for the other hand.
 /// </summary>
 [ByHand]
 internal sealed class FormsScene : FigureStudio

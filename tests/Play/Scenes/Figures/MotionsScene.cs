@@ -19,7 +19,7 @@ internal sealed class MotionsScene : FigureStudio
             animator.Speed = 0;
             for (int i = 0; i < Columns; i++)
             {
-                // A swing is over in its first moments: look closer there.
+                // A swing happens early in its motion, so more pictures are taken there.
                 float share = i / (Columns - 1f);
                 Pose(name, motion!.TimeOf("contact") is null ? share : share * share);
                 Vector3 hips = figure.FindBoneObject("Bip001 Pelvis")!.Transform.Position;

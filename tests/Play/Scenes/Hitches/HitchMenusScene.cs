@@ -7,7 +7,7 @@ internal sealed class HitchMenusScene : HitchScene
 {
     protected override Action[] Flows => [Pack, Attendance, GoldBox, GradeUp];
 
-    /// <summary>With a player who is presented in person.</summary>
+    /// <summary>Buys a pack whose best player appears in a cut scene.</summary>
     private void Pack()
     {
         const int StarPack = 41004;

@@ -4,7 +4,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// All that is played alone. A stage is played out and won; of the rest, the next ball is the last once it is decided.
+/// All single-player games. The stage is played to its end. The others end with the next ball once they are decided.
 /// </summary>
 [Long]
 internal sealed class HitchPlateScene : HitchScene
@@ -13,7 +13,7 @@ internal sealed class HitchPlateScene : HitchScene
 
     protected override Action[] Flows => [Stage, Battle, DerbyNight, Practice];
 
-    /// <summary>For the first time, each time.</summary>
+    /// <summary>Removes the stars of stage 1-1, and plays it as if for the first time.</summary>
     private void Stage()
     {
         const uint Id = 1001;
@@ -31,7 +31,7 @@ internal sealed class HitchPlateScene : HitchScene
         Check("stars for the win", KOV.SINGLE.FindMapUnitData(Id)!.IsClear());
     }
 
-    /// <summary>Of a stage that he does not hold yet.</summary>
+    /// <summary>Battles for a stage that the player does not hold yet.</summary>
     private void Battle()
     {
         const ushort Id = 1002;
@@ -88,7 +88,7 @@ internal sealed class HitchPlateScene : HitchScene
         PlayBall(start);
     }
 
-    /// <summary>Once the game is decided, the next ball is the last.</summary>
+    /// <summary>Bats to the end of the game. Once the game is decided, the next ball is the last.</summary>
     private void PlayOut(State end, Func<bool> isDecided)
     {
         BatUntil(State.eTPS_QRZ7_HDERBY_THROW_START);

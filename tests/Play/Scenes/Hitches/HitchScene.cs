@@ -3,9 +3,9 @@ using System.Diagnostics;
 namespace Longball.Play;
 
 /// <summary>
-/// Plays flows of the game again and again, each time with one long frame at another moment, and once at seven frames a second.
-/// Every flow has to come home, and the player to have what he has been told. By itself it tries a few moments of each flow,
-/// others in every run; docs/scenes.md says how to try them all.
+/// Repeats flows of the game, each time with one long frame at another moment, and once at seven frames a second. Every flow must
+/// lead back to the lobby, and the server must agree with what the game has shown. Without arguments it tries a few moments of
+/// each flow, others in every run; docs/scenes.md says how to try them all.
 /// </summary>
 internal abstract class HitchScene : MishapScene
 {
@@ -22,7 +22,7 @@ internal abstract class HitchScene : MishapScene
 
     protected abstract Action[] Flows { get; }
 
-    /// <summary>Seven frames a second are too few to time a home run.</summary>
+    /// <summary>True at seven frames a second, which are too few to time a home run.</summary>
     protected bool IsSlow => FrameLength == SlowMachine;
 
     private static string Place => $"{UI.CURR_UI?.UI_GROUP} {UI.CURR_UI?.CUI_EVENT} {Now}{(UI.IsLocked ? ", locked" : "")}";
@@ -34,15 +34,15 @@ internal abstract class HitchScene : MishapScene
         Prepare();
         Array.ForEach(Array.FindAll(Flows, flow => Arguments is [] || Arguments[0] == flow.Method.Name), Play);
 
-        UntilAllIsTold();
+        UntilAllDataArrived();
         Belongings told = Owned;
         SignInAgain();
-        UntilAllIsTold();
+        UntilAllDataArrived();
         CheckOwned("with the server", told with { Tickets = Owned.Tickets });
         Check($"all to come home:\n{string.Join('\n', _faults)}", _faults.Count == 0);
     }
 
-    /// <summary>An old, rich team, on whose tour everything is open.</summary>
+    /// <summary>Gives the team plenty of money, tickets and pitchers, and opens the whole tour.</summary>
     protected virtual void Prepare()
     {
         ClearEveryStage(thirdStar: 1);
@@ -54,14 +54,14 @@ internal abstract class HitchScene : MishapScene
         BeginAgain();
     }
 
-    /// <summary>The server believes no practice that was shorter than its pitches.</summary>
+    /// <summary>Advances the clock, since the server refuses a practice that took less time than its pitches.</summary>
     protected void LetMinutesPass() => _calendar.Skipped += TimeSpan.FromMinutes(5);
 
-    /// <summary>At the start and after a fault.</summary>
+    /// <summary>Signs in again and returns to the lobby, at the start and after a fault.</summary>
     protected virtual void BeginAgain()
     {
         SignInAgain();
-        UntilAllIsTold();
+        UntilAllDataArrived();
         GoHome();
     }
 
@@ -77,7 +77,7 @@ internal abstract class HitchScene : MishapScene
         App.Step(isLong ? _hitch.Length : FrameLength, input);
     }
 
-    /// <summary>Back to the lobby, past whatever opens on the way.</summary>
+    /// <summary>Returns to the lobby, and closes everything that opens on the way.</summary>
     protected void GoHome()
     {
         int calm = 0;
@@ -138,7 +138,7 @@ internal abstract class HitchScene : MishapScene
         }
     }
 
-    /// <summary>The game's patience with the server goes by true time, and that of the long frames.</summary>
+    /// <summary>A clock whose timestamps include the long frames, as the game's timeouts for the server depend on them.</summary>
     private sealed class SleepingCalendar : GameCalendar
     {
         public TimeSpan Slept { get; set; }

@@ -14,7 +14,7 @@ internal sealed class HitchStartScene : HitchScene
     {
     }
 
-    /// <summary>The next run does.</summary>
+    /// <summary>Does nothing, since the flow itself begins with a new player.</summary>
     protected override void BeginAgain()
     {
     }

@@ -3,8 +3,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>
-/// One of two people who meet in a versus league evening after evening, while the line of one of them, or of both, fails. They
-/// agree on the next through files in the host's data folder.
+/// One of two players who meet in a versus league again and again, while the connection of one or both fails. Their processes
+/// coordinate through files in the host's data folder.
 /// </summary>
 internal abstract class DuelistScene : LineScene
 {
@@ -12,7 +12,7 @@ internal abstract class DuelistScene : LineScene
 
     protected override int Matches => 1;
 
-    protected override bool MayLoseByLine => true;
+    protected override bool LosesIfCutOff => true;
 
     protected abstract bool IsHost { get; }
 
@@ -21,7 +21,8 @@ internal abstract class DuelistScene : LineScene
     protected override void GoOn(int played) => TapSoon(Control.eBTC_VSPLAY_LOBBY_EXIT);
 
     /// <summary>
-    /// Waits until the other one is as far, and answers what he says. The host's last word is that his folder is gone.
+    /// Waits until the other player's process has got as far, and returns its message; "" once the host has ended and its folder
+    /// is gone.
     /// </summary>
     protected string Meet(string word)
     {

@@ -3,8 +3,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>
-/// A match against the computer and its rematch, over a line that fails. By itself it tries a few packets, others in every run;
-/// docs/scenes.md says how to try them all.
+/// A match against the computer and its rematch, over a connection that fails. Without arguments it tries a few packets, others
+/// in every run; docs/scenes.md says how to try them all.
 /// </summary>
 internal sealed class LineAloneScene : LineScene
 {
@@ -14,7 +14,7 @@ internal sealed class LineAloneScene : LineScene
 
     protected override int Matches => 1;
 
-    protected override bool MayLoseByLine => false;
+    protected override bool LosesIfCutOff => false;
 
     private static AI_CONTROLLER AI => KOV.VSPLAY.AI;
 
@@ -23,7 +23,7 @@ internal sealed class LineAloneScene : LineScene
         StartInLobby();
         Grant("Trophies", "400");
         Grant("Wallet.Tickets", "5000");
-        OpenLine();
+        OpenProxy();
         Recover();
         Sweep(Packets * s_faults.Length, few: 3, at =>
         {

@@ -20,7 +20,7 @@ internal sealed class LineDuelGuestScene : DuelistScene
         SignIn();
         CreateTeam("Visitors");
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        OpenLine();
+        OpenProxy();
         Meet("founded");
         Meet("rich");
         Recover();

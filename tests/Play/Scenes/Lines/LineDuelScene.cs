@@ -1,16 +1,16 @@
 namespace Longball.Play;
 
 /// <summary>
-/// Two copies of the game meet in a versus league while a line fails: this one, and <see cref="LineDuelGuestScene"/> in a process
-/// of its own. Whatever happens, they agree on who has won.
+/// Two copies of the game meet in a versus league while a connection fails: this one, and <see cref="LineDuelGuestScene"/> in
+/// another process. Whatever happens, they must agree on the winner.
 /// </summary>
 [Long]
 internal sealed class LineDuelScene : DuelistScene
 {
-    /// <summary>On one line, in a match of one pitch each.</summary>
+    /// <summary>Packets on one connection during a match of one pitch per side.</summary>
     private const int Packets = 36;
 
-    /// <summary>When both lines are dead, it is the server's own that is down.</summary>
+    /// <summary>If both connections are dead, the server's own is down.</summary>
     private static readonly (Fault Mine, Fault Theirs)[] s_faults =
     [
         (Fault.Lost, Fault.None), (Fault.None, Fault.Lost), (Fault.Broken, Fault.None), (Fault.None, Fault.Broken),
@@ -25,7 +25,7 @@ internal sealed class LineDuelScene : DuelistScene
     protected override void Run()
     {
         StartInLobby();
-        OpenLine();
+        OpenProxy();
         string port = $"{Game.Server!.WebPort}";
         new Thread(() => SceneRunner.Spawn(null, "LineDuelGuest", port, App.DataFolder)) { IsBackground = true }.Start();
         Meet("founded");
@@ -43,8 +43,8 @@ internal sealed class LineDuelScene : DuelistScene
             HasFailed |= guest[1] is not [':', ..];
             Console.WriteLine($"{packet} {mine}-{theirs}, {Story} | {guest[1]}");
 
-            // One of them may not have heard how their match has ended.
-            bool agree = Result is not { } result || guest[0] == $"{MatchUid} {HVSPlayManager.Opposite(result)}"
+            // They may have played the computer instead, or one of them has not received the result.
+            bool agree = MatchUid == 0 || Result is not { } result || guest[0] == $"{MatchUid} {HVSPlayManager.Opposite(result)}"
                 || !guest[0].StartsWith($"{MatchUid} eGRT", StringComparison.Ordinal);
             return agree && wrong is null && guest[2] == "" ? null : $"host {Result} {wrong}, guest {guest[0]} {guest[2]}";
         });

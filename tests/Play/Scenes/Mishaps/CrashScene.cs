@@ -3,7 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>The program is killed at one awkward moment after another. Each new start finds what the last one had.</summary>
+/// <summary>The program is killed at several awkward moments. Each new start finds everything that the last run had.</summary>
 [Long]
 internal sealed class CrashScene : TestScene
 {
@@ -17,7 +17,7 @@ internal sealed class CrashScene : TestScene
     }
 }
 
-/// <summary>One run of <see cref="CrashScene"/>. It expects what the run before it left.</summary>
+/// <summary>One run of <see cref="CrashScene"/>. It checks what the run before has left.</summary>
 [ByHand]
 internal sealed class DoomedRunScene : MishapScene
 {

@@ -4,8 +4,8 @@ using Longball.Server;
 namespace Longball.Play;
 
 /// <summary>
-/// The game has joined the server that runs on its own data folder, and somebody ends that. The next try starts a server again,
-/// as soon as the old one has let go of the folder.
+/// The game has joined a server that already runs on its data folder, and that server ends. The next attempt starts a new one as
+/// soon as the folder is unlocked.
 /// </summary>
 internal sealed class EndedServerScene : PlayScene
 {

@@ -3,7 +3,9 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>Stages played while the server comes and goes: each costs one ticket, and what is won is kept, once.</summary>
+/// <summary>
+/// Plays stages while the server stops and restarts. Each must cost one ticket and pay its rewards exactly once.
+/// </summary>
 internal sealed class LostLineScene : MishapScene
 {
     private const State Report = State.eTPS_QRZ7_VEXIL_GAME_END_READY;
@@ -82,7 +84,13 @@ internal sealed class LostLineScene : MishapScene
 
     private void AnswerLost()
     {
-        LoseAnswer(PACKET_TYPE.A_VXROAD_GAME_END, () => BatUntil(Report));
+        BatUntil(Report);
+        Until("the report to go out", () => KeptReport.Find() is not null);
+
+        // No frame is played until the server has saved the result: its answer is still unread when the line breaks.
+        Check("the result is saved", SpinWait.SpinUntil(
+            () => Sql("SELECT state ->> '$.Game' FROM accounts") is null or DBNull, TimeSpan.FromSeconds(30)));
+        KOV.NET_CLIENT.DisConnect();
         Game.Server!.Start();
     }
 
@@ -154,7 +162,7 @@ internal sealed class LostLineScene : MishapScene
         Check("the player not to", !MessageBox.GetActive());
     }
 
-    /// <summary>The map replays the new stars and may announce something.</summary>
+    /// <summary>Waits until the map has shown the new stars and any announcement.</summary>
     private void UntilMapRests()
     {
         UntilFree(TPUI2_GROUP.eT2G_LOBBY_SINGLE);

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>The server goes away in each menu: a box says so, and leads back to a lobby where nothing is missing.</summary>
+/// <summary>The server stops in each menu. A box says so, and leads back to the lobby, where nothing may be missing.</summary>
 internal sealed class LostServerScene : MishapScene
 {
     protected override void Run()

@@ -4,12 +4,12 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>A scene in which something goes wrong on the player's road, and he has to find his way on.</summary>
+/// <summary>Base of the scenes in which something goes wrong, and the player must still be able to go on.</summary>
 internal abstract class MishapScene : PlateScene, PacketInterface
 {
     private PACKET_TYPE? _toLose;
 
-    /// <summary>What the player has been told he has.</summary>
+    /// <summary>What the player owns, as the game shows it.</summary>
     protected static Belongings Owned =>
         new(Account.m_TeamName, Account.GOLD, Account.CASH, Account.PLAY_TICKET, KOV.SINGLE.m_nTotalStar);
 
@@ -28,16 +28,16 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         ((PacketInterface)KOV.TPLAY_MANAGER).OnProcessPacket(type);
     }
 
-    /// <summary>Changes the server's file from outside.</summary>
-    protected static void Sql(string statement)
+    /// <summary>Runs a statement on the server's database file. Returns the first value of its result.</summary>
+    protected static object? Sql(string statement)
     {
         using var database = new SqliteConnection($"Data Source={DataFiles.PathOf("server.db")};Pooling=False");
         database.Open();
         using var command = new SqliteCommand(statement, database);
-        command.ExecuteNonQuery();
+        return command.ExecuteScalar();
     }
 
-    /// <summary>The server does what was asked, but its answer never reaches a screen.</summary>
+    /// <summary>Makes a request that the server carries out, but whose answer is lost before it reaches a screen.</summary>
     protected void LoseAnswer(PACKET_TYPE answer, Action ask)
     {
         _toLose = answer;
@@ -52,7 +52,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         Seconds(0.3f);
     }
 
-    /// <summary>From the box that leads to the title.</summary>
+    /// <summary>Confirms a box that leads to the title, and signs in again.</summary>
     protected void PassTitle()
     {
         Tap(Control.eBTC_POPUP_OK);
@@ -69,15 +69,15 @@ internal abstract class MishapScene : PlateScene, PacketInterface
     protected void UntilLobby()
     {
         Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
-        UntilAllIsTold();
+        UntilAllDataArrived();
         UntilFree(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
     /// <summary>
-    /// Answers come in order: once this one is here, so is the progress that the login asked for. The game asks for the same by
-    /// itself, and the first answer may be to that.
+    /// Waits for everything that the login has requested. Answers arrive in order, so it is complete once a later request is
+    /// answered. Asks twice, since the first answer may be to the same request by the game itself.
     /// </summary>
-    protected void UntilAllIsTold()
+    protected void UntilAllDataArrived()
     {
         for (int answers = 0; answers < 2; answers++)
         {
@@ -87,7 +87,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         }
     }
 
-    /// <summary>That screen is there, nothing covers it, and time runs.</summary>
+    /// <summary>Waits until this screen is open, with nothing over it and time running.</summary>
     protected void UntilFree(TPUI2_GROUP screen)
     {
         Until($"{screen} to be free", () => IsCurrent(screen) && !UI.IsLocked, ServerPatience);
@@ -96,7 +96,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         Check($"time to run at {screen}", Clock.TimeScale > 0);
     }
 
-    /// <summary>From the lobby or a map until the loading screen is up.</summary>
+    /// <summary>Starts a stage from the lobby or a map, and waits for the loading screen.</summary>
     protected void PayForStage(int stage)
     {
         OpenStage(1, stage);

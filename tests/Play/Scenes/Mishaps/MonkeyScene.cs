@@ -3,28 +3,28 @@ using System.Globalization;
 namespace Longball.Play;
 
 /// <summary>
-/// Plays like a child: taps, most of all what he has tapped least, drags, types, presses Escape and resizes the window, while
-/// the server comes and goes. Nothing may log an error or block the game for good; now and then he has to find home from
-/// wherever he is, and what the game shows him there must be what the server has. A seed and a number of moves may follow the
-/// scene's name. Every third seed has an old, rich team, the next a new player, and the next one who is about to reach the second
-/// area. At the end stands what he has never opened.
+/// Plays at random: taps, preferably what it has tapped least, drags, types, presses Escape and resizes the window, while the
+/// server stops and restarts. Nothing may log an error or block the game for good. Now and then it must find its way back to the
+/// lobby, and the game must have shown what the server has. Arguments: a seed and a number of moves. Every third seed has a rich
+/// team with everything open, the next a new player, and the next a player just before the second area. At the end it lists what
+/// it has never opened.
 /// </summary>
 [Long]
 internal sealed class MonkeyScene : MishapScene
 {
-    /// <summary>The names of screens and popups follow.</summary>
+    /// <summary>Begins the line that lists these screens and popups.</summary>
     public const string NeverOpened = "Never opened: ";
 
     private const int MovesFromHome = 300;
 
-    /// <summary>To the end of the longest game.</summary>
+    /// <summary>Frames in the longest game.</summary>
     private const int FramesOfGame = 12000;
 
     private static readonly (int Width, int Height)[] s_sizes = [(450, 800), (1600, 800), (450, 1400), (720, 1280)];
 
     private static readonly string[] s_words = ["a", "Müller", "'); --", "   ", "日本野球", "<b>9</b>", new('W', 40), "😀"];
 
-    /// <summary>From the lobby to the next stage. Left to chance he would hardly ever win one.</summary>
+    /// <summary>Controls from the lobby to the next stage. By chance alone, the monkey would hardly ever win one.</summary>
     private static readonly BTC_TYPE2[] s_waysOn =
     [
         BTC_TYPE2.eBTC_GAME_START_SINGLE, BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL, BTC_TYPE2.eBTC_SINGLE_SELECT_CURR_STAGE,
@@ -35,7 +35,7 @@ internal sealed class MonkeyScene : MishapScene
     private readonly Dictionary<string, int> _taps = [];
     private readonly Sights _sights = new();
 
-    /// <summary>What he saw when he last chose.</summary>
+    /// <summary>The controls that were visible at the last choice.</summary>
     private HashSet<string> _known = [];
     private Random _random = null!;
     private bool _isServerGone;
@@ -49,10 +49,10 @@ internal sealed class MonkeyScene : MishapScene
 
     private static bool IsPlaying => Now != TMATCHPLAYER_STATE.eTPS_NONE;
 
-    /// <summary>All that he would miss, a line each.</summary>
+    /// <summary>Everything that the player owns, one line each.</summary>
     private static string[] Possessions =>
     [
-        $"{Owned with { Tickets = 0 }}", // The client counts tickets by the stepped clock, and so runs ahead of the server.
+        $"{Owned with { Tickets = 0 }}", // The client's clock, and so its ticket count, runs ahead of the server's.
         $"{Account.m_Ruby} rubies, {Account.m_RB} rank balls, {Account.TROPHY} trophies",
         $"{KOV.MAIL.GetMailDataCount()} letters",
         .. KOV.ACHIEVE.ACHIEVEMENT_LIST.OrderBy(goal => goal.m_UID).Select(goal => $"goal {goal.m_UID}: {goal.m_NowCount}"),
@@ -91,7 +91,7 @@ internal sealed class MonkeyScene : MishapScene
             movesLeft--;
             _sights.Look();
 
-            // A game that is given up stands still until the server has heard of it.
+            // After giving up, the game is paused until the server has answered.
             Until(
                 $"time to run with {movesLeft} moves left, unless paused",
                 () => Clock.TimeScale > 0 || IsPaused || App.QuitRequested, ServerPatience);
@@ -113,7 +113,7 @@ internal sealed class MonkeyScene : MishapScene
         }
     }
 
-    /// <summary>Weeks later: a team, a tour and money that leave no door shut. Or just short of the second area.</summary>
+    /// <summary>Edits the saved game: a rich team with everything open, or a player just before the second area.</summary>
     private static void Prosper(bool isOld)
     {
         if (!isOld)
@@ -151,7 +151,7 @@ internal sealed class MonkeyScene : MishapScene
         }
     }
 
-    /// <summary>The rows of a list count as one control, and so do the bars of all screens.</summary>
+    /// <summary>The name under which taps are counted. All rows of a list share one, and so do the bars of all screens.</summary>
     private static string NameOf(SceneObject control) =>
         control.Get<BTClickEvent2>() is { eBType: not BTC_TYPE2.eBTC_NONE and var named }
             ? $"{named}"
@@ -184,7 +184,7 @@ internal sealed class MonkeyScene : MishapScene
         }
     }
 
-    /// <summary>Now the newest area or stage, now any other.</summary>
+    /// <summary>A control on the way to the next stage: half of the time the newest area or stage, otherwise any.</summary>
     private Vector2? WayOn()
     {
         Vector2[] steps = s_waysOn.Select(way => ControlsFor(way).Select(Reach).OfType<Vector2>().ToArray())
@@ -193,8 +193,8 @@ internal sealed class MonkeyScene : MishapScene
     }
 
     /// <summary>
-    /// A control that can be reached: any, or the one that he has tapped least. What has just appeared attracts him more, the way
-    /// out less.
+    /// Chooses a control that can be tapped: any, or the one tapped least. The latter prefers controls that have just appeared,
+    /// and avoids the back button.
     /// </summary>
     private Vector2 Choose(bool curious)
     {
@@ -234,7 +234,7 @@ internal sealed class MonkeyScene : MishapScene
         }
     }
 
-    /// <summary>Home is where the game shows what the server has.</summary>
+    /// <summary>Returns to the lobby, and checks that the game has shown what the server has.</summary>
     private void GoHome()
     {
         Console.WriteLine("Home");
@@ -270,7 +270,7 @@ internal sealed class MonkeyScene : MishapScene
         }
     }
 
-    /// <summary>From wherever he has got to. A running game is played to its end.</summary>
+    /// <summary>Goes to the lobby from any screen. A running game is played to its end.</summary>
     private void FindLobby()
     {
         const int Settled = 4;
@@ -296,14 +296,16 @@ internal sealed class MonkeyScene : MishapScene
         }
     }
 
-    /// <summary>Some answers make the game ask on, as for the next page of letters.</summary>
+    /// <summary>
+    /// Waits until all data have arrived. Some answers make the game send further requests, as for the next page of letters.
+    /// </summary>
     private void UntilNothingChanges()
     {
         string[] before;
         do
         {
             before = Possessions;
-            UntilAllIsTold();
+            UntilAllDataArrived();
         }
         while (!before.SequenceEqual(Possessions));
     }
@@ -320,7 +322,7 @@ internal sealed class MonkeyScene : MishapScene
         }
         else if (IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK) && UI.OpenPopups.Length == 0)
         {
-            // The button that he has tapped stays until he is signed in.
+            // The tapped button stays until the player is signed in.
             if (IsTitleAsking && !IsBlocked)
             {
                 SignIn();
@@ -341,7 +343,7 @@ internal sealed class MonkeyScene : MishapScene
         }
     }
 
-    /// <summary>He has closed the game, or it has closed itself because it found no server.</summary>
+    /// <summary>Starts the game again after the monkey has closed it, or after it has ended because it found no server.</summary>
     private void StartAgain(int moves)
     {
         World.Quit();
@@ -390,12 +392,12 @@ internal sealed class MonkeyScene : MishapScene
         }
     }
 
-    /// <summary>Which of the game's screens and popups have been open. Those of the makers' tools don't count.</summary>
+    /// <summary>Records which screens and popups have been open, except those of the developer tools.</summary>
     private sealed class Sights
     {
         /// <summary>
-        /// Nothing in the game opens these today. The last two need a server that announces maintenance, and a compatriot who has
-        /// just started a boost.
+        /// Nothing in the game opens these today. The last two need a server that announces maintenance, and a player of the same
+        /// country who has just started a boost.
         /// </summary>
         private static readonly Type[] s_closed =
         [

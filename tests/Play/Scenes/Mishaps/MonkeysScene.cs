@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Longball.Play;
 
 /// <summary>
-/// Many monkeys, several at a time. Each has to find home with nothing lost, and together they have to open every screen and
-/// popup of the game. How many may follow the scene's name.
+/// Runs <see cref="MonkeyScene"/> with many seeds, several at a time. All must pass, and together they must open every screen and
+/// popup of the game. Argument: the number of seeds.
 /// </summary>
 [ByHand]
 internal sealed class MonkeysScene : TestScene
@@ -22,7 +22,7 @@ internal sealed class MonkeysScene : TestScene
             runs.Add((passed, output));
         });
 
-        // A monkey who has closed the game and started it again says so for each start.
+        // A run that has restarted the game has printed one such line per start.
         string[] unseen = runs.SelectMany(run => run.Output.Split('\n'))
             .Where(line => line.StartsWith(MonkeyScene.NeverOpened, StringComparison.Ordinal))
             .Select(line => line[MonkeyScene.NeverOpened.Length..].Split(", "))

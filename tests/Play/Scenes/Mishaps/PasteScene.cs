@@ -3,8 +3,8 @@ using System.Collections;
 namespace Longball.Play;
 
 /// <summary>
-/// The player pastes what he has copied in a program that hangs, and once more when it has come to. Only on Linux does it have a
-/// say in that.
+/// The player pastes text from a program that hangs, and again once it responds. Only on Linux does pasting depend on that
+/// program.
 /// </summary>
 internal sealed class PasteScene : TestScene
 {
@@ -26,15 +26,17 @@ internal sealed class PasteScene : TestScene
     private sealed class Typist : Component
     {
         public const string Copied = "Rockets 한";
-        private const int PlaceOfE = 26;
-        private const int PlaceOfV = 55;
+        private const int CodeOfE = 26;
+        private const int CodeOfV = 55;
         private const float Patience = 60;
 
         public OtherProgram? Editor { get; set; }
 
         public string Text => Field.Value;
 
-        /// <summary>Pastes, the first into the void. A busy machine may need some more to answer in time.</summary>
+        /// <summary>
+        /// The number of pastes. The first gets no answer, and on a busy machine some more may get theirs too late.
+        /// </summary>
         public int Tries { get; private set; }
 
         private InputField Field => field ??= new SceneObject("Field").Add<InputField>();
@@ -56,7 +58,7 @@ internal sealed class PasteScene : TestScene
 
         private IEnumerator Work()
         {
-            // The next frame hears that the window has the keyboard.
+            // The window learns in the next frame that it has the keyboard.
             yield return null;
             yield return null;
             Field.Focus();
@@ -66,7 +68,7 @@ internal sealed class PasteScene : TestScene
                 yield return null;
             }
 
-            // Nobody waits any more for what it was asked until now.
+            // Drops the requests so far, since the game no longer waits for their answers.
             while (Editor!.Hears(out _))
             {
             }
@@ -88,8 +90,8 @@ internal sealed class PasteScene : TestScene
         private void Paste()
         {
             Tries++;
-            Editor!.Strike(PlaceOfV, withControl: true);
-            Editor.Strike(PlaceOfE);
+            Editor!.Strike(CodeOfV, withControl: true);
+            Editor.Strike(CodeOfE);
         }
     }
 }

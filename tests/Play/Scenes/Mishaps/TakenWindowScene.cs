@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Play;
 
 /// <summary>
-/// A window manager destroys the game's window without asking, in the middle of a frame. Only on Linux can it do that. The end of
-/// an input method, for which the game's own Xlib listens, looks alike, and ends nothing.
+/// Another program destroys the game's window in the middle of a frame, which only X11 allows. The end of an input method causes
+/// a similar event, which must not end the game.
 /// </summary>
 internal sealed class TakenWindowScene : TestScene
 {
@@ -39,7 +39,7 @@ internal sealed class TakenWindowScene : TestScene
     [DllImport("libX11.so.6")]
     private static extern int XSync(nint display, int discard);
 
-    /// <summary>Destroys one in each frame.</summary>
+    /// <summary>Destroys one window per frame.</summary>
     private sealed class Thief : Component
     {
         public OtherProgram? Program { get; set; }

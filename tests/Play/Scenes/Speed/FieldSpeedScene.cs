@@ -3,7 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// What a frame with nine fielders, a batter and three runners costs, beside a derby's pitch. The derby's screen and its two
+/// Measures a frame with nine fielders, a batter and three runners, compared with a derby's pitch. The derby's screen and its two
 /// players stay in the picture.
 /// </summary>
 [ByHand]
@@ -29,7 +29,7 @@ internal sealed class FieldSpeedScene : MeasuredScene
         NinePlayerMatch match = NinePlayerMatch.Start(10000101, 10000102, 10101);
         foreach (var (name, elevation, direction, force) in s_plays)
         {
-            // The first time round loads clips and sounds.
+            // The first round only loads clips and sounds.
             for (int round = 0; round < 2; round++)
             {
                 match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);

@@ -4,9 +4,9 @@ using System.Runtime.InteropServices;
 namespace Longball.Play;
 
 /// <summary>
-/// What one drawn frame took. Times are in milliseconds; the update's is that of the game before anything is drawn. Two are
-/// processor time, on which other work on the machine has little influence: that of the main thread, and that of all threads
-/// together.
+/// The cost of one drawn frame. Times are in milliseconds; UpdateTime is the game's share before anything is drawn.
+/// MainThreadTime and ProcessorTime, which counts all threads, are processor time, on which other work on the machine has little
+/// influence.
 /// </summary>
 internal readonly record struct FrameCost(
     double Time, double UpdateTime, double MainThreadTime, double ProcessorTime, long UpdateBytes, long DrawBytes)
@@ -28,7 +28,7 @@ internal readonly record struct FrameCost(
         }
     }
 
-    /// <summary>Plays a frame, draws it and waits until the picture is really there.</summary>
+    /// <summary>Plays a frame, draws it and waits until the drawing is finished.</summary>
     public static FrameCost Measure(float seconds, in InputState input)
     {
         TimeSpan processor = Environment.CpuUsage.TotalTime;

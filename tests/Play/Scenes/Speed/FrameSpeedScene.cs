@@ -3,8 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// What the frames on a new player's road cost. <c>./scene FrameSpeed high</c> names the quality level; only the low one
-/// measures a whole stage, the others its first ball.
+/// Measures the frames of all screens that a new player sees. Argument: the quality level, as in <c>./scene FrameSpeed high</c>.
+/// Only the low one measures a whole stage, the others its first ball.
 /// </summary>
 [ByHand]
 internal sealed class FrameSpeedScene : MeasuredScene
@@ -73,7 +73,9 @@ internal sealed class FrameSpeedScene : MeasuredScene
     private static double Median(List<FrameCost> frames) =>
         frames.Select(frame => frame.Time).Order().ElementAt(frames.Count / 2);
 
-    /// <summary>Processor time of a frame, while the game stands still. The first frames compile what they need.</summary>
+    /// <summary>
+    /// Average processor time of a frame while the game is paused, without the first frames, which still compile code.
+    /// </summary>
     private double CostOfStill()
     {
         List<FrameCost> frames = [];
@@ -109,7 +111,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
         Measure(() => Frames(IdleFrames), frame => Record(place, frame));
     }
 
-    /// <summary>The sections round the lobby, at rest.</summary>
+    /// <summary>Measures the sections around the lobby, at rest.</summary>
     private void VisitSections()
     {
         foreach (TPUI2_GROUP section in s_sections)
@@ -123,7 +125,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
         }
     }
 
-    /// <summary>The leagues once their park is built, and the search for an opponent.</summary>
+    /// <summary>Measures the leagues, once their park is built, and the search for an opponent.</summary>
     private void VisitLeagues()
     {
         OpenLeagues();

@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>Rows that read well in a terminal and can be pasted into a page.</summary>
+/// <summary>A Markdown table with aligned columns, for the terminal and for pages.</summary>
 internal sealed class MarkdownTable(params string[] heads)
 {
     private readonly List<string[]> _rows = [];

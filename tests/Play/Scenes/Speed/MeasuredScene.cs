@@ -8,12 +8,14 @@ internal abstract class MeasuredScene : PlateScene
 {
     private const float Frame = 1 / 30f;
 
-    /// <summary>Of the frames that are not measured, one in so many is drawn: enough to fill the graphics card.</summary>
+    /// <summary>
+    /// Only one of this many unmeasured frames is drawn: enough to load textures and meshes onto the graphics card.
+    /// </summary>
     private const int Glance = 30;
 
     private Action<FrameCost>? _record;
 
-    /// <summary>What the program compiles while the player looks at the title is compiled here first.</summary>
+    /// <summary>Compiles everything first, as the program does while the player looks at the title.</summary>
     protected MeasuredScene()
     {
         FrameLength = Frame;
@@ -44,7 +46,7 @@ internal abstract class MeasuredScene : PlateScene
         _record = null;
     }
 
-    /// <summary>Fades and the server's answers count as they do for the player: the clock runs at its true pace.</summary>
+    /// <summary>Measures a wait in real time, so that fades and the server's answers take as long as for a player.</summary>
     protected void Wait(string way, Action walk)
     {
         var watch = Stopwatch.StartNew();
@@ -61,7 +63,7 @@ internal abstract class MeasuredScene : PlateScene
         Waits.Add(way, $"{watch.Elapsed.TotalSeconds:0.0}", $"{longest:0}", $"{busiest:0}");
     }
 
-    /// <summary>From the leagues.</summary>
+    /// <summary>Starts the search for an opponent, from the leagues.</summary>
     protected void SearchOpponent()
     {
         Tap(BTC_TYPE2.eBTC_VSPLAY_CHANEL_2_LOBBY);
@@ -69,7 +71,7 @@ internal abstract class MeasuredScene : PlateScene
         Until("the search", () => Shows("Loading/Spinner"), ServerPatience);
     }
 
-    /// <summary>Back to the lobby.</summary>
+    /// <summary>Leaves the search, and returns to the lobby.</summary>
     protected void LeaveSearch()
     {
         foreach (TPUI2_GROUP next in (TPUI2_GROUP[])[TPUI2_GROUP.eT2G_VSPLAY_CHANEL, TPUI2_GROUP.eT2G_MAIN_NETWORK])

@@ -1,8 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>
-/// What the game holds on to, back on the map after three stages in each area. All are given up at the first pitch.
-/// </summary>
+/// <summary>Measures the memory in use on the map after three stages in each area, each given up at the first pitch.</summary>
 [ByHand]
 internal sealed class MemoryScene : MeasuredScene
 {

@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// How long a returning player waits. It starts the real program (the argument) and reads from its log when window and title
-/// are there, then walks on from the title to the first pitch.
+/// Measures how long a returning player waits. Starts the real program (the argument), reads from its log when window and title
+/// appear, and then plays from the title to the first pitch.
 /// </summary>
 [ByHand]
 internal sealed class StartSpeedScene : MeasuredScene

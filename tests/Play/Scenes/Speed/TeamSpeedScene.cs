@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>
-/// What a long bench costs to open and to scroll, the first time and again, and what a step of a look's slider costs.
+/// Measures opening and scrolling a long bench, the first time and again, and dragging the sliders of the look page.
 /// </summary>
 [ByHand]
 internal sealed class TeamSpeedScene : MeasuredScene

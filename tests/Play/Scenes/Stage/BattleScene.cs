@@ -12,7 +12,7 @@ internal sealed class BattleScene : PlateScene
 {
     private const string Holder1 = "CampaignEmblem2/BtnDefault/OccupyGroup";
 
-    /// <summary>What stands in place of a holder.</summary>
+    /// <summary>What the map shows on a stage that nobody holds.</summary>
     private const string FreeStage = "1-2";
 
     private static int Boosters => KOV.BOOSTER.FindUseItem((int)enumBoosterItemID.power_up)!.nItemCnt;
@@ -178,7 +178,7 @@ internal sealed class BattleScene : PlateScene
         Until("word of the loss", () => TextAt(Held) == "", ServerPatience);
     }
 
-    /// <summary>The report is about the pitcher whom the player has left on 1-2.</summary>
+    /// <summary>Opens the scouting report of 1-2, which must show the pitcher that the player has left there.</summary>
     private void ScoutHolder()
     {
         OpenBattle(1, 2);

@@ -4,8 +4,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// Derby Night: a ranked game lifts the player past others and pays what its result shows; then a worse one. A language, such as
-/// E_ESP, may follow the scene's name.
+/// Derby Night: a ranked game moves the player up the ranking and pays what its result shows. A worse game follows. A language,
+/// such as E_ESP, may follow the scene's name.
 /// </summary>
 [Long]
 internal sealed class DerbyNightScene : PlateScene

@@ -85,7 +85,7 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
         Check("the server's stock shows", TextAt("Booster3/0/Booster/Text") == $"{stock + offer.m_ItemCount}");
     }
 
-    /// <summary>The tickets are spent behind the popup's back, as from another computer.</summary>
+    /// <summary>Spends the tickets without the popup's knowledge, as from another computer.</summary>
     private void RunOutOfTickets()
     {
         uint tickets = Account.PLAY_TICKET;

@@ -4,8 +4,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// From the map through the popup, a game and its result back to the map, three times: lost, won with boosters, and won again.
-/// A language, such as E_ESP, may follow the scene's name.
+/// Plays a stage three times, from the map to the result and back: lost, won with boosters, and won again. A language, such as
+/// E_ESP, may follow the scene's name.
 /// </summary>
 internal sealed class StageResultScene : PlateScene
 {
@@ -117,7 +117,7 @@ internal sealed class StageResultScene : PlateScene
         UntilMap();
     }
 
-    /// <summary>Answers the batter's power at the first pitch.</summary>
+    /// <summary>Starts the stage, and returns the batter's power at the first pitch.</summary>
     private int Start()
     {
         Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>Raises the user's own player, who has reached the top level of his grade, to the next.</summary>
+/// <summary>Raises the user's own player, who has reached the top level of his grade, to the next grade.</summary>
 internal sealed class GradeUpScene : TeamPlayScene
 {
     protected override void Run()

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>The small popups about one or two cards or things, which any screen may open.</summary>
+/// <summary>The small popups about one or two cards or pieces of gear, which any screen may open.</summary>
 internal sealed class SmallPopupsScene : TeamPlayScene
 {
     protected override void Run()
@@ -70,7 +70,7 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         Picture("owned-thing");
     }
 
-    /// <summary>After each question its notice, under the same heading.</summary>
+    /// <summary>Shows each question and then its notice, which must have the same heading.</summary>
     private void ShowQuestions()
     {
         TPU2_CustomizeBuy_Popup popup = UI.CURR_UI!.Open(new TPU2_CustomizeBuy_Popup());

@@ -136,7 +136,7 @@ internal sealed class TeamCardsScene : TeamPlayScene
         Picture("level-2");
     }
 
-    /// <summary>The names of all talents have to fit into their place.</summary>
+    /// <summary>Checks that the names of all talents fit into their labels.</summary>
     private void ReadEveryTalent(PlayerCard card)
     {
         uint learned = card.GetSkillID(true, 0);
@@ -161,7 +161,9 @@ internal sealed class TeamCardsScene : TeamPlayScene
         Press(Keys.Escape);
     }
 
-    /// <summary>The mark belongs to a card, not to the tile that shows it for a while.</summary>
+    /// <summary>
+    /// Scrolls through the photo book. The mark must follow the chosen card, not the tile, which is reused for other cards.
+    /// </summary>
     private void LeafThroughBook()
     {
         Tap(Control.eBTC_PLAYER_BOOK_PAGE);

@@ -8,7 +8,7 @@ namespace Longball.Play;
 /// </summary>
 internal sealed class TeamLooksScene : PlateScene
 {
-    /// <summary>Little more than what is bought here costs.</summary>
+    /// <summary>Slightly more than the price of everything that is bought here.</summary>
     private const int Gold = 6_600;
 
     private static PlayerCostumeData Look => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_CostumeInfo;
@@ -64,7 +64,7 @@ internal sealed class TeamLooksScene : PlateScene
         + $"{string.Join(' ', Look.m_BSFaceValue)} "
         + string.Join(' ', KOV.ITEM_MANAGER.m_EquipItemList.Select(worn => worn.FirstOrDefault()?.m_BaseInfo.m_tblID));
 
-    /// <summary>What is not paid for is gone when the page is left.</summary>
+    /// <summary>Changes the look without paying. The change must be gone once the panel is closed.</summary>
     private void TryAndLeave()
     {
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BODY);
@@ -80,7 +80,7 @@ internal sealed class TeamLooksScene : PlateScene
         Check("he is as tall as before", MathF.Abs(HeadHeight - before) < 0.03f);
     }
 
-    /// <summary>A ready-made look. The batting form is not part of it.</summary>
+    /// <summary>Buys a ready-made look, which does not include the batting form.</summary>
     private void ChangeAll()
     {
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE);
@@ -261,7 +261,7 @@ internal sealed class TeamLooksScene : PlateScene
         Check("after a look at a pitcher his own player shows the bats", Shows("BatInLeft"));
     }
 
-    /// <summary>The game believes in gold that the server does not know of.</summary>
+    /// <summary>Buys with gold that the game believes in, but the server does not know of.</summary>
     private void BeRefused()
     {
         int gold = (int)Account.GOLD;

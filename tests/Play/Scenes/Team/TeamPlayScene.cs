@@ -2,15 +2,15 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>A scene on the team screen, with a saved game that suits it.</summary>
+/// <summary>Base of the scenes on the team screen, with a saved game that suits them.</summary>
 internal abstract class TeamPlayScene : PlateScene
 {
     protected static HPlayerCardManager Cards => KOV.PLAYERCARD_MANAGER;
 
-    /// <summary>The unique id of a card, by its place.</summary>
+    /// <summary>The unique id of the card in a slot.</summary>
     protected static int Card(PLAYERCARD_SLOT_TYPE place, int slot) => (int)Cards.GetPlayerCard(place, slot)!.m_UniqueID;
 
-    /// <summary>From the start of the program to the team screen.</summary>
+    /// <summary>Goes from the start of the program to the team screen.</summary>
     protected void StartInTeam(int gold, int gems, int bench)
     {
         StartInLobby();
@@ -23,7 +23,7 @@ internal abstract class TeamPlayScene : PlateScene
         OpenTeam();
     }
 
-    /// <summary>From the lobby.</summary>
+    /// <summary>Goes from the lobby to the team screen.</summary>
     protected void OpenTeam()
     {
         Seconds(0.5f);

@@ -4,7 +4,8 @@ using Place = Longball.Game.Cards.PLAYERCARD_SLOT_TYPE;
 namespace Longball.Play;
 
 /// <summary>
-/// Grows, exchanges and releases cards by taps, is refused where he must be, and finds all of it again after a new login.
+/// Upgrades, exchanges and releases cards by taps. Some attempts must be refused, and all changes must still be there after a new
+/// login.
 /// </summary>
 internal sealed class TeamScene : TeamPlayScene
 {
@@ -158,7 +159,9 @@ internal sealed class TeamScene : TeamPlayScene
         }
     }
 
-    /// <summary>The best pitcher sits out while the team changes its jersey. His card shows the new one all the same.</summary>
+    /// <summary>
+    /// The best pitcher is on the bench while the team changes its jersey. His card must show the new one all the same.
+    /// </summary>
     private void ReturnInNewJersey()
     {
         BringBest();
@@ -194,7 +197,7 @@ internal sealed class TeamScene : TeamPlayScene
         }
     }
 
-    /// <summary>All of it is there again, and the sign on the map leads to the team and back to the map.</summary>
+    /// <summary>Signs in again and finds all changes. The sign on the map leads to the team and back to the map.</summary>
     private void ComeFromMap()
     {
         static (int, int, uint) State() =>
@@ -239,7 +242,7 @@ internal sealed class TeamScene : TeamPlayScene
         Picture("derby");
     }
 
-    /// <summary>The server knows better: the player is told why, and can go on.</summary>
+    /// <summary>Tries an action that the server must refuse for this reason. Afterwards the player can go on.</summary>
     private void Refuse(Control action, string reason)
     {
         Tap(action);

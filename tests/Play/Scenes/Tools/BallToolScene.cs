@@ -3,8 +3,8 @@ using Longball.Game.Tools;
 namespace Longball.Play;
 
 /// <summary>
-/// The ball tool, by taps and keys: a pitch of the table is loaded and thrown, one of its points moved, and the ball follows the
-/// new line. Saved and loaded again, it flies the same way. The pitching practice is one button away.
+/// The ball tool, by taps and keys: a pitch of the table is loaded and thrown, one of its points is moved, and the ball follows
+/// the new path. Saved and loaded again, it flies the same way. A button opens the pitching practice.
 /// </summary>
 internal sealed class BallToolScene : GameScene
 {
@@ -103,7 +103,7 @@ internal sealed class BallToolScene : GameScene
         Tap(new Vector2(pixel.X, Window.Size.Y - pixel.Y));
     }
 
-    /// <summary>Where the ball is half way.</summary>
+    /// <summary>Throws a pitch, and returns the ball's position halfway to the plate.</summary>
     private Vector3 Throw(string picture)
     {
         Tap(BTC_TYPE2.eBTC_BALLTOOL_THROW_BALL);

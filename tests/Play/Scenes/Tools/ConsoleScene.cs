@@ -3,8 +3,8 @@ using Longball.Game.Tools;
 namespace Longball.Play;
 
 /// <summary>
-/// The makers' console over the lobby: opened by key and by a circle, filtered, collapsed, zoomed and exported. The overlays and
-/// the panels of the derby and the shop are there too.
+/// The developers' console over the lobby: opened by a key and by drawing a circle, filtered, collapsed, zoomed and exported.
+/// Their overlays, and their panels in the derby and the shop, are tried too.
 /// </summary>
 internal sealed class ConsoleScene : PlayScene
 {
@@ -12,7 +12,7 @@ internal sealed class ConsoleScene : PlayScene
 
     protected override void Run()
     {
-        Game.IsForMakers = true;
+        Game.HasDeveloperTools = true;
         StartInLobby();
         Press(Keys.F12);
         Check("F12 opens it", Console.IsShow);
@@ -59,7 +59,7 @@ internal sealed class ConsoleScene : PlayScene
         LookAtDerby();
     }
 
-    /// <summary>As a build sees it that is newer than the players' one.</summary>
+    /// <summary>Shows the version label of a build that is newer than the players' one.</summary>
     private void ShowBuild()
     {
         KOV.NET_CLIENT.m_eConnectServerType = enumConnectServerType.branch;
@@ -102,7 +102,7 @@ internal sealed class ConsoleScene : PlayScene
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
-    /// <summary>A photo that was taken by hand is shown in the place of the profile.</summary>
+    /// <summary>Takes photos by hand, which replace the profile picture.</summary>
     private void TakePhotos()
     {
         Seconds(0.5f);
@@ -135,7 +135,7 @@ internal sealed class ConsoleScene : PlayScene
         TestScene.Shot(picture);
     }
 
-    /// <summary>The figures move, and the panel tells what the batter has.</summary>
+    /// <summary>Checks that the performance figures change, and that the panel shows the batter's stats.</summary>
     private void LookAtDerby()
     {
         Seconds(1);

@@ -3,7 +3,7 @@ using Longball.Game.Tools;
 namespace Longball.Play;
 
 /// <summary>
-/// The stand for figures that have no card: dressed part by part, with its bones in sight, for each arm, and turned by hand.
+/// The tool for figures that have no card: dresses one part by part, shows its bones, and turns it with the mouse.
 /// </summary>
 internal sealed class MannequinScene : TestScene
 {

@@ -4,7 +4,7 @@ namespace Longball.Play;
 
 /// <summary>
 /// An operator logs in, loads his list, reads and changes accounts by hand, looks at a team, and lets the auto mode play for a
-/// day. His new trophies then stand in the ranking.
+/// day. The ranking must then show his new trophies.
 /// </summary>
 internal sealed class OperatorScene : PlayScene
 {
@@ -22,7 +22,7 @@ internal sealed class OperatorScene : PlayScene
     {
         Environment.SetEnvironmentVariable("LONGBALL_OPERATOR_KEY", Key);
         Clock.Calendar = _calendar;
-        Game.IsForMakers = true;
+        Game.HasDeveloperTools = true;
         StartInLobby();
         Seconds(1);
         TestScene.Shot("operator-lobby");
@@ -54,7 +54,9 @@ internal sealed class OperatorScene : PlayScene
         TestScene.Shot("operator-ranking");
     }
 
-    /// <summary>The second account of the list does not exist: the chain says so and stops there.</summary>
+    /// <summary>
+    /// Promotes an account by hand. The second one of the list does not exist, so reading the list must stop there.
+    /// </summary>
     private void PromoteByHand()
     {
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_QUICK_MATCH_MENU);
@@ -97,7 +99,9 @@ internal sealed class OperatorScene : PlayScene
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_PLAYER_RECORD_CLOSE);
     }
 
-    /// <summary>Three seconds on the screen and twenty minutes on the calendar, over and over.</summary>
+    /// <summary>
+    /// Lets the auto mode play for a day, in steps of three seconds on the screen and twenty minutes on the calendar.
+    /// </summary>
     private void PlayDay()
     {
         LoadList("one", "로딩하였습니다");

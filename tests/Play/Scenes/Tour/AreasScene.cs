@@ -1,6 +1,8 @@
 namespace Longball.Play;
 
-/// <summary>The list and the map of every area for a player far along the tour, with battles on and answers made up.</summary>
+/// <summary>
+/// The list and the map of every area for a player far along the tour, with battles open and made-up answers of the server.
+/// </summary>
 internal sealed class AreasScene : TourScene
 {
     protected override void Run()
@@ -29,7 +31,7 @@ internal sealed class AreasScene : TourScene
         FollowNextStar();
     }
 
-    /// <summary>It leads from the last map to the first, whose area the list then shows.</summary>
+    /// <summary>The row of the next star leads from the last map to the first, whose area the list then shows.</summary>
     private void FollowNextStar()
     {
         SI_SINGLE_STAGE next = Tour.NextStar()!.Value.Stage;
@@ -105,7 +107,9 @@ internal sealed class AreasScene : TourScene
         KOV.SINGLE.RefreshTotalStar();
     }
 
-    /// <summary>News comes while its map is open: a rival holds 10-2 now, and 10-5, where the player may not fight yet.</summary>
+    /// <summary>
+    /// While the map is open, news arrives: a rival holds 10-2 now, and 10-5, where the player may not fight yet.
+    /// </summary>
     private void LoseHeldStage()
     {
         const ushort Stage = 10002;

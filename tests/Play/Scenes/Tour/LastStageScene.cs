@@ -44,7 +44,7 @@ internal sealed class LastStageScene : PlateScene
         Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
     }
 
-    /// <summary>It opens by itself, and leads back to the map.</summary>
+    /// <summary>The Icon's letter opens by itself, and leads back to the map.</summary>
     private void OpenIconLetter()
     {
         Until("the map", () => IsMapShowing, ServerPatience);

@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>A scene that plays versus matches, and takes a picture when a moment of them comes for the first time.</summary>
+/// <summary>Base of the scenes that play versus matches and take one picture of each moment.</summary>
 internal abstract class LeagueScene : PlateScene
 {
     private readonly HashSet<string> _taken = [];
@@ -10,7 +10,7 @@ internal abstract class LeagueScene : PlateScene
 
     protected static bool Bats => Match.TPLAY_INFO!.MY_TEAM.IS_ATTACK_TEAM;
 
-    /// <summary>One picture for the half in which the user bats, and one for the other.</summary>
+    /// <summary>Takes this picture once in the half in which the user bats, and once in the other.</summary>
     protected void Take(string moment, State state, float delay)
     {
         if (Now == state && Match.MD_STATE_TIME >= delay)
@@ -19,7 +19,9 @@ internal abstract class LeagueScene : PlateScene
         }
     }
 
-    /// <summary>Opens the batter's settings once during a pitch. Only the computer waits for him.</summary>
+    /// <summary>
+    /// Opens the batter's settings once during a pitch. A computer opponent waits meanwhile, a person does not.
+    /// </summary>
     protected void Adjust(bool waits)
     {
         if (_hasAdjusted || !Bats || Now != State.eTPS_QRZ7_HDERBY_THROW)

@@ -6,13 +6,11 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// One of two people who play each other in a versus league. It notes every pitch and every hit as its game shows it.
+/// One of two people who play each other in a versus league. Notes every pitch and every hit as this game shows it.
 /// </summary>
 internal abstract class PersonScene : LeagueScene
 {
-    /// <summary>
-    /// Both clocks run this many times as fast as a true one, or the two games would not be at the same moment.
-    /// </summary>
+    /// <summary>Both games run this many times as fast as real time, or they would not be at the same moment.</summary>
     protected const float Pace = 4;
 
     protected const string Note = "seen: ";
@@ -24,7 +22,7 @@ internal abstract class PersonScene : LeagueScene
 
     protected List<string> Seen { get; } = [];
 
-    /// <summary>The pitch in which his machine stands still for a while.</summary>
+    /// <summary>The number of the pitch during which this game freezes for a while.</summary>
     protected abstract int StallingPitch { get; }
 
     protected override void PlayFrame(in InputState input)
@@ -57,7 +55,7 @@ internal abstract class PersonScene : LeagueScene
         Take("lobby");
     }
 
-    /// <summary>From the search to the opening shot.</summary>
+    /// <summary>Waits from the search for an opponent to the match's opening shot.</summary>
     protected void Meet()
     {
         Until("the other one", () => KOV.VSPLAY.VSTEAM_DBKEY != 0, ServerPatience);
@@ -65,7 +63,7 @@ internal abstract class PersonScene : LeagueScene
         Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
     }
 
-    /// <summary>The other one waits, and both go on from where they were.</summary>
+    /// <summary>Freezes this game for a while. The other one must wait, and both must continue from there.</summary>
     private void Stall()
     {
         _hasStalled = true;
@@ -76,8 +74,8 @@ internal abstract class PersonScene : LeagueScene
     }
 
     /// <summary>
-    /// Notes once what a player wears, and the boosters that stand above the field. Not his headgear and the name on his back:
-    /// these differ in his rival's game.
+    /// Notes what a player wears, and the boosters shown above the field. Leaves out headgear and back name, which differ in the
+    /// rival's game.
     /// </summary>
     private void Notice(TBAEPlayer player)
     {
@@ -102,7 +100,7 @@ internal abstract class PersonScene : LeagueScene
     /// <summary>Notes each pitch as it leaves the hand, and how each was hit.</summary>
     private void Watch()
     {
-        // After one fever he swings too early, so that there is also something to miss.
+        // Swings too early after the first fever, so that there are misses too.
         Batter.Early = Derby is { FeverModeCount: > 0, IsCalm: true } ? 1 : 0;
         TBParameter param = KOV.TB_PARAM;
         if (Now is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW && _pitches != Derby.Throw_Count)

@@ -4,21 +4,21 @@ using System.Net;
 namespace Longball.Play;
 
 /// <summary>
-/// The guest of <see cref="TwoPeopleScene"/>, which starts it: at 30 frames a second, and behind a slow line. The arguments are
-/// the server's web port and the host's data folder.
+/// The guest of <see cref="TwoPeopleScene"/>, which starts it: at 30 frames a second, and over a slow connection. The arguments
+/// are the server's web port and the host's data folder.
 /// </summary>
 [ByHand]
 internal sealed class TwoPeopleGuestScene : PersonScene
 {
-    private const float LineDelay = 0.15f;
+    private const float ProxyDelay = 0.15f;
 
-    private SlowLine? _line;
+    private SlowProxy? _proxy;
 
     protected override int StallingPitch => 5;
 
     public override void End()
     {
-        _line?.Dispose();
+        _proxy?.Dispose();
         base.End();
     }
 
@@ -30,12 +30,12 @@ internal sealed class TwoPeopleGuestScene : PersonScene
         SignIn();
         CreateTeam("Visitors");
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        _line = new SlowLine(KOV.NET_CLIENT.m_ServerPort, TimeSpan.FromSeconds(LineDelay / Pace));
+        _proxy = new SlowProxy(KOV.NET_CLIENT.m_ServerPort, TimeSpan.FromSeconds(ProxyDelay / Pace));
         OpenLeagues();
         File.WriteAllText(TwoPeopleScene.ReadyFile(Arguments[1]), "");
         PlayMatch();
 
-        // The host is looking already, for longer than his game hopes for a person.
+        // By now the host has searched for longer than his game waits for a person.
         Seconds(20);
         Tap(BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
         Meet();
@@ -43,12 +43,12 @@ internal sealed class TwoPeopleGuestScene : PersonScene
         Seen.ForEach(Console.WriteLine);
     }
 
-    /// <summary>The way to the battle channel leads over the slow line.</summary>
+    /// <summary>Routes the battle channel through the slow connection.</summary>
     protected override void PlayFrame(in InputState input)
     {
-        if (_line is not null && KOV.NET_CLIENT.m_eServerType == ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL)
+        if (_proxy is not null && KOV.NET_CLIENT.m_eServerType == ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL)
         {
-            KOV.NET_CLIENT.m_ServerPort = _line.Port;
+            KOV.NET_CLIENT.m_ServerPort = _proxy.Port;
         }
 
         base.PlayFrame(input);

@@ -2,7 +2,7 @@ namespace Longball.Play;
 
 /// <summary>
 /// Two copies of the game meet in a versus league and play each other to the end: this one, and <see cref="TwoPeopleGuestScene"/>
-/// in a process of its own. Both must have seen the same.
+/// in another process. Both must have shown the same pitches and hits.
 /// </summary>
 [Long]
 internal sealed class TwoPeopleScene : PersonScene
@@ -24,7 +24,7 @@ internal sealed class TwoPeopleScene : PersonScene
         Meet();
         Until("the opening", () => !KOV.UI_GLOBAL.IsLoading, ServerPatience);
 
-        // A slow machine is still at the pitch when the server gives up on the guest.
+        // On a slow machine the pitch is still going on when the server gives up on the guest.
         Until(
             "a sign that he waits for the guest", () => KOV.UI_GLOBAL.IsLoading || MessageBox.Message == Texts.OpponentLeft,
             ServerPatience);

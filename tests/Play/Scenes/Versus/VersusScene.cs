@@ -4,9 +4,9 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// Versus against the computer by taps: league, booster, search, both halves, the gestures after them, a rematch, another rival
-/// to whom the user gives up, and the way back. Afterwards the server has what the screens have shown, and the next league is
-/// open.
+/// Versus against the computer by taps: league, booster, search, both halves, the gestures after them, a rematch, a second rival
+/// against whom the user gives up, and the way back. Afterwards the server must have what the screens have shown, and the next
+/// league must be open.
 /// </summary>
 internal sealed class VersusScene : LeagueScene
 {
@@ -22,7 +22,7 @@ internal sealed class VersusScene : LeagueScene
         Clock.Calendar = new GameCalendar();
         StartInLobby();
 
-        // Whatever the result, the next league is open after it. One booster has run out.
+        // Enough trophies to open the next league after any result, and no booster of one kind.
         Grant("Trophies", "165");
         Grant("Boosters.\"1000\"", "0");
         RestartServer();
@@ -116,7 +116,7 @@ internal sealed class VersusScene : LeagueScene
         Take("change", State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1, 1.2f);
     }
 
-    /// <summary>Not the pitch that he begins with, and up and to the right.</summary>
+    /// <summary>Chooses another pitch than the first, and aims it up and to the right.</summary>
     private void ThrowAnotherPitch()
     {
         int first = KOV.VSPLAY.THROW_PARAM.BallTypeID;
@@ -149,7 +149,7 @@ internal sealed class VersusScene : LeagueScene
         Check("a defeat", Account.TROPHY < trophies && Account.m_Streak == 0);
     }
 
-    /// <summary>The program is closed during a match. The next start says what that has cost.</summary>
+    /// <summary>Breaks off a match, as closing the program would. The next start must say what that has cost.</summary>
     private void BreakOffGame()
     {
         Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);
@@ -164,7 +164,7 @@ internal sealed class VersusScene : LeagueScene
         Check("a defeat", Account.TROPHY < trophies && !KOV.VSPLAY.HAS_UNTOLD_DEFEAT);
     }
 
-    /// <summary>The computer makes up its own mind during the last scene; here it always wants a rematch.</summary>
+    /// <summary>Makes the computer want a rematch, which it otherwise decides by itself.</summary>
     private void AgreeOnRematch()
     {
         KOV.VSPLAY.AI.ForceClearEVStatus();

@@ -7,10 +7,10 @@ using System.Threading.Channels;
 namespace Longball.Play;
 
 /// <summary>
-/// A port that leads to another one, with a delay in each direction. At any packet the line can break, or fall silent until it is
-/// restored.
+/// A proxy that forwards one port to another with a delay in each direction. At any packet the connection can break, or hang
+/// until it is restored.
 /// </summary>
-internal sealed class SlowLine : IDisposable
+internal sealed class SlowProxy : IDisposable
 {
     private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
     private readonly TimeSpan _delay;
@@ -18,7 +18,7 @@ internal sealed class SlowLine : IDisposable
     private readonly List<TcpClient> _ends = [];
     private volatile TaskCompletionSource _open = new();
 
-    public SlowLine(int target, TimeSpan delay)
+    public SlowProxy(int target, TimeSpan delay)
     {
         (_target, _delay) = (target, delay);
         _open.SetResult();
@@ -26,7 +26,7 @@ internal sealed class SlowLine : IDisposable
         _ = Accept();
     }
 
-    /// <summary>Hears of each packet before it is carried on, and after; it runs on the line's own threads.</summary>
+    /// <summary>Called before (false) and after (true) a packet is forwarded, on the proxy's own threads.</summary>
     public Action<PACKET_TYPE, bool>? Carrying { get; set; }
 
     public int Port => ((IPEndPoint)_listener.LocalEndpoint).Port;
@@ -37,7 +37,7 @@ internal sealed class SlowLine : IDisposable
         Cut();
     }
 
-    /// <summary>Both sides notice at once. The next call comes through.</summary>
+    /// <summary>Breaks all connections, which both sides notice at once. New ones work.</summary>
     public void Cut()
     {
         lock (_ends)
@@ -47,10 +47,10 @@ internal sealed class SlowLine : IDisposable
         }
     }
 
-    /// <summary>Neither side notices.</summary>
+    /// <summary>Holds back all packets, which neither side notices.</summary>
     public void Hold() => _open = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-    /// <summary>All that was sent meanwhile arrives now.</summary>
+    /// <summary>Delivers everything that was held back.</summary>
     public void Restore() => _open.TrySetResult();
 
     private async Task Accept()
@@ -88,7 +88,7 @@ internal sealed class SlowLine : IDisposable
         }
         catch (Exception error) when (error is IOException or InvalidOperationException)
         {
-            // A line that breaks ends like one that is closed.
+            // A broken connection ends like a closed one.
         }
 
         underway.Writer.Complete();
@@ -110,7 +110,7 @@ internal sealed class SlowLine : IDisposable
             }
             catch (Exception error) when (error is IOException or InvalidOperationException)
             {
-                // The other end has hung up.
+                // The receiver has closed its connection.
             }
 
             to.Close();

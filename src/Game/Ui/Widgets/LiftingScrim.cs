@@ -1,0 +1,18 @@
+namespace Longball.Game.Ui;
+
+/// <summary>
+/// Fades a popup's scrim out after the popup has closed. What the popup leads to is often a few frames away, and without this the
+/// screen behind would flash up in between.
+/// </summary>
+public sealed class LiftingScrim : Component
+{
+    protected override void Hidden()
+    {
+        if (Owner.Parent is { ActiveSelf: false, Parent: { ActiveInHierarchy: true } layer } popup
+            && HDATA.IF.LoadObject("Pieces/Scrim", layer) is { } rest)
+        {
+            rest.SiblingIndex = popup.SiblingIndex;
+            rest.Add<ScreenFade>().FadeAway();
+        }
+    }
+}
