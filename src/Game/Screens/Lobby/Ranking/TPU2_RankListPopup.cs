@@ -5,7 +5,7 @@ public sealed class TPU2_RankListPopup : TPUIObject
 {
     private const int Length = 100;
 
-    /// <summary>The rows that stay in sight above the user's own when the list goes there.</summary>
+    /// <summary>Rows shown above the user's own when the list scrolls there.</summary>
     private const int RowsAbove = 3;
 
     [At("RankListGroup/RankItemFiller")] private readonly CommonRankItemContentFiller m_ContentFiller = null!;
@@ -13,7 +13,7 @@ public sealed class TPU2_RankListPopup : TPUIObject
     [At("RankListGroup/Mine")] private readonly SceneObject m_MineGroup = null!;
     [At("Nobody")] private readonly SceneObject m_Nobody = null!;
 
-    /// <summary>Below 0 when the user's team is not among the hundred.</summary>
+    /// <summary>Index of the user's row; -1 if he is not in the list.</summary>
     private int PlaceOfMine =>
         m_ContentFiller.ITEM_LIST.ToList().FindIndex(row => row.m_UserIndex == KOV.ACCOUNT.m_AccountInfo.m_UserIndex);
 
