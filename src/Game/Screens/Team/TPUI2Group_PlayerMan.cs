@@ -4,8 +4,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// The user's team: one of four pages before the figure that it is about. Controls go to the page that shows; what a page
-/// wants of the figure, it asks by command.
+/// The team screen: one of four pages in front of a 3D figure. Controls go to the open page, which sends commands to the figure.
 /// </summary>
 [Screen(TPUI2_GROUP.eT2G_PLAYER_MAN, "Jq_Sample/New/UIGroup_PlayerManage2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_TEAM)]
 public sealed class TPUI2Group_PlayerMan : TPUI2Group
@@ -114,7 +113,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
         m_Model.ResetAcePlayerCard();
         RefreshPage();
 
-        // At once: the camera has stepped back for the panels, and below them lies bare floor.
+        // No fade: the camera has already moved back to make room for the panels, and would show bare floor without them.
         FadeIn(seconds: 0);
     }
 
@@ -143,8 +142,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
 
         if (m_ItemEquip.m_bEquipDirty)
         {
-            // Everybody is photographed in the new gear first; then the command to show the page comes. Until then the old one
-            // stays.
+            // Retakes the photos in the new gear first. The old page stays until a command arrives to show the new one.
             m_ItemEquip.m_bEquipDirty = false;
             TeamPage.RetakePhotos();
         }
@@ -161,7 +159,8 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
             page.SetActive(page == m_CurrPage);
         }
 
-        // The panel for looks hangs on the window's lower edge, the others reach up to the figure in a window of any shape.
+        // A narrow window shows more of the scene. The panels reach up to the figure and cover that below it, except the look
+        // page's.
         KOV.GAME_CAMERA.MAIN_CAMERA.GrowsDown = m_CurrPage != m_PlayerCustomize;
         m_CurrPage.FillData();
     }

@@ -3,8 +3,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// Every pitcher of the league, as he is on a new card. Those whom the user has are in colour, and the one last tapped is the
-/// figure.
+/// The photo book: every pitcher of the league, with the stats of a new card. Those that the user owns are in colour, and the 3D
+/// figure shows the one last clicked.
 /// </summary>
 public sealed class TPU2_PlayerBook : TeamPage
 {
@@ -16,7 +16,7 @@ public sealed class TPU2_PlayerBook : TeamPage
     [At("CardInvenSlotGroup/SortBtn")] private readonly DropDown m_Sort = null!;
     private INVEN_SORT_TYPE m_InvenPitcherSortType = INVEN_SORT_TYPE.E_OVERALL_UP;
 
-    /// <summary>The card last tapped, which the figure shows.</summary>
+    /// <summary>The card last clicked, which the figure shows.</summary>
     public PlayerCard? m_SelectedPlayerCard { get; private set; }
 
     public override void FillData()

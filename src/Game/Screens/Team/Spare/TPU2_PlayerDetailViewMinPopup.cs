@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Only a card's numbers and talents.</summary>
+/// <summary>Shows only a card's stats and talents.</summary>
 [Layout("Jq_Sample/New/Team/CardViewMin")]
 public sealed class TPU2_PlayerDetailViewMinPopup : CardPopup
 {
