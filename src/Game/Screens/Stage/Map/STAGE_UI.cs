@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>A stage on the road: shut, open with its stars, fought over with its holder, or the event.</summary>
+/// <summary>A stage on the map: locked, open with its stars, open for battle with its holder, or the event.</summary>
 [Layout("_NR/Contents/Prefabs/Single/CampaignEmblem")]
 public sealed class STAGE_UI : TPUIObject
 {
@@ -53,7 +53,9 @@ public sealed class STAGE_UI : TPUIObject
         }
     }
 
-    /// <summary>Its stars and its crown. The rest may be filled anew while they are replayed.</summary>
+    /// <summary>
+    /// Shows the stage's stars and crown. <see cref="Fill"/> leaves them alone, so that it does not disturb their animation.
+    /// </summary>
     public void ShowMarks(SI_SINGLE_STAGE stage)
     {
         SINGLE_MAP_UNIT_DATA won = KOV.SINGLE.FindMapUnitData(stage.m_usTeamID) ?? new();
@@ -89,7 +91,7 @@ public sealed class STAGE_UI : TPUIObject
         m_Holder.SetActive(false);
         m_OccupyGroup.SetActive(false);
 
-        // The holder's plate takes the place of the stage's own, so a free stage has its number there.
+        // The holder's plate replaces the stage's own, so it shows the stage's number while nobody holds it.
         FillHolder(stage, showHolder ? m_OccupyGroup : m_Holder, m_UserProfile, showHolder ? Tour.NameOf(stage) : null);
         if ((!showHolder || StageHolder.ShowPitcher(stage, m_PitcherCardProfile) is null) && Tour.PitcherOf(stage) is { } pitcher)
         {
@@ -102,7 +104,7 @@ public sealed class STAGE_UI : TPUIObject
         }
     }
 
-    /// <summary>A stage that can be held says who does, long before the player may fight for it.</summary>
+    /// <summary>Shows who holds a stage, even long before the player may fight for it.</summary>
     private static void FillHolder(SI_SINGLE_STAGE stage, StageHolder holder, HPlayerProfile profile, string? whenFree = null)
     {
         holder.SetActive(Tour.CanBeHeld(stage));
