@@ -25,9 +25,9 @@ internal sealed class CrowdScene : ParkViewScene
         }
 
         (int draws, int full) = Cost(Opening, 100);
-        Check("a draw for each model", draws == SeatTable.ModelCount);
-        Check("the crowd setting thins them", Cost(Opening, 30).Triangles < full / 2);
-        Check("groups out of view are left out", Cost(s_stands, 100).Triangles < full / 2);
+        Check("each crowd model takes one draw", draws == SeatTable.ModelCount);
+        Check("the crowd setting reduces the lively fans", Cost(Opening, 30).Triangles < full / 2);
+        Check("seat groups out of view are not drawn", Cost(s_stands, 100).Triangles < full / 2);
 
         crowd.SetAllActivePosTypeManager(false);
         crowd.SetActivePosTypeManager(CROWD_POSTYPE.eCPT_OFL_GROUP_0, true);

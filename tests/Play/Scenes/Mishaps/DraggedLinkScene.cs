@@ -19,13 +19,15 @@ internal sealed class DraggedLinkScene : TestScene
         using var browser = new OtherProgram(Name);
         Drag(browser);
         OtherProgram.Message answer = default;
-        Until("an answer", () =>
+        Until("the game answers the drag", () =>
         {
             App.Draw();
             return browser.Hears(out answer);
         });
-        Check("it is the browser's", answer.Kind == browser.Named("XdndStatus") && answer.Data[0] == browser.Game);
-        Check("nothing may be dropped", (answer.Data[1] & 1) == 0);
+        Check(
+            "the answer is addressed to the browser",
+            answer.Kind == browser.Named("XdndStatus") && answer.Data[0] == browser.Game);
+        Check("the answer refuses the drop", (answer.Data[1] & 1) == 0);
 
         string complaint = "";
         Log.Written += entry => complaint += entry.Message;
@@ -34,7 +36,7 @@ internal sealed class DraggedLinkScene : TestScene
             Drag(closed);
         }
 
-        Until("the game to miss it", () =>
+        Until("the game logs that the other window is gone", () =>
         {
             App.Draw();
             return complaint.Contains("BadWindow", StringComparison.Ordinal);
