@@ -35,7 +35,7 @@ internal sealed class CrowdScene : ParkViewScene
         crowd.SetAllActivePosTypeManager(true);
 
         GAME_OPTION_MANAGER.USE_3D_CROWD = false;
-        Check("without the lively fans there are only painted ones", Cost(Opening, 100).Draws == 0);
+        Check("without the 3D crowd only painted fans are drawn", Cost(Opening, 100).Draws == 0);
         GAME_OPTION_MANAGER.USE_3D_CROWD = true;
 
         foreach (int amount in (int[])[0, 30, 100])

@@ -86,7 +86,7 @@ internal sealed class KitScene : TestScene
         Tap(Canvas.PixelOf(sort.Owner));
         Shot("kit-menu");
         Tap(new Vector2(600, 1200));
-        Check("a tap beside the list closes it", !sort.IsOpen && World.Find("DropDownMenu") is null);
+        Check("a tap beside the list closes the list", !sort.IsOpen && World.Find("DropDownMenu") is null);
         page.DestroyNow();
     }
 

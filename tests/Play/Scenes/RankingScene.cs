@@ -19,7 +19,7 @@ internal sealed class RankingScene : PlayScene
         Shot("ranking-derby");
         int halfWay = Rows.ITEM_LIST[47].m_BestScore;
         Check(
-            "the own row cannot be tapped when it is far below the first hundred",
+            "the player's own row cannot be tapped far below the first hundred",
             !World.Find("Mine/Row")!.Get<Button>()!.Interactable);
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);

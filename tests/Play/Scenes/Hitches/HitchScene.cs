@@ -38,7 +38,7 @@ internal abstract class HitchScene : MishapScene
         Belongings told = Owned;
         SignInAgain();
         UntilAllDataArrived();
-        CheckOwned("with the server", told with { Tickets = Owned.Tickets });
+        CheckOwned("after a new sign-in", told with { Tickets = Owned.Tickets });
         Check($"every flow ends in the lobby without a fault:\n{string.Join('\n', _faults)}", _faults.Count == 0);
     }
 

@@ -48,7 +48,7 @@ internal sealed class LostLineScene : MishapScene
         UntilBox(POPUP_CASE2.ePC_SERVER_DISCONNECTED);
         Game.Server!.Start();
         ComeBack();
-        CheckOwned("after losing the server over the result", told);
+        CheckOwned("after the server was lost while the result was open", told);
         LeaveUnreported();
         FightWithoutTheServer();
         PractiseWithoutTheServer();

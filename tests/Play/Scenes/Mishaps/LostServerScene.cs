@@ -117,7 +117,7 @@ internal sealed class LostServerScene : MishapScene
         OpenLeagues();
         Press(Keys.Escape);
         FindNoWay(ESERVER_TYPE.eST_BATTLE_2_GAME_CHANNEL, "mishap-no-way-back");
-        CheckOwned("after finding no way to versus and back", before);
+        CheckOwned("after the connections to versus and back have failed", before);
     }
 
     private void FindNoWay(ESERVER_TYPE way, string picture)

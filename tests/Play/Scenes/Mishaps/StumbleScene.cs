@@ -37,7 +37,7 @@ internal sealed class StumbleScene : MishapScene
                 $"the player is offered the way to the title without {manager}",
                 MessageBox.IsPopupCase(POPUP_CASE2.ePC_RECONNECT_FAIL));
             ComeBack();
-            CheckOwned($"after the stumble over {manager}", full with { Tickets = full.Tickets - spent });
+            CheckOwned($"after a game without {manager}", full with { Tickets = full.Tickets - spent });
         }
 
         PlayToThePitch();
