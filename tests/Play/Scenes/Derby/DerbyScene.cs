@@ -50,7 +50,7 @@ internal sealed class DerbyScene : PlateScene
         }, limit: 600);
         Seconds(3);
         Shot("derby-end");
-        Check($"no moment missed: {string.Join(", ", waiting.Select(moment => moment.Name))}", waiting.Count == 0);
+        Check($"the match also shows: {string.Join(", ", waiting.Select(moment => moment.Name))}", waiting.Count == 0);
         Check("a batter who follows the mark hits home runs", Derby.HomerunCnt >= 3);
         Check("the server has given stars", KOV.SINGLE.m_SResult.btRecvReward1 > 0);
         Tap(BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
