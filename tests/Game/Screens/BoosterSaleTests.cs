@@ -41,7 +41,7 @@ public sealed class BoosterSaleTests : GameTest
         Assert.Single(_sent.OfType<R_BOOSTER_ITEM_BUY>());
     }
 
-    /// <summary>Who tires still gains by more of a full stat.</summary>
+    /// <summary>A player without full focus tires, so that more of a full stat still helps him.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

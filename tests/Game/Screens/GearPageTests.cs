@@ -71,7 +71,9 @@ public sealed class GearPageTests : GameTest
             gear.Where(item => KOV.TBL.Get<SI2ShopTBL>().GetItemAll(item.m_UID) is not null));
     }
 
-    /// <summary>Whoever takes a stance to try a bat is near again on the next page, and once he has put it back.</summary>
+    /// <summary>
+    /// The camera moves back while a bat is tried. It has to return on the next page, and once the bat is put back.
+    /// </summary>
     [Theory]
     [InlineData(Control.eBTC_EQUIP_PLAYER_PAGE)]
     [InlineData(Control.eBTC_PLAYER_BOOK_PAGE)]

@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What letters and goals leave in the account, and what becomes of them.</summary>
+/// <summary>Gifts from letters, goals, ads and daily visits: what they add to the account, and what the screens show.</summary>
 public sealed class GiftTests : DerbyTest
 {
     private const uint Gems = 1;
@@ -168,7 +168,7 @@ public sealed class GiftTests : DerbyTest
             days.Select(day => (day.m_Check.ActiveSelf, day.m_Today.ActiveSelf)));
     }
 
-    /// <summary>The pack screen takes the package out of its letter, and is closed.</summary>
+    /// <summary>Checks that the pack screen opens the package from its letter, and closes the screen.</summary>
     private void OpenPackage(int letter)
     {
         Assert.Equal(letter, Sent.OfType<R_MAIL_RECV>().Last().MailUid);
@@ -180,7 +180,7 @@ public sealed class GiftTests : DerbyTest
 
     private static void Tap(Control control, int value) => KOV.UI_MANAGER.OnClick(control, value);
 
-    /// <summary>With a letter for each of these gifts, numbered from 1.</summary>
+    /// <summary>Opens the mailbox with a letter for each of these gifts, numbered from 1.</summary>
     private static void OpenMailbox(params uint[] gifts)
     {
         foreach ((int index, uint gift) in gifts.Index())

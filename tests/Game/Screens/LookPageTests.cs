@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Tests;
 
-/// <summary>The look page of the team screen: what is tried on, what is paid for, and what stays.</summary>
+/// <summary>The look page of the team screen: what is only tried on, what is paid for, and what is kept.</summary>
 public sealed class LookPageTests : GameTest
 {
     private readonly List<object> _sent = [];
@@ -114,7 +114,7 @@ public sealed class LookPageTests : GameTest
         Assert.Equal([new R_TEAMINFO_TEAMNAME(1, "Night Owls")], _sent.OfType<R_TEAMINFO_TEAMNAME>());
     }
 
-    /// <summary>It stands on his back, on the park's screen and before his rivals.</summary>
+    /// <summary>Names appear on the jersey, on the park's screen and on other users' screens.</summary>
     [Theory]
     [InlineData("Jq_Sample/New/Team/Looks", 2)]
     [InlineData("_NR/UI/Prefabs/UIGroup/UIGroup_CreateTeam", 1)]
@@ -127,7 +127,7 @@ public sealed class LookPageTests : GameTest
             field.Value = "Ö🚀l❤️ 한球!";
             Assert.Equal("Öl 한球!", field.Value);
 
-            // A script without a font of the game's own: its vowels come with its consonants.
+            // A script without a font in the game is allowed only if the system has one, and then with its combining vowels.
             field.Value = "ມີ";
             Assert.Equal(Fonts.IsForNames(new Rune('ມ')) ? "ມີ" : "", field.Value);
         });

@@ -3,7 +3,7 @@ using Source = Longball.Game.Inventory.OPEN_PACKAGE_REQ_TYPE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What an opened package leaves in the account, what it shows of that, and where it leads back to.</summary>
+/// <summary>What an opened package adds to the account, what the screen shows of it, and where it returns to.</summary>
 public sealed class PackTests : DerbyTest
 {
     private const uint Letter = 77;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What Derby Night says of the player's rank, before a game and after it.</summary>
+/// <summary>How Derby Night shows the player's rank, before a game and after it.</summary>
 public sealed class RankedResultTests
 {
     [Theory]

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What the lobby's screens do when the server says no: they tell the player, and stay usable.</summary>
+/// <summary>What the lobby's screens do when the server refuses a request: they tell the player, and stay usable.</summary>
 public sealed class RefusalTests : DerbyTest
 {
     private const byte Refused = 100;
@@ -53,7 +53,7 @@ public sealed class RefusalTests : DerbyTest
         Assert.Equal(Control.eBTC_NONE, Screens.BackButton);
     }
 
-    /// <summary>A clock was put back while the game ran, and each try costs an ad.</summary>
+    /// <summary>Happens if the clock was set back while the game ran. Each attempt costs an ad.</summary>
     [Fact]
     public void AFreePackThatIsOfferedTooEarlyIsWaitedForAnew()
     {

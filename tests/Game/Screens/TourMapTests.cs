@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What the map tells a player who comes back from a won game.</summary>
+/// <summary>What the map shows a player who comes back from a won game.</summary>
 public sealed class TourMapTests : GameTest
 {
     private readonly List<object> _sent = [];
@@ -21,7 +21,7 @@ public sealed class TourMapTests : GameTest
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Whoever needs stars for the third area may find them on the first stage that can be held.</summary>
+    /// <summary>The last star missing for the third area may come from the first stage that can be held.</summary>
     [Fact]
     public void TheStarThatOpensTwoThingsAnnouncesBoth()
     {
@@ -34,7 +34,7 @@ public sealed class TourMapTests : GameTest
         Assert.False(KOV.UI_MANAGER.IsLocked);
     }
 
-    /// <summary>Who holds the stages is told while the stars are on their way.</summary>
+    /// <summary>The list of stage holders arrives from the server while the stars are being animated.</summary>
     [Fact]
     public void StarsLandOneByOneWhoeverHoldsTheirStage()
     {
@@ -64,7 +64,7 @@ public sealed class TourMapTests : GameTest
         Assert.False(KOV.UI_MANAGER.IsLocked);
     }
 
-    /// <summary>Its stage shows a new holder only after that. One that a lost line has cut short holds up nothing.</summary>
+    /// <summary>A stage shows no new holder during its crown's animation. A lost connection may have interrupted that.</summary>
     [Fact]
     public void ACrownThatNeverLandedHidesNoHolder()
     {
@@ -127,7 +127,7 @@ public sealed class TourMapTests : GameTest
         Assert.True(stage.AreaSeenFrom(window).Min.Y > window.Area.Min.Y);
     }
 
-    /// <summary>The second stage has just given its last one: it can be held from now on.</summary>
+    /// <summary>Opens the map after a game that won the last star of stage 2, which can be held from then on.</summary>
     private static void ComeBackWithAllStars() => ComeBackWithStars(3);
 
     private static void ComeBackWithStars(int count)

@@ -60,7 +60,7 @@ public sealed class TourTests : GameTest
 
     [Theory]
     [InlineData(0, "1-1", 0)]
-    [InlineData(3, "1-4", 0)] // onward before back
+    [InlineData(3, "1-4", 0)] // a new stage before another goal on an old one
     [InlineData(30, "4-1", 0)]
     [InlineData(42, "1-2", 1)] // easier by now than the stage ahead
     [InlineData(100, "1-2", 1)]
@@ -85,7 +85,7 @@ public sealed class TourTests : GameTest
             Assert.All(Enumerable.Range(0, 3), goal => Assert.NotEmpty(StageGoals.Advise(team, goal)));
         });
 
-    /// <summary>A kind that only second goals have is explained before the stage's first goal is met.</summary>
+    /// <summary>Once another stage has taught the kind of a stage's first goal, the advice is on its second goal.</summary>
     [Fact]
     public void AdviceIsForAKindOfGoalThatIsNew()
     {

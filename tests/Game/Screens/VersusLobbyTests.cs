@@ -3,7 +3,7 @@ using Id = Longball.Game.Ui.TPUI2_GROUP;
 
 namespace Longball.Game.Tests;
 
-/// <summary>The versus leagues, and what the lobby behind them does with each answer of the server.</summary>
+/// <summary>The versus leagues, and how the lobby behind them reacts to each answer of the server.</summary>
 public sealed class VersusLobbyTests : GameTest
 {
     private const int LongestSearch = 12;
@@ -80,7 +80,7 @@ public sealed class VersusLobbyTests : GameTest
         Step(LongestSearch + 1);
         Assert.Equal([new R_BSERVER_CHANGE_QUICK_AI_MATCH(77, AceOverall: 0, Level: 1)], Sent<R_BSERVER_CHANGE_QUICK_AI_MATCH>());
 
-        // The server may first hope for a person.
+        // The server may ask the game to go on waiting for a person.
         NetworkClient.Deliver(new A_BSERVER_CHANGE_QUICK_AI_MATCH { Result = VersusResult.PersonFirst });
         Step(30);
         Assert.Equal((Control.eBTC_VSPLAY_LOBBY_2_CHANEL, false), (UI.BackButton, KOV.UI_GLOBAL.POPUP.GetActive()));
@@ -92,7 +92,7 @@ public sealed class VersusLobbyTests : GameTest
         Assert.Equal((900u, 1), (Account.GOLD, Sent<R_BSERVER_VSPLAY_AI_GAME_START>().Count()));
     }
 
-    /// <summary>A line that stumbles brings both at once.</summary>
+    /// <summary>After a stall of the connection both packets arrive at once.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -186,7 +186,7 @@ public sealed class VersusLobbyTests : GameTest
         Assert.Equal(Id.eT2G_VSPLAY_CHANEL, UI.CURR_UI?.UI_GROUP);
     }
 
-    /// <summary>He has closed the game just before it, and searches again at once.</summary>
+    /// <summary>The user closed the program just before that match, and searches again at once.</summary>
     [Fact]
     public void WhoStillOwesAMatchIsLedBackToTheLeagues()
     {

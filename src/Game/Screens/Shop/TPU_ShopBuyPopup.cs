@@ -4,9 +4,7 @@ namespace Longball.Game.Screens.Shop;
 
 /// <summary>Sells a piece of gear or an emblem, and then confirms the purchase.</summary>
 /// <param name="bought">Called after the purchase.</param>
-/// <param name="wear">
-/// Called by the button to put the item on, which is shown after the purchase. Without it there is no such button.
-/// </param>
+/// <param name="wear">Called by the button that puts the item on, shown after the purchase. Null for no such button.</param>
 [Layout("_NR/UI/Prefabs/Unit/TPU_ShopBuyProductPopup")]
 public sealed class TPU_ShopBuyPopup(Action<SISHOP_ITEM> bought, Action<SISHOP_ITEM>? wear = null) : ProductPopup(
     Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_CLOSE)

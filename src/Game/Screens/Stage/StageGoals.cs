@@ -30,8 +30,7 @@ public static class StageGoals
             : "";
 
     /// <summary>
-    /// Returns the goal to give advice on: the first unmet one of a kind that the player has never met, else the first unmet one,
-    /// or -1.
+    /// Returns the goal to advise on: the first unmet one of a kind never met, else the first unmet one; or -1.
     /// </summary>
     public static int ToLearn(SI_SINGLE_TEAM team)
     {
@@ -41,9 +40,7 @@ public static class StageGoals
         return left.Where(goal => !known.Contains(team.m_stCondition[goal].Condition)).Concat(left).FirstOrDefault(-1);
     }
 
-    /// <summary>
-    /// Returns how near the last game came to a goal, as "9/10", the last word of the text shown during the match.
-    /// </summary>
+    /// <summary>Returns how near the last game came to a goal, as "9/10": the last word of the text shown in the match.</summary>
     public static string Reached(SI_SINGLE_TEAM team, int goal)
     {
         (byte condition, _, uint stringID, int value) = team.m_stCondition[goal];

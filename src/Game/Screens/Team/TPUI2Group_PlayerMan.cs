@@ -159,8 +159,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
             page.SetActive(page == m_CurrPage);
         }
 
-        // A narrow window shows more of the scene. The panels reach up to the figure and cover that below it, except the look
-        // page's.
+        // A narrow window shows more of the scene. The panels cover what is below the figure, except the look page's.
         KOV.GAME_CAMERA.MAIN_CAMERA.GrowsDown = m_CurrPage != m_PlayerCustomize;
         m_CurrPage.FillData();
     }

@@ -7,8 +7,7 @@ public abstract class TeamPage : TPUIObject
     public abstract void FillData();
 
     /// <summary>
-    /// Whether a tile is selected, or a menu or panel is open. Escape then calls <see cref="LetGo"/> instead of leaving the
-    /// screen.
+    /// Whether something is selected or open. Escape then calls <see cref="LetGo"/>, and does not leave the screen.
     /// </summary>
     public virtual bool HasChoice => false;
 

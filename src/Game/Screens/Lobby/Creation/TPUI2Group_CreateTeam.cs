@@ -2,9 +2,7 @@ using Event = Longball.Game.Ui.UI2_EVENT;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>
-/// Creates the team: its own player gets up from a chair, is given a look and a name, and is sent to the server.
-/// </summary>
+/// <summary>Creates the team: its own player gets up from a chair, gets a look and a name, and is sent to the server.</summary>
 [Screen(TPUI2_GROUP.eT2G_CREATE_TEAM, "_NR/UI/Prefabs/UIGroup/UIGroup_CreateTeam", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_CREATETEAM)]
 public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
 {

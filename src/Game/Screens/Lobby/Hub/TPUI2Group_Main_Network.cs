@@ -4,9 +4,7 @@ using Event = Longball.Game.Ui.UI2_EVENT;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>
-/// The main lobby, in front of the clubhouse: the game modes, packages and boosts, and the buttons to the other screens.
-/// </summary>
+/// <summary>The main lobby, in front of the clubhouse: game modes, packages, boosts, and buttons to the other screens.</summary>
 [Screen(TPUI2_GROUP.eT2G_MAIN_NETWORK, "Jq_Sample/New/UIGroup_Main_Network4", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN)]
 public sealed class TPUI2Group_Main_Network : TPUI2Group
 {
@@ -185,9 +183,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
     private void CountMail() => m_MailBoxNotice.Show(KOV.MAIL.GetMailDataCount());
 
-    /// <summary>
-    /// Shows the next star of the tour, or the tour's size while there are no stars: they arrive after the login.
-    /// </summary>
+    /// <summary>Shows the next star of the tour, or the tour's size until there are stars. They arrive after the login.</summary>
     private void ShowProgress() => m_Progress.Value =
         KOV.SINGLE.m_nTotalStar > 0 && Tour.NextStar() is var (stage, _)
             ? Texts.TourProgress.Format(Tour.NameOf(stage), KOV.SINGLE.m_nTotalStar)

@@ -1,8 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>
-/// A popup that signs in to the player's own account. It stays open until this succeeds or the player gives up.
-/// </summary>
+/// <summary>A popup to sign in to the player's own account. It stays open until this succeeds or the player gives up.</summary>
 public abstract class MemberPopup() : Popup(BTC_TYPE2.eBTC_EMAIL_LOGOUT)
 {
     [At("Panel/Message")] private readonly Text m_Message = null!;

@@ -3,9 +3,7 @@ using Step = Longball.Game.Account.HLoginProcess.enumStep;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>
-/// The title screen: terms, sign-in, and touch to start. <see cref="HLoginProcess"/> tells it what to show when.
-/// </summary>
+/// <summary>The title screen: terms, sign-in and touch to start. <see cref="HLoginProcess"/> tells it what to show.</summary>
 [Screen(TPUI2_GROUP.eT2G_LOGO_NETWORK, "_NR/UI/Prefabs/UIGroup/UIGroup_Logo_new2")]
 public sealed partial class TPUI2Group_Logo_Network : SigningOutScreen
 {

@@ -10,9 +10,7 @@ public sealed class TPU2_OpenPackResult3D
     /// <summary>Builds the scene's park while the pack is still sealed, since that would delay the opening later.</summary>
     public static void Prepare() => KOV.TPLAY_MANAGER.StartRoutine(Park.Prepare(ParkSheet.Load("Signing")));
 
-    /// <summary>
-    /// Starts the scene, which ends with <c>eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END</c>. Returns false if it does not exist.
-    /// </summary>
+    /// <summary>Starts the scene, which ends with <c>eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END</c>. False if there is none.</summary>
     public bool Initialize(PlayerCard card)
     {
         KOV.TL_DIRECTOR.AddPlayerCard(card);

@@ -43,9 +43,7 @@ public sealed partial class TPUI2Group_OpenPack2
         }
     }
 
-    /// <summary>
-    /// Starts the reveal, as the contents are already here, unless the screen's caller has announced to start it itself.
-    /// </summary>
+    /// <summary>Starts the reveal, as the contents are here, unless the caller has announced to start it itself.</summary>
     private void RevealUnlessHeld()
     {
         if (!m_IsNewCard)
@@ -68,9 +66,7 @@ public sealed partial class TPUI2Group_OpenPack2
             (Result.AnyOther, Texts.PackFailed));
     }
 
-    /// <summary>
-    /// If it was too early, takes over the server's remaining time, since this computer's clock may have been wrong.
-    /// </summary>
+    /// <summary>If it was too early, takes over the server's remaining time, as the clock here may have been wrong.</summary>
     private void OnTimedPackRefused(byte result)
     {
         if (result == PackageResult.TooEarly)
@@ -97,7 +93,7 @@ public sealed partial class TPUI2Group_OpenPack2
     }
 
     /// <summary>
-    /// Schedules a notification for the next free pack. Cancels earlier ones, since gems may have opened that pack early.
+    /// Schedules a notification for the next free pack. Cancels earlier ones, as gems may have opened it early.
     /// </summary>
     private static void OrderNotice(int secondsToNext)
     {

@@ -1,8 +1,7 @@
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>
-/// The strip below a map: where the next star is, its goal and its reward. A click opens that stage, or first the map of its
-/// area.
+/// The strip below a map: where the next star is, its goal and its reward. A click opens that stage, or first its map.
 /// </summary>
 public sealed class NextStarStrip : TPUIObject
 {

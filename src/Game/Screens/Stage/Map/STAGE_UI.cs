@@ -54,7 +54,7 @@ public sealed class STAGE_UI : TPUIObject
     }
 
     /// <summary>
-    /// Shows the stage's stars and crown. <see cref="Fill"/> leaves them alone, so that it does not disturb their animation.
+    /// Shows the stage's stars and crown. <see cref="Fill"/> leaves them out, as they may be animated meanwhile.
     /// </summary>
     public void ShowMarks(SI_SINGLE_STAGE stage)
     {

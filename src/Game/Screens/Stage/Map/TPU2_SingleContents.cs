@@ -1,8 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>
-/// The body of the tour's screen. Shows one of its two pages, and keeps the pitchers of only one level in memory.
-/// </summary>
+/// <summary>The body of the tour's screen. Shows one of its two pages, and keeps only one level's pitchers in memory.</summary>
 public sealed class TPU2_SingleContents : TPUIObject
 {
     private const int NoLevel = -1;

@@ -27,9 +27,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     [At("Scroll View/Header/GroupStarReward/Progress/Fill")] private readonly Image m_GiftProgress = null!;
     [At("Scroll View/Header/GroupStarReward/Badge_new")] private readonly SceneObject m_LevelRewadStarBadgeNew = null!;
 
-    /// <summary>
-    /// The stage that the map is scrolled to, the last stage to show with it, and the height of the map's window then.
-    /// </summary>
+    /// <summary>The stage that the map is scrolled to, the last one to show with it, and the map window's height then.</summary>
     private (int Level, int Stage, int Last, float Height) m_View;
 
     private static HSingleManager Single => KOV.SINGLE;
@@ -78,10 +76,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         }
     }
 
-    /// <summary>
-    /// Scrolls again when the window's height has changed. The stage could be behind a bar, or the title could cover others in
-    /// part.
-    /// </summary>
+    /// <summary>Scrolls again when the window's height has changed, as a bar or the title may now cover stages.</summary>
     protected override void OnUpdate()
     {
         if (m_View.Height != m_RootScroll.Viewport.Size.Y)
@@ -133,7 +128,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     }
 
     /// <summary>
-    /// Returns the most urgent hint: a gift to take, a new area, stars missing for the next stage, or stars to the next gift.
+    /// Returns the most urgent hint: a gift to take, a new area, stars missing for a stage or for the next gift.
     /// </summary>
     private static string HintFor(int level, int lastOpen, int stars)
     {

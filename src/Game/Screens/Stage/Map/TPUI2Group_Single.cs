@@ -127,9 +127,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         FetchLevel();
     }
 
-    /// <summary>
-    /// Requests what a map needs and then shows it: the ranking for the event, or who holds the stages of another area.
-    /// </summary>
+    /// <summary>Requests what a map needs, and then shows it: the ranking for the event, the stage holders for others.</summary>
     private void FetchLevel()
     {
         byte level = (byte)Single.m_SelectLevel;
@@ -222,9 +220,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         }
     }
 
-    /// <summary>
-    /// Logs an error if the server refuses, as game and server then have different tables. Ignores the answer itself.
-    /// </summary>
+    /// <summary>Logs an error if the server refuses, as its tables then differ from the game's. Ignores the answer.</summary>
     public void REQ_VEXIL_STAGE_OCCUPY_INFO(uint stageUid) => Ask<A_VEXIL_STAGE_OCCUPY_INFO>(
         new R_VEXIL_STAGE_OCCUPY_INFO((int)stageUid), _ => { }, _ => Log.Error("오류!!"), (Result.AnyOther, null));
 

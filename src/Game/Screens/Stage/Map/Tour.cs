@@ -68,9 +68,7 @@ public static class Tour
         return Stages.GetStage(level, played + 1) is { } next && StarsMissing(next) == 0 ? played + 1 : played;
     }
 
-    /// <summary>
-    /// Returns the level that the last win has opened, with its stars or as the last stage of a level; 0 for none.
-    /// </summary>
+    /// <summary>Returns the level that the last win has opened, by its stars or as a level's last stage; 0 for none.</summary>
     public static int LevelJustOpened() =>
         LevelAhead() is { } first && StarsMissing(first) == 0 && Single.m_nTotalStar != Single.m_iPrevTotalStar
             && (Single.m_iPrevTotalStar < first.m_usNeedGroupStar || Single.m_nSuccStage == LastStage)

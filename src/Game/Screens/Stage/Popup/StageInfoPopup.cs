@@ -58,9 +58,7 @@ public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT clo
     /// <summary>Shows what the game costs, and whether the player has it.</summary>
     protected abstract void ShowPrice();
 
-    /// <summary>
-    /// Shows and returns the pitcher who defends the stage for its holder; null if the stage's own pitcher plays.
-    /// </summary>
+    /// <summary>Shows and returns the pitcher who defends the stage for its holder; null if it is the stage's own.</summary>
     protected virtual PlayerCard? ShowHoldersPitcher(SI_SINGLE_STAGE stage, HSingleCardProfile tile) => null;
 
     /// <summary>Starts the game, for which the server has now been paid.</summary>

@@ -2,9 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>
-/// Asks the player after a won battle which of his pitchers stays to hold the stage. It cannot be closed without a choice.
-/// </summary>
+/// <summary>Asks after a won battle which pitcher stays to hold the stage. It cannot be closed without a choice.</summary>
 [Layout("_NR/UI/Prefabs/Unit/DeployPopup")]
 public sealed class DEPLOY_POPUP() : Popup(Control.eBTC_NONE)
 {

@@ -1,8 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>
-/// The points that the user is spending on his own player. They do not count until the server has confirmed them.
-/// </summary>
+/// <summary>The points that the user is spending on his own player. They count once the server has confirmed them.</summary>
 public sealed class STAT_REDIST
 {
     /// <summary>The points added to each stat; at the index of the reserve, those still left.</summary>

@@ -45,9 +45,7 @@ public abstract class LookPanel(TeamModel model) : TPUIObject
         model.Execute(turn);
     }
 
-    /// <summary>
-    /// Returns the parts of the head, as requests list them. Hair is sold separately, so it may come from another look.
-    /// </summary>
+    /// <summary>Returns the parts of the head for a request. Hair is sold separately, so it may come from another look.</summary>
     protected static int[] PartsOf(PlayerCostumeData face, PlayerCostumeData hair) =>
     [
         (int)face.m_CInventory[(int)COSTUME_INVENTORY.eCI_SKIN], (int)face.m_CInventory[(int)COSTUME_INVENTORY.eCI_FACE],
