@@ -26,7 +26,7 @@ public sealed class BoosterSaleTests : GameTest
     }
 
     [Fact]
-    public void APurchaseThatWasCutOffIsNotMadeAtTheNextSale()
+    public void ClosingThePopupCancelsABoosterPurchase()
     {
         OpenSale();
         KOV.UI_MANAGER.OnClick(Control.eBTC_BOOSTER_ITEM_BUY);
@@ -45,7 +45,7 @@ public sealed class BoosterSaleTests : GameTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ABoosterOfAFullStatIsSoldOnlyToWhoTires(bool tires)
+    public void ABoosterForAFullStatIsSoldOnlyWithoutFullFocus(bool tires)
     {
         PlayerCard ace = KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
         {

@@ -34,7 +34,7 @@ public sealed class LookPageTests : GameTest
     }
 
     [Fact]
-    public void AChangeCarriesNothingThatIsSoldElsewhere()
+    public void BuyingAFaceDoesNotIncludeTheHairBeingTried()
     {
         uint hair = Look.m_CInventory[(int)COSTUME_INVENTORY.eCI_HAIR];
         Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BODY);
@@ -50,7 +50,7 @@ public sealed class LookPageTests : GameTest
     }
 
     [Fact]
-    public void AFormOnlyTriedOnIsNoNewLook()
+    public void ATriedBattingFormDoesNotCountAsANewLook()
     {
         Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_MOTION);
         UI.OnClick(Control.eBTC_PLAYER_CUSTOMIZE_VIEW_MOTION, 21);
@@ -72,7 +72,7 @@ public sealed class LookPageTests : GameTest
     [InlineData("123", 23)]
     [InlineData("12x5", 5)]
     [InlineData("07", 7)]
-    public void ANumberKeepsTheLastTwoDigits(string keys, byte number)
+    public void ABackNumberKeepsTheLastTwoTypedDigits(string keys, byte number)
     {
         Look.m_BackNo = 99;
         Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BACK_NUMBER);
@@ -104,7 +104,7 @@ public sealed class LookPageTests : GameTest
     }
 
     [Fact]
-    public void ANameCanAlsoBeAgreedToInTheMessageBox()
+    public void ANewTeamNameCanAlsoBeConfirmedInTheMessageBox()
     {
         Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_NAME);
         UI.CURR_UI!.Root.Require<InputField>("ContentsGroup/CustomizeGroup/Name/InputField").SetSilently("Night Owls");
@@ -118,7 +118,7 @@ public sealed class LookPageTests : GameTest
     [Theory]
     [InlineData("Jq_Sample/New/Team/Looks", 2)]
     [InlineData("_NR/UI/Prefabs/UIGroup/UIGroup_CreateTeam", 1)]
-    public void ANameTakesOnlyWhatCanBeLettered(string layout, int fields)
+    public void NameFieldsAcceptOnlyCharactersThatAFontHas(string layout, int fields)
     {
         List<InputField> names = Template.Load(layout)!.GetAllInChildren<InputField>();
         Assert.Equal(fields, names.Count);

@@ -8,7 +8,7 @@ public sealed class TourTests : GameTest
     private static int Need(int level, int stage) => Tour.Stages.GetStage(level, stage)!.m_usNeedGroupStar;
 
     [Fact]
-    public void ANewPlayerHasTheFirstStageOfTheFirstArea() =>
+    public void ANewPlayerStartsWithOnlyTheFirstStage() =>
         Assert.Equal((1, 1, 0), (Tour.CurrentLevel(), Tour.LastOpenStage(1), Tour.LastOpenStage(2)));
 
     [Theory]
@@ -16,14 +16,14 @@ public sealed class TourTests : GameTest
     [InlineData(3, 4, 0, 3, 5)]
     [InlineData(3, 10, -1, 3, 10)]
     [InlineData(3, 10, 0, 4, 10)]
-    public void TheNextStageOrAreaWaitsForItsStars(int level, int stage, int spareStars, int current, int lastOpen)
+    public void TheNextStageOrAreaOpensOnlyWithEnoughStars(int level, int stage, int spareStars, int current, int lastOpen)
     {
         Reach(level, stage, (stage < 10 ? Need(level, stage + 1) : Need(level + 1, 1)) + spareStars);
         Assert.Equal((current, lastOpen), (Tour.CurrentLevel(), Tour.LastOpenStage(level)));
     }
 
     [Fact]
-    public void WhatIsShutSaysAllThatItWaitsFor()
+    public void ALockedStageTellsAllThatIsMissing()
     {
         Reach(3, 9, Need(4, 1) - 7);
         Assert.Equal(
@@ -38,7 +38,7 @@ public sealed class TourTests : GameTest
     }
 
     [Fact]
-    public void NothingLiesBeyondTheLastArea()
+    public void NoAreaOpensAfterTheLastOne()
     {
         Reach(10, 10, 300);
         Assert.Equal((10, 10, 0), (Tour.CurrentLevel(), Tour.LastOpenStage(10), Tour.LevelJustOpened()));
@@ -50,7 +50,7 @@ public sealed class TourTests : GameTest
     [InlineData(-3, -1, 10, 0)]
     [InlineData(0, 1, 4, 0)] // open before
     [InlineData(2, 2, 10, 0)] // a replay that won nothing
-    public void AnAreaIsAnnouncedByTheGameThatOpensIt(int spareBefore, int spareNow, int stageWon, int announced)
+    public void AnAreaIsAnnouncedOnlyAfterTheGameThatOpensIt(int spareBefore, int spareNow, int stageWon, int announced)
     {
         Reach(3, 10, Need(4, 1) + spareNow);
         KOV.SINGLE.m_iPrevTotalStar = Need(4, 1) + spareBefore;
@@ -87,7 +87,7 @@ public sealed class TourTests : GameTest
 
     /// <summary>Once another stage has taught the kind of a stage's first goal, the advice is on its second goal.</summary>
     [Fact]
-    public void AdviceIsForAKindOfGoalThatIsNew()
+    public void AdviceIsOnTheFirstGoalOfAKindNewToThePlayer()
     {
         SI_SINGLE_TEAM[] teams = [.. Enumerable.Range(1, Tour.LastLevel).SelectMany(Tour.Stages.StagesOf)
             .Select(stage => KOV.TBL.Get<SI2SingleTeamTBL>().GetTeam(stage.m_usTeamID)!)];

@@ -43,7 +43,7 @@ public sealed class VersusLobbyTests : GameTest
     [InlineData(2, 1000, 1, "Pp--")]
     [InlineData(3, 100, 1, "Ppx-")]
     [InlineData(3, 1000, 0, "xxx-")]
-    public void OnlyTheChosenLeagueCanBeEntered(int level, int gold, int tickets, string expected)
+    public void OnlyTheSelectedLeagueCanBeEntered(int level, int gold, int tickets, string expected)
     {
         Account.m_TeamLevel = (ushort)level;
         Account.GOLD = (uint)gold;
@@ -64,7 +64,7 @@ public sealed class VersusLobbyTests : GameTest
     [InlineData(0.7f, 0.3f, 1)]
     [InlineData(1.5f, 0.3445f, 0.85f)]
     [InlineData(3, 0.389f, 0.4f)]
-    public void ANarrowWindowBringsTheTeamsTogetherAndTheLeaguesApart(float shape, float interval, float stand)
+    public void ANarrowWindowMovesTheTeamsCloserAndTheLeaguesApart(float shape, float interval, float stand)
     {
         UI.FindAndAddUIGroupAndSetCurrent(Id.eT2G_VSPLAY_CHANEL);
         UI.CURR_UI!.Root.Require<MatchUpScrollView>("VSPlayChanel").SetCellInterval(shape);
@@ -73,7 +73,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void WhoeverFindsNobodyMeetsTheComputerAndPaysOnce()
+    public void WithoutAnOpponentTheComputerPlaysAndTheEntryIsPaidOnce()
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
@@ -96,7 +96,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void APersonWhoIsFoundDuringTheSearchEndsIt(float seconds)
+    public void FindingAPersonEndsTheSearchForAnOpponent(float seconds)
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
@@ -110,7 +110,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(0, 0)]
     [InlineData(VersusResult.AlreadyPaired, 1)]
-    public void AnOpponentWhoTurnsUpAsThePlayerLeavesCountsOnlyIfItWasTooLate(byte left, int entries)
+    public void AnOpponentFoundWhileLeavingCountsOnlyIfTheServerRefuses(byte left, int entries)
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
@@ -126,7 +126,7 @@ public sealed class VersusLobbyTests : GameTest
     [InlineData(0)]
     [InlineData(0.1f)]
     [InlineData(5)]
-    public void AnOpponentWhoIsGoneBeforeTheGameCostsNothingAndLeadsBackToTheLeagues(float seconds)
+    public void AnOpponentWhoLeavesBeforeTheGameCostsTheUserNothing(float seconds)
     {
         Versus.SELECTED_MATCH_DATA = KOV.TBL.Get<SI2QuickMatchTBL>().GetData(2);
         KOV.BOOSTER.UpdateUseItemData(1000, 3);
@@ -153,7 +153,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void NothingStartsBeforeTheOpponentIsThere()
+    public void NoGameStartsBeforeTheOpponentHasArrived()
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(VersusResult.Joined, 77));
@@ -163,7 +163,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void ARefusedSearchSaysWhyAndLeadsBackToTheLeagues()
+    public void ARefusedSearchTellsWhyAndReturnsToTheLeagues()
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(VersusResult.NoTickets, 0));
@@ -173,7 +173,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void ARefusedEntrySaysWhyAndLeadsBackToTheLeagues()
+    public void ARefusedEntryTellsWhyAndReturnsToTheLeagues()
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
@@ -188,7 +188,7 @@ public sealed class VersusLobbyTests : GameTest
 
     /// <summary>The user closed the program just before that match, and searches again at once.</summary>
     [Fact]
-    public void WhoStillOwesAMatchIsLedBackToTheLeagues()
+    public void AnUnsettledMatchSendsTheUserBackToTheLeagues()
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(100, 0));
@@ -201,7 +201,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AMatchWhoseEntryIsNotAnsweredBeginsAndIsEnteredWhenTheLineIsBack(bool isRematch)
+    public void AMatchStartsDespiteADisconnectAndItsEntryIsSentAgain(bool isRematch)
     {
         KOV.NET_CLIENT.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
         if (isRematch)
@@ -230,7 +230,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void ASecondSearchEndsAsTheFirst()
+    public void ASecondSearchAlsoEndsWithTheComputer()
     {
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS);
         UI.OnClick(Control.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
@@ -243,7 +243,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ARematchNeedsBothWishesInAnyOrder(bool userFirst)
+    public void ARematchStartsOnceBothSidesHaveAgreed(bool userFirst)
     {
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_PROCESS);
         if (userFirst)
@@ -270,7 +270,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS)]
     [InlineData(E_AI_CONTROLE_STATUS.eACS_CALC_REMATCH)]
-    public void AnOpponentWithoutAWishForARematchLeaves(E_AI_CONTROLE_STATUS mind)
+    public void AnOpponentWhoWantsNoRematchLeaves(E_AI_CONTROLE_STATUS mind)
     {
         OpenAfterMatch(mind);
         Assert.True(Lobby.Require<SceneObject>("Buttons/BtnRematch").ActiveSelf);
@@ -300,7 +300,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void AResultThatTheServerHasRefusedCountsUpNoGold()
+    public void AResultThatTheServerRefusedShowsNoGold()
     {
         Versus.IsUnpaid = true;
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS, myChange: 0);
@@ -309,7 +309,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void WhoHasLeftGetsNoGold()
+    public void AnOpponentWhoLeftTheMatchGetsNoGold()
     {
         Versus.HasRivalLeft = true;
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS);
@@ -322,7 +322,7 @@ public sealed class VersusLobbyTests : GameTest
     [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI, 5, "")]
     [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, 5, "New rival")]
     [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, 0, "out of tickets")]
-    public void AMissingButtonIsExplained(VSPLAY_BATTLE_TYPE type, uint tickets, string words)
+    public void AMissingRematchOrSearchButtonIsExplained(VSPLAY_BATTLE_TYPE type, uint tickets, string words)
     {
         Versus.BATTLE_TYPE = type;
         KOV.ACCOUNT.m_AccountInfo.PLAY_TICKET = tickets;
