@@ -71,9 +71,7 @@ public sealed class GearPageTests : GameTest
             gear.Where(item => KOV.TBL.Get<SI2ShopTBL>().GetItemAll(item.m_UID) is not null));
     }
 
-    /// <summary>
-    /// The camera moves back while a bat is tried. It has to return on the next page, and once the bat is put back.
-    /// </summary>
+    /// <summary>The camera moves back while a bat is tried. It returns on the next page, and once the bat is put back.</summary>
     [Theory]
     [InlineData(Control.eBTC_EQUIP_PLAYER_PAGE)]
     [InlineData(Control.eBTC_PLAYER_BOOK_PAGE)]

@@ -7,7 +7,7 @@ public abstract class TeamPage : TPUIObject
     public abstract void FillData();
 
     /// <summary>
-    /// Whether something is selected or open. Escape then calls <see cref="LetGo"/>, and does not leave the screen.
+    /// Whether something is selected or open. Escape then calls <see cref="LetGo"/> instead of closing the screen.
     /// </summary>
     public virtual bool HasChoice => false;
 

@@ -92,9 +92,7 @@ public sealed partial class TPUI2Group_OpenPack2
             new(answer.GoldLeftOut, -answer.GemsSpent, 0, 0));
     }
 
-    /// <summary>
-    /// Schedules a notification for the next free pack. Cancels earlier ones, as gems may have opened it early.
-    /// </summary>
+    /// <summary>Schedules a notification for the next free pack. Cancels earlier ones: gems may have opened it early.</summary>
     private static void OrderNotice(int secondsToNext)
     {
         KOV.PLUGIN.cancelAllNoti();

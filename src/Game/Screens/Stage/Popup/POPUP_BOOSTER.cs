@@ -68,9 +68,7 @@ public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind, NMPLAYER_STAT stat)
 
     public bool IsOn => m_EnableRoot.ActiveSelf;
 
-    /// <summary>
-    /// Whether the booster would do nothing: the user's own player has full focus, and a full stat of its kind.
-    /// </summary>
+    /// <summary>Whether the booster would do nothing: the user's own player has full focus and a full stat of its kind.</summary>
     public bool IsWasted =>
         KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace && ace.IsFull(stat) && ace.IsFull(NMPLAYER_STAT.E_MENTAL);
 
