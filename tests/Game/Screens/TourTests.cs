@@ -28,13 +28,13 @@ public sealed class TourTests : GameTest
         Reach(3, 9, Need(4, 1) - 7);
         Assert.Equal(
             $"{Texts.ClearStage.Format("3-10")}\n{Texts.StarsToArea.Format(7, Texts.Areas[3])}",
-            Tour.WhyShut(Tour.Stages.GetStage(4, 1)!));
+            Tour.WhyLocked(Tour.Stages.GetStage(4, 1)!));
 
         Reach(3, 10, Need(4, 1) - 7);
-        Assert.Equal(Texts.StarsToArea.Format(7, Texts.Areas[3]), Tour.WhyShut(Tour.Stages.GetStage(4, 1)!));
+        Assert.Equal(Texts.StarsToArea.Format(7, Texts.Areas[3]), Tour.WhyLocked(Tour.Stages.GetStage(4, 1)!));
 
         Reach(4, 1, Need(4, 10));
-        Assert.Equal(Texts.ClearStage.Format("4-2"), Tour.WhyShut(Tour.Stages.GetStage(4, 3)!));
+        Assert.Equal(Texts.ClearStage.Format("4-2"), Tour.WhyLocked(Tour.Stages.GetStage(4, 3)!));
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
     }
 
     public override Control BackButton =>
-        m_CurrPage.HasChoice ? Control.eBTC_PLAYER_MAN_LET_GO : Control.eBTC_PLAYER_MAN_2_MAINS;
+        m_CurrPage.HasSelection ? Control.eBTC_PLAYER_MAN_LET_GO : Control.eBTC_PLAYER_MAN_2_MAINS;
 
     public override void ReSet_Init() => m_CurrPage = m_PlayerEquip;
 
@@ -35,7 +35,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
     {
         if (iButton == Control.eBTC_PLAYER_MAN_LET_GO)
         {
-            m_CurrPage.LetGo();
+            m_CurrPage.ClearSelection();
         }
         else if (iButton == Control.eBTC_PLAYER_MAN_2_MAINS)
         {
@@ -83,7 +83,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
                 m_Model.RefreshModelBook(card);
                 break;
             case Command.eTU2C_PLAYER_STAT_APPLY_PROCESS: m_PlayerEquip.ApplyPoints(); break;
-            case Command.eTU2C_PLAYER_STAT_APPLY_CANCEL: m_PlayerEquip.TakePointsBack(); break;
+            case Command.eTU2C_PLAYER_STAT_APPLY_CANCEL: m_PlayerEquip.DiscardPoints(); break;
             case Command.eTU2C_BGM_SOUND_RELOAD: PlayMusic(); break;
             default: m_Model.Execute(eUICommand, iParam); break;
         }

@@ -6,12 +6,10 @@ public abstract class TeamPage : TPUIObject
     /// <summary>Called each time the page opens, once it shows.</summary>
     public abstract void FillData();
 
-    /// <summary>
-    /// Whether something is selected or open. Escape then calls <see cref="LetGo"/> instead of closing the screen.
-    /// </summary>
-    public virtual bool HasChoice => false;
+    /// <summary>Whether anything is selected or open. If so, Escape only calls <see cref="ClearSelection"/>.</summary>
+    public virtual bool HasSelection => false;
 
-    public virtual void LetGo()
+    public virtual void ClearSelection()
     {
     }
 

@@ -36,7 +36,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         switch (iButton)
         {
             case Control.eBTC_VSPLAY_LOBBY_2_CHANEL or Control.eBTC_VSPLAY_LOBBY_EXIT: Leave(); break;
-            case Control.eBTC_VSPLAY_LOBBY_REMATCH_REQUEST when IsAgainstComputer: WishRematch(); break;
+            case Control.eBTC_VSPLAY_LOBBY_REMATCH_REQUEST when IsAgainstComputer: OfferRematch(); break;
             case Control.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN: SearchAgain(); break;
             case Control.eBTC_VSPLAY_LOBBY_CLICK_MY_BATTER: ShowMine(batter: true); break;
             case Control.eBTC_VSPLAY_LOBBY_CLICK_MY_PITCHER: ShowMine(batter: false); break;
@@ -67,7 +67,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
                 UI.PushUIEvent(IsAgainstComputer ? Event.eUE_VSPLAY_AI_BATTLE_START : Event.eUE_VSPLAY_BATTLE_START);
                 break;
             case Event.eUE_VSPLAY_BATTLE_AI_REMATCH_START:
-                KOV.NET_CLIENT.REQ_BSERVER_VSPLAY_AI_REMATCH_REQUEST(this, _ => ForgetRematch());
+                KOV.NET_CLIENT.REQ_BSERVER_VSPLAY_AI_REMATCH_REQUEST(this, _ => ClearRematch());
                 break;
         }
     }
@@ -81,12 +81,12 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
             case Command.eTU2C_BSERVER_VSTEAM_MATCHING_FAILED: Leave(); break;
             case Command.eTU2C_BSERVER_VSTEAM_DATA_CLEAR:
                 m_LobbyData.SetLobbyStatus(E_LOBBY_STATUS.eLS_INITIALIZE);
-                SeeOpponentOff();
+                RemoveOpponent();
                 break;
-            case Command.eTU2C_BSERVER_VSPLAY_AI_EXIT: SeeOpponentOff(); break;
-            case Command.eTU2C_BSERVER_VSPLAY_AI_REMATCH_SUGGEST: HearRematchWish(); break;
+            case Command.eTU2C_BSERVER_VSPLAY_AI_EXIT: RemoveOpponent(); break;
+            case Command.eTU2C_BSERVER_VSPLAY_AI_REMATCH_SUGGEST: OnRematchOffered(); break;
             case Command.eTU2C_BSERVER_VSPLAY_AI_REMATCH_SUGGEST_WAIT_END when !Versus.AI.IS_USER_REMATCH:
-                SeeOpponentOff();
+                RemoveOpponent();
                 break;
         }
     }
@@ -190,7 +190,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         ShowTheirs(batter: true);
     }
 
-    private void SeeOpponentOff()
+    private void RemoveOpponent()
     {
         m_StartsAt = null;
         m_Lobby3D.ClearVSTeam();
@@ -237,14 +237,14 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         m_LobbyData.SetLobbyStatus(E_LOBBY_STATUS.eLS_GAME_END);
     }
 
-    private void WishRematch()
+    private void OfferRematch()
     {
         Versus.AI.IS_USER_REMATCH = true;
         m_LobbyData.m_MyTeamInfo.SetActiveRematch(true);
         StartAgreedRematch();
     }
 
-    private void HearRematchWish()
+    private void OnRematchOffered()
     {
         Versus.AI.IS_AI_REMATCH = true;
         Versus.AI.PushState(E_AI_CONTROLE_STATUS.eACS_REMATCH_SUGGEST_WAIT, Rng.Range(4f, 8f));
@@ -260,7 +260,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         }
     }
 
-    private void ForgetRematch()
+    private void ClearRematch()
     {
         Versus.AI.ClearRematchState();
         m_LobbyData.m_MyTeamInfo.SetActiveRematch(false);

@@ -71,7 +71,7 @@ public sealed class TPUI2Group_Attendance : TPUI2Group
         if (!UI.IsLocked && (Account.m_IsNewAccAttendanceItem || Account.m_IsNewConAttendanceItem))
         {
             FillData();
-            TakeNews();
+            TakeNewGifts();
             Then(Event.eUE_ATTENDANCE_PLAY_STAMP_ANI, StampDelay);
         }
     }
@@ -84,7 +84,7 @@ public sealed class TPUI2Group_Attendance : TPUI2Group
     }
 
     /// <summary>Notes which gifts are new, and clears their flags, so that each is presented once.</summary>
-    private void TakeNews()
+    private void TakeNewGifts()
     {
         m_IsDefAttendanceAni = Account.m_IsNewAccAttendanceItem;
         m_IsConAttendanceAni = Account.m_IsNewConAttendanceItem && !Account.m_ConAttendacne_Failed;

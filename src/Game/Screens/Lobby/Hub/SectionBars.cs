@@ -46,7 +46,7 @@ public sealed class TPUI2Group_BottomBar_VSPlay_Chanel : TwoMenuBar
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_RANK, "Jq_Sample/New/UIGroup_BottomBar_Rank2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Rank : TPUI2Group_BottomBar
 {
-    private const float ShutAlpha = 0.4f;
+    private const float DisabledAlpha = 0.4f;
 
     private static readonly BTC_TYPE2[] s_teamPages =
         [BTC_TYPE2.eBTC_RANKING_EQUIP_PLAYER_PAGE, BTC_TYPE2.eBTC_RANKING_EQUIP_ITEM_PAGE, BTC_TYPE2.eBTC_RANKING_CUSTOMIZE_PAGE];
@@ -68,7 +68,7 @@ public sealed class TPUI2Group_BottomBar_Rank : TPUI2Group_BottomBar
         foreach (Toggle tab in s_teamPages.Select(FindTab).OfType<Toggle>())
         {
             tab.Interactable = bActive;
-            tab.Owner.GetOrAdd<CanvasGroup>().Alpha = bActive ? 1 : ShutAlpha;
+            tab.Owner.GetOrAdd<CanvasGroup>().Alpha = bActive ? 1 : DisabledAlpha;
         }
     }
 }

@@ -14,14 +14,14 @@ public sealed class TPUI2Group_BottomBar_Main : TPUI2Group_BottomBar
     public override void SetActive(bool bActive)
     {
         base.SetActive(bActive);
-        ShowWhatWaits();
+        UpdateBadges();
     }
 
     public void CheckAchievement() => m_ImgNotice.Show(KOV.ACHIEVE.GetAchievementRewardCountAll());
 
-    protected override void OnOpen() => ShowWhatWaits();
+    protected override void OnOpen() => UpdateBadges();
 
-    public void ShowWhatWaits()
+    public void UpdateBadges()
     {
         CheckAchievement();
         m_Sponsors.Show(PaidSponsors.CountOpen());

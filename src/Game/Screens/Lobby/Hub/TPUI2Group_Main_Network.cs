@@ -12,7 +12,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     private const float WalkTime = 1;
 
     /// <summary>The buttons that only open another screen.</summary>
-    private static readonly Dictionary<BTC_TYPE2, Event> s_doors = new()
+    private static readonly Dictionary<BTC_TYPE2, Event> s_screenButtons = new()
     {
         [BTC_TYPE2.eBTC_GAME_START1] = Event.eUE_HOMERUN_DERBY_START,
         [BTC_TYPE2.eBTC_MAINS_MAILBOX_OPEN] = Event.eUE_MAIN_2_MAILBOX,
@@ -57,14 +57,14 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         switch (iButton)
         {
             case BTC_TYPE2.eBTC_TIMELINE_MAIN_CONTENTS_ANI_END: OnIntroEnd(); break;
-            case BTC_TYPE2.eBTC_GAME_START_SINGLE: SetOff(); break;
+            case BTC_TYPE2.eBTC_GAME_START_SINGLE: LeaveForTour(); break;
             case BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK when !KOV.ITEM_MANAGER.IsFreePackageReady: break;
             case BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK:
             case BTC_TYPE2.eBTC_ADS_REWARD_FREE_OPEN: RewardedAd.Show(iButton); break;
             case BTC_TYPE2.eBTC_OPEN_AD_PACK: OpenAdLadder(); break;
             case BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW: ShowBuffDetails(); break;
             case BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY: KOV.NET_CLIENT.REQ_BATTLE_SERVER_INFO(this); break;
-            case var door when s_doors.TryGetValue(door, out Event way): UI.PushUIEvent(way); break;
+            case var button when s_screenButtons.TryGetValue(button, out Event way): UI.PushUIEvent(way); break;
             default: ReportUnhandled(iButton); break;
         }
     }
@@ -104,7 +104,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             case Command.eTU2C_BGM_SOUND_RELOAD: SoundManager.Instance.PlayBGM_Lobby(); break;
             case Command.eTU2C_MAILBOX_UPDATE_COUNT: CountMail(); break;
             case Command.eTU2C_VEXIL_RECV_REWARD_REFRESH:
-                UI.FindUI<TPUI2Group_BottomBar_Main>()?.ShowWhatWaits();
+                UI.FindUI<TPUI2Group_BottomBar_Main>()?.UpdateBadges();
                 ShowProgress();
                 ShowLatePrompt();
                 break;
@@ -261,7 +261,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         }
     }
 
-    private void SetOff()
+    private void LeaveForTour()
     {
         UI.SetUILock(true);
         m_Clips.Play("Leave");

@@ -12,7 +12,7 @@ public sealed class TPU2_RankUserEquip(RivalModel model) : TPUIObject
     [At("Menu")] private readonly TileMenu m_Menu = null!;
     private HEquipPlayer? m_ClickedPlayerUI;
 
-    public bool HasChoice => m_ClickedPlayerUI is not null;
+    public bool HasSelection => m_ClickedPlayerUI is not null;
 
     public void FillData(VEXIL_TEAM_INFO team)
     {

@@ -13,7 +13,7 @@ public sealed class TPU2_RankUserItemEquip(RivalModel model) : TPUIObject
     private uint[] m_Worn = [];
     private int m_Clicked = -1;
 
-    public bool HasChoice => m_Clicked >= 0;
+    public bool HasSelection => m_Clicked >= 0;
 
     public void FillData(VEXIL_TEAM_INFO team)
     {

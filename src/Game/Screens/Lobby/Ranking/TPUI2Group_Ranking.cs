@@ -44,7 +44,7 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
     }
 
     /// <summary>Clears the selection on a team's page first, and then leaves the page.</summary>
-    public override Control BackButton => m_PlayerEquip.HasChoice || m_ItemEquip.HasChoice || m_PlayerCustomize.HasChoice
+    public override Control BackButton => m_PlayerEquip.HasSelection || m_ItemEquip.HasSelection || m_PlayerCustomize.HasSelection
         ? Control.eBTC_PLAYER_MAN_LET_GO
         : WayOut;
 

@@ -22,7 +22,7 @@ public sealed class LEVEL_UI(int level) : TPUIObject
     {
         m_Enabled.SetActive(open);
         m_Disabled.SetActive(!open);
-        m_Rebuff.WhyNot = Tour.Stages.GetStage(level, 1) is { } first ? Tour.WhyShut(first) : "";
+        m_Rebuff.WhyNot = Tour.Stages.GetStage(level, 1) is { } first ? Tour.WhyLocked(first) : "";
     }
 
     /// <summary>Marks the furthest area that the player has reached; its card is larger.</summary>

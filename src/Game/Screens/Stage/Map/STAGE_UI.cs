@@ -49,7 +49,7 @@ public sealed class STAGE_UI : TPUIObject
         }
         else
         {
-            FillShut(stage, isNext: stage.m_btStage == lastOpen + 1);
+            FillLocked(stage, isNext: stage.m_btStage == lastOpen + 1);
         }
     }
 
@@ -66,9 +66,9 @@ public sealed class STAGE_UI : TPUIObject
 
     public void SuccAnimation() => m_ClearEffect.ClearStart();
 
-    private void FillShut(SI_SINGLE_STAGE stage, bool isNext)
+    private void FillLocked(SI_SINGLE_STAGE stage, bool isNext)
     {
-        m_Rebuff.WhyNot = Tour.WhyShut(stage);
+        m_Rebuff.WhyNot = Tour.WhyLocked(stage);
         m_DisabledName.Value = Tour.NameOf(stage);
         m_Gate.SetActive(isNext && Tour.StarsMissing(stage) > 0);
         FillHolder(stage, m_DisabledHolder, m_DisabledProfile);

@@ -45,7 +45,7 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         m_RootScrollView.SetToPosition(GetAreaTransform(
             visited != Tour.EventLevel ? visited : Tour.NextStar()?.Stage.m_btLevel ?? current));
         ShowGoldBadge();
-        LookIntoGoldBox();
+        FetchGoldBox();
         if (!Tour.HasBegun)
         {
             Show();
@@ -96,7 +96,7 @@ public sealed class TPU2_SingleLevelList : TPUIObject
     protected override void OnUpdate() => m_ScrollRect.Enabled |= IsPlayWelcomeCampaig1MarkAnimation();
 
     /// <summary>Asks the server for the gold in the box, which also fills while the player is elsewhere.</summary>
-    private void LookIntoGoldBox()
+    private void FetchGoldBox()
     {
         if (KOV.SINGLE.GetOccupyLevels() is not [])
         {

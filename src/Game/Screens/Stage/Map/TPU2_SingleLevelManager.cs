@@ -143,7 +143,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         SI_SINGLE_STAGE? next = Tour.Stages.GetStage(level, lastOpen + 1) ?? Tour.Stages.GetStage(level + 1, 1);
         if (next is not null && Single.GetLastGroupStageIdx(level) == lastOpen && Tour.StarsMissing(next) > 0)
         {
-            return Tour.TellStarsMissing(next);
+            return Tour.DescribeMissingStars(next);
         }
 
         return stars < Tour.StarsPerLevel

@@ -37,7 +37,7 @@ public static class Tour
     public static int StarsMissing(SI_SINGLE_STAGE stage) => Math.Max(0, stage.m_usNeedGroupStar - Single.m_nTotalStar);
 
     /// <summary>Returns what is missing to open a stage. An area opens with its first stage.</summary>
-    public static string WhyShut(SI_SINGLE_STAGE stage)
+    public static string WhyLocked(SI_SINGLE_STAGE stage)
     {
         SI_SINGLE_STAGE? before = Stages.GetStage(stage.m_btLevel, stage.m_btStage - 1)
             ?? Stages.GetStage(stage.m_btLevel - 1, LastStage);
@@ -45,12 +45,12 @@ public static class Tour
         string[] needs =
         [
             isNext ? "" : Texts.ClearStage.Format(NameOf(before!)),
-            StarsMissing(stage) > 0 ? TellStarsMissing(stage) : "",
+            StarsMissing(stage) > 0 ? DescribeMissingStars(stage) : "",
         ];
         return string.Join('\n', needs.Where(need => need != ""));
     }
 
-    public static string TellStarsMissing(SI_SINGLE_STAGE stage) => stage.m_btStage == 1
+    public static string DescribeMissingStars(SI_SINGLE_STAGE stage) => stage.m_btStage == 1
         ? Texts.StarsToArea.Format(StarsMissing(stage), NameOf(stage.m_btLevel))
         : Texts.StarsToStage.Format(StarsMissing(stage), NameOf(stage));
 

@@ -40,7 +40,7 @@ public sealed class POPUP_BOOSTER : TPUIObject
 
     private void SetToogleBoosterItem(int index)
     {
-        if (m_BoosterList[index].IsWasted)
+        if (m_BoosterList[index].HasNoEffect)
         {
             KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.StatIsFull);
         }
@@ -69,7 +69,7 @@ public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind, NMPLAYER_STAT stat)
     public bool IsOn => m_EnableRoot.ActiveSelf;
 
     /// <summary>Whether the booster would do nothing: the user's own player has full focus and a full stat of its kind.</summary>
-    public bool IsWasted =>
+    public bool HasNoEffect =>
         KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace && ace.IsFull(stat) && ace.IsFull(NMPLAYER_STAT.E_MENTAL);
 
     /// <summary>Null for one that the user has never had.</summary>

@@ -8,7 +8,7 @@ namespace Longball.Game.Screens.Team;
 /// </summary>
 public sealed class TPU2_PlayerBook : TeamPage
 {
-    private const int FewestPlaces = 6;
+    private const int MinTiles = 6;
 
     private readonly Dictionary<uint, PlayerCard> m_AllPlayerDict = [];
     [At("CardInvenSlotGroup/Filler")] private readonly HInvenEquipPlayerFiller m_InvenFiller = null!;
@@ -83,7 +83,7 @@ public sealed class TPU2_PlayerBook : TeamPage
     {
         m_InvenFiller.SetDataList(HPlayerCardManager.Sorted(m_AllPlayerDict.Values, m_InvenPitcherSortType)
             .Select(card => new EquipPlayer_Data(card) { m_eCardType = LIST_CARD_TYPE.E_PHOTO_BOOK_PITCHER }));
-        m_InvenFiller.FillUp(FewestPlaces);
+        m_InvenFiller.FillUp(MinTiles);
     }
 
     private void ShowMarks(HEquipPlayer tile)

@@ -15,7 +15,7 @@ public sealed partial class TPU2_PlayerDetailPopup(STAT_REDIST points) : CardPop
 
     [field: At("Panel/StatGroup")] protected override TPU2_DetailPopupStat StatInfo { get; } = new();
 
-    protected override bool InvitesToLearn => true;
+    protected override bool ShowsOpenSlots => true;
 
     /// <summary>The stat that the plus and minus buttons change.</summary>
     public NMPLAYER_STAT GetSelectedStatType() => StatInfo.GetSelectedStatType();

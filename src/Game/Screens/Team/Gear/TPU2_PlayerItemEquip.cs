@@ -7,7 +7,7 @@ namespace Longball.Game.Screens.Team;
 /// <summary>The gear page: worn items around the figure, and below it owned ones or the shop for the selected slot.</summary>
 public sealed class TPU2_PlayerItemEquip : TeamPage
 {
-    private const int FewestInvenPlaces = 6;
+    private const int MinTiles = 6;
 
     // Camera positions close to trousers and cleats. Both aim below the floor, as the panel covers the lower half of the picture.
     private static readonly Vector3 s_beforeTrousers = new(0, 0.5f, -5.2f);
@@ -48,7 +48,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     /// <summary>True if the worn gear has changed since the page was opened. The screen then retakes the photos.</summary>
     public bool m_bEquipDirty { get; set; }
 
-    public override bool HasChoice => Chosen is not null;
+    public override bool HasSelection => Chosen is not null;
 
     private static HItemManager Items => KOV.ITEM_MANAGER;
 
@@ -60,7 +60,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         ShowTab();
     }
 
-    public override void LetGo() => m_InvenFiller.Selected = null;
+    public override void ClearSelection() => m_InvenFiller.Selected = null;
 
     /// <summary>Always opens with the list of owned gear, for the slot that was selected last.</summary>
     public override void SetActive(bool bActive)
@@ -74,7 +74,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
                 Present(m_eSelectEquipSlot);
             }
 
-            LookAtPlace();
+            LookAtSlot();
         }
 
         base.SetActive(bActive);
@@ -94,7 +94,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
                 m_InvenFiller.Selected = item == m_InvenFiller.Selected ? null : item;
                 m_InvenFiller.Reveal(place => place.m_ItemData == item);
                 m_Sell.SetActive(item.m_TblDataInfo?.m_SellPriceGold > 0);
-                MarkPlace(item.EquipType);
+                MarkSlot(item.EquipType);
                 return true;
             default: return false;
         }
@@ -189,7 +189,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         }
     }
 
-    private void MarkPlace(Slot slot)
+    private void MarkSlot(Slot slot)
     {
         foreach ((int place, HEquipItem tile) in m_EquipItemUIList.Index())
         {
@@ -202,7 +202,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     /// <summary>Shows the list for the selected slot. Emblems have their own, with owned ones and those for sale.</summary>
     private void ShowTab()
     {
-        MarkPlace(m_eSelectEquipSlot);
+        MarkSlot(m_eSelectEquipSlot);
         bool emblems = m_eSelectEquipSlot == Slot.E_EMBLEM;
         m_Heading.Value = emblems ? Texts.GearPlaces[^1] : "";
         m_TapGroup.SetActive(!emblems);
@@ -233,7 +233,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     {
         m_InvenFiller.Clear();
         Items.FillInvenData(m_InvenFiller);
-        while (m_InvenFiller.GetItemCount() < FewestInvenPlaces)
+        while (m_InvenFiller.GetItemCount() < MinTiles)
         {
             m_InvenFiller.AddPlayerData(new EquipItem_Data(null) { m_eCardState = LIST_CARD_STATE.E_FB_CARD_SLOT });
         }
@@ -272,11 +272,11 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
                 : Command.eTU2C_EQUIP_PLAYER_FORCE_REFRESH);
         }
 
-        LookAtPlace();
+        LookAtSlot();
     }
 
     /// <summary>Moves the camera close to the figure, except for trousers, which are shown with the shirt.</summary>
-    private void LookAtPlace() => Look(bNear: m_eSelectEquipSlot != Slot.E_UNIFORM_PANTS);
+    private void LookAtSlot() => Look(bNear: m_eSelectEquipSlot != Slot.E_UNIFORM_PANTS);
 
     /// <summary>Moves the camera close or back. For trousers and cleats also down, as the panel would hide the legs.</summary>
     private void Look(bool bNear)
@@ -332,7 +332,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         m_eSelectEquipSlot = (Slot)answer.Slot;
         m_Model.RefreshModel(m_Model.m_CurrentPlayer, bSaveAnimation: true);
         Present(m_eSelectEquipSlot);
-        LookAtPlace();
+        LookAtSlot();
         FillData();
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class TPU2_PlayerEquip
     }
 
     /// <summary>Discards the points that were being spent.</summary>
-    public void TakePointsBack()
+    public void DiscardPoints()
     {
         if (m_Clicked is { } card)
         {

@@ -8,7 +8,7 @@ namespace Longball.Game.Screens.Team;
 /// </summary>
 public sealed partial class TPU2_PlayerEquip : TeamPage
 {
-    private const int FewestBenchPlaces = 6;
+    private const int MinTiles = 6;
 
     private readonly TeamModel m_Model;
     private readonly STAT_REDIST m_StartRedist = new();
@@ -41,7 +41,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
         m_DetailPopup = new TPU2_PlayerDetailPopup(m_StartRedist);
     }
 
-    public override bool HasChoice => (m_Clicked ?? m_Leaving ?? m_Coming) is not null;
+    public override bool HasSelection => (m_Clicked ?? m_Leaving ?? m_Coming) is not null;
 
     private static HPlayerCardManager Cards => KOV.PLAYERCARD_MANAGER;
 
@@ -70,7 +70,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
         ReleaseMarks();
     }
 
-    public override void LetGo() => ReleaseMarks();
+    public override void ClearSelection() => ReleaseMarks();
 
     /// <summary>Closes the popup and refills the page after a swap.</summary>
     public void EquipChangeComplete()
@@ -141,7 +141,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
     {
         m_InvenFiller.Clear();
         Cards.FillInvenPlayerData(m_InvenFiller, Cards.m_InvenPitcherSortType);
-        m_InvenFiller.FillUp(FewestBenchPlaces);
+        m_InvenFiller.FillUp(MinTiles);
         m_InvenFiller.RefreshItems();
     }
 

@@ -68,7 +68,7 @@ public sealed class TPU2_PlayerCustomize : TeamPage
         eCTS_EMBLEM,
     }
 
-    public override bool HasChoice => m_ePrevPage != E_STYLE_GROUP.eCTS_NONE;
+    public override bool HasSelection => m_ePrevPage != E_STYLE_GROUP.eCTS_NONE;
 
     private LookPanel Current => m_StyleGroup[(int)m_ePrevPage];
 
@@ -90,7 +90,7 @@ public sealed class TPU2_PlayerCustomize : TeamPage
     }
 
     /// <summary>Closes the panel, and discards what was tried but not bought.</summary>
-    public override void LetGo()
+    public override void ClearSelection()
     {
         m_Model.ResetAcePlayerCard();
         ClearSelectPanel();

@@ -8,7 +8,7 @@ public sealed class TPU2_PlayerDetailViewMinPopup : CardPopup
 
     [field: At("Panel/StatGroup")] protected override TPU2_DetailViewPopupStat StatInfo { get; } = new();
 
-    protected override bool InvitesToLearn => true;
+    protected override bool ShowsOpenSlots => true;
 
     protected override void OpenTalents() => Open(m_PotentialView).FillData(m_CurPlayerCard);
 }

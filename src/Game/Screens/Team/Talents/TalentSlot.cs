@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Team;
 
 /// <summary>One of the three talent slots on a card's popup, in small.</summary>
-public sealed class TalentPlace : TPUIObject
+public sealed class TalentSlot : TPUIObject
 {
     [At("Active")] private readonly SceneObject m_Active = null!;
     [At("Disable")] private readonly SceneObject m_Disable = null!;
