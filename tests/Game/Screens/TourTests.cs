@@ -85,7 +85,7 @@ public sealed class TourTests : GameTest
             Assert.All(Enumerable.Range(0, 3), goal => Assert.NotEmpty(StageGoals.Advise(team, goal)));
         });
 
-    /// <summary>Once another stage has taught the kind of a stage's first goal, the advice is on its second goal.</summary>
+    /// <summary>Once the player has met the first goal's kind on another stage, the advice moves on to the second goal.</summary>
     [Fact]
     public void AdviceIsOnTheFirstGoalOfAKindNewToThePlayer()
     {

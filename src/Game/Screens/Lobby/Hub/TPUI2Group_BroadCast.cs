@@ -14,7 +14,7 @@ public sealed class TPUI2Group_BroadCast : TPUI2Group
     [At("Root/Broadcast/child_{0..2}")] private readonly B_UNIT[] m_Units = [];
     private readonly Queue<B_UNIT> m_UnitCacheList = new();
 
-    /// <summary>The units on the strip, from left to right.</summary>
+    /// <summary>The notices on the strip, from left to right.</summary>
     private readonly List<B_UNIT> m_UnitList = [];
     [At("Root/Broadcast")] private readonly RectTransform m_BroadTR = null!;
     [At("Root")] private readonly CanvasGroup m_CanvasGroup = null!;

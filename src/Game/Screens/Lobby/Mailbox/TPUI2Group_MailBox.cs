@@ -10,10 +10,10 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
 {
     private readonly TPU2_MailRewardPopup m_RewardPopup = new();
 
-    /// <summary>Letters emptied while taking all. They stay in the list until that is done.</summary>
+    /// <summary>Letters that "take all" has emptied. They stay in the list until it is done.</summary>
     private readonly List<uint> m_removeDataUID = [];
 
-    /// <summary>Items collected while taking all, with their amounts.</summary>
+    /// <summary>Items that "take all" has collected, with their amounts.</summary>
     private readonly OrderedDictionary<uint, uint> m_Gifts = [];
 
     [At("InBox/Letters/MailItemFiller")] private readonly MailBoxItemContentFiller m_ItemContentFiller = null!;
@@ -160,7 +160,7 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
             },
             why =>
             {
-                // Skips a letter that cannot be taken. Any other error, such as a lost connection, ends taking all.
+                // Skips a letter that cannot be taken. Any other error, such as a lost connection, ends "take all".
                 if (why is MailResult.NoSuchMail or MailResult.StorageFull or MailResult.Expired)
                 {
                     TakeNext();

@@ -126,7 +126,7 @@ public sealed partial class TPUI2Group_Logo_Network
             POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
     }
 
-    /// <summary>Asks for a game channel. A new connection does that by itself once the start-up is in an end step.</summary>
+    /// <summary>Asks for a game channel, or connects first. A new connection then asks by itself, due to the end step.</summary>
     private void EnterGame(HLoginProcess.enumStep endStep)
     {
         StartUp.m_eStep = endStep;

@@ -16,7 +16,7 @@ public enum PACKAGE_TYPE
 }
 
 /// <summary>
-/// The sealed pack: it comes in, waits for the tap and bursts. The better its best card, the longer the light builds.
+/// The sealed pack: it appears, waits for a click and bursts. The better its best card, the longer the light grows.
 /// </summary>
 public sealed class TPU2_OpenPackGetItem : TPUIObject
 {

@@ -56,7 +56,7 @@ public sealed class TPU2_OpenPackResult : TPUIObject
         }
     }
 
-    /// <summary>Sorts players by grade, then the own player, who is in nearly every pack, then items, then money.</summary>
+    /// <summary>Ranks players by grade, then the user's own, who is in nearly every pack, then items, then money.</summary>
     private static int RankOf(PACK_ITEM_DATA entry) => entry.m_Type switch
     {
         ITEM_TYPE2.E_PLAYERCARD_PACK when entry.m_ItemID == PlayerCard.AceCardID => 0,

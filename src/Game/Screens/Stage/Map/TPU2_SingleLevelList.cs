@@ -71,7 +71,7 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         }
     }
 
-    /// <summary>Marks this area as the only one.</summary>
+    /// <summary>Marks this area, and unmarks all others.</summary>
     public void SelectAreaUI(int current)
     {
         foreach ((int level, LEVEL_UI entry) in m_LevelUI.Index())

@@ -61,7 +61,7 @@ public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT clo
     /// <summary>Shows and returns the pitcher who defends the stage for its holder; null if it is the stage's own.</summary>
     protected virtual PlayerCard? ShowHoldersPitcher(SI_SINGLE_STAGE stage, HSingleCardProfile tile) => null;
 
-    /// <summary>Starts the game, for which the server has now been paid.</summary>
+    /// <summary>Starts the game. Called once the server has charged its price.</summary>
     protected void Play(TicketBlock tickets)
     {
         KOV.NET_CLIENT.OnGamePaid();

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A card's overall rating above its bars: a pitcher's focus and pitches, or the own player's three stats.</summary>
+/// <summary>A card's rating above its bars: a pitcher's focus and pitches, or the three stats of a user's own player.</summary>
 public class TPU2_DetailViewPopupStat : TPUIObject
 {
     private static readonly Stat s_focus =

@@ -27,7 +27,7 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
     [At("Dialog/BtnGroup")] private readonly SceneObject m_ObjBtnGroup = null!;
     [At("Dialog/BtnGroup/ExchangeBtn")] private readonly SceneObject m_ExchangeBtn = null!;
 
-    // On two buttons: to draw a first talent, and to change one.
+    // The prices on two buttons: to draw a first talent, and to change one.
     [At("Dialog/{ActivationBtn,BtnGroup/ExchangeBtn}/Price/Icon")] private readonly Image[] m_Currencies = [];
     [At("Dialog/{ActivationBtn,BtnGroup/ExchangeBtn}/Price/Text")] private readonly Text[] m_Prices = [];
     private Talent? m_Drawn;
