@@ -64,7 +64,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
         Assert.True(KOV.TIME_SCALE.IsStopped, "The game went on before the way out was answered.");
     }
 
-    /// <param name="adjusts">He opens the panel for his drag and his view first, and closes it.</param>
+    /// <param name="adjusts">Whether the player first opens and closes the popup for the drag and the cameras.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -101,7 +101,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
         KOV.UI_MANAGER.CURR_UI!.OnEnterModule(TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_SINGLE_GAME_END);
         Assert.Contains(fanfare, heard);
 
-        // The click that leads on is not cut short.
+        // The sound of the button that leads on must not be cut short.
         heard.Clear();
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_btn_ok);
         KOV.TPLAY_MANAGER.OnClick(BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);

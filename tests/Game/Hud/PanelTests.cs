@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The sums behind the fever gauge and the list of pitches.</summary>
+/// <summary>The rules behind the fever gauge, the icons of balls and the list of pitches.</summary>
 public sealed class PanelTests
 {
     [Theory]

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The marks over the plate.</summary>
+/// <summary>The strike zone, bat and ball marks over home plate.</summary>
 public sealed class PlateTests : GameTest
 {
     [Fact]

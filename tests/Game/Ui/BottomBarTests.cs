@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What screens tell their bar.</summary>
+/// <summary>The commands of screens to their bottom bar.</summary>
 public sealed class BottomBarTests : GameTest
 {
     [Fact]

@@ -27,7 +27,7 @@ public sealed class RankItemTests : GameTest
         Assert.Equal("Moonshots", row.m_TextTeamName.Value);
     }
 
-    /// <summary>Rows are used again while the list is scrolled.</summary>
+    /// <summary>Rows are reused while the list is scrolled.</summary>
     [Fact]
     public void ARowKeepsNothingOfTheTeamThatItShowedBefore()
     {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What the attributes of the screens name.</summary>
+/// <summary>The screens that the game declares, and the events that lead from one to another.</summary>
 public sealed class ScreenTests : GameTest
 {
     [Fact]

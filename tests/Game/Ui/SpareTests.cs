@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Widgets and lists that no screen uses yet, as far as ./scene Widgets does not show them.</summary>
+/// <summary>Widgets and lists that no screen uses yet, except those that ./scene Widgets shows.</summary>
 public sealed class SpareTests : GameTest
 {
     [Fact]
@@ -53,7 +53,7 @@ public sealed class SpareTests : GameTest
             sound.OnPointerExit();
         }
 
-        // Four voices are all there are.
+        // All four voices are busy.
         Assert.Null(UISoundSystem.PlaySound(clip));
         GAME_OPTION_MANAGER.EFFECT_SOUND_ON = false;
         Assert.False(sound.canPlay);

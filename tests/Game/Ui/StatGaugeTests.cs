@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The length and number of a stat's bar.</summary>
+/// <summary>The length of a stat's bar, and the size of its number.</summary>
 public sealed class StatGaugeTests
 {
     [Theory]

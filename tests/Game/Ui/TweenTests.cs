@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The easing, timing and reports of tweens.</summary>
+/// <summary>The easing, timing and callbacks of tweens.</summary>
 public sealed class TweenTests : GameTest
 {
     private readonly SceneObject _node = new("Panel", null, new RectTransform());
@@ -74,7 +74,7 @@ public sealed class TweenTests : GameTest
         Assert.Equal((new Vector3(8, -4, 2), new Vector3(3)), (_node.Transform.Position, _node.Transform.LocalScale));
         Assert.Equal(90, _node.Transform.LocalEulerAngles.Z, 0.01f);
 
-        // Without a duration it is there at once.
+        // Without a duration the target is set at once.
         Assert.False(VGUITweenAlpha.Begin(_node, 0, half with { A = 0.25f }).Enabled);
         VGUITweenRTScale.Begin(_node, 0, new(2, 1));
         VGUITweenRTPosition.Begin(_node, 0, new(5, 6, 7));

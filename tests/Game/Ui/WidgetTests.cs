@@ -214,7 +214,7 @@ public sealed class WidgetTests : GameTest
             (button.m_Button.Interactable, button.m_Resource_Icon!.Sprite!.Name, button.m_Resource_Count!.Value));
     }
 
-    /// <summary>The screen says what is missing, so the button has to take the tap.</summary>
+    /// <summary>The button must accept the tap, so that the screen can say what is missing.</summary>
     [Fact]
     public void WhatHelpsAPlayerGrowCanBeTappedWithoutTheMoney()
     {
