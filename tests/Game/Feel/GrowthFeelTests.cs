@@ -29,7 +29,7 @@ public sealed class GrowthFeelTests : ModelDerbyTest
 
     [Theory(Explicit = true)]
     [MemberData(nameof(FeelTests.Areas), MemberType = typeof(FeelTests))]
-    public void ABetterAceHelpsForward(int area)
+    public void ABetterAceWinsMoreStars(int area)
     {
         List<float> stars = [];
         float complete = 0;

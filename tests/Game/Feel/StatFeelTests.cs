@@ -15,7 +15,7 @@ public sealed class StatFeelTests : ModelDerbyTest
 
     [Theory(Explicit = true)]
     [MemberData(nameof(FeelTests.Areas), MemberType = typeof(FeelTests))]
-    public void EveryStatBringsPoints(int area)
+    public void EveryStatRaisesTheScore(int area)
     {
         double usual = Average(area);
         foreach ((string name, NMPLAYER_STAT stat) in s_stats)

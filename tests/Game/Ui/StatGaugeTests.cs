@@ -11,6 +11,6 @@ public sealed class StatGaugeTests
     [InlineData(90, 266, 36)]
     [InlineData(95, 276, 38)]
     [InlineData(200, 372, 38)]
-    public void TheBarAndItsNumberGrowWithTheStat(int stat, int height, int fontSize) =>
+    public void TheBarOfAStatAndItsNumberGrowWithTheStat(int stat, int height, int fontSize) =>
         Assert.Equal((height, fontSize), (UISTATGAUGE.GetStatGaugeWidth(stat), UISTATGAUGE.GetFontSizeByStat(stat)));
 }
