@@ -130,7 +130,7 @@ public sealed class CoreTests : GameTest
     [Fact]
     public void OnlyDeveloperBuildsHaveTheDeveloperTools()
     {
-        OptionManager build = OptionManager.ForMakers();
+        OptionManager build = OptionManager.ForDevelopers();
         Assert.True(build.CHEET_MENU_ON);
         build.InitializeBuild();
         Assert.False(build.CHEET_MENU_ON);

@@ -7,7 +7,7 @@ public sealed class OptionManager
     public bool CHEET_MENU_ON { get; private set; }
 
     /// <summary>Must be registered before the managers are created, since they otherwise create options for players.</summary>
-    public static OptionManager ForMakers()
+    public static OptionManager ForDevelopers()
     {
         var options = new OptionManager();
         options.InitializeEditor();
