@@ -43,7 +43,7 @@ public sealed class LongballGame : IDisposable
         DataFiles.SaveFailed += OnSaveFailed;
         if (HasDeveloperTools)
         {
-            KOV.OPTION_MANAGER = OptionManager.ForMakers();
+            KOV.OPTION_MANAGER = OptionManager.ForDevelopers();
         }
 
         HPlayManager manager = HPlayManager.Boot();

@@ -15,12 +15,12 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
     public static string Usage => $"""
         Longball {App.Version}, a home-run derby. Without options it starts the game and a server of its own.
 
-          --data FOLDER       keep the saved game, the settings and the log there (default: {App.DataFolder})
-          --server HOST:PORT  play on the server at that address, which --serve prints
-          --serve [ADDRESS]   run only the server: for the games on this machine, or at one of its addresses for a network that
-                              you trust (0.0.0.0 is all of them)
-          --dev               open the makers' tools too (docs/tools.md)
-          --dev ball          start the ball tool instead, without a server
+          --data FOLDER       keep the saved game, the settings and the log in this folder (default: {App.DataFolder})
+          --server HOST:PORT  play on the server at this address; --serve prints it
+          --serve [ADDRESS]   run only the server, for games on this machine. With one of the machine's addresses, or 0.0.0.0
+                              for all of them, others in the network can join: use it only in a network that you trust
+          --dev               add the developer tools to the game (docs/tools.md)
+          --dev ball          start the ball tool in place of the game, without a server
           --help              show this text
         """;
 
@@ -32,8 +32,8 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
         {
             { Help: true } => options,
             { Serve: not null } when options != new Options(options.DataFolder, Serve: options.Serve) =>
-                throw new FormatException("--serve goes with no other option than --data."),
-            { BallTool: true, Server: not null } => throw new FormatException("--dev ball plays on no server."),
+                throw new FormatException("--serve can only be combined with --data."),
+            { BallTool: true, Server: not null } => throw new FormatException("--dev ball cannot be combined with --server."),
             _ => options,
         };
     }
@@ -49,17 +49,17 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
         ["--data", { Length: > 0 } folder, .. var rest] => Read(rest) with { DataFolder = folder },
         ["--server", var address, .. var rest] => Read(rest) with { Server = ParseAddress(address) },
         ["--data" or "--server", ..] => throw new FormatException($"{words[0]} needs a value."),
-        _ => throw new FormatException($"There is no option {words[0]}."),
+        _ => throw new FormatException($"Unknown option: {words[0]}"),
     };
 
     private static IPAddress ParseOwnAddress(string address) =>
         IPAddress.TryParse(address, out IPAddress? own) && own is { AddressFamily: AddressFamily.InterNetwork }
         && own.ToString() == address
             ? own
-            : throw new FormatException($"{address} is no address like 192.168.0.10.");
+            : throw new FormatException($"{address} is not an IPv4 address such as 192.168.0.10.");
 
     private static DnsEndPoint ParseAddress(string address) =>
         Uri.TryCreate($"tcp://{address}", UriKind.Absolute, out Uri? uri) && uri is { Port: > 0, PathAndQuery: "/" }
             ? new(uri.DnsSafeHost, uri.Port)
-            : throw new FormatException($"{address} is not HOST:PORT with a port from 1 to {IPEndPoint.MaxPort}.");
+            : throw new FormatException($"{address} is not of the form HOST:PORT, with a port from 1 to {IPEndPoint.MaxPort}.");
 }

@@ -6,7 +6,7 @@ namespace Longball.Game.Tests;
 public sealed class CoreTests : GameTest
 {
     [Fact]
-    public void AJobWaitsOnlyWhereItYieldsAfterItsFirstStepAndAReplacedJobEndsUnfinished()
+    public void AJobNeverWaitsAfterItsFirstStepAndDoesNotCompleteIfReplaced()
     {
         List<string> steps = [];
         IEnumerator first = Start("a");
@@ -30,7 +30,7 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
-    public void AMissingFileIsNamedToThePlayerAndAFaultOfTheCodeIsNot()
+    public void AStartUpErrorNamesAMissingFileButNotABug()
     {
         var missing = new DllNotFoundException("Unable to load 'libStand.so.1' or one of its parts. In order to help …");
         StartUpException? reason = StartUpException.Behind(new TypeInitializationException("Stand", missing));
@@ -43,7 +43,7 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
-    public void ACutFileIsDamageWhoeverCatchesTheError()
+    public void ReadingATruncatedFileReportsDamagedAssets()
     {
         string file = DataFiles.PathOf("Body.mesh");
         new MeshFile(new Mesh(new Vertex[3], [0, 1, 2]), ["Paint"]).Write(file);
@@ -67,7 +67,7 @@ public sealed class CoreTests : GameTest
     [Theory]
     [InlineData("")]
     [InlineData("Contents/MacOS")]
-    public void ACopyThatWasBrokenOffIsToldFromItsList(string programFolder)
+    public void AnIncompleteCopyIsDetectedByItsFileList(string programFolder)
     {
         string copy = Directory.CreateTempSubdirectory("longball 한글 ").FullName;
         string home = Path.Combine(copy, programFolder == "" ? "" : "Contents/Resources");
@@ -124,16 +124,16 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
-    public void OnlyItsMakersGetTheToolsOfABuild()
+    public void OnlyDeveloperBuildsHaveTheDeveloperTools()
     {
-        OptionManager build = OptionManager.ForMakers();
+        OptionManager build = OptionManager.ForDevelopers();
         Assert.True(build.CHEET_MENU_ON);
         build.InitializeBuild();
         Assert.False(build.CHEET_MENU_ON);
     }
 
     [Fact]
-    public void APoolHandsOutInTurnAndNeverTheSameObjectTwice()
+    public void APoolIsFirstInFirstOutAndNeverHoldsAnObjectTwice()
     {
         var pool = new PlayCacheManager();
         Pooled first = new();
@@ -145,7 +145,7 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
-    public void AStatusFromThePoolIsNobodysButKeepsItsTimes()
+    public void APooledStatusIsResetExceptForItsTimes()
     {
         var cache = new TBAECache();
         cache.PushTBAECache(new TBAStatus
@@ -160,7 +160,7 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
-    public void TheClockOfAReplayRunsBesideTheGames()
+    public void TheReplayClockRunsApartFromTheGameClock()
     {
         Step(0.1f);
         P12_GLOBAL.FIXED_TIME = 5;
@@ -169,14 +169,14 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
-    public void TwoIdsTravelAsOneKey()
+    public void TwoIdsCanBePackedIntoOneKey()
     {
         BuildCompositeID.ConvertToCID(BuildCompositeID.ConvertToLID(5, uint.MaxValue), out uint first, out uint second);
         Assert.Equal((5u, uint.MaxValue), (first, second));
     }
 
     [Fact]
-    public void RigsAreNewUnlessTheyAreKept()
+    public void RigsAreReusedOnlyIfTheCacheIsOn()
     {
         var rigs = new PreLoadManager();
         SceneObject first = rigs.PopObject(PLDATA_TYPE.ePLT_RUNNER)!;
@@ -195,7 +195,7 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
-    public void AnotherLoaderServesTheWholeGame()
+    public void AReplacementLoaderProvidesAllAssets()
     {
         HDataInterface usual = HDATA.IF;
         var loader = new ListLoader();

@@ -3,13 +3,13 @@ using System.Runtime.CompilerServices;
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Base of tests that touch the registry or the scene. These are shared, so such tests never run two at a time. Tests that write
-/// errors to the log belong to the same collection, since others may be listening.
+/// Base of tests that use the registry or the scene. These are shared, so such tests never run in parallel. Tests that write
+/// errors to the log belong to the same collection, since other tests may be listening to it.
 /// </summary>
 [Collection(nameof(GameTest))]
 public abstract class GameTest : IDisposable
 {
-    /// <summary>The game starts in English, whatever the desktop speaks.</summary>
+    /// <summary>Starts the game in English, whatever the system's language.</summary>
     static GameTest() => Environment.SetEnvironmentVariable("LC_ALL", "C.UTF-8");
 
     protected GameTest()
@@ -22,7 +22,7 @@ public abstract class GameTest : IDisposable
         Quality.Level = QualityLevel.Low;
         Input.Advance(default);
 
-        // Whatever an earlier test chose, every test begins with the default settings and no file of them.
+        // Every test begins with the default settings and without a settings file.
         GAME_OPTION_MANAGER.Initialize();
         File.Delete(DataFiles.PathOf(GAME_OPTION_MANAGER.FileName));
         GAME_OPTION_MANAGER.LANGUAGE_TYPE = SI_LANGUAGE_TYPE.E_EN;
@@ -30,10 +30,10 @@ public abstract class GameTest : IDisposable
         Log.Written += Listen;
     }
 
-    /// <summary>What the game has logged as errors.</summary>
+    /// <summary>The messages that the game has logged as errors.</summary>
     protected List<string> Errors { get; } = [];
 
-    /// <summary>What was thrown and caught, as in a component. A test that leaves any here fails at its end.</summary>
+    /// <summary>The exceptions that the game has caught and logged. A test that leaves any here fails at its end.</summary>
     protected List<Exception> Caught { get; } = [];
 
     public virtual void Dispose()
@@ -41,7 +41,7 @@ public abstract class GameTest : IDisposable
         Clock.Calendar = TimeProvider.System;
         World.Clear();
 
-        // Windows deletes no open file.
+        // Windows cannot delete open files.
         KOV.DB_MANAGER?.Destroy();
         Directory.Delete(App.DataFolder, recursive: true);
         GC.SuppressFinalize(this);
@@ -57,7 +57,7 @@ public abstract class GameTest : IDisposable
         }
     }
 
-    /// <summary>What a new team wears.</summary>
+    /// <summary>Returns the items that a new team wears.</summary>
     protected static IEnumerable<ITEM_BASE> StartSet()
     {
         SI2SelectTeamData kit = KOV.TBL.Get<SI2SelectTeamTBL>().Get(0)!;
@@ -73,7 +73,7 @@ public abstract class GameTest : IDisposable
         });
     }
 
-    /// <summary>Whether a clip sounds, be it on its way out.</summary>
+    /// <summary>Whether a clip is playing, even if it is fading out.</summary>
     protected static bool IsHeard(AUDIO_CLIP clip) =>
         Array.Exists(ChannelsOf(SoundManager.Instance), channel => channel.Clip == clip && !channel.IsSilent);
 

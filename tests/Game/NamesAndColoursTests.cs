@@ -12,7 +12,7 @@ public sealed class NamesAndColoursTests : GameTest
     }
 
     [Fact]
-    public void EveryValueHasItsOwnNameAndABadOneThePlainOne()
+    public void NamesMatchTheirValuesAndInvalidValuesGetADefault()
     {
         (string Expected, string Given)[] names =
         [
@@ -40,7 +40,7 @@ public sealed class NamesAndColoursTests : GameTest
     }
 
     [Fact]
-    public void EveryStepHasItsOwnColourAndABadOneThePlainOne()
+    public void ColoursMatchTheirGradesAndInvalidGradesGetADefault()
     {
         (string Code, Color Given)[] colours =
         [
@@ -60,7 +60,7 @@ public sealed class NamesAndColoursTests : GameTest
     }
 
     [Fact]
-    public void GearHasOneOrderInTheShopAndOnThePlayer()
+    public void ShopProductsAndEquipmentSlotsOfGearCorrespond()
     {
         ITEM_EQUIP_SLOT2[] slots = [ITEM_EQUIP_SLOT2.E_UNIFORM_TOP, ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS, ITEM_EQUIP_SLOT2.E_SHOES];
         SHOP_PRODUCT_TYPE2[] products = [.. slots.Select(GameUtil.GetShopProductType)];
@@ -71,7 +71,7 @@ public sealed class NamesAndColoursTests : GameTest
     }
 
     [Fact]
-    public void TimesInTheirRarerForms()
+    public void RareTimeFormatsGiveTheRightText()
     {
         (string Expected, string Given)[] times =
         [
@@ -91,7 +91,7 @@ public sealed class NamesAndColoursTests : GameTest
     }
 
     [Fact]
-    public void SmallRulesOfPlayFollowTheHand()
+    public void HandsAndPitchesMapToTheRightPlayValues()
     {
         Assert.Equal((-30, -150), (Rot(left: true), Rot(left: false)));
         Assert.Equal(

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>A clock that stands still, in universal time.</summary>
+/// <summary>A clock that is stopped at a given time, in UTC.</summary>
 internal sealed class StoppedCalendar(DateTime now) : TimeProvider
 {
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;

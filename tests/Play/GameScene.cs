@@ -72,7 +72,7 @@ internal abstract class GameScene : TestScene
 
     /// <summary>Waits until that screen is the current one and takes input.</summary>
     protected void UntilScreen(TPUI2_GROUP screen) =>
-        Until($"screen {screen}", () => IsCurrent(screen) && !UI.IsLocked && !KOV.UI_GLOBAL.IsLoading);
+        Until($"screen {screen} opens and takes input", () => IsCurrent(screen) && !UI.IsLocked && !KOV.UI_GLOBAL.IsLoading);
 
     /// <summary>Saves a picture of the screen, and fails if a label would not fit in one of the six languages.</summary>
     protected new void Shot(string name)
@@ -92,7 +92,7 @@ internal abstract class GameScene : TestScene
 
     private void Tap(string what, Func<SceneObject?> find)
     {
-        Until($"{what} to tap", () => find() is not null && (!UI.IsLocked || MessageBox.GetActive()));
+        Until($"{what} appears and can be tapped", () => find() is not null && (!UI.IsLocked || MessageBox.GetActive()));
         Frames();
         Vector2 pixel = Canvas.PixelOf(find()!);
         if (Vector2.Distance(pixel, PointerAt) < SamePlace)

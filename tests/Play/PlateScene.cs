@@ -83,7 +83,7 @@ internal abstract class PlateScene : TourScene
     protected void PlayBall(BTC_TYPE2 start)
     {
         Tap(start);
-        Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_INGAME), ServerPatience);
+        Until("the match opens", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_INGAME), ServerPatience);
         UntilScreen(TPUI2_GROUP.eT2G_HDERBY_INGAME);
     }
 
@@ -95,12 +95,15 @@ internal abstract class PlateScene : TourScene
             Check($"{what} within {limit} s, not {Now}", Clock.ClipTime < end);
             if (Now == TMATCHPLAYER_STATE.eTPS_NONE)
             {
-                Until("the match to be built", () => Now != TMATCHPLAYER_STATE.eTPS_NONE, ServerPatience);
+                Until("the match has been built", () => Now != TMATCHPLAYER_STATE.eTPS_NONE, ServerPatience);
                 end = Clock.ClipTime + limit;
             }
             else if (Now == TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_GAME_END_READY)
             {
-                Until("the server's answer", () => Now != TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_GAME_END_READY, ServerPatience);
+                Until(
+                    "the server answers the match's report",
+                    () => Now != TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_GAME_END_READY,
+                    ServerPatience);
             }
         }
     }

@@ -40,7 +40,8 @@ internal abstract class PlayScene : GameScene
 
         // Waits until the lobby's buttons have slid in.
         var place = default(Vector2);
-        Until("the buttons in their places", () => place == (place = Canvas.PixelOf(ControlFor(BTC_TYPE2.eBTC_GAME_START1)!)));
+        Until(
+            "the lobby's buttons have slid in", () => place == (place = Canvas.PixelOf(ControlFor(BTC_TYPE2.eBTC_GAME_START1)!)));
     }
 
     /// <summary>Taps through the title, whatever it asks, until team creation or the lobby opens.</summary>
@@ -59,7 +60,7 @@ internal abstract class PlayScene : GameScene
         if (ControlFor(BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG) is not null)
         {
             Tap(BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG);
-            Until("the login choice", () => ControlFor(BTC_TYPE2.eBTC_LOGO_GUEST_CONFIRM) is not null);
+            Until("the title offers to play as a guest", () => ControlFor(BTC_TYPE2.eBTC_LOGO_GUEST_CONFIRM) is not null);
             Seconds(0.4f);
         }
 
@@ -72,7 +73,7 @@ internal abstract class PlayScene : GameScene
         {
             Tap(BTC_TYPE2.eBTC_ONLINE_PLAY);
         }
-        Until("the title to go", () => IsTitleGone || IsNewHere, ServerPatience);
+        Until("the title closes", () => IsTitleGone || IsNewHere, ServerPatience);
     }
 
     /// <summary>Creates an account with a name and a password on the title screen.</summary>
@@ -94,7 +95,10 @@ internal abstract class PlayScene : GameScene
     protected void RestartServer()
     {
         Game.Server!.Start();
-        Until("word of the lost line", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_SERVER_DISCONNECTED), ServerPatience);
+        Until(
+            "a message says that the connection is lost",
+            () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_SERVER_DISCONNECTED),
+            ServerPatience);
         Seconds(0.3f);
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
     }
@@ -105,12 +109,15 @@ internal abstract class PlayScene : GameScene
         UntilCreationAsks();
         TypeTeamName(name);
         ConfirmTeam();
-        Until("the team to be founded", () => UI.FindUI(TPUI2_GROUP.eT2G_CREATE_TEAM) is null, ServerPatience);
+        Until("the server founds the team", () => UI.FindUI(TPUI2_GROUP.eT2G_CREATE_TEAM) is null, ServerPatience);
     }
 
     protected void UntilCreationAsks()
     {
-        Until("the creation bar", () => ControlFor(BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK) is not null, ServerPatience);
+        Until(
+            "the team creation shows its buttons",
+            () => ControlFor(BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK) is not null,
+            ServerPatience);
         UntilScreen(TPUI2_GROUP.eT2G_CREATE_TEAM);
     }
 
@@ -133,7 +140,7 @@ internal abstract class PlayScene : GameScene
     {
         UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
         Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
-        Until("the reveal", () => !UI.IsLocked);
+        Until("the pack has been revealed", () => !UI.IsLocked);
         if (UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_MAIN_CARD_CLOSE)
         {
             Press(Keys.Escape);
@@ -148,7 +155,7 @@ internal abstract class PlayScene : GameScene
         // The button slides in from behind the bar.
         Seconds(0.5f);
         Tap(BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY);
-        Until("the leagues", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_CHANEL), ServerPatience);
+        Until("the versus leagues open", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_CHANEL), ServerPatience);
         UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
         Seconds(0.5f);
     }
@@ -158,7 +165,7 @@ internal abstract class PlayScene : GameScene
     {
         UI.ReLoginProcess(bAccountClear: true);
         ReturnThroughTitle();
-        Until("the lobby", () => UI.FindUI(TPUI2_GROUP.eT2G_MAIN_NETWORK) is not null, ServerPatience);
+        Until("the lobby opens", () => UI.FindUI(TPUI2_GROUP.eT2G_MAIN_NETWORK) is not null, ServerPatience);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
@@ -167,7 +174,10 @@ internal abstract class PlayScene : GameScene
     /// </summary>
     protected void ReturnThroughTitle()
     {
-        Until("the title to ask or go", () => IsTitleGone || ControlFor(BTC_TYPE2.eBTC_ONLINE_PLAY) is not null, ServerPatience);
+        Until(
+            "the title closes or shows its start button",
+            () => IsTitleGone || ControlFor(BTC_TYPE2.eBTC_ONLINE_PLAY) is not null,
+            ServerPatience);
         if (!IsTitleGone)
         {
             UntilTitleAsks();
@@ -206,7 +216,7 @@ internal abstract class PlayScene : GameScene
 
     protected void UntilTitleAsks()
     {
-        Until("the title to ask", () => IsTitleAsking, ServerPatience);
+        Until("the title shows its buttons", () => IsTitleAsking, ServerPatience);
         Seconds(0.4f);
     }
 }

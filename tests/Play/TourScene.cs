@@ -39,7 +39,7 @@ internal abstract class TourScene : PlayScene
             ScrollAndTap(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL, level);
         }
 
-        Until($"the map of area {level}", () => IsMapShowing && !UI.IsLocked, ServerPatience);
+        Until($"the map of area {level} opens", () => IsMapShowing && !UI.IsLocked, ServerPatience);
         if (opens)
         {
             CheckTitle();
@@ -54,7 +54,7 @@ internal abstract class TourScene : PlayScene
         foreach (SceneObject stage in World.Find("CurrStageListGroup/ListGroup")!.Children)
         {
             float gap = MathF.Abs(Canvas.PixelOf(stage).Y - title) * Window.ReferenceHeight / Window.Size.Y;
-            Check($"the title leaves {stage.Name} whole", gap > Reach);
+            Check($"the title does not cover {stage.Name}", gap > Reach);
         }
     }
 
@@ -64,14 +64,14 @@ internal abstract class TourScene : PlayScene
         OpenMap(level);
         ScrollAndTap(BTC_TYPE2.eBTC_SINGLE_SELECT_CURR_STAGE, stage);
         Until(
-            $"stage {level}-{stage} to open",
+            $"stage {level}-{stage} or a message opens",
             () => MessageBox.GetActive() || (!IsCurrent(TPUI2_GROUP.eT2G_LOBBY_SINGLE) && !UI.IsLocked),
             ServerPatience);
     }
 
     protected void ScrollAndTap(BTC_TYPE2 control, int value)
     {
-        Until($"{control} {value}", () => ControlFor(control, value) is not null);
+        Until($"{control} {value} is in the list", () => ControlFor(control, value) is not null);
         World.Find("Scroll View")!.Get<ScrollRectEnsureVisible>()!.SetToPosition(ControlFor(control, value)!.Transform);
         Tap(control, value);
     }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Longball.Game.Core;
 
-/// <summary>What a step of a long job answers.</summary>
+/// <summary>The result of one step of a long job.</summary>
 public enum CORUTINE_RESULT2
 {
     eCR_NONE,
@@ -10,7 +10,7 @@ public enum CORUTINE_RESULT2
     /// <summary>Go on in the same frame.</summary>
     eCR_CONTINUE,
 
-    /// <summary>Go on in the next frame. Step 0 never waits.</summary>
+    /// <summary>Go on in the next frame; after step 0, in the same one.</summary>
     eCR_CONTINUE_YIELD,
     eCR_COMPLETE,
 }
@@ -35,17 +35,17 @@ public interface ICoWorker2
     /// <summary>Runs once, after the last step.</summary>
     void WorkCompleteProcess();
 
-    /// <summary>0 for a value that this job does not keep.</summary>
+    /// <summary>Returns 0 for a value that the job does not keep.</summary>
     int GetValue(CORUTINE_VALUE_TYPE2 eType);
 
     void SetValue(CORUTINE_VALUE_TYPE2 eType, int value);
 }
 
 /// <summary>A job that is put together from functions.</summary>
-/// <param name="kind">What is being done.</param>
-/// <param name="keeps">The one progress value this job has.</param>
-/// <param name="step">Does one step, by its number.</param>
-/// <param name="complete">Tells who waits for it.</param>
+/// <param name="kind">Which job this is.</param>
+/// <param name="keeps">The progress value that the job keeps.</param>
+/// <param name="step">Does the step with the given number.</param>
+/// <param name="complete">Called once when the job is done.</param>
 public sealed class StepWorker(
     CORUTINE_WORKER2 kind, CORUTINE_VALUE_TYPE2 keeps, Func<int, CORUTINE_RESULT2> step, Action complete) : ICoWorker2
 {
@@ -67,7 +67,9 @@ public static class CoRutineManager2
 {
     private static ICoWorker2? s_iWorker;
 
-    /// <summary>Registers the worker and answers the routine that drives it. A job it replaces ends without completing.</summary>
+    /// <summary>
+    /// Registers the job and returns the routine that runs it. The job that it replaces ends without completing.
+    /// </summary>
     public static IEnumerator RegistWorker(ICoWorker2 worker)
     {
         s_iWorker = worker;
@@ -77,7 +79,7 @@ public static class CoRutineManager2
     /// <summary>Ends the running job without completing it.</summary>
     public static void RemoveWorker() => s_iWorker = null;
 
-    /// <summary>What is being done; none when there is no job.</summary>
+    /// <summary>The kind of the running job; eCW_NONE if there is none.</summary>
     public static CORUTINE_WORKER2 GetWorkerType() => s_iWorker?.GetWorkerType() ?? CORUTINE_WORKER2.eCW_NONE;
 
     public static int GetValue(CORUTINE_VALUE_TYPE2 eType) => s_iWorker?.GetValue(eType) ?? 0;

@@ -13,19 +13,19 @@ public sealed record GameSettings
 
     private static readonly JsonSerializerOptions s_json = new() { WriteIndented = true, RespectNullableAnnotations = true };
 
-    /// <summary>Where a newer version can be had.</summary>
+    /// <summary>The web page that offers newer versions.</summary>
     public string StorePage { get; init; } = "";
 
-    /// <summary>The base address of the service's version file. Empty: there is none to check.</summary>
+    /// <summary>Base address of the public servers' version file; empty if there is none to check.</summary>
     public string StoragePathService { get; init; } = "";
 
-    /// <summary>The same for the test servers.</summary>
+    /// <summary>As above, but for the test servers.</summary>
     public string StoragePathInside { get; init; } = "";
 
-    /// <summary>The main server, where no version file names one.</summary>
+    /// <summary>Address of the main server, used if no version file names one.</summary>
     public string ServerAddress { get; init; } = "127.0.0.1";
 
-    /// <summary>The same for builds that are ahead of the service, and for their makers.</summary>
+    /// <summary>As above, but for preview and developer builds.</summary>
     public string BranchServerAddress { get; init; } = "127.0.0.1";
 
     /// <summary>The base address of the account web API, without a slash at its end.</summary>
@@ -34,28 +34,28 @@ public sealed record GameSettings
     /// <summary>Signs the requests to the account web API.</summary>
     public string WebManagerKey { get; init; } = $"{Guid.NewGuid()}";
 
-    /// <summary>Enciphers the local stores and the player code. See <see cref="StoreKeys"/>.</summary>
+    /// <summary>Encrypts the local stores and the player code. See <see cref="StoreKeys"/>.</summary>
     public string StoreKey { get; init; } = StoreKeys.NewKey();
 
-    /// <summary>The same for the stores of a team that plays without a server.</summary>
+    /// <summary>Encrypts the local stores of a team that plays without a server.</summary>
     public string OfflineStoreKey { get; init; } = StoreKeys.NewKey();
 
-    /// <summary>Unscrambles the account file of older versions. Empty: such a file is left alone.</summary>
+    /// <summary>Decodes the account file of older versions. If empty, such a file is left alone.</summary>
     public string LegacyKeyword { get; init; } = "";
 
     public string RewardAdUnit { get; init; } = "";
 
     public string TestAdUnit { get; init; } = "";
 
-    /// <summary>What a newer version has added, which goes back into the file as it was.</summary>
+    /// <summary>Settings from a newer version, which are written back unchanged.</summary>
     [JsonExtensionData]
     public Dictionary<string, JsonElement>? Unknown { get; init; }
 
-    /// <summary>The game runs the server itself.</summary>
+    /// <summary>Whether the game runs the server itself.</summary>
     [JsonIgnore]
     public bool IsOwnServer { get; init; }
 
-    /// <summary>There were no keys any more for the teams of this folder.</summary>
+    /// <summary>Whether the keys for this folder's teams were lost and new ones had to be made.</summary>
     [JsonIgnore]
     public bool HasLostKeys { get; init; }
 
@@ -68,9 +68,9 @@ public sealed record GameSettings
         _ => (ServerAddress, 59102),
     };
 
-    /// <summary>Reads the data folder's settings, or else their backup, and writes back what either lacked.</summary>
+    /// <summary>Reads the settings, or their backup if they are missing or damaged, and brings both files up to date.</summary>
     /// <exception cref="StartUpException">
-    /// A file that may lead to the team is there, but closed to us. It must not be begun anew because of that.
+    /// A file that may hold the team's keys exists but cannot be read. It must not be replaced by a new one.
     /// </exception>
     public static GameSettings Load()
     {
@@ -99,7 +99,7 @@ public sealed record GameSettings
     /// <summary>Keeps the keys out of every log.</summary>
     public override string ToString() => nameof(GameSettings);
 
-    /// <summary>A damaged file is set aside.</summary>
+    /// <summary>Returns null if the file is missing or damaged. A damaged one is set aside.</summary>
     private static GameSettings? Read(string file)
     {
         if (DataFiles.Read(file) is not { } stored)

@@ -1,8 +1,8 @@
 namespace Longball.Game.Core;
 
 /// <summary>
-/// Moves with the game: once a frame, or, where the settings ask for it, with the fixed step. Either way a step is
-/// <see cref="KOV.UPDATE_TIME"/> long.
+/// A component that is updated with the game: once a frame or, if the settings say so, in fixed steps. A step lasts <see
+/// cref="KOV.UPDATE_TIME"/>.
 /// </summary>
 public abstract class GameStepComponent : Component
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>The design tables as the running game reads them: its own set of them, in the player's language.</summary>
+/// <summary>Reads the game's own copy of the design tables, with texts in the player's language.</summary>
 public static class GameTables
 {
     extension(TBLManager2 tables)

@@ -1,24 +1,23 @@
 namespace Longball.Game.Core;
 
-/// <summary>Holds the loader through which the game asks for assets by path; a test may put another in its place.</summary>
+/// <summary>Holds the loader that the game uses for assets. A test may replace it.</summary>
 public static class HDATA
 {
     public static HDataInterface IF { get; set; } = new HDataManager();
 }
 
-/// <summary>Assets by path: forward slashes, no extension. A missing one answers null.</summary>
+/// <summary>Loads assets by path, with forward slashes and no extension. Returns null for a missing one.</summary>
 public abstract class HDataInterface : ITableSource
 {
     /// <summary>
-    /// A new instance of a template, named after the path's last part, with its local placement under the parent. A missing
-    /// one is logged.
+    /// Creates an instance of a template, named after the path's last part and placed relative to the parent. Logs a missing one.
     /// </summary>
     public abstract SceneObject? LoadObject(string strName, SceneObject? parent = null);
 
     /// <inheritdoc/>
     public abstract byte[]? LoadTBL(string tblName);
 
-    /// <summary>Shared by all who ask for it, as are pictures and sounds.</summary>
+    /// <summary>All callers get the same object, as with textures and sounds.</summary>
     public virtual Material? LoadMaterial(string strName) => Material.Load(strName);
 
     public virtual Texture? LoadTexture(string strName) => Texture.Load(strName);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>The game's driver: it adds settings, sign-in and the line to the server, and runs the game clock.</summary>
+/// <summary>The game's scene driver. It adds settings, sign-in and the server connection, and runs the game clock.</summary>
 public sealed class HPlayManager : SceneDriver, PacketInterface
 {
     [TemplateName("versionDay")]

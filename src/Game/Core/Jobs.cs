@@ -2,7 +2,7 @@ using Worker = Longball.Game.Core.CORUTINE_WORKER2;
 
 namespace Longball.Game.Core;
 
-/// <summary>The long jobs: who does the steps of each, and which event tells the screens that it is done.</summary>
+/// <summary>Creates the long jobs, each with its steps and the event that tells the screens when it is done.</summary>
 internal static class Jobs
 {
     public static ICoWorker2? Create(Worker kind, PLAYER_PHOTO_MAKE_TYPE cards)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-// Making the managers, and emptying them again when the player leaves the account.
+// Creates the managers, and clears them when the player leaves the account.
 public static partial class KOV
 {
     /// <summary>Creates the managers in their fixed order. A slot that is already filled is left alone.</summary>
@@ -55,7 +55,7 @@ public static partial class KOV
     }
 
     /// <summary>
-    /// They are also needed by a start that fails before there are managers. False when their table is damaged.
+    /// Loads the texts for errors at start-up, which can occur before the other managers exist. False if their table is damaged.
     /// </summary>
     public static bool LoadSystemMessages()
     {
@@ -69,13 +69,13 @@ public static partial class KOV
         }
         catch (InvalidDataException)
         {
-            // It cannot be read.
+            // The table is damaged, so SYS_STRING stays null.
         }
 
         return SYS_STRING is not null;
     }
 
-    /// <summary>Each match has one; a second call leaves it alone.</summary>
+    /// <summary>Creates the match's pitch track, unless it exists already.</summary>
     public static void BuildPitchTrack() => PITCH_TRACK ??= PitchTrack.Load();
 
     public static void DestroyPitchTrack()
@@ -84,7 +84,9 @@ public static partial class KOV
         PITCH_TRACK = null;
     }
 
-    /// <summary>Forgets what the server told of the account; with <paramref name="signIn"/> also who is signed in.</summary>
+    /// <summary>
+    /// Clears the account data that came from the server; with <paramref name="signIn"/> also the signed-in user.
+    /// </summary>
     public static void ForgetAccount(bool signIn)
     {
         if (signIn)
@@ -104,7 +106,7 @@ public static partial class KOV
         BATTLE_TEAM.Clear();
         ADS.m_ADSManager.Initialize();
 
-        // These know nothing else.
+        // These managers hold only account data.
         NOTICE = new();
         SHOP = new();
         BUFF = new();

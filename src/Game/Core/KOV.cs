@@ -3,7 +3,7 @@ namespace Longball.Game.Core;
 /// <summary>The registry: every manager that lives for the whole run, and the game clock. Main thread only.</summary>
 public static partial class KOV
 {
-    // A sum of floats would run fast after nine hours.
+    // A double, since a sum of floats would drift after some hours.
     private static double s_fixedTime;
 
     static KOV() =>
@@ -11,7 +11,7 @@ public static partial class KOV
 
     public static GameSettings SETTINGS { get; set; } = null!;
 
-    /// <summary>Null until the server has said who it is. Until then the game's files are those from home.</summary>
+    /// <summary>The server's identity; null until it has proved it. Until then the files of the home server are used.</summary>
     public static HostServer? HOST { get; set; }
 
     public static HAccountManager ACCOUNT { get; set; } = null!;
@@ -70,19 +70,19 @@ public static partial class KOV
     public static QrzAdsManager ADS { get; set; } = null!;
     public static TPTimelineDirector TL_DIRECTOR { get; set; } = null!;
 
-    /// <summary>The game clock in seconds. It stands still while the wait overlay shows.</summary>
+    /// <summary>The game clock in seconds. It stops while the wait overlay shows.</summary>
     public static float FIXED_TIME => (float)s_fixedTime;
 
-    /// <summary>The length of this step in seconds, scaled.</summary>
+    /// <summary>Length of the current step in seconds. Slow motion shortens it.</summary>
     public static float UPDATE_TIME =>
         GAME_OPTION_MANAGER.USE_FIXED_UPDATE ? FixedFrame * Clock.TimeScale : Clock.SmoothDelta;
 
-    /// <summary>Before there are managers, a step is a fiftieth of a second.</summary>
+    /// <summary>0.02 seconds until the time scale manager exists.</summary>
     private static float FixedFrame => TIME_SCALE?.GetCurrentFixedFrameTime() ?? 0.02f;
 
     public static void FixedUpdate() => s_fixedTime += UPDATE_TIME;
 
-    /// <summary>Actions note the time in single precision, which would be too coarse in a game that has run for days.</summary>
+    /// <summary>Sets the game clock to 0. Actions store times as floats, which would be too coarse after days.</summary>
     public static void RestartGameClock() => s_fixedTime = 0;
 
     /// <summary>Empties every slot and sets the clock back, so that a test starts from nothing.</summary>

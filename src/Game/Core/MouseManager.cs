@@ -13,13 +13,13 @@ public sealed class MouseManager : Component
 
     private Canvas Upper => Canvas.Of(Owner)!;
 
-    /// <summary>From a point of the canvas to shares of the window, counted from the lower left.</summary>
+    /// <summary>Converts a canvas point to fractions of the window's size, from its lower left.</summary>
     public Vector2 GetViewportPoint(Vector2 point) => (point - Upper.ViewportToCanvas(Vector2.Zero)) / Upper.Rect.Size;
 
-    /// <summary>From shares of the window to its pixel, counted from the top left.</summary>
+    /// <summary>Converts fractions of the window's size to pixels, from its top left.</summary>
     public Vector2 GetViewportToScreenPoint(Vector2 share) => Upper.CanvasToScreen(Upper.ViewportToCanvas(share));
 
-    /// <summary>Begins the spark anew, where the pointer is.</summary>
+    /// <summary>Restarts the spark at the pointer.</summary>
     public void UpdateTouchEffect()
     {
         DisableTouchEffect();

@@ -1,14 +1,12 @@
 namespace Longball.Game.Core;
 
-/// <summary>
-/// First-in first-out queues of idle objects, one queue a class, so an object can never come back as another kind.
-/// </summary>
+/// <summary>Pools idle objects in first-in first-out queues, one for each class.</summary>
 public abstract class ObjectPool<TBase> where TBase : class, TPCacheObject
 {
     private readonly Dictionary<Type, Queue<TBase>> m_Queues = [];
     private readonly HashSet<TBase> m_Idle = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>The object that has waited longest, or a new one.</summary>
+    /// <summary>Takes the object that was returned longest ago, or creates one.</summary>
     protected T Pop<T>() where T : TBase, new()
     {
         T taken = QueueOf(typeof(T)).TryDequeue(out TBase? idle) ? (T)idle : new T();
@@ -17,7 +15,9 @@ public abstract class ObjectPool<TBase> where TBase : class, TPCacheObject
         return taken;
     }
 
-    /// <summary>A second return of the same object is refused: two takers would share it.</summary>
+    /// <summary>
+    /// Returns an object to the pool. Refuses one that is already there, since two callers would then share it.
+    /// </summary>
     protected void Push(TBase? returned)
     {
         if (returned is null)
@@ -35,7 +35,7 @@ public abstract class ObjectPool<TBase> where TBase : class, TPCacheObject
 
     public int GetCacheSize<T>() where T : TBase => QueueOf(typeof(T)).Count;
 
-    /// <summary>Destroys the idle objects; those in use stay their holders'.</summary>
+    /// <summary>Destroys the idle objects. Those in use are left to their owners.</summary>
     public void Destroy()
     {
         TBase[] idle = [.. m_Idle];

@@ -1,22 +1,22 @@
 namespace Longball.Game.Core;
 
-/// <summary>What a build of the game can do. The makers' own tools ask here whether they may show themselves.</summary>
+/// <summary>Options of a build. The developer tools check here whether they may appear.</summary>
 public sealed class OptionManager
 {
-    /// <summary>The makers' tools are to be had.</summary>
+    /// <summary>Whether the developer tools are available.</summary>
     public bool CHEET_MENU_ON { get; private set; }
 
-    /// <summary>To be registered before the managers are made, which otherwise make one for players.</summary>
-    public static OptionManager ForMakers()
+    /// <summary>Must be registered before the managers are created, since they otherwise create options for players.</summary>
+    public static OptionManager ForDevelopers()
     {
         var options = new OptionManager();
         options.InitializeEditor();
         return options;
     }
 
-    /// <summary>As players have it.</summary>
+    /// <summary>Sets the options of a player's build.</summary>
     public void InitializeBuild() => CHEET_MENU_ON = false;
 
-    /// <summary>As its makers have it.</summary>
+    /// <summary>Sets the options of a developer's build.</summary>
     public void InitializeEditor() => CHEET_MENU_ON = true;
 }

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-// What a league of full matches keeps, beside the registry of the derby.
+// Records, season and rewards of a league of nine-player matches.
 public static partial class P12_GLOBAL
 {
     private static uint[] s_RandomReward = new uint[3];
@@ -14,7 +14,7 @@ public static partial class P12_GLOBAL
     /// <summary>The user's own season.</summary>
     public static SD_USER_SEASON_INFO SEASON { get; private set; } = new();
 
-    /// <summary>Begins with empty records and without rewards.</summary>
+    /// <summary>Resets the records, the season and the rewards.</summary>
     public static void After_Patch_Initilaize()
     {
         RECORD_MANAGER = new RecordManager();
@@ -24,7 +24,7 @@ public static partial class P12_GLOBAL
         s_RandomReward = new uint[3];
     }
 
-    /// <summary>Notes one of the three rewards that a match has drawn. There is no place for others.</summary>
+    /// <summary>Stores one of the three random rewards of a match. Other indices are ignored.</summary>
     public static void SetRandomReward(int btIndex, uint RewardID)
     {
         if (btIndex >= 0 && btIndex < s_RandomReward.Length)
@@ -33,6 +33,6 @@ public static partial class P12_GLOBAL
         }
     }
 
-    /// <summary>0 where none was drawn.</summary>
+    /// <summary>Returns 0 if no reward was drawn for the index.</summary>
     public static uint GetRandomReward(int btIndex) => s_RandomReward.ElementAtOrDefault(btIndex);
 }

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>What players, balls and rules tell the match as it happens.</summary>
+/// <summary>Events that players, balls and rules report to the match.</summary>
 public enum PLAY_EVENT
 {
     ePE_NONE = 0,

@@ -1,15 +1,13 @@
 namespace Longball.Game.Core;
 
-/// <summary>Something that can wait in a pool.</summary>
+/// <summary>An object that can be pooled.</summary>
 public interface TPCacheObject
 {
     /// <summary>Releases what the object holds when its pool is torn down.</summary>
     void Destroy() { }
 }
 
-/// <summary>
-/// The pool of the account's and the screens' objects. It resets nothing: an object comes back as it was returned.
-/// </summary>
+/// <summary>The pool of the account's and the screens' objects. It does not reset them.</summary>
 public sealed class PlayCacheManager : ObjectPool<TPCacheObject>
 {
     public T PopCache<T>() where T : TPCacheObject, new() => Pop<T>();

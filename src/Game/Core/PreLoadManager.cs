@@ -22,8 +22,8 @@ public enum PLDATA_TYPE
 }
 
 /// <summary>
-/// Hands out undressed rigs, and owns the object under which pooled effects are parked. Each rig is a new one, unless
-/// <see cref="m_bUseCache"/> is set.
+/// Provides rigs without clothes, and owns the root object of pooled effects. Each rig is new unless <see cref="m_bUseCache"/> is
+/// set.
 /// </summary>
 public sealed class PreLoadManager
 {
@@ -32,12 +32,12 @@ public sealed class PreLoadManager
     private readonly Dictionary<PLDATA_TYPE, Queue<SceneObject>> m_PreLoadDataArray = [];
     private readonly Dictionary<string, SceneObject> m_MeshDataList = [];
 
-    /// <summary>Keeps returned rigs under the root and hands them out again, undressed or not.</summary>
+    /// <summary>Keeps returned rigs under the root and reuses them, with whatever they wear.</summary>
     public bool m_bUseCache;
 
     public SceneObject ROOT { get; } = new("OBJ_POOL") { Layer = 11, SiblingIndex = 0 };
 
-    /// <summary>The caller owns the rig until he returns or destroys it.</summary>
+    /// <summary>The caller owns the rig until it returns or destroys it.</summary>
     public SceneObject? PopObject(PLDATA_TYPE ePLType) => m_bUseCache ? PopCache(ePLType) : BuildRawData(ePLType);
 
     public void PushObject(PLDATA_TYPE ePLType, SceneObject go)
@@ -64,7 +64,7 @@ public sealed class PreLoadManager
         }
     }
 
-    /// <summary>Loads the objects that a list names, a line each; a name that comes twice is loaded once.</summary>
+    /// <summary>Loads the objects in the cache list, which has one name a line. Repeated names are loaded once.</summary>
     public void LoadCacheData()
     {
         string list = Encoding.UTF8.GetString(HDATA.IF.LoadTBL(CacheFolder + "CacheFileList") ?? []);
@@ -77,7 +77,7 @@ public sealed class PreLoadManager
         }
     }
 
-    /// <summary>Hides everything that waits.</summary>
+    /// <summary>Hides all pooled rigs and preloaded objects.</summary>
     public void DeActive()
     {
         foreach (SceneObject waiting in m_PreLoadDataArray.Values.SelectMany(queue => queue).Concat(m_MeshDataList.Values))

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>What every scene driver does: start the managers, step them, and pass on what controls and sticks report.</summary>
+/// <summary>Base of the scene drivers: starts and updates the managers, and passes on what controls and sticks report.</summary>
 public abstract class SceneDriver : VornBehaviourExt
 {
     [TemplateName("camera")]
@@ -15,7 +15,7 @@ public abstract class SceneDriver : VornBehaviourExt
     [TemplateName("top")]
     public SceneObject m_UpperHighRoot = null!;
 
-    /// <summary>Screens and match move first; components then show the result in the same frame.</summary>
+    /// <summary>Updates screens and match before the components, which then show the result in the same frame.</summary>
     public override int UpdateOrder => -100;
 
     protected static TPUI2Group? Screen => KOV.UI_MANAGER.CURR_UI;

@@ -1,12 +1,12 @@
 namespace Longball.Game.Core;
 
 /// <summary>
-/// The play manager's last resort. An exception costs only the work it interrupted, and mostly the game goes on. If the player
-/// can do nothing for a long time after one, that work would have let him in: he is offered the way back to the title.
+/// Offers the way back to the title if the player cannot do anything for a long time after an exception. An exception ends only
+/// the work that it interrupts, but that may have been what unlocks the screen.
 /// </summary>
 public sealed class StallWatch : Component
 {
-    /// <summary>Seconds; longer than any animation keeps the input locked.</summary>
+    /// <summary>Seconds that the input may stay locked; longer than any animation locks it.</summary>
     public const float Patience = 8;
 
     private volatile bool m_bThrown;
@@ -16,7 +16,7 @@ public sealed class StallWatch : Component
     private static bool IsBlocked =>
         KOV.UI_GLOBAL.IsLoading || KOV.UI_MANAGER.IsLocked || KOV.UI_MANAGER.CURR_UI is null || KOV.LOGIN_PROCESS.IsOnItsWay;
 
-    /// <summary>Screens and match have got through this frame.</summary>
+    /// <summary>Called when screens and match have been updated without an exception.</summary>
     public void FrameDone() => m_bFrameDone = true;
 
     protected override void Created() => Log.Written += Listen;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>What a stick's event is called when it reaches the match.</summary>
+/// <summary>Maps a stick's events to the parameters that the match receives.</summary>
 internal static class StickParameters
 {
     public static IPARAM_TYPE OfMove(ZONESTICK_TYPE stick) => stick switch

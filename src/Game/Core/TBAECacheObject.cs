@@ -5,14 +5,14 @@ public abstract class TBAECacheObject : TPCacheObject
 {
     public virtual Vector3 GetPosition() => GetBaseObject()?.Transform.Position ?? Vector3.Zero;
 
-    /// <summary>What shows the object in the scene, if anything does.</summary>
+    /// <summary>The scene object that shows this one; null if nothing does.</summary>
     public virtual SceneObject? GetBaseObject() => null;
 
     public virtual void Destroy() { }
 
-    /// <summary>The reset, for a class that wants one when it leaves the pool.</summary>
+    /// <summary>Resets the object when it leaves the pool, if its class needs that.</summary>
     public virtual void OnTaken() { }
 
-    /// <summary>The reset, for a class that wants one when it enters the pool.</summary>
+    /// <summary>Resets the object when it enters the pool, if its class needs that.</summary>
     public virtual void OnReturned() { }
 }

@@ -1,8 +1,8 @@
 namespace Longball.Game.Core;
 
-/// <summary>States that follow one another, each for its own time. 0 is no state.</summary>
-/// <param name="start">Hears which state begins.</param>
-/// <param name="end">Hears which one has lasted its time; what it queues may follow at once.</param>
+/// <summary>Runs queued states one after another, each for its own time. The default value means no state.</summary>
+/// <param name="start">Called with each state that begins.</param>
+/// <param name="end">Called with each state whose time is over. A state queued here can begin at once.</param>
 public sealed class TimeEventProcess<TState>(Action<TState>? start = null, Action<TState>? end = null) where TState : struct
 {
     private readonly Queue<(TState State, float WaitTime)> m_EVTQueue = new();
@@ -19,10 +19,10 @@ public sealed class TimeEventProcess<TState>(Action<TState>? start = null, Actio
 
     public bool CheckHaveEvent() => m_EVTQueue.Count > 0;
 
-    /// <summary>Lets the state end with the next update.</summary>
+    /// <summary>Ends the current state with the next update.</summary>
     public void CutShort() => m_Current.WaitTime = 0;
 
-    /// <summary>Forgets the state and all that were to follow.</summary>
+    /// <summary>Drops the current state and the queued ones.</summary>
     public void ForceClearEVStatus()
     {
         m_Current = default;

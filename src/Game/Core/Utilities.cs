@@ -1,13 +1,13 @@
 namespace Longball.Game.Core;
 
-/// <summary>Small services for layouts.</summary>
+/// <summary>Helpers for layouts.</summary>
 public static partial class Utilities
 {
     /// <summary>Scrolls a child of the content to the middle, as far as the content's ends allow.</summary>
     public static void BringChildIntoView(this ScrollView instance, Transform child) =>
         instance.Offset = instance.OffsetOf(child);
 
-    /// <summary>The offset at which a child lies in the middle. It may be beyond the ends.</summary>
+    /// <summary>The scroll offset that centres a child. It may be outside the scroll range.</summary>
     public static Vector2 OffsetOf(this ScrollView instance, Transform child)
     {
         LayoutGroup.Rebuild(instance.Owner);

@@ -16,13 +16,13 @@ public enum CORUTINE_WORKER2
     eCW_SCENE_PITCHER_BALL_TOOL,
 }
 
-/// <summary>Whose photos a job takes.</summary>
+/// <summary>Which players a photo job takes pictures of.</summary>
 public enum PLAYER_PHOTO_MAKE_TYPE
 {
     /// <summary>The whole line-up.</summary>
     E_CREATE_TEAM,
 
-    /// <summary>The pitchers of the line-up who have none.</summary>
+    /// <summary>The pitchers of the line-up who have no photo.</summary>
     E_MAKE_WITH_NO_PHOTO,
 
     /// <summary>Every pitcher of the player book.</summary>
@@ -30,8 +30,8 @@ public enum PLAYER_PHOTO_MAKE_TYPE
 }
 
 /// <summary>
-/// The scene driver as controls, sticks and the match see it. The game's is <c>HPlayManager</c>; a test overrides just what
-/// it wants to hear.
+/// Receives the events of controls, sticks and the match. The game's own is <c>HPlayManager</c>; a test overrides only the events
+/// that it needs.
 /// </summary>
 public abstract class VornBehaviourExt : Component
 {
@@ -50,7 +50,7 @@ public abstract class VornBehaviourExt : Component
     public virtual void OnEnterModule(TMATCHPLAYER_STATE eState) { }
 
     /// <param name="eWorker">The job to start.</param>
-    /// <param name="eCards">For photos of players: whose.</param>
+    /// <param name="eCards">For player photos: which players.</param>
     public virtual void ExecuteUICommand(
         CORUTINE_WORKER2 eWorker, PLAYER_PHOTO_MAKE_TYPE eCards = PLAYER_PHOTO_MAKE_TYPE.E_MAKE_WITH_NO_PHOTO)
     {
@@ -62,11 +62,10 @@ public abstract class VornBehaviourExt : Component
 
     public virtual void OnStickDownUPChange(ZONESTICK_TYPE iStickType, bool bDown) { }
 
-    /// <summary>The camera that sees the game.</summary>
     public virtual Camera? GetMainCamera() => null;
 
     public virtual Vector3 GetVersion() => Vector3.Zero;
 
-    /// <summary>The build's number, as the version file counts.</summary>
+    /// <summary>The build number, counted as in the version file.</summary>
     public virtual int GetVersionDay() => 0;
 }

@@ -8,8 +8,8 @@ public enum WATCH_EXCEPTION
 }
 
 /// <summary>
-/// Reports failures to the game server: the first exception of a run, and every memo and error line. Without a connection a
-/// report is lost.
+/// Reports failures to the game server: the first exception of a run, and every message and error passed to it. Without a
+/// connection a report is lost.
 /// </summary>
 public sealed class WatchException
 {
@@ -30,7 +30,7 @@ public sealed class WatchException
 
     public void SetSourceString(string strSource) => EXCEPT_SOURCE = strSource;
 
-    /// <param name="strLog">Where it happened, or how far the work had come.</param>
+    /// <param name="strLog">Where the exception occurred, or how far the work had got.</param>
     public void SetException(WATCH_EXCEPTION eWEType, Exception ex, string? strLog = null)
     {
         if (CheckHasException() || eWEType == WATCH_EXCEPTION.eWE_NONE)
@@ -51,7 +51,7 @@ public sealed class WatchException
         SendPacket();
     }
 
-    /// <summary>Logs a missing row or record, and reports it with the account it happened to.</summary>
+    /// <summary>Logs a missing row or record, and reports it with the current account.</summary>
     public void SendClientLogError(string StackTrace_1022)
     {
         EXCEPT_1022 = StackTrace_1022;

@@ -1,22 +1,22 @@
 namespace Longball.Game.Hud;
 
-/// <summary>What makes an <see cref="AimEllipse3D"/> grow.</summary>
+/// <summary>Which part of an <see cref="AimEllipse3D"/> is scaled.</summary>
 public enum AIM_ELLIPSE_TYPE
 {
-    /// <summary>The whole ring, whose line keeps its thickness.</summary>
+    /// <summary>Both edges, so that the line keeps its thickness.</summary>
     eAET_SAME_TICKNESS,
 
-    /// <summary>Its outer edge alone.</summary>
+    /// <summary>Only the outer edge.</summary>
     eAET_CHANGE_WIDTH,
 }
 
-/// <summary>A flat ring, or a part of one, in the x and y of its node; it may be stretched to an ellipse.</summary>
+/// <summary>A flat ring or arc in the x and y of its node. It can be stretched to an ellipse.</summary>
 public sealed class AimEllipse3D : ShapeRenderer
 {
     public AIM_ELLIPSE_TYPE m_eElliseType;
     public float innerRadius = 1;
 
-    /// <summary>The line's thickness, or the outer radius of a ring of which only that edge grows.</summary>
+    /// <summary>The line's thickness or, if only the outer edge is scaled, the outer radius.</summary>
     public float width = 0.1f;
 
     public float xPosition;
@@ -26,7 +26,7 @@ public sealed class AimEllipse3D : ShapeRenderer
     public float startDegree;
     public float endDegree = 360;
 
-    /// <summary>Corners, half of them on either edge.</summary>
+    /// <summary>Number of vertices, half of them on each edge.</summary>
     public int points = 100;
 
     /// <summary>Stretches x.</summary>
@@ -35,7 +35,7 @@ public sealed class AimEllipse3D : ShapeRenderer
     /// <summary>Stretches y.</summary>
     public float Minor = 1;
 
-    /// <summary>Stretches x of the inner edge once more.</summary>
+    /// <summary>Stretches x of the inner edge, in addition to <see cref="Major"/>.</summary>
     public float iMajor = 1;
 
     public float fScaleRate = 1;
@@ -43,7 +43,7 @@ public sealed class AimEllipse3D : ShapeRenderer
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Adds the ring, as it lies in the world, to a mesh.</summary>
+    /// <summary>Adds the ring to a mesh, in world coordinates.</summary>
     public void AddTo(MeshBuilder builder)
     {
         float scale = fScaleTime * fScaleRate;
@@ -53,7 +53,7 @@ public sealed class AimEllipse3D : ShapeRenderer
         var innerStretch = new Vector2(Major * iMajor, Minor);
         var outerStretch = new Vector2(Major, Minor);
 
-        // The corners go from edge to edge, each a step further round; the ends of an arc are cut straight.
+        // The vertices alternate between the two edges, each a step further round. The ends of an arc are cut straight.
         int count = points + (points % 2);
         float step = (endDegree - startDegree) / (count - 3);
         builder.With(Color);

@@ -1,34 +1,34 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A control of the game's own that reports a number, such as one toggle of a row.</summary>
+/// <summary>A control that reports a number when it changes.</summary>
 public interface IValueControl
 {
     event Action<int>? ValueChanged;
 }
 
-/// <summary>Stands beside a control and reports its clicks and changes to the scene driver as a named event.</summary>
+/// <summary>Reports the clicks and changes of the control on its object to the scene driver, as a named event.</summary>
 public class BTClickEvent2 : Component
 {
     [TemplateName("event")]
     public BTC_TYPE2 eBType;
 
     /// <summary>
-    /// From 0 up, clicks carry it, and so do the changes of a toggle; in a group only the one that is chosen reports. Code may
-    /// set it at any time.
+    /// If 0 or more, this value is sent with clicks and with changes of a toggle. In a toggle group only the chosen toggle then
+    /// reports. Code may set it at any time.
     /// </summary>
     [TemplateName("value")]
     public int BTEventValue = -1;
 
-    /// <summary>The button that Enter presses while the player types in the field.</summary>
+    /// <summary>The control event that Enter raises while the player types in the field.</summary>
     public BTC_TYPE2 Enter;
 
-    /// <summary>Who hears of it; the play manager unless set.</summary>
+    /// <summary>Receives the events; the play manager if null.</summary>
     public VornBehaviourExt? Handler;
 
-    /// <summary>What a click on a button or a toggle sounds like; <c>eSC_NONE</c> for nothing.</summary>
+    /// <summary>The sound of a click on a button or a toggle; <c>eSC_NONE</c> for none.</summary>
     public AUDIO_CLIP Sound = AUDIO_CLIP.eff_btn_ok;
 
-    /// <summary>Reports nothing until code has given it a value.</summary>
+    /// <summary>Whether the control reports nothing until code sets its value.</summary>
     public bool m_bScriptValue;
 
     private bool m_SwitchedOff;
@@ -37,13 +37,13 @@ public class BTClickEvent2 : Component
 
     private VornBehaviourExt? Receiver => ReceiverOf(eBType);
 
-    /// <summary>Lets the control report, if it did not.</summary>
+    /// <summary>Lets the control report its events again.</summary>
     public void SetFunction() => m_bScriptValue = false;
 
-    /// <summary>The control works on, but nobody hears of it.</summary>
+    /// <summary>Stops the reports. The control itself still works.</summary>
     public void UnSetFunction() => m_bScriptValue = true;
 
-    /// <summary>Leaves it as it is whether the control reports.</summary>
+    /// <summary>Sets the value without turning the reports on.</summary>
     public void ChangeValue(int value) => BTEventValue = value;
 
     public void SetValue(int value)
@@ -58,7 +58,7 @@ public class BTClickEvent2 : Component
         SetValue(value);
     }
 
-    /// <summary>A text that names no event changes nothing.</summary>
+    /// <summary>Sets the event by its name. An unknown name is logged and changes nothing.</summary>
     public void SetEventString(string evString)
     {
         if (Enum.TryParse(evString, out BTC_TYPE2 named))
@@ -114,7 +114,9 @@ public class BTClickEvent2 : Component
         }
     }
 
-    /// <summary>Switched on again by code, it brings its control back into use; merely being shown again does not.</summary>
+    /// <summary>
+    /// Makes the control usable again if this component was disabled and then enabled, but not if its object was only hidden.
+    /// </summary>
     protected override void Shown()
     {
         if (m_SwitchedOff)

@@ -1,8 +1,8 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// What Escape does: it ends typing, answers the message box, closes a drop-down list, or presses the way out of what is open. It
-/// never quits. Enter and the space bar press the main button of a box, or what the screen waits for.
+/// Handles Escape, Enter and the space bar. Escape ends typing, cancels the message box, closes a drop-down list, or presses the
+/// back button of what is open. It never quits. Enter and the space bar press the main button of a popup or screen.
 /// </summary>
 public sealed class HBackKeyManager
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>What can be sent to a match and asked of it, and the shelves of the shop.</summary>
+/// <summary>Parameters that can be sent to a match or read from it, and the sections of the shop.</summary>
 public enum IPARAM_TYPE
 {
     eIPT_NONE,

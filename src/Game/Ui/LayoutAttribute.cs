@@ -4,10 +4,10 @@ using System.Runtime.CompilerServices;
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Names the layout that a screen, a popup or a panel is loaded with. The content build looks up in it what the class and its
-/// panels name with <see cref="AtAttribute"/>.
+/// Names the layout of a screen, popup or panel. The content build checks that it has the parts that the class and its panels
+/// bind with <see cref="AtAttribute"/>.
 /// </summary>
-/// <param name="layout">For several that are alike with their numbers: <c>Maps/Area{0..10}</c>.</param>
+/// <param name="layout">The layout's path. Numbers in braces stand for several similar layouts: <c>Maps/Area{0..10}</c>.</param>
 [AttributeUsage(AttributeTargets.Class)]
 public class LayoutAttribute(string layout, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) : Attribute
 {
@@ -17,7 +17,9 @@ public class LayoutAttribute(string layout, [CallerFilePath] string file = "", [
 
     public int Line { get; } = line;
 
-    /// <summary>The layout of a class, or the one of that number; null for what is only attached.</summary>
+    /// <summary>
+    /// The path of a class's layout, or of the one with this index if it has several. Null if the class has no layout of its own.
+    /// </summary>
     public static string? Of(Type type, int number = 0) =>
         type.GetCustomAttribute<LayoutAttribute>() is { } place ? LayoutPart.Expand(place.Layout)[number] : null;
 }

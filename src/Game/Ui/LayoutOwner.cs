@@ -1,24 +1,23 @@
 namespace Longball.Game.Ui;
 
-/// <summary>What screens and panels share: a layout, finding its parts by path, and owning the panels and popups in it.</summary>
+/// <summary>Base of screens and panels: binds a layout, and owns the panels and popups in it.</summary>
 public abstract class LayoutOwner
 {
     private readonly List<TPUIObject> m_Panels = [];
 
-    /// <summary>Only to be used while <see cref="IsLoaded"/>.</summary>
+    /// <summary>The layout's root. Valid only while <see cref="IsLoaded"/>.</summary>
     public SceneObject Root { get; protected set; } = null!;
 
     public bool IsLoaded => Root is { IsDestroyed: false };
 
     /// <summary>
-    /// The one main button, if it can be pressed now; null also when several show, since what is left of a choice need not be
-    /// wanted.
+    /// The main button, if it can be pressed now. Null if several main buttons show, even if only one of them can be pressed.
     /// </summary>
     protected Button? MainButton => Root.GetAllInChildren<Button>().Where(button => button.IsMain && button.IsRunning).ToArray()
         is [{ CanBeUsed: true } only] ? only : null;
 
     /// <summary>Shows a popup in front of everything that is open. Its layout is loaded now if it has one of its own.</summary>
-    /// <param name="closed">Called when it closes, but not when its owner is taken away.</param>
+    /// <param name="closed">Called when the popup closes, but not when its owner is removed.</param>
     public T Open<T>(T popup, Action? closed = null) where T : Popup
     {
         if (!popup.IsLoaded)
@@ -29,7 +28,7 @@ public abstract class LayoutOwner
         return popup;
     }
 
-    /// <summary>For a button that opens a popup and closes it again.</summary>
+    /// <summary>Opens a popup, or closes it if it is open.</summary>
     public void Toggle(Popup popup)
     {
         if (popup.GetActive())
@@ -43,7 +42,7 @@ public abstract class LayoutOwner
     }
 
     /// <summary>
-    /// Asks the panels that show, the innermost first, until one takes it. Popups are asked by the screen manager.
+    /// Offers an input to the visible panels, innermost first, until one handles it. Popups get theirs from the screen manager.
     /// </summary>
     internal bool AnyPanelTakes(Func<TPUIObject, bool> takes) =>
         m_Panels.Exists(panel => panel is not Popup && panel.GetActive() && panel.Takes(takes));
@@ -74,8 +73,8 @@ public abstract class LayoutOwner
     }
 
     /// <summary>
-    /// Gives a panel its branch of this layout. From then on it is updated and hears controls while it shows, and it is
-    /// released with its owner.
+    /// Binds a panel to its branch of this layout. The panel then gets updates and input while it is visible, and is released
+    /// with its owner.
     /// </summary>
     internal void Attach(TPUIObject panel, SceneObject root)
     {
@@ -85,7 +84,7 @@ public abstract class LayoutOwner
     }
 
     /// <summary>
-    /// For loading screens: loads a popup's own layout with its pictures and letters, which then waits to be opened.
+    /// Loads a popup's own layout in advance, with its pictures and glyphs, while a loading screen hides the delay.
     /// </summary>
     protected void Prepare(Popup popup)
     {
@@ -94,8 +93,8 @@ public abstract class LayoutOwner
         Canvas.WarmUp(popup.Root, Canvas.Of(popup.Root)!.Scale);
     }
 
-    /// <summary>Loads a panel's own layout below a node, in place of the one it had.</summary>
-    /// <param name="number">Which one, if it has several.</param>
+    /// <summary>Loads a panel's own layout below a node, in place of the panel's previous one.</summary>
+    /// <param name="number">Index of the layout, if the panel has several.</param>
     protected void Load(TPUIObject panel, SceneObject parent, int number = 0)
     {
         Detach(panel);
@@ -105,7 +104,7 @@ public abstract class LayoutOwner
         }
     }
 
-    /// <summary>Adds a panel that only a build for makers has.</summary>
+    /// <summary>Loads a panel that only developer builds have.</summary>
     protected void LoadTool(TPUIObject panel)
     {
         if (KOV.OPTION_MANAGER.CHEET_MENU_ON)
@@ -114,7 +113,7 @@ public abstract class LayoutOwner
         }
     }
 
-    /// <summary>Takes a layout: fills the fields that name a place in it with <see cref="AtAttribute"/>.</summary>
+    /// <summary>Binds a layout: fills the fields that have an <see cref="AtAttribute"/>.</summary>
     protected void Bind(SceneObject root)
     {
         Root = root;
@@ -125,31 +124,31 @@ public abstract class LayoutOwner
         OnBind();
     }
 
-    /// <summary>The layout's parts have just been found, at each opening anew.</summary>
+    /// <summary>Called each time the layout has been loaded and its parts are bound.</summary>
     protected virtual void OnBind() { }
 
     /// <summary>
-    /// Asks the server, and holds the input until the answer is there. A success goes to <paramref name="onSuccess"/>. A
-    /// refusal brings a box: the text that stands beside its result, or else one that names the packet. Nothing is called
-    /// once this layout has been closed.
+    /// Sends a request, and blocks the input until the answer arrives. Success calls <paramref name="onSuccess"/>. A refusal
+    /// shows a message box, with the text listed for its result or else one that names the packet. Nothing is called if this
+    /// layout has been closed.
     /// </summary>
     protected void Ask<TAnswer>(
         ValueType request, Action<TAnswer> onSuccess, params (byte Result, TextId? Text)[] refusals) where TAnswer : notnull =>
         NetworkClient.Ask(this, request, onSuccess, onRefused: null, refusals);
 
     /// <param name="onRefused">
-    /// Called with the result after the box; with <see cref="Result.AnyOther"/> when no answer can come any more.
+    /// Called with the result after the message box, or with <see cref="Result.AnyOther"/> if there can be no answer any more.
     /// </param>
     protected void Ask<TAnswer>(
         ValueType request, Action<TAnswer> onSuccess, Action<byte> onRefused, params (byte Result, TextId? Text)[] refusals)
         where TAnswer : notnull => NetworkClient.Ask(this, request, onSuccess, onRefused, refusals);
 
-    /// <summary>Once a frame while shown; a screen's panels follow it.</summary>
+    /// <summary>Called once a frame while visible; for a screen, before its panels are updated.</summary>
     protected virtual void OnUpdate() { }
 
     protected void UpdatePanels()
     {
-        // An update may open and close others; one that is skipped for that has its turn in the next frame.
+        // An update may open and close panels. A panel that is skipped because of that is updated in the next frame.
         for (int i = 0; i < m_Panels.Count; i++)
         {
             TPUIObject panel = m_Panels[i];
@@ -166,7 +165,7 @@ public abstract class LayoutOwner
 public static class LayoutExtensions
 {
     /// <summary>
-    /// The node (for <see cref="SceneObject"/>) or the component at a path. A missing one is an error that names it.
+    /// Returns the node (for <see cref="SceneObject"/>) or the component at a path. Logs an error if it is missing.
     /// </summary>
     public static T Require<T>(this SceneObject root, string path) where T : class
     {

@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Longball.Game.Ui;
 
-/// <summary>A field that names its place in the layout. The game fills it, and the content build looks the place up.</summary>
+/// <summary>A field that is bound to a path in the layout. The game fills it, and the content build checks the path.</summary>
 public sealed partial class LayoutPart
 {
-    /// <summary>A class's own, where parts may be.</summary>
+    /// <summary>Selects the fields that a class itself declares.</summary>
     public const BindingFlags Fields =
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
@@ -25,7 +25,7 @@ public sealed partial class LayoutPart
 
     public AtAttribute Place { get; }
 
-    /// <summary>What lies there; of an array, each of its items.</summary>
+    /// <summary>The type of the field, or of the items if it is an array.</summary>
     public Type Kind { get; }
 
     public bool IsPanel => Kind.IsSubclassOf(typeof(TPUIObject));
@@ -36,12 +36,12 @@ public sealed partial class LayoutPart
     [GeneratedRegex(@"\{(?:(\d+)\.\.(\d+)|(.+))\}")]
     private static partial Regex Choice { get; }
 
-    /// <summary>The parts of a class, its base classes' first. Panels come last: they may call back their owner.</summary>
+    /// <summary>The parts of a class, its base classes' first. Panels come last, since binding one may call its owner.</summary>
     public static IReadOnlyList<LayoutPart> Of(Type owner)
     {
         if (!s_parts.TryGetValue(owner, out LayoutPart[]? parts))
         {
-            // As they stand in the source, whatever order the compiler gives them.
+            // In source order, since reflection guarantees no order.
             IEnumerable<LayoutPart> declared =
                 from field in owner.GetFields(Fields)
                 let place = field.GetCustomAttribute<AtAttribute>()
@@ -55,7 +55,7 @@ public sealed partial class LayoutPart
         return parts;
     }
 
-    /// <summary>One path for each of the numbers or names in braces, or the path itself if it has none.</summary>
+    /// <summary>Returns one path for each number or name in the braces, or the path itself if it has none.</summary>
     public static string[] Expand(string path)
     {
         if (Choice.Match(path) is not { Success: true } choice)
@@ -72,8 +72,8 @@ public sealed partial class LayoutPart
         return Array.ConvertAll(choices, chosen => path.Replace(choice.Value, chosen));
     }
 
-    /// <summary>What lies at its places in a layout, or null: nodes for panels, else the parts themselves.</summary>
-    /// <param name="report">Told of each place where there is nothing.</param>
+    /// <summary>Finds the parts at the field's paths; null for a missing one. For panels it returns their nodes.</summary>
+    /// <param name="report">Called with a message for each missing part.</param>
     public List<object?> FindIn(SceneObject root, Action<string>? report)
     {
         Type kind = IsPanel ? typeof(SceneObject) : Kind;
@@ -94,7 +94,7 @@ public sealed partial class LayoutPart
         return found;
     }
 
-    /// <summary>Fills the field of a screen or panel that has just got its layout. The panels in it are attached.</summary>
+    /// <summary>Fills the field of a screen or panel whose layout has just been loaded, and attaches the panels in it.</summary>
     internal void Fill(LayoutOwner owner)
     {
         List<object?> found = FindIn(owner.Root, Place.Optional ? null : message => Log.Error(message));
@@ -119,7 +119,7 @@ public sealed partial class LayoutPart
         }
     }
 
-    /// <summary>Those that the field has already, and new ones for what is missing.</summary>
+    /// <summary>Returns the panels that the field already holds, and creates the missing ones.</summary>
     private object?[] PanelsOf(LayoutOwner owner, int count)
     {
         object? value = m_Field.GetValue(owner);

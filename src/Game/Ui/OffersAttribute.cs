@@ -1,8 +1,8 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Names the control with a price that a popup is all about. Enter may press this one; the content build lets no other button
-/// with a price be a main one.
+/// Names the button with a price that is the purpose of a popup, so that Enter may press it. The content build rejects any other
+/// button with a price as a main button.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class OffersAttribute(BTC_TYPE2 control) : Attribute

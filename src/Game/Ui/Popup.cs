@@ -1,15 +1,15 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// A panel that its owner opens over the rest with <see cref="LayoutOwner.Open"/>. The one in front hears every control and
-/// the back key first. One with a <see cref="LayoutAttribute"/> is loaded over the bars, any other is part of its owner's layout.
+/// A panel that its owner opens over the others with <see cref="LayoutOwner.Open"/>. The front popup gets input and the back key
+/// first. A popup with a <see cref="LayoutAttribute"/> is loaded over the bars; any other is part of its owner's layout.
 /// </summary>
-/// <param name="close">The control that closes it. Escape presses it too; <c>eBTC_NONE</c> leaves no way out.</param>
+/// <param name="close">The control that closes the popup, as Escape does. With <c>eBTC_NONE</c> neither can close it.</param>
 public abstract class Popup(BTC_TYPE2 close) : TPUIObject
 {
     private Action? m_Closed;
 
-    /// <summary>What leads out of it just now.</summary>
+    /// <summary>The control that closes the popup at the moment.</summary>
     public virtual BTC_TYPE2 BackButton => close;
 
     internal bool IsShowing => IsLoaded && Root.ActiveInHierarchy;
@@ -18,7 +18,7 @@ public abstract class Popup(BTC_TYPE2 close) : TPUIObject
 
     private bool HasOwnLayout => LayoutAttribute.Of(GetType()) is not null;
 
-    /// <summary>A layout of its own is gone afterwards.</summary>
+    /// <summary>Closes the popup, and unloads its layout if it has one of its own.</summary>
     public void Close()
     {
         if (!GetActive())
@@ -35,7 +35,7 @@ public abstract class Popup(BTC_TYPE2 close) : TPUIObject
         closed?.Invoke();
     }
 
-    /// <summary>What Enter does: it presses the main button, or closes a box that has no other.</summary>
+    /// <summary>Presses the main button for Enter, or closes a popup that has no other usable button.</summary>
     internal void Confirm()
     {
         if (MainButton is { } main)
@@ -63,12 +63,14 @@ public abstract class Popup(BTC_TYPE2 close) : TPUIObject
         Root.GetInChildren<InputField>()?.Focus();
         if (KOV.UI_GLOBAL?.POPUP.GetActive() == true)
         {
-            // Typing begins when the message box in front has been read.
+            // The player can type only after the message box in front is closed.
             Pointer.Select(null);
         }
     }
 
-    /// <summary>Fill it here, or with a method that the owner calls on what <see cref="LayoutOwner.Open"/> returns.</summary>
+    /// <summary>
+    /// Called when the popup opens, to fill it. The owner can fill it too, through what <see cref="LayoutOwner.Open"/> returns.
+    /// </summary>
     protected virtual void OnOpen() { }
 
     private bool IsClosing(Button button) => button.Owner.Get<BTClickEvent2>()?.eBType == close;

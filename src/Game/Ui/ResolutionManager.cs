@@ -1,15 +1,15 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Blends the canvas's scaling between the window's width and height, and lowers the resolution of the 3D picture during a
-/// match. The window itself is never resized, and the interface is always drawn in full.
+/// Scales the canvas by the window's width, its height or a blend of both, and lowers the resolution of the 3D picture during a
+/// match. The window itself is never resized, and the interface always has the full resolution.
 /// </summary>
 public sealed class ResolutionManager : Component
 {
-    /// <summary>Height over width, less one, from which on only the width counts.</summary>
+    /// <summary>From this value of height / width - 1 on, the canvas is scaled by width only.</summary>
     private const float TallestShape = 1.54f;
 
-    /// <summary>The main canvas; unless set, the one on this object or below it.</summary>
+    /// <summary>The main canvas; if null, the one on this object or below it.</summary>
     public Canvas? m_CanvasScaler;
 
     private Vector2 m_Window;
@@ -22,7 +22,9 @@ public sealed class ResolutionManager : Component
 
     public float m_fScale { get; private set; } = 1;
 
-    /// <summary>A tall screen divided by a round factor, so that it comes out little more than 1280 high.</summary>
+    /// <summary>
+    /// Divides the size of a window higher than 1280 by a factor in steps of 0.1, so that its height becomes 1280 or little more.
+    /// </summary>
     public static (int Width, int Height) BaseSize(int width, int height)
     {
         if (height <= Window.ReferenceHeight)

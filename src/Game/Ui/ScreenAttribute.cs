@@ -16,8 +16,8 @@ public enum UiLayer
 }
 
 /// <summary>
-/// Makes a class the screen of an id. There is no other list to keep. A section, which opens in place of the lobby and leads
-/// back to it, also names the two ways.
+/// Registers a class as the screen with this id. A section of the lobby also names the events that lead to it and back to the
+/// lobby.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class ScreenAttribute(
@@ -29,12 +29,12 @@ public sealed class ScreenAttribute(
 
     public UiLayer Layer { get; } = layer;
 
-    /// <summary>The bottom bar that goes with the screen.</summary>
+    /// <summary>The bottom bar that is shown with the screen.</summary>
     public TPUI2_GROUP Bar { get; init; }
 
-    /// <summary>The way from the lobby to this section.</summary>
+    /// <summary>The event that leads from the lobby to this section.</summary>
     public UI2_EVENT Enter { get; init; }
 
-    /// <summary>The way from this section back to the lobby.</summary>
+    /// <summary>The event that leads from this section back to the lobby.</summary>
     public UI2_EVENT Leave { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Fades a screen. A popup's box, marked by naming it as <see cref="Box"/>, grows as it comes.</summary>
+/// <summary>Fades a screen in or out. The part of a popup that is set as <see cref="Box"/> grows as it fades in.</summary>
 public sealed class ScreenFade : Component
 {
     private const float SmallestBox = 0.92f;
@@ -8,7 +8,7 @@ public sealed class ScreenFade : Component
 
     public Transform? Box;
 
-    /// <summary>Fades in by itself whenever it is shown.</summary>
+    /// <summary>Whether the object fades in each time it is shown.</summary>
     public bool Automatic;
 
     private bool m_Leaving;
@@ -24,7 +24,7 @@ public sealed class ScreenFade : Component
         Apply();
     }
 
-    /// <summary>Comes back from wherever it has faded to.</summary>
+    /// <summary>Fades in again from the current opacity.</summary>
     public void Return()
     {
         m_Leaving = false;

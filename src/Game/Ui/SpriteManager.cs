@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>The sprite packs that code asks by name.</summary>
+/// <summary>The sprite packs from which code gets sprites by name.</summary>
 public enum SPRITE_PACK
 {
     eSP_NONE = -1,
@@ -32,7 +32,7 @@ public sealed class SpriteManager
     public static string GetResourceString(SPRITE_PACK eSPack)
         => eSPack is > SPRITE_PACK.eSP_NONE and < SPRITE_PACK.eSP_MAX ? $"{SpritePack.Folder}/{s_folders[(int)eSPack]}" : "NONE";
 
-    /// <summary>A manager with every pack loaded.</summary>
+    /// <summary>Creates a manager and loads every pack.</summary>
     public static SpriteManager LoadAll()
     {
         var manager = new SpriteManager();
@@ -44,7 +44,7 @@ public sealed class SpriteManager
         return manager;
     }
 
-    /// <summary>False when there is no such pack.</summary>
+    /// <summary>Returns false if the pack does not exist.</summary>
     public bool LoadSprite(SPRITE_PACK eSPack)
     {
         if (m_Packs.ContainsKey(eSPack))

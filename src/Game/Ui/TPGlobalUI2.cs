@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>What lies above every screen: the message box, the loading screen, the wait overlay and the toast.</summary>
+/// <summary>The overlays above every screen: message box, loading screen, wait overlay and toast.</summary>
 public sealed class TPGlobalUI2
 {
     private readonly SceneObject m_UpperHighCanvasTransform;
@@ -21,22 +21,23 @@ public sealed class TPGlobalUI2
 
     public bool IsLoading => m_SceneLoading.GetActive();
 
-    /// <summary>A spinner is fading out. The next one to be asked for is the same.</summary>
+    /// <summary>Whether a spinner is fading out. A spinner that is requested now reuses it.</summary>
     public bool IsSpinnerLeaving => m_LastLoading is { Root.IsDestroyed: false, IsSpinner: true };
 
-    /// <summary>How often the loading screen or the spinner has been asked for: it belongs to the last who did.</summary>
+    /// <summary>Number of requests for the loading screen or the spinner. Only the latest requester should hide it.</summary>
     public int LoadingCalls { get; private set; }
 
     /// <summary>
-    /// The full loading screen: picture, logo and spinner. It covers all at once, as what lies below is about to go.
+    /// Shows or hides the full loading screen: picture, logo and spinner. It appears without a fade, since the screen below is
+    /// about to be removed.
     /// </summary>
     public void SetActiveSceneLoading(bool bActive) => SetLoading(bActive, withPicture: true);
 
-    /// <summary>Only the spinner, over whatever is showing.</summary>
+    /// <summary>Shows or hides only the spinner, over the current screen.</summary>
     public void SetActiveSceneLoadingAlpha(bool bActive, bool blocksInput = true) =>
         SetLoading(bActive, withPicture: false, blocksInput);
 
-    /// <summary>Behind a message nothing turns: it is the player who is waited for.</summary>
+    /// <summary>Hides the spinner while a message box waits for the player.</summary>
     public void Update()
     {
         if (IsLoading)
@@ -51,7 +52,7 @@ public sealed class TPGlobalUI2
         POPUP.KeepInFront();
     }
 
-    /// <summary>Lets a place that has just replaced another come out of the dark.</summary>
+    /// <summary>Fades in from black after the 3D scene behind the screens has changed.</summary>
     public void RaiseCurtain() =>
         HDATA.IF.LoadObject("Pieces/Backdrop", m_UpperHighCanvasTransform)?.Add<ScreenFade>().FadeAway();
 

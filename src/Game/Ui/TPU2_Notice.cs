@@ -1,12 +1,12 @@
 namespace Longball.Game.Ui;
 
-/// <summary>The toast: one line that goes away by itself, with a picture if it is given one.</summary>
+/// <summary>The toast: a short text that disappears by itself, with an optional picture.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_Notice")]
 public sealed class TPU2_Notice : TPUIObject
 {
     private const float UsualSeconds = 3;
 
-    // From the end of the words to the middle of the picture.
+    // Distance from the start of the text to the middle of the picture.
     private const float IconGap = 50;
 
     [At("Image/Text")] private readonly Text m_Text = null!;

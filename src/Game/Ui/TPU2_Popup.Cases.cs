@@ -3,10 +3,10 @@ using Command = Longball.Game.Ui.TPUI2_COMMAND;
 
 namespace Longball.Game.Ui;
 
-// The cases that have answers of their own. A new question passes its answers to ShowQuestion and needs no case.
+// The cases whose buttons have actions of their own. A new question needs no case: it passes its actions to ShowQuestion.
 public sealed partial class TPU2_Popup
 {
-    /// <summary>What the buttons do. A case without a line only has an OK that closes the box.</summary>
+    /// <summary>The actions of the buttons. A case that is not listed has only an OK button, which closes the box.</summary>
     private static readonly Dictionary<Case, Answers> s_cases = new()
     {
         [Case.ePC_NONE] = new(Nothing, Nothing),

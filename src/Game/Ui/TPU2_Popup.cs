@@ -3,8 +3,8 @@ using Case = Longball.Game.Ui.POPUP_CASE2;
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// The one modal message box. A new message takes the place of the one that is showing, except of a box that leads back to
-/// the sign-in: without that one the player would be left in a game that answers nothing.
+/// The modal message box. A new message replaces the current one, unless that one leads back to the sign-in: without it the
+/// player would be stuck in a game without a connection.
 /// </summary>
 [Layout("Jq_Sample/New/UIGroup_Popup2")]
 public sealed partial class TPU2_Popup : TPUIObject
@@ -18,7 +18,9 @@ public sealed partial class TPU2_Popup : TPUIObject
 
     public Case PCASE { get; private set; }
 
-    /// <summary>What a caller has left with the box; see <see cref="ShowPopup(string, Case, int, int)"/>.</summary>
+    /// <summary>
+    /// A number that the caller has stored with the message; see <see cref="ShowPopup(string, Case, int, int)"/>.
+    /// </summary>
     public int Type { get; private set; }
 
     /// <inheritdoc cref="Type"/>
@@ -26,7 +28,7 @@ public sealed partial class TPU2_Popup : TPUIObject
 
     public string Message => m_NoticeMsg.Value;
 
-    /// <summary>Whether its OK leaves the game.</summary>
+    /// <summary>Whether the OK button quits the game.</summary>
     public bool EndsGame => m_Answers?.Ok == App.Quit;
 
     private bool MustBeAnswered =>
@@ -39,28 +41,28 @@ public sealed partial class TPU2_Popup : TPUIObject
     public void ShowPopup(string strTitle, string msg, Case eCase) =>
         Show(strTitle, msg, eCase, s_cases.GetValueOrDefault(eCase));
 
-    /// <summary>Keeps two numbers for whoever answers the case.</summary>
+    /// <summary>Also stores two numbers, for the code that handles the answer.</summary>
     public void ShowPopup(string msg, Case eCase, int type, int value)
     {
         (Type, Value) = (type, value);
         ShowPopup(msg, eCase);
     }
 
-    /// <summary>A question that needs no case of its own: it closes on either answer, and then does what belongs to it.</summary>
-    /// <param name="givesUp">OK gives something up, so it takes a click.</param>
+    /// <summary>Asks a question that needs no case of its own. Either answer closes the box and then runs its action.</summary>
+    /// <param name="givesUp">Whether OK gives something up. It then needs a click, and Enter cancels.</param>
     public void ShowQuestion(
         string question, Action onOk, Action? onCancel = null, string? title = null, bool givesUp = false) =>
         Show(title ?? Texts.Notice, question, Case.ePC_NONE, new(onOk, onCancel ?? Nothing, givesUp));
 
-    /// <summary>A notice whose OK leads on.</summary>
+    /// <summary>Shows a notice, and runs an action on OK.</summary>
     public void ShowNotice(string notice, Action onOk) => Show(Texts.Notice, notice, Case.ePC_NONE, new(onOk));
 
-    /// <summary>For a refusal that has no text of its own: a sentence for the player, the code for whoever helps him.</summary>
+    /// <summary>Shows a general error text with an error code, for a refusal without a text of its own.</summary>
     public void ShowFailure(string code) => ShowPopup(Texts.Failed.Format(code));
 
     /// <summary>
-    /// Closes the box before it acts, so that a box opened by the action keeps its own case. After a mere notice, say of a name
-    /// that is too short, and after a question that is taken back, typing goes on.
+    /// Closes the box, then runs the action of the pressed button, which may open a new box. After a plain notice or a cancelled
+    /// question the player can go on typing.
     /// </summary>
     public void ProcessPopupCase(BTC_TYPE2 eType)
     {
@@ -76,12 +78,15 @@ public sealed partial class TPU2_Popup : TPUIObject
     }
 
     /// <summary>
-    /// Enter and the space bar press OK, but never give anything up: whoever skips a scene by Escape asks for that by mistake.
+    /// Presses OK for Enter and the space bar. If OK would give something up, cancels instead, since the player may have opened
+    /// the question by mistake while skipping a scene.
     /// </summary>
     public void Confirm() =>
         ProcessPopupCase(m_Answers is { GivesUp: true } ? BTC_TYPE2.eBTC_POPUP_CANCEL : BTC_TYPE2.eBTC_POPUP_OK);
 
-    /// <summary>The back key cancels a question and closes a notice. A box that leads somewhere wants a real answer.</summary>
+    /// <summary>
+    /// Handles the back key: cancels a question and closes a notice. A box without a harmless answer stays open.
+    /// </summary>
     public void Dismiss()
     {
         if (PCASE is Case.ePC_GAME_PAUSED)
@@ -90,7 +95,7 @@ public sealed partial class TPU2_Popup : TPUIObject
         }
         else if (PCASE is Case.ePC2_PLAYER_STAT_APPLY)
         {
-            // Cancel would take back the points that were shared out.
+            // Cancel would take back the stat points that the player has just assigned.
             ClosePopupCase();
         }
         else if (PCASE is not (Case.ePC_VERSION_UPDATE or Case.ePC_REPORT_UNANSWERED or Case.ePC_REPORT_NOT_SAVED)
@@ -100,7 +105,7 @@ public sealed partial class TPU2_Popup : TPUIObject
         }
     }
 
-    /// <summary>Takes the box away unanswered. A match that stood still for it plays on.</summary>
+    /// <summary>Closes the box without an answer. A match that was paused for it plays on.</summary>
     public void ClosePopupCase()
     {
         if (PCASE is Case.ePC2_HDERBY_PRACTICE_GIVEUP or Case.ePC2_HDERBY_SINGLE_GIVEUP or Case.ePC_GAME_PAUSED)
@@ -111,17 +116,17 @@ public sealed partial class TPU2_Popup : TPUIObject
         SetActive(false);
     }
 
-    /// <summary>Leaves the box showing, but its buttons then only close it.</summary>
+    /// <summary>Removes the actions of the buttons, which then only close the box.</summary>
     public void ClearPopupCase()
     {
         m_Answers = null;
         PCASE = Case.ePC_NONE;
     }
 
-    /// <summary>Lays the box into another layer.</summary>
+    /// <summary>Moves the box to another layer.</summary>
     public void ChangeParents(SceneObject parentsTr) => Root.SetParent(parentsTr);
 
-    /// <summary>Lets a dialog that has a tween for it swell, once; or stops it.</summary>
+    /// <summary>Starts the dialog's scale tween, if it has one, to play once; or stops it.</summary>
     public void ActiveTweenRTScale(bool bActive)
     {
         Swell?.Enabled = bActive;
@@ -130,7 +135,7 @@ public sealed partial class TPU2_Popup : TPUIObject
 
     public bool IsPopupCase(Case eCase) => PCASE == eCase;
 
-    /// <summary>Whether the box says that the line is down.</summary>
+    /// <summary>Whether the box reports a lost connection.</summary>
     public bool IsPopupDisconnectCase() =>
         PCASE is Case.ePC_DEFAULT_NETWORK_ERROR or Case.ePC_NETWORK_NOT_CONNECTED or Case.ePC_RECONNECT_FAIL;
 
@@ -144,7 +149,7 @@ public sealed partial class TPU2_Popup : TPUIObject
         }
 
         ClosePopupCase();
-        Pointer.Select(null);       // from a field in which somebody types
+        Pointer.Select(null);       // ends typing
         Pointer.ShieldFromDoubleClick();
         PCASE = eCase;
         m_Answers = answers;

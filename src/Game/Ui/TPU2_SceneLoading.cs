@@ -11,10 +11,10 @@ public sealed class TPU2_SceneLoading : TPUIObject
 
     public bool IsSpinner => !m_BG.ActiveSelf;
 
-    /// <summary>The spinner on the loading picture.</summary>
+    /// <summary>Shows the spinner on the loading picture.</summary>
     public void InitRotateLoading() => Show(withPicture: true, blocksInput: true);
 
-    /// <summary>The spinner alone, over whatever is showing.</summary>
+    /// <summary>Shows only the spinner, over the current screen.</summary>
     public void InitBlackRotateLoading(bool blocksInput) => Show(withPicture: false, blocksInput);
 
     public void ShowSpinner(bool shown)

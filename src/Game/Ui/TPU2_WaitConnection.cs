@@ -1,6 +1,8 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Freezes the game while it shows. Screens do not update then, so only a packet or a timer can hide it.</summary>
+/// <summary>
+/// An overlay that freezes the game. Screens are not updated meanwhile, so only a packet or a timer can hide it.
+/// </summary>
 [Layout("Pieces/WaitConnection")]
 public sealed class TPU2_WaitConnection : TPUIObject
 {
@@ -11,8 +13,10 @@ public sealed class TPU2_WaitConnection : TPUIObject
 
     public override void SetActive(bool bActive) => SetActive(bActive, bUseTimeScale: true);
 
-    /// <summary>Hiding gives back the time scale that showing found, so a paused match stays paused.</summary>
-    /// <param name="bUseTimeScale">False leaves the game's clock running behind it.</param>
+    /// <summary>
+    /// Stops the game clock while shown. Hiding restores the previous time scale, so a paused match stays paused.
+    /// </summary>
+    /// <param name="bUseTimeScale">False lets the game clock run on.</param>
     public void SetActive(bool bActive, bool bUseTimeScale)
     {
         if (bActive == GetActive())

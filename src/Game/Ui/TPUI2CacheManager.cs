@@ -2,9 +2,7 @@ using System.Reflection;
 
 namespace Longball.Game.Ui;
 
-/// <summary>
-/// Creates screens by id and keeps closed ones, without their layouts, for the next visit. Panels may wait here too.
-/// </summary>
+/// <summary>Creates screens by id, and keeps closed ones, without their layouts, for their next use. Also pools panels.</summary>
 public sealed class TPUI2CacheManager : ObjectPool<TPUIObject>
 {
     private readonly Dictionary<TPUI2_GROUP, TPUI2Group> m_Closed = [];

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Queues an event for the current screen when its node is shown or hidden, as by an animation.</summary>
+/// <summary>Queues an event for the current screen when its object is shown or hidden, for example by an animation.</summary>
 public sealed class TPUI2Event : Component
 {
     [TemplateName("event")]

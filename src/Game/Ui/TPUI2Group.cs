@@ -1,12 +1,12 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// A screen. It is kept for the whole run, its layout only while it is open. Clicks and packets can still reach it after
-/// it has been closed; the manager drops those.
+/// A screen. The object is kept for the whole run, its layout only while the screen is open. Clicks and packets may still arrive
+/// for a closed screen; the manager drops them.
 /// </summary>
 public abstract class TPUI2Group : LayoutOwner
 {
-    /// <summary>Seconds that a screen takes to come and go.</summary>
+    /// <summary>Seconds that a screen takes to fade in or out.</summary>
     public const float FadeTime = 0.2f;
 
     private readonly Queue<(UI2_EVENT Event, uint Param)> m_MSGQueue = new();
@@ -18,7 +18,7 @@ public abstract class TPUI2Group : LayoutOwner
     /// <summary>False while the screen waits in the cache.</summary>
     public bool EnableState { get; internal set; } = true;
 
-    /// <summary>True from the order to close until it is carried out. Showing the screen again takes the order back.</summary>
+    /// <summary>Whether the screen is fading out to be closed. Showing it again cancels that.</summary>
     public bool IsClosing { get; private set; }
 
     /// <summary>The event being handled, or the last one.</summary>
@@ -32,7 +32,7 @@ public abstract class TPUI2Group : LayoutOwner
 
     public static uint ConvUIParam2Float(float fTime) => (uint)(fTime * 1000);
 
-    /// <summary>Forgets the last visit before the screen is opened again.</summary>
+    /// <summary>Resets the state of the last use before the screen is opened again.</summary>
     public virtual void ReSet_Init() { }
 
     /// <summary>Builds the layout, binds it and opens the screen.</summary>
@@ -49,7 +49,7 @@ public abstract class TPUI2Group : LayoutOwner
         OnOpen();
     }
 
-    /// <summary>Shows a screen that is already open. One that is fading away comes back.</summary>
+    /// <summary>Shows a screen that is already open. If it is fading out, it fades in again.</summary>
     public virtual void Show(TPUI2G_ACTION_EVENT eEvent)
     {
         Root.SetActive(true);
@@ -61,7 +61,7 @@ public abstract class TPUI2Group : LayoutOwner
     }
 
     /// <summary>
-    /// Hides at once; to close, it first fades out and then asks the manager to take it away. Its popups close in any case.
+    /// Hides the screen at once, or fades it out and then has the manager close it. Its popups close in either case.
     /// </summary>
     public virtual void Hide(TPUI2G_ACTION_EVENT eEvent)
     {
@@ -84,7 +84,7 @@ public abstract class TPUI2Group : LayoutOwner
 
     public virtual bool IsShow() => IsLoaded && Root.ActiveSelf;
 
-    /// <summary>Gives back what the screen holds beyond its layout, which is still there.</summary>
+    /// <summary>Releases what the screen holds besides its layout, which is still loaded.</summary>
     public virtual void Release() { }
 
     public void Destroy() => Root.Alive()?.DestroyNow();
@@ -109,16 +109,18 @@ public abstract class TPUI2Group : LayoutOwner
 
     public virtual void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0) { }
 
-    /// <summary>True when the screen took the packet.</summary>
+    /// <summary>Returns whether the screen has handled the packet.</summary>
     public virtual bool OnProcessPacket(PACKET_TYPE ePacketType) => false;
 
-    /// <summary>The screen's own way out, which the back key presses while no popup is open.</summary>
+    /// <summary>The control that leaves the screen. The back key presses it while no popup is open.</summary>
     public virtual BTC_TYPE2 BackButton => BTC_TYPE2.eBTC_NONE;
 
-    /// <summary>What Enter and the space bar press just now, where the screen waits for one thing only.</summary>
+    /// <summary>
+    /// The control that Enter and the space bar press at the moment; <c>eBTC_NONE</c> if the player has a choice.
+    /// </summary>
     public virtual BTC_TYPE2 EnterButton => BTC_TYPE2.eBTC_NONE;
 
-    /// <summary>A hidden screen keeps its events until it shows again.</summary>
+    /// <summary>Queues an event. A hidden screen handles it when it is shown again.</summary>
     public void PushUIEvent(UI2_EVENT uiEvent, uint evParam = 0)
     {
         PUSHED_UI_EVENT = uiEvent;
@@ -132,7 +134,7 @@ public abstract class TPUI2Group : LayoutOwner
         ForgetFollowUps();
     }
 
-    /// <summary>Takes every queued event, those queued meanwhile too, then updates once.</summary>
+    /// <summary>Handles every queued event, including those queued meanwhile, then updates the screen once.</summary>
     public void Update()
     {
         while (EnableState && m_MSGQueue.TryDequeue(out (UI2_EVENT Event, uint Param) next))
@@ -150,10 +152,10 @@ public abstract class TPUI2Group : LayoutOwner
         UpdatePanels();
     }
 
-    /// <summary>The layout is bound; fill it. <see cref="Show"/> is not called on a screen that has just been built.</summary>
+    /// <summary>Called when the layout has been bound, to fill it. <see cref="Show"/> is not called for a new screen.</summary>
     protected virtual void OnOpen() { }
 
-    /// <summary>Fades in with input blocked; the screen then hears <c>eUE_UI_INITIALIZE_END</c>.</summary>
+    /// <summary>Fades the screen in while input is blocked. The screen then gets <c>eUE_UI_INITIALIZE_END</c>.</summary>
     protected void FadeIn(float seconds = FadeTime)
     {
         m_bFadingIn = true;
@@ -163,8 +165,8 @@ public abstract class TPUI2Group : LayoutOwner
     }
 
     /// <summary>
-    /// Queues <paramref name="next"/> once the time has passed, by default the milliseconds in the parameter of the event being
-    /// handled. Whatever else happens meanwhile, it comes, unless the screen closes.
+    /// Queues <paramref name="next"/> after some seconds, by default the milliseconds in the parameter of the current event. Only
+    /// closing the screen cancels it.
     /// </summary>
     protected void Then(UI2_EVENT next, float? seconds = null)
     {
@@ -172,14 +174,14 @@ public abstract class TPUI2Group : LayoutOwner
         ThenWhen(() => Clock.ClipTime > due, next);
     }
 
-    /// <summary>Queues <paramref name="next"/> as soon as the condition holds at the end of an update.</summary>
+    /// <summary>Queues <paramref name="next"/> once the condition holds. It is checked in every update.</summary>
     protected void ThenWhen(Func<bool> isDue, UI2_EVENT next)
     {
         m_FollowUps.RemoveAll(planned => planned.Event == next);
         m_FollowUps.Add((isDue, next));
     }
 
-    /// <summary>For screens that know all their controls: the layout has one more.</summary>
+    /// <summary>Logs a control that the screen does not handle.</summary>
     protected static void ReportUnhandled(BTC_TYPE2 iButton) => Log.Info($"버튼 핸들링이 없습니다. 버튼타입 = {iButton}");
 
     protected float GetUIParam2Float() => UI_PARAM * 0.001f;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>The bar that goes with a screen. It only shows buttons: their clicks go to the current screen.</summary>
+/// <summary>The bottom bar of a screen. It only shows buttons: their clicks go to the current screen.</summary>
 public abstract class TPUI2Group_BottomBar : TPUI2Group
 {
     public virtual void SetActive(bool bActive) => Root.SetActive(bActive);
@@ -15,7 +15,7 @@ public abstract class TPUI2Group_BottomBar : TPUI2Group
         }
     }
 
-    /// <summary>The tab of a control. A tap marks it by itself; this is for a page that opened in another way.</summary>
+    /// <summary>Finds the tab with a control, to select it when its page was not opened by tapping it.</summary>
     protected Toggle? FindTab(BTC_TYPE2 control) =>
         Root.GetAllInChildren<BTClickEvent2>().FirstOrDefault(tab => tab.eBType == control)?.Owner.Get<Toggle>();
 

@@ -6,15 +6,15 @@ using Id = Longball.Game.Ui.TPUI2_GROUP;
 
 namespace Longball.Game.Ui;
 
-// Carries out the ways from one screen to another. The folder Ways has a file for each part of the game.
+// Navigation from one screen to another. The folder Ways has a file with the steps for each part of the game.
 public sealed partial class TPUI2Manager
 {
     private static readonly Dictionary<Event, Action<TPUI2Manager, uint>> s_ways = FindWays();
 
-    /// <summary>Carries out a navigation event at once. One that is no way does nothing.</summary>
+    /// <summary>Carries out a navigation event at once. Other events are ignored.</summary>
     public void OnUIEvent(Event eUIEvent, uint evParam = 0) => s_ways.GetValueOrDefault(eUIEvent)?.Invoke(this, evParam);
 
-    /// <summary>Back to the title screen, after a lost connection or a logout.</summary>
+    /// <summary>Returns to the title screen, after a lost connection or a logout.</summary>
     public void ReLoginProcess(bool bAccountClear)
     {
         CoRutineManager2.RemoveWorker();
@@ -35,9 +35,8 @@ public sealed partial class TPUI2Manager
     }
 
     /// <summary>
-    /// Frees the meshes that nobody wears, and the maps and the pictures of goods and other teams, which are read again when they
-    /// are shown again. Without this every area that was visited would stay in memory. It takes a moment, so something has to
-    /// hide it.
+    /// Frees unused meshes, and the maps and the pictures of items and other teams, which are reloaded when needed. Otherwise
+    /// every visited area would stay in memory. This takes a moment, so call it while something covers the screen.
     /// </summary>
     public static void Full_GC_Collect()
     {
@@ -52,8 +51,8 @@ public sealed partial class TPUI2Manager
     }
 
     /// <summary>
-    /// Leaves a match for screens that need the line. If it broke a moment ago, the player waits for it a little: without it only
-    /// the title is left.
+    /// Leaves a match for a screen that needs the connection. If that was lost a moment ago, waits for it to come back, since
+    /// without it the player can only return to the title.
     /// </summary>
     private void LeaveMatch(Action wayHome)
     {
@@ -74,7 +73,7 @@ public sealed partial class TPUI2Manager
         }
     }
 
-    /// <summary>Closes every screen at once and forgets what they were about to do.</summary>
+    /// <summary>Closes every screen at once, and drops all queued events.</summary>
     private void ClearAllUI()
     {
         m_WayHome = null;
@@ -82,12 +81,12 @@ public sealed partial class TPUI2Manager
         ClearUIEvent();
         DestroyUIGroup(Enum.GetValues<Id>());
 
-        // Only now: a pack that closes gives the music back to the lobby.
+        // After the screens are closed, since closing the pack screen starts the lobby's music.
         SoundManager.Instance.StopAll();
         SetUILock(false);
     }
 
-    /// <summary>A section has the common steps unless it brings its own.</summary>
+    /// <summary>Finds the steps for each navigation event. Sections without steps of their own get the common ones.</summary>
     private static Dictionary<Event, Action<TPUI2Manager, uint>> FindWays()
     {
         Dictionary<Event, Action<TPUI2Manager, uint>> ways = [];
@@ -119,7 +118,7 @@ public sealed partial class TPUI2Manager
         return (ui, _) => steps(ui);
     }
 
-    /// <summary>From the lobby to one of its sections.</summary>
+    /// <summary>Goes from the lobby to one of its sections.</summary>
     private void Enter(Id section)
     {
         HideUIGroup(Id.eT2G_MAIN_NETWORK, TPUI2G_ACTION_EVENT.eTAE_HIDE_ACTION);
@@ -127,7 +126,7 @@ public sealed partial class TPUI2Manager
         Open(section);
     }
 
-    /// <summary>From a section back to the lobby.</summary>
+    /// <summary>Goes from a section back to the lobby.</summary>
     private void Leave(Id section)
     {
         Close(section);
@@ -156,7 +155,7 @@ public sealed partial class TPUI2Manager
         FindAndAddUIGroupAndSetCurrent(screen);
     }
 
-    /// <summary>Fades a screen out and then takes it away.</summary>
+    /// <summary>Fades a screen out and then closes it.</summary>
     private void Close(Id screen) => HideUIGroup(screen, TPUI2G_ACTION_EVENT.eTAE_HIDE_AND_DESTORY_ACTION);
 
     private static Id BarOf(Id screen) => TPUI2CacheManager.Screens[screen].Place.Bar;

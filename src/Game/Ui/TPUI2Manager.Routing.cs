@@ -2,7 +2,7 @@ using Command = Longball.Game.Ui.TPUI2_COMMAND;
 
 namespace Longball.Game.Ui;
 
-// Which screen hears of a click, a command, a match state or a packet.
+// Passes clicks, commands, match states and packets to the right screen.
 public sealed partial class TPUI2Manager
 {
     private TPUI2Group? TopBar => FindUI(TPUI2_GROUP.eT2G_TOPBAR);
@@ -52,7 +52,7 @@ public sealed partial class TPUI2Manager
 
     public void OnPlayEvent(PLAY_EVENT ePEvent, object? tbeObj) => CURR_UI?.OnPlayEvent(ePEvent, tbeObj);
 
-    /// <summary>The match entered a state. Its first one opens the match screen, if it has one.</summary>
+    /// <summary>Called when the match enters a state. The first state opens the match's screen, if it has one.</summary>
     public void OnEnter(TMATCHPLAYER_STATE iState)
     {
         if (KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER is { } player && iState == player.FirstState
@@ -67,13 +67,13 @@ public sealed partial class TPUI2Manager
         }
     }
 
-    /// <summary>True when the packet was taken.</summary>
+    /// <summary>Returns whether the packet was handled.</summary>
     public bool OnProcessPacket(PACKET_TYPE ePacketType) =>
         ePacketType == PACKET_TYPE.N_NOT_GAMESERVER_PACKET
         || (CURR_UI is { } screen ? screen.OnProcessPacket(ePacketType) : m_CurrentUIGroup is null);
 
     /// <summary>
-    /// What a control reports goes to the popups, front to back, then to the current screen's panels and the screen.
+    /// Offers an input to the popups, front to back, then to the current screen's panels and the screen, until one handles it.
     /// </summary>
     private void Offer(Func<TPUIObject, bool> toPanel, Action<TPUI2Group> toScreen, BTC_TYPE2 closes = BTC_TYPE2.eBTC_NONE)
     {

@@ -1,12 +1,12 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Owns the open screens, knows which one is current, and blocks input while an answer is on its way.</summary>
+/// <summary>Owns the open screens, knows which one is current, and blocks input while the game waits for an answer.</summary>
 public sealed partial class TPUI2Manager
 {
     private readonly TPUI2Group?[] m_UIGroupList = new TPUI2Group?[(int)TPUI2_GROUP.eT2G_MAX];
     private readonly Queue<(UI2_EVENT Event, uint Param)> m_UIEvent = new();
 
-    /// <summary>In the order of their opening; closed ones leave it when the next one opens.</summary>
+    /// <summary>The popups in the order of opening. Closed ones are removed when the next one opens.</summary>
     private readonly List<Popup> m_Popups = [];
     private TPUI2Group? m_CurrentUIGroup;
     private TPUI2Group? m_BottomBarUIGroup;
@@ -15,7 +15,9 @@ public sealed partial class TPUI2Manager
     private Action? m_WayHome;
     private SceneObject? m_Locker;
 
-    /// <summary>Null between closing one screen and opening the next, as while a match is being built.</summary>
+    /// <summary>
+    /// The current screen; null between closing one and opening the next, for example while a match is being built.
+    /// </summary>
     public TPUI2Group? CURR_UI => IfOpen(m_CurrentUIGroup);
 
     public TPUI2Group? CURR_BOTTOM_UI => IfOpen(m_BottomBarUIGroup);
@@ -26,12 +28,12 @@ public sealed partial class TPUI2Manager
 
     public SceneObject HIGH_UI_ROOT { get; private set; } = null!;
 
-    /// <summary>What the back key presses: the way out of the front popup, else of the current screen.</summary>
+    /// <summary>The control that the back key presses: that of the front popup, else that of the current screen.</summary>
     public BTC_TYPE2 BackButton => OpenPopups is [var front, ..] ? front.BackButton : CURR_UI?.BackButton ?? BTC_TYPE2.eBTC_NONE;
 
     public bool IsLocked => m_Locker is { ActiveSelf: true };
 
-    /// <summary>The popups that show, the front one first.</summary>
+    /// <summary>The visible popups, the front one first.</summary>
     public Popup[] OpenPopups => [.. m_Popups.Where(popup => popup.IsShowing).Reverse()];
 
     public void Initialize(SceneObject lowerTR, SceneObject upperTR, SceneObject upperHigh)
@@ -44,8 +46,8 @@ public sealed partial class TPUI2Manager
     }
 
     /// <summary>
-    /// Blocks the input for as long as anybody holds it; screens and their animations are one holder together. The blocker
-    /// covers everything shown so far, except an open message box: that must stay answerable.
+    /// Blocks the input until every holder has released it. All calls without a holder count as one. The blocker covers
+    /// everything on the screen except an open message box, which must stay usable.
     /// </summary>
     public void SetUILock(bool bLock, object? holder = null)
     {
@@ -65,7 +67,7 @@ public sealed partial class TPUI2Manager
 
     public void PushUIEvent(UI2_EVENT eUIEvent, uint evParam = 0) => m_UIEvent.Enqueue((eUIEvent, evParam));
 
-    /// <summary>The oldest navigation event that waits; null when there is none.</summary>
+    /// <summary>Takes the oldest navigation event from the queue; null if there is none.</summary>
     public (UI2_EVENT Event, uint Param)? PopUIEvent() =>
         m_UIEvent.TryDequeue(out (UI2_EVENT Event, uint Param) next) ? next : null;
 
@@ -79,7 +81,7 @@ public sealed partial class TPUI2Manager
 
     public T? FindUI<T>() where T : TPUI2Group => m_UIGroupList.OfType<T>().FirstOrDefault();
 
-    /// <summary>Shows the screen if it is open, and otherwise builds it.</summary>
+    /// <summary>Shows the screen if it is open, else builds it.</summary>
     public void FindAndAddUIGroup(TPUI2_GROUP eGroup, TPUI2G_ACTION_EVENT eEvent = TPUI2G_ACTION_EVENT.eTAE_SHOW_CREATE)
     {
         if (m_UIGroupList[(int)eGroup] is not null)
@@ -103,7 +105,7 @@ public sealed partial class TPUI2Manager
 
     public void HideUIGroup(TPUI2_GROUP eGroup, TPUI2G_ACTION_EVENT eEvent) => FindUI(eGroup)?.Hide(eEvent);
 
-    /// <summary>Also builds the 3D ground that belongs behind the screen.</summary>
+    /// <summary>Makes a screen current, and builds the 3D scene that belongs behind it.</summary>
     public void SetCurrentUIGroup(TPUI2_GROUP eGroup)
     {
         if (FindUI(eGroup) is { } screen)
@@ -127,7 +129,7 @@ public sealed partial class TPUI2Manager
         }
     }
 
-    /// <summary>Carries out the queued navigation, then updates every screen that shows, in the order of their ids.</summary>
+    /// <summary>Carries out the queued navigation, then updates every visible screen in the order of their ids.</summary>
     public void OnUpdate()
     {
         while (PopUIEvent() is var (next, param))
@@ -153,7 +155,7 @@ public sealed partial class TPUI2Manager
 
     private static TPUI2Group? IfOpen(TPUI2Group? screen) => screen is { EnableState: true, IsLoaded: true } ? screen : null;
 
-    /// <summary>A screen that fails while it opens is taken away again: half built, it would only be in the way.</summary>
+    /// <summary>Opens a screen. If that fails, the half-built screen is removed.</summary>
     private void AddUIGroup(TPUI2_GROUP eGroup)
     {
         if (!TPUI2CacheManager.Screens.TryGetValue(eGroup, out var screen))

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>What the rest of the game asks of a screen.</summary>
+/// <summary>Commands from the rest of the game to a screen.</summary>
 public enum TPUI2_COMMAND
 {
     eTU2C_NONE,

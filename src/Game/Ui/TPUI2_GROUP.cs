@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>The screens.</summary>
+/// <summary>The ids of the screens.</summary>
 public enum TPUI2_GROUP
 {
     eT2G_POPUP,

@@ -6,7 +6,7 @@ public abstract class TPUIObject : LayoutOwner, TPCacheObject
     private const float FadeInSeconds = 1;
     private const float FadeOutSeconds = 0.5f;
 
-    /// <summary>Set while the panel is attached.</summary>
+    /// <summary>The screen or panel that this panel was attached to.</summary>
     internal LayoutOwner? Owner { get; set; }
 
     public void SetUIObject(SceneObject root) => Bind(root);
@@ -15,7 +15,9 @@ public abstract class TPUIObject : LayoutOwner, TPCacheObject
 
     public bool GetActive() => IsLoaded && Root.ActiveSelf;
 
-    /// <summary>Fades in or out. A panel on its way out counts as gone, or a quick change of mind would be swallowed.</summary>
+    /// <summary>
+    /// Fades the panel in or out. A panel that is fading out counts as hidden, so that it can be shown again at once.
+    /// </summary>
     public void DelayActive(bool bActive, float fadeOut = FadeOutSeconds)
     {
         VGUITweenCanvasGroupAlphaActive fade = Root.Get<VGUITweenCanvasGroupAlphaActive>()
@@ -28,10 +30,12 @@ public abstract class TPUIObject : LayoutOwner, TPCacheObject
         }
     }
 
-    /// <summary>Gives back what the panel holds beyond its layout, which is still there.</summary>
+    /// <summary>Releases what the panel holds besides its layout, which is still loaded.</summary>
     public virtual void Release() { }
 
-    /// <summary>Releases the panel, with those in it, and takes its layout away. It can then be bound to another.</summary>
+    /// <summary>
+    /// Releases the panel and those in it, and destroys its layout. The panel can then be bound to another layout.
+    /// </summary>
     public void Destroy()
     {
         if (Root is not null)
@@ -42,7 +46,7 @@ public abstract class TPUIObject : LayoutOwner, TPCacheObject
         }
     }
 
-    /// <summary>True when the click was meant for this panel. Otherwise the next one is asked, and the screen last.</summary>
+    /// <summary>Returns whether the panel has handled the click. If not, the next panel gets it, and the screen last.</summary>
     public virtual bool OnClick(BTC_TYPE2 iButton) => false;
 
     public virtual bool OnClick(BTC_TYPE2 iButton, int iValue) => false;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A bar with one menu for a screen's first page and one for what opens from there.</summary>
+/// <summary>A bottom bar with two menus: one for a screen's first page, one for the pages that open from it.</summary>
 public abstract class TwoMenuBar : TPUI2Group_BottomBar
 {
     [At("BottomMenu")] private readonly SceneObject m_FirstMenu = null!;

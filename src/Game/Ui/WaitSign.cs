@@ -1,11 +1,11 @@
 namespace Longball.Game.Ui;
 
-/// <summary>The spinner for whoever has been waiting for the server for a second, over whatever is showing.</summary>
-/// <param name="blocksInput">Nothing below it can be pressed.</param>
-/// <param name="delay">In seconds. The spinner takes a moment to come into sight.</param>
+/// <summary>Shows a spinner over the current screen once the player has waited for the server for about a second.</summary>
+/// <param name="blocksInput">Whether the spinner blocks the input.</param>
+/// <param name="delay">Seconds until the spinner appears. It then takes a moment to fade in.</param>
 public sealed class WaitSign(bool blocksInput = true, double delay = 0.75)
 {
-    /// <summary>Requests that follow one another more closely are one wait to the player.</summary>
+    /// <summary>Two waits with a shorter pause in between count as one.</summary>
     private static readonly TimeSpan s_pause = TimeSpan.FromSeconds(0.2);
 
     private long m_Since;
@@ -13,7 +13,7 @@ public sealed class WaitSign(bool blocksInput = true, double delay = 0.75)
     private int? m_Call;
 
     /// <summary>
-    /// Call it in every frame. A loading screen is sign enough, and while a message shows, the player is waited for.
+    /// Call it in every frame. Shows no spinner over a loading screen, nor while a message box waits for the player.
     /// </summary>
     public void Update(bool waits)
     {
@@ -38,7 +38,7 @@ public sealed class WaitSign(bool blocksInput = true, double delay = 0.75)
         }
     }
 
-    /// <summary>A loading screen that somebody has opened meanwhile stays.</summary>
+    /// <summary>Hides the spinner, but not a loading screen that other code has opened meanwhile.</summary>
     public void Hide()
     {
         m_EndedAt ??= Clock.Calendar.GetTimestamp();

@@ -1,22 +1,26 @@
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Measures the hitting: modelled players play every stage, and what comes of it is printed beside what the game is tuned for.
-/// Run with <c>./feel</c>, which gives each area a process of its own.
+/// Measures the hitting: modelled players play every stage, and their results are printed beside the intended ones. Run with
+/// <c>./feel</c>, which gives each area a process of its own.
 /// </summary>
 public sealed class FeelTests : ModelDerbyTest
 {
     private const int Stages = 10;
     private const int DerbiesPerStage = 10;
 
-    /// <summary>A mission that an expert has not met after so many games is out of reach.</summary>
+    /// <summary>Number of games after which a mission that an expert has not met counts as out of reach.</summary>
     private const int Patience = 40;
 
-    /// <summary>The launch angle jumps at the very centre, which counts as below; so the middle case lies a hair above.</summary>
+    /// <summary>
+    /// Heights of the ball above the middle of the bat. The launch angle jumps at 0, which counts as below, so the middle value
+    /// is slightly above it.
+    /// </summary>
     private static readonly float[] s_centimetresAboveBat = [-8, -4, -2, 0.01f, 2, 4, 8, 12];
 
     /// <summary>
-    /// Area 3 has the deepest centre field, and four of its stages ask for a side or a target: both cost home runs.
+    /// The results that the game is tuned for. Area 3 has fewer home runs, because it has the deepest centre field, and four of
+    /// its stages ask for a side or a target.
     /// </summary>
     private static readonly Dictionary<(string Batter, int Area), Figures> s_intended = new()
     {
@@ -77,7 +81,7 @@ public sealed class FeelTests : ModelDerbyTest
     public void BeginnerWinsTheFirstStage() =>
         Assert.All(Enumerable.Range(0, 3), _ => Assert.True(Play(ModelBatter.Beginner, 1, 1).Stars[0]));
 
-    /// <summary>Metres flown by a straight four-seam at each of <see cref="s_centimetresAboveBat"/>.</summary>
+    /// <summary>Metres that a four-seam fastball is hit from each of <see cref="s_centimetresAboveBat"/>.</summary>
     [Theory]
     [InlineData(1, new[] { 30, 72, 137, 143, 147, 95, 65, 34 })]
     [InlineData(6, new[] { 39, 85, 148, 155, 159, 103, 78, 42 })]
@@ -106,7 +110,10 @@ public sealed class FeelTests : ModelDerbyTest
     private static string StarRates(PlayedDerby[] games) =>
         string.Join('/', Enumerable.Range(0, 3).Select(star => $"{games.Count(game => game.Stars[star]),2}"));
 
-    /// <summary>He tries again for each star that he lacks, and steers the ball only for the second.</summary>
+    /// <summary>
+    /// Lists the missions that an expert cannot meet. He plays more games for each star that he lacks, and steers the ball only
+    /// for the second one.
+    /// </summary>
     private IEnumerable<string> MissionsOutOfReach(int area, int stage, PlayedDerby[] played) =>
         from star in Enumerable.Range(0, 3)
         let more = Enumerable.Range(0, Patience - played.Length).Select(_ => Play(ModelBatter.Expert, area, stage, star == 1))

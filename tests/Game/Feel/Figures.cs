@@ -1,9 +1,9 @@
 namespace Longball.Game.Tests;
 
-/// <summary>How one player does in one area. The first four are percent of the pitches.</summary>
-/// <param name="Score">The middle game's, in thousands.</param>
-/// <param name="Won">Percent of the games with at least one star.</param>
-/// <param name="Stars">Of the area's thirty, after three tries at each stage.</param>
+/// <summary>The results of one modelled player in one area. The first four are percentages of his pitches.</summary>
+/// <param name="Score">The median score, in thousands.</param>
+/// <param name="Won">Percentage of games with at least one star.</param>
+/// <param name="Stars">Stars won, of the area's thirty, after three tries at each stage.</param>
 public sealed record Figures(
     float HomeRuns, float PlainHomeRuns, float Misses, float Fouls, float Metres, float Score, float Fevers, float Seconds,
     float Won, float Stars)
@@ -27,7 +27,7 @@ public sealed record Figures(
             stages.Sum(StarsInThreeTries));
     }
 
-    /// <summary>One line, with the intended figures, where there are any, in brackets.</summary>
+    /// <summary>Formats the figures in one line, with the intended ones in brackets.</summary>
     public string Beside(Figures? intended) =>
         $"home runs {HomeRuns,2:0} ({intended?.HomeRuns,2}) plain {PlainHomeRuns,2:0} ({intended?.PlainHomeRuns,2})" +
         $" misses {Misses,2:0} ({intended?.Misses,2}) fouls {Fouls,2:0} ({intended?.Fouls,2})" +
@@ -35,7 +35,7 @@ public sealed record Figures(
         $" fevers {Fevers:0.0} ({intended?.Fevers,3:0.0}) seconds {Seconds,3:0} ({intended?.Seconds,3})" +
         $" won {Won,3:0} ({intended?.Won,3}) stars {Stars,2:0} ({intended?.Stars,2})";
 
-    /// <summary>The mean over every choice of three from the games.</summary>
+    /// <summary>The average number of stars after three games, over every choice of three from those played.</summary>
     private static float StarsInThreeTries(PlayedDerby[] games) => Enumerable.Range(0, 3).Sum(star =>
     {
         int lost = games.Count(game => !game.Stars[star]);

@@ -3,8 +3,8 @@ using Job = Longball.Game.Core.CORUTINE_WORKER2;
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Measures whether a grown ace helps forward: a regular plays every stage with three of them. Run with <c>./feel growth</c>,
-/// which gives each area a process of its own.
+/// Measures whether a better ace helps: a regular player plays every stage with aces of three strengths. Run with <c>./feel
+/// growth</c>, which gives each area a process of its own.
 /// </summary>
 public sealed class GrowthFeelTests : ModelDerbyTest
 {
@@ -13,23 +13,23 @@ public sealed class GrowthFeelTests : ModelDerbyTest
     private const int GamesPerStage = 2 * Tries;
     private const int Finished = 120;
 
-    /// <summary>In the areas from this one on he has to complete a quarter of the stages with a finished ace.</summary>
+    /// <summary>From this area on, a finished ace must complete at least a quarter of the stages.</summary>
     private const int FirstHardArea = 8;
     private const float FewestComplete = Stages / 4f;
 
     private const int Battles = 60;
 
-    /// <summary>In percent, with a finished ace.</summary>
+    /// <summary>Percentage of battles that a finished ace must win.</summary>
     private const int FewestBattles = 15;
 
-    /// <summary>Stars by which two aces may differ by luck alone, where one has nearly all of them.</summary>
+    /// <summary>Stars that a better ace may lack by chance, where both aces win nearly all of them.</summary>
     private const float Chance = 0.5f;
 
     private static readonly int[] s_aces = [60, 90, Finished];
 
     [Theory(Explicit = true)]
     [MemberData(nameof(FeelTests.Areas), MemberType = typeof(FeelTests))]
-    public void ABetterAceHelpsForward(int area)
+    public void ABetterAceWinsMoreStars(int area)
     {
         List<float> stars = [];
         float complete = 0;
@@ -60,7 +60,7 @@ public sealed class GrowthFeelTests : ModelDerbyTest
         Assert.True(battles >= FewestBattles, "battles are closed to him");
     }
 
-    /// <summary>Percent of those for a stage that no rival holds.</summary>
+    /// <summary>Returns the percentage of battles won, for stages that no rival holds.</summary>
     private float BattlesWon(int area)
     {
         SI_SINGLE_STAGE[] stages = [.. KOV.TBL.Get<SI2SingleStageTBL>().StagesOf(area).Where(Tour.CanBeHeld)];

@@ -3,7 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What came of one pitch; a miss has no result. A plain pitch is neither in fever nor the power pitch.</summary>
+/// <summary>The result of one pitch; <c>eSI_NONE</c> for a miss. A plain pitch is neither in fever nor at full power.</summary>
 public readonly record struct PlayedPitch(SI_RESULT Result, int Metres, bool Plain)
 {
     public bool IsFair => Result is SI_RESULT.eSI_HIT or SI_RESULT.eSIH_HOMERUN;
@@ -12,7 +12,7 @@ public readonly record struct PlayedPitch(SI_RESULT Result, int Metres, bool Pla
 /// <summary>A whole derby, and which of its three missions were met.</summary>
 public sealed record PlayedDerby(List<PlayedPitch> Pitches, int Score, int Fevers, float Seconds, bool[] Stars);
 
-/// <summary>Lets a modelled player play whole derbies: the game's own match, screen, park and missions.</summary>
+/// <summary>Lets a modelled player play whole derbies, with the game's own match, screen, park and missions.</summary>
 public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
 {
     /// <summary>Long frames save time; in fever they would cost pitches.</summary>
@@ -21,15 +21,15 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
 
     protected BatterAimController Aim { get; } = new();
 
-    /// <summary>All three stats of his card; null for what one is expected to have on a stage.</summary>
+    /// <summary>The value of all three stats of the batter's card; null for those that are expected on the stage.</summary>
     protected int? Ace { get; set; }
 
-    /// <summary>Points that a stat of his card has beyond that.</summary>
+    /// <summary>Extra points on one stat of the batter's card.</summary>
     protected (NMPLAYER_STAT Stat, int Points)? Extra { get; set; }
 
     protected static IReadOnlyList<MissionData> Missions => KOV.SINGLE.m_MissionManager.SINGLE_MISSION_LIST;
 
-    /// <summary>Starts a stage with his card.</summary>
+    /// <summary>Starts a stage, and gives the batter's card these stats.</summary>
     protected void StepUp(int area, int stage, Job mode = Job.eCW_SCENE_HOMERUN_DERBY_SINGLE)
     {
         Frame = 0.1f;
@@ -52,7 +52,7 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
         SkipOpening();
     }
 
-    /// <summary>Gives a batter the stats that one is expected to have in an area, counted from 0.</summary>
+    /// <summary>Gives a batter the stats that are expected in an area, counted from 0.</summary>
     protected static void Train(PlayerCard card, float progress) => Train(card, 60 + 6 * progress, 60 + 4.5f * progress);
 
     protected static void Train(PlayerCard card, float hitting, float focus)
@@ -72,7 +72,7 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
     }
 
     /// <summary>Plays all thirteen balls, even when the missions are done sooner.</summary>
-    /// <param name="aims">Whether he steers the ball while the second mission asks for a side or a target.</param>
+    /// <param name="aims">Whether the batter steers the ball while the second mission asks for a side or a target.</param>
     protected PlayedDerby Play(ModelBatter batter, int area, int stage, bool aims = true)
     {
         StepUp(area, stage);
@@ -140,7 +140,7 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
             return missed;
         }
 
-        // He swings between two frames, so that their length does not change his timing.
+        // The batter swings between two frames, so that their length does not change his timing.
         Input.Advance(new InputState { Seen = (release - ball.CUR_TIME) / Clock.TimeScale });
         SwingAt(bat - Vector2.UnitX * ModelBatter.SideFor(direction));
         Input.Advance(default);

@@ -4,8 +4,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Measures the gold that modelled players earn with Derby Night and with practice. Run with <c>./feel pay</c>, which gives the
-/// card of each area a process of its own.
+/// Measures the gold that modelled players earn with Derby Night and with practice, with the card expected in each area. Run with
+/// <c>./feel pay</c>, which gives each area a process of its own.
 /// </summary>
 public sealed class PayFeelTests : ModelDerbyTest
 {

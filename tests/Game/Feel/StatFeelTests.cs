@@ -1,8 +1,8 @@
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Measures what a stat is worth: a regular plays with some points more of one. Run with <c>./feel stats</c>, which gives each
-/// area a process of its own.
+/// Measures what a stat is worth: a regular player plays with some extra points on one stat. Run with <c>./feel stats</c>, which
+/// gives each area a process of its own.
 /// </summary>
 public sealed class StatFeelTests : ModelDerbyTest
 {
@@ -15,7 +15,7 @@ public sealed class StatFeelTests : ModelDerbyTest
 
     [Theory(Explicit = true)]
     [MemberData(nameof(FeelTests.Areas), MemberType = typeof(FeelTests))]
-    public void EveryStatBringsPoints(int area)
+    public void EveryStatRaisesTheScore(int area)
     {
         double usual = Average(area);
         foreach ((string name, NMPLAYER_STAT stat) in s_stats)
@@ -27,7 +27,7 @@ public sealed class StatFeelTests : ModelDerbyTest
         }
     }
 
-    /// <summary>The same pitches each time.</summary>
+    /// <summary>Returns the average score. Every call gets the same pitches.</summary>
     private double Average(int area)
     {
         Rng.Seed(area);

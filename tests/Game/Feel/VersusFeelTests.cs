@@ -10,10 +10,10 @@ public sealed class VersusFeelTests : ModelDerbyTest
 {
     private const int Halves = 100;
 
-    /// <summary>Of 100 games, so many fewer than in the last league may be won; and so many more by chance.</summary>
+    /// <summary>Of 100 games, how many fewer than in the league before may be won, and how many more by chance.</summary>
     private const int LongestStep = 30, Luck = 8;
 
-    /// <summary>By league: the team of somebody who has just come up to it, and whom he meets there.</summary>
+    /// <summary>By league: the team of a player who has just reached the league, and the team that he meets there.</summary>
     private static readonly (Team Mine, Team Theirs)[] s_newHere =
     [
         (new(62, 1, 2), new(62, 1, 2)), (new(67, 4, 1), new(70, 1, 7)), (new(76, 4, 2), new(79, 2, 4)),
@@ -22,11 +22,11 @@ public sealed class VersusFeelTests : ModelDerbyTest
 
     private static readonly Team s_finished = new(120, 6, 6);
 
-    /// <summary>By league: whom a finished team meets there.</summary>
+    /// <summary>By league: the team that a finished team meets there.</summary>
     private static readonly Team[] s_strongest =
         [new(66, 1, 5), new(75, 2, 2), new(86, 3, 1), new(98, 3, 7), new(113, 5, 1), new(121, 5, 6)];
 
-    /// <summary>Somebody who has just begun: half the balls go by him.</summary>
+    /// <summary>A new player, who lets nearly half the balls pass.</summary>
     private static readonly ModelBatter s_newcomer = ModelBatter.Beginner with { Name = "newcomer", Passes = 0.45f };
 
     private Team _mine;
@@ -81,7 +81,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
         return Wins(Play(() => BatHalf(batter, league)), Play(() => PitchHalf(league, ratings => ratings.Max())));
     }
 
-    /// <summary>Each kind of half meets the same players with the same luck.</summary>
+    /// <summary>Plays a number of halves. Each kind of half gets the same players and the same random numbers.</summary>
     private int[] Play(Func<int> half)
     {
         _halves = 0;
@@ -112,7 +112,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
     private static void Train(TBAETeam team, int ace) =>
         Train(team.GetBatterLineup(BATTER_LINEUP.eBL_NUM_1).PLAYER_CARD, ace, ace);
 
-    /// <summary>Another pitcher of the grade in every half.</summary>
+    /// <summary>Gives the team another pitcher of its grade in every half.</summary>
     private void Engage(PlayerCard card, Team team)
     {
         uint[] pitchers = [.. KOV.TBL.Get<SI2PlayerBaseTBL>().Rows
@@ -149,7 +149,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
         return score;
     }
 
-    /// <param name="Ace">Each of his stats.</param>
-    /// <param name="Grade">The pitcher's, as is the level.</param>
+    /// <param name="Ace">The value of each of the ace's stats.</param>
+    /// <param name="Grade">The pitcher's grade. The level is the pitcher's too.</param>
     private readonly record struct Team(int Ace, int Grade, int Level);
 }

@@ -10,7 +10,7 @@ public sealed class BattingTests : GameTest
     [InlineData(ZONESTICK_CALLBACK_TYPE.eZSCT_POS_VALUE, 50, -50, 0.2f, -0.125f)]
     [InlineData(ZONESTICK_CALLBACK_TYPE.eZSCT_POS_VALUE, -900, 900, -0.4f, 0.5f)]
     [InlineData(ZONESTICK_CALLBACK_TYPE.eZSCT_INDEX_VALUE, 50, -50, 75, 37)]
-    public void ADragIsMeasuredFromWhereItBeganAndEndsAtTheEdgeOfTheBase(
+    public void ADragIsMeasuredFromItsStartAndClampedToTheSticksBase(
         ZONESTICK_CALLBACK_TYPE mode, float right, float up, float x, float y)
     {
         ScreenStick stick = MakeStick();
@@ -43,7 +43,7 @@ public sealed class BattingTests : GameTest
     [InlineData(BATTER_SWING_JUDGMENT.eBSJ_GOOD, 1.5f, 0, 0.06f, SwingAdvice.Early)]
     [InlineData(BATTER_SWING_JUDGMENT.eBSJ_GOOD, 1.5f, 0, -0.06f, SwingAdvice.AimLower)]
     [InlineData(BATTER_SWING_JUDGMENT.eBSJ_GOOD, 0, 0.06f, 0.05f, SwingAdvice.AimHigher)]
-    public void TheAdviceNamesTheCause(BATTER_SWING_JUDGMENT timing, float ballZ, float x, float y, SwingAdvice advice) =>
+    public void SwingAdviceNamesTheMainFault(BATTER_SWING_JUDGMENT timing, float ballZ, float x, float y, SwingAdvice advice) =>
         Assert.Equal(advice, SwingVerdict.Of(timing, ballZ, new Vector2(x, y), sweetSpot: 0.056f));
 
     [Fact]
@@ -69,7 +69,7 @@ public sealed class BattingTests : GameTest
     }
 
     [Fact]
-    public void AHitStickReachesItsEndsHalfWayOutAndIsStillWhenMute()
+    public void AHitStickSendsItsLimitsHalfWayOutAndNothingWhenMute()
     {
         Text words = Canvas.Create("Words").Owner.Add<Text>();
         HitStick stick = Place(new HitStick { m_eStickType = ZONESTICK_TYPE.eZST_ACTION_BAT_POS, m_Debug = words });
@@ -87,7 +87,9 @@ public sealed class BattingTests : GameTest
     private static RectTransform Part(SceneObject area, Vector2 size) =>
         (RectTransform)new SceneObject("Part", area, new RectTransform { Size = size }).Transform;
 
-    /// <summary>On an area of 200 units, which stands for 0.4 by 0.5 each way.</summary>
+    /// <summary>
+    /// Puts a stick on an area of 200 by 200 units. At its edges the stick sends 0.4 to the side and 0.5 up or down.
+    /// </summary>
     private T Place<T>(T stick) where T : TouchStick
     {
         SceneObject area = Part(Canvas.Create("Stick").Owner, new Vector2(200)).Owner;

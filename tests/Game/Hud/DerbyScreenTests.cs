@@ -6,7 +6,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     private static bool ShowsMission => World.Find("MissionGroup/ClearSignGroup") is { ActiveInHierarchy: true };
 
     [Fact]
-    public void TheSignOfAFinishedMissionCanBeRead()
+    public void AFinishedMissionIsAnnouncedForMoreThanASecond()
     {
         Start(2, 4);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
@@ -32,7 +32,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void OnlyWhoHasWonMaySkipTheLesson(byte stars)
+    public void TheTutorialCanBeSkippedOnlyOnceTheStageIsWon(byte stars)
     {
         KOV.SINGLE.UpdateUnitData(new() { StageUID = 1001, btStar1 = stars });
         Start(1, 1);
@@ -43,7 +43,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     }
 
     [Fact]
-    public void KeysNeverGiveAGameUp()
+    public void EscapeAndEnterNeverGiveUpAGame()
     {
         Start(1, 3);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -64,7 +64,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
         Assert.True(KOV.TIME_SCALE.IsStopped, "The game went on before the way out was answered.");
     }
 
-    /// <param name="adjusts">He opens the panel for his drag and his view first, and closes it.</param>
+    /// <param name="adjusts">Whether the player first opens and closes the popup for the drag and the cameras.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -90,7 +90,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     [InlineData(SINGLE_RESULT.RESULT_TYPE.eRT_FAIL, AUDIO_CLIP.eff_Single_failed)]
     [InlineData(SINGLE_RESULT.RESULT_TYPE.eRT_SUCCESS, AUDIO_CLIP.eff_Single_success)]
     [InlineData(SINGLE_RESULT.RESULT_TYPE.eRT_NEW_CLEAR, AUDIO_CLIP.eff_Single_success)]
-    public void TheResultSoundsAsItReads(SINGLE_RESULT.RESULT_TYPE result, AUDIO_CLIP fanfare)
+    public void TheResultPlaysTheSoundOfItsOutcome(SINGLE_RESULT.RESULT_TYPE result, AUDIO_CLIP fanfare)
     {
         List<AUDIO_CLIP> heard = [];
         SoundManager.Instance = new();
@@ -101,7 +101,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
         KOV.UI_MANAGER.CURR_UI!.OnEnterModule(TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_SINGLE_GAME_END);
         Assert.Contains(fanfare, heard);
 
-        // The click that leads on is not cut short.
+        // The sound of the button that leads on must not be cut short.
         heard.Clear();
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_btn_ok);
         KOV.TPLAY_MANAGER.OnClick(BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
@@ -113,7 +113,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheResultOfALostBattleNamesWhoHoldsTheStageNow(bool hasNews)
+    public void TheResultOfALostBattleNamesTheCurrentHolderOfTheStage(bool hasNews)
     {
         KOV.BATTLE_TEAM.AddTeam(new() { m_TeamDBKey = 50, m_UserIndex = 50, m_TeamName = "Comets" });
         KOV.BATTLE_TEAM.AddTeam(new() { m_TeamDBKey = 60, m_UserIndex = 60, m_TeamName = "Owls" });
@@ -140,7 +140,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     }
 
     [Fact]
-    public void AMissionIsNotAnnouncedInTheNextGame()
+    public void AFinishedMissionIsNotAnnouncedInTheNextGame()
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
@@ -157,7 +157,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     }
 
     [Fact]
-    public void ATargetThatHasBurstNoLongerStandsInTheWay()
+    public void ATargetIsHiddenAfterItHasBurst()
     {
         Start(1, 3);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
@@ -170,7 +170,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     }
 
     [Fact]
-    public void ASkillLightsUpOnlyForItsOwnSituation()
+    public void ABattersTalentWorksOnlyWhileItsConditionIsMet()
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
@@ -184,7 +184,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     }
 
     [Fact]
-    public void APitchersSkillGoesByTheBatterHeFaces()
+    public void APitchersTalentDependsOnTheBatterWhomHeFaces()
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
@@ -219,7 +219,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     [InlineData("talent_p_focus", 10, true)]
     [InlineData("talent_p_2seam", 10, false)]
     [InlineData("talent_p_2seam", 4, true)]
-    public void APitchersTalentIsLitWhileItWorks(string icon, int balls, bool lit)
+    public void APitchersTalentIsHighlightedWhileItWorks(string icon, int balls, bool lit)
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_FIRST_TURN_START);
@@ -231,7 +231,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     }
 
     [Fact]
-    public void ALineOfTheSideListComesAndGoesAtItsTime()
+    public void ALineOfTheScoreListIsShownAndHiddenAtItsTime()
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
@@ -253,7 +253,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     [InlineData(TPUI2_COMMAND.eTU2C_UPDATE_PLAYER_POWER)]
     [InlineData(TPUI2_COMMAND.eTU2C_UPDATE_POWER_MODE)]
     [InlineData(TPUI2_COMMAND.eTU2C_POWER_MODE_OFF_PLAYER_CARD)]
-    public void TheChargeFollowsThePowerOfTheBatter(TPUI2_COMMAND news)
+    public void ThePowerGaugeFollowsTheBattersPower(TPUI2_COMMAND news)
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -263,7 +263,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     }
 
     [Fact]
-    public void ATalentThatChangesTheBatterShowsOnHisPanel()
+    public void AStatChangedByATalentShowsOnTheBattersPanel()
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -275,7 +275,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     }
 
     [Fact]
-    public void APracticeWithoutALineIsLeftAtOnce()
+    public void GivingUpPracticeWithoutAConnectionLeavesAtOnce()
     {
         KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_PRACTICE);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -286,7 +286,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     }
 
     [Fact]
-    public void ABatterWhoAimsHimselfHasAMomentOfHisOwnAndNoCountIn()
+    public void TheManualStrikeSkillIsShownInPlaceOfTheCountIn()
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTER_APP);
@@ -300,7 +300,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     [Theory]
     [InlineData(0.5f, true)]
     [InlineData(1.1f, false)]
-    public void AnArrowShowsOnlyForABallThatIsStillInTheAirAndNotAcrossTheEndOfFever(float flown, bool shows)
+    public void ABallsArrowShowsOnlyInFlightAndIsRemovedWhenFeverEnds(float flown, bool shows)
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The sums behind the fever gauge and the list of pitches.</summary>
+/// <summary>The rules behind the fever gauge, the icons of balls and the list of pitches.</summary>
 public sealed class PanelTests
 {
     [Theory]
@@ -12,20 +12,20 @@ public sealed class PanelTests
     [InlineData(375, 10, 46)]
     [InlineData(424, 0, 34)]
     [InlineData(500, 39, 102)]
-    public void AHomeRunFillsTheFeverGaugeByWholeStepsAndHalvesGoToEven(int feet, int combo, int points) =>
+    public void LongerHomeRunsAndCombosFillTheFeverGaugeFaster(int feet, int combo, int points) =>
         Assert.Equal(points, HHomerunDerbyManager.CalcGaugeGain(feet, combo));
 
     [Theory]
     [InlineData(0, 6)]
     [InlineData(2, 9)]
-    public void TheMoreBallsHaveAnIconTheRarerIsAnother(int shown, int oneIn)
+    public void TheMoreBallsHaveAnIconTheRarerIsAnotherIcon(int shown, int oneIn)
     {
         var labels = new BallDistanceManager { ShowIconCnt = shown };
         Assert.Equal(1f / oneIn, Enumerable.Range(0, 20_000).Count(_ => labels.IsShowIcon()) / 20_000f, 0.02f);
     }
 
     [Fact]
-    public void ARepeatedPitchKeepsItsPlaceAndAFourthKindPushesOutTheOldest()
+    public void ARepeatedPitchKeepsItsPositionAndAFourthKindReplacesTheOldest()
     {
         var seen = new PITCH_DATA();
         Array.ForEach([2, 2, 3, 0, 2], kind => seen.AddPitch((PLAYER_PITCH)kind));

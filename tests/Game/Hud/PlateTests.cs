@@ -1,10 +1,10 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The marks over the plate.</summary>
+/// <summary>The strike zone, bat and ball marks over home plate.</summary>
 public sealed class PlateTests : GameTest
 {
     [Fact]
-    public void ARingOfItsOwnClockClosesAndOpensAgainUntilItIsStopped()
+    public void TheAimRingClosesAgainAndAgainUntilItsClockIsStopped()
     {
         AimController ring = Canvas.Create("Plate").Owner.Add<AimController>();
         void Run(float seconds)
@@ -37,7 +37,7 @@ public sealed class PlateTests : GameTest
     [InlineData(22, 180, -1)]
     [InlineData(-7, 90, 0)]
     [InlineData(5, 180, 0)]
-    public void FirstBaseIsOnTheRightOfTheBatterAndOnTheLeftOfThePitcher(float z, float turn, int side)
+    public void ThePlateMarksAreMirroredFromTheMoundAndHiddenFromElsewhere(float z, float turn, int side)
     {
         Camera eye = new SceneObject("Eye").Add<Camera>();
         KOV.GAME_CAMERA = new HGameCameraManager(eye);
@@ -78,7 +78,7 @@ public sealed class PlateTests : GameTest
     }
 
     [Fact]
-    public void ARingMayBeAnEllipseOrAnArcOfOne()
+    public void ARingCanBeAnEllipseOrAnArc()
     {
         var builder = new MeshBuilder();
         Vector3[] Corners(AimEllipse3D ring)
@@ -106,7 +106,7 @@ public sealed class PlateTests : GameTest
     [Theory]
     [InlineData(BATTER_HIT_DEFINE.eBHD_NORMAL, false)]
     [InlineData(BATTER_HIT_DEFINE.eBHD_PRECISE, true)]
-    public void OnlyABatThatIsAimedIsShown(BATTER_HIT_DEFINE hit, bool shown)
+    public void TheBatIsShownOnlyIfTheUserAimsIt(BATTER_HIT_DEFINE hit, bool shown)
     {
         PitchTrack track = LoadTrack();
         SceneObject bat = track.Root.Find("Plate/BContact")!;
@@ -127,7 +127,7 @@ public sealed class PlateTests : GameTest
     }
 
     [Fact]
-    public void ABatThatShowsHowItMovesGoesBackToItsPlace()
+    public void TheBatReturnsToItsPositionAfterShowingHowItMoves()
     {
         PitchTrack track = LoadTrack();
         track.ShowObject(BATTER_HIT_DEFINE.eBHD_PRECISE);
@@ -152,7 +152,7 @@ public sealed class PlateTests : GameTest
     }
 
     [Fact]
-    public void APlaceWhereTheBatHasBeenGoesAway()
+    public void ATutorialPointFadesOutOnceTheBatHasReachedIt()
     {
         PitchTrack track = LoadTrack();
         track.SetActiveMoePoint(true);
@@ -168,7 +168,7 @@ public sealed class PlateTests : GameTest
     }
 
     [Fact]
-    public void TheMarkGlidesToACornerWhileItsRingCloses()
+    public void TheBallsMarkMovesToACornerWhileItsRingCloses()
     {
         PitchTrack track = LoadTrack();
         track.SetActive(E_SZONE_OBJECT.PitcherBallPos, true);
@@ -197,7 +197,7 @@ public sealed class PlateTests : GameTest
     }
 
     [Fact]
-    public void TheMarkTellsOfTheNextPitchUntilItIsAnAimAgain()
+    public void TheBallsMarkShowsTheNextPitchUntilItIsAnAimAgain()
     {
         PitchTrack track = LoadTrack();
         Image mark = track.Root.Find("Plate/PitcherBallPos/Image")!.Get<Image>()!;
@@ -223,7 +223,7 @@ public sealed class PlateTests : GameTest
     }
 
     [Fact]
-    public void ABeginnersRingTakesTwoSeconds()
+    public void ABeginnersAimRingClosesInTwoSeconds()
     {
         PitchTrack track = LoadTrack();
         track.SetActive(E_SZONE_OBJECT.PitcherBallPos, true);

@@ -26,7 +26,7 @@ public sealed class BoosterSaleTests : GameTest
     }
 
     [Fact]
-    public void APurchaseThatWasCutOffIsNotMadeAtTheNextSale()
+    public void ClosingThePopupCancelsABoosterPurchase()
     {
         OpenSale();
         KOV.UI_MANAGER.OnClick(Control.eBTC_BOOSTER_ITEM_BUY);
@@ -41,11 +41,11 @@ public sealed class BoosterSaleTests : GameTest
         Assert.Single(_sent.OfType<R_BOOSTER_ITEM_BUY>());
     }
 
-    /// <summary>Who tires still gains by more of a full stat.</summary>
+    /// <summary>A player without full focus tires, so that more of a full stat still helps him.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ABoosterOfAFullStatIsSoldOnlyToWhoTires(bool tires)
+    public void ABoosterForAFullStatIsSoldOnlyWithoutFullFocus(bool tires)
     {
         PlayerCard ace = KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
         {

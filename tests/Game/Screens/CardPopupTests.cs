@@ -34,7 +34,7 @@ public sealed class CardPopupTests : GameTest
     [InlineData(1, PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER, 0, "train")]
     [InlineData(7, PLAYERCARD_SLOT_TYPE.ePCT_INVEN, 99, "release")]
     [InlineData(1, PLAYERCARD_SLOT_TYPE.ePCT_INVEN, 0, "train", 8)]
-    public void OnlyWhatCanBeDoneNowCanBeTapped(
+    public void CardButtonsAreEnabledOnlyForPossibleActions(
         byte level, PLAYERCARD_SLOT_TYPE place, ushort copies, string offers, byte grade = 1)
     {
         Account.GOLD = 1_000_000;
@@ -49,7 +49,7 @@ public sealed class CardPopupTests : GameTest
     [Theory]
     [InlineData(PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER, 1)]
     [InlineData(PLAYERCARD_SLOT_TYPE.ePCT_INVEN, 8)]
-    public void TheGreyReleaseSaysWhyHeStays(PLAYERCARD_SLOT_TYPE place, byte grade)
+    public void TheDisabledReleaseButtonTellsWhyTheCardStays(PLAYERCARD_SLOT_TYPE place, byte grade)
     {
         Open(place: place, grade: grade);
         _popup.Root.Require<Button>("Panel/BtnGroup/More/RemoveBtn").Click();
@@ -57,7 +57,7 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
-    public void EveryGradeLightsAMark()
+    public void EachGradeLightsOneMarkAndAnIconAllSix()
     {
         GradeMarks marks = Template.Load("Jq_Sample/New/Team/Card/Info")!.Require<GradeMarks>("InfoGroup/CardGradeGroup");
         Assert.Equal([1, 1, 1, 1, 1, 1, 6], new[] { 1, 2, 3, 4, 5, 6, 8 }.Select(grade =>
@@ -68,7 +68,7 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
-    public void AFullStatTakesNoPointAndSaysWhy()
+    public void AFullStatRefusesPointsAndTellsWhy()
     {
         var ace = new PlayerCard();
         ace.Initialize(NM_PLAYER_CARD_BASE.AceId);
@@ -86,7 +86,7 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
-    public void WhoCannotPayToTakePointsBackIsToldSo()
+    public void ResettingPointsWithoutMoneyTellsThatGoldIsMissing()
     {
         var ace = new PlayerCard();
         ace.Initialize(NM_PLAYER_CARD_BASE.AceId);
@@ -99,7 +99,7 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
-    public void ATalentIsPaidInItsOwnCurrency()
+    public void LearningATalentChangesOnlyTheCurrencyItCosts()
     {
         PlayerCard card = Open();
         (Account.GOLD, Account.CASH) = (2000, 50);
@@ -111,7 +111,7 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
-    public void AfterATalentHasBeenDrawnEnterOnlyClosesTheBoxAndThePricesAreNew()
+    public void AfterATalentDrawEnterClosesTheBoxAndPricesAreUpdated()
     {
         PlayerCard card = Open(copies: 99);
         (Account.GOLD, Account.m_Ruby) = (5000, 5000);
@@ -129,7 +129,7 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
-    public void NoKeyClosesTheDrawBeforeTheTalentIsSeen()
+    public void NoKeyClosesATalentDrawBeforeTheTalentIsShown()
     {
         Open();
         Account.GOLD = 2000;
@@ -161,7 +161,7 @@ public sealed class CardPopupTests : GameTest
     [InlineData(0, false, "Gold: you're 1 short.")]
     [InlineData(0, true, "Rubies: you're 1 short.")]
     [InlineData(2, false, "Rank balls: you're 1 short.")]
-    public void WhoIsShortIsToldByHowMuch(int slot, bool isChange, string refusal)
+    public void TalentPricesTellHowMuchMoneyIsMissing(int slot, bool isChange, string refusal)
     {
         TalentPrice price = TalentPrice.Of(slot, isChange)!;
         Account.GOLD = Account.m_Ruby = Account.m_RB = (uint)price.Amount - 1;
@@ -171,7 +171,7 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
-    public void ATalentThatDoesNotWorkIsGreyAndCannotBeChanged()
+    public void AnInactiveTalentIsGreyAndCannotBeChanged()
     {
         SceneObject place = Template.Load("_NR/UI/Prefabs/Unit/TPU_PotentialGroup_Popup")!
             .Require<SceneObject>("Panel/PotentialSlot0");

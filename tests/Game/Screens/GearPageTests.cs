@@ -16,7 +16,7 @@ public sealed class GearPageTests : GameTest
     }
 
     [Fact]
-    public void TheListKeepsToTheChosenPlaceUntilTheTeamScreenIsOpenedAgain()
+    public void TheGearListStaysOnItsSlotUntilTheTeamScreenIsReopened()
     {
         Own(1, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP);
         Own(2, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN);
@@ -34,7 +34,7 @@ public sealed class GearPageTests : GameTest
     }
 
     [Fact]
-    public void AnotherPlacesListBeginsAtItsTop()
+    public void SelectingAGearSlotScrollsItsListToTheTop()
     {
         Own(1, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP);
         for (uint bat = 2; bat < 40; bat++)
@@ -53,7 +53,7 @@ public sealed class GearPageTests : GameTest
     }
 
     [Fact]
-    public void EveryNameOfGearCanBeReadInEveryLanguage()
+    public void GearNamesFitTheirLabelsInEveryLanguage()
     {
         Own(1, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN);
         OpenTeamScreen();
@@ -71,13 +71,13 @@ public sealed class GearPageTests : GameTest
             gear.Where(item => KOV.TBL.Get<SI2ShopTBL>().GetItemAll(item.m_UID) is not null));
     }
 
-    /// <summary>Whoever takes a stance to try a bat is near again on the next page, and once he has put it back.</summary>
+    /// <summary>The camera moves back while a bat is tried. It returns on the next page, and once the bat is put back.</summary>
     [Theory]
     [InlineData(Control.eBTC_EQUIP_PLAYER_PAGE)]
     [InlineData(Control.eBTC_PLAYER_BOOK_PAGE)]
     [InlineData(Control.eBTC_INVEN_EQUIP_MY_INVEN_CLICK)]
     [InlineData(Control.eBTC_EQUIP_ITEM_CLICK)]
-    public void WhoeverHasTriedABatIsNearAgain(Control wayOut)
+    public void TheCameraComesBackAfterABatWasTried(Control wayOut)
     {
         Own(1, ITEM_EQUIP_SLOT2.E_BAT, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP);
         OpenTeamScreen();
@@ -106,7 +106,7 @@ public sealed class GearPageTests : GameTest
     [InlineData(ITEM_EQUIP_SLOT2.E_SHOES, E_CAMERA_TYPE2.eCT_TEAM_EQUIP, true)]
     [InlineData(ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS, E_CAMERA_TYPE2.eCT_TEAM_EQUIP2, true)]
     [InlineData(ITEM_EQUIP_SLOT2.E_BAT_GLOVE, E_CAMERA_TYPE2.eCT_TEAM_EQUIP, false)]
-    public void WhatHeWearsOnHisLegsIsInThePictureFromFarAndNear(ITEM_EQUIP_SLOT2 place, E_CAMERA_TYPE2 view, bool legs)
+    public void TrousersAndCleatsAreVisibleFromFarAndNear(ITEM_EQUIP_SLOT2 place, E_CAMERA_TYPE2 view, bool legs)
     {
         const float panel = 0.55f;
         Own(1, place, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP);

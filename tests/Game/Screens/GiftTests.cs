@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What letters and goals leave in the account, and what becomes of them.</summary>
+/// <summary>Gifts from letters, goals, ads and daily visits: what they add to the account, and what the screens show.</summary>
 public sealed class GiftTests : DerbyTest
 {
     private const uint Gems = 1;
@@ -14,7 +14,7 @@ public sealed class GiftTests : DerbyTest
     private static int Letters => KOV.MAIL.GetMailDataCount();
 
     [Fact]
-    public void OnlyNewCardsOfAPlayerAreAGift()
+    public void ALetterShowsOnlyTheAddedCopiesOfAPlayer()
     {
         PlayerCard held = KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(0)!;
         OpenMailbox(held.TBL_CARD_ID);
@@ -29,7 +29,7 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
-    public void ALetterThatCannotBeTakenSaysWhyAndStays()
+    public void ALetterThatCannotBeTakenTellsWhyAndStays()
     {
         OpenMailbox(Gems);
         Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, 1);
@@ -40,7 +40,7 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
-    public void MoneyThatNoTableKnowsIsReported()
+    public void UnknownMoneyInALetterIsReportedToTheServer()
     {
         const uint unknown = 999;
         OpenMailbox(unknown);
@@ -54,7 +54,7 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
-    public void TakingAllPassesOverPackagesAndLettersThatAreRefusedAndShowsWhatHasCome()
+    public void TakingAllLettersSkipsPackagesAndRefusedOnesAndShowsTheSum()
     {
         OpenMailbox(Gems, ScoutPack, Gems, Gems);
         KOV.UI_MANAGER.OnClick(Control.eBTC_MAILBOX_MAIL_RECIVE);
@@ -71,7 +71,7 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
-    public void AClaimedGoalCountsForItsHeadingWhosePrizeIsNotClaimed()
+    public void AClaimedGoalCompletesItsHeadingWhichHasNothingToClaim()
     {
         SI_ACHIEVEMENT_INFO heading = KOV.TBL.Get<SI2AchievementTBL>().Rows.First(row => row.IsMainSlot);
         SI_ACHIEVEMENT_INFO step = KOV.TBL.Get<SI2AchievementTBL>().Rows
@@ -91,7 +91,7 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
-    public void APackageForAGoalOpensAtOnceAndLeadsBackToTheNextGoal()
+    public void AGoalsPackageOpensAtOnceAndReturnsToTheNextGoal()
     {
         SI_ACHIEVEMENT_INFO goal = KOV.TBL.Get<SI2AchievementTBL>().Rows.First(row => row.m_NextUID != 0);
         (goal.m_RewardType, goal.m_RewardValue) = (REWARD_TYPE.E_PACKAGE, ScoutPack);
@@ -110,7 +110,7 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
-    public void APackageForAnAdOpensAtOnceAndLeadsBackToTheNextStep()
+    public void AnAdsPackageOpensAtOnceAndReturnsToTheNextAdReward()
     {
         SI_ADS_REWARD_DATA row = KOV.TBL.Get<SI2AdsTBL>().Rows[0];
         (row.m_RewardType[1], row.m_RewardValue[1]) = (REWARD_TYPE.E_PACKAGE, ScoutPack);
@@ -127,7 +127,7 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
-    public void AfterMidnightTheNewDaysRewardsComeBeforeTheNextAd()
+    public void AdRewardsRestartAfterMidnightBeforeTheNextAdPlays()
     {
         KOV.ADS.m_ADSManager.SetLadder(new(KOV.TBL.Get<SI2AdsTBL>().Rows[0].m_UID, Views: 3, 0, 0));
         KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_ADS_REWARD_POPUP);
@@ -140,7 +140,7 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
-    public void AWeekThatWasBrokenOffShowsWhichDaysWereMissed()
+    public void AfterAMissedDayTheWeekShowsWhichDaysWereMissed()
     {
         Account.m_ConAttendacne_Failed = true;
         ((int[])[1, 0, 1]).CopyTo(Account.m_ConAttendance_Days, 0);
@@ -155,7 +155,7 @@ public sealed class GiftTests : DerbyTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AFullWeekMarksTheLastDayOnlyWhileItsGiftIsNew(bool isNew)
+    public void AFullWeekMarksItsLastDayAsTodayOnlyWhileTheGiftIsNew(bool isNew)
     {
         Account.m_ConAttendance_Days.AsSpan().Fill(1);
         Account.m_ConAttendance_AllReward = true;
@@ -168,7 +168,7 @@ public sealed class GiftTests : DerbyTest
             days.Select(day => (day.m_Check.ActiveSelf, day.m_Today.ActiveSelf)));
     }
 
-    /// <summary>The pack screen takes the package out of its letter, and is closed.</summary>
+    /// <summary>Checks that the pack screen opens the package from its letter, and closes the screen.</summary>
     private void OpenPackage(int letter)
     {
         Assert.Equal(letter, Sent.OfType<R_MAIL_RECV>().Last().MailUid);
@@ -180,7 +180,7 @@ public sealed class GiftTests : DerbyTest
 
     private static void Tap(Control control, int value) => KOV.UI_MANAGER.OnClick(control, value);
 
-    /// <summary>With a letter for each of these gifts, numbered from 1.</summary>
+    /// <summary>Opens the mailbox with a letter for each of these gifts, numbered from 1.</summary>
     private static void OpenMailbox(params uint[] gifts)
     {
         foreach ((int index, uint gift) in gifts.Index())

@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Tests;
 
-/// <summary>The look page of the team screen: what is tried on, what is paid for, and what stays.</summary>
+/// <summary>The look page of the team screen: what is only tried on, what is paid for, and what is kept.</summary>
 public sealed class LookPageTests : GameTest
 {
     private readonly List<object> _sent = [];
@@ -34,7 +34,7 @@ public sealed class LookPageTests : GameTest
     }
 
     [Fact]
-    public void AChangeCarriesNothingThatIsSoldElsewhere()
+    public void BuyingAFaceDoesNotIncludeTheHairBeingTried()
     {
         uint hair = Look.m_CInventory[(int)COSTUME_INVENTORY.eCI_HAIR];
         Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BODY);
@@ -50,7 +50,7 @@ public sealed class LookPageTests : GameTest
     }
 
     [Fact]
-    public void AFormOnlyTriedOnIsNoNewLook()
+    public void ATriedBattingFormDoesNotCountAsANewLook()
     {
         Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_MOTION);
         UI.OnClick(Control.eBTC_PLAYER_CUSTOMIZE_VIEW_MOTION, 21);
@@ -72,7 +72,7 @@ public sealed class LookPageTests : GameTest
     [InlineData("123", 23)]
     [InlineData("12x5", 5)]
     [InlineData("07", 7)]
-    public void ANumberKeepsTheLastTwoDigits(string keys, byte number)
+    public void ABackNumberKeepsTheLastTwoTypedDigits(string keys, byte number)
     {
         Look.m_BackNo = 99;
         Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BACK_NUMBER);
@@ -104,7 +104,7 @@ public sealed class LookPageTests : GameTest
     }
 
     [Fact]
-    public void ANameCanAlsoBeAgreedToInTheMessageBox()
+    public void ANewTeamNameCanAlsoBeConfirmedInTheMessageBox()
     {
         Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_NAME);
         UI.CURR_UI!.Root.Require<InputField>("ContentsGroup/CustomizeGroup/Name/InputField").SetSilently("Night Owls");
@@ -114,11 +114,11 @@ public sealed class LookPageTests : GameTest
         Assert.Equal([new R_TEAMINFO_TEAMNAME(1, "Night Owls")], _sent.OfType<R_TEAMINFO_TEAMNAME>());
     }
 
-    /// <summary>It stands on his back, on the park's screen and before his rivals.</summary>
+    /// <summary>Names appear on the jersey, on the park's screen and on other users' screens.</summary>
     [Theory]
     [InlineData("Jq_Sample/New/Team/Looks", 2)]
     [InlineData("_NR/UI/Prefabs/UIGroup/UIGroup_CreateTeam", 1)]
-    public void ANameTakesOnlyWhatCanBeLettered(string layout, int fields)
+    public void NameFieldsAcceptOnlyCharactersThatAFontHas(string layout, int fields)
     {
         List<InputField> names = Template.Load(layout)!.GetAllInChildren<InputField>();
         Assert.Equal(fields, names.Count);
@@ -127,7 +127,7 @@ public sealed class LookPageTests : GameTest
             field.Value = "Ö🚀l❤️ 한球!";
             Assert.Equal("Öl 한球!", field.Value);
 
-            // A script without a font of the game's own: its vowels come with its consonants.
+            // A script without a font in the game is allowed only if the system has one, and then with its combining vowels.
             field.Value = "ມີ";
             Assert.Equal(Fonts.IsAllowedInNames(new Rune('ມ')) ? "ມີ" : "", field.Value);
         });

@@ -3,7 +3,7 @@ using Source = Longball.Game.Inventory.OPEN_PACKAGE_REQ_TYPE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What an opened package leaves in the account, what it shows of that, and where it leads back to.</summary>
+/// <summary>What an opened package adds to the account, what the screen shows of it, and where it returns to.</summary>
 public sealed class PackTests : DerbyTest
 {
     private const uint Letter = 77;
@@ -25,7 +25,7 @@ public sealed class PackTests : DerbyTest
     private static bool IsOpen => KOV.UI_MANAGER.FindUI<TPUI2Group_OpenPack2>() is { EnableState: true };
 
     [Fact]
-    public void ThePriceIsNoGiftAndRubiesForSurplusCardsShowOnTheCards()
+    public void APackListsNeitherItsPriceNorRubiesForSurplusCards()
     {
         OpenFrom(Source.E_SHOP, StarPack);
         PlayerCard held = KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(0)!;
@@ -43,7 +43,7 @@ public sealed class PackTests : DerbyTest
     }
 
     [Fact]
-    public void ALetterWithMoneyShowsItOnceAndIsGone()
+    public void MoneyFromALetterIsShownOnceAndTheLetterIsRemoved()
     {
         OpenFrom(Source.E_MAILDATA, Letter);
         NetworkClient.Deliver(new A_MAIL_RECV_SET_PACKAGE(
@@ -54,7 +54,7 @@ public sealed class PackTests : DerbyTest
     }
 
     [Fact]
-    public void AnOpenedLetterMakesRoomForThoseThatTheFullMailboxLeftOut()
+    public void OpeningALetterInAFullMailboxLoadsTheOnesLeftOut()
     {
         for (uint letter = 1; KOV.MAIL.GetMailDataCount() < HMailManager.MAX_COUNT; letter++)
         {
@@ -68,7 +68,7 @@ public sealed class PackTests : DerbyTest
     }
 
     [Fact]
-    public void ASeasonRewardMayComeUnasked()
+    public void ASeasonRewardOpensEvenIfItWasNotRequested()
     {
         KOV.ITEM_MANAGER.AddOpenPackage(Source.E_HOMERRUN_DERBY_REWARD, wireNumber: 0, useGem: false, id: 0);
         KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN, 1);
@@ -89,7 +89,7 @@ public sealed class PackTests : DerbyTest
     [InlineData(Source.E_ADS_REWARD, 1)]
     [InlineData(Source.E_LAST_EVENT_REWARD, 1)]
     [InlineData(Source.E_QUICK_MATCH_REWARD, 0)]
-    public void WhatCannotBeOpenedSaysSoAndLeadsBack(Source source, uint id)
+    public void APackageThatCannotBeOpenedTellsSoAndClosesTheScreen(Source source, uint id)
     {
         OpenFrom(source, id);
         NetworkClient.Deliver(new A_SHOP_PACKAGE_OPEN { Result = 100 });

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What Derby Night says of the player's rank, before a game and after it.</summary>
+/// <summary>How Derby Night shows the player's rank, before a game and after it.</summary>
 public sealed class RankedResultTests
 {
     [Theory]
@@ -9,7 +9,7 @@ public sealed class RankedResultTests
     [InlineData(125, 999, 12)]
     [InlineData(375, 999, 38)]
     [InlineData(300, 0, 100)]
-    public void RankIsAShareOfTheSeasonsPlayers(int rank, int players, int percent) =>
+    public void ARankIsShownAsAPercentageOfTheSeasonsPlayers(int rank, int players, int percent) =>
         Assert.Equal(percent, POPUP_MY_RANK.PercentOf(rank, players));
 
     [Theory]
@@ -20,7 +20,7 @@ public sealed class RankedResultTests
     [InlineData("299 300", 300, "299 300 -", E_ANIMATION_TYPE.NONE)]
     [InlineData("7 8 9", 300, "7 8 9", E_ANIMATION_TYPE.NONE)]
     [InlineData("", 9, "- - -", E_ANIMATION_TYPE.NONE)]
-    public void ThreeRowsShowThePlayerAmongHisNeighbours(string ranks, int mine, string shown, E_ANIMATION_TYPE climb)
+    public void ThreeRowsShowThePlayerBetweenHisNeighboursInRank(string ranks, int mine, string shown, E_ANIMATION_TYPE climb)
     {
         HRDerbyRankData[] rows =
             [.. ranks.Split(' ', StringSplitOptions.RemoveEmptyEntries)
@@ -30,7 +30,7 @@ public sealed class RankedResultTests
     }
 
     [Fact]
-    public void SeasonsLeadersAreToldFromThePlayersNeighbours()
+    public void TheTopThreeAreFoundAmongTheRanksAroundThePlayer()
     {
         var derby = new HHomerunDerbyManager();
         derby.PROXIMITY_RANK_LIST.AddRange(Enumerable.Range(2, 5).Select(rank => new HRDerbyRankData { m_CurRank = rank }));

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What the lobby's screens do when the server says no: they tell the player, and stay usable.</summary>
+/// <summary>What the lobby's screens do when the server refuses a request: they tell the player, and stay usable.</summary>
 public sealed class RefusalTests : DerbyTest
 {
     private const byte Refused = 100;
@@ -19,7 +19,7 @@ public sealed class RefusalTests : DerbyTest
     }
 
     [Fact]
-    public void ARankingThatIsNotThereLeavesTheOtherOneMarked()
+    public void ARefusedRankingLeavesTheOtherTabSelected()
     {
         Open(TPUI2_GROUP.eT2G_RANKING);
         NetworkClient.Deliver(new A_VSPLAY_RANK_LIST(0, default));
@@ -34,7 +34,7 @@ public sealed class RefusalTests : DerbyTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TicketsThatAreRefusedCloseTheOffer(bool forAnAd)
+    public void ARefusedTicketPurchaseClosesItsPopup(bool forAnAd)
     {
         Open(TPUI2_GROUP.eT2G_TOPBAR);
         Screens.OnClick(Control.eBTC_TOPBAR_BUY_TICKET);
@@ -53,9 +53,9 @@ public sealed class RefusalTests : DerbyTest
         Assert.Equal(Control.eBTC_NONE, Screens.BackButton);
     }
 
-    /// <summary>A clock was put back while the game ran, and each try costs an ad.</summary>
+    /// <summary>Happens if the clock was set back while the game ran. Each attempt costs an ad.</summary>
     [Fact]
-    public void AFreePackThatIsOfferedTooEarlyIsWaitedForAnew()
+    public void AFreePackOpenedTooEarlyWaitsForTheServersTime()
     {
         const byte Slot = HItemManager.FREE_PACKAGE_SLOT + 1;
         KOV.ITEM_MANAGER.SetRewardPackageSlotOpen(Slot, PACKAGE_SLOT_STATE.E_OPEN, 0);
@@ -71,7 +71,7 @@ public sealed class RefusalTests : DerbyTest
     }
 
     [Fact]
-    public void ARankRewardThatIsRefusedDoesNotShutThePlayerIn()
+    public void ARefusedRankRewardDoesNotTrapThePlayerInItsPopup()
     {
         AddCard(PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER, PlayerCard.AceCardID, 9, DEF_POSITION.ePDP_SUB_BATTER);
         KOV.DERBY_MANAGER.HRDERBY_PREV_RECV_RANK = 3;
@@ -92,7 +92,7 @@ public sealed class RefusalTests : DerbyTest
     }
 
     [Fact]
-    public void AnAccountThatCannotBeDeletedStays()
+    public void AFailedAccountDeletionIsReported()
     {
         Open(TPUI2_GROUP.eT2G_SETTING);
         Screens.OnClick(Control.eBTC_SETTING_ACCOUNT_DELETE_POPUP_OPEN);
@@ -106,7 +106,7 @@ public sealed class RefusalTests : DerbyTest
     [Theory]
     [InlineData(3600, "2024-3-5 07:05")]
     [InlineData(0, null)]
-    public void TheTitleSaysWhenClosedServersOpen(long seconds, string? end)
+    public void TheTitleTellsWhenClosedServersOpenAgain(long seconds, string? end)
     {
         Clock.Calendar = new StoppedCalendar(new DateTime(2024, 3, 5, 6, 5, 0));
         Open(TPUI2_GROUP.eT2G_LOGO_NETWORK);
@@ -117,7 +117,7 @@ public sealed class RefusalTests : DerbyTest
     }
 
     [Fact]
-    public void TheStoresButtonOnThatNoticeEndsTheGameASecondLater()
+    public void TheStoreButtonOfTheMaintenanceNoticeQuitsAfterASecond()
     {
         KOV.SETTINGS = KOV.SETTINGS with { StorePage = "not a web address" };
         Open(TPUI2_GROUP.eT2G_LOGO_NETWORK);
@@ -130,7 +130,7 @@ public sealed class RefusalTests : DerbyTest
     }
 
     [Fact]
-    public void AScreenThatCannotOpenIsTakenAwayAndTheServerHearsOfIt()
+    public void AScreenThatFailsToOpenIsRemovedAndReported()
     {
         HDataInterface usual = HDATA.IF;
         HDATA.IF = new EmptyLayouts();

@@ -2,7 +2,7 @@ using Longball.Game.Screens.Shop;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What the shop offers to whom.</summary>
+/// <summary>Which products the shop shows.</summary>
 public sealed class ShopTests : GameTest
 {
     [Theory]
@@ -19,7 +19,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void ASponsorWhoHasPaidSaysSoAndNoLongerWaits()
+    public void ASponsorWhoHasPaidIsMarkedAndNoLongerCounted()
     {
         HPlayManager.Boot();
         Assert.Equal(2, PaidSponsors.CountOpen());

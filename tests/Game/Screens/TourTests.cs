@@ -8,7 +8,7 @@ public sealed class TourTests : GameTest
     private static int Need(int level, int stage) => Tour.Stages.GetStage(level, stage)!.m_usNeedGroupStar;
 
     [Fact]
-    public void ANewPlayerHasTheFirstStageOfTheFirstArea() =>
+    public void ANewPlayerStartsWithOnlyTheFirstStage() =>
         Assert.Equal((1, 1, 0), (Tour.CurrentLevel(), Tour.LastOpenStage(1), Tour.LastOpenStage(2)));
 
     [Theory]
@@ -16,29 +16,29 @@ public sealed class TourTests : GameTest
     [InlineData(3, 4, 0, 3, 5)]
     [InlineData(3, 10, -1, 3, 10)]
     [InlineData(3, 10, 0, 4, 10)]
-    public void TheNextStageOrAreaWaitsForItsStars(int level, int stage, int spareStars, int current, int lastOpen)
+    public void TheNextStageOrAreaOpensOnlyWithEnoughStars(int level, int stage, int spareStars, int current, int lastOpen)
     {
         Reach(level, stage, (stage < 10 ? Need(level, stage + 1) : Need(level + 1, 1)) + spareStars);
         Assert.Equal((current, lastOpen), (Tour.CurrentLevel(), Tour.LastOpenStage(level)));
     }
 
     [Fact]
-    public void WhatIsShutSaysAllThatItWaitsFor()
+    public void ALockedStageTellsAllThatIsMissing()
     {
         Reach(3, 9, Need(4, 1) - 7);
         Assert.Equal(
             $"{Texts.ClearStage.Format("3-10")}\n{Texts.StarsToArea.Format(7, Texts.Areas[3])}",
-            Tour.WhyShut(Tour.Stages.GetStage(4, 1)!));
+            Tour.WhyLocked(Tour.Stages.GetStage(4, 1)!));
 
         Reach(3, 10, Need(4, 1) - 7);
-        Assert.Equal(Texts.StarsToArea.Format(7, Texts.Areas[3]), Tour.WhyShut(Tour.Stages.GetStage(4, 1)!));
+        Assert.Equal(Texts.StarsToArea.Format(7, Texts.Areas[3]), Tour.WhyLocked(Tour.Stages.GetStage(4, 1)!));
 
         Reach(4, 1, Need(4, 10));
-        Assert.Equal(Texts.ClearStage.Format("4-2"), Tour.WhyShut(Tour.Stages.GetStage(4, 3)!));
+        Assert.Equal(Texts.ClearStage.Format("4-2"), Tour.WhyLocked(Tour.Stages.GetStage(4, 3)!));
     }
 
     [Fact]
-    public void NothingLiesBeyondTheLastArea()
+    public void NoAreaOpensAfterTheLastOne()
     {
         Reach(10, 10, 300);
         Assert.Equal((10, 10, 0), (Tour.CurrentLevel(), Tour.LastOpenStage(10), Tour.LevelJustOpened()));
@@ -50,7 +50,7 @@ public sealed class TourTests : GameTest
     [InlineData(-3, -1, 10, 0)]
     [InlineData(0, 1, 4, 0)] // open before
     [InlineData(2, 2, 10, 0)] // a replay that won nothing
-    public void AnAreaIsAnnouncedByTheGameThatOpensIt(int spareBefore, int spareNow, int stageWon, int announced)
+    public void AnAreaIsAnnouncedOnlyAfterTheGameThatOpensIt(int spareBefore, int spareNow, int stageWon, int announced)
     {
         Reach(3, 10, Need(4, 1) + spareNow);
         KOV.SINGLE.m_iPrevTotalStar = Need(4, 1) + spareBefore;
@@ -60,7 +60,7 @@ public sealed class TourTests : GameTest
 
     [Theory]
     [InlineData(0, "1-1", 0)]
-    [InlineData(3, "1-4", 0)] // onward before back
+    [InlineData(3, "1-4", 0)] // a new stage before another goal on an old one
     [InlineData(30, "4-1", 0)]
     [InlineData(42, "1-2", 1)] // easier by now than the stage ahead
     [InlineData(100, "1-2", 1)]
@@ -85,9 +85,9 @@ public sealed class TourTests : GameTest
             Assert.All(Enumerable.Range(0, 3), goal => Assert.NotEmpty(StageGoals.Advise(team, goal)));
         });
 
-    /// <summary>A kind that only second goals have is explained before the stage's first goal is met.</summary>
+    /// <summary>Once the player has met the first goal's kind on another stage, the advice moves on to the second goal.</summary>
     [Fact]
-    public void AdviceIsForAKindOfGoalThatIsNew()
+    public void AdviceIsOnTheFirstGoalOfAKindNewToThePlayer()
     {
         SI_SINGLE_TEAM[] teams = [.. Enumerable.Range(1, Tour.LastLevel).SelectMany(Tour.Stages.StagesOf)
             .Select(stage => KOV.TBL.Get<SI2SingleTeamTBL>().GetTeam(stage.m_usTeamID)!)];

@@ -3,7 +3,7 @@ using Id = Longball.Game.Ui.TPUI2_GROUP;
 
 namespace Longball.Game.Tests;
 
-/// <summary>The versus leagues, and what the lobby behind them does with each answer of the server.</summary>
+/// <summary>The versus leagues, and how the lobby behind them reacts to each answer of the server.</summary>
 public sealed class VersusLobbyTests : GameTest
 {
     private const int LongestSearch = 12;
@@ -43,7 +43,7 @@ public sealed class VersusLobbyTests : GameTest
     [InlineData(2, 1000, 1, "Pp--")]
     [InlineData(3, 100, 1, "Ppx-")]
     [InlineData(3, 1000, 0, "xxx-")]
-    public void OnlyTheChosenLeagueCanBeEntered(int level, int gold, int tickets, string expected)
+    public void OnlyTheSelectedLeagueCanBeEntered(int level, int gold, int tickets, string expected)
     {
         Account.m_TeamLevel = (ushort)level;
         Account.GOLD = (uint)gold;
@@ -64,7 +64,7 @@ public sealed class VersusLobbyTests : GameTest
     [InlineData(0.7f, 0.3f, 1)]
     [InlineData(1.5f, 0.3445f, 0.85f)]
     [InlineData(3, 0.389f, 0.4f)]
-    public void ANarrowWindowBringsTheTeamsTogetherAndTheLeaguesApart(float shape, float interval, float stand)
+    public void ANarrowWindowMovesTheTeamsCloserAndTheLeaguesApart(float shape, float interval, float stand)
     {
         UI.FindAndAddUIGroupAndSetCurrent(Id.eT2G_VSPLAY_CHANEL);
         UI.CURR_UI!.Root.Require<MatchUpScrollView>("VSPlayChanel").SetCellInterval(shape);
@@ -73,14 +73,14 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void WhoeverFindsNobodyMeetsTheComputerAndPaysOnce()
+    public void WithoutAnOpponentTheComputerPlaysAndTheEntryIsPaidOnce()
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
         Step(LongestSearch + 1);
         Assert.Equal([new R_BSERVER_CHANGE_QUICK_AI_MATCH(77, AceOverall: 0, Level: 1)], Sent<R_BSERVER_CHANGE_QUICK_AI_MATCH>());
 
-        // The server may first hope for a person.
+        // The server may ask the game to go on waiting for a person.
         NetworkClient.Deliver(new A_BSERVER_CHANGE_QUICK_AI_MATCH { Result = VersusResult.PersonFirst });
         Step(30);
         Assert.Equal((Control.eBTC_VSPLAY_LOBBY_2_CHANEL, false), (UI.BackButton, KOV.UI_GLOBAL.POPUP.GetActive()));
@@ -92,11 +92,11 @@ public sealed class VersusLobbyTests : GameTest
         Assert.Equal((900u, 1), (Account.GOLD, Sent<R_BSERVER_VSPLAY_AI_GAME_START>().Count()));
     }
 
-    /// <summary>A line that stumbles brings both at once.</summary>
+    /// <summary>After a stall of the connection both packets arrive at once.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void APersonWhoIsFoundDuringTheSearchEndsIt(float seconds)
+    public void FindingAPersonEndsTheSearchForAnOpponent(float seconds)
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
@@ -110,7 +110,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(0, 0)]
     [InlineData(VersusResult.AlreadyPaired, 1)]
-    public void AnOpponentWhoTurnsUpAsThePlayerLeavesCountsOnlyIfItWasTooLate(byte left, int entries)
+    public void AnOpponentFoundWhileLeavingCountsOnlyIfTheServerRefuses(byte left, int entries)
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
@@ -126,7 +126,7 @@ public sealed class VersusLobbyTests : GameTest
     [InlineData(0)]
     [InlineData(0.1f)]
     [InlineData(5)]
-    public void AnOpponentWhoIsGoneBeforeTheGameCostsNothingAndLeadsBackToTheLeagues(float seconds)
+    public void AnOpponentWhoLeavesBeforeTheGameCostsTheUserNothing(float seconds)
     {
         Versus.SELECTED_MATCH_DATA = KOV.TBL.Get<SI2QuickMatchTBL>().GetData(2);
         KOV.BOOSTER.UpdateUseItemData(1000, 3);
@@ -153,7 +153,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void NothingStartsBeforeTheOpponentIsThere()
+    public void NoGameStartsBeforeTheOpponentHasArrived()
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(VersusResult.Joined, 77));
@@ -163,7 +163,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void ARefusedSearchSaysWhyAndLeadsBackToTheLeagues()
+    public void ARefusedSearchTellsWhyAndReturnsToTheLeagues()
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(VersusResult.NoTickets, 0));
@@ -173,7 +173,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void ARefusedEntrySaysWhyAndLeadsBackToTheLeagues()
+    public void ARefusedEntryTellsWhyAndReturnsToTheLeagues()
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
@@ -186,9 +186,9 @@ public sealed class VersusLobbyTests : GameTest
         Assert.Equal(Id.eT2G_VSPLAY_CHANEL, UI.CURR_UI?.UI_GROUP);
     }
 
-    /// <summary>He has closed the game just before it, and searches again at once.</summary>
+    /// <summary>The user closed the program just before that match, and searches again at once.</summary>
     [Fact]
-    public void WhoStillOwesAMatchIsLedBackToTheLeagues()
+    public void AnUnsettledMatchSendsTheUserBackToTheLeagues()
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(100, 0));
@@ -201,7 +201,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AMatchWhoseEntryIsNotAnsweredBeginsAndIsEnteredWhenTheLineIsBack(bool isRematch)
+    public void AMatchStartsDespiteADisconnectAndItsEntryIsSentAgain(bool isRematch)
     {
         KOV.NET_CLIENT.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
         if (isRematch)
@@ -230,7 +230,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void ASecondSearchEndsAsTheFirst()
+    public void ASecondSearchAlsoEndsWithTheComputer()
     {
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS);
         UI.OnClick(Control.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
@@ -243,7 +243,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ARematchNeedsBothWishesInAnyOrder(bool userFirst)
+    public void ARematchStartsOnceBothSidesHaveAgreed(bool userFirst)
     {
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_PROCESS);
         if (userFirst)
@@ -270,7 +270,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS)]
     [InlineData(E_AI_CONTROLE_STATUS.eACS_CALC_REMATCH)]
-    public void AnOpponentWithoutAWishForARematchLeaves(E_AI_CONTROLE_STATUS mind)
+    public void AnOpponentWhoWantsNoRematchLeaves(E_AI_CONTROLE_STATUS mind)
     {
         OpenAfterMatch(mind);
         Assert.True(Lobby.Require<SceneObject>("Buttons/BtnRematch").ActiveSelf);
@@ -300,7 +300,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void AResultThatTheServerHasRefusedCountsUpNoGold()
+    public void AResultThatTheServerRefusedShowsNoGold()
     {
         Versus.IsUnpaid = true;
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS, myChange: 0);
@@ -309,7 +309,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void WhoHasLeftGetsNoGold()
+    public void AnOpponentWhoLeftTheMatchGetsNoGold()
     {
         Versus.HasRivalLeft = true;
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS);
@@ -322,7 +322,7 @@ public sealed class VersusLobbyTests : GameTest
     [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI, 5, "")]
     [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, 5, "New rival")]
     [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, 0, "out of tickets")]
-    public void AMissingButtonIsExplained(VSPLAY_BATTLE_TYPE type, uint tickets, string words)
+    public void AMissingRematchOrSearchButtonIsExplained(VSPLAY_BATTLE_TYPE type, uint tickets, string words)
     {
         Versus.BATTLE_TYPE = type;
         KOV.ACCOUNT.m_AccountInfo.PLAY_TICKET = tickets;

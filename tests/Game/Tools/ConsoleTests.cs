@@ -80,7 +80,7 @@ public sealed class ConsoleTests : GameTest
     [Fact]
     public void TheConsoleHidesObjectsReconnectsAndKeepsItsSettings()
     {
-        KOV.OPTION_MANAGER = OptionManager.ForMakers();
+        KOV.OPTION_MANAGER = OptionManager.ForDevelopers();
         HPlayManager game = HPlayManager.Boot();
         InGameConsole console = game.Owner.GetInChildren<InGameConsole>()!;
         var thing = new SceneObject("Thing");
@@ -98,7 +98,7 @@ public sealed class ConsoleTests : GameTest
         World.Clear();
 
         KOV.Clear();
-        KOV.OPTION_MANAGER = OptionManager.ForMakers();
+        KOV.OPTION_MANAGER = OptionManager.ForDevelopers();
         InGameConsole next = HPlayManager.Boot().Owner.GetInChildren<InGameConsole>()!;
         Assert.True(next.IsShow && next.Book.IsCollapsed);
     }

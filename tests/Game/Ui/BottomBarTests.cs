@@ -2,11 +2,11 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What screens tell their bar.</summary>
+/// <summary>The commands of screens to their bottom bar.</summary>
 public sealed class BottomBarTests : GameTest
 {
     [Fact]
-    public void AnotherTeamsPagesOpenWithItsProfileAndTheOpenOneIsMarked()
+    public void TheRankingBarEnablesATeamsTabsAndSelectsTheOpenPage()
     {
         HPlayManager.Boot();
         TPUI2Manager ui = KOV.UI_MANAGER;
@@ -27,7 +27,7 @@ public sealed class BottomBarTests : GameTest
     [Theory]
     [InlineData(TPUI2_GROUP.eT2G_BOTTOMBAR_SINGLE)]
     [InlineData(TPUI2_GROUP.eT2G_BOTTOMBAR_VSPLAY_CHANEL)]
-    public void ABarChangesBetweenItsTwoMenus(TPUI2_GROUP bar)
+    public void TheBottomBarSwitchesBetweenItsTwoMenus(TPUI2_GROUP bar)
     {
         HPlayManager.Boot();
         TPUI2Manager ui = KOV.UI_MANAGER;

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Who hears a control and the back key, and what goes with a screen that closes or comes back.</summary>
+/// <summary>Which popup or screen gets input and the back key, and what closes together with a screen.</summary>
 public sealed class PopupTests : GameTest
 {
     private const TPUI2_GROUP Id = TPUI2_GROUP.eT2G_LOBBY_SINGLE;
@@ -22,7 +22,7 @@ public sealed class PopupTests : GameTest
     private static TPUI2Manager UI => KOV.UI_MANAGER;
 
     [Fact]
-    public void TheFrontPopupHearsControlsFirstAndPassesOnWhatIsNotItsOwn()
+    public void TheFrontPopupGetsInputFirstAndPassesOnWhatItDoesNotHandle()
     {
         _screen.Open(_screen.Offer, () => _heard.Add("closed"));
         _screen.Open(_screen.Question);
@@ -39,7 +39,7 @@ public sealed class PopupTests : GameTest
     }
 
     [Fact]
-    public void APopupOverTheBarsGoesWithItsScreen()
+    public void APopupIsRemovedWithItsScreen()
     {
         int before = UI.UPPER_UI_ROOT.Children.Length;
         _screen.Open(_screen.Offer);
@@ -52,7 +52,7 @@ public sealed class PopupTests : GameTest
     }
 
     [Fact]
-    public void TheScrimOfAPopupFadesOutAfterItHasClosedAndBlocksNothing()
+    public void APopupsScrimFadesOutAfterClosingWithoutBlockingInput()
     {
         _screen.Open(_screen.Offer);
         _screen.Offer.Close();
@@ -67,7 +67,7 @@ public sealed class PopupTests : GameTest
     [Theory]
     [InlineData(0.1f, true)]
     [InlineData(0.4f, false)]
-    public void AScreenThatIsShownAgainWhileItFadesAwayStays(float after, bool stays)
+    public void AScreenShownAgainWhileItFadesOutStaysOpen(float after, bool stays)
     {
         UI.HideUIGroup(Id, TPUI2G_ACTION_EVENT.eTAE_HIDE_AND_DESTORY_ACTION);
         Step(after);
@@ -79,7 +79,7 @@ public sealed class PopupTests : GameTest
     }
 
     [Fact]
-    public void TheMessageBoxMovesToAnotherLayerAndSwellsOnce()
+    public void TheMessageBoxCanChangeLayersAndPlaysItsScaleTweenOnce()
     {
         TPU2_Popup box = KOV.UI_GLOBAL.POPUP;
         box.ChangeParents(UI.UPPER_UI_ROOT);

@@ -18,7 +18,7 @@ public sealed class RankItemTests : GameTest
     [InlineData(3, "3", "badge_bronze")]
     [InlineData(99, "99", null)]
     [InlineData(100, "-", null)]
-    public void TheFirstThreeOfAStageHaveMedalsAndNobodyIsCountedPastNinetyNine(int rank, string text, string? medal)
+    public void AStageRankingGivesTheTopThreeMedalsAndHidesRanksOver99(int rank, string text, string? medal)
     {
         StageRankItem row = Load<StageRankItem>();
         row.ItemInit(new() { m_CurRank = rank, m_IsMe = true, m_TeamName = "Old name" });
@@ -27,9 +27,9 @@ public sealed class RankItemTests : GameTest
         Assert.Equal("Moonshots", row.m_TextTeamName.Value);
     }
 
-    /// <summary>Rows are used again while the list is scrolled.</summary>
+    /// <summary>Rows are reused while the list is scrolled.</summary>
     [Fact]
-    public void ARowKeepsNothingOfTheTeamThatItShowedBefore()
+    public void AReusedRankingRowKeepsNothingOfThePreviousTeam()
     {
         CommonRankItem row = Load<CommonRankItem>();
         row.ItemInt_HomrunDerby_RankingList(0, new()
@@ -51,7 +51,7 @@ public sealed class RankItemTests : GameTest
     }
 
     [Fact]
-    public void APlaceThatNobodyHasTakenShowsOnlyDashes()
+    public void ARankWithoutATeamShowsOnlyDashes()
     {
         CommonRankItem row = Load<CommonRankItem>();
         row.ItemInt_HomrunDerby_RankingList(0, new() { m_CurRank = 2, m_UserIndex = Me, m_nHartCount = 3 });
@@ -64,7 +64,7 @@ public sealed class RankItemTests : GameTest
     [InlineData(SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_GOLD, 12_500, "+12,500")]
     [InlineData(SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_NONE, 5, null)]
     [InlineData((SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE)9, 5, null)]
-    public void ARankRewardOfNoKnownKindIsNotShown(SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE kind, int count, string? amount)
+    public void ARankRewardOfUnknownKindIsHidden(SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE kind, int count, string? amount)
     {
         RewardCell cell = Template.Load("Pieces/RewardCell")!.Get<RewardCell>()!;
         cell.Show(new HDRewardData { m_ItemID = (int)kind, m_ItemCount = count });

@@ -1,10 +1,10 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What the attributes of the screens name.</summary>
+/// <summary>The screens that the game declares, and the events that lead from one to another.</summary>
 public sealed class ScreenTests : GameTest
 {
     [Fact]
-    public void EveryScreenHasItsLayoutItsBarAndAWayBack() =>
+    public void EveryScreenHasALayoutItsBottomBarAndAWayBack() =>
         Assert.All(TPUI2CacheManager.Screens.Values, screen =>
         {
             ScreenAttribute place = screen.Place;
@@ -15,7 +15,7 @@ public sealed class ScreenTests : GameTest
         });
 
     [Fact]
-    public void APackOfTheAdsLeadsBackToThem()
+    public void ClosingAPackFromTheAdRewardsReturnsToThem()
     {
         HPlayManager.Boot();
         TPUI2Manager ui = KOV.UI_MANAGER;
@@ -27,7 +27,7 @@ public sealed class ScreenTests : GameTest
     }
 
     [Fact]
-    public void AScreenThatGoesWhileItComesLeavesNothingLocked()
+    public void AScreenClosedWhileItFadesInUnlocksTheInput()
     {
         HPlayManager.Boot();
         TPUI2Manager ui = KOV.UI_MANAGER;
@@ -42,7 +42,7 @@ public sealed class ScreenTests : GameTest
     [Theory]
     [InlineData(UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_START, true)]
     [InlineData(UI2_EVENT.eUE_UI_HIDE_DESTROY_ACTION, false)]
-    public void WhatFollowsComesUnlessTheScreenCloses(UI2_EVENT meanwhile, bool comes)
+    public void ADelayedScreenEventArrivesUnlessTheScreenCloses(UI2_EVENT meanwhile, bool comes)
     {
         HPlayManager.Boot();
         var screen = new Sequence();

@@ -1,10 +1,10 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Widgets and lists that no screen uses yet, as far as ./scene Widgets does not show them.</summary>
+/// <summary>Widgets and lists that no screen uses yet, except those that ./scene Widgets shows.</summary>
 public sealed class SpareTests : GameTest
 {
     [Fact]
-    public void AListOfPlayersKnowsItsSlotsAndNamesItsBatters()
+    public void APlayerListFindsPlayersBySlotAndNamesItsBatters()
     {
         var list = new TPlayerList();
         list.SetPlayerList([.. Enumerable.Range(0, TPlayerList.m_ciPlayerMaxIndex).Select(slot =>
@@ -20,7 +20,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void OneRecordOfEachKindIsKept()
+    public void ScreensShareOneRecordOfEachKind()
     {
         var manager = new TPUDManager();
         Assert.Null(manager.GetUIData(TPUI_DATATYPE.eTPUD_RTPLAY));
@@ -33,7 +33,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void InterfaceSoundsHaveTheirOwnVolumeAndSwitches()
+    public void InterfaceSoundsHaveTheirOwnVolumeAndMuteSettings()
     {
         AudioClip clip = AudioClip.Load("Sound/eff_btn_ok")!;
         Assert.Null(UISoundSystem.PlaySound(null));
@@ -53,7 +53,7 @@ public sealed class SpareTests : GameTest
             sound.OnPointerExit();
         }
 
-        // Four voices are all there are.
+        // All four voices are busy.
         Assert.Null(UISoundSystem.PlaySound(clip));
         GAME_OPTION_MANAGER.EFFECT_SOUND_ON = false;
         Assert.False(sound.canPlay);
@@ -67,7 +67,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void StepsOfALessonComeOneAFrame()
+    public void AtMostOneTutorialStepIsRaisedPerFrame()
     {
         var lesson = new SceneObject("Lesson").Add<TutorialTime>();
         List<int> heard = [];
@@ -83,7 +83,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void APanelJumpsAsideAndComesBack()
+    public void APanelMovedAsideReturnsWhenHidden()
     {
         var panel = new SceneObject("Panel", null, new RectTransform()).Add<UIPanelMovePosition>();
         var rect = (RectTransform)panel.Transform;
@@ -100,7 +100,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void ASubtitleStaysUntilItHasBeenTimedAndThenGoesWithTheVoice()
+    public void ASubtitleShownForATimeIsHiddenWhenTheCommentaryEnds()
     {
         var subtitle = new SceneObject("Subtitle").Add<UISoundHide>();
         Step(0.1f);
@@ -111,7 +111,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void TheFurthestOfAGroupOfStagesIsKnownAndARewardStartsEmpty()
+    public void AStageGroupKnowsItsLastStageAndNewRewardsAreNotEarned()
     {
         var group = new SINGLE_MAP_GROUP_DATA();
         Assert.Equal(1u, group.GetLastGroupStage());
@@ -128,7 +128,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void OneToggleOfAGroupHasAValue()
+    public void OnlyOneToggleOfAGroupHasAValue()
     {
         P_Toggle[] toggles = [.. Enumerable.Range(0, 3).Select(_ => new SceneObject("Toggle").Add(new P_ToggleMaxValue()))];
         var group = new PTOGGLE_GROUP(toggles);
@@ -141,7 +141,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void AListCanBeScrolledShortlyAfterItHasBeenShown()
+    public void AListCanBeScrolledShortlyAfterItsAnimation()
     {
         var list = new SceneObject("List", null, new RectTransform());
         ClipPlayer clips = list.Add(new ClipPlayer());
@@ -178,7 +178,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void APanelThatWaitsKeepsNoLayout()
+    public void APooledPanelKeepsNoLayout()
     {
         var cache = new TPUI2CacheManager();
         TPU2_Notice panel = cache.PopCache<TPU2_Notice>();
@@ -206,7 +206,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void ALabelCountsToATargetThatOnlyRisesAndThenCalmsItsAnimation()
+    public void ALabelCountsUpToItsTargetAndThenClearsItsAnimationFlag()
     {
         SceneObject label = Template.Load("Pieces/Label")!;
         ClipPlayer clips = label.Add(new ClipPlayer
@@ -226,7 +226,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void AWordIsReadyForTheNextWhenItIsCleared()
+    public void ClearingATextEffectResetsItsScaleAndAge()
     {
         var word = new SceneObject("Word").Add<TextEffectData>();
         SceneObject label = Template.Load("Pieces/Label", word.Owner)!;
@@ -241,7 +241,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void ATogglesTwoListsShowOneObjectEach()
+    public void AToggleWithTwoListsShowsOneObjectOfEach()
     {
         SceneObject[] first = Nodes(3), second = Nodes(2);
         var toggle = new SceneObject("Toggle").Add(new P_ToggleMultiObject { m_FObjectList = first, m_SObjectList = second });
@@ -256,7 +256,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void APictureKeepsToWhatNothingCovers()
+    public void CamerasAndCanvasesStayInsideTheSafeArea()
     {
         Window.SafeArea = new Area(new Vector2(0, 0.1f) * Window.Size, Window.Size);
         var camera = new SceneObject("Camera").Add<Camera>();

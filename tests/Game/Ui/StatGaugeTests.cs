@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The length and number of a stat's bar.</summary>
+/// <summary>The length of a stat's bar, and the size of its number.</summary>
 public sealed class StatGaugeTests
 {
     [Theory]
@@ -11,6 +11,6 @@ public sealed class StatGaugeTests
     [InlineData(90, 266, 36)]
     [InlineData(95, 276, 38)]
     [InlineData(200, 372, 38)]
-    public void TheBarAndItsNumberGrowWithTheStat(int stat, int height, int fontSize) =>
+    public void TheBarOfAStatAndItsNumberGrowWithTheStat(int stat, int height, int fontSize) =>
         Assert.Equal((height, fontSize), (UISTATGAUGE.GetStatGaugeWidth(stat), UISTATGAUGE.GetFontSizeByStat(stat)));
 }

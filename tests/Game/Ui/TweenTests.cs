@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The easing, timing and reports of tweens.</summary>
+/// <summary>The easing, timing and callbacks of tweens.</summary>
 public sealed class TweenTests : GameTest
 {
     private readonly SceneObject _node = new("Panel", null, new RectTransform());
@@ -11,7 +11,7 @@ public sealed class TweenTests : GameTest
     [InlineData(VGUITweener.Method.EaseIn, true, 0.5f, 0.085786f)]
     [InlineData(VGUITweener.Method.EaseOut, true, 0.5f, 0.914214f)]
     [InlineData(VGUITweener.Method.EaseInOut, true, 0.25f, 0.016506f)]
-    public void Easing(VGUITweener.Method method, bool steeper, float factor, float expected)
+    public void EachEasingMethodFollowsItsCurve(VGUITweener.Method method, bool steeper, float factor, float expected)
     {
         var tween = new VGUITweenEventActive { method = method, steeperCurves = steeper };
         tween.Sample(factor, false);
@@ -19,7 +19,7 @@ public sealed class TweenTests : GameTest
     }
 
     [Fact]
-    public void PingPongTurnsRoundAfterItsDelayWhileTimeStandsStill()
+    public void APingPongTweenWaitsAndReversesEvenWhileTheGameIsPaused()
     {
         Clock.TimeScale = 0;
         var tween = _node.Add(new VGUITweenEventActive { style = VGUITweener.Style.PingPong, duration = 2, delay = 1 });
@@ -29,7 +29,7 @@ public sealed class TweenTests : GameTest
     }
 
     [Fact]
-    public void ATweenRunsToAPlaceOfItsObjectAndBack()
+    public void ATweenMovesItsObjectForwardAndBack()
     {
         var rect = (RectTransform)_node.Transform;
         var tween = _node.Add(new VGUITweenRTPosition { duration = 0.2f, Enabled = false });
@@ -57,7 +57,7 @@ public sealed class TweenTests : GameTest
     }
 
     [Fact]
-    public void EveryKindOfTweenStartsWhereItsObjectIsAndArrives()
+    public void EveryTweenRunsFromTheCurrentValueToItsTarget()
     {
         Color half = Color.Hex(0x3366CC) with { A = 0.5f };
         Image picture = _node.Add(new Image { Color = Color.Black });
@@ -74,7 +74,7 @@ public sealed class TweenTests : GameTest
         Assert.Equal((new Vector3(8, -4, 2), new Vector3(3)), (_node.Transform.Position, _node.Transform.LocalScale));
         Assert.Equal(90, _node.Transform.LocalEulerAngles.Z, 0.01f);
 
-        // Without a duration it is there at once.
+        // Without a duration the target is set at once.
         Assert.False(VGUITweenAlpha.Begin(_node, 0, half with { A = 0.25f }).Enabled);
         VGUITweenRTScale.Begin(_node, 0, new(2, 1));
         VGUITweenRTPosition.Begin(_node, 0, new(5, 6, 7));
@@ -83,7 +83,7 @@ public sealed class TweenTests : GameTest
     }
 
     [Fact]
-    public void AFadeHidesItsObjectAndReportsOnceEachRun()
+    public void AFadeHidesItsObjectAndCallsBackOncePerRun()
     {
         var tween = _node.Add(new VGUITweenCanvasGroupAlphaActive { from = 1, to = 0, duration = 0.2f });
         List<string> heard = [];

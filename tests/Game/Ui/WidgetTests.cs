@@ -6,7 +6,7 @@ public sealed class WidgetTests : GameTest
     public WidgetTests() => KOV.SPR_MANAGER = SpriteManager.LoadAll();
 
     [Fact]
-    public void AToggleGroupClearsTheOthersFirstAndSaysWhenNoneIsLeft()
+    public void AToggleGroupClearsTheOthersFirstAndReportsWhenNoneIsSet()
     {
         var bar = new SceneObject("Bar");
         var group = bar.Add<P_ToggleGroup>();
@@ -27,7 +27,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void AValueThatCodeHasRaisedShowsWithTheNextTap()
+    public void AToggleShowsAValueRaisedByCodeOnlyWithTheNextTap()
     {
         SceneObject[] stars = [.. Enumerable.Range(0, 4).Select(_ => new SceneObject("Star"))];
         var toggle = new SceneObject("Toggle").Add(new P_ToggleAddObject { m_ObjectList = stars, m_ToggleValue = 1 });
@@ -45,7 +45,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void ARowComesToTheMiddleUnlessItLiesAtTheEnd()
+    public void ScrollingToARowCentresItUnlessItIsAtTheEnd()
     {
         SceneObject list = Template.Load("Pieces/ScrollList", Canvas.Create("Canvas").Owner)!;
         ScrollView view = list.Get<ScrollView>()!;
@@ -74,7 +74,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void AControlReportsOnlyWhileItsReporterIsOn()
+    public void AControlReportsOnlyWhileItsEventComponentIsOn()
     {
         var node = new SceneObject("Slider", null, new RectTransform());
         Slider slider = node.Add(new Slider());
@@ -94,7 +94,7 @@ public sealed class WidgetTests : GameTest
     [Theory]
     [InlineData(false, new float[] { 3, 3 })]
     [InlineData(true, new float[] { 3, 4 })]
-    public void AToggleTellsItsValueAndOfAGroupOnlyTheChosenOneDoes(bool grouped, float[] heard)
+    public void AToggleInAGroupReportsItsValueOnlyWhenChosen(bool grouped, float[] heard)
     {
         var bar = new SceneObject("Bar");
         if (grouped)
@@ -119,7 +119,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void AControlCanBeGivenAnotherEvent()
+    public void CodeCanChangeTheEventOfAControl()
     {
         BTClickEvent2 reporter = Template.Load("Pieces/Button")!.Get<BTClickEvent2>()!;
         reporter.ChangeEvent(BTC_TYPE2.eBTC_SHOP_2_MAINS, 7);
@@ -135,7 +135,7 @@ public sealed class WidgetTests : GameTest
     [InlineData(1000, "1,000")]
     [InlineData(1234567, "1,234,567")]
     [InlineData(2000000001, "000,000,001")]
-    public void DigitsAreGroupedAlsoAfterASecondSetup(int number, string expected)
+    public void ADigitCounterGroupsDigitsEvenAfterASecondSetup(int number, string expected)
     {
         var counter = Template.Load("Pieces/Digits")!.Add<CountFontImgRoling>();
         counter.Setup();
@@ -148,7 +148,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void RollingCountersStopExactlyOnTheirTargets()
+    public void CountersStopExactlyAtTheirTargets()
     {
         var digits = Template.Load("Pieces/Digits")!.Add<CountFontImgRoling>();
         digits.Setup();
@@ -168,7 +168,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void ACountdownGoesOnWhileTheGameStandsStill()
+    public void ACountdownRunsOnWhileTheGameIsPaused()
     {
         HPlayManager.Boot();
         Clock.TimeScale = 0;
@@ -182,7 +182,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void ALabelSwellsWhileItsStatCountsUp()
+    public void ALabelIsEnlargedWhileItsStatCountsUp()
     {
         HPlayManager.Boot();
         SceneObject label = Template.Load("Pieces/Label")!;
@@ -203,7 +203,7 @@ public sealed class WidgetTests : GameTest
     [InlineData(SHOP_SELL_TYPE.E_GOLD, 1500, true, "ico_gold")]
     [InlineData(SHOP_SELL_TYPE.E_GEM, 1500, false, "ico_gem_dis")]
     [InlineData(SHOP_SELL_TYPE.E_FREE, 1500, false, "ico_gold")]
-    public void APriceButtonFollowsTheBalance(SHOP_SELL_TYPE currency, uint gold, bool payable, string icon)
+    public void APriceButtonIsEnabledOnlyIfTheAccountCanPay(SHOP_SELL_TYPE currency, uint gold, bool payable, string icon)
     {
         KOV.ACCOUNT = new HAccountManager();
         KOV.ACCOUNT.m_AccountInfo.GOLD = gold;
@@ -214,9 +214,9 @@ public sealed class WidgetTests : GameTest
             (button.m_Button.Interactable, button.m_Resource_Icon!.Sprite!.Name, button.m_Resource_Count!.Value));
     }
 
-    /// <summary>The screen says what is missing, so the button has to take the tap.</summary>
+    /// <summary>The button must accept the tap, so that the screen can say what is missing.</summary>
     [Fact]
-    public void WhatHelpsAPlayerGrowCanBeTappedWithoutTheMoney()
+    public void UpgradeButtonsCanBeTappedWithoutEnoughMoney()
     {
         KOV.ACCOUNT = new HAccountManager();
         ButtonMoneyData button = Template.Load("Pieces/PriceButton")!.Get<ButtonMoneyData>()!;
@@ -236,7 +236,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void ASpritePackThatWasGivenBackCanBeLoadedAgain()
+    public void AReleasedSpritePackCanBeLoadedAgain()
     {
         Sprite? Star() => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, "num_1");
         KOV.SPR_MANAGER.ReleaseSprite(SPRITE_PACK.eSP_Q7_FIXED_A);
@@ -246,7 +246,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void AMisspeltSpriteIsToldOnce()
+    public void AMissingSpriteIsLoggedOnce()
     {
         List<string> errors = [];
         void Keep(LogEntry entry) => errors.Add(entry.Message);
@@ -266,7 +266,7 @@ public sealed class WidgetTests : GameTest
     [InlineData(1440, 2960, 626, 1286, 0.315f)]
     [InlineData(1080, 2340, 600, 1300, 0.242f)]
     [InlineData(1920, 1080, 1920, 1080, 1)]
-    public void TallScreensAreCappedAndMatchMoreOfTheirWidth(int width, int height, int baseWidth, int baseHeight, float match)
+    public void TallScreensAreScaledDownAndFittedMoreByWidth(int width, int height, int baseWidth, int baseHeight, float match)
     {
         Assert.Equal((baseWidth, baseHeight), ResolutionManager.BaseSize(width, height));
         Assert.Equal(match, ResolutionManager.MatchFor(baseWidth, baseHeight), 0.001f);
@@ -276,7 +276,7 @@ public sealed class WidgetTests : GameTest
     [InlineData(0, 0.7f)]
     [InlineData(1, 0.9f)]
     [InlineData(2, 1)]
-    public void AMatchIsDrawnAsFinelyAsTheQualityAllows(int quality, float scale)
+    public void TheQualitySettingScalesTheResolutionOfAMatch(int quality, float scale)
     {
         HPlayManager.Boot();
         KOV.RES_MANAGER.ApplyResolutionScale(quality);

@@ -16,7 +16,7 @@ internal sealed class AdBreakScene : GameScene
         Shot("ad-break");
         Tap(Canvas.PixelOf(World.Find("AdBreak/Panel/Close")!));
         UntilSoundResumes(rewards: 0);
-        Check("input is free again", !UI.IsLocked);
+        Check("the game takes input after the ad", !UI.IsLocked);
 
         AskForAd();
         UntilSoundResumes(rewards: 1);
@@ -35,8 +35,8 @@ internal sealed class AdBreakScene : GameScene
 
     private void UntilSoundResumes(int rewards)
     {
-        Until("the end of the ad", () => !SoundManager.Instance.IS_PAUSE);
+        Until("the sound resumes after the ad", () => !SoundManager.Instance.IS_PAUSE);
         Frames(5);
-        Check($"{rewards} rewards so far", _rewards == rewards);
+        Check($"{rewards} ads have been rewarded, not {_rewards}", _rewards == rewards);
     }
 }

@@ -37,7 +37,7 @@ internal sealed class BallScene : TestScene
         camera.Transform.Position = new Vector3(-2.5f, 4.2f, -6);
         foreach (float share in new[] { 0.12f, 0.45f, 0.85f })
         {
-            Until("the ball flies on", () => ball.CalcImpactRate() >= share);
+            Until("the ball has covered its next share of the way", () => ball.CalcImpactRate() >= share);
             markers.SetMarkerSize(markers.CalcMarkerSize(ball.GetPosition().Y));
             camera.Transform.LookAt(ball.GetPosition() * new Vector3(1, 0.55f, 1));
             Shot($"ball-flight-{share * 100:0}");

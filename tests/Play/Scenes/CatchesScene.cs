@@ -31,7 +31,9 @@ internal sealed class CatchesScene : TestScene
     {
         var fielder = side.CatchPlayer!;
         Console.WriteLine($"{name}: {side.AICOMMAND} by {fielder.PLAYER_ROLE}, ball at {side.BALL_CATCH_Y:F1} m");
-        Until("the ball comes near", () => KOV.FIXED_TIME > MathF.Max(side.BallCatchTime, side.PLAYER_REACHTIME) - 0.7f);
+        Until(
+            "the ball comes near the fielder",
+            () => KOV.FIXED_TIME > MathF.Max(side.BallCatchTime, side.PLAYER_REACHTIME) - 0.7f);
         KOV.GAME_CAMERA.ClearCameraType();
         var camera = KOV.GAME_CAMERA.MAIN_CAMERA;
         var spot = BBMath.Flat(side.CatchPosition);
@@ -49,6 +51,6 @@ internal sealed class CatchesScene : TestScene
             Frames(5);
         }
 
-        Check("he has the ball", fielder.IsBallAttached);
+        Check("the fielder has the ball", fielder.IsBallAttached);
     }
 }

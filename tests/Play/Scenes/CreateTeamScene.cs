@@ -14,8 +14,8 @@ internal sealed class CreateTeamScene : PlayScene
         }
 
         SignIn();
-        Check("no look at the empty room", World.Find("TPU_SceneLoading")?.Get<CanvasGroup>()?.Alpha == 1);
-        Until("the player on his chair", () => World.Find("Chair") is not null && !KOV.UI_GLOBAL.IsLoading, ServerPatience);
+        Check("the loading screen covers the empty room", World.Find("TPU_SceneLoading")?.Get<CanvasGroup>()?.Alpha == 1);
+        Until("the player sits on his chair", () => World.Find("Chair") is not null && !KOV.UI_GLOBAL.IsLoading, ServerPatience);
         Picture("seated", after: 0.9f);
         Picture("rising", after: 2.2f);
         UntilCreationAsks();
@@ -63,9 +63,9 @@ internal sealed class CreateTeamScene : PlayScene
         Tap(BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK);
         Picture("confirm");
         Tap(BTC_TYPE2.eBTC_POPUP_CANCEL);
-        Check("typing goes on", InputField.IsTyping);
+        Check("the name can still be typed after a cancelled confirmation", InputField.IsTyping);
         Press(Keys.Escape);
-        Check("Escape ends only that", !InputField.IsTyping && !MessageBox.GetActive());
+        Check("Escape ends typing and opens no message box", !InputField.IsTyping && !MessageBox.GetActive());
     }
 
     private void TryBadNames()
@@ -83,54 +83,65 @@ internal sealed class CreateTeamScene : PlayScene
                 Press(Keys.Enter);
             }
 
-            Until($"a word about '{name}'", MessageBox.GetActive, ServerPatience);
-            Check($"'{name}' refused for its reason", MessageBox.Message == reason);
+            Until($"a message refuses the name '{name}'", MessageBox.GetActive, ServerPatience);
+            Check($"the message about '{name}' gives the right reason", MessageBox.Message == reason);
             Press(Keys.Enter);
-            Check("the box is gone", !MessageBox.GetActive());
+            Check("Enter closes the message box", !MessageBox.GetActive());
             Type("!");
-            Check("typing goes on", TextAt("PlayerName/InputField/Text").EndsWith('!'));
+            Check("the name can still be typed after the message", TextAt("PlayerName/InputField/Text").EndsWith('!'));
         }
     }
 
     private void CheckTeam()
     {
         PlayerCostumeData look = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_CostumeInfo;
-        Check("one name for team and player", KOV.ACCOUNT.m_AccountInfo.m_TeamName == TeamName && look.m_PlayerName == TeamName);
-        Check("the face", look.m_SkinType == CS_SKIN_TYPE.E_BLACK && look.GetFaceData(CS_FACE_VALUE.eCFV_NOSE_W) == 100);
-        Check("the body", look is { m_fHeight: 1, m_BSBodyValue: [100], m_GogglesType: CS_GOGGLES.E_GOGGLE3 });
-        Check("the style", look is { IS_LEFTHITTER: true, m_HelmetType: CS_HELMET.E_HELMET, m_PantsType: CS_PANTS.eCP_SHORT1 });
+        Check(
+            "team and player have the typed name",
+            KOV.ACCOUNT.m_AccountInfo.m_TeamName == TeamName && look.m_PlayerName == TeamName);
+        Check(
+            "the player has the chosen face",
+            look.m_SkinType == CS_SKIN_TYPE.E_BLACK && look.GetFaceData(CS_FACE_VALUE.eCFV_NOSE_W) == 100);
+        Check(
+            "the player has the chosen body",
+            look is { m_fHeight: 1, m_BSBodyValue: [100], m_GogglesType: CS_GOGGLES.E_GOGGLE3 });
+        Check(
+            "the player has the chosen style",
+            look is { IS_LEFTHITTER: true, m_HelmetType: CS_HELMET.E_HELMET, m_PantsType: CS_PANTS.eCP_SHORT1 });
     }
 
     private void CheckPhotos(PlayerCard ace)
     {
-        Check("the pitchers' photos stored", KOV.PLAYERCARD_MANAGER.CheckLineUPPlayerPhoto());
+        Check("the pitchers' photos are stored", KOV.PLAYERCARD_MANAGER.CheckLineUPPlayerPhoto());
         Texture taken = GameUtil.GetPlayerCardPhoto(ace)!;
 
         // If the next run took the photo again, it would show this change.
         ace.m_CostumeInfo.m_GogglesType = CS_GOGGLES.E_NONE;
         var nextRun = new CustomizeSystem();
-        Check("the stored photo is read", IsAlike(taken, nextRun.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_FACE, ace)));
+        Check(
+            "the next run reads the stored photo",
+            IsAlike(taken, nextRun.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_FACE, ace)));
         Texture? profile = KOV.CUST_SYSTEM.GetEmblem(ace.m_TeamDBKey)?.m_Profile;
-        Check("and the profile", IsAlike(profile, nextRun.GetEmblem(ace.m_TeamDBKey)?.m_Profile));
+        Check("the next run reads the stored profile", IsAlike(profile, nextRun.GetEmblem(ace.m_TeamDBKey)?.m_Profile));
         KOV.CUST_SYSTEM.UpdatePlayerPhoto(ace);
         Check("a new look gets a new photo", !IsAlike(taken, GameUtil.GetPlayerCardPhoto(ace)));
         KOV.CUST_SYSTEM.GetEmblem(ace.m_TeamDBKey)!.m_EmblemCap = new Texture(1, 1);
         KOV.CUST_SYSTEM.UpdatePlayerPhotoWithMotionID(ace, PLAYER_PHOTO_POSE_TYPE.E_PPP_BATTER, ace.m_CostumeInfo.m_usPhotoID);
         EmblemTexture pictures = KOV.CUST_SYSTEM.GetEmblem(ace.m_TeamDBKey)!;
         Check(
-            "and a new profile beside the team's lettering",
+            "a new look gets a new profile, and the team keeps its lettering",
             !IsAlike(profile, pictures.m_Profile) && pictures.m_EmblemCap is not null);
 
         taken = GameUtil.GetPlayerCardPhoto(ace)!;
         ace.m_CostumeInfo.m_GogglesType = CS_GOGGLES.E_GOGGLE4;
         CORUTINE_RESULT2[] steps = [.. Enumerable.Range(0, 2).Select(KOV.CUST_SYSTEM.BuildPlayerPhotoProfile)];
         Check(
-            "the ace's own job takes one picture", steps is [CORUTINE_RESULT2.eCR_CONTINUE_YIELD, CORUTINE_RESULT2.eCR_COMPLETE]);
-        Check("which shows his new goggles", !IsAlike(taken, GameUtil.GetPlayerCardPhoto(ace)));
+            "the job for the ace's photo takes one picture",
+            steps is [CORUTINE_RESULT2.eCR_CONTINUE_YIELD, CORUTINE_RESULT2.eCR_COMPLETE]);
+        Check("the ace's photo shows his new goggles", !IsAlike(taken, GameUtil.GetPlayerCardPhoto(ace)));
 
         KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE, PLAYER_PHOTO_MAKE_TYPE.E_CREATE_TEAM);
         Until(
-            "the whole line-up stored",
+            "the photos of the whole line-up are stored",
             () => KOV.PLAYERCARD_MANAGER.GetEquipCardList().TrueForAll(KOV.DB_MANAGER.IsExistPlayerImage));
 
         static bool IsAlike(Texture? one, Texture? other) => one!.Pixels.SequenceEqual(other!.Pixels);

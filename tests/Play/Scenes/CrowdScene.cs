@@ -25,9 +25,9 @@ internal sealed class CrowdScene : ParkViewScene
         }
 
         (int draws, int full) = Cost(Opening, 100);
-        Check("a draw for each model", draws == SeatTable.ModelCount);
-        Check("the crowd setting thins them", Cost(Opening, 30).Triangles < full / 2);
-        Check("groups out of view are left out", Cost(s_stands, 100).Triangles < full / 2);
+        Check("each crowd model takes one draw", draws == SeatTable.ModelCount);
+        Check("the crowd setting reduces the lively fans", Cost(Opening, 30).Triangles < full / 2);
+        Check("seat groups out of view are not drawn", Cost(s_stands, 100).Triangles < full / 2);
 
         crowd.SetAllActivePosTypeManager(false);
         crowd.SetActivePosTypeManager(CROWD_POSTYPE.eCPT_OFL_GROUP_0, true);
@@ -35,7 +35,7 @@ internal sealed class CrowdScene : ParkViewScene
         crowd.SetAllActivePosTypeManager(true);
 
         GAME_OPTION_MANAGER.USE_3D_CROWD = false;
-        Check("without the lively fans there are only painted ones", Cost(Opening, 100).Draws == 0);
+        Check("without the 3D crowd only painted fans are drawn", Cost(Opening, 100).Draws == 0);
         GAME_OPTION_MANAGER.USE_3D_CROWD = true;
 
         foreach (int amount in (int[])[0, 30, 100])

@@ -45,12 +45,14 @@ internal sealed class CutScenesScene : PlateScene
             Shot($"new-player-{grade}-face");
             Seconds(2.8f);
             Shot($"new-player-{grade}-triumph");
-            Check("it still plays", Director.IsPlaying());
+            Check("the scene of a new player is still playing after four seconds", Director.IsPlaying());
         }
 
         Director.PlayComplete();
         Frames();
-        Check("nothing is left", World.Roots.Count == objects && Camera.Main == KOV.GAME_CAMERA.MAIN_CAMERA);
+        Check(
+            "nothing is left of the new player's scene",
+            World.Roots.Count == objects && Camera.Main == KOV.GAME_CAMERA.MAIN_CAMERA);
         CheckSilence();
     }
 
@@ -65,7 +67,7 @@ internal sealed class CutScenesScene : PlateScene
             Check(
                 $"{type} has its whole cast",
                 places.TrueForAll(place => place.Owner.GetInChildren<SkinnedMeshRenderer>() is not null));
-            Check("the match's pitcher makes room", !pitcher.ActiveSelf);
+            Check("the match's pitcher is hidden during the scene", !pitcher.ActiveSelf);
             for (int i = 1; Director.IsPlaying(); i++)
             {
                 Seconds(1.2f);
@@ -74,7 +76,9 @@ internal sealed class CutScenesScene : PlateScene
 
             Director.PlayComplete();
             Frames();
-            Check("he is back", scene.IsDestroyed && pitcher.ActiveSelf && Camera.Main == KOV.GAME_CAMERA.MAIN_CAMERA);
+            Check(
+                "the scene is gone and the match's pitcher is back",
+                scene.IsDestroyed && pitcher.ActiveSelf && Camera.Main == KOV.GAME_CAMERA.MAIN_CAMERA);
         }
     }
 
@@ -82,7 +86,7 @@ internal sealed class CutScenesScene : PlateScene
     {
         ShowScreens(true);
         EnterStage(1, 1);
-        BatUntil("the wind-up", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
+        BatUntil("the pitcher winds up", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
         ShowScreens(false);
 
         // Pauses the match. Cut scenes run on the clock of the motion clips, which goes on.
@@ -93,7 +97,7 @@ internal sealed class CutScenesScene : PlateScene
     private void CheckSilence()
     {
         Seconds(0.2f);
-        Check("not even a sound is left", !Enum.GetValues<SOUND_TYPE>().Any(SoundManager.Instance.IsPlay));
+        Check("no sound is left of the scene", !Enum.GetValues<SOUND_TYPE>().Any(SoundManager.Instance.IsPlay));
     }
 
     private static void ShowScreens(bool shown) => KOV.TPLAY_MANAGER.Owner.Find("Canvas")!.SetActive(shown);

@@ -24,7 +24,7 @@ internal sealed class EmailCodeScene : PlayScene
         var request = new Web_Member { player_code = KOV.QOR_MANAGER.m_userData.m_strPlayerCode, email = Address };
         Task<string?> added = Http.Post(
             $"{KOV.SETTINGS.WebManagerURL}/v1/members/change_email", request.SaveToString(), KOV.SETTINGS.WebManagerKey);
-        Until("the address", () => added.IsCompleted, ServerPatience);
+        Until("the server stores the e-mail address", () => added.IsCompleted, ServerPatience);
         KOV.PLUGIN.clickEmailVerification();
         UntilAsked();
         Shot("email-code");
@@ -37,10 +37,10 @@ internal sealed class EmailCodeScene : PlayScene
         Fill("Form/Email", "GUESSWORK2");
         Fill("Form/Pass", "eighth inning");
         Tap(Control.eBTC_EMAIL_LOGIN);
-        Check("the passwords differ", TextAt("Panel/Message") == Texts.PasswordsDiffer);
+        Check("a message says that the passwords differ", TextAt("Panel/Message") == Texts.PasswordsDiffer);
         Fill("Form/PassConfirm", "eighth inning");
         Tap(Control.eBTC_EMAIL_LOGIN);
-        Until("the refusal", () => TextAt("Panel/Message") == Texts.WrongCode, ServerPatience);
+        Until("a message refuses the wrong code", () => TextAt("Panel/Message") == Texts.WrongCode, ServerPatience);
         Shot("email-code-password");
         Fill("Form/Email", inbox.TakeCode());
         Tap(Control.eBTC_EMAIL_LOGIN);
@@ -55,10 +55,10 @@ internal sealed class EmailCodeScene : PlayScene
 
     private void UntilAsked()
     {
-        Until("the box", () => ControlFor(Control.eBTC_EMAIL_LOGIN) is not null, ServerPatience);
+        Until("the sign-in box opens", () => ControlFor(Control.eBTC_EMAIL_LOGIN) is not null, ServerPatience);
         Seconds(0.3f);
     }
 
     private void UntilSignedIn() =>
-        Until("the box to close", () => ControlFor(Control.eBTC_EMAIL_LOGOUT) is null, ServerPatience);
+        Until("the sign-in box closes", () => ControlFor(Control.eBTC_EMAIL_LOGOUT) is null, ServerPatience);
 }

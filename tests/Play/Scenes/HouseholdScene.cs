@@ -34,7 +34,7 @@ internal sealed class HouseholdScene : TestScene
             server?.Start();
             (bool passed, string output) =
                 SceneRunner.Spawn(player, NameOf(typeof(HouseholdVisitScene)), $"{server?.WebPort ?? 0}", task, team);
-            Check($"{team} to {task}:\n{output}", passed);
+            Check($"the run '{task}' of {team} passes:\n{output}", passed);
         }
     }
 }
@@ -58,7 +58,7 @@ internal sealed class HouseholdVisitScene : PlayScene
 
         Game.Start(joins || port == 0 ? null : new DnsEndPoint("localhost", port));
         UntilTitleAsks();
-        Check("one server for a folder", port == 0 || Game.Server is null);
+        Check("the game starts no server of its own beside another one", port == 0 || Game.Server is null);
         switch (Arguments[1])
         {
             case "begin":
@@ -74,9 +74,12 @@ internal sealed class HouseholdVisitScene : PlayScene
                 break;
         }
 
-        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) || MessageBox.GetActive(), ServerPatience);
-        Check($"no word of a missing team: {MessageBox.Message}", !MessageBox.GetActive());
-        Check("the team of this place", KOV.ACCOUNT.m_AccountInfo.m_TeamName == Arguments[2]);
+        Until(
+            "the lobby or a message opens",
+            () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) || MessageBox.GetActive(),
+            ServerPatience);
+        Check($"no message opens, such as about a missing team: {MessageBox.Message}", !MessageBox.GetActive());
+        Check("the player has his team of this server", KOV.ACCOUNT.m_AccountInfo.m_TeamName == Arguments[2]);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 }

@@ -20,10 +20,10 @@ internal sealed class KitScene : TestScene
 
         Tap(Canvas.PixelOf(kit.Find("Field")!));
         Type("<b>Moonshots");
-        Check("typed text is shown as it is", kit.Require<Text>("Field/Text").Value == "<b>Moonshots");
+        Check("typed text is shown without reading its tags", kit.Require<Text>("Field/Text").Value == "<b>Moonshots");
         Drag(new Vector2(500, 780), new Vector2(500, 680));
         Tap(Canvas.PixelOf(kit.Find("Bar/Shop")!));
-        Check("one tab is chosen", !kit.Require<Toggle>("Bar/Ranking").IsOn);
+        Check("only one tab is chosen", !kit.Require<Toggle>("Bar/Ranking").IsOn);
         Point(Canvas.PixelOf(kit.Find("Primary")!), held: true);
         Seconds(0.1f);
         foreach ((string language, string button, string title, string words) in s_scripts)
@@ -78,15 +78,15 @@ internal sealed class KitScene : TestScene
         Tap(Canvas.PixelOf(city.Field!.Owner));
         Tap(Canvas.PixelOf(city.Field!.Owner));
         Type(" Bay");
-        Check("a combo box can be typed in", city.Value == "Harbour Bay");
+        Check("text can be typed into a combo box", city.Value == "Harbour Bay");
         Choose(city, 0);
         string heard = string.Join(", ", listener.Heard);
-        Check($"each change is told once, not: {heard}", heard == "100 %, cell 1, Contact, Harbour, Harbour");
+        Check($"each change raises one event, not: {heard}", heard == "100 %, cell 1, Contact, Harbour, Harbour");
 
         Tap(Canvas.PixelOf(sort.Owner));
         Shot("kit-menu");
         Tap(new Vector2(600, 1200));
-        Check("a tap beside the list closes it", !sort.IsOpen && World.Find("DropDownMenu") is null);
+        Check("a tap beside the list closes the list", !sort.IsOpen && World.Find("DropDownMenu") is null);
         page.DestroyNow();
     }
 

@@ -26,7 +26,7 @@ internal sealed class LinkingScene : TestScene
         {
             (bool passed, string output) =
                 SceneRunner.Spawn(FolderOf(computer), NameOf(typeof(LinkVisitScene)), $"{server.WebPort}", task, team);
-            Check($"the {computer} computer to {task}:\n{output}", passed);
+            Check($"the run '{task}' on the {computer} computer passes:\n{output}", passed);
         }
     }
 }
@@ -64,7 +64,7 @@ internal sealed class LinkVisitScene : PlayScene
         CreateTeam(Team);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         UseCoupon("longball", Texts.CouponPaid);
-        Until("the letter", () => KOV.MAIL.GetMailDataCount() == 1);
+        Until("the gift code's letter arrives", () => KOV.MAIL.GetMailDataCount() == 1);
         UseCoupon("LONGBALL", Texts.CouponUsed);
         UseCoupon("SHORTBALL", Texts.CouponRefused);
 
@@ -79,14 +79,14 @@ internal sealed class LinkVisitScene : PlayScene
         Shot("sign-in-new");
         Fill("Create/Email", AccountName);
         Tap(Control.eBTC_CREATE_ACCOUNT);
-        Until("the title", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK), ServerPatience);
+        Until("the title opens", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK), ServerPatience);
         CheckTeam();
     }
 
     private void SignInElsewhere()
     {
         Tap(Control.eBTC_LOGO_OPEN_LOGIN_DLG);
-        Until("the login choice", () => ControlFor(Control.eBTC_LOGO_GOOGLE_LINK) is not null);
+        Until("the title offers the ways to sign in", () => ControlFor(Control.eBTC_LOGO_GOOGLE_LINK) is not null);
         Seconds(0.4f);
         Shot("title-login");
         Tap(Control.eBTC_LOGO_GOOGLE_LINK);
@@ -97,7 +97,7 @@ internal sealed class LinkVisitScene : PlayScene
         Tap(Control.eBTC_EMAIL_LOGIN);
         Seconds(0.4f);
         Shot("sign-in-wait");
-        Until("the answer", () => !UI.IsLocked);
+        Until("the server answers the sign-in", () => !UI.IsLocked);
         Submit(Control.eBTC_EMAIL_LOGIN, Texts.WrongPassword);
         Shot("sign-in-wrong");
         Fill("Login/Pass", Password);
@@ -109,7 +109,7 @@ internal sealed class LinkVisitScene : PlayScene
     private void BeginAsMember()
     {
         SignUp("rookie", Password);
-        Until("word of the missing team", () => IsNewHere, ServerPatience);
+        Until("a message says that there is no team here", () => IsNewHere, ServerPatience);
         Seconds(1);
         Shot("no-team-here");
         Tap(Control.eBTC_POPUP_OK);
@@ -123,7 +123,7 @@ internal sealed class LinkVisitScene : PlayScene
     private void ThinkAgain()
     {
         SignUp("veteran", Password);
-        Until("word of the missing team", () => IsNewHere, ServerPatience);
+        Until("a message says that there is no team here", () => IsNewHere, ServerPatience);
         Tap(Control.eBTC_POPUP_OK);
         UntilCreationAsks();
         Press(Keys.Escape);
@@ -136,13 +136,13 @@ internal sealed class LinkVisitScene : PlayScene
         Fill("Login/Email", "veteran");
         Fill("Login/Pass", Password);
         Tap(Control.eBTC_EMAIL_LOGIN);
-        Until("the title", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK), ServerPatience);
+        Until("the title opens", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK), ServerPatience);
         CheckTeam();
     }
 
     private void ReturnAsMember()
     {
-        Check("only a click is asked for", ControlFor(Control.eBTC_ONLINE_PLAY) is not null);
+        Check("the title only asks for a click", ControlFor(Control.eBTC_ONLINE_PLAY) is not null);
         SignIn();
         CheckTeam();
         UseCoupon("longball", Texts.CouponUsed);
@@ -171,23 +171,26 @@ internal sealed class LinkVisitScene : PlayScene
         Fill("Login/Email", AccountName);
         Fill("Login/Pass", Password);
         Tap(Control.eBTC_EMAIL_LOGIN);
-        Until("word of the other team", () => MessageBox.Message == Texts.AccountHasTeam, ServerPatience);
+        Until("a message says that the account has a team", () => MessageBox.Message == Texts.AccountHasTeam, ServerPatience);
         Seconds(0.3f);
         Shot("account-has-team");
         Tap(Control.eBTC_POPUP_OK);
         CheckTeam();
         ReturnToTitle();
         SignIn();
-        Until("his own team", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && Account.m_TeamName == "Visitors", ServerPatience);
+        Until(
+            "the lobby opens with the guest's own team",
+            () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && Account.m_TeamName == "Visitors",
+            ServerPatience);
     }
 
     private void ReturnToTitle()
     {
         KOV.ACCOUNT.RemoveLogout();
         KOV.QOR_MANAGER.ReAuth();
-        Until("the new sign-in", () => KOV.AUTH.m_eLoginState == AuthManager.enumLoginStep.web_auth_complete);
+        Until("the guest is signed in anew", () => KOV.AUTH.m_eLoginState == AuthManager.enumLoginStep.web_auth_complete);
         UI.PushUIEvent(UI2_EVENT.eUE_RELOGIN_ACCOUNT_LOGOUT);
-        Until("the title", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK), ServerPatience);
+        Until("the title opens", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK), ServerPatience);
         UntilTitleAsks();
     }
 
@@ -203,43 +206,51 @@ internal sealed class LinkVisitScene : PlayScene
             Tap(consent);
         }
         Tap(Control.eBTC_SETTING_ACCOUNT_DELETE_START);
-        Until("the farewell", () => MessageBox.GetActive(), ServerPatience);
+        Until("a message confirms the deletion", () => MessageBox.GetActive(), ServerPatience);
     }
 
     /// <summary>A player whose account was deleted on another computer can begin again on this one.</summary>
     private void FindItGone()
     {
         Tap(Control.eBTC_ONLINE_PLAY);
-        Until("word of it", () => MessageBox.GetActive() && MessageBox.Message == Texts.SignInAgain, ServerPatience);
+        Until(
+            "a message asks the player to sign in again",
+            () => MessageBox.GetActive() && MessageBox.Message == Texts.SignInAgain,
+            ServerPatience);
         Tap(Control.eBTC_POPUP_OK);
-        Until("the login choice", () => ControlFor(Control.eBTC_LOGO_GUEST_CONFIRM) is not null, ServerPatience);
+        Until(
+            "the title offers the ways to sign in",
+            () => ControlFor(Control.eBTC_LOGO_GUEST_CONFIRM) is not null,
+            ServerPatience);
     }
 
     private void StartLink()
     {
         KOV.QOR_MANAGER.StartLink(NCommon.LoginType.GOOGLE);
-        Until("the sign-in box", () => ControlFor(Control.eBTC_SHOW_CREATE_ACCOUNT) is not null);
+        Until("the sign-in box opens", () => ControlFor(Control.eBTC_SHOW_CREATE_ACCOUNT) is not null);
         Seconds(0.3f);
     }
 
     private void Submit(Control button, string complaint)
     {
         Tap(button);
-        Until($"the words \"{complaint}\"", () => TextAt("Panel/Message") == complaint);
+        Until($"the sign-in box says \"{complaint}\"", () => TextAt("Panel/Message") == complaint);
     }
 
     private void UseCoupon(string code, string reply)
     {
         KOV.QOR_MANAGER.ClickCouponSubmitButton(code);
-        Until($"the reply to {code}", () => MessageBox.GetActive());
-        Check($"{MessageBox.Message} to be {reply}", MessageBox.Message.StartsWith(reply, StringComparison.Ordinal));
+        Until($"the server replies to the code {code}", () => MessageBox.GetActive());
+        Check(
+            $"the reply is '{reply}', not '{MessageBox.Message}'",
+            MessageBox.Message.StartsWith(reply, StringComparison.Ordinal));
         Tap(Control.eBTC_POPUP_OK);
     }
 
     private void CheckTeam()
     {
-        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
-        Check("the linked team", Account.m_TeamName == Team);
+        Until("the lobby opens", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
+        Check("the account's team is played", Account.m_TeamName == Team);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 }

@@ -26,7 +26,7 @@ internal sealed class LobbyScene : PlayScene
         Transform ace = World.Find("MyPlayer")!.GetInChildren<SpinWithMouse2>()!.Transform;
         Vector3 facing = ace.Forward;
         Drag(new Vector2(290, 640), new Vector2(440, 640));
-        Check("a drag to the right turns his chest that way", ace.Forward.X > facing.X + 0.5f);
+        Check("a drag to the right turns the ace to the right", ace.Forward.X > facing.X + 0.5f);
         Shot("lobby-turned");
     }
 
@@ -38,13 +38,13 @@ internal sealed class LobbyScene : PlayScene
         {
             topBar.PlayGetGoldAni(money);
             Seconds(0.25f);
-            Check($"{money} is on its way", clips.IsPlaying);
+            Check($"the animation {money} plays", clips.IsPlaying);
             if (money is TPUI2Group_Topbar.Animationtype.Ruby_Gem_DailyEvent or TPUI2Group_Topbar.Animationtype.Gold_NextPackage)
             {
                 Shot($"lobby-money-{money}");
             }
         }
-        Until("it has arrived", () => !clips.IsPlaying);
+        Until("the money animation ends", () => !clips.IsPlaying);
     }
 
     private void OpenFreePackage()
@@ -54,13 +54,13 @@ internal sealed class LobbyScene : PlayScene
         Seconds(1);
         Shot("lobby-ad");
         Press(Keys.Escape);
-        Until("the spinner to go with the ad", () => !KOV.UI_GLOBAL.IsLoading);
-        Check("an ad cut short gives nothing", KOV.ITEM_MANAGER.IsFreePackageReady && !UI.IsLocked);
+        Until("the spinner disappears with the ad", () => !KOV.UI_GLOBAL.IsLoading);
+        Check("an ad that is closed early gives no package", KOV.ITEM_MANAGER.IsFreePackageReady && !UI.IsLocked);
 
         Tap(BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK);
         UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
         Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
-        Until("the reveal", () => !UI.IsLocked);
+        Until("the package has been revealed", () => !UI.IsLocked);
         Press(Keys.Escape);
         if (IsCurrent(TPUI2_GROUP.eT2G_OPEN_PACK2))
         {
@@ -68,11 +68,11 @@ internal sealed class LobbyScene : PlayScene
         }
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Seconds(0.5f);
-        Check("new players have come", KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT > cards);
-        Check("the top bar has the gold", TextAt("GoldGroup/Text") == Account.GOLD.Grouped());
+        Check("the package has brought new players", KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT > cards);
+        Check("the top bar shows the new gold", TextAt("GoldGroup/Text") == Account.GOLD.Grouped());
 
         Tap(BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK);
-        Check("the next package has to be waited for", !KOV.ITEM_MANAGER.IsFreePackageReady && !KOV.UI_GLOBAL.IsLoading);
+        Check("the next package is not ready at once", !KOV.ITEM_MANAGER.IsFreePackageReady && !KOV.UI_GLOBAL.IsLoading);
     }
 
     private void RefillTickets()
@@ -83,12 +83,16 @@ internal sealed class LobbyScene : PlayScene
         Seconds(0.3f);
         Shot("lobby-tickets");
         Tap(BTC_TYPE2.eBTC_STAMINA_ADS_REWARD_OPEN);
-        Until("the ad's tickets", () => TextAt("TicketGroup/Count") == $"{tickets + 5}", ServerPatience);
-        Check("the ad's button rests", !ControlFor(BTC_TYPE2.eBTC_STAMINA_ADS_REWARD_OPEN)!.Get<Button>()!.Interactable);
+        Until("the top bar shows the ad's tickets", () => TextAt("TicketGroup/Count") == $"{tickets + 5}", ServerPatience);
+        Check(
+            "the ad's button is disabled after the ad",
+            !ControlFor(BTC_TYPE2.eBTC_STAMINA_ADS_REWARD_OPEN)!.Get<Button>()!.Interactable);
         Shot("lobby-tickets-after-ad");
         Tap(BTC_TYPE2.eBTC_STAMINA_BUY_OK);
-        Until("the bought tickets", () => TextAt("TicketGroup/Count") == $"{tickets + 15}", ServerPatience);
-        Check("they cost gems", Account.CASH < gems && TextAt("CashGroup/Text") == Account.CASH.Grouped());
+        Until("the top bar shows the bought tickets", () => TextAt("TicketGroup/Count") == $"{tickets + 15}", ServerPatience);
+        Check(
+            "the tickets cost gems, and the top bar shows it",
+            Account.CASH < gems && TextAt("CashGroup/Text") == Account.CASH.Grouped());
     }
 
     private void LeaveAndReturn()
@@ -98,22 +102,24 @@ internal sealed class LobbyScene : PlayScene
 
         var before = Holdings();
         SignInAgain();
-        Check("the server agrees", before == Holdings());
-        Check("the free package is still on its way", !KOV.ITEM_MANAGER.IsFreePackageReady);
+        Check("gold, gems, tickets and cards are unchanged after a new sign-in", before == Holdings());
+        Check("the free package is not ready after a new sign-in", !KOV.ITEM_MANAGER.IsFreePackageReady);
     }
 
     private void WatchTicketReturn()
     {
         Account.PLAY_TICKET = 8;
         Account.PLAY_TICKET_RECHARGE_SEC = 1199.5f;
-        Until("the ninth ticket", () => TextAt("TicketGroup/Count") == "9", limit: 2);
-        Check("the next takes twenty minutes", TextAt("TicketGroup/Time") is "20 : 00" or "19 : 59");
+        Until("the ninth ticket arrives", () => TextAt("TicketGroup/Count") == "9", limit: 2);
+        Check("the next ticket takes twenty minutes", TextAt("TicketGroup/Time") is "20 : 00" or "19 : 59");
 
         UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_DEACTIVE);
         Account.PLAY_TICKET_RECHARGE_SEC = 1199.5f;
         Seconds(4);
         UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_ACTIVE);
-        Check("the hidden bar counts on until full", Account.PLAY_TICKET == 10 && Shows("TicketGroup/Full"));
+        Check(
+            "the hidden top bar goes on counting until the tickets are full",
+            Account.PLAY_TICKET == 10 && Shows("TicketGroup/Full"));
     }
 
     private void ReadNotices()
@@ -130,9 +136,9 @@ internal sealed class LobbyScene : PlayScene
             });
         }
         Seconds(11);
-        Check("the fourth notice waits for room", KOV.NOTICE.REMAIN_COUNT == 1);
+        Check("the fourth notice waits until there is room", KOV.NOTICE.REMAIN_COUNT == 1);
         Shot("lobby-notice");
-        Until("its turn", () => KOV.NOTICE.REMAIN_COUNT == 0);
+        Until("the fourth notice shows", () => KOV.NOTICE.REMAIN_COUNT == 0);
     }
 
     private void LookAtBoost()
@@ -141,16 +147,19 @@ internal sealed class LobbyScene : PlayScene
             .Where(row => row.m_Type == SHOP_PRODUCT_TYPE2.E_NATION_BUFF)
             .First(row => GameUtil.CheckMoney(row.m_MoneyType, row.m_Price));
         KOV.BUFF.REQ_BUFF_NATION_BUY(
-            null, (int)offer.m_UID, () => { }, result => Check($"the boost to be sold, not {result}", false));
-        Until("the boost", () => ControlFor(BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW) is not null, ServerPatience);
+            null, (int)offer.m_UID, () => { }, result => Check($"the boost is sold, not refused with {result}", false));
+        Until("the lobby shows the boost", () => ControlFor(BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW) is not null, ServerPatience);
         Seconds(0.3f);
-        Check("the top bar has taken the price", (TextAt("GoldGroup/Text"), TextAt("CashGroup/Text"))
+        Check("the top bar shows gold and gems without the price", (TextAt("GoldGroup/Text"), TextAt("CashGroup/Text"))
             == (Account.GOLD.Grouped(), Account.CASH.Grouped()));
         Shot("lobby-boost");
         Tap(BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW);
         Seconds(0.3f);
         Tap(BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE);
-        Until("the heart", () => World.FindAll("BtnLike/IsOn").Any(heart => heart.ActiveInHierarchy), ServerPatience);
+        Until(
+            "the boost's heart is lit",
+            () => World.FindAll("BtnLike/IsOn").Any(heart => heart.ActiveInHierarchy),
+            ServerPatience);
         Shot("lobby-boost-details");
         Press(Keys.Escape);
 
@@ -164,9 +173,9 @@ internal sealed class LobbyScene : PlayScene
         NetworkClient.Intercept = sent.Add;
         Tap(BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE, 1);
         NetworkClient.Intercept = null;
-        Check("its heart goes to its buyer", sent.Contains(new R_SOCIAL_ADD(new(99, 7, 1))));
+        Check("a tap on the boost's heart is sent to its buyer", sent.Contains(new R_SOCIAL_ADD(new(99, 7, 1))));
         NetworkClient.Deliver(new A_SOCIAL_ADD(0, new(99, 7, 1)));
-        Check("it is lit", Shows("WorldBuffGroup/BtnLike/IsOn"));
+        Check("the heart of the world boost is lit", Shows("WorldBuffGroup/BtnLike/IsOn"));
         Press(Keys.Escape);
         Frames();
         Check("the back key closes the details", ControlFor(BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE) is null);
@@ -176,7 +185,7 @@ internal sealed class LobbyScene : PlayScene
     {
         Tap(BTC_TYPE2.eBTC_GAME_START_SINGLE);
         Seconds(0.6f);
-        Check("the ace walks off undisturbed", UI.IsLocked && UI.CURR_UI is TPUI2Group_Main_Network);
+        Check("the ace walks off before the next screen opens", UI.IsLocked && UI.CURR_UI is TPUI2Group_Main_Network);
         Shot("lobby-leaving");
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Press(Keys.Escape);

@@ -14,18 +14,18 @@ internal sealed class LoginShellScene : GameScene
         Shot("login-shell");
         Tap(Control.eBTC_SELECT_FIREBASE_EMAIL_LOGIN);
         Type("slugger");
-        Check("the first field has the keyboard", Written("Login/Email") == "slugger");
+        Check("the first field has the keyboard focus", Written("Login/Email") == "slugger");
         Tap(Control.eBTC_EMAIL_LOGIN);
         Tap(Control.eBTC_SHOW_CREATE_ACCOUNT);
         Type("newcomer");
-        Check("that of the other dialog, too", Written("Create/Email") == "newcomer");
+        Check("the first field of the other dialog has the keyboard focus", Written("Create/Email") == "newcomer");
         Press(Keys.Enter);
-        Check("typing goes on after a complaint", TextAt("Panel/Message") != "" && InputField.IsTyping);
+        Check("the text can still be typed after a refusal", TextAt("Panel/Message") != "" && InputField.IsTyping);
         Tap(Control.eBTC_CREATE_ACCOUNT_CANCEL);
-        Check("the dialog to be back and empty", Shows("Login/Email") && Written("Login/Email") == "");
+        Check("the sign-in dialog is back and empty", Shows("Login/Email") && Written("Login/Email") == "");
         Press(Keys.Escape); // ends typing
         Press(Keys.Escape);
-        Until("the box to close", () => !Shows("Login/Email"));
+        Until("the dialog closes", () => !Shows("Login/Email"));
     }
 
     private static string Written(string field) => World.Find(field)!.Get<InputField>()!.Value;

@@ -61,12 +61,12 @@ internal sealed class NinePlayersScene : TestScene
         TBAETeam batting = _match.TPLAY_INFO.ATTACK_TEAM;
         for (int pitch = 0; batting == _match.TPLAY_INFO.ATTACK_TEAM; pitch++)
         {
-            Check("three men are out before long", pitch < 2 * s_inning.Length);
+            Check("the inning ends within two rounds of the listed hits", pitch < 2 * s_inning.Length);
             var (elevation, direction, force) = s_inning[pitch % s_inning.Length];
             Seconds(1);
             _match.Pitch(elevation, direction, force);
             Until("the batter meets the pitch", () => _match.IsLive, limit: 10);
-            Until("the play has an end", () => !_match.IsLive, limit: 60);
+            Until("the play ends", () => !_match.IsLive, limit: 60);
             Tell($"{elevation} {direction} {force}");
         }
 
@@ -107,7 +107,7 @@ internal sealed class NinePlayersScene : TestScene
         Frames(2);
         Shot("nine-above");
         Check(
-            "everybody is in the picture",
+            "all fielders are in the picture",
             Fielders.All(fielder => IsInPicture(Camera.WorldToViewport(fielder.Transform.Position))));
         framing.Remove();
 
@@ -141,7 +141,7 @@ internal sealed class NinePlayersScene : TestScene
             Shot($"nine-play-{i:D2}");
         }
 
-        Check("the play has an end", !_match.IsLive);
+        Check("the play ends", !_match.IsLive);
         Tell(string.Join(' ', Arguments));
     }
 }

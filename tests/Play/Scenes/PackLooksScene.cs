@@ -22,22 +22,22 @@ internal sealed class PackLooksScene : GameScene
 
         OpenScreen(7104, 3, 2, 1, 2, 3, 1, 2, 4, 1, 1, 2, 1, 5);
         KOV.ITEM_MANAGER.m_OpenedPackItemList[1].m_OverCount = 3;
-        Until("the tap", () => !UI.IsLocked);
+        Until("the pack can be tapped", () => !UI.IsLocked);
         Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
-        Until("the best player himself", () => World.Find("Timeline_TradePlayer1") is not null);
+        Until("the scene of the best player begins", () => World.Find("Timeline_TradePlayer1") is not null);
         Seconds(0.5f);
         Press(Keys.Escape);
         Frames(2);
-        Check("a key goes on to his card", UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_MAIN_CARD_CLOSE);
+        Check("a key skips the scene and shows the player's card", UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_MAIN_CARD_CLOSE);
         Seconds(0.7f);
         Shot("pack-skipped");
         Press(Keys.Enter);
-        Until("the list", () => UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_CLOSE);
+        Until("the list of the pack's contents opens", () => UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_CLOSE);
         Frames(2);
-        Check("it has music", SoundManager.Instance.IsPlay(SOUND_TYPE.eST_BGM));
+        Check("the list has music", SoundManager.Instance.IsPlay(SOUND_TYPE.eST_BGM));
         Seconds(3);
         Shot("pack-list");
-        Check("fourteen tiles", World.Find("Item_Group")!.Children.Length == 14);
+        Check("the list has fourteen tiles", World.Find("Item_Group")!.Children.Length == 14);
         Tap("Item_Group/PackTile/Card/Face/Button");
         Seconds(0.7f);
         Shot("pack-player");
@@ -55,9 +55,9 @@ internal sealed class PackLooksScene : GameScene
         UI.DestroyUIGroup(TPUI2_GROUP.eT2G_OPEN_PACK2);
         OpenScreen(7103, grades);
         KOV.ITEM_MANAGER.m_OpenedPackItemList.RemoveAll(entry => entry.m_Type == ITEM_TYPE2.E_GOLD);
-        Until("the tap", () => !UI.IsLocked);
+        Until("the pack can be tapped", () => !UI.IsLocked);
         Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
-        Until("the players", () => UI.BackButton != BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
+        Until("the pack shows its players", () => UI.BackButton != BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
         if (UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_MAIN_CARD_CLOSE)
         {
             Press(Keys.Enter);
@@ -72,15 +72,15 @@ internal sealed class PackLooksScene : GameScene
     {
         UI.DestroyUIGroup(TPUI2_GROUP.eT2G_OPEN_PACK2);
         OpenScreen(7103, 1, 5);
-        Until("the pack", () => !UI.IsLocked);
+        Until("the pack screen takes input", () => !UI.IsLocked);
         var screen = (TPUI2Group_OpenPack2)UI.CURR_UI!;
         for (int i = 0; i < KOV.ITEM_MANAGER.m_OpenedPackItemList.Count; i++)
         {
             screen.SetOpenDelay(i);
             Seconds(0.1f);
-            Check("the next may follow", !UI.IsLocked);
+            Check("the next card can be shown", !UI.IsLocked);
         }
-        Check("the last is the Legend", TextAt("TextInfo/Name") == GameUtil.GetGradeName(5));
+        Check("the last card is the Legend", TextAt("TextInfo/Name") == GameUtil.GetGradeName(5));
         Shot("pack-one-by-one");
     }
 
@@ -91,9 +91,9 @@ internal sealed class PackLooksScene : GameScene
         popup.FillData(KOV.TBL.Get<SI2ShopTBL>().GetItem(41003)!);
         Seconds(0.4f);
         Shot("pack-offer");
-        Check("480 gems are enough", popup.ENABLE_BUY);
+        Check("a pack for 480 gems can be bought with 480 gems", popup.ENABLE_BUY);
         popup.FillData(KOV.TBL.Get<SI2ShopTBL>().GetItem(41004)!);
-        Check("not for the dearer one", !popup.ENABLE_BUY);
+        Check("a dearer pack cannot be bought with 480 gems", !popup.ENABLE_BUY);
         popup.Close();
     }
 
@@ -120,12 +120,14 @@ internal sealed class PackLooksScene : GameScene
         wins.SetUIObject(Place(page, "WinBallSlot", 270));
         wins.FillData_WinBallPackage(KOV.ITEM_MANAGER.m_PackageSlotItemList[HItemManager.WINBALL_PACKAGE_SLOT]);
         Frames();
-        Check("three wins of five", TextAt("Slider_Timer/Text") == "3/5");
+        Check("the slot shows three wins of five", TextAt("Slider_Timer/Text") == "3/5");
         Shot("pack-slots");
 
         TPU2_RewardPackagePopup popup = UI.CURR_UI!.Open(new TPU2_RewardPackagePopup());
         popup.FillData(KOV.ITEM_MANAGER.m_PackageSlotItemList[1]);
-        Check("it can be opened at once for the same gems", TextAt("UseGemBtn/Price/Text") == "8" && Shows("Panel/TimerGroup"));
+        Check(
+            "the popup opens the pack at once for the gems that the slot shows",
+            TextAt("UseGemBtn/Price/Text") == "8" && Shows("Panel/TimerGroup"));
         popup.Close();
     }
 
@@ -136,12 +138,12 @@ internal sealed class PackLooksScene : GameScene
     {
         var list = new TPU2_OpenPackResult();
         list.SetUIObject(Template.Load("_NR/UI/Prefabs/UIGroup/OpenPack/PackResult", UI.HIGH_UI_ROOT)!);
-        Check("hidden at first", !Shows("Btn_AutoChange"));
+        Check("the swap button is hidden at first", !Shows("Btn_AutoChange"));
         list.ShowAutochangeBTC(true);
-        Check("it can be tapped", World.Find("Btn_AutoChange")!.Get<Button>()!.Interactable);
+        Check("the swap button can be tapped", World.Find("Btn_AutoChange")!.Get<Button>()!.Interactable);
         list.AutochangeComplete();
         Check(
-            "once",
+            "the swap button can be tapped only once",
             !World.Find("Btn_AutoChange")!.Get<Button>()!.Interactable && TextAt("Btn_AutoChange/Text") == Texts.AutoSwapped);
     }
 
@@ -157,7 +159,7 @@ internal sealed class PackLooksScene : GameScene
         SoundManager.Instance.Played += clip => Console.WriteLine($"{Clock.ClipTime:F2} {clip}");
         OpenScreen(pack, 1, 2, 1, 3, 2, best);
         Strip("in", 26);
-        Until("the tap", () => !UI.IsLocked);
+        Until("the pack can be tapped", () => !UI.IsLocked);
         Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
         Strip("open", 95);
     }

@@ -28,11 +28,11 @@ internal sealed class PacksScene : TourScene
         uint gold = Account.GOLD;
         Tap(Control.eBTC_AD_REWARD_FREE_OPEN_PACK);
         OpenPack("free");
-        Check("its players and gold are in", CardsHeld > cards && Account.GOLD > gold);
+        Check("the free pack's players and gold have arrived", CardsHeld > cards && Account.GOLD > gold);
         Tap(Control.eBTC_OPEN_PACK_CLOSE);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        Check("the next one has to be waited for", !KOV.ITEM_MANAGER.IsFreePackageReady);
-        Until("the notice of the next one", () => new DesktopNotices().Count == 1, ServerPatience);
+        Check("the next free pack is not ready at once", !KOV.ITEM_MANAGER.IsFreePackageReady);
+        Until("a notice is scheduled for the next free pack", () => new DesktopNotices().Count == 1, ServerPatience);
     }
 
     /// <summary>Adds to the saved game: gems, a letter, last week's derby and the first stars.</summary>
@@ -62,14 +62,16 @@ internal sealed class PacksScene : TourScene
         Tap(Control.eBTC_SHOP_BUY_PRODUCT);
         OpenPack("star");
         uint gift = KOV.ITEM_MANAGER.m_OpenedPackItemList.Find(entry => entry.m_Type == ITEM_TYPE2.E_GEM)!.m_AddCount;
-        Check("the gems shown are the gems paid", Account.CASH == gems - Price + gift);
-        Check("the news of the Legend waits", !Shows("Broadcast") && KOV.NOTICE.REMAIN_COUNT > 0);
+        Check("the gems change by the price and by the gift that is shown", Account.CASH == gems - Price + gift);
+        Check("the news about the Legend waits while the pack is open", !Shows("Broadcast") && KOV.NOTICE.REMAIN_COUNT > 0);
         Tap(Control.eBTC_OPEN_PACK_CLOSE);
         UntilScreen(TPUI2_GROUP.eT2G_SHOP);
 
         OpenFrom(Source.E_SHOP, StarPack);
-        Until("the refusal", MessageBox.GetActive, ServerPatience);
-        Check("no pack without the gems", MessageBox.Message == Texts.CannotPay && Account.CASH == gems - Price + gift);
+        Until("the server refuses the purchase", MessageBox.GetActive, ServerPatience);
+        Check(
+            "without enough gems nothing is bought or paid",
+            MessageBox.Message == Texts.CannotPay && Account.CASH == gems - Price + gift);
         Tap(Control.eBTC_POPUP_OK);
         UntilScreen(TPUI2_GROUP.eT2G_SHOP);
         Press(Keys.Escape);
@@ -81,7 +83,7 @@ internal sealed class PacksScene : TourScene
         uint gems = Account.CASH;
         OpenFrom(Source.E_VEXIL_REWARD, 0);
         OpenPack("season");
-        Check("the season has paid", Account.CASH > gems && KOV.DERBY_MANAGER.HRDERBY_PREV_RECV_REWARD == 1);
+        Check("the season's reward is paid", Account.CASH > gems && KOV.DERBY_MANAGER.HRDERBY_PREV_RECV_REWARD == 1);
         Tap(Control.eBTC_OPEN_PACK_CLOSE);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
@@ -90,7 +92,7 @@ internal sealed class PacksScene : TourScene
     {
         OpenFrom(Source.E_MAILDATA, 9001);
         OpenPack("letter");
-        Check("the letter is gone", KOV.MAIL.FindMailData(9001) is null);
+        Check("an opened letter leaves the mailbox", KOV.MAIL.FindMailData(9001) is null);
         Tap(Control.eBTC_OPEN_PACK_CLOSE);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
@@ -105,7 +107,7 @@ internal sealed class PacksScene : TourScene
         Tap(Control.eBTC_OPEN_PACK_CLOSE);
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Check(
-            "the same map, its gift taken",
+            "the map returns and its gift is marked as taken",
             IsMapShowing && Tour.Gifts(1)[0] == SINGLE_LEVEL_REWARD.E_REWARD_TYPE.eRT_RECV_COMPLETE);
         Seconds(0.5f);
         Shot("packs-back-on-map");
@@ -124,14 +126,14 @@ internal sealed class PacksScene : TourScene
         Seconds(0.5f);
         Shot($"packs-{name}-sealed");
         Tap(Control.eBTC_OPEN_PACK_CLICK);
-        Until("the reveal", () => !UI.IsLocked);
+        Until("the pack has been revealed", () => !UI.IsLocked);
         if (UI.BackButton == Control.eBTC_OPEN_PACK_MAIN_CARD_CLOSE)
         {
             Seconds(1);
             Shot($"packs-{name}-player");
             Press(Keys.Escape);
             Frames();
-            Check("his scene is gone", !Shows("Timeline_TradePlayer1"));
+            Check("Escape ends the scene of the best player", !Shows("Timeline_TradePlayer1"));
         }
         Seconds(3);
         Shot($"packs-{name}-list");

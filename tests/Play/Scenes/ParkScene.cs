@@ -45,7 +45,7 @@ internal sealed class ClubhouseScene : ParkViewScene
         Seconds(2.5f);
         Ground.OnUIEvent(UI2_EVENT.eUE_CREATETEAM_PLAYER_ACTION_WAIT_END_2);
         Ground.Execute(E_GROUND_COMMAND.eGC_CREATETEAM_REFRESH_MODEL, 0);
-        Check("the ace has got up", head.Position.Y > seated + 0.2f);
+        Check("the ace has stood up", head.Position.Y > seated + 0.2f);
         Shots("clubhouse-standing", Lobby, new Viewpoint("face", new(0, head.Position.Y - 0.1f, -2), 0, 0, 30));
 
         DressTeam();

@@ -26,20 +26,20 @@ internal sealed class PatchingScene : PlayScene
         LoadAsset view = HDATA.IF.LoadObject("Account/Patch", UI.HIGH_UI_ROOT)!.Get<LoadAsset>()!;
         view.Setup();
         CheckList(proxy.Url);
-        Check("two bundles to fetch", Loader.CheckUpdateCount() == 2 && Loader.CheckUpdate() > 100);
-        Check("the patch to end where the line breaks", !Patch(view));
-        Check("what had arrived to be kept", Loader.CheckUpdateCount() == 1 && Loader.PatchErrorCnt == 1);
+        Check("two bundles are to be fetched", Loader.CheckUpdateCount() == 2 && Loader.CheckUpdate() > 100);
+        Check("the patch ends when the connection breaks", !Patch(view));
+        Check("the bundle that had arrived is kept", Loader.CheckUpdateCount() == 1 && Loader.PatchErrorCnt == 1);
         Shot("patching");
-        Check("the second try to end well", Patch(view) && Loader.CheckUpdateCount() == 0);
+        Check("the second try completes the patch", Patch(view) && Loader.CheckUpdateCount() == 0);
         view.UI_PatchEnd();
 
         KOV.TBL.ReloadTBL(TBL2.eTBL_SISTRING_TBL, new BundleData());
-        Check($"{Texts.NoAnswer} to be the new words", Texts.NoAnswer == NewWords);
+        Check($"the patched text is in use, not {Texts.NoAnswer}", Texts.NoAnswer == NewWords);
         int served = proxy.Served;
         CheckList(proxy.Url);
-        Check("nothing left to fetch", Loader.CheckUpdateCount() == 0 && Patch(view) && proxy.Served == served + 1);
+        Check("nothing is left to be fetched", Loader.CheckUpdateCount() == 0 && Patch(view) && proxy.Served == served + 1);
         string[] cached = Directory.GetFiles(DataFiles.PathOf("Bundles"));
-        Check("two files in the cache", cached.Length == 2);
+        Check("the cache has two files", cached.Length == 2);
     }
 
     private static string PackNewerBundles(string oldWords)
@@ -67,8 +67,8 @@ internal sealed class PatchingScene : PlayScene
     {
         bool? read = null;
         Loader.CheckPatch(url, "Bundles/List.txt", ok => read = ok);
-        Until("the list", () => read is not null);
-        Check("a good list", read == true);
+        Until("the list of bundles has been read", () => read is not null);
+        Check("the list of bundles is valid", read == true);
     }
 
     private bool Patch(LoadAsset view)
@@ -78,7 +78,7 @@ internal sealed class PatchingScene : PlayScene
         view.UI_ConnectInfo();
         Loader.StartPatch(
             file => current = file.Split('/')[1], arrived => view.ShowProgress(current, arrived), ok => complete = ok);
-        Until("the end of the patch", () => complete is not null);
+        Until("the patch ends", () => complete is not null);
         return complete!.Value;
     }
 

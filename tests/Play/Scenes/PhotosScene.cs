@@ -23,9 +23,11 @@ internal sealed class PhotosScene : TestScene
             Texture photo = KOV.CUST_SYSTEM.GetTablePhoto(id)!;
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             Hang(photo, i);
-            Check($"{id} in the middle", photo[photo.Width / 2, photo.Height / 2].A == 255);
-            Check($"at most a bat leaves the top of {id}", photo.Pixels.Take(photo.Width).Count(pixel => pixel.A > 0) < 32);
-            Check("taken only once", KOV.CUST_SYSTEM.GetTablePhoto(id) == photo);
+            Check($"player {id} is in the middle of his photo", photo[photo.Width / 2, photo.Height / 2].A == 255);
+            Check(
+                $"at most a bat reaches the upper edge of the photo of {id}",
+                photo.Pixels.Take(photo.Width).Count(pixel => pixel.A > 0) < 32);
+            Check("the photo is taken only once", KOV.CUST_SYSTEM.GetTablePhoto(id) == photo);
         }
 
         Console.WriteLine($"first photo {times[0]:F0} ms, median {times.Order().ElementAt(times.Count / 2):F0} ms");
@@ -34,14 +36,14 @@ internal sealed class PhotosScene : TestScene
             var card = new PlayerCard { m_CostumeInfo = { m_BackName = name } };
             Texture lettering = KOV.CUST_SYSTEM.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME, card)!;
             Hang(lettering, sitters.Length + i);
-            Check($"{name} written", lettering.Pixels.Any(pixel => pixel.A == 255));
+            Check($"the jersey name {name} is written", lettering.Pixels.Any(pixel => pixel.A == 255));
         }
 
         LetterEmblems(sitters.Length + 4);
         var rival = new PlayerCard { m_TeamDBKey = 1 };
         rival.Initialize(sitters[3]);
         KOV.CUST_SYSTEM.BuildVSTeamPlayerData(rival, PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY_PRACTICE);
-        Check("the rival is known by his row", Face(sitters[3]) is not null && Face(sitters[4]) is null);
+        Check("the rival's photo is found by his table id", Face(sitters[3]) is not null && Face(sitters[4]) is null);
         CheckTurns(players[1].m_UID, players[2].m_UID);
         Frames();
         Shot("photos");
@@ -52,10 +54,10 @@ internal sealed class PhotosScene : TestScene
     private void CheckTurns(uint first, uint second)
     {
         Frames();
-        Check("one photo a frame", IsShown(first) && !IsShown(second));
-        Check("a photo that is held never waits", IsShown(first));
+        Check("only one photo is taken in each frame", IsShown(first) && !IsShown(second));
+        Check("a photo that exists is returned at once", IsShown(first));
         Frames();
-        Check("the next has his turn in the next frame", IsShown(second));
+        Check("the next photo is taken in the next frame", IsShown(second));
 
         static bool IsShown(uint id)
         {
@@ -79,7 +81,7 @@ internal sealed class PhotosScene : TestScene
             maker.ApplyOutLineColor(Color.Hex(0x10193A));
             KOV.CUST_SYSTEM.ForceRender(type);
             Hang(maker.RTEXTURE.Copy(), place + (int)type);
-            Check($"{type} lettered", maker.RTEXTURE.ReadPixels().Any(pixel => pixel == new Color32(255, 255, 255)));
+            Check($"{type} has the team's name", maker.RTEXTURE.ReadPixels().Any(pixel => pixel == new Color32(255, 255, 255)));
         }
 
         NameSystem cap = KOV.CUST_SYSTEM.GetSystem(CUST_TYPE.eCT_CAP_EMBLERM)!;
@@ -92,18 +94,19 @@ internal sealed class PhotosScene : TestScene
         small.SetText("MSB");
         Hang(small.RTEXTURE.Copy(), place + 5);
         Check(
-            "the small emblem in the team's colour",
+            "the small emblem has the team's colour",
             small.RTEXTURE.ReadPixels().Any(pixel => pixel.R > 2 * pixel.B && pixel.A > 0));
         string file = Path.Combine(App.DataFolder, "emblem.png");
         small.SaveToFile(file);
-        Check("saved as it is", Texture.FromPng(File.ReadAllBytes(file))?.Width == small.RTEXTURE.Width);
+        Check("the emblem is saved in its size", Texture.FromPng(File.ReadAllBytes(file))?.Width == small.RTEXTURE.Width);
 
         team.m_UsedCustomizing = true;
         KOV.CUST_SYSTEM.AddEmblemCache(7, null, uniform: KOV.CUST_SYSTEM.GetSystem(CUST_TYPE.eCT_UNIFORM_EMBLERM)!.Shoot("Owls"));
         Check("the team has its own lettering", KOV.CUST_SYSTEM.GetEmblem(7)?.m_EmblemUniform is not null);
         KOV.CUST_SYSTEM.RefreshEmblem(7, new Texture(2, 2));
         Check(
-            "the team has the kit's emblem again", KOV.CUST_SYSTEM.GetEmblem(7) is { m_EmblemUniform: null, m_Profile.Width: 2 });
+            "after a refresh the team has the kit's emblem again",
+            KOV.CUST_SYSTEM.GetEmblem(7) is { m_EmblemUniform: null, m_Profile.Width: 2 });
     }
 
     private void Hang(Texture picture, int place)

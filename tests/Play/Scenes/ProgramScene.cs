@@ -20,6 +20,8 @@ internal sealed class ProgramScene : TestScene
         desktop.Send(ClientMessage, desktop.Named("WM_PROTOCOLS"), desktop.Named("WM_DELETE_WINDOW"));
         int? exitCode = game.AwaitEnd();
         string log = game.ReadLog();
-        Check($"a quiet end, not {exitCode}:\n{log}", exitCode == 0 && !log.Contains(" Error: "));
+        Check(
+            $"the program ends without errors, not with exit code {exitCode}:\n{log}",
+            exitCode == 0 && !log.Contains(" Error: "));
     }
 }

@@ -24,9 +24,9 @@ internal sealed class PromptsScene : PlayScene
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         VisitTour();
-        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK));
+        Until("the lobby opens", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK));
         Seconds(1);
-        Check("the same login asks once", IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && !UI.IsLocked);
+        Check("nothing is asked again after the same login", IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && !UI.IsLocked);
     }
 
     private void VisitTour()
@@ -39,14 +39,15 @@ internal sealed class PromptsScene : PlayScene
 
     private void TakeSeasonReward()
     {
-        Until("last season's reward", () => ControlFor(Control.eBTC_VEXIL_RANK_REWARD_RECV) is not null, ServerPatience);
+        Until(
+            "last season's reward is offered", () => ControlFor(Control.eBTC_VEXIL_RANK_REWARD_RECV) is not null, ServerPatience);
         Seconds(0.4f);
         Shot("lobby-season-reward");
         uint gems = Account.CASH;
         Tap(Control.eBTC_VEXIL_RANK_REWARD_RECV);
         OpenPack(source: TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        Check("the gems are here", Account.CASH > gems);
+        Check("the reward's gems have arrived", Account.CASH > gems);
         Seconds(1);
-        Check("the reward does not come again", ControlFor(Control.eBTC_VEXIL_RANK_REWARD_RECV) is null && !UI.IsLocked);
+        Check("the reward is not offered again", ControlFor(Control.eBTC_VEXIL_RANK_REWARD_RECV) is null && !UI.IsLocked);
     }
 }

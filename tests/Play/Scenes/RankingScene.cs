@@ -18,7 +18,9 @@ internal sealed class RankingScene : PlayScene
         UntilList(E_VX_RANK_TYPE.eHRT_VXROAD);
         Shot("ranking-derby");
         int halfWay = Rows.ITEM_LIST[47].m_BestScore;
-        Check("far below the hundred his own row leads nowhere", !World.Find("Mine/Row")!.Get<Button>()!.Interactable);
+        Check(
+            "the player's own row cannot be tapped far below the first hundred",
+            !World.Find("Mine/Row")!.Get<Button>()!.Interactable);
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
 
@@ -27,7 +29,7 @@ internal sealed class RankingScene : PlayScene
         UntilList(E_VX_RANK_TYPE.eHRT_VXROAD);
         Tap("Mine/Row");
         Seconds(0.2f);
-        Check("the own team is in sight", Rows.RowsInSight.Any(row => row.m_MyRankGroup.ActiveSelf));
+        Check("the list shows the player's own team", Rows.RowsInSight.Any(row => row.m_MyRankGroup.ActiveSelf));
         Shot("ranking-own");
         UI.CURR_UI!.Open(new TPU_VXRewardGuidePopup());
         Picture("prizes");
@@ -38,7 +40,7 @@ internal sealed class RankingScene : PlayScene
     private void LookAtTeam()
     {
         Tap(Control.eBTC_RANKING_PROFILE_REQUEST_OPEN, (int)Rows.ITEM_LIST[47].m_TeamIndex);
-        Until("the team", () => Shows("PlayerGroup/PlayerSlotGroup"), ServerPatience);
+        Until("the chosen team shows", () => Shows("PlayerGroup/PlayerSlotGroup"), ServerPatience);
         Picture("line-up");
         Tap("Slot_Pitcher1");
         Picture("pitcher");
@@ -65,7 +67,7 @@ internal sealed class RankingScene : PlayScene
             "Escape closes the panel first", ControlFor(Control.eBTC_CREATETEAM_TOP_STYLE_1) is null && Shows("CustomizeGroup"));
         Tap(Control.eBTC_BOTTOMBAR_BACK_SPACE);
         Picture("back");
-        Check("the list shows again", Shows("RankListGroup/Mine/Row"));
+        Check("the rank list shows again", Shows("RankListGroup/Mine/Row"));
         Tap(Control.eBTC_BOTTOMBAR_BACK_SPACE);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Picture("lobby");
@@ -91,5 +93,7 @@ internal sealed class RankingScene : PlayScene
     }
 
     private void UntilList(E_VX_RANK_TYPE type) => Until(
-        $"{type}", () => Rows.GetItemCount() == 100 && Rows.ITEM_LIST[0].m_eRankType == type, ServerPatience);
+        $"the list of type {type} shows a hundred rows",
+        () => Rows.GetItemCount() == 100 && Rows.ITEM_LIST[0].m_eRankType == type,
+        ServerPatience);
 }

@@ -60,7 +60,7 @@ internal sealed class ReplayScene : TestScene
             Seconds(_followed is null ? 1 : 0.25f);
         }
 
-        Check($"{name} has an end", !runs());
+        Check($"{name} ends", !runs());
     }
 
     private void Follow()

@@ -16,7 +16,7 @@ internal sealed class ReturnScene : TestScene
         ];
         foreach (string[] files in losses)
         {
-            Check($"{string.Join(", ", files)} to exist", files.All(file => File.Exists(DataFiles.PathOf(file))));
+            Check($"these files exist: {string.Join(", ", files)}", files.All(file => File.Exists(DataFiles.PathOf(file))));
             Array.ForEach(files, file => File.WriteAllText(DataFiles.PathOf(file), new string('#', 3000)));
             Visit("again");
         }
@@ -25,7 +25,7 @@ internal sealed class ReturnScene : TestScene
     private void Visit(string how)
     {
         (bool passed, string output) = SceneRunner.Spawn(App.DataFolder, NameOf(typeof(VisitScene)), how);
-        Check($"the visit '{how}' to pass:\n{output}", passed);
+        Check($"the visit '{how}' passes:\n{output}", passed);
     }
 }
 
@@ -38,7 +38,7 @@ internal sealed class VisitScene : PlayScene
         StartGame();
         if (Arguments is ["remembered"])
         {
-            Check("only a click is asked for", ControlFor(BTC_TYPE2.eBTC_ONLINE_PLAY) is not null);
+            Check("the title only asks for a click", ControlFor(BTC_TYPE2.eBTC_ONLINE_PLAY) is not null);
             Shot("title");
             Press(Keys.Space);
         }
@@ -74,7 +74,7 @@ internal sealed class VisitScene : PlayScene
         KOV.ACCOUNT.RemoveLogout();
         Check("no account is remembered", !KOV.ACCOUNT.LoadAccount_Conditions());
         KOV.QOR_MANAGER.ReAuth();
-        Until("the new sign-in", () => KOV.AUTH.m_eLoginState == AuthManager.enumLoginStep.plugin_auth_complete);
+        Until("the guest is signed in anew", () => KOV.AUTH.m_eLoginState == AuthManager.enumLoginStep.plugin_auth_complete);
         UI.PushUIEvent(UI2_EVENT.eUE_RELOGIN_ACCOUNT_LOGOUT);
         UntilTitleAsks();
         SignIn();
@@ -83,7 +83,7 @@ internal sealed class VisitScene : PlayScene
 
     private void UntilLobby()
     {
-        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
-        Check("the first account's team", KOV.ACCOUNT.m_AccountInfo is { m_UserIndex: 1, m_TeamName: not "" });
+        Until("the lobby opens", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
+        Check("the player has the first account's team", KOV.ACCOUNT.m_AccountInfo is { m_UserIndex: 1, m_TeamName: not "" });
     }
 }

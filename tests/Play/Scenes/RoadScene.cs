@@ -16,7 +16,7 @@ internal sealed class RoadScene : TestScene
         foreach (Type run in (Type[])[typeof(FirstEveningScene), typeof(NextEveningScene)])
         {
             (bool passed, string output) = SceneRunner.Spawn(App.DataFolder, [NameOf(run), .. Arguments]);
-            Check($"{NameOf(run)} to pass:\n{output}", passed);
+            Check($"{NameOf(run)} passes:\n{output}", passed);
         }
     }
 }
@@ -60,11 +60,11 @@ internal abstract class EveningScene : PlateScene
     {
         Seconds(seconds);
         Shot(string.Join('-', ["road", .. Arguments, name]));
-        Check($"music at {name}", SoundManager.Instance.IsPlay(SOUND_TYPE.eST_BGM));
+        Check($"there is music at {name}", SoundManager.Instance.IsPlay(SOUND_TYPE.eST_BGM));
     }
 
     protected void CheckHeard(params AUDIO_CLIP[] clips) =>
-        Check($"to have heard {string.Join(", ", clips.Except(_heard))}", _heard.IsSupersetOf(clips));
+        Check($"these sounds were heard: {string.Join(", ", clips.Except(_heard))}", _heard.IsSupersetOf(clips));
 }
 
 /// <summary>The first run of <see cref="RoadScene"/>: a new player.</summary>
@@ -85,7 +85,7 @@ internal sealed class FirstEveningScene : EveningScene
         Look("04-areas");
         OpenMap(1);
         Look("05-map");
-        Check("the second stage is shut", ControlFor(Control.eBTC_SINGLE_SELECT_CURR_STAGE, 2) is null);
+        Check("the second stage is locked", ControlFor(Control.eBTC_SINGLE_SELECT_CURR_STAGE, 2) is null);
 
         Play(stage: 1, firstPicture: 6);
         Play(stage: 2, firstPicture: 11);
@@ -98,17 +98,19 @@ internal sealed class FirstEveningScene : EveningScene
         OpenStage(1, stage);
         Look($"{firstPicture:00}-stage");
         PlayBall();
-        BatUntil("a pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW && Match.MD_STATE_TIME > 0.6f);
+        BatUntil("a pitch is thrown", () => Now == State.eTPS_QRZ7_HDERBY_THROW && Match.MD_STATE_TIME > 0.6f);
         Look($"{firstPicture + 1:00}-pitch", 0);
-        BatUntil("a home run", () => Derby.HomerunStart, limit: 200);
+        BatUntil("a home run is hit", () => Derby.HomerunStart, limit: 200);
         Look($"{firstPicture + 2:00}-home-run", 0.3f);
-        BatUntil("the result", () => Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, limit: 600);
+        BatUntil("the match shows its result", () => Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, limit: 600);
         Look($"{firstPicture + 3:00}-result", 3.5f);
 
         Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
-        Until("the map", () => IsMapShowing && !UI.IsLocked, ServerPatience);
+        Until("the map opens", () => IsMapShowing && !UI.IsLocked, ServerPatience);
         Look($"{firstPicture + 4:00}-stars", 4);
-        Check("stars on the map", KOV.SINGLE.FindMapUnitData((uint)(1000 + stage)) is { EarnedStars: > 0, ScoreMax: > 0 });
+        Check(
+            "the map shows the stage's stars",
+            KOV.SINGLE.FindMapUnitData((uint)(1000 + stage)) is { EarnedStars: > 0, ScoreMax: > 0 });
         Check("the next stage is open", ControlFor(Control.eBTC_SINGLE_SELECT_CURR_STAGE, stage + 1) is not null);
     }
 }
@@ -123,14 +125,14 @@ internal sealed class NextEveningScene : EveningScene
         Look("16-title");
         SignIn();
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        Until("the lobby to name the next stage", () => TextAt("BtnSingle/Hint").Contains("1-3"), ServerPatience);
+        Until("the lobby names the next stage", () => TextAt("BtnSingle/Hint").Contains("1-3"), ServerPatience);
         Look("17-lobby", 2);
         OpenStage(1, 3);
         Check("the third stage is open", IsCurrent(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP));
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Look("18-map");
-        Check($"{File.ReadAllText(Diary)}, not {Belongings}", Belongings == File.ReadAllText(Diary));
+        Check($"the player owns {File.ReadAllText(Diary)}, not {Belongings}", Belongings == File.ReadAllText(Diary));
 
         Press(Keys.Escape);
         Seconds(1);

@@ -15,13 +15,13 @@ internal sealed class RunnersScene : TestScene
             match.SetSituation(outs: 0, taken);
             director.LoadRunnerDirector(match.TPLAY_INFO);
             Seconds(0.5f);
-            Check("as many pictures as runners", Canvases().Count(canvas => canvas.ActiveSelf) == taken.Length);
+            Check("there are as many pictures as runners", Canvases().Count(canvas => canvas.ActiveSelf) == taken.Length);
             Shot($"runners-{taken.Length}");
         }
 
         director.Clear();
         Frames();
-        Check("they are gone", !Canvases().Any());
+        Check("the runners' pictures are gone", !Canvases().Any());
     }
 
     private static IEnumerable<SceneObject> Canvases() =>

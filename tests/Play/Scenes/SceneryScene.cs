@@ -12,7 +12,7 @@ internal sealed class SceneryScene : PlateScene
     protected override void Run()
     {
         StartStage(1, 1);
-        BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        BatUntil("the first pitch is thrown", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
         ShowBadges();
         _camera = new SceneObject("Photographer").Add(new Camera { ShadowDistance = 11 });
         ShowBlur();
@@ -21,7 +21,7 @@ internal sealed class SceneryScene : PlateScene
         KOV.GROUND_MANAGER.AddPitcherProtector(PITCHER_HAND.ePH_RP_OVER);
         Frames(2);
         int dugouts = World.Roots.Sum(root => root.GetAllInChildren<DugoutGroup>().Count);
-        Check("a second team takes the first one's place", dugouts == 2);
+        Check("a second team in the dugouts replaces the first one", dugouts == 2);
         Photograph("dugout", new(11, 1.7f, 9.5f), new(22.6f, 1, 2), 34);
         Photograph("dugout-whole", new(2, 4, 22), new(26, 1, 5), 34);
         Photograph("dugout-away", new(-2, 4, 22), new(-26, 1, 5), 34);
@@ -31,7 +31,7 @@ internal sealed class SceneryScene : PlateScene
 
         // A line drive straight back at the pitcher.
         Check("the net catches a ball", NetBetween(new(0.5f, 0.9f, 0), new(0.5f, 0.9f, 18)));
-        Check("but leaves his arm free", !NetBetween(new(-0.7f, 1.8f, 18), new(0, 0.9f, 0)));
+        Check("the net leaves the pitcher's arm free", !NetBetween(new(-0.7f, 1.8f, 18), new(0, 0.9f, 0)));
 
         Match.TPLAY_INFO!.ATTACK_TEAM.CURR_DERBY_BATTER!.GetBaseObject()!.SetActive(false);
         KOV.GROUND_MANAGER.InitializeFromCreatePlayer(Match.GINFO!);

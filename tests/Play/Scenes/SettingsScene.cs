@@ -23,7 +23,7 @@ internal sealed class SettingsScene : PlayScene
         RedeemCoupon();
         int spent = GemsSpent();
         ChangeLanguage(Control.eBTC_SETTING_LANGUAGE_JAPANESE, SI_LANGUAGE_TYPE.E_JP);
-        Check($"the goal has counted the flag's 50 gems: {spent}, {GemsSpent()}", spent == 50 && GemsSpent() == 50);
+        Check($"the goal has counted the flag's 50 gems, not {spent} and {GemsSpent()}", spent == 50 && GemsSpent() == 50);
         ChangeLanguage(Control.eBTC_SETTING_LANGUAGE_ENGLISH, SI_LANGUAGE_TYPE.E_EN);
         LinkTeam();
         LogOutAndIn();
@@ -39,7 +39,7 @@ internal sealed class SettingsScene : PlayScene
         Tap("Panel/FreeBtn");
         Picture("settings-country-question");
         Tap(Control.eBTC_POPUP_OK);
-        Until("the new flag", () => TextAt("OPNation/SelectButton/Text") == "CAN", ServerPatience);
+        Until("the settings show the new country", () => TextAt("OPNation/SelectButton/Text") == "CAN", ServerPatience);
 
         uint gems = Account.CASH;
         Tap(Control.eBTC_SETTING_NATIONALITY_POPUP);
@@ -47,7 +47,7 @@ internal sealed class SettingsScene : PlayScene
         Picture("settings-country-price");
         Tap("Panel/PayBtn");
         Tap(Control.eBTC_POPUP_OK);
-        Until("another flag", () => TextAt("OPNation/SelectButton/Text") == "JPN", ServerPatience);
+        Until("the settings show the second new country", () => TextAt("OPNation/SelectButton/Text") == "JPN", ServerPatience);
         Check("the second change costs 50 gems", Account.CASH == gems - 50);
     }
 
@@ -62,11 +62,11 @@ internal sealed class SettingsScene : PlayScene
         Tap(Control.eBTC_SETTING_NIGHT_PUSH_TOGGLE);
         Tap(Control.eBTC_SETTING_CROWD_AMOUNT);
         Picture("settings-game-changed");
-        Check("it works at once", App.TargetFrameRate == 60 && Quality.Level == QualityLevel.High);
+        Check("frame rate and quality change at once", App.TargetFrameRate == 60 && Quality.Level == QualityLevel.High);
 
         (GAME_OPTION_MANAGER.METRIC_SYSTEM, GAME_OPTION_MANAGER.CROWD_AMOUNT) = (false, 0);
         GAME_OPTION_MANAGER.Initialize();
-        Check("it is kept", GAME_OPTION_MANAGER.UsesFeet && (int)GAME_OPTION_MANAGER.CROWD_AMOUNT == 50);
+        Check("the settings are saved", GAME_OPTION_MANAGER.UsesFeet && (int)GAME_OPTION_MANAGER.CROWD_AMOUNT == 50);
         Tap(Control.eBTC_SETTING_QUALITY, 0);
     }
 
@@ -87,9 +87,9 @@ internal sealed class SettingsScene : PlayScene
         ReadWithoutBrowser();
         Tap(Control.eBTC_SETTING_COMPANY_COUPON);
         UseCoupon("SHORTBALL", Texts.CouponRefused);
-        Check("the refused code is there to be mended", TextAt("Panel/InputField/Text") == "SHORTBALL");
+        Check("the refused code is still in the field", TextAt("Panel/InputField/Text") == "SHORTBALL");
         UseCoupon("longball", Texts.CouponPaid);
-        Until("the letter", () => KOV.MAIL.GetMailDataCount() > 0, ServerPatience);
+        Until("the gift code's letter arrives", () => KOV.MAIL.GetMailDataCount() > 0, ServerPatience);
     }
 
     /// <summary>Asks for a web page while no browser can be found.</summary>
@@ -98,9 +98,9 @@ internal sealed class SettingsScene : PlayScene
         string? path = Environment.GetEnvironmentVariable("PATH");
         Environment.SetEnvironmentVariable("PATH", "");
         Tap(Control.eBTC_SETTING_COMPANY_FAQ);
-        Until("the page's address", MessageBox.GetActive, ServerPatience);
+        Until("a message with the page's address opens", MessageBox.GetActive, ServerPatience);
         Environment.SetEnvironmentVariable("PATH", path);
-        Check("it is a web address", MessageBox.Message.Contains("http://", StringComparison.Ordinal));
+        Check("the message contains a web address", MessageBox.Message.Contains("http://", StringComparison.Ordinal));
         Picture("settings-no-browser");
         Press(Keys.Escape);
     }
@@ -114,7 +114,7 @@ internal sealed class SettingsScene : PlayScene
         Picture($"settings-language-{language}");
         Tap(Control.eBTC_SETTING_LANGUAGE_APPLY);
         CheckTeam(FirstTeam);
-        Check("the language", GAME_OPTION_MANAGER.LANGUAGE_TYPE == language);
+        Check("the game has the chosen language", GAME_OPTION_MANAGER.LANGUAGE_TYPE == language);
         CheckWords(before);
         Picture($"settings-lobby-{language}");
         OpenPage(Control.eBTC_SETTING_BASIC_TAB);
@@ -125,14 +125,14 @@ internal sealed class SettingsScene : PlayScene
     {
         Tap(Control.eBTC_SETTING_LOGIN_GOOGLE);
         Tap(Control.eBTC_EMAIL_LOGOUT);
-        Until("the switch to go back", () => !IsLinked());
+        Until("the switch for the account is off again", () => !IsLinked());
         Tap(Control.eBTC_SETTING_LOGIN_GOOGLE);
         Tap(Control.eBTC_SHOW_CREATE_ACCOUNT);
         Fill("Create/Email", AccountName);
         Fill("Create/Pass", Password);
         Fill("Create/PassConfirm", Password);
         Tap(Control.eBTC_CREATE_ACCOUNT);
-        Until("the title", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK), ServerPatience);
+        Until("the title opens", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK), ServerPatience);
         CheckTeam(FirstTeam);
     }
 
@@ -166,12 +166,14 @@ internal sealed class SettingsScene : PlayScene
             consent <= Control.eBTC_SETTING_ACCOUNT_DELETE_AGREE_4;
             consent++)
         {
-            Check("not before all is agreed to", ControlFor(Control.eBTC_SETTING_ACCOUNT_DELETE_START) is null);
+            Check(
+                "the account can be deleted only after all consents",
+                ControlFor(Control.eBTC_SETTING_ACCOUNT_DELETE_START) is null);
             Tap(consent);
         }
         Picture("settings-delete-consents");
         Tap(Control.eBTC_SETTING_ACCOUNT_DELETE_START);
-        Until("the farewell", () => MessageBox.GetActive(), ServerPatience);
+        Until("a message confirms the deletion", () => MessageBox.GetActive(), ServerPatience);
         Picture("settings-deleted");
         Tap(Control.eBTC_POPUP_OK);
         UntilForgotten();
@@ -212,11 +214,13 @@ internal sealed class SettingsScene : PlayScene
         Fill("Panel/InputField", code);
         Picture("settings-coupon");
         Press(Keys.Enter);
-        Until($"the reply to {code}", () => MessageBox.GetActive(), ServerPatience);
-        Check($"{MessageBox.Message} to be {reply}", MessageBox.Message.StartsWith(reply, StringComparison.Ordinal));
+        Until($"the server replies to the code {code}", () => MessageBox.GetActive(), ServerPatience);
+        Check(
+            $"the reply is '{reply}', not '{MessageBox.Message}'",
+            MessageBox.Message.StartsWith(reply, StringComparison.Ordinal));
         Press(Keys.Enter);
         Check("Enter closes the message", !MessageBox.GetActive());
-        Check("a refused code can be typed anew at once", reply != Texts.CouponRefused || InputField.IsTyping);
+        Check("after a refused code another one can be typed at once", reply != Texts.CouponRefused || InputField.IsTyping);
     }
 
     private static int GemsSpent() =>
@@ -226,9 +230,11 @@ internal sealed class SettingsScene : PlayScene
 
     private void CheckTeam(string name)
     {
-        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
+        Until("the lobby opens", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        Check($"the team {name}", Account.m_TeamName == name && TextAt("MyTeam/Text_Name") == name);
+        Check(
+            $"the player has the team {name}, and the top bar shows it",
+            Account.m_TeamName == name && TextAt("MyTeam/Text_Name") == name);
     }
 
     /// <summary>Checks that no label, hidden or not, has kept its text of the language before.</summary>
@@ -239,14 +245,14 @@ internal sealed class SettingsScene : PlayScene
             .Where(label => label is not UISystemStringIndex))
         {
             string old = texts.FindString(label.StringIndex, before);
-            Check($"{label.Owner.Path} not to say {old}",
+            Check($"{label.Owner.Path} does not keep the text '{old}' of the other language",
                 label.Owner.Get<Text>()?.Value != old || texts.FindString(label.StringIndex) == old);
         }
     }
 
     private void UntilForgotten()
     {
-        Until("the title", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK), ServerPatience);
+        Until("the title opens", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK), ServerPatience);
         UntilTitleAsks();
         CheckForgotten();
     }
@@ -254,6 +260,6 @@ internal sealed class SettingsScene : PlayScene
     private void CheckForgotten()
     {
         string[] shown = [.. KOV.TPLAY_MANAGER.Owner.GetAllInChildren<Text>().Select(text => text.Value)];
-        Check("nothing shows the team that was left", !shown.Any(text => text.Contains(FirstTeam, StringComparison.Ordinal)));
+        Check("no text shows the former team", !shown.Any(text => text.Contains(FirstTeam, StringComparison.Ordinal)));
     }
 }

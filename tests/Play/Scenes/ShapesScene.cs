@@ -28,7 +28,7 @@ internal sealed class ShapesScene : TestScene
         Color32 seen = picture[(int)(ball.X * picture.Width), (int)((1 - ball.Y) * picture.Height)];
         Check("+x is on the right", ball.X > 0.5f);
         Check("the red ball is where the camera says", seen is { R: > 150, G: < 80, A: 255 });
-        Check("the background is clear", picture[0, 0].A == 0);
+        Check("the background is transparent", picture[0, 0].A == 0);
         CompareFilters(camera, photo);
     }
 

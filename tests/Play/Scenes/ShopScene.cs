@@ -27,12 +27,14 @@ internal sealed class ShopScene : PlayScene
         BuyGold();
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        Check("the sponsor's letter waits", KOV.MAIL.GetMailDataAll().Count(mail => mail.eMailType == E_MAIL_TYPE.eMT_SHOP) == 1);
+        Check(
+            "the sponsor's letter is in the mailbox",
+            KOV.MAIL.GetMailDataAll().Count(mail => mail.eMailType == E_MAIL_TYPE.eMT_SHOP) == 1);
 
         KOV.SHOP.m_ScrollPosType = 1;
         Tap(Control.eBTC_MAINS_SHOP);
         UntilScreen(TPUI2_GROUP.eT2G_SHOP);
-        Check("the shop can begin at the gold", Canvas.PixelOf(ControlFor(Control.eBTC_SHOP_GOLD_PRODUCT)!).Y < 1148);
+        Check("the shop can open at the gold shelf", Canvas.PixelOf(ControlFor(Control.eBTC_SHOP_GOLD_PRODUCT)!).Y < 1148);
     }
 
     private void BuyPack()
@@ -47,7 +49,7 @@ internal sealed class ShopScene : PlayScene
         Seconds(0.4f);
         Shot("shop-pack");
         BuyOffer();
-        Check("the pack cost what it said", Account.CASH == gems - 120);
+        Check("the pack costs the price that was shown", Account.CASH == gems - 120);
     }
 
     /// <summary>Buys with gems that the game believes in, but the server does not know of.</summary>
@@ -57,8 +59,8 @@ internal sealed class ShopScene : PlayScene
         Account.CASH = 5000;
         Tap(Control.eBTC_SHOP_PACKAGE_PRODUCT, StarPack);
         Tap(Control.eBTC_SHOP_BUY_PRODUCT);
-        Until("the refusal", MessageBox.GetActive, ServerPatience);
-        Check("it says why", MessageBox.Message == Texts.CannotPay);
+        Until("the server refuses the purchase", MessageBox.GetActive, ServerPatience);
+        Check("the message says that the price cannot be paid", MessageBox.Message == Texts.CannotPay);
         Tap(Control.eBTC_POPUP_OK);
         UntilScreen(TPUI2_GROUP.eT2G_SHOP);
         Account.CASH = gems;
@@ -72,7 +74,9 @@ internal sealed class ShopScene : PlayScene
         Seconds(0.4f);
         Shot("shop-gear-pack");
         BuyOffer();
-        Check("three pieces for twenty rank balls", Account.m_RB == 0 && KOV.ITEM_MANAGER.ALL_ITEM_COUNT == things + 3);
+        Check(
+            "the bag costs twenty rank balls and has three pieces of gear",
+            Account.m_RB == 0 && KOV.ITEM_MANAGER.ALL_ITEM_COUNT == things + 3);
         Tap(Control.eBTC_SHOP_PACKAGE_EQUIP_PRODUCT, ClubhouseBag);
         Refuse("shop-gear-pack-too-dear", Texts.NeedRankBalls);
     }
@@ -84,29 +88,32 @@ internal sealed class ShopScene : PlayScene
         Seconds(0.4f);
         Shot("shop-boost");
         Tap(Control.eBTC_SHOP_BUY_PRODUCT);
-        Until("the boost", () => ControlFor(Control.eBTC_SHOP_BUFF_BUY_POPUP_CLOSE) is not null && !UI.IsLocked, ServerPatience);
+        Until(
+            "the bought boost shows",
+            () => ControlFor(Control.eBTC_SHOP_BUFF_BUY_POPUP_CLOSE) is not null && !UI.IsLocked,
+            ServerPatience);
         Seconds(1);
         Shot("shop-boost-on");
-        Check("it cost what it said", Account.GOLD == gold - 2000);
+        Check("the boost costs the price that was shown", Account.GOLD == gold - 2000);
         Press(Keys.Escape);
-        Until("the other boosts to be locked", () => Shows("Slot3/Locked"), ServerPatience);
+        Until("the other boosts are locked", () => Shows("Slot3/Locked"), ServerPatience);
         Shot("shop-boosts-locked");
         Tap(Control.eBTC_SHOP_NATION_BUFF_PRODUCT, CleanHits);
         Seconds(0.4f);
         Shot("shop-boost-waits");
-        Check("a boost that waits is not for sale", !Shows("UseGemBtn"));
+        Check("a locked boost cannot be bought", !Shows("UseGemBtn"));
         Press(Keys.Escape);
 
         KOV.BUFF.ClearList();
         Seconds(0.1f);
         Tap(Control.eBTC_SHOP_NATION_BUFF_PRODUCT, CleanHits);
         Tap(Control.eBTC_SHOP_BUY_PRODUCT);
-        Until("the refusal", () => Shows("Panel/BtnOK"), ServerPatience);
+        Until("the server refuses the purchase", () => Shows("Panel/BtnOK"), ServerPatience);
         Seconds(0.4f);
         Shot("shop-boost-refused");
-        Check("nothing was paid", Account.GOLD == gold - 2000);
+        Check("a refused boost costs nothing", Account.GOLD == gold - 2000);
         Press(Keys.Escape);
-        Until("the boosts to be locked again", () => Shows("Slot3/Locked"), ServerPatience);
+        Until("the boosts are locked again after the refusal", () => Shows("Slot3/Locked"), ServerPatience);
     }
 
     private void AskSponsors()
@@ -118,9 +125,9 @@ internal sealed class ShopScene : PlayScene
             Ask(WeeklySponsor, "shop-sponsor-paid"), Ask(WeeklySponsor, "shop-sponsor-waits"),
             Ask(ThirtyStarSponsor, "shop-sponsor-stars"),
         ];
-        Check("gems by letter", answers[0] == Texts.SponsorPaid.Format(60));
-        Check("but once", answers[1] == Texts.SponsorHasPaid.Format("Every Monday"));
-        Check("stars first", answers[2].EndsWith("30 stars"));
+        Check("the weekly sponsor pays gems by letter", answers[0] == Texts.SponsorPaid.Format(60));
+        Check("the weekly sponsor pays only once a week", answers[1] == Texts.SponsorHasPaid.Format("Every Monday"));
+        Check("the sponsor asks for stars first", answers[2].EndsWith("30 stars"));
         Shot("shop-sponsors");
     }
 
@@ -137,7 +144,7 @@ internal sealed class ShopScene : PlayScene
         Vector2 button = Canvas.PixelOf(ControlFor(Control.eBTC_SHOP_BUY_PRODUCT)!);
         Tap(button);
         Tap(button);
-        Until("the gold", MessageBox.GetActive, ServerPatience);
+        Until("a message confirms the bought gold", MessageBox.GetActive, ServerPatience);
         Seconds(0.4f);
         Shot("shop-gold-bought");
         Check("a double tap pays once", (Account.GOLD, Account.CASH) == (gold + 2500, gems - 50));
@@ -147,7 +154,7 @@ internal sealed class ShopScene : PlayScene
     private string Ask(int sponsor, string picture)
     {
         Tap(Control.eBTC_SHOP_CASH_PRODUCT, sponsor);
-        Until("an answer", MessageBox.GetActive, ServerPatience);
+        Until("the sponsor answers", MessageBox.GetActive, ServerPatience);
         Seconds(0.4f);
         Shot(picture);
         string answer = MessageBox.Message;
@@ -164,7 +171,9 @@ internal sealed class ShopScene : PlayScene
         Check(reason, MessageBox.GetActive() && MessageBox.Message == reason);
         Tap(Control.eBTC_POPUP_OK);
         Press(Keys.Escape);
-        Check("the shop goes on", IsCurrent(TPUI2_GROUP.eT2G_SHOP) && ControlFor(Control.eBTC_SHOP_BUY_PRODUCT) is null);
+        Check(
+            "the shop is open again without the offer",
+            IsCurrent(TPUI2_GROUP.eT2G_SHOP) && ControlFor(Control.eBTC_SHOP_BUY_PRODUCT) is null);
     }
 
     /// <summary>Buys the pack on offer, opens it and comes back.</summary>

@@ -38,13 +38,16 @@ internal sealed class ShopShelvesScene : GameScene
         Seconds(0.4f);
         Shot("shelves-inside");
         Check(
-            "the offer's contents, and nothing bought", Shows("Panel/Odds") && ControlFor(Control.eBTC_SHOP_BUY_PRODUCT) is null);
+            "the popup shows the pack's contents and offers no purchase",
+            Shows("Panel/Odds") && ControlFor(Control.eBTC_SHOP_BUY_PRODUCT) is null);
         Press(Keys.Escape);
         Check("an empty shelf leaves no gap", !Shows("UIGroupShop_PackageGroup2") && !Shows("UIGroupShop_GoldGroup2"));
         Drag(new Vector2(360, 1130), new Vector2(360, 100), frames: 40);
         Seconds(1.5f);
         Shot("shelves-rubies");
-        Check("sold out is not for sale", !ControlFor(Control.eBTC_SHOP_CASH_PRODUCT, SoldOutEvent)!.Get<Button>()!.Interactable);
+        Check(
+            "a product that is sold out cannot be bought",
+            !ControlFor(Control.eBTC_SHOP_CASH_PRODUCT, SoldOutEvent)!.Get<Button>()!.Interactable);
         BuyRubies();
         LookIntoPackages();
         SellOut();
@@ -76,7 +79,7 @@ internal sealed class ShopShelvesScene : GameScene
         var writer = new TextColumnWriter();
         Array.ForEach(products, product => writer.Write(product));
         var shop = new SI2ShopTBL();
-        Check("the products to load", shop.Load("products", writer.ToBytes()));
+        Check("the products load", shop.Load("products", writer.ToBytes()));
         KOV.TBL = TBLManager2.Of([.. TableCatalogue.Entries.Select(entry => KOV.TBL.GetTable(entry.Index)!), shop]);
     }
 
@@ -109,15 +112,18 @@ internal sealed class ShopShelvesScene : GameScene
         Seconds(0.4f);
         Shot("shelves-ruby-offer");
         Tap(Control.eBTC_SHOP_BUY_PRODUCT);
-        Check("they are asked for", _sent[^1] is R_EXCHANGE_CASHTORUBY { ShopId: Rubies } && UI.IsLocked);
+        Check(
+            "the game sends the purchase of rubies and blocks input",
+            _sent[^1] is R_EXCHANGE_CASHTORUBY { ShopId: Rubies } && UI.IsLocked);
         NetworkClient.Deliver(new A_EXCHANGE_CASHTORUBY(0, Gems: 400, Rubies: 300));
         Check(
-            "they are in", (Account.CASH, Account.m_Ruby) == (400, 300) && MessageBox.Message == Texts.RubiesBought.Format(300));
+            "rubies and gems change as the server says",
+            (Account.CASH, Account.m_Ruby) == (400, 300) && MessageBox.Message == Texts.RubiesBought.Format(300));
         Tap(Control.eBTC_POPUP_OK);
 
         SceneObject tile = ControlFor(Control.eBTC_SHOP_RUBY_PRODUCT, Rubies)!;
         tile.Get<ShopItemSlot>()!.FillData_Shop(KOV.TBL.Get<SI2ShopTBL>().GetItem(Rubies)!, bUseDouble: true);
-        Check("half of them a gift", tile.Require<Text>("Count").Value == "150 +150");
+        Check("half of the doubled rubies are shown as a gift", tile.Require<Text>("Count").Value == "150 +150");
     }
 
     /// <summary>The shop's popups can also show what is not for sale, and what waits in a slot of the lobby.</summary>
@@ -125,7 +131,7 @@ internal sealed class ShopShelvesScene : GameScene
     {
         TPU2_PackageEquipBuyPopup popup = UI.CURR_UI!.Open(new TPU2_PackageEquipBuyPopup());
         popup.FillDataWithItemUID(KOV.TBL.Get<SI2ItemTBL>().GetItem(7301)!);
-        Check("nothing to buy", ControlFor(Control.eBTC_SHOP_BUY_PRODUCT) is null);
+        Check("a package that is not for sale has no button to buy it", ControlFor(Control.eBTC_SHOP_BUY_PRODUCT) is null);
         popup.FillData(new PACKAGE_SLOT_ITEM
         {
             m_ItemID = 7301, m_State = PACKAGE_SLOT_STATE.E_UNLOCK_START, m_RemainSec = 3600, m_StartTime = Clock.RealTime,
@@ -143,7 +149,7 @@ internal sealed class ShopShelvesScene : GameScene
         events.ANS_SHOP_PACKAGE_PURCHASE(EventPack);
         int before = SlotsInUse();
         events.ANS_SHOP_PACKAGE_PURCHASE(SoldOutEvent);
-        Check("only what is sold out leaves the shelf", (before, SlotsInUse()) == (3, 2));
+        Check("only a product that is sold out leaves the shelf", (before, SlotsInUse()) == (3, 2));
         events.Root.Destroy();
     }
 

@@ -12,14 +12,14 @@ internal sealed class StartUpTroubleScene : PlayScene
         Directory.CreateDirectory(DataFiles.PathOf(GAME_OPTION_MANAGER.FileName + ".new"));
         Game.Start();
         Game.Server!.Stop();
-        Until("word of the failed save", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_JUST_OK));
+        Until("a message says that the settings were not saved", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_JUST_OK));
         MessageBox.Dismiss();
 
         Until(
-            "word of the missing version file",
+            "a message says that the version check has failed",
             () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_VERSION_CHECK_FAILED),
             ServerPatience);
-        Check("it speaks of the server", MessageBox.Message == SystemTexts.CannotConnect);
+        Check("the message says that the server cannot be reached", MessageBox.Message == SystemTexts.CannotConnect);
         LookForFriend();
         Game.Server.Start();
         StumbleOverTheVersion();
@@ -29,11 +29,11 @@ internal sealed class StartUpTroubleScene : PlayScene
         Tap(BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG);
         Tap(BTC_TYPE2.eBTC_LOGO_GUEST_CONFIRM);
         Game.Server.Stop();
-        Until("the line to drop", () => !KOV.NET_CLIENT.CheckConnect(), ServerPatience);
+        Until("the connection ends with the server", () => !KOV.NET_CLIENT.CheckConnect(), ServerPatience);
         KOV.SETTINGS = KOV.SETTINGS with { IsOwnServer = false };
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
-        Until("word of the missing server", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_NOT_CONNECT_SERVER));
-        Check("it names the port", MessageBox.Message.Contains($"{Game.Server.Port}"));
+        Until("a message says that the server does not answer", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_NOT_CONNECT_SERVER));
+        Check("the message names the port", MessageBox.Message.Contains($"{Game.Server.Port}"));
         Seconds(0.5f);
         Shot("title-port-silent");
         MessageBox.ClosePopupCase();
@@ -52,7 +52,10 @@ internal sealed class StartUpTroubleScene : PlayScene
         KOV.SETTINGS = KOV.SETTINGS with { IsOwnServer = false };
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
         string address = HostServer.NameOf(KOV.SETTINGS.StoragePathService);
-        Until("word of the friend's server", () => MessageBox.Message == SystemTexts.NoServerAt.Format(address), ServerPatience);
+        Until(
+            "a message says that there is no server at the friend's address",
+            () => MessageBox.Message == SystemTexts.NoServerAt.Format(address),
+            ServerPatience);
         Seconds(0.5f);
         Shot("title-no-friend");
         KOV.SETTINGS = KOV.SETTINGS with { IsOwnServer = true };
@@ -64,12 +67,12 @@ internal sealed class StartUpTroubleScene : PlayScene
         QrzAdsManager ads = KOV.ADS;
         KOV.ADS = null!;
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
-        Until("a way on", () =>
+        Until("a message leads on after the exception", () =>
         {
             ForgetErrors();
             return MessageBox.IsPopupCase(POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
         }, ServerPatience);
-        Check("it speaks of a fault", MessageBox.Message == Texts.Stalled);
+        Check("the message speaks of a fault in the game", MessageBox.Message == Texts.Stalled);
         KOV.ADS = ads;
     }
 
@@ -77,8 +80,8 @@ internal sealed class StartUpTroubleScene : PlayScene
     {
         VornPlugin.Receive(VornPlugin.OnGetMaintenance, answer);
         Frames();
-        Check("the maintenance notice", ControlFor(BTC_TYPE2.eBTC_LOGO_MAINTENANCE_POPUP_REFRESH) is not null);
-        Check("its end, if it is known", World.Find("Dialog/Time") is not null == dated);
+        Check("the maintenance notice opens", ControlFor(BTC_TYPE2.eBTC_LOGO_MAINTENANCE_POPUP_REFRESH) is not null);
+        Check("the notice shows the end of the maintenance only if it is known", World.Find("Dialog/Time") is not null == dated);
     }
 
     /// <summary>Shows the message about a broken shader right after the draw that it interrupted.</summary>
@@ -90,14 +93,14 @@ internal sealed class StartUpTroubleScene : PlayScene
         }
         catch (Exception error) when (StartUpException.Behind(error) is { } reason)
         {
-            Check("the player reads why", reason.Message == words.Format(error.Message.Split(". ")[0]));
+            Check("the message names the reason", reason.Message == words.Format(error.Message.Split(". ")[0]));
             FailureScreen.Show(reason.Message);
             Frames();
             TestScene.Shot(name);
         }
 
         const int blueOfPage = 0x30;
-        Check("no black round the letters", PictureOf(name).Pixels.All(pixel => pixel.B >= blueOfPage));
+        Check("no black pixels surround the letters", PictureOf(name).Pixels.All(pixel => pixel.B >= blueOfPage));
     }
 
     private void StartSecondCopy()
@@ -119,6 +122,6 @@ internal sealed class StartUpTroubleScene : PlayScene
             }
         }
 
-        Check("a second copy is refused the saved game, in six languages", told.Distinct().Count() == 6);
+        Check("a second copy of the game is refused, with a message in six languages", told.Distinct().Count() == 6);
     }
 }

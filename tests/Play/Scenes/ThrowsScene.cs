@@ -40,7 +40,7 @@ internal sealed class ThrowsScene : TestScene
             film.Save("throws-end");
         }
 
-        Check("somebody threw", _match.Calls.Exists(call => call.Event == PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER));
+        Check("a fielder throws the ball", _match.Calls.Exists(call => call.Event == PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER));
     }
 
     private void Start(string[] play)

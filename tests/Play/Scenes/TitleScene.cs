@@ -19,7 +19,8 @@ internal sealed class TitleScene : PlayScene
         Check("Escape closes the page", World.Find("Privacy") is null && !UI.IsLocked);
 
         Tap(BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG);
-        Check("the empty box is ticked, with input blocked", UI.IsLocked && World.Find("PIGroup/Toggle")!.Get<Toggle>()!.IsOn);
+        Check(
+            "the consent can be ticked while input is blocked", UI.IsLocked && World.Find("PIGroup/Toggle")!.Get<Toggle>()!.IsOn);
         Tap(BTC_TYPE2.eBTC_LOGO_GUEST_CONFIRM);
         Tap(BTC_TYPE2.eBTC_POPUP_CANCEL);
         Seconds(0.5f);

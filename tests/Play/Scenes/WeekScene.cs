@@ -35,7 +35,7 @@ internal sealed class WeekScene : PlayScene
             StampToday(day);
             if (today == DayOfWeek.Saturday)
             {
-                Until("the league's boost", () => KOV.BUFF.GetNationBuff() is not null, ServerPatience);
+                Until("the league's boost arrives", () => KOV.BUFF.GetNationBuff() is not null, ServerPatience);
             }
 
             if (today == DayOfWeek.Monday)
@@ -45,10 +45,12 @@ internal sealed class WeekScene : PlayScene
 
             if (day == 8)
             {
-                Check("the new day's letters", TextAt("BtnMailbox/Img_Notice/Text") == $"{letters + 2}");
+                Check("the badge counts the new day's two letters", TextAt("BtnMailbox/Img_Notice/Text") == $"{letters + 2}");
                 Tap(Control.eBTC_OPEN_AD_PACK);
                 UntilScreen(TPUI2_GROUP.eT2G_ADS_REWARD_POPUP);
-                Check("the ads begin anew", Shows("InBox/AdsBtn") && KOV.ADS.m_ADSManager.m_AdsRewardViewCount == 0);
+                Check(
+                    "the ad rewards begin again on the new day",
+                    Shows("InBox/AdsBtn") && KOV.ADS.m_ADSManager.m_AdsRewardViewCount == 0);
                 BackToLobby();
             }
         }
@@ -58,8 +60,8 @@ internal sealed class WeekScene : PlayScene
         var money = Money;
         string goals = Goals;
         SignInAgain();
-        Check($"the server's books agree: {money}, {Money}", Money == money);
-        Check($"so do its goals: {goals}, {Goals}", Goals == goals);
+        Check($"the server has saved the money: {money}, not {Money}", Money == money);
+        Check($"the server has saved the goals: {goals}, not {Goals}", Goals == goals);
     }
 
     /// <summary>Adds home runs and a score in this week's derby to the saved game.</summary>
@@ -77,15 +79,17 @@ internal sealed class WeekScene : PlayScene
         UntilScreen(TPUI2_GROUP.eT2G_ACHIEVEMENT);
         Shot("goals");
         Tap(Control.eBTC_ACHIEVEMENT_SELECT_REWARD);
-        Until("the reward", () => Account.CASH > gems, ServerPatience);
+        Until("the goal's reward arrives", () => Account.CASH > gems, ServerPatience);
         Seconds(1.2f);
         Shot("goals-taken");
         Tap(Control.eBTC_ACHIEVEMENT_SELECT_REWARD);
-        Until("the next step's reward", () => Account.CASH == gems + 10 + 15, ServerPatience);
-        Until("the third step", () => ControlFor(Control.eBTC_ACHIEVEMENT_SELECT_REWARD) is null && !UI.IsLocked);
+        Until("the reward of the goal's second step arrives", () => Account.CASH == gems + 10 + 15, ServerPatience);
+        Until(
+            "the goal's third step is not completed yet",
+            () => ControlFor(Control.eBTC_ACHIEVEMENT_SELECT_REWARD) is null && !UI.IsLocked);
         Shot("goals-next");
 
-        Check("no tab for honours before there are any", ControlFor(Control.eBTC_HONOR_PAGE) is null);
+        Check("there is no tab for honours without any", ControlFor(Control.eBTC_HONOR_PAGE) is null);
         BackToLobby();
         KOV.ACHIEVE.InsertHonorRankData(new()
         {
@@ -110,7 +114,7 @@ internal sealed class WeekScene : PlayScene
         for (int step = 1; step <= SI_ADS_REWARD_DATA.Steps; step++)
         {
             Tap(Control.eBTC_AD_REWARD_POPUP_REWARD);
-            Until("the reward", () => KOV.ADS.m_ADSManager.m_AdsRewardViewCount == step && !UI.IsLocked, ServerPatience);
+            Until("the ad is rewarded", () => KOV.ADS.m_ADSManager.m_AdsRewardViewCount == step && !UI.IsLocked, ServerPatience);
             if (step == 3)
             {
                 Seconds(0.5f);
@@ -148,7 +152,7 @@ internal sealed class WeekScene : PlayScene
         {
             Take(letter);
         }
-        Check("each gift is there once", KOV.ITEM_MANAGER.ALL_ITEM_COUNT == things + 1
+        Check("each gift has arrived once", KOV.ITEM_MANAGER.ALL_ITEM_COUNT == things + 1
             && Money == money with { Gems = money.Gems + 60, Rubies = 1200, Tickets = money.Tickets + 1 });
         Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, 9005);
         OpenPack(TPUI2_GROUP.eT2G_MAILBOX);
@@ -164,24 +168,24 @@ internal sealed class WeekScene : PlayScene
         Vector2 button = Canvas.PixelOf(ControlFor(Control.eBTC_MAILBOX_MAIL_RECIVE, letter)!);
         Tap(button);
         Tap(button);
-        Until("the gift", () => ControlFor(Control.eBTC_MAILBOX_REWARD_POPUP_CLOSE) is not null, ServerPatience);
+        Until("the letter's gift shows", () => ControlFor(Control.eBTC_MAILBOX_REWARD_POPUP_CLOSE) is not null, ServerPatience);
         Seconds(0.4f);
         Shot($"mailbox-prize-{letter - 9000}");
         Press(Keys.Escape);
-        Check("the letter is gone", KOV.MAIL.FindMailData((uint)letter) is null);
+        Check("a collected letter leaves the mailbox", KOV.MAIL.FindMailData((uint)letter) is null);
     }
 
     /// <summary>Takes the daily stamp. From the second day on the boards open by themselves.</summary>
     private void StampToday(int day)
     {
-        Until("the boards", () => IsCurrent(TPUI2_GROUP.eT2G_ATTENDANCE), ServerPatience);
+        Until("the attendance boards open", () => IsCurrent(TPUI2_GROUP.eT2G_ATTENDANCE), ServerPatience);
         if (day == 4)
         {
-            Until("the stamp", () => Shows("StampAnim"));
+            Until("the day is stamped", () => Shows("StampAnim"));
             Seconds(0.25f);
             Shot("daily-stamp");
         }
-        Until("the gift", () => ControlFor(Control.eBTC_ATTENDANCE_REWARD_POPUP_CLOSE) is not null);
+        Until("the attendance gift appears", () => ControlFor(Control.eBTC_ATTENDANCE_REWARD_POPUP_CLOSE) is not null);
         Seconds(0.4f);
         if (day is 4 or 7)
         {
@@ -190,19 +194,21 @@ internal sealed class WeekScene : PlayScene
         Press(Keys.Escape);
         Seconds(0.4f);
         Shot("daily");
-        Check($"stamp {day - 1}", Account.m_AccAttendance_Count == day - 1);
+        Check($"the account has {day - 1} stamps", Account.m_AccAttendance_Count == day - 1);
         Press(Keys.Escape);
-        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK));
+        Until("the lobby opens", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK));
     }
 
     /// <summary>Takes last season's reward, which opens by itself after the daily one and is followed by a letter.</summary>
     private void TakeMondayReward()
     {
-        Until("last season's reward", () => ControlFor(Control.eBTC_VEXIL_RANK_REWARD_RECV) is not null, ServerPatience);
+        Until(
+            "last season's reward is offered", () => ControlFor(Control.eBTC_VEXIL_RANK_REWARD_RECV) is not null, ServerPatience);
         int letters = KOV.MAIL.GetMailDataCount();
         Tap(Control.eBTC_VEXIL_RANK_REWARD_RECV);
         OpenPack(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        Until("the Monday Letter, on the badge", () => TextAt("BtnMailbox/Img_Notice/Text") == $"{letters + 1}", ServerPatience);
+        Until(
+            "the badge counts the Monday Letter", () => TextAt("BtnMailbox/Img_Notice/Text") == $"{letters + 1}", ServerPatience);
 
         uint rankBalls = Account.m_RB;
         Tap(Control.eBTC_MAINS_MAILBOX_OPEN);
@@ -210,7 +216,7 @@ internal sealed class WeekScene : PlayScene
         Shot("mailbox-monday");
         Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, (int)KOV.MAIL.GetMailDataAll().Max(mail => mail.nMailUID));
         OpenPack(TPUI2_GROUP.eT2G_MAILBOX);
-        Check("rank balls", Account.m_RB > rankBalls && KOV.MAIL.GetMailDataCount() == letters);
+        Check("the Monday Letter brings rank balls", Account.m_RB > rankBalls && KOV.MAIL.GetMailDataCount() == letters);
         BackToLobby();
     }
 
@@ -220,7 +226,7 @@ internal sealed class WeekScene : PlayScene
         UntilScreen(TPUI2_GROUP.eT2G_MAILBOX);
         Shot("mailbox-week");
         Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, -1);
-        Until("what they bring", () => ControlFor(Control.eBTC_MAILBOX_REWARD_POPUP_CLOSE) is not null, ServerPatience);
+        Until("the letters' gifts show", () => ControlFor(Control.eBTC_MAILBOX_REWARD_POPUP_CLOSE) is not null, ServerPatience);
         Seconds(0.4f);
         Shot("mailbox-prizes");
         Press(Keys.Escape);
@@ -236,7 +242,7 @@ internal sealed class WeekScene : PlayScene
         Shot("review");
         Tap(Control.eBTC_REVIEW_OK);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        Check("he is not asked again", !Account.IsMarketViewOpen());
+        Check("the player is not asked for a review again", !Account.IsMarketViewOpen());
     }
 
     private void BackToLobby()

@@ -24,16 +24,16 @@ internal sealed class WidgetsScene : TestScene
 
         VideoPlayerController film = page.Require<VideoPlayerController>("Film");
         Until("the film plays", film.IsPlay);
-        Until("it has run for a second", () => page.Get<PlayAni>()!.m_nStep == FILM_STEP.Followed);
+        Until("the film has run for a second", () => page.Get<PlayAni>()!.m_nStep == FILM_STEP.Followed);
         RollStrip(page);
         Seconds(1);
         Check("one light is on", !page.Require<Toggle>("Light1").IsOn && page.Require<Toggle>("Light3").IsOn);
-        Check("the coins have arrived", page.Require<Text>("Coins").Value == "1,200");
+        Check("the coin counter has reached its number", page.Require<Text>("Coins").Value == "1,200");
         Shot("widgets");
 
         Press(page);
         film.Pause();
-        Check("the film stands still", !film.IsPlay());
+        Check("the film is paused", !film.IsPlay());
         film.Stop();
         film.ClearOutRenderTexture();
         Shot("widgets-stopped");
@@ -77,15 +77,15 @@ internal sealed class WidgetsScene : TestScene
         page.Require<DelayActiveFade_VGUI>("Flash").SetFadeInOut(0.3f, 1, 0.3f);
         SoundManager.Instance.PlayCommentary(AUDIO_CLIP.eff_call_playball3);
         page.Require<UISoundHide>("Subtitle").SetShow(9);
-        Check("the subtitle shows that somebody speaks", page.Find("Speaks")!.ActiveSelf && !page.Find("Silent")!.ActiveSelf);
+        Check("the subtitle shows during the speech", page.Find("Speaks")!.ActiveSelf && !page.Find("Silent")!.ActiveSelf);
 
         var listener = page.Add<Listener>();
         page.Require<BTClickEvent>("Older").Handler = listener;
         page.Require<BTClickEvent2>("Covered").Handler = listener;
         Tap(Canvas.PixelOf(page.Find("Covered")!));
-        Check("a covered button hears nothing", listener.Heard == BTC_TYPE2.eBTC_NONE);
+        Check("a covered button receives no tap", listener.Heard == BTC_TYPE2.eBTC_NONE);
         Tap(Canvas.PixelOf(page.Find("Older")!));
-        Check("an older event has its own number", (BTC_TYPE)listener.Heard == BTC_TYPE.eBTC_PLAY_TIMELINE_BGM_WIN);
+        Check("the older button raises its own event", (BTC_TYPE)listener.Heard == BTC_TYPE.eBTC_PLAY_TIMELINE_BGM_WIN);
         Point(Canvas.PixelOf(page.Find("Word")!), held: false);
         Until("the lesson plays", page.Require<TutorialVideoPlayerController>("Lesson").IsPlay);
         Seconds(0.5f);
@@ -93,7 +93,9 @@ internal sealed class WidgetsScene : TestScene
         Point(Canvas.PixelOf(page.Find("Word")!), held: true);
         Point(Vector2.Zero, held: false);
         VGUIHoverText hover = page.Require<VGUIHoverText>("Word");
-        Check("the word is as it was before the pointer came", page.Require<Text>("Word").Color == hover.LeaveColor);
+        Check(
+            "the word has its first colour again after the pointer has left",
+            page.Require<Text>("Word").Color == hover.LeaveColor);
 
         SoundManager.Instance.Stop(SOUND_TYPE.eST_COMMENTARY);
         Until("the countdown ends", () => over, limit: 5);
@@ -124,7 +126,7 @@ internal sealed class WidgetsScene : TestScene
             Type(digit.ToString());
         }
 
-        Check($"hyphens come by themselves, not: {code.Value}", code.Value == "12-345678-90");
+        Check($"the field adds hyphens to the code, not: {code.Value}", code.Value == "12-345678-90");
     }
 
     /// <summary>Drags the endless strip to both sides, further than its first items reach.</summary>
@@ -138,13 +140,13 @@ internal sealed class WidgetsScene : TestScene
             Drag(middle - way, middle + way);
         }
 
-        Check("the strip goes on to the left", strip.Offset.X > 100);
+        Check("the strip continues on the left", strip.Offset.X > 100);
         for (int i = 0; i < 12; i++)
         {
             Drag(middle + way, middle - way);
         }
 
-        Check("and to the right", strip.Range.X - strip.Offset.X > 100);
+        Check("the strip continues on the right", strip.Range.X - strip.Offset.X > 100);
     }
 
     private void Press(SceneObject page)
@@ -153,7 +155,7 @@ internal sealed class WidgetsScene : TestScene
         var listener = page.Add<Listener>();
         button.Get<BTEvent>()!.Handler = listener;
         Point(Canvas.PixelOf(button), held: true);
-        Check("a press counts at once", listener.Heard == BTC_TYPE2.eBTC_POPUP_OK);
+        Check("the button raises its event as it is pressed", listener.Heard == BTC_TYPE2.eBTC_POPUP_OK);
         Point(Vector2.Zero, held: false);
     }
 

@@ -39,10 +39,11 @@ internal sealed class WindowShapesScene : PlateScene
         OpenStage(1, 1);
         Look("stage", goalAt: "Condition1/TextMission");
         PlayBall();
-        BatUntil("a pitch", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
+        BatUntil("the batter is ready for a pitch", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
         Look("plate");
         ProofreadMissions();
-        BatUntil("the result", () => ControlFor(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM) is not null, limit: 600);
+        BatUntil(
+            "the match shows its result", () => ControlFor(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM) is not null, limit: 600);
         Look("result", goalAt: "Clear1/TextContent");
     }
 
@@ -104,7 +105,7 @@ internal sealed class WindowShapesScene : PlateScene
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
         Press(Keys.Escape);
-        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
+        Until("the lobby opens", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
@@ -114,7 +115,7 @@ internal sealed class WindowShapesScene : PlateScene
         UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
         Look("pack");
         Tap(Control.eBTC_OPEN_PACK_CLICK);
-        Until("the players", () => !UI.IsLocked);
+        Until("the pack shows its players", () => !UI.IsLocked);
         while (IsCurrent(TPUI2_GROUP.eT2G_OPEN_PACK2))
         {
             Seconds(3);
@@ -135,8 +136,10 @@ internal sealed class WindowShapesScene : PlateScene
         label.Value = "Clear stage 1-10";
         label.Shrink = 1;
         label.Rect.Size = new(label.PreferredWidth + 1, 40);
-        Check("Spanish is found too long", new Proofreader().ReadScreen().Exists(flaw => flaw.StartsWith(
-            "Cut in E_ESP: \"Supera la etapa 1-10\"", StringComparison.Ordinal)));
+        Check(
+            "the proofreader reports the Spanish text as too long",
+            new Proofreader().ReadScreen().Exists(flaw =>
+                flaw.StartsWith("Cut in E_ESP: \"Supera la etapa 1-10\"", StringComparison.Ordinal)));
         label.Owner.DestroyNow();
     }
 
@@ -151,7 +154,7 @@ internal sealed class WindowShapesScene : PlateScene
                 .Where(control => control.IsRunning && !IsInWindow(control.Owner))
                 .Where(control => control.Owner.GetInParents<Mask>() is null && control.Owner.GetInParents<Carousel>() is null)
                 .Select(control => control.Owner);
-            Check($"{string.Join(", ", lost)} inside {width} x {height}", !lost.Any());
+            Check($"these controls are inside the window of {width} x {height}: {string.Join(", ", lost)}", !lost.Any());
         }
 
         Reshape(Window.ReferenceWidth, Window.ReferenceHeight);
@@ -179,7 +182,7 @@ internal sealed class WindowShapesScene : PlateScene
                 missions.PlayShowAnimation();
                 LayoutGroup.Rebuild(row);
                 Text? flawed = row.GetAllInChildren<Text>().Find(label => Proofreader.FlawOf(label) is not null);
-                Check($"room for '{flawed?.Value}' on stage {team.m_TeamID} in {language}", flawed is null);
+                Check($"there is room for '{flawed?.Value}' on stage {team.m_TeamID} in {language}", flawed is null);
             }
         }
     }

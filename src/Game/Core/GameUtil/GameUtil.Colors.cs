@@ -70,7 +70,7 @@ public static partial class GameUtil
 
     public static string GetGradeColorString(int grade) => ByGrade(s_broadcastCodes, grade);
 
-    /// <summary>For a rich-text tag.</summary>
+    /// <summary>The hex code with a leading #, for a rich-text tag.</summary>
     public static string GetGradeColorStringSharp(int grade) => ByGrade(s_tagCodes, grade);
 
     public static Color GetOpenPackGradeColor(int grade) => ColorOf(grade, s_openPackCodes);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-// The short texts of the game's vocabulary.
+// Names of grades, pitches, hands, positions and missions.
 public static partial class GameUtil
 {
     private const string NoName = "None";
@@ -21,7 +21,7 @@ public static partial class GameUtil
     public static string GetPitchName(PLAYER_PITCH pitch) =>
         Texts.Pitches[(uint)pitch < Texts.Pitches.Length ? (int)pitch : 0];
 
-    /// <summary>For a list to choose from: an arrow tells the two directions apart.</summary>
+    /// <summary>The sort orders of a card list, with an arrow for the direction.</summary>
     public static List<string> GetInvenSortNames() =>
         [.. s_cardSortNames.Select((name, sort) => $"{name} {(sort % 2 == 0 ? '▼' : '▲')}")];
 
@@ -37,7 +37,7 @@ public static partial class GameUtil
     public static string GetPitchTypeEngName(PLAYER_PITCH pitch) =>
         s_pitchCodes.ElementAtOrDefault((int)pitch) ?? s_pitchCodes[0];
 
-    /// <summary>How a pitch breaks. The pictures of a left-hander's are mirrored.</summary>
+    /// <summary>The sprite that shows how a pitch breaks, mirrored for a left-handed pitcher.</summary>
     public static string GetPitchSprName(PLAYER_PITCH pitch, bool bLeft) => $"ico_pitch{(int)pitch}{(bLeft ? "_2" : "")}";
 
     public static string GetPitchGradeSprName(int stat) => stat switch

@@ -2,13 +2,13 @@ namespace Longball.Game.Core;
 
 public static partial class GameUtil
 {
-    /// <summary>The number of the club whose uniform a team wears; the first club's for a team that the table lacks.</summary>
+    /// <summary>The number of the club whose uniform a team wears; 1 if the table lacks the team.</summary>
     public static byte GetTeamNo(uint teamUID) =>
         (byte)(KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(teamUID, out SI_TEAM_BASE_INFO? team) ? team.m_TeamNo : 1);
 
     /// <summary>
-    /// What a card wears in a match. A card of the tables wears its club's uniform and has no lettering; a card of
-    /// another user gets no list here.
+    /// Returns the clothes of a card's player in a match; null for another user's card. A card from the tables wears its club's
+    /// uniform without lettering.
     /// </summary>
     public static uint[]? GetPartsIDListAndTSCData(
         PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role, byte teamNo, out CompactTeamCustomizingData? lettering)

@@ -20,7 +20,7 @@ public static partial class GameUtil
         "ico_left_pitcher1", "ico_left_pitcher2", "ico_left_pitcher3",
     ];
 
-    /// <summary>The best photo there is of anybody's card: a rendered one, else the table's.</summary>
+    /// <summary>The photo of any user's card: a rendered one if there is one, else that of the card tables.</summary>
     public static Texture? GetPlayerCardPhoto(PlayerCard card)
     {
         if (card.m_TeamDBKey == Account.m_TeamDBKey)
@@ -52,19 +52,19 @@ public static partial class GameUtil
         return KOV.CUST_SYSTEM.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_FACE, card) ?? GetPlayerPhotoBasic(card);
     }
 
-    /// <summary>In the uniform of a club: by default his own.</summary>
+    /// <summary>The player in a club's uniform, by default that of his own club.</summary>
     public static Texture? GetPlayerPhotoBasic(PlayerCard card, byte? teamNo = null) => HasDrawnPicture(card)
         ? HDATA.IF.LoadTexture($"UIPrefabs/Texture/Photo/{card.PHOTO_MOTION_ID}")
         : GetPlayerPhoto_QOR(card, teamNo);
 
-    /// <summary>As his club knows him, whatever has become of him in the user's team.</summary>
+    /// <summary>The photo from the card tables, without the user's changes to the player.</summary>
     public static Texture? GetPlayerPhoto_QOR(PlayerCard card, byte? teamNo = null) =>
         KOV.CUST_SYSTEM.GetTablePhoto(card.TBL_CARD_ID, teamNo);
 
-    /// <summary>A product or a package, by the number of its picture.</summary>
+    /// <summary>The picture of a product or package, by its icon number.</summary>
     public static Texture? GetShopPicture(uint icon) => HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{icon}");
 
-    /// <summary>A thing that the team can own, by the number of its picture.</summary>
+    /// <summary>The picture of an item, by its icon number.</summary>
     public static Texture? GetItemPicture(uint icon) => HDATA.IF.LoadTexture($"UIPrefabs/Texture/NewItemIcon/{icon}");
 
     public static Texture? GetEmblemTextureFromItemID(uint itemID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(itemID) is { } item

@@ -15,7 +15,7 @@ public static partial class GameUtil
         _ => (SIPLAYER_ROLE)(position - 1),
     };
 
-    /// <summary>A roster's strength, by which the computer's ways of playing are chosen.</summary>
+    /// <summary>The sum of the cards' ratings, by which the computer's way of playing is chosen.</summary>
     public static int CalcTeamOverall(IEnumerable<PlayerCard> cards) => cards.Sum(card => card.GetOverAll());
 
     /// <summary>One of the four ways to swing and miss, at random.</summary>

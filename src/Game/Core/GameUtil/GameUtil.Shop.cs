@@ -3,21 +3,21 @@ namespace Longball.Game.Core;
 // Prices, balances and what the shop shows.
 public static partial class GameUtil
 {
-    /// <summary>Shop products and equipment slots list the same gear in the same order.</summary>
+    /// <summary>Added to an equipment slot, gives its shop product: both enums list the same gear in the same order.</summary>
     private const int ProductAboveSlot = (int)SHOP_PRODUCT_TYPE2.E_UNIFORM_TOP - (int)ITEM_EQUIP_SLOT2.E_UNIFORM_TOP;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
-    /// <summary>False for anything that is not one of the four currencies, whatever the price.</summary>
+    /// <summary>Whether the account can pay the price. False for anything but the four currencies.</summary>
     public static bool CheckMoney(SHOP_SELL_TYPE currency, long price) => Wallet(currency)?.Balance >= price;
 
     public static bool CheckMoney(E_ITEM_ID_TYPE currency, long price) => CheckMoney(SellType(currency), price);
 
-    /// <summary>What is free, or sold for real money, takes nothing out of a wallet.</summary>
+    /// <summary>Whether the account can pay for a product. True if it is free or costs real money.</summary>
     public static bool CanPay(SISHOP_ITEM product) =>
         Wallet(product.m_MoneyType) is not { } wallet || wallet.Balance >= product.m_Price;
 
-    /// <summary>For a player who cannot pay: what he needs, and where it comes from.</summary>
+    /// <summary>Tells a player who cannot pay what he needs and where to get it.</summary>
     public static TextId GetShortageText(SHOP_SELL_TYPE currency) => currency switch
     {
         SHOP_SELL_TYPE.E_GOLD => Texts.NeedGold,
@@ -27,7 +27,7 @@ public static partial class GameUtil
         _ => Texts.CannotPay,
     };
 
-    /// <summary>Only real money has its sign in the text; the currencies of the game have an icon.</summary>
+    /// <summary>Includes a currency sign for real money only. The game's currencies are shown by an icon.</summary>
     public static string GetPriceText(SISHOP_ITEM product) => product.m_MoneyType switch
     {
         SHOP_SELL_TYPE.E_FREE => Texts.Free,

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Longball.Game.Core;
 
-/// <summary>What the screens show for a time, a card, a price or a grade, and a few small rules of play.</summary>
+/// <summary>Texts, colours and pictures for times, cards, prices and grades, and a few small rules of play.</summary>
 public static partial class GameUtil
 {
     // The server writes a time as the number yyyyMMddHHmmss.
@@ -32,7 +32,7 @@ public static partial class GameUtil
 
     public static long ToStamp(DateTime time) => long.Parse(time.Text(StampFormat), Fmt.Culture);
 
-    /// <summary>A stamp that is no time leaves the offset as it is.</summary>
+    /// <summary>Keeps the old offset if the stamp is not a valid time.</summary>
     public static void SetServerTimeSync(long stamp)
     {
         var time = GetDateTime(stamp);
@@ -42,7 +42,9 @@ public static partial class GameUtil
         }
     }
 
-    /// <summary>The largest time for a stamp beyond the range; the smallest for one before it or one that is no date.</summary>
+    /// <summary>
+    /// Returns DateTime.MaxValue for a stamp after the valid range, MinValue for one before it or an invalid date.
+    /// </summary>
     public static DateTime GetDateTime(long stamp)
     {
         if (stamp is >= GAME_MIN_TIME and <= GAME_MAX_TIME
@@ -59,7 +61,7 @@ public static partial class GameUtil
         return stamp > GAME_MAX_TIME ? DateTime.MaxValue : DateTime.MinValue;
     }
 
-    /// <summary>The largest unit below a day; whole days are dropped.</summary>
+    /// <summary>The remaining hours, minutes or seconds, in the largest unit that is not 0. Whole days are dropped.</summary>
     public static string GetRemainTimeStr(uint seconds) => (seconds % Day) switch
     {
         >= Hour and var rest => Count(rest / Hour, Unit.Hour),
@@ -72,7 +74,7 @@ public static partial class GameUtil
     public static string GetRemainTimeString(int minutes) =>
         Count(minutes / (24 * 60), Unit.Day, " ") + Count(minutes / 60 % 24, Unit.Hour, " ") + Count(minutes % 60, Unit.Minute);
 
-    /// <summary>What this machine's clock will show that many seconds from now.</summary>
+    /// <summary>The local time that many seconds from now.</summary>
     public static string Get_Now_Add_ShortTimeString(int seconds) => Clock.Now.AddSeconds(seconds).Text("H:mm");
 
     public static string ConvertTimeSec(uint seconds) => seconds switch

@@ -1,11 +1,11 @@
 namespace Longball.Game.Core;
 
-/// <summary>A cubic Bézier curve, sampled from 0 to 1; outside that it stays at its ends.</summary>
+/// <summary>A cubic Bézier curve over 0 to 1. Parameters outside that range are clamped.</summary>
 public readonly record struct B4Spline(Vector3 P0, Vector3 P1, Vector3 P2, Vector3 P3)
 {
     /// <summary>
-    /// A run that bows sideways by the two rates, in metres, after one and two thirds of the way. It may stop short of its end
-    /// by a distance, on the line on which it would arrive.
+    /// A runner's path that bows sideways: its control points, at one and two thirds of the way, are moved aside by the two rates
+    /// in metres. It ends fAdjustDist short of the end, on the line of arrival.
     /// </summary>
     public static B4Spline Bowed(
         Vector3 start, Vector3 end, float fRate1, float fRate2, bool bLeft, float fAdjustDist = 0)
@@ -20,7 +20,9 @@ public readonly record struct B4Spline(Vector3 P0, Vector3 P1, Vector3 P2, Vecto
             BBMath.CalcInversePosition(BBMath.CalcTVectorAdjustDistance(start, end, along), stop, side * 90, rate);
     }
 
-    /// <summary>A camera's way that starts half-way up and rises above its end before it settles.</summary>
+    /// <summary>
+    /// A camera path that starts at half the height difference and rises above its end before it settles there.
+    /// </summary>
     public static B4Spline Lifted(Vector3 start, Vector3 end)
     {
         return new(At(0, 0.5f), At(1, 1.3f), At(2, 1.1f), end);
@@ -29,11 +31,11 @@ public readonly record struct B4Spline(Vector3 P0, Vector3 P1, Vector3 P2, Vecto
             Vector3.Lerp(start, end, thirds / 3f) with { Y = float.Lerp(start.Y, end.Y, height) };
     }
 
-    /// <summary>The same curve as one with a single point between its ends.</summary>
+    /// <summary>Converts a quadratic curve, which has one control point between its ends.</summary>
     public static B4Spline Quadratic(Vector3 start, Vector3 middle, Vector3 end) =>
         new(start, Vector3.Lerp(start, middle, 2 / 3f), Vector3.Lerp(end, middle, 2 / 3f), end);
 
-    /// <summary>Good to a few centimetres on a run of a hundred metres.</summary>
+    /// <summary>The length, accurate to a few centimetres on a run of a hundred metres.</summary>
     public float GetLength()
     {
         const int chords = 16;

@@ -3,7 +3,7 @@ namespace Longball.Game.Core;
 /// <summary>The parabola a·x² + b·x + c.</summary>
 public readonly record struct QuadraticEquation(float A, float B, float C)
 {
-    /// <summary>Solves for <paramref name="y"/> and answers the number of roots; two come in ascending order.</summary>
+    /// <summary>Finds x for a given y. Returns the number of solutions; two are in ascending order.</summary>
     public int Calc(float y, out float fRet1, out float fRet2)
     {
         fRet1 = 0;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>Shows in the raw image of its node what another camera of the world sees.</summary>
+/// <summary>Shows the picture of another camera in the raw image of its node.</summary>
 public sealed class CameraInset : UiComponent
 {
     private RenderTexture? m_Picture;

@@ -1,9 +1,11 @@
 namespace Longball.Game.Hud;
 
-/// <summary>Fills the raw image of its node with a still of the park through one of the game camera's views.</summary>
+/// <summary>
+/// Fills the raw image of its node with a still picture of the park, seen through one of the game camera's views.
+/// </summary>
 public sealed class CameraPreview : UiComponent
 {
-    // The picture is wide and the game's tall: show the middle of it.
+    // The preview is wide and the game's picture tall, so it shows only the middle.
     private const float Zoom = 0.62f;
 
     private RenderTexture? m_Picture;

@@ -7,12 +7,14 @@ public enum ZONESTICK_CALLBACK_TYPE
     eZSCT_INDEX_VALUE,
 }
 
-/// <summary>A floating stick: its base jumps to where the pointer goes down, and it reports the way from there.</summary>
+/// <summary>A floating stick: its base jumps to where the pointer is pressed, and it reports the drag from there.</summary>
 public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
 {
     private const float SmallestBase = 100;
 
-    /// <summary>Pixels that the mouse moves before its arrow is back: a finger that lets go of the button moves it too.</summary>
+    /// <summary>
+    /// Pixels that the mouse must move before its arrow shows again, since releasing the button moves it a little.
+    /// </summary>
     private const float Slip = 8;
 
     [TemplateName("base")]
@@ -79,15 +81,17 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
         }
     }
 
-    /// <summary>The bat stays on the shoulder.</summary>
+    /// <summary>Resets the stick without a swing.</summary>
     public void OnPointerCancel(PointerEvent pointer) => Rest(Rect.CanvasToLocal(pointer.Position));
 
-    /// <summary>Something has opened over the plate, or will be pressed.</summary>
+    /// <summary>
+    /// Shows the mouse arrow again unless the button is held, since the player may want to press something else.
+    /// </summary>
     public void OnPointerExit() => m_bHidesArrow &= Input.PointerHeld;
 
     protected override void Shown() => m_PressEffect?.SetActive(false);
 
-    // The match centres the bat before each pitch. A hand that is already holding it keeps it where it is.
+    // Repeats the last drag while the stick is held, since the match centres the bat before each pitch.
     protected override void Update()
     {
         HideArrow();
@@ -99,7 +103,7 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
 
     private static float Index(float axis, float matchingSize) => matchingSize == 0 ? 0 : (int)((1 + axis) * 50);
 
-    /// <summary>It would cover what he aims at, and then the hit.</summary>
+    /// <summary>Hides the mouse arrow, which would cover the ball's mark and then the hit.</summary>
     private void HideArrow()
     {
         if (Input.PointerHeld)

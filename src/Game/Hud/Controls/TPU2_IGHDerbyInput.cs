@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Hud;
 
-/// <summary>What the player's hand does.</summary>
+/// <summary>Which group of controls the player can use.</summary>
 public enum GAME_INPUT_TYPE
 {
     eIT_DEACTIVE_ALL,
@@ -10,7 +10,7 @@ public enum GAME_INPUT_TYPE
     eIT_BALLTYPE_GROUP,
 }
 
-/// <summary>The input of a derby: it offers the hit stick whenever the batter stands ready.</summary>
+/// <summary>The input of a derby. Shows the hit stick when the batter is ready.</summary>
 public class TPU2_IGHDerbyInput : TPUIObject
 {
     [field: At("HITManualGroup")] public TPU2_IGManualHit_Practice ManualHit { get; } = new();

@@ -1,16 +1,16 @@
 namespace Longball.Game.Hud;
 
-/// <summary>What all sticks have: a knob, and somebody who hears where it is.</summary>
+/// <summary>Base of all sticks: a knob, and a receiver of its position.</summary>
 public abstract class TouchStick : UiComponent
 {
     [TemplateName("knob")]
     public RectTransform m_JoyStick = null!;
 
-    /// <summary>What is sent at the edge of the stick.</summary>
+    /// <summary>The value that is sent when the knob is at the edge.</summary>
     [TemplateName("matchingSize")]
     public Vector2 m_v2MatchingSize;
 
-    /// <summary>Sends left as right.</summary>
+    /// <summary>Swaps left and right in what is sent.</summary>
     [TemplateName("mirrored")]
     public bool m_bConverX;
 
@@ -18,12 +18,12 @@ public abstract class TouchStick : UiComponent
     [TemplateName("mute")]
     public bool m_bDontCallEvent;
 
-    /// <summary>The play manager, unless another is given.</summary>
+    /// <summary>Receives the stick's events; null for the play manager.</summary>
     public VornBehaviourExt? m_StickEventHandler;
 
     protected VornBehaviourExt Listener => m_StickEventHandler ?? KOV.TPLAY_MANAGER;
 
-    /// <summary>From -1 to 1 across a rectangle of this size, for a point measured from its middle.</summary>
+    /// <summary>Converts a point, measured from the middle of a rectangle, to -1 to 1 across it.</summary>
     public static Vector2 LocalPoint2Axis(Vector2 size, Vector2 point) =>
         size is { X: > 0, Y: > 0 } ? Vector2.Clamp(2 * point / size, -Vector2.One, Vector2.One) : Vector2.Zero;
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The parts of a hit's score, in the order in which they are called out.</summary>
+/// <summary>The parts of a hit's score, in the order in which they are shown.</summary>
 public enum HitCallKind
 {
     Homerun,
@@ -9,10 +9,10 @@ public enum HitCallKind
 }
 
 /// <summary>One part of a hit's score.</summary>
-/// <param name="Count">The distance or the combo; nothing for a home run.</param>
+/// <param name="Count">The distance or the combo count; 0 for a home run.</param>
 public readonly record struct HitCall(HitCallKind Kind, int Count, int Points);
 
-/// <summary>Three plates, one for each part of a hit's score: the large ones of the centre, or a side list.</summary>
+/// <summary>Three plates, one for each part of a hit's score. Used in the centre and at both sides.</summary>
 public sealed class HitCallGroup : TPUIObject
 {
     [At("{Homerun,Distance,Combo}")] private readonly SceneObject[] m_Plates = [];
@@ -24,7 +24,7 @@ public sealed class HitCallGroup : TPUIObject
     [At("Distance/ImgDistance/Count/0")] private readonly Image m_Unit = null!;
     [At("Combo/ComboCount/Count")] private readonly CountFontImg m_Combo = null!;
 
-    /// <summary>A plate plays its entrance whenever it is shown.</summary>
+    /// <summary>Shows a part of the score. Its plate plays its entrance each time.</summary>
     public void Show(HitCall call)
     {
         int kind = (int)call.Kind;

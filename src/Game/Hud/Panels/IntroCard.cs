@@ -43,7 +43,9 @@ public sealed class PITCHER_INFO : IntroCard
     }
 }
 
-/// <summary>The batter's side. His three stats start as trained and roll up by what talents, and then boosts, add.</summary>
+/// <summary>
+/// The batter's side. Shows his three trained stats, which then count up by the bonus of talents and of boosts.
+/// </summary>
 public sealed class BATTER_INFO : IntroCard
 {
     [At("StatGroup/{Power,Contact,Strength}Group")]

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>What the two player panels at the foot of the screen share: photo, name, strength and talents.</summary>
+/// <summary>Base of the two player panels at the bottom of the screen: photo, name, strength and talents.</summary>
 public abstract class PowerPanel : TPUIObject
 {
     [At("PotentialGroup/IcoPotential{0..2}")] private readonly POTENDATA[] m_PotenList = [];
@@ -20,7 +20,7 @@ public abstract class PowerPanel : TPUIObject
         FillPotentials(card);
     }
 
-    /// <summary>Shows the talents, and lights those that work at this moment.</summary>
+    /// <summary>Shows the talents, and highlights those that are active now.</summary>
     public void FillPotentials(PlayerCard card)
     {
         int open = KOV.TBL.Get<SI2LatentSlotTBL>().GetData(card.CUR_GRADE);
@@ -41,7 +41,7 @@ public abstract class PowerPanel : TPUIObject
         }
     }
 
-    /// <summary>The description goes away again by itself.</summary>
+    /// <summary>Shows a talent's description, which disappears by itself.</summary>
     public void ShowPotentialDesc(PlayerCard card, int idx)
     {
         if (KOV.TBL.Get<SI2LatentDPTBL>()[card.SkillData.GetSkillID(idx)] is not { } talent)
@@ -60,7 +60,7 @@ public abstract class PowerPanel : TPUIObject
         m_PotenDesc.SetActive(true);
     }
 
-    /// <summary>Whether one of his talents counts for the coming pitch.</summary>
+    /// <summary>Whether a talent of the player is active for the next pitch.</summary>
     protected abstract bool IsWorking(PlayerCard card, NMLatentData talent);
 
     private sealed class POTENDATA : TPUIObject

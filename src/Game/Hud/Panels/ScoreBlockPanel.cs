@@ -1,12 +1,12 @@
 namespace Longball.Game.Hud;
 
-/// <summary>What the top bar tells of the score in one mode.</summary>
+/// <summary>The part of the top bar that shows the score of one game mode.</summary>
 public abstract class TopBarBlock : TPUIObject
 {
     public abstract void UpdateScore(int CurScore);
 }
 
-/// <summary>The score, and the score to beat, which climbs along once it has been passed.</summary>
+/// <summary>Shows the score and the score to beat. Once passed, the score to beat rises with the score.</summary>
 public abstract class ScoreBlockPanel : TopBarBlock
 {
     [At("ScoreGroup")] private readonly ClipPlayer m_Clips = null!;
@@ -26,7 +26,7 @@ public abstract class ScoreBlockPanel : TopBarBlock
         m_Score.Changed += RaiseScoreToBeat;
     }
 
-    /// <summary>Follows the rolling score, so that the two never show different numbers for the same record.</summary>
+    /// <summary>Follows the displayed score as it counts up, so that both numbers show the same new record.</summary>
     private void RaiseScoreToBeat(int score)
     {
         if (score > m_ScoreToBeat.CUR)
@@ -36,7 +36,7 @@ public abstract class ScoreBlockPanel : TopBarBlock
     }
 }
 
-/// <summary>A stage: the user's best score on it, the longest hit and the home runs.</summary>
+/// <summary>The block for a stage: the user's best score on it, the longest hit and the home runs.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TopbarScore_Single")]
 public sealed class TOPBAR_SINGLE : ScoreBlockPanel
 {
@@ -66,14 +66,14 @@ public sealed class TOPBAR_SINGLE : ScoreBlockPanel
     }
 }
 
-/// <summary>The ranking derby: the score of the season's leader.</summary>
+/// <summary>The block for the ranking derby: the score of the season's leader.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TopbarScore_Ranking")]
 public sealed class TOPBAR_RANK : ScoreBlockPanel
 {
     protected override int ScoreToBeat => KOV.DERBY_MANAGER.RANK_MAX_SCORE;
 }
 
-/// <summary>A battle for a stage: its holder and his score, and the least score that takes it.</summary>
+/// <summary>The block for a stage battle: the stage's holder, his score, and the lowest score that wins the stage.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TopbarScore_Occupy")]
 public sealed class TOPBAR_OCCUPY : ScoreBlockPanel
 {

@@ -1,20 +1,20 @@
 namespace Longball.Game.Hud;
 
 /// <summary>
-/// Calls out what a hit was worth: home run, distance and combo, one after another in the centre and then in a list at the side.
-/// During fever the next pitch is already coming, and at its end its last words fill the centre, so they go straight to the side.
+/// Shows the points of a hit for home run, distance and combo, one after another in the centre and then in a list at the side.
+/// During fever they go straight to the side, since the centre is needed for the next pitch and for the words that end the fever.
 /// </summary>
 public sealed class TPU2_HomerunDerby_Combo : TPUIObject
 {
-    /// <summary>Seconds of clip time.</summary>
+    /// <summary>Seconds of clip time that a part of the score stays in the centre.</summary>
     private const float CentreSeconds = 0.65f;
     private const float FoulSeconds = 1.5f;
     private const float FanfareDelay = 0.15f;
 
-    /// <summary>Game seconds between two lines of the side list.</summary>
+    /// <summary>Seconds of clip time between two lines of the side list.</summary>
     private const float SideGap = 0.35f;
 
-    /// <summary>In fever the ring of the next ball closes beside the list, which must not cover it.</summary>
+    /// <summary>Scale of the side list in fever, where it must not cover the ring of the next ball.</summary>
     private const float FeverScale = 0.78f;
 
     /// <summary>Seconds of clip time that a line needs to be read.</summary>
@@ -37,10 +37,10 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
 
     private HitCallGroup Side => m_bLeftSide ? m_Left : m_Right;
 
-    /// <summary>The list stands on the side where the batter does not.</summary>
+    /// <summary>Puts the side list on the side away from the batter.</summary>
     public void SetSDPGroupActive(PlayerCard batter) => m_bLeftSide = batter.IS_LEFTHITTER;
 
-    /// <summary>Makes room for a new hit.</summary>
+    /// <summary>Clears the side list for a new hit.</summary>
     public void AllComboUIDisable()
     {
         m_SideQueue.Clear();
@@ -49,7 +49,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
         Side.HideAll();
     }
 
-    /// <summary>Clears the picture for the new ball. During fever the last one may still be being called out.</summary>
+    /// <summary>Clears the side list for the new pitch. During fever it stays until there was time to read it.</summary>
     public void OnPitch()
     {
         bool isRead = m_SideQueue.Count == 0 && Clock.ClipTime > m_fListedAt + ReadingSeconds;
@@ -59,7 +59,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
         }
     }
 
-    /// <summary>Nothing more is called out.</summary>
+    /// <summary>Hides all parts of the score, and drops those that are still to be shown.</summary>
     public void AllComboUIDeActive()
     {
         m_CentreQueue.Clear();
@@ -90,11 +90,11 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
         }
     }
 
-    /// <summary>A line of the side list that comes, or goes, after so many seconds.</summary>
+    /// <summary>Shows or hides a line of the side list after that many seconds.</summary>
     public void AddLowCheckTime(HitCall call, bool bShow, float fRemainTime) =>
         m_LowTimeList.Add((Clock.ClipTime + fRemainTime, call, bShow));
 
-    /// <summary>Lets one of them come or go when it is due.</summary>
+    /// <summary>Shows or hides one line of the side list that is due.</summary>
     public void OnUpdateLower()
     {
         int due = m_LowTimeList.FindIndex(entry => entry.At <= Clock.ClipTime);
@@ -171,7 +171,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
     {
         if (bHomerun && m_iCombo > 0)
         {
-            // Its takes climb with the run.
+            // The takes of this sound rise in pitch with the combo.
             SoundManager.Instance.PlayDelayed(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_hr_combo3, FanfareDelay, take: m_iCombo - 1);
         }
         else

@@ -1,6 +1,8 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The top bar: the balls left, and the score block of the game mode. Practice has its name in that place.</summary>
+/// <summary>
+/// The top bar: the balls left, and the score block of the game mode. Practice shows its name in place of the block.
+/// </summary>
 public sealed class TPU2_HomerunDerby_PlayScore2 : TPUIObject
 {
     [At("AttachPoint")] private readonly SceneObject m_AttachPoint = null!;

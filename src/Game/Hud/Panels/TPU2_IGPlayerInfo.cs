@@ -18,7 +18,7 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
     [At("BuffBoosterGroup/IcoNationBuff/ImgLevel")] private readonly Image m_NationBuffGrade = null!;
     [At("BuffBoosterGroup/IcoBooster{0..2}")] private readonly Image[] m_Boosters = [];
 
-    /// <summary>Something adds to the player's stats.</summary>
+    /// <summary>Whether talents or boosts add to the player's stats.</summary>
     private bool m_isCheckAddStat;
 
     public void FillBatter(PlayerCard card, TBAETeam team)
@@ -31,7 +31,9 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
         ActiveInfoTypeBatter();
     }
 
-    /// <summary>He keeps his talents to himself, and only the strength booster is of use to him.</summary>
+    /// <summary>
+    /// Shows no talents for the pitcher, and of the boosters only the one for strength, as the others do not affect him.
+    /// </summary>
     public void FillPitcher(PlayerCard card, TBAETeam team)
     {
         FillPotentials([0, 0, 0]);

@@ -1,6 +1,8 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The pitcher's panel: the kinds of pitch he has shown, with their ratings, and the last pitch's speed.</summary>
+/// <summary>
+/// The pitcher's panel: the last kinds of pitch that he has thrown, with their ratings, and the last pitch's speed.
+/// </summary>
 public sealed class TPU2_IGPowerPitcher : PowerPanel
 {
     private readonly PITCH_DATA m_LastPitch = new();
@@ -15,7 +17,7 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
 
     private static string PitchName => SI2StringTBL.GetString(KOV.TB_PARAM.BALL_DATA!.m_strNameUID);
 
-    /// <summary>Another pitcher has shown nothing yet.</summary>
+    /// <summary>Fills the panel for a new pitcher, who has not thrown a pitch yet.</summary>
     public override void FillData(PlayerCard card)
     {
         base.FillData(card);
@@ -46,10 +48,10 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
         m_Hint.SetActive(true);
     }
 
-    /// <summary>What stands there until the pitch has been named.</summary>
+    /// <summary>Sets the text that is shown until the pitch is named.</summary>
     public void SetHint(TextId text) => m_Hint.Value = text;
 
-    /// <summary>For the one who has chosen the pitch that is on its way.</summary>
+    /// <summary>Shows the name of the pitch in the air, to the user who chose it.</summary>
     public void NamePitch() => m_Hint.Value = PitchName;
 
     public void FillBallSpeed(PlayerCard card)
@@ -61,13 +63,13 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
         m_BallSpeed.Value = Texts.LastPitch.Format(PitchName, $"{(int)pitch.BALLSPEED_KM} {GameUtil.SpeedUnit}");
     }
 
-    /// <summary>The match applies talents by the same situation.</summary>
+    /// <summary>Uses the same rule by which the match applies talents.</summary>
     protected override bool IsWorking(PlayerCard card, NMLatentData talent) =>
         KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo() is { ATTACK_TEAM.CURR_DERBY_BATTER.PLAYER_CARD: { } batter } play
         && play.SituationFor(batter, KOV.DERBY_MANAGER).Allows(talent, batting: false);
 }
 
-/// <summary>The last three different kinds of pitch, newest first. A kind that is thrown again keeps its place.</summary>
+/// <summary>The last three different kinds of pitch, newest first. A kind that is thrown again keeps its position.</summary>
 public sealed class PITCH_DATA
 {
     private const int Remembered = 3;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The batter's panel: his stats for this pitch, the charge towards a power pitch, and his boosters.</summary>
+/// <summary>The batter's panel: his stats for this pitch, his power gauge and his boosters.</summary>
 public sealed class TPU2_IGPowerPlayer : PowerPanel
 {
     private static readonly Color s_powerModeColor = Color.Hex(0xFF5A4A);
@@ -17,7 +17,7 @@ public sealed class TPU2_IGPowerPlayer : PowerPanel
 
     private static float Power => Derby.PLAYER_POWER / 100f;
 
-    /// <summary>In a versus match the top bar shows them instead.</summary>
+    /// <summary>Shows the team's boosters, except in a versus match, where the top bar has them.</summary>
     public void FillBooster(TBAETeam team)
     {
         if (m_Booster.IsLoaded)
@@ -46,13 +46,13 @@ public sealed class TPU2_IGPowerPlayer : PowerPanel
         SetPowerMode(Derby.IS_POWER_MODE);
     }
 
-    /// <summary>The charge, 0 to 1. The gauge gets there gently.</summary>
+    /// <summary>Moves the power gauge smoothly to a value from 0 to 1.</summary>
     public void SetFocusPower(float power) => m_PlayerPowerSlider.VALUE = power;
 
-    /// <summary>Lights the mark of a full charge.</summary>
+    /// <summary>Shows or hides the sign of a full power gauge.</summary>
     public void SetPowerMode(bool bOn) => m_PowerMaxObject.SetActive(bOn);
 
-    /// <summary>At once: it is another batter's charge.</summary>
+    /// <summary>Sets the power gauge without animation, for another batter.</summary>
     public void SetForceFocusPower()
     {
         FillFocusPower();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The boosters that a team has brought, and its country's boost.</summary>
+/// <summary>A team's boosters and its nation buff.</summary>
 public sealed class UICIGTopbarBuffBoosterGroup : TPUIObject
 {
     [At("NationBuff/ImgNationBuff")] private readonly Image m_NationBuff = null!;

@@ -1,8 +1,8 @@
 namespace Longball.Game.Hud;
 
 /// <summary>
-/// The ring around the ball's mark. It closes with a pitch that flies, or by its own clock, over and over, for a pitcher who
-/// lets go of the ball when it is small.
+/// The ring around the ball's mark. It closes as a pitch comes in or, for a pitcher who times his release by it, again and again
+/// on its own clock.
 /// </summary>
 public sealed class AimController : UiComponent
 {
@@ -14,23 +14,23 @@ public sealed class AimController : UiComponent
     /// <summary>The ring's diameter when the ball leaves the hand.</summary>
     public float Open { get; set; } = 240;
 
-    /// <summary>Its diameter when the ball is over the plate.</summary>
+    /// <summary>The ring's diameter when the ball is over the plate.</summary>
     public float Closed { get; set; } = 40;
 
-    /// <summary>1 is open, 0 closed.</summary>
+    /// <summary>How open the ring is, from 0 (closed) to 1 (open).</summary>
     public float SCALE_TIME { get; private set; } = 1;
 
-    /// <summary>Seconds in which the ring closes by its own clock.</summary>
+    /// <summary>Seconds that the ring takes to close on its own clock.</summary>
     public float TARGET_TIME { get; set; } = 1;
 
-    /// <summary>How open the ring is so many seconds later, or earlier, by its own clock.</summary>
+    /// <summary>How open the ring will be that many seconds from now on its own clock, or was if negative.</summary>
     public float ScaleAfter(float seconds)
     {
         float scale = SCALE_TIME - seconds / TARGET_TIME;
         return scale is < 0 or > 1 ? scale - MathF.Floor(scale) : scale;
     }
 
-    /// <summary>Starts or stops the ring's clock; either sets it back.</summary>
+    /// <summary>Starts or stops the ring's clock, and resets it.</summary>
     public void SetActiveTimer(bool bActive) => m_Timer.ACTIVE = bActive;
 
     public bool GetActiveTime() => m_Timer.ACTIVE;
@@ -41,7 +41,7 @@ public sealed class AimController : UiComponent
         Rect.Size = new Vector2(float.Lerp(Closed, Open, scale));
     }
 
-    /// <summary>Closes the ring by a frame of its own clock, if that runs, and opens it again at the end.</summary>
+    /// <summary>Advances the ring by a frame of its own clock, if that runs. Once closed, the ring starts again.</summary>
     public void UpdatebySelf()
     {
         if (m_Timer.ACTIVE)
@@ -50,7 +50,7 @@ public sealed class AimController : UiComponent
         }
     }
 
-    /// <summary>The same for a beginner, who is given more time.</summary>
+    /// <summary>As above, but slower, for a beginner.</summary>
     public void TutorialUpdatebySelf()
     {
         if (m_Timer.ACTIVE)

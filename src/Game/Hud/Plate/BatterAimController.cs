@@ -14,7 +14,7 @@ public sealed class BatterAimController
         m_fPitcherSlide = PlayRules.Of(SI_RULE_DEFINE.eSRD_PITCHER_AIM_SCALE);
     }
 
-    /// <summary>Where the batter's marker stands while the ball of the current pitch is at this point.</summary>
+    /// <summary>The position of the batter's marker when the current pitch's ball is at this point.</summary>
     public Vector3 MarkerFor(Vector3 ball) => MarkerFor(ball, m_fBatterSlide);
 
     public void UpdateBatter(BBPithcerThrowBall ball)
@@ -27,7 +27,7 @@ public sealed class BatterAimController
         }
     }
 
-    /// <summary>What the pitcher sees of his own pitch. The ring has done its work and stays as it is.</summary>
+    /// <summary>Moves the marker as the pitcher sees it. The ring timed his release and is left alone.</summary>
     public void UpdatePitcher(BBPithcerThrowBall ball)
     {
         if (ball.BACTIVE && KOV.PITCH_TRACK is { } track)

@@ -28,12 +28,12 @@ public sealed partial class PitchTrack
         m_Bat.LocalRotation = Maths.Euler(0, 0, bLeft ? tilt : -tilt);
     }
 
-    /// <summary>Tilts the bat for the height at which it is.</summary>
+    /// <summary>Tilts the bat to suit its current height.</summary>
     public void ApplyBatRotate_2(bool bLeft) => ApplyBatRotate(GetObjectPosition(E_SZONE_OBJECT.BContact).Y, bLeft);
 
     public void SetBatLocalRotateZero() => m_Bat.LocalRotation = Quaternion.Identity;
 
-    /// <summary>Shows the bat, unless swings are aimed by themselves.</summary>
+    /// <summary>Shows the bat, unless swings are aimed automatically.</summary>
     public void ShowObject(BATTER_HIT_DEFINE eHitDefine)
     {
         bool aimed = eHitDefine != BATTER_HIT_DEFINE.eBHD_NORMAL;
@@ -42,7 +42,7 @@ public sealed partial class PitchTrack
         ChangeContactSetProperty(eHitDefine);
     }
 
-    /// <summary>Marks the point that the batter moves, if he aims.</summary>
+    /// <summary>Shows the point by which the batter moves the bat, unless swings are aimed automatically.</summary>
     public void ChangeContactSetProperty(BATTER_HIT_DEFINE eHitDefine) =>
         SetActive(E_SZONE_OBJECT.BContact_Control_Point, eHitDefine != BATTER_HIT_DEFINE.eBHD_NORMAL);
 
@@ -63,7 +63,7 @@ public sealed partial class PitchTrack
         m_BContact_Control_Point.AnchoredPosition = Vector2.Zero;
     }
 
-    /// <summary>Shows the places to which a beginner is to move the bat.</summary>
+    /// <summary>Shows or hides the points to which a beginner has to move the bat.</summary>
     public void SetActiveMoePoint(bool bActive) => m_BatMovePoint.Owner.SetActive(bActive);
 
     public Vector3 GetBatMovePoint() => PlatePlane.ToWorld(m_BatMovePoint.AnchoredPosition);
@@ -71,7 +71,7 @@ public sealed partial class PitchTrack
     public void SetActiveMovePointIndex(int index, bool bActive) =>
         m_BatMovePoint.Owner.Find($"Point{index}")?.SetActive(bActive);
 
-    /// <summary>Takes one of these places away: the bat has been there.</summary>
+    /// <summary>Fades out one of the tutorial's points, which the bat has reached.</summary>
     public void PlayHitZoneOffAnimation(int index) =>
         m_BatMovePoint.Owner.Find($"Point{index}/circle")?.Get<ClipPlayer>()?.Play("Off");
 }

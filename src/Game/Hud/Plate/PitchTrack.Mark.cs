@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The mark of the ball, with its ring and the badge that tells the kind of the pitch.</summary>
+/// <summary>The ball's mark, with its ring and the badge that names the pitch.</summary>
 public sealed partial class PitchTrack
 {
     private static readonly Dictionary<AIM_IMAGE, string> s_aimSprites =
@@ -27,7 +27,7 @@ public sealed partial class PitchTrack
     }
 
     /// <summary>
-    /// Turns what stands at the ball's mark to be read from behind the batter or, if not, from behind the mound.
+    /// Turns the ring and the badge at the ball's mark to be read from behind the batter or, if false, from behind the mound.
     /// </summary>
     public void SetAimDirection(bool bBatter)
     {
@@ -35,7 +35,7 @@ public sealed partial class PitchTrack
         m_AimControl.Transform.LocalRotation = m_BallTypeAnimator.Transform.LocalRotation = Maths.Euler(0, bBatter ? 0 : 180, 0);
     }
 
-    /// <summary>Tells the kind of the pitch beside its mark, as it breaks in the eyes of whoever looks on.</summary>
+    /// <summary>Shows the kind of pitch beside its mark, with its break as the user sees it.</summary>
     public void PlayBallTypeAnimation(PITCHER_HAND eHand, PLAYER_PITCH pitch)
     {
         m_BallType.Sprite = PitchSprite(pitch, eHand >= PITCHER_HAND.ePH_LP_OVER);
@@ -55,14 +55,14 @@ public sealed partial class PitchTrack
         }
     }
 
-    /// <summary>Makes the mark a sign of the pitch that is to come, until it becomes an aim again.</summary>
+    /// <summary>Shows the kind of the coming pitch in place of the mark, until <see cref="UpdateAimImage"/> is called.</summary>
     public void UpdatePictherAimImage(PLAYER_PITCH pitch, bool bLeft)
     {
         m_eAimImageType = AIM_IMAGE.eAI_NONE;
         m_PitcherBallPosImage.Sprite = PitchSprite(pitch, bLeft);
     }
 
-    /// <summary>Only the ball's mark takes a colour.</summary>
+    /// <summary>Sets the colour of the ball's mark. Other parts have none.</summary>
     public void SetObjectColor(E_SZONE_OBJECT part, Color color)
     {
         if (part == E_SZONE_OBJECT.PitcherBallPos)
@@ -71,7 +71,7 @@ public sealed partial class PitchTrack
         }
     }
 
-    /// <summary>Turns the mark, its ring and the line below the zone yellow: a swing would reach the ball now.</summary>
+    /// <summary>Turns the mark, its ring and the hint below the zone yellow while a swing would reach the ball.</summary>
     public void SetActiveHitRange(TBAEPlayInfo info)
     {
         if (info.MY_TEAM.IS_ATTACK_TEAM && MATCH_INFO.GetMatchUILevel() == 1)
@@ -89,31 +89,31 @@ public sealed partial class PitchTrack
 
     public void ForceUpdateBatterAim(float scale) => m_AimControl.ForceUpdate(scale);
 
-    /// <summary>Closes the ring by a frame of its own clock, which runs since the ring was shown.</summary>
+    /// <summary>Advances the ring by a frame of its own clock.</summary>
     public void ForceUpdatePitcherAim() => m_AimControl.UpdatebySelf();
 
-    /// <summary>The same for a beginner, who is given more time.</summary>
+    /// <summary>As above, but slower, for a beginner.</summary>
     public void ForceUpdateTutorialPitcherAim() => m_AimControl.TutorialUpdatebySelf();
 
     public void ClearTutScaleAim() => m_AimControl.ClearTutScaleAim();
 
-    /// <summary>Sets the seconds in which the ring closes by its own clock.</summary>
+    /// <summary>Sets the seconds that the ring takes to close on its own clock.</summary>
     public void SetAimSpeed(float seconds) => m_AimControl.TARGET_TIME = seconds;
 
-    /// <summary>Starts the ring's clock anew.</summary>
+    /// <summary>Restarts the ring's clock.</summary>
     public void ActiveAimTimer() => m_AimControl.SetActiveTimer(true);
 
     public bool GetActiveTimerState() => m_AimControl.GetActiveTime();
 
-    /// <summary>Stops the ring's clock: it stays as it is.</summary>
+    /// <summary>Stops the ring at its current size.</summary>
     public void StopAim() => m_AimControl.SetActiveTimer(false);
 
     public float GetAimRate() => m_AimControl.SCALE_TIME;
 
-    /// <summary>How open a ring with a clock of its own is so many seconds later, or earlier.</summary>
+    /// <summary>How open the ring will be that many seconds from now on its own clock, or was if negative.</summary>
     public float GetAimRateAfter(float seconds) => m_AimControl.ScaleAfter(seconds);
 
-    /// <summary>Readies the mark to glide from its place to a low corner of the zone, as a pitcher would aim it.</summary>
+    /// <summary>Prepares to move the mark from its position to a low corner of the zone, as a pitcher would aim it.</summary>
     public void AddPosTweenComponent()
     {
         if (m_TweenPos is null)
@@ -132,7 +132,7 @@ public sealed partial class PitchTrack
 
     public void InitPitcherBallPosStartPos() => m_TweenPos?.SetCurrentValueToStart();
 
-    /// <summary>Lets the mark glide, with an open ring that closes by its own clock.</summary>
+    /// <summary>Starts the prepared movement of the mark, with an open ring that closes on its own clock.</summary>
     public void PlayTween()
     {
         m_AimControl.ForceUpdate(1);

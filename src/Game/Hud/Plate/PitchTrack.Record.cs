@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>Where the last pitches of both teams came over the plate.</summary>
+/// <summary>Where the last pitches of both teams crossed the plate.</summary>
 public sealed partial class PitchTrack
 {
     private const int RecordLength = 10;
@@ -26,7 +26,7 @@ public sealed partial class PitchTrack
         list.Add(new TRACK_DATA(trackType, v2TrackPos));
     }
 
-    /// <summary>Marks the last pitches of a team, numbered from the oldest.</summary>
+    /// <summary>Shows the last pitches of a team as dots, numbered from the oldest.</summary>
     public void BuildTrackData(TEAM_TYPE eType)
     {
         List<TRACK_DATA> list = TrackList(eType);

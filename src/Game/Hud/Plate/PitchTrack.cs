@@ -1,8 +1,8 @@
 namespace Longball.Game.Hud;
 
 /// <summary>
-/// What the batter sees at the plate: the strike zone, the ball's mark with its ring, his bat and the word on his last swing.
-/// Positions are metres in the world. Each match has one, kept in the registry.
+/// What the batter sees at the plate: the strike zone, the ball's mark with its ring, his bat and the result of his last swing.
+/// Positions are metres in the world. Each match has its own, kept in the registry.
 /// </summary>
 [Layout("PreFabs_P/PitchTrack")]
 public sealed partial class PitchTrack : LayoutOwner
@@ -60,7 +60,7 @@ public sealed partial class PitchTrack : LayoutOwner
         }
     }
 
-    /// <summary>Only the ball's mark, the pitcher's aim and the contact point move.</summary>
+    /// <summary>Moves a part of the track. Only the ball's mark, the pitcher's aim and the contact point can be moved.</summary>
     public void SetObjectPosition(E_SZONE_OBJECT part, Vector3 v3Pos) =>
         Movable(part)?.AnchoredPosition = PlatePlane.ToUnits(v3Pos);
 
@@ -78,7 +78,7 @@ public sealed partial class PitchTrack : LayoutOwner
         }
     }
 
-    /// <summary>The frame is white, but blue while the user aims a bat.</summary>
+    /// <summary>Makes the strike zone blue while the user aims a bat, else white.</summary>
     public void ChangeStrikeZoneColor(bool isAITurn, BATTER_HIT_DEFINE eHitDefine) =>
         m_StrikeZone.Owner.Get<Image>()!.Color =
             isAITurn || eHitDefine == BATTER_HIT_DEFINE.eBHD_NORMAL ? Color.White : Color.Parse("2079feff");

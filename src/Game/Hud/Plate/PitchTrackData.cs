@@ -1,16 +1,16 @@
 namespace Longball.Game.Hud;
 
-/// <summary>A pitch that came over the plate: its kind, and its place in metres.</summary>
+/// <summary>A pitch that crossed the plate: its kind, and its position in metres.</summary>
 public readonly record struct TRACK_DATA(PLAYER_PITCH trackType, Vector2 v2TrackPos);
 
-/// <summary>The dot where a pitch came over the plate, with its number.</summary>
+/// <summary>The dot where a pitch crossed the plate, with its number.</summary>
 public sealed class PitchTrackData(int number) : TPUIObject
 {
     [At("Dot")] private readonly Image m_Image = null!;
     [At("Number")] private readonly Text m_Number = null!;
 
     /// <param name="data">The pitch.</param>
-    /// <param name="turn">Turns the number to whoever looks on.</param>
+    /// <param name="turn">The rotation that makes the number readable for the user.</param>
     public void Fill(TRACK_DATA data, Quaternion turn)
     {
         var rect = (RectTransform)Root.Transform;

@@ -1,11 +1,11 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The line below the plate that tells how to swing. It is yellow while the ball can be hit.</summary>
+/// <summary>The hint below the plate on how to swing. It is yellow while the ball can be hit.</summary>
 public sealed class PitchTrackUI_HitRange : TPUIObject
 {
     [At("HitRangeNotice")] private readonly Text m_Text = null!;
 
-    /// <summary>Tells what there is to do: a bat may have to be aimed, or aim itself.</summary>
+    /// <summary>Sets the text: drag to aim, or only let go to swing if the bat aims itself.</summary>
     public void ChangeLanguage(BATTER_HIT_DEFINE eHitDefine) =>
         m_Text.Value = eHitDefine == BATTER_HIT_DEFINE.eBHD_NORMAL ? Texts.LetGoToSwing : Texts.DragToAim;
 

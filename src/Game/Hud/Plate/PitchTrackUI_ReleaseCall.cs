@@ -1,13 +1,13 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The word on how well the user's pitch left the hand.</summary>
+/// <summary>Shows how well the user released a pitch.</summary>
 public sealed class PitchTrackUI_ReleaseCall : TPUIObject
 {
     [At(".")] private readonly ClipPlayer m_ReleaseAni = null!;
     [At("Call")] private readonly Image m_CallBack = null!;
     [At("Call/ReleaseResult")] private readonly Text m_ReleaseCall = null!;
 
-    /// <summary>Shows the word for a while; a pitch without a grade has none.</summary>
+    /// <summary>Shows the grade of a release for a while; nothing for an ungraded one.</summary>
     public void ActiveCall(PITCHER_RELEASE release)
     {
         (string color, string clip) = release switch

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The card below the plate that tells of the last swing: its timing, and where on the bat the ball was.</summary>
+/// <summary>The card below the plate on the last swing: its timing, and where on the bat the ball was.</summary>
 public sealed class PitchTrackUI_SwingResult : TPUIObject
 {
     private const float UnitsPerMetre = 420;
@@ -13,10 +13,10 @@ public sealed class PitchTrackUI_SwingResult : TPUIObject
     [At("Bat/SweetSpot")] private readonly RectTransform m_SweetSpot = null!;
     [At("Bat/Ball")] private readonly RectTransform m_Ball = null!;
 
-    /// <summary>What the card said of the last pitch that it was filled for.</summary>
+    /// <summary>The advice for the last pitch; null if the batter let it pass.</summary>
     public SwingAdvice? Advice { get; private set; }
 
-    /// <summary>Shows the card for a while; a pitch that the batter let pass has none.</summary>
+    /// <summary>Shows the card for a while; hides it if the batter let the pitch pass.</summary>
     public void FillData(TBAEPlayInfo info, PitchTrack track)
     {
         Advice = info.BSWING_JUDGE == BATTER_SWING_JUDGMENT.eBSJ_NONE

@@ -1,20 +1,20 @@
 namespace Longball.Game.Hud;
 
 /// <summary>
-/// Lays its node over the upright plane through home plate, as the game camera sees it, with the middle of the strike zone at
-/// its origin; from behind the mound that is the mirrored zone. What is on it is part of the interface, so it stays sharp however
-/// coarsely the park is drawn.
+/// Aligns its node with the vertical plane through home plate, as the game camera sees it, with the middle of the strike zone at
+/// its origin. From behind the mound it is mirrored. Its contents are part of the interface, so they stay sharp when the park is
+/// drawn coarsely.
 /// </summary>
 public sealed class PlatePlane : UiComponent
 {
     public const float UnitsPerMetre = 275;
 
-    // A camera turned further than this from the line between mound and plate does not look through the zone.
+    // Cosine of the largest angle between the view and the line from mound to plate at which the zone is shown.
     private const float LeastAhead = 0.95f;
 
     public static readonly Vector3 ZoneCenter = new(0, BBMath.ZoneCenterY, 0);
 
-    /// <summary>After the camera has turned and shaken.</summary>
+    /// <summary>Runs after the camera has turned and shaken.</summary>
     public override int UpdateOrder => 1000;
 
     public static Vector2 ToUnits(Vector3 point) => (point - ZoneCenter).AsVector2() * UnitsPerMetre;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The one thing that a batter should hear about his swing.</summary>
+/// <summary>The one piece of advice that a batter gets on his swing.</summary>
 public enum SwingAdvice
 {
     Sweet,
@@ -12,15 +12,17 @@ public enum SwingAdvice
     AimRight,
 }
 
-/// <summary>Finds what went wrong with a swing. Timing comes first: the mark of a ball met early was still on its way.</summary>
+/// <summary>
+/// Finds what went wrong with a swing. Checks the timing first, as the mark of a ball met early was still moving.
+/// </summary>
 public static class SwingVerdict
 {
-    // A ball met further in front of the plate than this, in metres, has its mark visibly off the crossing point.
+    // If a ball is met further in front of the plate than this, in metres, its mark is visibly off the crossing point.
     private const float EarlyReach = 0.7f;
 
-    /// <param name="ballZ">How far in front of the plate the ball was at the swing.</param>
-    /// <param name="ballFromBat">From the middle of the bat to the ball's mark.</param>
-    /// <param name="sweetSpot">The sweet spot's height.</param>
+    /// <param name="ballZ">Metres from the plate to the ball at the swing.</param>
+    /// <param name="ballFromBat">Metres from the middle of the bat to the ball's mark.</param>
+    /// <param name="sweetSpot">The sweet spot's height in metres.</param>
     public static SwingAdvice Of(BATTER_SWING_JUDGMENT timing, float ballZ, Vector2 ballFromBat, float sweetSpot)
     {
         if (timing != BATTER_SWING_JUDGMENT.eBSJ_GOOD)

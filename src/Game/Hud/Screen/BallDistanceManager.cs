@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>Hands out the distance labels of batted balls and takes them back. The ball manager owns it.</summary>
+/// <summary>Pools the distance labels of batted balls. Owned by the ball manager.</summary>
 public sealed class BallDistanceManager
 {
     private const int SpareLabels = 2;
@@ -8,10 +8,10 @@ public sealed class BallDistanceManager
     private readonly List<TPU_BallDistance> m_InfoList = [];
     private readonly Queue<TPU_BallDistance> m_InfoBackList = [];
 
-    /// <summary>How many icons show already; more of them make another one rarer.</summary>
+    /// <summary>Number of icons shown. The more there are, the rarer is another one.</summary>
     public int ShowIconCnt { get; set; }
 
-    /// <summary>Makes the first labels beforehand, so that no hit has to wait for one.</summary>
+    /// <summary>Creates the first labels in advance, so that no hit has to wait for one.</summary>
     public void PreLoad()
     {
         while (m_InfoBackList.Count < SpareLabels && Load() is { } label)
@@ -20,7 +20,7 @@ public sealed class BallDistanceManager
         }
     }
 
-    /// <summary>Draws whether the next ball gets an icon.</summary>
+    /// <summary>Decides at random whether the next ball gets an icon.</summary>
     public bool IsShowIcon() => Rng.Range(1, ShowIconCnt < 1 ? 7 : ShowIconCnt * 5) == 3;
 
     public TPU_BallDistance? Add(BBHitBallObject ball)

@@ -1,18 +1,18 @@
 namespace Longball.Game.Hud;
 
 /// <summary>
-/// Keeps a label below a ball in flight and a ring round it. The label is a sign in the air: it is large near the camera, and
-/// larger in fever, but never too small to read.
+/// Keeps a distance label below a ball in flight, and a ring around it. The label grows near the camera and in fever, and stays
+/// large enough to read.
 /// </summary>
 public sealed class BillBallUI : UiComponent
 {
     private const float BasicScale = 0.008f;
     private const float FeverBasicScale = 0.016f;
 
-    /// <summary>Metres across a thousand units of the sign, at scale 1.</summary>
+    /// <summary>Metres that 1000 units of the label cover at scale 1.</summary>
     private const float SignSize = 1.5f;
 
-    /// <summary>Units from the top of the picture. Under a higher ball the sign stays here, below the top bar.</summary>
+    /// <summary>Units that the label keeps from the top of the screen, so that it stays below the top bar.</summary>
     private const float HighestPlace = 262;
 
     [TemplateName("count")]
@@ -21,25 +21,25 @@ public sealed class BillBallUI : UiComponent
     [TemplateName("sign")]
     public RectTransform m_Sign = null!;
 
-    /// <summary>Marks a ball that has become small.</summary>
+    /// <summary>The ring that marks a distant ball.</summary>
     [TemplateName("marker")]
     public SceneObject m_BallRoot = null!;
 
-    /// <summary>Metres from the plate to where the sign comes up; nearer it would cover the batter.</summary>
+    /// <summary>Metres from the plate at which the label appears. Any nearer, it would cover the batter.</summary>
     [TemplateName("from")]
     public float m_SignDistance = 12;
 
-    /// <summary>The same for the marker.</summary>
+    /// <summary>Metres from the plate at which the ring appears.</summary>
     [TemplateName("markedFrom")]
     public float m_fBallShowDist = 30;
 
-    /// <summary>The least and the largest scale of the sign.</summary>
+    /// <summary>The smallest and the largest scale of the label.</summary>
     [TemplateName("scales")]
     public Vector2 m_Scales = new(0.9f, 1.4f);
 
     private BBHitBallObject m_HIT_BALL = null!;
 
-    /// <summary>After the camera has turned and shaken.</summary>
+    /// <summary>Runs after the camera has turned and shaken.</summary>
     public override int UpdateOrder => 1000;
 
     public void Set(BBHitBallObject hit_ball)
@@ -59,7 +59,7 @@ public sealed class BillBallUI : UiComponent
         Rect.LocalPosition = new Vector3(canvas.ViewportToCanvas(seen.AsVector2()), 0);
         float highest = canvas.ViewportToCanvas(Vector2.One).Y - HighestPlace;
         m_Sign.LocalPosition = new Vector3(0, MathF.Min(0, highest - Rect.LocalPosition.Y), 0);
-        // A ball out of the picture has an arrow instead, but not above the middle.
+        // A ball outside the picture has an arrow instead, except one above it that was hit to the middle.
         bool inView = seen is { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 };
         bool isAbove = seen is { X: >= 0 and <= 1, Y: > 1, Z: > 0 } && !TPU2_HomerunDerby_Arrow.IsToTheSide(m_HIT_BALL);
         m_Sign.Owner.SetActive((inView || isAbove) && metres > m_SignDistance);

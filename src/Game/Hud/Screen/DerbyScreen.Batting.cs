@@ -2,17 +2,17 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Hud;
 
-// What each state of the match shows at the plate and around it.
+// Shows the plate and the batting controls as each state of the match needs them.
 public abstract partial class DerbyScreen
 {
     private static PitchTrack Track => KOV.PITCH_TRACK!;
 
     private static bool UserBats => PlayInfo.MY_TEAM.IS_ATTACK_TEAM;
 
-    /// <summary>Such a batter is shown with his skill in place of the count-in.</summary>
+    /// <summary>Whether the user's batter has the manual strike skill, which is shown in place of the count-in.</summary>
     private static bool HasManualStrike => UserBats && GameUtil.IsHaveManualStrikeSkill(BatterCard);
 
-    /// <summary>Under the top bar stands what the next pitch brings: full power, fever or the count-in.</summary>
+    /// <summary>Whether a sign below the top bar announces full power, fever or the count-in.</summary>
     protected bool ShowsPitchSign => m_PowerModeStartUI.ActiveSelf || m_OverDriveUI.ShowsWords || m_DerbyTimer.IsCountingIn;
 
     private void ShowBatting(State eState)
@@ -69,7 +69,7 @@ public abstract partial class DerbyScreen
     {
         Track.SetActive(E_SZONE_OBJECT.BContact, UserBats);
         Track.SetActive(E_SZONE_OBJECT.Bat, UserBats);
-        Track.SetActive(E_SZONE_OBJECT.PitcherAimPos, !UserBats && AgainstPerson); // the computer heeds no aim
+        Track.SetActive(E_SZONE_OBJECT.PitcherAimPos, !UserBats && AgainstPerson); // a computer batter ignores the aim
         if (Derby.IsPitchRepeated)
         {
             m_DerbyTimer.ResetStep();
@@ -80,11 +80,11 @@ public abstract partial class DerbyScreen
             m_DerbyTimer.CountIn();
         }
 
-        // The gauge fills while a ball is still flying; the sign waits for the pitch that it is about.
+        // The gauge can fill while a ball is in the air, but the sign belongs to the next pitch.
         m_PowerModeStartUI.SetActive(Derby.IS_POWER_MODE && Derby.IsCalm && !Derby.IsPitchRepeated);
     }
 
-    /// <summary>A home run needs no advice.</summary>
+    /// <summary>Shows advice on the swing, unless it was a home run.</summary>
     private static void OnContact()
     {
         if (KOV.BALL_MANAGER.HIT_BALL?.BBall.CheckHomeRun() != true)
@@ -93,7 +93,7 @@ public abstract partial class DerbyScreen
         }
     }
 
-    /// <summary>The last ball has been played: there is nothing left to aim, adjust or give up.</summary>
+    /// <summary>Hides all batting controls and the exit button after the last ball.</summary>
     private void PutBatAway()
     {
         ClosePopups();

@@ -4,7 +4,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Hud;
 
-// The panels around the picture: introduction, top bar with the fever gauge, call-outs, and the two players.
+// The panels around the picture: introduction, top bar with the fever gauge, points of a hit, and the two players.
 public abstract partial class DerbyScreen
 {
     [At("PlayerInfo")] private readonly TPU2_IGPlayerInfo m_PlayerInfo = new();
@@ -27,7 +27,7 @@ public abstract partial class DerbyScreen
                 m_PlayerInfo.FillPitcher(PitcherCard, PlayInfo.DEFENSE_TEAM);
                 break;
             case State.eTPS_QRZ7_HDERBY_BATTER_APP:
-                // He fills the picture up to his cap and bat. The bar comes back for the first pitch.
+                // The batter's close-up needs the whole picture. The top bar comes back for the first pitch.
                 m_playScoreUI.SetActive(false);
                 m_PlayerInfo.FillBatter(BatterCard, PlayInfo.ATTACK_TEAM);
                 m_ComboUI.SetSDPGroupActive(BatterCard);
@@ -36,7 +36,7 @@ public abstract partial class DerbyScreen
                 m_PlayerInfo.Leave();
                 break;
             case State.eTPS_QRZ7_HDERBY_TUTORIAL_START:
-                // The guide's words stand in the same place.
+                // The tutorial's text needs the same part of the screen.
                 m_PlayerInfo.SetActive(false);
                 break;
             case State.eTPS_QRZ7_HDERBY_FIRST_TURN_START:

@@ -1,15 +1,15 @@
 namespace Longball.Game.Hud;
 
-// What stops the match: the panel in which the batter adjusts his drag and his view, and a player who has turned away.
+// Pauses the match: for the popup that sets the drag and the cameras, and while the player is in another window.
 public abstract partial class DerbyScreen
 {
     [At("SensePopUp")] private readonly SENSE_PIPUP m_SensePopUp = new();
     [At("SenseButton")] private readonly SceneObject m_SenseButton = null!;
 
-    /// <summary>Another person does not wait.</summary>
+    /// <summary>False against another person, whose game would go on.</summary>
     private static bool CanPause => !AgainstPerson;
 
-    /// <summary>A result shows, and nobody has to be ready.</summary>
+    /// <summary>Whether a result is shown, so that there is nothing to pause.</summary>
     protected abstract bool ShowsResult { get; }
 
     public override void OnValueChange(BTC_TYPE2 iControl, float fValue)
@@ -21,7 +21,7 @@ public abstract partial class DerbyScreen
         }
     }
 
-    /// <summary>The match waits while the player is in another window.</summary>
+    /// <summary>Pauses the match when the player switches to another window.</summary>
     protected override void OnUpdate()
     {
         if (Input.IsAway && CanPause && !ShowsResult && !KOV.TIME_SCALE.IsStopped && !KOV.UI_GLOBAL.POPUP.GetActive())
@@ -33,7 +33,7 @@ public abstract partial class DerbyScreen
 
     private void OpenSensePopup()
     {
-        // Who has won his stage has none, and gets none back.
+        // The exit button is already hidden if the stage is won, and must then stay hidden.
         bool hasExit = m_ObjExitBtn.ActiveSelf;
         Open(m_SensePopUp, () => PlayOn(hasExit)).FillData(BatterCard.IS_LEFTHITTER);
         m_ObjExitBtn.SetActive(false);

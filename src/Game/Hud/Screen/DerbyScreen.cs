@@ -4,8 +4,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Hud;
 
 /// <summary>
-/// The screen over a match of pitches and swings. It keeps its panels in step with the states and commands of the match; a mode's
-/// screen adds what only that mode has.
+/// Base of the screens over a match. Updates its panels by the match's states and commands. Each derived screen adds what only
+/// its mode has.
 /// </summary>
 public abstract partial class DerbyScreen : TPUI2Group
 {
@@ -13,7 +13,7 @@ public abstract partial class DerbyScreen : TPUI2Group
     [At("UISkipGroup")] private readonly SceneObject m_SkipGroup = null!;
     [At("AnimationRoot/PowerMode")] private readonly SceneObject m_PowerModeStartUI = null!;
 
-    /// <summary>The button on the screen that leads out of the match.</summary>
+    /// <summary>The button to leave the match.</summary>
     [At("ExitBtn")] protected readonly SceneObject m_ObjExitBtn = null!;
 
     public override BTC_TYPE2 BackButton =>
@@ -35,7 +35,7 @@ public abstract partial class DerbyScreen : TPUI2Group
 
     protected static PlayerCard PitcherCard => PlayInfo.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
 
-    /// <summary>What the exit button raises.</summary>
+    /// <summary>The control event of the exit button.</summary>
     protected abstract BTC_TYPE2 ExitControl { get; }
 
     protected abstract TPU2_IGHDerbyInput m_GameInput { get; }

@@ -11,9 +11,7 @@ public sealed class TPU2_HomerunDerby_Arrow : TPUIObject
 
     public static bool IsToTheSide(BBHitBallObject ball) => ball.BLRDegree is > SideAngle or < -SideAngle;
 
-    /// <summary>
-    /// A ball hit to the middle gets no arrow, nor one that is down already, nor one whose side has none to spare.
-    /// </summary>
+    /// <summary>Assigns a free arrow to a ball, unless it was hit to the middle or has already landed.</summary>
     public void Show(BBHitBallObject? hit_ball)
     {
         if (hit_ball is not null && IsToTheSide(hit_ball) && hit_ball.BActionTime < hit_ball.GetFirstImpactTime())
@@ -40,20 +38,20 @@ public sealed class TPU2_HomerunDerby_Arrow : TPUIObject
     public override void Release() => Clear();
 }
 
-/// <summary>One arrow. It shows once its ball is out of view, rides at the ball's height and counts its distance.</summary>
+/// <summary>An arrow that appears once its ball is out of view, follows the ball's height and shows its distance.</summary>
 public sealed class UIArrawData(bool bLeft) : TPUIObject
 {
     private const float UnitsPerMetre = 10;
     private const float FeverUnitsPerMetre = 15;
 
-    /// <summary>Higher, the top bar or a sign below it would cover it.</summary>
+    /// <summary>Highest position of an arrow. Above it, the top bar or a sign below that would cover the arrow.</summary>
     private const float HighestRise = 160;
 
     [At("Value")] private readonly DistanceText m_Count = null!;
 
     public bool Left { get; } = bLeft;
 
-    /// <summary>Null while the arrow is spare.</summary>
+    /// <summary>The ball that the arrow follows; null while it is free.</summary>
     public BBHitBallObject? Ball { get; private set; }
 
     public void Follow(BBHitBallObject? ball)

@@ -20,7 +20,7 @@ public sealed class TPU2_IGHDerbyTimer : TPUIObject
         }
     }
 
-    /// <summary>The next pitch is a first one again.</summary>
+    /// <summary>Makes the next pitch start with the count-in again.</summary>
     public void ResetStep() => m_bCountedIn = false;
 
     public void PlayBall() => m_Event.SetActive(true);

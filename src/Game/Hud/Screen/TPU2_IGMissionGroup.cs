@@ -22,7 +22,7 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
         FillData();
     }
 
-    /// <summary>Shows the progress, and notes each mission that has been finished since the last time.</summary>
+    /// <summary>Updates the progress, and queues an announcement for each mission finished since the last call.</summary>
     public void FillData()
     {
         if (KOV.SINGLE.m_SelectTeam is not { m_stCondition: var goals })
@@ -59,14 +59,13 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
         }
     }
 
-    /// <summary>Another sign needs the place.</summary>
+    /// <summary>Hides the announcement, to make room for another sign.</summary>
     public void HideSign() => m_ClearSign.SetActive(false);
 
     protected override void OnBind() => m_Finished.Clear();
 
     /// <summary>
-    /// Each mission gets what it will need once its count is full. What the row then lacks, its names share, so that they
-    /// shrink alike.
+    /// Gives each mission the width of its text with a full count. If the row is too narrow for that, all names shrink alike.
     /// </summary>
     private void ShareRow()
     {
@@ -98,14 +97,14 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
 
         public float NeededWidth => StarRoom + NameWidth + Gap + m_Count.PreferredWidth;
 
-        /// <summary>The name gets the room that the count leaves.</summary>
+        /// <summary>Sets the mission's width. Its name gets what the count leaves.</summary>
         public void Resize(float width)
         {
             ((RectTransform)Animator.Transform).Width = width;
             m_Name.Rect.MarginRight = m_Count.PreferredWidth + Gap;
         }
 
-        /// <summary>The text's last word is the count, which stands at the right.</summary>
+        /// <summary>Splits the text: its last word, the count, is shown at the right.</summary>
         public void Fill(string text)
         {
             int count = text.LastIndexOf(' ') + 1;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-// The screen's controls. The match hears them too: skipping a shot and choosing a camera are its work.
+// Handles the screen's controls. The match receives them too: it skips scenes and changes the camera.
 public sealed partial class TPUI2Group_HDerbyInGame
 {
     public override void OnClick(BTC_TYPE2 iButton)
@@ -27,8 +27,8 @@ public sealed partial class TPUI2Group_HDerbyInGame
     }
 
     /// <summary>
-    /// Tells the server, or it would take the game for one that was cut short and give its price back. Whatever comes of that,
-    /// the player leaves. The game stands still until it is gone.
+    /// Tells the server that the player gives up, or it would count the game as interrupted and refund its price. The player
+    /// leaves even if the request fails. The game stays paused until then.
     /// </summary>
     private void REQ_HOMERUN_DERBY_PRACTICE_GIVEUP(UI2_EVENT wayOut)
     {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-// The panels that end a game. Their buttons lead on.
+// The result panels at the end of a game.
 public sealed partial class TPUI2Group_HDerbyInGame
 {
     private readonly DEPLOY_POPUP m_Deploy = new();
@@ -20,7 +20,9 @@ public sealed partial class TPUI2Group_HDerbyInGame
         Prepare(m_Result);
     }
 
-    /// <summary>The user's best celebrate the end of the tour. The scene's end, or a tap, opens the result.</summary>
+    /// <summary>
+    /// Shows the user's best players celebrating the end of the tour. The end of the scene, or a tap, opens the result.
+    /// </summary>
     private void CelebrateTour()
     {
         const int Winners = 5;

@@ -3,7 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Hud;
 
-/// <summary>The screen of a derby. It keeps its panels in step with the states and commands of the match.</summary>
+/// <summary>The screen of a derby. Updates its panels by the match's states and commands.</summary>
 [Screen(TPUI2_GROUP.eT2G_HDERBY_INGAME, "_NR/UI/Prefabs/UIGroup/UIGroup_HDerbyInGame_new")]
 public sealed partial class TPUI2Group_HDerbyInGame : DerbyScreen
 {
@@ -41,7 +41,7 @@ public sealed partial class TPUI2Group_HDerbyInGame : DerbyScreen
                 m_MissionGroup.FillData();
                 if (KOV.SINGLE.m_MissionManager.AreDone)
                 {
-                    // Nobody should throw away what he has won while its last ball still flies.
+                    // Keeps the player from giving up a won stage while its last ball is in the air.
                     m_ObjExitBtn.SetActive(false);
                 }
 
@@ -65,7 +65,7 @@ public sealed partial class TPUI2Group_HDerbyInGame : DerbyScreen
         }
     }
 
-    /// <summary>The line may go while the team still celebrates.</summary>
+    /// <summary>Ends the celebration too, since the connection may be lost while it runs.</summary>
     public override void Release() => ClearCelebration();
 
     protected override void OnOpen()
@@ -81,7 +81,9 @@ public sealed partial class TPUI2Group_HDerbyInGame : DerbyScreen
         ShareSignPlace();
     }
 
-    /// <summary>Finished missions make room for a sign about the next pitch, and wait while it may be about to come.</summary>
+    /// <summary>
+    /// Hides the announcement of a finished mission while a sign about the next pitch shows, and delays it if one may come.
+    /// </summary>
     private void ShareSignPlace()
     {
         bool mayCome = KOV.TMATCH_MANAGER.CURR_MATCH?.MD_STATE

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The label that rides with a batted ball and counts its distance from home plate. Its node is a canvas.</summary>
+/// <summary>The label that follows a batted ball and shows its distance from home plate. Its node is a canvas.</summary>
 public sealed class TPU_BallDistance : Component
 {
     [TemplateName("label")]

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>A whole area to touch: it tells where, from 0 to 1 each way, and the bat on it turns towards the place.</summary>
+/// <summary>A touch area that sends the touched position, from 0 to 1 each way, and turns a bat towards it.</summary>
 public sealed class HitStick : TouchStick, IPointerHandler
 {
     private const float LeftHandedRoll = 135;
@@ -9,21 +9,21 @@ public sealed class HitStick : TouchStick, IPointerHandler
     [TemplateName("event")]
     public ZONESTICK_TYPE m_eStickType;
 
-    /// <summary>The share of the area, round its middle, that reaches from 0 to 1.</summary>
+    /// <summary>The fraction of the area, around its middle, over which the position goes from 0 to 1.</summary>
     [TemplateName("reach")]
     public float m_fRate = 0.5f;
 
     [TemplateName("left")]
     public bool m_bLeft;
 
-    /// <summary>Shows what was sent last, for whoever sets up the area.</summary>
+    /// <summary>Shows the last value sent, to help set up the area.</summary>
     [TemplateName("debug")]
     public Text? m_Debug;
 
     /// <summary>Degrees that the bat turns for a touch at the left and at the right.</summary>
     public Vector2 m_v2YRotMMAX = new(-20, 70);
 
-    /// <summary>The same for the bottom and the top.</summary>
+    /// <summary>Degrees that the bat turns for a touch at the bottom and at the top.</summary>
     public Vector2 m_v2XRotMMAX = new(-30, 30);
 
     public void OnPointerDown(PointerEvent pointer)

@@ -1,12 +1,12 @@
 namespace Longball.Game.Hud;
 
-/// <summary>A stick with a place of its own. Its knob follows the pointer inside it and springs back.</summary>
+/// <summary>A stick at a fixed position. Its knob follows the pointer inside it and springs back.</summary>
 public sealed class ZoneStick : TouchStick, IPointerHandler, IDragHandler
 {
     [TemplateName("event")]
     public ZONESTICK_TYPE m_eStickType;
 
-    /// <summary>Off: the knob stays where it was let go.</summary>
+    /// <summary>Whether the knob springs back when it is let go.</summary>
     [TemplateName("springs")]
     public bool m_bResetPosition = true;
 
@@ -25,7 +25,7 @@ public sealed class ZoneStick : TouchStick, IPointerHandler, IDragHandler
 
     public void OnPointerUp(PointerEvent pointer) => ReportPress(false);
 
-    /// <summary>The release would be a swing or a throw.</summary>
+    /// <summary>Reports nothing: a release would count as a swing or a throw.</summary>
     public void OnPointerCancel(PointerEvent pointer) { }
 
     public void OnBeginDrag(PointerEvent pointer) => m_bDrag = true;
@@ -37,7 +37,7 @@ public sealed class ZoneStick : TouchStick, IPointerHandler, IDragHandler
 
     protected override void Shown() => SetAxis(Vector2.Zero);
 
-    /// <summary>A hand that holds still is heard as well.</summary>
+    /// <summary>Reports the position also while the knob is held still.</summary>
     protected override void FixedUpdate()
     {
         if (m_bDrag)

@@ -11,7 +11,7 @@ public enum eMATCHING_GAME_END
     MGE_COIN_REWARD,
 }
 
-/// <summary>Lets the clips of a result call for a sound by the name of its moment.</summary>
+/// <summary>Plays the sound for a moment that a result's clip names.</summary>
 public sealed class TPU2_IGGameEnd_SoundEvent : Component
 {
     public void GameEnd_Anim_SoundPlay(string strAnim)

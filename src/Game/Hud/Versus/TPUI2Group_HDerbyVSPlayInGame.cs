@@ -6,7 +6,7 @@ namespace Longball.Game.Hud;
 [Screen(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME, "_NR/UI/Prefabs/UIGroup/UIGroup_HDerbyVSPlayInGame")]
 public sealed class TPUI2Group_HDerbyVSPlayInGame : DerbyScreen
 {
-    /// <summary>Where the Skip button begins without the bar, from the top of the window.</summary>
+    /// <summary>Offset of the Skip button from the top of the window while the top bar is hidden.</summary>
     private const float SkipWithoutBar = -24;
 
     private readonly UICVSPlay_InGame_ScoreResult m_ScoreResult = new();
@@ -33,7 +33,7 @@ public sealed class TPUI2Group_HDerbyVSPlayInGame : DerbyScreen
                 ShowTopBar();
                 break;
             case State.eTPS_QRZ7_HDERBY_BATTER_APP:
-                // The bar has gone, and he may point his bat to where the button was.
+                // The top bar is hidden, and the batter may point his bat to where the button was.
                 PlaceSkip(SkipWithoutBar);
                 break;
             case State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1:
@@ -84,7 +84,7 @@ public sealed class TPUI2Group_HDerbyVSPlayInGame : DerbyScreen
         m_SkipBelowBar = ((RectTransform)m_SkipRow.Transform).OffsetMax.Y;
     }
 
-    /// <summary>Under the bar the button is as high as the batter's head, so it keeps off the side from which he comes.</summary>
+    /// <summary>Puts the Skip button on the side away from the batter, whose head may be as high as the button.</summary>
     private void PlaceSkip(float? top = null)
     {
         m_SkipRow.Align = BatterCard.IS_LEFTHITTER ? Align.Left : Align.Right;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The pitches that the user's pitcher has, to choose from.</summary>
+/// <summary>The buttons for the pitches of the user's pitcher.</summary>
 public sealed class UICVSPlay_InGame_BallTypeGroup : TPUIObject
 {
     [At("Balls/Ball{0..7}")]
@@ -21,7 +21,7 @@ public sealed class UICVSPlay_InGame_BallTypeGroup : TPUIObject
         return mine;
     }
 
-    /// <summary>How fast he throws this ball at best, in the user's unit.</summary>
+    /// <summary>The pitcher's top speed for this pitch, in the user's unit.</summary>
     public static string GetMaxBallSpeed(PlayerCard card, int ballID)
     {
         if (!KOV.TBL.Get<SI2BallDataTBL>().FindFromTBL((uint)ballID, out SIBallData? ball))
@@ -46,7 +46,7 @@ public sealed class UICVSPlay_InGame_BallTypeGroup : TPUIObject
         }
     }
 
-    /// <summary>Chooses his best pitch, once. Afterwards the user's choice stands.</summary>
+    /// <summary>Selects the pitcher's best pitch the first time. Later calls keep the user's choice.</summary>
     public void SetDeafultBallType()
     {
         if (!m_bInitialize)
@@ -56,13 +56,13 @@ public sealed class UICVSPlay_InGame_BallTypeGroup : TPUIObject
         }
     }
 
-    /// <summary>The choice is made.</summary>
+    /// <summary>Hides the hint on choosing a pitch.</summary>
     public void HideAdvice() => m_Advice.SetActive(false);
 
     protected override void OnBind() => m_bInitialize = false;
 }
 
-/// <summary>The button of one pitch: its name, how it breaks, how good it is and how fast.</summary>
+/// <summary>The button of one pitch, with its name, break, rating and speed.</summary>
 public sealed class UICVSPlay_InGame_BallType : TPUIObject
 {
     [At(".")] private readonly Toggle m_Toggle = null!;

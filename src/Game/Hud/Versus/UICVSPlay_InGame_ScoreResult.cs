@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The score view between the halves and at the end. Its clips say when a total starts to roll.</summary>
+/// <summary>The score view between the halves and at the end. Its clips say when a total starts to count up.</summary>
 [Layout("_NR/UI/Prefabs/Unit/Vexil_Ingame_Director")]
 public sealed class UICVSPlay_InGame_ScoreResult : TPUIObject
 {
@@ -23,7 +23,7 @@ public sealed class UICVSPlay_InGame_ScoreResult : TPUIObject
         }
     }
 
-    /// <summary>The away side has batted.</summary>
+    /// <summary>Shows the away team's total after the first half.</summary>
     public void FillInningChangeData()
     {
         SetActive(true);
@@ -34,7 +34,7 @@ public sealed class UICVSPlay_InGame_ScoreResult : TPUIObject
 
     public void FillInningChangeEndData() => m_ResultAnim.Play("Away_Score_Result_Out");
 
-    /// <summary>The match is over.</summary>
+    /// <summary>Shows both teams' totals and the winner after the match.</summary>
     public void FillData()
     {
         SetActive(true);
@@ -55,7 +55,7 @@ public sealed class UICVSPlay_InGame_ScoreResult : TPUIObject
     protected override void OnBind() => SetActive(false);
 }
 
-/// <summary>What one team has batted together.</summary>
+/// <summary>One team's total, home runs, best combo and longest hit.</summary>
 public sealed class UICVSPlay_InGame_TeamInfo : TPUIObject
 {
     private const float RollSeconds = 2;
@@ -68,7 +68,7 @@ public sealed class UICVSPlay_InGame_TeamInfo : TPUIObject
     [At("Combo/Value")] private readonly Text m_ComboCount = null!;
     [At("Longest/Value")] private readonly Text m_MaxDist = null!;
 
-    /// <param name="bScoreZero">The total is still to be rolled.</param>
+    /// <param name="bScoreZero">Shows 0 as the total, to count it up later.</param>
     public void FillData(HDERBY_DATA totals, bool bMyTeam, bool bScoreZero)
     {
         VEXIL_TEAM_INFO opponent = KOV.VSPLAY.VSTEAM_INFO;

@@ -7,7 +7,7 @@ public sealed class UICVSPlay_InGame_TopBar : TopBarBlock
     [At("Away")] private readonly UICVSPlay_InGame_TopBar_TeamInfo m_Away = new();
     [At("Home")] private readonly UICVSPlay_InGame_TopBar_TeamInfo m_Home = new();
 
-    /// <summary>The team that bats now has the game's running score.</summary>
+    /// <summary>Updates the score of the team that is batting.</summary>
     public override void UpdateScore(int CurScore)
     {
         bool away = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.AWAY_TEAM.IS_ATTACK_TEAM;

@@ -4,7 +4,7 @@ namespace Longball.Game.Screens.Lobby;
 [Layout("Jq_Sample/New/Rewards/PrizePopup")]
 public abstract class PrizePopup(BTC_TYPE2 close) : Popup(close)
 {
-    /// <summary>With room for ever more gifts, which are ever smaller.</summary>
+    /// <summary>Layouts for 2, 6 and more gifts. The more gifts, the smaller each is.</summary>
     [At("Panel/Prizes/{Two,Six,Many}")] private readonly SceneObject[] m_Groups = [];
     [At("Panel")] private readonly RectTransform m_Panel = null!;
     [At("Panel/Note")] private readonly Text m_Note = null!;
@@ -27,7 +27,7 @@ public abstract class PrizePopup(BTC_TYPE2 close) : Popup(close)
         }
     }
 
-    /// <summary>A word below the gifts.</summary>
+    /// <summary>Shows a note below the gifts.</summary>
     public void AddNote(string note)
     {
         m_Note.Value = note;

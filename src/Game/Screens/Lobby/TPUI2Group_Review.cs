@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Asks the player to rate the game. The gift for that comes once.</summary>
+/// <summary>Asks the player to rate the game. The gift for that is given only once.</summary>
 [Screen(TPUI2_GROUP.eT2G_REVIEW, "_NR/UI/Prefabs/UIGroup/UIGroup_ReviewPopup_new", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_REVIEW,
     Enter = UI2_EVENT.eUE_MAIN_2_REVIEW, Leave = UI2_EVENT.eUE_REVIEW_2_MAIN)]
 public sealed class TPUI2Group_Review : TPUI2Group
@@ -46,7 +46,7 @@ public sealed class TPUI2Group_Review : TPUI2Group
         Leave();
     }
 
-    /// <summary>A game that came from no store thanks the player on a page of its own.</summary>
+    /// <summary>Opens the game's page in the store; without a store, a page that thanks the player.</summary>
     private static void OpenStore()
     {
         if (KOV.SETTINGS.StorePage != "")

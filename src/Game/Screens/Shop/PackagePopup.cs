@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>Offers a package: what its layout tells of the contents, the odds by grade, and the price.</summary>
+/// <summary>Offers a package: its contents, the odds by grade, and the price.</summary>
 public abstract class PackagePopup(BTC_TYPE2 close) : ProductPopup(close)
 {
     protected const int Grades = NM_DP_PACK_INFO.Grades;
@@ -17,7 +17,7 @@ public abstract class PackagePopup(BTC_TYPE2 close) : ProductPopup(close)
     private float m_FullHeight;
     private float m_ContentsHeight;
 
-    /// <summary>Nothing changes for a product that is no package.</summary>
+    /// <summary>Ignores a product that is not a package.</summary>
     public override void FillData(SISHOP_ITEM product)
     {
         if (KOV.TBL.Get<SI2ItemTBL>().GetItem(product.m_ItemUID) is { } package && FillDataWithItemUID(package))
@@ -28,7 +28,7 @@ public abstract class PackagePopup(BTC_TYPE2 close) : ProductPopup(close)
         }
     }
 
-    /// <summary>A package that waits in a slot of the lobby.</summary>
+    /// <summary>Shows a package from a slot of the lobby.</summary>
     public void FillData(PACKAGE_SLOT_ITEM slot)
     {
         if (KOV.TBL.Get<SI2ItemTBL>().GetItem(slot.m_ItemID) is { } package && FillDataWithItemUID(package))
@@ -38,7 +38,7 @@ public abstract class PackagePopup(BTC_TYPE2 close) : ProductPopup(close)
         }
     }
 
-    /// <summary>Only to be looked at: there is nothing to buy. False if nobody knows what is inside.</summary>
+    /// <summary>Shows a package without selling it. Returns false if the tables do not list its contents.</summary>
     public bool FillDataWithItemUID(SI_ITEM package)
     {
         if (KOV.TBL.Get<SI2DPPackageInfoTBL>().FindPackInfo(package.m_UID) is not { } contents)
@@ -53,7 +53,7 @@ public abstract class PackagePopup(BTC_TYPE2 close) : ProductPopup(close)
         return true;
     }
 
-    /// <summary>The price in gems for opening a slot before its time, which falls with every minute.</summary>
+    /// <summary>Updates the price in gems for opening a slot early, which falls as time passes.</summary>
     public virtual void UpdateRemainTime(PACKAGE_SLOT_ITEM slot)
     {
         if (GetActive() && slot.m_State == PACKAGE_SLOT_STATE.E_UNLOCK_START)
@@ -63,7 +63,7 @@ public abstract class PackagePopup(BTC_TYPE2 close) : ProductPopup(close)
         }
     }
 
-    /// <summary>The pack screen buys it, and leads back to where the popup was opened.</summary>
+    /// <summary>Opens the pack screen, which buys the package and then returns to this screen.</summary>
     protected override void Buy(SISHOP_ITEM product)
     {
         Close();
@@ -114,7 +114,7 @@ public sealed class TPU2_PackageEquipBuyPopup() : PackagePopup(BTC_TYPE2.eBTC_SH
     }
 }
 
-/// <summary>A pack in the shop: what is certainly inside, the odds of the rest, and the price.</summary>
+/// <summary>A pack in the shop: what it always contains, the odds of the rest, and the price.</summary>
 [Layout("Jq_Sample/New/TPU_ShopBuyPackage2")]
 public sealed class TPU2_RewardPackagePopup() : PackagePopup(BTC_TYPE2.eBTC_SHOP_BUY_PACKAGE_POPUP_CLOSE)
 {

@@ -4,7 +4,7 @@ namespace Longball.Game.Screens.Shop;
 [Offers(BTC_TYPE2.eBTC_SHOP_BUY_PRODUCT)]
 public abstract class ProductPopup(BTC_TYPE2 close) : Popup(close)
 {
-    /// <summary>The account can pay what the button shows.</summary>
+    /// <summary>Whether the account can pay the price on the button.</summary>
     public bool ENABLE_BUY { get; protected set; }
 
     /// <summary>Null while the popup shows something that is not for sale.</summary>

@@ -4,9 +4,7 @@ using Kind = Longball.Game.Tables.SHOP_PRODUCT_TYPE2;
 
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>
-/// The shop. A product that is tapped is offered in a popup, which says all there is to know and sells it. Sponsors pay at once.
-/// </summary>
+/// <summary>The shop. A click on a product opens a popup that describes and sells it. Sponsors pay at once.</summary>
 [Screen(TPUI2_GROUP.eT2G_SHOP, "Jq_Sample/New/UIGroup_Shop2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_SHOP,
     Enter = UI2_EVENT.eUE_MAIN_2_SHOP, Leave = UI2_EVENT.eUE_SHOP_2_MAIN)]
 public sealed class TPUI2Group_Shop : TPUI2Group
@@ -31,7 +29,7 @@ public sealed class TPUI2Group_Shop : TPUI2Group
     }
 
     /// <summary>
-    /// A tile of any shelf, whose value is the product's id; or the picture of an offer, which tells what is inside.
+    /// Handles a click on a tile, with its product's id, or on an offer's picture, which opens the contents of the package.
     /// </summary>
     public override void OnClick(Control iButton, int iValue)
     {
@@ -86,7 +84,7 @@ public sealed class TPUI2Group_Shop : TPUI2Group
     }
 
     /// <summary>
-    /// The game may not have heard yet of the boost that is in the way. Without a line nobody knows what came of it.
+    /// Tells why a boost was refused, unless the connection was lost. Reloads the running boosts, as one may be new.
     /// </summary>
     private void OnBoostRefused(SISHOP_ITEM boost, byte result)
     {

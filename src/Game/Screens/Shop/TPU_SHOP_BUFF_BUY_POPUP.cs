@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>Offers a boost for everybody under the user's flag: what it adds to whom, for how long, and at what price.</summary>
+/// <summary>Offers a boost for all users of the same country: its effect, its duration and its price.</summary>
 /// <param name="refused">Called with the product and the server's reason.</param>
 [Layout("Jq_Sample/New/UIGroupShop_BuffBuyPopup2")]
 public sealed class TPU_SHOP_BUFF_BUY_POPUP(Action<SISHOP_ITEM, byte> refused)
@@ -53,7 +53,7 @@ public sealed class TPU_SHOP_BUFF_BUY_POPUP(Action<SISHOP_ITEM, byte> refused)
 
     private static string EndOf(BUFF_INFO buff) => GameUtil.Get_Now_Add_ShortTimeString(buff.GetRemainSecond());
 
-    /// <summary>The order is out. There is no way back until it is answered.</summary>
+    /// <summary>Plays the purchase animation, and hides the buttons until the server has answered.</summary>
     private void Play_BuyAni()
     {
         BuyButton.SetActive(false);
@@ -61,7 +61,7 @@ public sealed class TPU_SHOP_BUFF_BUY_POPUP(Action<SISHOP_ITEM, byte> refused)
         m_Clips.Play("Buy");
     }
 
-    /// <summary>The boost has begun.</summary>
+    /// <summary>Shows that the boost has begun.</summary>
     private void Play_BuyAniEnd()
     {
         m_CloseButton.SetActive(true);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>Says why a boost did not start, and what it would have been. Nothing has been paid.</summary>
+/// <summary>Tells why a boost did not start, with its duration and price. Nothing has been paid.</summary>
 [Layout("UIPrefabs/UIGroupShop_BuyResultPopup")]
 public sealed class TPU_SHOP_BuyResultPopup() : Popup(BTC_TYPE2.eBTC_SHOP_BUFF_BUY_POPUP_CLOSE)
 {

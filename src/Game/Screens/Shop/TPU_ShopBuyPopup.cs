@@ -2,9 +2,9 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>Sells a piece of gear or an emblem for gems, and then says that it is there.</summary>
-/// <param name="bought">Called once the thing is in stock.</param>
-/// <param name="wear">For a thing that can be put on at once; it is asked for by the popup's last button.</param>
+/// <summary>Sells a piece of gear or an emblem, and then confirms the purchase.</summary>
+/// <param name="bought">Called after the purchase.</param>
+/// <param name="wear">Called by the button that puts the item on, shown after the purchase. Null for no such button.</param>
 [Layout("_NR/UI/Prefabs/Unit/TPU_ShopBuyProductPopup")]
 public sealed class TPU_ShopBuyPopup(Action<SISHOP_ITEM> bought, Action<SISHOP_ITEM>? wear = null) : ProductPopup(
     Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_CLOSE)
@@ -50,7 +50,7 @@ public sealed class TPU_ShopBuyPopup(Action<SISHOP_ITEM> bought, Action<SISHOP_I
         bought(Product!);
     }
 
-    /// <summary>Some things are only for a time.</summary>
+    /// <summary>Shows whether the item is already owned, and for how long, since some expire.</summary>
     private void ShowOwned(ItemData? item)
     {
         uint seconds = item?.m_BaseInfo.m_DurationTime ?? 0;

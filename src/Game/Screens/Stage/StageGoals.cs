@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>How the selected stage, its goals and their rewards read, before a game and after it.</summary>
+/// <summary>Texts and icons for the selected stage, its goals and their rewards, before a game and after it.</summary>
 public static class StageGoals
 {
     /// <summary>In the order of <see cref="Texts.GoalAdvice"/>.</summary>
@@ -23,13 +23,13 @@ public static class StageGoals
         return GameUtil.GetSingleClearConditionStringID((E_SINGLE_GOAL_TYPE)condition, stringID, value);
     }
 
-    /// <summary>How to meet it, in a line; empty for a kind that no stage asks for.</summary>
+    /// <summary>Returns a line of advice on how to meet a goal; empty for a kind that no stage uses.</summary>
     public static string Advise(SI_SINGLE_TEAM team, int goal) =>
         Array.IndexOf(s_kinds, (E_SINGLE_GOAL_TYPE)team.m_stCondition[goal].Condition) is >= 0 and int kind
             ? Texts.GoalAdvice[kind].Format(goal + 1)
             : "";
 
-    /// <summary>The goal that needs advice: the first one left of a kind new to him, else the first one left; or -1.</summary>
+    /// <summary>Returns the first unmet goal of a kind new to the player, else the first unmet one; -1 for none.</summary>
     public static int ToLearn(SI_SINGLE_TEAM team)
     {
         HashSet<byte> known = [.. KOV.TBL.Get<SI2SingleTeamTBL>().Rows
@@ -38,7 +38,7 @@ public static class StageGoals
         return left.Where(goal => !known.Contains(team.m_stCondition[goal].Condition)).Concat(left).FirstOrDefault(-1);
     }
 
-    /// <summary>How near the last game has come to it, as "9/10": the last word of the text that stands in the match.</summary>
+    /// <summary>Returns how near the last game came to a goal, as "9/10": the last word of the text shown in the match.</summary>
     public static string Reached(SI_SINGLE_TEAM team, int goal)
     {
         (byte condition, _, uint stringID, int value) = team.m_stCondition[goal];

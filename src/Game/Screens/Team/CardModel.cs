@@ -28,7 +28,7 @@ public abstract class CardModel : ILookModel
     /// <summary>The card whose look the sliders show.</summary>
     protected abstract PlayerCard LookCard { get; }
 
-    /// <summary>What he does while nothing is asked of him.</summary>
+    /// <summary>The figure's idle motion.</summary>
     protected abstract string RestMotion { get; }
 
     protected bool IsAce => m_CurrentPlayer.IS_ACE_PLAYER;
@@ -39,15 +39,15 @@ public abstract class CardModel : ILookModel
     protected string BattingWait => m_CurrentPlayer.IS_LEFTHITTER ? "B_L_wait" : "B_R_wait";
 
     /// <summary>Shows a card of the team.</summary>
-    /// <param name="card">It becomes the current one.</param>
-    /// <param name="bSaveAnimation">Goes on with the motion, the place and the direction of the figure before it.</param>
+    /// <param name="card">The new current card.</param>
+    /// <param name="bSaveAnimation">Keeps the motion, position and direction of the figure shown before.</param>
     public void RefreshModel(PlayerCard card, bool bSaveAnimation)
     {
         m_CurrentPlayer = card;
         Replace(bSaveAnimation, () => Build(card));
     }
 
-    /// <summary>Shows a tapped card.</summary>
+    /// <summary>Shows a card that was clicked.</summary>
     public abstract void ShowCard(PlayerCard card);
 
     public void FaceCamera() => Turn(0);
@@ -64,7 +64,7 @@ public abstract class CardModel : ILookModel
 
     public void ApplyFaceData() => m_SelectPlayer?.ApplyFaceCostumeData(LookCard);
 
-    /// <summary>What the pages ask of the figure. Any other command does nothing.</summary>
+    /// <summary>Handles commands that the pages send to the figure. Ignores all others.</summary>
     public virtual void Execute(Command command, int param = 0)
     {
         switch (command)
@@ -86,8 +86,8 @@ public abstract class CardModel : ILookModel
     }
 
     /// <summary>
-    /// Waits for a pitch, his chest turned so far to the camera that he does not hide the bat. A right-hander stands a little
-    /// aside, since his bat would reach behind the screen's title. Until his next motion he is seen from further away.
+    /// Plays the batting stance, turned so that the body does not hide the bat. A right-hander is moved aside, or the screen's
+    /// title would cover his bat. The camera stays further away until the next motion.
     /// </summary>
     protected void TakeStance()
     {

@@ -1,8 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>
-/// The tabs of the team's pages, which mark the open page by themselves, and the way back to where the user came from.
-/// </summary>
+/// <summary>The tabs of the team's pages, and the button back to the screen that the user came from.</summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_TEAM, "Jq_Sample/New/UIGroup_BottomBar_PlayerMan2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Team : TPUI2Group_BottomBar
 {

@@ -4,8 +4,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// The user's team: one of four pages before the figure that it is about. Controls go to the page that shows; what a page
-/// wants of the figure, it asks by command.
+/// The team screen: one of four pages in front of a 3D figure. Controls go to the open page, which sends commands to the figure.
 /// </summary>
 [Screen(TPUI2_GROUP.eT2G_PLAYER_MAN, "Jq_Sample/New/UIGroup_PlayerManage2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_TEAM)]
 public sealed class TPUI2Group_PlayerMan : TPUI2Group
@@ -28,7 +27,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
     }
 
     public override Control BackButton =>
-        m_CurrPage.HasChoice ? Control.eBTC_PLAYER_MAN_LET_GO : Control.eBTC_PLAYER_MAN_2_MAINS;
+        m_CurrPage.HasSelection ? Control.eBTC_PLAYER_MAN_LET_GO : Control.eBTC_PLAYER_MAN_2_MAINS;
 
     public override void ReSet_Init() => m_CurrPage = m_PlayerEquip;
 
@@ -36,7 +35,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
     {
         if (iButton == Control.eBTC_PLAYER_MAN_LET_GO)
         {
-            m_CurrPage.LetGo();
+            m_CurrPage.ClearSelection();
         }
         else if (iButton == Control.eBTC_PLAYER_MAN_2_MAINS)
         {
@@ -84,7 +83,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
                 m_Model.RefreshModelBook(card);
                 break;
             case Command.eTU2C_PLAYER_STAT_APPLY_PROCESS: m_PlayerEquip.ApplyPoints(); break;
-            case Command.eTU2C_PLAYER_STAT_APPLY_CANCEL: m_PlayerEquip.TakePointsBack(); break;
+            case Command.eTU2C_PLAYER_STAT_APPLY_CANCEL: m_PlayerEquip.DiscardPoints(); break;
             case Command.eTU2C_BGM_SOUND_RELOAD: PlayMusic(); break;
             default: m_Model.Execute(eUICommand, iParam); break;
         }
@@ -114,7 +113,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
         m_Model.ResetAcePlayerCard();
         RefreshPage();
 
-        // At once: the camera has stepped back for the panels, and below them lies bare floor.
+        // No fade: the camera has already moved back to make room for the panels, and would show bare floor without them.
         FadeIn(seconds: 0);
     }
 
@@ -143,8 +142,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
 
         if (m_ItemEquip.m_bEquipDirty)
         {
-            // Everybody is photographed in the new gear first; then the command to show the page comes. Until then the old one
-            // stays.
+            // Retakes the photos in the new gear first. The old page stays until a command arrives to show the new one.
             m_ItemEquip.m_bEquipDirty = false;
             TeamPage.RetakePhotos();
         }
@@ -161,7 +159,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
             page.SetActive(page == m_CurrPage);
         }
 
-        // The panel for looks hangs on the window's lower edge, the others reach up to the figure in a window of any shape.
+        // A narrow window shows more of the scene. The panels cover what is below the figure, except the look page's.
         KOV.GAME_CAMERA.MAIN_CAMERA.GrowsDown = m_CurrPage != m_PlayerCustomize;
         m_CurrPage.FillData();
     }

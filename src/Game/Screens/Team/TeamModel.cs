@@ -3,15 +3,14 @@ using Command = Longball.Game.Ui.TPUI2_COMMAND;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// The figure in the middle of the team screen. Looks are tried on a copy of the user's own player; a copy that is not paid
-/// for is thrown away.
+/// The figure in the middle of the team screen. Looks are tried on a copy of the user's own player, and discarded if not bought.
 /// </summary>
 public sealed class TeamModel : CardModel
 {
     private const string Idle = "Gesture_StandIdle_1";
     private const string TurnedAway = "Gesture_TurnBackStand";
 
-    /// <summary>The user's own player as he would look with all that is being tried.</summary>
+    /// <summary>The user's own player, with the look that is being tried.</summary>
     public PlayerCard m_AcePlayerCardCopy { get; } = new();
 
     protected override PlayerCard LookCard => m_AcePlayerCardCopy;
@@ -19,7 +18,7 @@ public sealed class TeamModel : CardModel
     protected override string RestMotion =>
         m_ePlayerBuildType == E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT ? WithBat : Idle;
 
-    /// <summary>Throws away what has been tried and not bought, and shows the user's own player.</summary>
+    /// <summary>Discards what has been tried but not bought, and shows the user's own player.</summary>
     public void ResetAcePlayerCard()
     {
         if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
@@ -53,7 +52,7 @@ public sealed class TeamModel : CardModel
         RefreshModel(card, bSaveAnimation: true);
     }
 
-    /// <summary>Shows the current card without bat or glove, and without what he has tried on.</summary>
+    /// <summary>Shows the current card without bat or glove, and without anything that was only tried on.</summary>
     public void TakeOffGear()
     {
         m_ePlayerBuildType = BareHanded;
@@ -79,7 +78,7 @@ public sealed class TeamModel : CardModel
         }
     }
 
-    /// <summary>Tries on what a row of the shop sells, until the figure is next built.</summary>
+    /// <summary>Tries on an item from the shop, until the figure is next rebuilt.</summary>
     public void OnEquipItemPreview(uint shopID)
     {
         if (KOV.TBL.Get<SI2ShopTBL>().GetItem(shopID) is { } row

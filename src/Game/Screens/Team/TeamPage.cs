@@ -1,21 +1,19 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>
-/// A page of the team screen. What it has to tidy when it closes belongs into <see cref="TPUIObject.SetActive"/>.
-/// </summary>
+/// <summary>A page of the team screen. Cleanup on closing belongs in <see cref="TPUIObject.SetActive"/>.</summary>
 public abstract class TeamPage : TPUIObject
 {
     /// <summary>Called each time the page opens, once it shows.</summary>
     public abstract void FillData();
 
-    /// <summary>Whether a tile is chosen, or a menu or panel is open. Escape lets go of it before it leaves the screen.</summary>
-    public virtual bool HasChoice => false;
+    /// <summary>Whether anything is selected or open. If so, Escape only calls <see cref="ClearSelection"/>.</summary>
+    public virtual bool HasSelection => false;
 
-    public virtual void LetGo()
+    public virtual void ClearSelection()
     {
     }
 
-    /// <summary>Photographs the whole team in what it now wears. The page is filled anew when that is done.</summary>
+    /// <summary>Retakes the photos of the whole team in its current gear, and then refills the page.</summary>
     public static void RetakePhotos()
     {
         KOV.UI_MANAGER.SetUILock(true);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Versus;
 
-/// <summary>What a game in a league costs.</summary>
+/// <summary>The price of a game in a versus league.</summary>
 public sealed class EntryPrice : Component
 {
     public Text m_Tickets = null!, m_Gold = null!;

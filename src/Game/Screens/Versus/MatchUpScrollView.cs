@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Versus;
 
-/// <summary>The versus leagues side by side. One is always chosen: the one that the carousel beside it heads for.</summary>
+/// <summary>The versus leagues side by side in a carousel. The one that it scrolls to is selected.</summary>
 public sealed class MatchUpScrollView : Component
 {
     /// <summary>The layout of one league.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Versus;
 
-/// <summary>One versus league: where it plays, what is at stake, and what opens it.</summary>
+/// <summary>The card of a versus league: its park, its rewards, and the trophies that unlock it.</summary>
 public sealed class MatchUpScrollViewCell : Component
 {
     public Image m_Info_Level = null!;
@@ -23,7 +23,7 @@ public sealed class MatchUpScrollViewCell : Component
     /// <summary>A change of trophies with its sign.</summary>
     public static string SignedTrophies(int trophies) => (trophies > 0 ? "+" : "") + trophies.Grouped();
 
-    /// <param name="isSelected">Only the chosen league's button is live: a neighbour's shows another price.</param>
+    /// <param name="isSelected">Whether this league is selected. Only then does its play button work.</param>
     public void UpdateContent(bool isSelected)
     {
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;

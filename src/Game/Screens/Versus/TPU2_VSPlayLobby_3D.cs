@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Versus;
 
 /// <summary>
-/// The stage of the versus lobby. Each team stands on its side: its own player with his bat, or its first pitcher.
+/// The 3D scene of the versus lobby, with a figure for each team: its own player with a bat, or its first pitcher.
 /// </summary>
 public sealed class TPU2_VSPlayLobby_3D
 {
@@ -15,7 +15,7 @@ public sealed class TPU2_VSPlayLobby_3D
 
     private static VEXIL_TEAM_INFO Opponent => KOV.VSPLAY.VSTEAM_INFO;
 
-    /// <summary>How far from the middle the stands are, in metres. A narrow window brings them closer.</summary>
+    /// <summary>Returns the distance of each figure from the middle, in metres. It is smaller in a narrow window.</summary>
     public static float CalcXPos(float screenHeightToWidth) =>
         float.Lerp(1, 0.4f, Math.Clamp((screenHeightToWidth - 1) * 0.5f, 0, 1));
 
@@ -33,7 +33,7 @@ public sealed class TPU2_VSPlayLobby_3D
         m_My.Take();
     }
 
-    /// <summary>Makes room for the opponent's players.</summary>
+    /// <summary>Prepares the figure for the opponent's players.</summary>
     public void AttachVSTeamInfo() => m_VS.Take();
 
     public void BuildMyBatter() =>
@@ -46,12 +46,12 @@ public sealed class TPU2_VSPlayLobby_3D
 
     public void BuildVSPitcher() => BuildTheirs(Opponent.FindPitcherCard(0), E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);
 
-    /// <summary>The user's batter comes to the stage with empty hands. The bat follows once he stands.</summary>
+    /// <summary>Makes the user's batter walk in without a bat, which appears once he stands.</summary>
     public void BringMyBatter() => m_My.WalkIn();
 
     public void BringVSBatter() => m_VS.WalkIn();
 
-    /// <summary>Both batters show how the game went.</summary>
+    /// <summary>Makes both batters celebrate or regret the result.</summary>
     public void ShowResult(GAME_RESULT_TYPE result)
     {
         m_My.ShowResult(result);
@@ -92,13 +92,13 @@ public sealed class TPU2_VSPlayLobby_3D
         }
     }
 
-    /// <summary>One of the two stands.</summary>
+    /// <summary>One side of the scene, with its figure.</summary>
     private sealed class Side
     {
-        /// <summary>What he does when his present motion is over.</summary>
+        /// <summary>Called when the current motion has ended.</summary>
         private Action? m_Next;
 
-        /// <summary>From the pool; none while nobody stands there.</summary>
+        /// <summary>Taken from a pool; null while this side is empty.</summary>
         public PlayerCard3D? Figure { get; private set; }
 
         public void Take() => Figure ??= KOV.PLAY_CACHE.PopCache<PlayerCard3D>();
@@ -111,7 +111,7 @@ public sealed class TPU2_VSPlayLobby_3D
             Figure = null;
         }
 
-        /// <summary>A player who has just been built takes his pose.</summary>
+        /// <summary>Poses a player who has just been built.</summary>
         public void Present(E_UIPLAYER_BUILD_TYPE type)
         {
             m_Next = null;
@@ -163,7 +163,7 @@ public sealed class TPU2_VSPlayLobby_3D
             }
         }
 
-        /// <summary>The first in half of all cases.</summary>
+        /// <summary>Returns the first in half of all cases, and each of the others in a quarter.</summary>
         private static T Draw<T>(T usual, T other, T third) =>
             BBMath.CalcRandomPer100(50) ? usual : BBMath.CalcRandomPer100(50) ? other : third;
 

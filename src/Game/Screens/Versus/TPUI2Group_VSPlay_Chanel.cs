@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Versus;
 
-/// <summary>The versus leagues, over the clubhouse. The player chooses where to play, and with which boosters.</summary>
+/// <summary>The screen to choose a versus league and boosters, in front of the clubhouse.</summary>
 [Screen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL, "Jq_Sample/New/UIGroup_VSPlay_Chanel2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_VSPLAY_CHANEL)]
 public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
 {
@@ -45,7 +45,7 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
 
     public override void ExecuteUICommand(Command eUICommand, int iParam = 0)
     {
-        // The login has told the standing, which opens leagues.
+        // The login's answer has brought the team's trophies, which unlock leagues.
         if (eUICommand == Command.eTU2C_BSERVER_LOGIN_SUCCESS)
         {
             m_MatchUpScrollView.RefreshData();
@@ -64,7 +64,7 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
         FadeIn();
     }
 
-    /// <summary>A ticket that comes back meanwhile opens the way into a match.</summary>
+    /// <summary>Updates the leagues when the number of tickets has changed, since a game may now be affordable.</summary>
     protected override void OnUpdate()
     {
         uint tickets = KOV.ACCOUNT.m_AccountInfo.PLAY_TICKET;
@@ -77,14 +77,14 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
 
     private static bool CanPlay(SIQuickMatchData league) => KOV.ACCOUNT.m_AccountInfo.m_TeamLevel >= league.m_Level;
 
-    /// <summary>The lobby opens once the game channel has let him in again.</summary>
+    /// <summary>Goes back to the game server. The lobby opens once it has answered.</summary>
     private void Leave()
     {
         UI.SetUILock(true, this);
         KOV.NET_CLIENT.FORCE_GAMESERVER_CHANNEL_INFO();
     }
 
-    /// <summary>The teams will meet in that league's park.</summary>
+    /// <summary>Stores the selected league, and starts to prepare its park.</summary>
     private void SetSelectMatch()
     {
         Versus.SELECTED_MATCH_DATA = m_MatchUpScrollView.GetSelected();

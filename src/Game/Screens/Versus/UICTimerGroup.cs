@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Versus;
 
-/// <summary>The last seconds before a versus game: a digit in a ring that runs out.</summary>
+/// <summary>The countdown to a versus game: a digit in a ring that empties.</summary>
 public sealed class UICTimerGroup : Component
 {
     public Image m_Gauge = null!;

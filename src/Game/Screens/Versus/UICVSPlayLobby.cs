@@ -9,41 +9,41 @@ public enum E_LOBBY_STATUS
     /// <summary>Both teams, before the game.</summary>
     eLS_VS_JOIN,
 
-    /// <summary>Both teams, and what the game has brought.</summary>
+    /// <summary>Both teams and the result, after the game.</summary>
     eLS_GAME_END,
 }
 
-/// <summary>Everything in the versus lobby that lies over its stage.</summary>
+/// <summary>The UI of the versus lobby, in front of its 3D scene.</summary>
 public sealed class UICVSPlayLobby : Component
 {
     private const float RollTime = 2;
 
     public SceneObject m_CancelButton = null!, m_RematchButton = null!, m_ExitButton = null!, m_SearchButton = null!;
 
-    /// <summary>On the buttons for another game, which costs as much as the first.</summary>
+    /// <summary>Shown on the buttons for another game, which costs as much as the first.</summary>
     public EntryPrice[] m_Prices = [];
 
-    /// <summary>Why a button is missing after a game.</summary>
+    /// <summary>Tells why there is no button for another game, or for a rematch.</summary>
     public Text m_Note = null!;
     public UICVSPlayTeamInfo m_MyTeamInfo = null!, m_VSTeamInfo = null!;
     public Image m_ChanelEmblem = null!;
 
-    /// <summary>Stand between the two teams until the game begins.</summary>
+    /// <summary>Shown between the two teams until the game begins.</summary>
     public SceneObject m_VSGroup = null!;
 
-    /// <summary>Stands in the other team's place during the search.</summary>
+    /// <summary>Shown in place of the other team during the search.</summary>
     public SceneObject m_LoadingGroup = null!;
 
-    /// <summary>Stands there once that team has gone after a game.</summary>
+    /// <summary>Shown in place of the other team once it has left after a game.</summary>
     public SceneObject m_GoneGroup = null!;
 
-    /// <summary>What the winner gets. It goes once it has been paid out.</summary>
+    /// <summary>The winner's reward, which disappears once it is paid out.</summary>
     public ClipPlayer m_RewardClips = null!;
 
     public CountRollingText m_RewardText = null!;
     public UICTimerGroup m_TimerGroup = null!;
 
-    /// <summary>The way out that shows just now. Once the entry is paid there is none.</summary>
+    /// <summary>The button that currently leaves the lobby. There is none once the entry price is paid.</summary>
     public BTC_TYPE2 BackButton => m_CancelButton.ActiveSelf ? BTC_TYPE2.eBTC_VSPLAY_LOBBY_2_CHANEL
         : m_ExitButton.ActiveSelf ? BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT
         : BTC_TYPE2.eBTC_NONE;
@@ -69,14 +69,14 @@ public sealed class UICVSPlayLobby : Component
         }
     }
 
-    /// <summary>The search has begun.</summary>
+    /// <summary>Shows that the search has begun.</summary>
     public void SetSearching()
     {
         m_LoadingGroup.SetActive(true);
         OfferReward();
     }
 
-    /// <summary>The other team has gone.</summary>
+    /// <summary>Shows that the other team has left.</summary>
     public void HideOpponent()
     {
         m_VSTeamInfo.Owner.SetActive(false);
@@ -107,7 +107,7 @@ public sealed class UICVSPlayLobby : Component
         FillChanelData();
     }
 
-    /// <summary>Who joins another's search has not seen yet what is at stake.</summary>
+    /// <summary>Also shows the reward if that was not done during a search.</summary>
     private void ShowMeeting()
     {
         m_VSTeamInfo.SetActiveResult(false);
@@ -151,7 +151,7 @@ public sealed class UICVSPlayLobby : Component
             team.FillResult(result, isPaid ? league.RewardFor(result).Gold : 0, trophyChange);
     }
 
-    /// <summary>What another game lacks, or how two people meet again: only the computer agrees on a rematch.</summary>
+    /// <summary>Tells what another game needs, or how to meet this user again: only the computer offers rematches.</summary>
     private void ShowNote(SIQuickMatchData league, bool canPlayOn)
     {
         bool canMeetAgain = Versus is { BATTLE_TYPE: VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, HasRivalLeft: false };

@@ -1,8 +1,6 @@
 namespace Longball.Game.Screens.Versus;
 
-/// <summary>
-/// One of a team's two players: his card with the talents he has learned. The one who is not on the stage is dimmed.
-/// </summary>
+/// <summary>The card and talents of one of a team's two players. Dimmed while the other one is on the stage.</summary>
 public sealed class UICVSPlayPlayerInfo : Component
 {
     public PlayerCardItem m_Player = null!;

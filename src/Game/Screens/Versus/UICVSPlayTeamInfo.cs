@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Versus;
 
 /// <summary>
-/// One of the two teams in the versus lobby: its players, boosters and trophies, and after the game what it brought.
+/// One of the two teams in the versus lobby: its players, boosters and trophies, and after the game its result.
 /// </summary>
 public sealed class UICVSPlayTeamInfo : Component
 {
@@ -24,7 +24,7 @@ public sealed class UICVSPlayTeamInfo : Component
 
     private PlayerCard? m_BatterCard, m_PitcherCard;
 
-    /// <summary>The user's own team.</summary>
+    /// <summary>Shows the user's own team.</summary>
     public void FillMyData()
     {
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
@@ -56,7 +56,7 @@ public sealed class UICVSPlayTeamInfo : Component
 
     public void SetActiveResult(bool active) => m_ResultGroup.SetActive(active);
 
-    /// <summary>What this team has got out of the game.</summary>
+    /// <summary>Shows the result, and what this team has won or lost.</summary>
     public void FillResult(GAME_RESULT_TYPE result, int gold, int trophyChange)
     {
         SetActiveResult(true);

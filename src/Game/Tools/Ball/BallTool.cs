@@ -44,7 +44,7 @@ public sealed class BallTool : KOVSceneManager
     {
         Template.Register(typeof(BallTool).Assembly);
         GAME_OPTION_MANAGER.Initialize();
-        KOV.OPTION_MANAGER = OptionManager.ForMakers();
+        KOV.OPTION_MANAGER = OptionManager.ForDevelopers();
         if (HDATA.IF.LoadObject("Tools/BallTool") is null)
         {
             throw new StartUpException(SystemTexts.FilesDamaged, "assets/Tools/BallTool.xml");

@@ -1,26 +1,26 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A digit counter that counts up to a raised target.</summary>
+/// <summary>A digit counter that counts up to its target when that is raised.</summary>
 public class CountFontImgRoling : DigitCounter
 {
     [TemplateName("stem")]
     public string m_ImageName = "num";
 
-    /// <summary>A roll takes a twentieth of this, in sixtieths of a second.</summary>
+    /// <summary>Duration of a count: a twentieth of this value, in sixtieths of a second.</summary>
     public float m_fDuringTime = 3000;
 
     private ClipPlayer? m_Animator;
     private string m_RollingFlag = "";
     private RollPace m_Pace;
 
-    /// <summary>Hears each number as it is shown.</summary>
+    /// <summary>Raised with each number that is shown.</summary>
     public event Action<int>? Changed;
 
     public int CUR { get; set; }
 
     public int MAX { get; set; }
 
-    /// <summary>A roll takes this many thirtieths of its duration.</summary>
+    /// <summary>Factor on the duration of a count.</summary>
     protected virtual float Slowness => 1.5f;
 
     public void Setup()
@@ -36,7 +36,7 @@ public class CountFontImgRoling : DigitCounter
         Changed?.Invoke(CUR);
     }
 
-    /// <summary>The flag is true while the counter rolls.</summary>
+    /// <summary>Sets a flag of the animation while the counter is counting.</summary>
     public void SetAni(ClipPlayer? animator, string flag)
     {
         m_Animator = animator;
@@ -60,7 +60,7 @@ public class CountFontImgRoling : DigitCounter
 
     public void CheckSetMax(int max) => UpdateMax(max);
 
-    /// <summary>False, and nothing changes, when the target would sink.</summary>
+    /// <summary>Raises the target. Returns false and changes nothing if the new target is lower.</summary>
     public bool UpdateMax(int max)
     {
         if (max < MAX)

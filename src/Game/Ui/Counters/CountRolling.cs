@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Longball.Game.Ui;
 
-/// <summary>How a rolling number is written.</summary>
+/// <summary>The format of a counting number.</summary>
 public enum ROLLING_TYPE
 {
     /// <summary>A stat, in the colour of its value.</summary>
@@ -10,13 +10,13 @@ public enum ROLLING_TYPE
     eRT_MONEY,
 }
 
-/// <summary>Counts a label up in a fixed time, and lets it swell meanwhile when it has a scale tween.</summary>
+/// <summary>Counts a label up in a fixed time, and enlarges it meanwhile if it has a scale tween.</summary>
 public sealed class CountRolling : Component
 {
-    /// <summary>Seconds for the whole roll.</summary>
+    /// <summary>Seconds that the count takes.</summary>
     public float m_fFixedTime = 0.5f;
 
-    /// <summary>Seconds before it begins.</summary>
+    /// <summary>Seconds before the count begins.</summary>
     public float m_fCommonDelay;
 
     private Text? m_Label;

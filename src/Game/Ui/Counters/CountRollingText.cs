@@ -3,7 +3,7 @@ namespace Longball.Game.Ui;
 /// <summary>Counts a label up or down to a target.</summary>
 public class CountRollingText : Component
 {
-    /// <summary>Unless set, the object's own.</summary>
+    /// <summary>The label to use; if null, the one on this object.</summary>
     public Text? m_Text;
 
     private int m_Target;
@@ -16,10 +16,10 @@ public class CountRollingText : Component
         eD_DOWN,
     }
 
-    /// <summary>What it shows.</summary>
+    /// <summary>The number shown.</summary>
     public int CUR { get; private set; }
 
-    /// <summary>It arrives somewhat earlier than after <paramref name="duration"/> seconds.</summary>
+    /// <summary>Counts from a number to a target in about three quarters of <paramref name="duration"/>, in seconds.</summary>
     public void Set(int cur, int target, float duration, E_DIRECTION direction) =>
         Roll(cur, target, (duration > 0 ? duration : 1) / 1.3f, direction);
 

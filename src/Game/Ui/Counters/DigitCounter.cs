@@ -1,23 +1,23 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Shows a number with one sprite a digit. The images below it are named by their place, "0" for the units; those after the
-/// third and the sixth digit are separators and keep their sprite. Digits that find no image are lost.
+/// Shows a number with one sprite per digit. The images below its object are named by position, "0" for the units. Those after
+/// the third and the sixth digit are separators and keep their sprite. Digits without an image are not shown.
 /// </summary>
 public abstract class DigitCounter : Component
 {
-    /// <summary>The place of the units digit; images before it (a unit sign) are left alone.</summary>
+    /// <summary>Index of the image for the units digit. Images before it, such as a unit sign, are left alone.</summary>
     [TemplateName("start")]
     public int m_nStartIndex;
 
-    /// <summary>One past the last image used; 0 means all.</summary>
+    /// <summary>Index after the last image used; 0 to use all.</summary>
     [TemplateName("end")]
     public int m_nEndIndex;
 
     private Sprite?[] m_Digits = [];
     private Image[] m_Images = [];
 
-    /// <summary>Whether the images after the third and the sixth digit separate.</summary>
+    /// <summary>Whether separators follow the third and the sixth digit.</summary>
     protected virtual bool HasSeparators => true;
 
     protected abstract string SpriteOf(int digit);
@@ -51,7 +51,7 @@ public abstract class DigitCounter : Component
     }
 }
 
-/// <summary>A digit counter that shows its number at once.</summary>
+/// <summary>A digit counter that shows a new number at once.</summary>
 public class CountFontImg : DigitCounter
 {
     [TemplateName("stem")]

@@ -33,7 +33,7 @@ public sealed class CommonRankItem : RankItem
         ShowScore(rank);
     }
 
-    /// <summary>A place that nobody has taken.</summary>
+    /// <summary>Shows a rank that no team has.</summary>
     public void ItemClear_HomrunDerby_RankingList()
     {
         ShowDigit(rank: 0);

@@ -1,10 +1,10 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Shows records in the <see cref="RecyclingList"/> of its node. Rows come and go while the list is scrolled, so what is
-/// marked or chosen belongs to the record or to the filler, never to a row.
+/// Shows records in the <see cref="RecyclingList"/> of its object. Rows are reused while the list is scrolled, so selections must
+/// be stored in the record or in the filler, never in a row.
 /// </summary>
-/// <typeparam name="TRecord">What a row is about.</typeparam>
+/// <typeparam name="TRecord">The data of a row.</typeparam>
 /// <typeparam name="TRow">The component at the root of a row's layout.</typeparam>
 public abstract class ListFiller<TRecord, TRow> : Component, IListFiller where TRow : Component
 {
@@ -20,7 +20,7 @@ public abstract class ListFiller<TRecord, TRow> : Component, IListFiller where T
 
     private RecyclingList List => field ??= Owner.Get<RecyclingList>()!;
 
-    /// <summary>Shows other records, from the top.</summary>
+    /// <summary>Replaces the records, and scrolls to the top.</summary>
     public void SetDataList(IEnumerable<TRecord> records)
     {
         Clear();
@@ -33,17 +33,19 @@ public abstract class ListFiller<TRecord, TRow> : Component, IListFiller where T
 
     public virtual void Clear() => m_Records.Clear();
 
-    /// <summary>Fills the rows in sight anew.</summary>
+    /// <summary>Refills the visible rows.</summary>
     public void RefreshItems() => List.Refresh();
 
     public void GoToListItem(int index) => List.JumpTo(index);
 
-    /// <summary>Call it when a row is tapped: what it then offers may be out of sight.</summary>
+    /// <summary>
+    /// Scrolls a record's row fully into view. Call it when a row is tapped, since its menu may be out of sight.
+    /// </summary>
     public void Reveal(Predicate<TRecord> record) => List.Reveal(m_Records.FindIndex(record));
 
     public int GetItemCount() => m_Records.Count;
 
-    /// <summary>Rows with layouts of their own are of another type.</summary>
+    /// <summary>The kind of a row. Rows with different layouts need different kinds.</summary>
     public virtual int GetItemType(int index) => 0;
 
     public SceneObject? GetListItem(int index, int itemType, SceneObject? row)

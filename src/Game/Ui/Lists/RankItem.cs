@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A team in a ranking: its place, its flag and its name. The first three have a medal.</summary>
+/// <summary>A team in a ranking: its rank, its flag and its name. The first three have a medal.</summary>
 public abstract class RankItem : Component
 {
     private static readonly string[] s_medals = ["badge_gold", "badge_silver", "badge_bronze"];
@@ -18,8 +18,8 @@ public abstract class RankItem : Component
 
     protected static bool HasMedal(int rank) => rank >= 1 && rank <= s_medals.Length;
 
-    /// <param name="rank">What the row shows.</param>
-    /// <param name="isMe">The user's own row is lit, and bears the name that his team has now.</param>
+    /// <param name="rank">The team's entry in the ranking.</param>
+    /// <param name="isMe">Whether this is the user's team. Its row is highlighted, and shows the team's current name.</param>
     protected void ShowTeam(HRDerbyRankData rank, bool isMe)
     {
         m_MyRankGroup.SetActive(isMe);

@@ -1,12 +1,12 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Takes the names of its sprites from a pattern, "num_{0}".</summary>
+/// <summary>A digit counter whose sprite names follow a pattern, such as "num_{0}".</summary>
 public sealed class CountFontImg2 : CountFontImg
 {
     protected override string SpriteOf(int digit) => Fmt.Format(m_strName, digit);
 }
 
-/// <summary>The same for a counter that rolls, and does so half as fast again.</summary>
+/// <summary>As above, but counts up to its target, 1.5 times as fast as its base class.</summary>
 public sealed class CountFontImgRoling2 : CountFontImgRoling
 {
     protected override float Slowness => 1;
@@ -14,7 +14,7 @@ public sealed class CountFontImgRoling2 : CountFontImgRoling
     protected override string SpriteOf(int digit) => Fmt.Format(m_ImageName, digit);
 }
 
-/// <summary>Digits without separators. It keeps a target, but never rolls there by itself.</summary>
+/// <summary>A digit counter without separators. It keeps a target, but does not count to it.</summary>
 public sealed class CountFontImgBasic : CountFontImgRoling
 {
     protected override bool HasSeparators => false;
@@ -22,7 +22,7 @@ public sealed class CountFontImgBasic : CountFontImgRoling
     protected override void Update() { }
 }
 
-/// <summary>A label that counts up to a target that may rise meanwhile, and then lowers a flag of an animation.</summary>
+/// <summary>A label that counts up to a target, which may be raised meanwhile, and then clears a flag of an animation.</summary>
 public sealed class CountAnimation : CountRollingText
 {
     private float m_fDuringTime = 3000;
@@ -40,7 +40,7 @@ public sealed class CountAnimation : CountRollingText
         Roll(cur, max, duration / 30 / 1.5f / 60, E_DIRECTION.eD_UP);
     }
 
-    /// <summary>False, and nothing changes, when the target would sink.</summary>
+    /// <summary>Raises the target. Returns false and changes nothing if the new target is lower.</summary>
     public bool UpdateMax(int max)
     {
         if (max < MAX)

@@ -1,15 +1,15 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Fades an image in, holds it, fades it out and hides its object, on the game's clock.</summary>
+/// <summary>Fades an image in, holds it, fades it out and hides its object, in game time.</summary>
 public sealed class DelayActiveFade_VGUI : Component
 {
-    /// <summary>Unless set, the object's own.</summary>
+    /// <summary>The image to fade; if null, the one on this object.</summary>
     public Image? m_Image;
 
     private (float In, float Keep, float Out)? m_Phases;
     private float m_Elapsed;
 
-    /// <summary>An object that is showing already does not fade in again.</summary>
+    /// <summary>Starts the fade. An object that is already visible does not fade in again.</summary>
     public void SetFadeInOut(float fIn, float fKeep, float fOut)
     {
         m_Phases = (fIn, fKeep, fOut);

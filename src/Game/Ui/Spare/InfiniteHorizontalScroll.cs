@@ -1,9 +1,9 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A strip that goes on for ever to both sides: its kinds of items come round again and again.</summary>
+/// <summary>An endless horizontal list that repeats its items in both directions.</summary>
 public sealed class InfiniteHorizontalScroll : ScrollView
 {
-    /// <summary>The layouts of its items, in their order.</summary>
+    /// <summary>The layouts of the items, in order.</summary>
     public string[] Items = [];
 
     private int m_Next;
@@ -13,7 +13,7 @@ public sealed class InfiniteHorizontalScroll : ScrollView
     private Text? m_ContensSize;
     private Text? m_ViewSize;
 
-    /// <summary>Fills the view. Labels of certain names tell where the strip is.</summary>
+    /// <summary>Fills the view, and finds the optional labels that show the scroll position.</summary>
     public void Init()
     {
         while (Content!.Width < Viewport.Width && NewItemAtEnd())
@@ -26,7 +26,7 @@ public sealed class InfiniteHorizontalScroll : ScrollView
         m_ViewSize = Owner.Find<Text>("ViewSize");
     }
 
-    /// <summary>False when it would take no room.</summary>
+    /// <summary>Adds the next item at the end. Returns false if the item is missing or has no width.</summary>
     public bool NewItemAtEnd()
     {
         SceneObject? item = Make(m_Next);

@@ -1,7 +1,7 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Reports the events of cut scenes. Their numbers mean something else to a screen, so it speaks only to a handler of its own.
+/// Reports the events of cut scenes. Screens use the same numbers for other events, so it reports only to a handler that was set.
 /// </summary>
 public sealed class BTClickEvent : BTClickEvent2
 {
@@ -15,14 +15,14 @@ public sealed class BTClickEvent : BTClickEvent2
     protected override VornBehaviourExt? DefaultHandler => null;
 }
 
-/// <summary>The moment of a tap that counts.</summary>
+/// <summary>Whether a tap is reported when it is pressed or when it is released.</summary>
 public enum BTCLICK_TYPE
 {
     eBT_POINTER_UP,
     eBT_POINTER_DOWN,
 }
 
-/// <summary>Reports the press or the release of a control that can be used, wherever the pointer goes in between.</summary>
+/// <summary>Reports the press or the release of a usable control, even if the pointer leaves the control in between.</summary>
 public sealed class BTEvent : Component, IPointerHandler
 {
     public BTCLICK_TYPE ClickType;
@@ -30,7 +30,7 @@ public sealed class BTEvent : Component, IPointerHandler
     [TemplateName("event")]
     public BTC_TYPE2 eBType;
 
-    /// <summary>Who hears of it; the play manager unless set.</summary>
+    /// <summary>Receives the event; the play manager if null.</summary>
     public VornBehaviourExt? Handler;
 
     public void OnPointerDown(PointerEvent pointer) => Report(BTCLICK_TYPE.eBT_POINTER_DOWN);
@@ -46,5 +46,5 @@ public sealed class BTEvent : Component, IPointerHandler
     }
 }
 
-/// <summary>Makes a rectangle that shows nothing catch the pointer.</summary>
+/// <summary>An invisible rectangle that catches pointer events.</summary>
 public sealed class EmptyClicker : UiComponent, IPointerHandler;

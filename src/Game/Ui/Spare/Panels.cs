@@ -1,12 +1,12 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A subtitle: it goes with the commentator's voice at the latest.</summary>
+/// <summary>A subtitle. It is hidden after its time, or earlier when the commentary ends.</summary>
 public sealed class UISoundHide : UITimeHideSimple
 {
     protected override bool IsOver => !SoundManager.Instance.IsPlay(SOUND_TYPE.eST_COMMENTARY);
 }
 
-/// <summary>Jumps aside on demand and grows there; hidden, it goes back to its place.</summary>
+/// <summary>A panel that can jump aside, where it grows to full size. It returns to its position when hidden.</summary>
 public sealed class UIPanelMovePosition : UIPanelSizeing
 {
     private float? m_fStartX;
@@ -33,7 +33,7 @@ public sealed class UIPanelMovePosition : UIPanelSizeing
     }
 }
 
-/// <summary>Steps of a lesson, each due at its time; of several that are due, one comes in a frame.</summary>
+/// <summary>Raises the steps of a tutorial at their times, at most one in a frame.</summary>
 public sealed class TutorialTime : Component
 {
     private readonly List<(double Time, int Type)> m_List = [];
@@ -55,7 +55,7 @@ public sealed class TutorialTime : Component
     }
 }
 
-/// <summary>Hears the animations of the lobby: shortly after the way to a contest has been shown, it can be scrolled.</summary>
+/// <summary>Stops its object's animation shortly after the lobby has been animated, and lets the player scroll.</summary>
 public sealed class AnimationEvent : Component
 {
     private const float CloseDelay = 0.6f;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>How far a film has come.</summary>
+/// <summary>The steps of showing a video.</summary>
 public enum FILM_STEP
 {
     Hidden,
@@ -11,7 +11,7 @@ public enum FILM_STEP
     Followed,
 }
 
-/// <summary>Shows the screen of a film, and can follow it until it has run for a second.</summary>
+/// <summary>Shows the object of a video, and can wait until the video has run for a second.</summary>
 public sealed class PlayAni : Component
 {
     private const int Follows = 1;
@@ -19,7 +19,7 @@ public sealed class PlayAni : Component
 
     public VideoPlayerController m_videoPlayer = null!;
 
-    /// <summary>1 follows the film; any other kind only waits for its screen.</summary>
+    /// <summary>1 waits for the video to run; any other value only for its object to be visible.</summary>
     public int m_nType;
 
     private double m_fStartTime;

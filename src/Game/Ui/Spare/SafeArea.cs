@@ -1,16 +1,16 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Keeps a camera's picture inside the part of the screen that nothing covers.</summary>
+/// <summary>Keeps a camera's picture inside the screen's safe area.</summary>
 public sealed class CameraPropertyOverrider : Component
 {
     public bool isSafeAreaCamera = true;
 
-    /// <summary>Starts from the whole screen, not from the part that the camera has now.</summary>
+    /// <summary>Whether to start from the whole screen, not from the camera's current viewport.</summary>
     public bool useFullSize = true;
 
     public Area RectSize => Eye.Viewport;
 
-    /// <summary>The safe area in shares of the screen, as a part of the base.</summary>
+    /// <summary>The camera's viewport for the safe area, in fractions of the screen.</summary>
     public Area SafeSize
     {
         get
@@ -28,13 +28,13 @@ public sealed class CameraPropertyOverrider : Component
     public void UpdateCameraProperty() => Eye.Viewport = isSafeAreaCamera ? SafeSize : Base;
 }
 
-/// <summary>The same for a node that fills a canvas, which it may also lay above another.</summary>
+/// <summary>Keeps a node that fills a canvas inside the safe area, and sets the canvas's sorting order.</summary>
 public sealed class CanvasPropertyOverrider : UiComponent
 {
     public bool isSafeCanvas = true;
     public int additionalSortingOrder;
 
-    /// <param name="offset">How far inside the safe area it stays, in pixels.</param>
+    /// <param name="offset">Pixels to keep from the edges of the safe area.</param>
     public void UpdateCanvasProperty(int rootSortingOrder, Edges offset)
     {
         if (isSafeCanvas)
@@ -47,7 +47,7 @@ public sealed class CanvasPropertyOverrider : UiComponent
     }
 }
 
-/// <summary>Gives a camera's picture the shape 5:3, whatever the window has.</summary>
+/// <summary>Sets a camera's aspect ratio to 5:3, whatever the shape of the window.</summary>
 public sealed class ScreenRatio : Component
 {
     private const float Aspect = 5f / 3;

@@ -1,8 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>
-/// Plays single sounds of the interface under a volume of their own, which is kept in the player's data folder.
-/// </summary>
+/// <summary>Plays sounds of the interface with a volume of their own, which is stored in the player's data folder.</summary>
 public static class UISoundSystem
 {
     private const string FileName = "Sound";
@@ -26,7 +24,7 @@ public static class UISoundSystem
         }
     }
 
-    /// <summary>The voice that plays it; null when there is nothing to hear or all voices are busy.</summary>
+    /// <summary>Returns the voice that plays the sound; null if the sound is inaudible or all voices are busy.</summary>
     public static Voice? PlaySound(AudioClip? clip, float volume = 1, float pitch = 1)
     {
         volume *= soundVolume;
@@ -49,7 +47,7 @@ public static class UISoundSystem
     }
 }
 
-/// <summary>What makes a <see cref="UIPlaySound"/> sound.</summary>
+/// <summary>The event at which a <see cref="UIPlaySound"/> plays.</summary>
 public enum Trigger
 {
     OnClick,
@@ -61,13 +59,13 @@ public enum Trigger
     OnDisable,
 }
 
-/// <summary>A sound for one thing that happens to its control.</summary>
+/// <summary>Plays a sound for one event of its control.</summary>
 public sealed class UIPlaySound : Component, IPointerHandler
 {
     public AudioClip? audioClip;
     public Trigger trigger;
 
-    /// <summary>Which switch of the settings silences it: 0 effects, 1 music, 2 surroundings; none otherwise.</summary>
+    /// <summary>The setting that can mute the sound: 0 effects, 1 music, 2 ambience; none for other values.</summary>
     public int SoundType;
 
     public float volume = 1;

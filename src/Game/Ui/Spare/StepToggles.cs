@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Counts up to a limit and shows nothing by itself.</summary>
+/// <summary>A toggle that counts up to a limit and has no display of its own.</summary>
 public sealed class P_ToggleMaxValue : P_Toggle
 {
     public int MValue { get; set; }
@@ -8,7 +8,7 @@ public sealed class P_ToggleMaxValue : P_Toggle
     protected override int ValueCount => MValue;
 }
 
-/// <summary>Shows the object of its value in each of two lists.</summary>
+/// <summary>A toggle that shows the object at the index of its value, in each of two lists.</summary>
 public class P_ToggleMultiObject : P_Toggle
 {
     public SceneObject[] m_FObjectList = [];
@@ -23,7 +23,7 @@ public class P_ToggleMultiObject : P_Toggle
     }
 }
 
-/// <summary>Shows all of its first list at 0, and all of its second otherwise.</summary>
+/// <summary>A toggle that shows all objects of its first list at 0, and all of its second list otherwise.</summary>
 public sealed class P_ToggleMultiObject2 : P_ToggleMultiObject
 {
     protected override void ShowValue()

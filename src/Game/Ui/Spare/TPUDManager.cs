@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>What screens may leave for one another.</summary>
+/// <summary>The kinds of data that screens can leave for one another.</summary>
 public enum TPUI_DATATYPE
 {
     eTPUD_NONE,
@@ -8,13 +8,13 @@ public enum TPUI_DATATYPE
     eTPUD_RTPLAY,
 }
 
-/// <summary>A record of one of these kinds.</summary>
+/// <summary>Data that one screen leaves for another.</summary>
 public interface TPUIData
 {
     TPUI_DATATYPE UIDataType { get; }
 }
 
-/// <summary>The player whom several screens are about.</summary>
+/// <summary>The player that several screens show.</summary>
 public sealed class TPUD_Common : TPUIData
 {
     public TPUI_DATATYPE UIDataType => TPUI_DATATYPE.eTPUD_COMMON;
@@ -27,7 +27,7 @@ public sealed class TPUDManager
 {
     private readonly Dictionary<TPUI_DATATYPE, TPUIData> m_UIDataList = [];
 
-    /// <summary>False when there is one of its kind.</summary>
+    /// <summary>Returns false if there is a record of its kind already.</summary>
     public bool AddUIData(TPUIData data) => m_UIDataList.TryAdd(data.UIDataType, data)
         || Refuse($"AddUIData, Already has Key uiDataIndex = {data.UIDataType}");
 
@@ -36,7 +36,7 @@ public sealed class TPUDManager
 
     public TPUIData? FindUIData(TPUI_DATATYPE key) => m_UIDataList.GetValueOrDefault(key);
 
-    /// <summary>The common record is made when it is first asked for.</summary>
+    /// <summary>Returns the record of a kind, or null. The common record is created when first requested.</summary>
     public TPUIData? GetUIData(TPUI_DATATYPE key)
     {
         if (key == TPUI_DATATYPE.eTPUD_COMMON && FindUIData(key) is null)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A word that pops up and goes: its text is the child "txt", its motion the object's clip.</summary>
+/// <summary>A text that pops up and disappears. The text is the child "txt", the movement is the object's clip.</summary>
 public sealed class TextEffectData : Component
 {
     private const float Depth = 50;
@@ -10,7 +10,7 @@ public sealed class TextEffectData : Component
     private Vector3 m_OriginScaleText = Vector3.One;
     private double? m_fStartTime;
 
-    /// <summary>Seconds since it was last shown or started; 0 while it waits for a word.</summary>
+    /// <summary>Seconds since the effect was last shown or started; 0 after <see cref="Clear"/>.</summary>
     public float Age => (float)(Clock.ClipTime - (m_fStartTime ?? Clock.ClipTime));
 
     public void Init()
@@ -27,7 +27,7 @@ public sealed class TextEffectData : Component
         OnEnabled();
     }
 
-    /// <summary>Plays once more with the text that it has.</summary>
+    /// <summary>Plays the effect again with its current text.</summary>
     public void OnEnabled()
     {
         m_fStartTime = Clock.ClipTime;
@@ -42,7 +42,7 @@ public sealed class TextEffectData : Component
         }
     }
 
-    /// <summary>Ready for the next word.</summary>
+    /// <summary>Resets the effect for the next text.</summary>
     public void Clear()
     {
         m_Text?.Transform.LocalScale = m_OriginScaleText;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>How a slider's value is written.</summary>
+/// <summary>The format of a slider's value.</summary>
 public enum E_TEXT_VALUECHANGE_TYPE
 {
     eTVT_FLOAT,
@@ -11,7 +11,7 @@ public enum E_TEXT_VALUECHANGE_TYPE
     eTVT_PERCENTAGE_NOT,
 }
 
-/// <summary>Writes a slider's value into the object's label.</summary>
+/// <summary>Shows a slider's value in the object's label.</summary>
 public sealed class TextOnValueChange : Component
 {
     public E_TEXT_VALUECHANGE_TYPE eDisplayType;
@@ -19,7 +19,7 @@ public sealed class TextOnValueChange : Component
     private float? m_Shown;
 
     /// <summary>
-    /// The slider to follow, also when it is set silently. Without one, code calls <see cref="OnvalueChanged"/>.
+    /// The slider whose value is shown, even if that is set without an event. If null, code calls <see cref="OnvalueChanged"/>.
     /// </summary>
     public Slider? Slider { get; set; }
 

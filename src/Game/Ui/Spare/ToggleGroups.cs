@@ -1,9 +1,9 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Some controls of which one at most is on.</summary>
+/// <summary>A group of controls of which at most one is on.</summary>
 public abstract class SelectOne<T>(T[] members, Action<T, int> set)
 {
-    /// <summary>Switches one on, then the others off. A number beyond them changes nothing.</summary>
+    /// <summary>Switches one control on, then the others off. An index out of range changes nothing.</summary>
     public void SetValue(int index, int value = 1)
     {
         if ((uint)index < members.Length)
@@ -27,11 +27,11 @@ public abstract class SelectOne<T>(T[] members, Action<T, int> set)
     }
 }
 
-/// <summary>Plain toggles that are no group of the layout.</summary>
+/// <summary>A group of plain toggles that are not grouped in their layout.</summary>
 public sealed class TOGGLE_GROUP(params Toggle[] toggles)
     : SelectOne<Toggle>(toggles, (toggle, value) => toggle.IsOn = value != 0);
 
-/// <summary>Toggles with more than two values; the chosen one is given its own.</summary>
+/// <summary>A group of toggles with more than two values. The chosen one gets the given value, the others get 0.</summary>
 public sealed class PTOGGLE_GROUP(params P_Toggle[] toggles)
     : SelectOne<P_Toggle>(toggles, (toggle, value) => toggle.TValue = value);
 

@@ -32,7 +32,7 @@ public sealed class VGUITweenColor() : VGUITween<Color>(Color.White, Color.White
     protected override void OnUpdate(float factor, bool isFinished) => value = Color.Lerp(from, to, Maths.Clamp01(factor));
 }
 
-/// <summary>Moves only a number of its own: a timer that reports its end.</summary>
+/// <summary>Changes only a number of its own, to serve as a timer that reports its end.</summary>
 public sealed class VGUITweenEventActive : VGUINumberTween
 {
     public override float value { get; set; }

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Repeats in a label what is typed in a field.</summary>
+/// <summary>Copies the text of an input field to a label.</summary>
 public sealed class InputFiledEvent : Component
 {
     private Text? m_TextOrigin;
@@ -17,12 +17,14 @@ public sealed class InputFiledEvent : Component
     private void Repeat(string typed) => m_TextOrigin?.Value = typed;
 }
 
-/// <summary>Puts hyphens into a code while it is typed, "12-345678-…", and takes them back with the digit before them.</summary>
+/// <summary>
+/// Inserts hyphens into a code as it is typed, "12-345678-…". Deleting a hyphen also deletes the character before it.
+/// </summary>
 public sealed class TextInputFiled : Component
 {
     private static readonly int[] s_hyphensAfter = [2, 9];
 
-    /// <summary>Unless set, the object's own.</summary>
+    /// <summary>The input field; if null, the one on this object.</summary>
     public InputField? m_MessageInput;
 
     private string m_Before = "";

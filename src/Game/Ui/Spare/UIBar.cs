@@ -5,7 +5,7 @@ public sealed class UIBar : Component
 {
     public Image? m_Content;
 
-    /// <summary>Share of the gap per second; 0 never moves.</summary>
+    /// <summary>Fraction of the remaining distance that is covered per second; 0 never moves.</summary>
     public float m_LerpSpeed;
 
     public float VALUE { get; set; }

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A countdown to a date of the server. Showing its object is left to the caller.</summary>
+/// <summary>A countdown to a date in server time. The caller has to show its object.</summary>
 public sealed class UI_Time_End_Text : Countdown
 {
     private DateTime m_EndTime;

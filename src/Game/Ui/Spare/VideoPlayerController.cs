@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>What a video fills, if it is no picture of its layout.</summary>
+/// <summary>Where a video is drawn, if not in an image of its layout.</summary>
 public enum E_VP_RENDER_CAMERA
 {
     eVRC_NONE,
@@ -8,11 +8,11 @@ public enum E_VP_RENDER_CAMERA
     /// <summary>The whole window, in front of everything.</summary>
     eVRC_UI_CAMERA,
 
-    /// <summary>What lies behind the interface.</summary>
+    /// <summary>The whole window, behind the interface.</summary>
     eVRC_GAME_CAMERA,
 }
 
-/// <summary>Plays one of the game's videos on the player that stands beside it.</summary>
+/// <summary>Plays one of the game's videos on the <see cref="VideoPlayer"/> of its object.</summary>
 public class VideoPlayerController : Component
 {
     private const int InFront = 1000;
@@ -86,7 +86,7 @@ public class VideoPlayerController : Component
     protected override void Destroyed() => m_Canvas?.Owner.Destroy();
 }
 
-/// <summary>The same for a video of a lesson, which is named by its whole path.</summary>
+/// <summary>As above, but for a tutorial's video, which is given by its full path.</summary>
 public sealed class TutorialVideoPlayerController : VideoPlayerController
 {
     protected override string Folder => "";

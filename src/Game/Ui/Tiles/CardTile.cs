@@ -1,14 +1,14 @@
 namespace Longball.Game.Ui;
 
-/// <summary>The look that every picture of a player card shares. A layout sets only the parts that it has.</summary>
+/// <summary>Base of all tiles that show a player card. A layout sets only the parts that it has.</summary>
 public abstract class CardTile : Component
 {
     private const int TopGrade = 8;
 
-    /// <summary>Three digits shrink to fit the plate.</summary>
+    /// <summary>Scale at which a three-digit rating fits its plate.</summary>
     private const float ThreeDigitScale = 0.8f;
 
-    /// <summary>One for each grade from 1; the last belongs to the top grade.</summary>
+    /// <summary>One object for each grade from 1; the last one is for the top grade.</summary>
     public SceneObject[] m_ObjCardFXList = [], m_ObjCoverList = [];
 
     public RawImage? m_RImgPhoto;
@@ -16,7 +16,7 @@ public abstract class CardTile : Component
     public Image? m_ImgLevel;
     public Image? m_ImgOverallBG;
 
-    /// <summary>They stand in a node of their own.</summary>
+    /// <summary>The digits of the overall rating, in a node of their own.</summary>
     public Image? m_ImgOverallHunds, m_ImgOverallTens, m_ImgOverallUnits;
 
     public Text? m_TextPlayerName;
@@ -26,7 +26,7 @@ public abstract class CardTile : Component
 
     public void SetActive(bool bActive) => Owner.SetActive(bActive);
 
-    /// <summary>Without colour, for a card that nobody has.</summary>
+    /// <summary>Shows the tile without colours, for a card that is not owned.</summary>
     public void SetGrey(bool grey)
     {
         foreach (Graphic part in Owner.GetAllInChildren<Graphic>())
@@ -37,7 +37,7 @@ public abstract class CardTile : Component
 
     protected static Sprite? Badge(string name) => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);
 
-    /// <summary>With a club's number he wears its uniform, whichever his own club is.</summary>
+    /// <summary>Shows a card. With a club's number the player wears that club's uniform instead of his own.</summary>
     protected void ShowCard(PlayerCard card, byte? teamNo = null)
     {
         m_TeamNo = teamNo;
@@ -74,7 +74,7 @@ public abstract class CardTile : Component
         m_ImgOverallUnits?.Sprite = Digit(overall);
     }
 
-    // A list has many tiles, so they take turns at the photo studio.
+    // Photos are taken one at a time, so in a list a tile may have to wait for its own.
     private void ShowPhoto(PlayerCard card)
     {
         m_Waiting = KOV.CUST_SYSTEM.TryGetPhoto(card, out Texture? photo, m_TeamNo) ? null : card;

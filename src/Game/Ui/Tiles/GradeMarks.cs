@@ -1,11 +1,13 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A mark for each grade of a card, of which the card's own is lit. A grade above them all lights every mark.</summary>
+/// <summary>
+/// One mark for each grade, of which the card's own is highlighted. For a grade above the last mark all are highlighted.
+/// </summary>
 public sealed class GradeMarks : Component
 {
     private static readonly Color s_unlit = Color.Hex(0x445976);
 
-    /// <summary>From the first grade on.</summary>
+    /// <summary>The marks, from the lowest grade up.</summary>
     public Image[] m_Marks = [];
 
     public void Show(int grade, Color lit)

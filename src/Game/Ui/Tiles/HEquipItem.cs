@@ -1,8 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>
-/// A thing to wear: a place of the team, an entry of its stock or an empty place. Its layout names the control.
-/// </summary>
+/// <summary>A piece of gear that is worn or in the inventory, or an empty slot. The layout names its control.</summary>
 public sealed class HEquipItem : Component
 {
     private static readonly Color s_lit = Color.Hex(0xE5E5E5);
@@ -14,24 +12,24 @@ public sealed class HEquipItem : Component
     public RawImage m_RImgPhoto = null!;
     public Text? m_TextItemName;
 
-    /// <summary>None for an empty place, and for a thing that is known by its table id alone.</summary>
+    /// <summary>The item shown; null for an empty slot, and for an item that is given by its table id only.</summary>
     public ItemData? m_ItemData { get; private set; }
 
-    /// <summary>One that the user owns. Its control carries its unique id.</summary>
+    /// <summary>Shows an item that the user owns. The control reports its unique id.</summary>
     public void Initialize(ItemData? itemData, bool bHaveEvent = true)
     {
         m_ItemData = itemData;
         Show(itemData?.m_TblDataInfo, (int)(itemData?.m_BaseInfo.m_UID ?? 0), bHaveEvent);
     }
 
-    /// <summary>One that somebody else wears. Its control carries its table id.</summary>
+    /// <summary>Shows an item that another team's player wears. The control reports its table id.</summary>
     public void Initialize(uint itemTBLID, bool bHaveEvent)
     {
         m_ItemData = null;
         Show(KOV.TBL.Get<SI2ItemTBL>().GetItem(itemTBLID), (int)itemTBLID, bHaveEvent);
     }
 
-    /// <summary>The bright frame of the thing that was tapped.</summary>
+    /// <summary>Shows the frame brightly for the selected item, else dark.</summary>
     public void SetActiveSelect(bool bActive) => m_ObjSelectMark?.Color = bActive ? s_lit : s_dark;
 
     public void SetShowHideSelect(bool bShow) => m_ObjSelectMark?.SetActive(bShow);

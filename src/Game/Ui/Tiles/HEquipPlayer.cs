@@ -1,7 +1,7 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// A place for a card in the line-up or in a list: the card, an empty frame or a lock. It can be tapped and marked.
+/// A slot for a card in the line-up or in a list: the card, an empty frame or a lock. It can be tapped and selected.
 /// </summary>
 public sealed class HEquipPlayer : Component
 {
@@ -9,23 +9,23 @@ public sealed class HEquipPlayer : Component
     public SceneObject? m_ObjAddFBCardGroup;
     public SceneObject? m_ObjLock;
 
-    /// <summary>On the lock: the stars that open the place.</summary>
+    /// <summary>On the lock: the number of stars that opens the slot.</summary>
     public Text? m_StarsNeeded;
 
     public SceneObject? m_ObjCheckMark;
     public SceneObject? m_ObjSelectMark;
     public BTClickEvent2? m_ClickEvent;
 
-    /// <summary>Tells which stage the place holds; in the book, how an Icon is won.</summary>
+    /// <summary>In the line-up, the stage that the pitcher defends; in the player book, how an Icon card is won.</summary>
     public Text? m_Note;
 
-    /// <summary>The card that it shows.</summary>
+    /// <summary>The card shown; null if there is none.</summary>
     public PlayerCard? m_pCard { get; private set; }
 
-    /// <summary>A place of the line-up, or a card that is only shown.</summary>
-    /// <param name="pCard">None for an empty place.</param>
-    /// <param name="bHaveEvent">Whether it can be tapped.</param>
-    /// <param name="ActiveSlot">False for a place that is still shut.</param>
+    /// <summary>Shows a slot of the line-up, or a card for display only.</summary>
+    /// <param name="pCard">Null for an empty slot.</param>
+    /// <param name="bHaveEvent">Whether the slot can be tapped.</param>
+    /// <param name="ActiveSlot">False for a locked slot.</param>
     public void Initialize(PlayerCard? pCard, bool bHaveEvent, bool ActiveSlot = true)
     {
         Show(ActiveSlot ? pCard : null);
@@ -33,7 +33,9 @@ public sealed class HEquipPlayer : Component
         Listen(bHaveEvent ? BTC_TYPE2.eBTC_EQUIP_PLAYER_CLICK : BTC_TYPE2.eBTC_NONE, m_pCard?.m_UniqueID);
     }
 
-    /// <summary>An entry of a list. Those of the book are told by their table ids, since most of them nobody owns.</summary>
+    /// <summary>
+    /// Shows a list entry. Cards of the player book are identified by table id, since most of them are not owned.
+    /// </summary>
     public void Initialize(EquipPlayer_Data data)
     {
         PlayerCard? card = data.m_PlayerData;
@@ -49,16 +51,16 @@ public sealed class HEquipPlayer : Component
         }
     }
 
-    /// <summary>Draws the card as it is now.</summary>
+    /// <summary>Updates the display after the card has changed.</summary>
     public void FillData() => Show(m_pCard);
 
-    /// <summary>The tick of a card that is about to be exchanged.</summary>
+    /// <summary>Shows or hides the tick of a card that is about to be exchanged.</summary>
     public void SetActiveCheck(bool bActive) => m_ObjCheckMark?.SetActive(bActive);
 
-    /// <summary>The bright frame of the card that was tapped.</summary>
+    /// <summary>Shows or hides the frame of the selected card.</summary>
     public void SetActiveSelect(bool bActive) => m_ObjSelectMark?.SetActive(bActive);
 
-    /// <param name="note">Empty hides its plate.</param>
+    /// <param name="note">The text; empty to hide the note.</param>
     public void ShowNote(string note)
     {
         m_Note?.Owner.Parent!.SetActive(note != "");

@@ -3,20 +3,20 @@ namespace Longball.Game.Ui;
 /// <summary>A card as a small photo among rewards.</summary>
 public sealed class HEquipPlayerSmall : CardTile
 {
-    /// <summary>The veil over a reward that is not to be had.</summary>
+    /// <summary>Covers a reward that the player cannot get.</summary>
     public SceneObject? m_Disable;
 
-    /// <summary>All that shows the card, and what stands there instead of one that the player does not need.</summary>
+    /// <summary>Shows the card. <see cref="m_Money"/> replaces it if the player does not need the card.</summary>
     public SceneObject m_Card = null!;
     public Image m_Money = null!;
 
-    /// <summary>Over money that comes by letter.</summary>
+    /// <summary>The sign for money that arrives by mail.</summary>
     public SceneObject m_Letter = null!;
 
     public void Initialize(PlayerCard pCard) => ShowCard(pCard);
 
-    /// <summary>Cards for the user's own player. Once he is finished, each pays money instead.</summary>
-    /// <returns>How many, or how much.</returns>
+    /// <summary>Shows cards for the user's own player or, once he needs no more, the money that replaces them.</summary>
+    /// <returns>The number of cards, or the amount of money.</returns>
     public int ShowAceCards(int count, bool fromPack = false)
     {
         if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is not { } ace)

@@ -1,13 +1,13 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A team, shown by the close-up of its own player and its flag.</summary>
+/// <summary>A team's profile: a close-up of its own player, and its flag.</summary>
 public class HPlayerProfile : CardTile
 {
     public Image? m_ImgFlag;
 
     protected virtual Texture? NobodysPicture => HDATA.IF.LoadTexture("_NR/UI/Texture/Ico_NoUser");
 
-    /// <summary>The user's team on the ground of that card's grade.</summary>
+    /// <summary>Shows the user's team, with the background for the card's grade.</summary>
     public void Initialize(PlayerCard? pCard)
     {
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
@@ -55,7 +55,7 @@ public class HPlayerProfile : CardTile
     }
 }
 
-/// <summary>A team on a stage that is still shut. Its layout greys it.</summary>
+/// <summary>A team on a stage that is still locked. Its layout shows it in grey.</summary>
 public sealed class HPlayerDisableProfile : HPlayerProfile
 {
     protected override Texture? NobodysPicture => null;

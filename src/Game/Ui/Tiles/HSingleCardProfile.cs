@@ -3,7 +3,7 @@ namespace Longball.Game.Ui;
 /// <summary>The pitcher who defends a stage.</summary>
 public class HSingleCardProfile : CardTile
 {
-    /// <summary>A stage's own pitcher, with the uniform and the overall that he has on that stage.</summary>
+    /// <summary>Shows a stage's own pitcher, with the uniform and the overall rating that he has on that stage.</summary>
     public void SetSinglePitcherInfo(uint uiTeamID, PlayerCard pCard)
     {
         SI_SINGLE_TEAM? team = KOV.TBL.Get<SI2SingleTeamTBL>().GetTeam(uiTeamID);
@@ -16,7 +16,7 @@ public class HSingleCardProfile : CardTile
 
     public void SetMyPitcherInfo(PlayerCard pCard) => ShowCard(pCard);
 
-    /// <summary>Shows, and answers, the pitcher in that place of another user's rotation.</summary>
+    /// <summary>Shows and returns the pitcher in a slot of another user's rotation; null for an empty slot.</summary>
     public PlayerCard? SetBattleTeamPitcherInfo(VEXIL_TEAM_INFO info, byte btSLot)
     {
         PlayerCard? card = info.FindPitcherCard(btSLot);
@@ -30,7 +30,7 @@ public class HSingleCardProfile : CardTile
     }
 }
 
-/// <summary>The pitcher of a stage that is still shut. Its layout greys it and leaves out the overall.</summary>
+/// <summary>The pitcher of a stage that is still locked. Its layout shows him in grey and without the overall rating.</summary>
 public sealed class HSingleCardDisableProfile : HSingleCardProfile
 {
     public void SetSinglePitcherInfo(PlayerCard pCard) => ShowCard(pCard);

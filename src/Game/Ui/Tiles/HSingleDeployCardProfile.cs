@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A place of the rotation: a pitcher, an empty frame or a lock.</summary>
+/// <summary>A slot of the rotation: a pitcher, an empty frame or a lock.</summary>
 public sealed class HSingleDeployCardProfile : Component
 {
     public HSingleCardProfile m_PlayerCardProfile = null!;
@@ -22,7 +22,7 @@ public sealed class HSingleDeployCardProfile : Component
         m_Lock?.SetActive(bLockSlot);
     }
 
-    /// <summary>A place of the user's own rotation: its pitcher, or a lock until his stars have opened it.</summary>
+    /// <summary>Shows a slot of the user's rotation: its pitcher, or a lock with the number of stars that opens it.</summary>
     public void ShowRotation(int slot, bool bHaveEvent)
     {
         bool locked = slot > KOV.ACCOUNT.m_AccountInfo.m_btPitcherSlotOpen;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Pictures a gift and its amount: money, gear, a package or a player's cards.</summary>
+/// <summary>Shows a reward and its amount: money, gear, a package or a player's cards.</summary>
 public sealed class RewardCell : Component
 {
     public RawImage m_Picture = null!;
@@ -8,7 +8,7 @@ public sealed class RewardCell : Component
     public Text m_Amount = null!;
     public Text? m_Name;
 
-    /// <summary>A single thing also has its number, where it would leave a gap.</summary>
+    /// <summary>Whether a single item also shows its amount, where there would be a gap without it.</summary>
     [TemplateName("countsOne")]
     public bool m_CountsOne;
 
@@ -22,7 +22,7 @@ public sealed class RewardCell : Component
         }
     }
 
-    /// <summary>What a rank of the derby brings. Hidden when that is nothing.</summary>
+    /// <summary>Shows the reward for a rank of the derby; hides the cell if there is none.</summary>
     public void Show(HDRewardData reward)
     {
         var kind = (SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE)reward.m_ItemID;
@@ -43,7 +43,7 @@ public sealed class RewardCell : Component
         }
     }
 
-    /// <param name="id">Of the item table, or a player's.</param>
+    /// <param name="id">An id from the item table, or a player card's.</param>
     public void Show(uint id, uint count)
     {
         SI_ITEM? item = KOV.TBL.Get<SI2ItemTBL>().GetItem(id);

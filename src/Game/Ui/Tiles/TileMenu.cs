@@ -1,13 +1,13 @@
 namespace Longball.Game.Ui;
 
-/// <summary>What can be done with a tapped tile. It stands on the tile, also while the tile's list is scrolled.</summary>
+/// <summary>The menu of a tapped tile. It stays above the tile while the list is scrolled.</summary>
 public sealed class TileMenu : UiComponent
 {
     private const float Gap = 11;
 
-    /// <summary>Call it each frame.</summary>
-    /// <param name="tile">None hides the menu.</param>
-    /// <param name="window">Outside of this the tile is out of sight, and so is its menu.</param>
+    /// <summary>Moves the menu above a tile. Call it each frame.</summary>
+    /// <param name="tile">The tapped tile; null hides the menu.</param>
+    /// <param name="window">The visible part of the list. The menu is hidden while its tile is outside.</param>
     public void StandOn(Component? tile, RectTransform window)
     {
         var page = (RectTransform)Owner.Parent!.Transform;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A control with a whole-number value that steps on with each tap and starts over after the last.</summary>
+/// <summary>A control with a whole-number value that goes up by 1 with each tap, and back to 0 after the last.</summary>
 public abstract class P_Toggle : Selectable, IValueControl
 {
     [TemplateName("value")]
@@ -50,7 +50,7 @@ public abstract class P_Toggle : Selectable, IValueControl
         }
     }
 
-    /// <summary>Adds one without showing or reporting it.</summary>
+    /// <summary>Adds 1 to the value without showing or reporting it.</summary>
     public void ToggleValeu() => m_ToggleValue++;
 
     public void SendNotSelect() => onAllCleared?.Invoke(-1);

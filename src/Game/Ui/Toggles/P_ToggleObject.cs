@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Shows the one object of its list that belongs to its value.</summary>
+/// <summary>A toggle that shows only the object at the index of its value.</summary>
 public class P_ToggleObject : P_Toggle
 {
     [TemplateName("objects")]
@@ -11,7 +11,7 @@ public class P_ToggleObject : P_Toggle
 
     protected override int ValueCount => m_ObjectList.Length;
 
-    // From the start, not from its first frame: screens set their tabs before they show them.
+    // Joins the group when created, not in its first frame, since screens set their tabs before they show them.
     protected override void Created() => m_ToggleGroup?.AddToggleObject(this);
 
     protected override void ShowValue() => Show(m_ObjectList, m_ToggleValue, m_ToggleValue);
@@ -19,10 +19,10 @@ public class P_ToggleObject : P_Toggle
     protected override void TellGroup() => m_ToggleGroup?.SetToggle(this);
 }
 
-/// <summary>Shows the objects of its list up to the one that belongs to its value.</summary>
+/// <summary>A toggle that shows the objects up to the index of its value.</summary>
 public sealed class P_ToggleAddObject : P_ToggleObject
 {
-    /// <summary>Joins its group only through <see cref="RegistToGroup"/>.</summary>
+    /// <summary>Whether the toggle joins its group only through <see cref="RegistToGroup"/>.</summary>
     public bool m_ManualGroupRegist;
 
     public void RegistToGroup()

@@ -15,7 +15,7 @@ public sealed class VGUITweenPosition() : VGUIVectorTween(Vector3.Zero)
         => BeginTowards<VGUITweenPosition>(go, duration, position, tween => tween.worldSpace = worldSpace);
 }
 
-/// <summary>Moves a rectangle's anchored position; z plays no part.</summary>
+/// <summary>Moves a rectangle's anchored position. The z value is ignored.</summary>
 public sealed class VGUITweenRTPosition() : VGUIVectorTween(Vector3.Zero)
 {
     public override Vector3 value
@@ -28,7 +28,7 @@ public sealed class VGUITweenRTPosition() : VGUIVectorTween(Vector3.Zero)
         => BeginTowards<VGUITweenRTPosition>(go, duration, position);
 }
 
-/// <summary>Scales a rectangle and leaves it flat.</summary>
+/// <summary>Scales a rectangle in x and y, and sets its z scale to 0.</summary>
 public sealed class VGUITweenRTScale() : VGUITween<Vector2>(Vector2.One, Vector2.One)
 {
     public override Vector2 value

@@ -18,7 +18,9 @@ public abstract class VGUITween<T>(T start, T end) : VGUITweener
 
     public void SetCurrentValueToEnd() => value = to;
 
-    /// <summary>Runs from the present value to <paramref name="target"/>; without a duration it is there at once.</summary>
+    /// <summary>
+    /// Starts a tween from the current value to <paramref name="target"/>. Without a duration the target is set at once.
+    /// </summary>
     protected static TTween BeginTowards<TTween>(SceneObject go, float duration, T target, Action<TTween>? prepare = null)
         where TTween : VGUITween<T>, new()
     {
@@ -36,13 +38,13 @@ public abstract class VGUITween<T>(T start, T end) : VGUITweener
     }
 }
 
-/// <summary>A tween of a number that never overshoots; it runs from 0 to 1 unless told otherwise.</summary>
+/// <summary>A tween of a number that never overshoots, by default from 0 to 1.</summary>
 public abstract class VGUINumberTween() : VGUITween<float>(0, 1)
 {
     protected override void OnUpdate(float factor, bool isFinished) => value = Maths.Lerp(from, to, factor);
 }
 
-/// <summary>A tween of a vector, which a curve may carry past its ends.</summary>
+/// <summary>A tween of a vector. A curve can carry it past its ends.</summary>
 public abstract class VGUIVectorTween(Vector3 start) : VGUITween<Vector3>(start, start)
 {
     protected override void OnUpdate(float factor, bool isFinished) => value = Vector3.Lerp(from, to, factor);

@@ -14,11 +14,11 @@ public class VGUITweenCanvasGroupAlpha : VGUINumberTween
     public static VGUITweenCanvasGroupAlpha Begin(SceneObject go, float duration, Color color)
         => BeginTowards<VGUITweenCanvasGroupAlpha>(go, duration, color.A);
 
-    // It always ends on `to`, also in reverse: a panel that faded away and was hidden is whole again when next shown.
+    // Always ends at `to`, also in reverse, so that a panel that faded out and was hidden is opaque when shown again.
     protected override void OnUpdate(float factor, bool isFinished) => base.OnUpdate(isFinished ? 1 : factor, isFinished);
 }
 
-/// <summary>What a fade does to its object besides fading it.</summary>
+/// <summary>Whether a fade also shows or hides its object.</summary>
 public enum ACTIVE_STATUS
 {
     eAS_NONE,

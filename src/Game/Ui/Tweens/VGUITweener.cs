@@ -52,7 +52,7 @@ public abstract class VGUITweener : Component
         Forward = 1,
     }
 
-    /// <summary>The tween whose end is being reported. One that ends meanwhile reports nothing.</summary>
+    /// <summary>The tween whose end is being reported. Another tween that ends meanwhile reports nothing.</summary>
     public static VGUITweener? current { get; private set; }
 
     /// <summary>Change of the factor per second.</summary>
@@ -66,7 +66,7 @@ public abstract class VGUITweener : Component
         set => field = Maths.Clamp01(value);
     }
 
-    /// <summary>The object's ungrouped tween of that kind, or a new one, set to run once forward from its start.</summary>
+    /// <summary>Takes the object's ungrouped tween of this type, or adds one, and sets it to run once from its start.</summary>
     public static T Begin<T>(SceneObject go, float duration)
         where T : VGUITweener, new()
     {
@@ -100,7 +100,7 @@ public abstract class VGUITweener : Component
         Update();
     }
 
-    /// <summary>The beginning of a tween that plays in reverse is its end value.</summary>
+    /// <summary>Goes to the start of the tween or, if it plays in reverse, to its end value.</summary>
     public void ResetToBeginning()
     {
         m_StartTime = null;

@@ -4,13 +4,13 @@ using Id = Longball.Game.Ui.TPUI2_GROUP;
 
 namespace Longball.Game.Ui;
 
-// To the pack screen, which opens over any other, and back to wherever the pack came from.
+// Navigation to the pack screen, which can open over any other, and back to where the pack came from.
 public sealed partial class TPUI2Manager
 {
-    /// <summary>The screen that waits behind the pack.</summary>
+    /// <summary>The screen behind the pack screen.</summary>
     public Id PREV_UI_TYPE { get; private set; } = Id.eT2G_MAIN_NETWORK;
 
-    /// <param name="newCard">1 leaves the start of the reveal to whoever opens the pack screen.</param>
+    /// <param name="newCard">1 if the caller starts the reveal of the cards itself.</param>
     [Way(Event.eUE_OPENPACK_OPEN)]
     private void OpenPack(uint newCard)
     {
@@ -21,7 +21,7 @@ public sealed partial class TPUI2Manager
             ExecuteUICommand(Command.eTU2C_TOPBAR_DEACTIVE);
             opener.Hide(TPUI2G_ACTION_EVENT.eTAE_HIDE_ACTION);
 
-            // The news of a great card must not pass before the pack is open.
+            // The news strip must not announce a great card before the pack is open.
             HideUIGroup(Id.eTG_BROAD_CAST, TPUI2G_ACTION_EVENT.eTAE_HIDE_ACTION);
             FindAndAddUIGroupAndSetCurrent(Id.eT2G_OPEN_PACK2);
         }
@@ -53,7 +53,9 @@ public sealed partial class TPUI2Manager
         CURR_UI?.OnUIEvent(Event.eUE_OPENPACK_CLOSE_TO_ADS_REWARD);
     }
 
-    /// <param name="source">Where the pack came from. If that is not open, the screen behind the pack comes back.</param>
+    /// <param name="source">
+    /// The screen that the pack came from. If it is not open, the screen behind the pack screen is shown.
+    /// </param>
     private void ClosePack(Id source, Command refresh = Command.eTU2C_NONE)
     {
         DestroyUIGroup(Id.eT2G_OPEN_PACK2);

@@ -4,10 +4,10 @@ using Id = Longball.Game.Ui.TPUI2_GROUP;
 
 namespace Longball.Game.Ui;
 
-// The lobby's sections that need more than the common steps.
+// Navigation for the lobby's sections that need more than the common steps.
 public sealed partial class TPUI2Manager
 {
-    /// <summary>The players of other teams stand where the user's own do on the team screen.</summary>
+    /// <summary>Uses the team screen's camera, since other teams' players are shown at the same spot.</summary>
     [Way(Event.eUE_MAIN_2_RANKING)]
     private void LobbyToRanking()
     {
@@ -16,7 +16,7 @@ public sealed partial class TPUI2Manager
         KOV.UI_GLOBAL.RaiseCurtain();
     }
 
-    /// <summary>Without a fade: a player of another team would still stand in the lobby.</summary>
+    /// <summary>Closes the ranking without a fade, or another team's player would still be seen in the lobby.</summary>
     [Way(Event.eUE_RANKING_2_MAIN)]
     private void RankingToLobby()
     {
@@ -30,7 +30,7 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_ACHIVE_2_MAIN)]
     private void GoalsToLobby() => LeaveForFreshLobby(Id.eT2G_ACHIEVEMENT);
 
-    /// <summary>A goal may be reached in the lobby too.</summary>
+    /// <summary>Updates the number of reached goals, since some can be reached in the lobby.</summary>
     [Way(Event.eUE_ACHIEVMENT_REFRESH)]
     private void CountGoals() => FindUI<TPUI2Group_BottomBar_Main>()?.CheckAchievement();
 
@@ -48,7 +48,7 @@ public sealed partial class TPUI2Manager
         CURR_UI?.ExecuteUICommand(Command.eTU2C_ADS_REWARD_REFRESH);
     }
 
-    /// <summary>What was bought or won there may show on the player, who is built anew.</summary>
+    /// <summary>Also rebuilds the player in the lobby, who may wear something that was bought or won in the section.</summary>
     private void LeaveForFreshLobby(Id section)
     {
         DestroyForIngame();

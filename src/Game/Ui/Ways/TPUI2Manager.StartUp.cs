@@ -4,13 +4,14 @@ using Id = Longball.Game.Ui.TPUI2_GROUP;
 
 namespace Longball.Game.Ui;
 
-// From the title over team creation to the lobby, and the photos that are taken on the way.
+// Navigation from the title through team creation to the lobby, with the photos that are taken on the way.
 public sealed partial class TPUI2Manager
 {
     [Way(Event.eUE_RELOGIN_ACCOUNT_LOGOUT)]
     private void LogOut()
     {
-        // The new sign-in has set the start-up going, and nobody may have heard what it asked for. The title begins it anew.
+        // The new sign-in has already started the login steps, but their requests may have reached no screen. The title starts
+        // them again.
         KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eSTEP_LOGIN_PROCESS_COMPLETE;
         ReLoginProcess(bAccountClear: true);
     }

@@ -4,10 +4,10 @@ using Id = Longball.Game.Ui.TPUI2_GROUP;
 
 namespace Longball.Game.Ui;
 
-// To the team's clubhouse and back.
+// Navigation to the team screen and back.
 public sealed partial class TPUI2Manager
 {
-    // Where the way back from the team leads: to the lobby, to the list of areas or to the map of one.
+    // Where the team screen leads back to: the lobby, the list of areas, or the map of one area.
     private bool m_TeamFromTour;
     private int? m_TeamFromLevel;
 
@@ -31,7 +31,7 @@ public sealed partial class TPUI2Manager
         ExecuteUICommand(Command.eTU2C_BOTTOMBAR_SET_SECOND_MENU);
     }
 
-    /// <summary>Without a fade: the clubhouse behind the screen goes at once.</summary>
+    /// <summary>Closes the team screen without a fade, since the clubhouse behind it disappears at once.</summary>
     [Way(Event.eUE_PLAYER_MAN_2_MAIN)]
     private void LeaveTeam()
     {

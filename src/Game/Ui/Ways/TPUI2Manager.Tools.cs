@@ -3,7 +3,7 @@ using Id = Longball.Game.Ui.TPUI2_GROUP;
 
 namespace Longball.Game.Ui;
 
-// To the makers' screens, which are shut to players.
+// Navigation to the developer screens, which players cannot open.
 public sealed partial class TPUI2Manager
 {
     [Way(Event.eUE_MAIN_2_DEV_MANAGER_TOOL)]

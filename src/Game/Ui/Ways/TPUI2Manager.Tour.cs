@@ -4,7 +4,7 @@ using Id = Longball.Game.Ui.TPUI2_GROUP;
 
 namespace Longball.Game.Ui;
 
-// Between the lobby, the tour's maps, the popups of their stages, and the matches.
+// Navigation between the lobby, the tour's maps, the popups of their stages, and the matches.
 public sealed partial class TPUI2Manager
 {
     private const float MusicFade = 0.3f;
@@ -18,7 +18,7 @@ public sealed partial class TPUI2Manager
         SoundManager.Instance.Clear_InGameSound();
     }
 
-    /// <summary>Takes the place behind the screens away; the next screen that has one builds it anew.</summary>
+    /// <summary>Removes the 3D scene behind the screens. The next screen that needs one builds it again.</summary>
     public void DestroyForIngame() => KOV.GROUND_MANAGER.DestoryMainLobby3D();
 
     [Way(Event.eUE_HOMERUN_DERBY_SINGLE_START)]
@@ -72,7 +72,7 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_HDERBY_GAME_END_COMPLETE)]
     private void MatchToMap() => LeaveMatch(GivenUpMatchToMap);
 
-    /// <summary>Without a line this leads on to the title: only a login tells what the server has paid back.</summary>
+    /// <summary>Without a connection this ends at the title, since only a new login loads what the server has refunded.</summary>
     [Way(Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE)]
     private void GivenUpMatchToMap()
     {
@@ -135,7 +135,7 @@ public sealed partial class TPUI2Manager
 
     private void MapToMatch(CORUTINE_WORKER2 build) => OpenMatch(build, Id.eT2G_BOTTOMBAR_SINGLE, Id.eT2G_LOBBY_SINGLE);
 
-    /// <summary>Leaves screens for the loading screen, behind which the match is built.</summary>
+    /// <summary>Closes screens, and builds the match behind the loading screen.</summary>
     private void OpenMatch(CORUTINE_WORKER2 build, params Id[] from)
     {
         DestroyUIGroup([Id.eT2G_TOPBAR, .. from]);

@@ -3,11 +3,11 @@ using Id = Longball.Game.Ui.TPUI2_GROUP;
 
 namespace Longball.Game.Ui;
 
-// From the lobby over the versus leagues to a game against another team, and back. The leagues and all behind them are played
-// on the battle channel.
+// Navigation from the lobby through the versus leagues to a match against another team, and back. From the leagues on, the game
+// is connected to the versus channel.
 public sealed partial class TPUI2Manager
 {
-    /// <summary>The client already knows the address.</summary>
+    /// <summary>Connects to the versus channel. The client already has its address.</summary>
     [Way(Event.eUE_MAIN_2_VSPLAY_CONNECT)]
     private void ConnectToVersus()
     {
@@ -22,11 +22,11 @@ public sealed partial class TPUI2Manager
         DestroyUIGroup(Id.eT2G_MAIN_NETWORK, Id.eT2G_BOTTOMBAR_MAIN);
         Open(Id.eT2G_VSPLAY_CHANEL);
 
-        // Until the battle channel knows the player.
+        // Blocks the input until the versus channel has logged the player in.
         SetUILock(true, CURR_UI);
     }
 
-    /// <summary>The lobby opens when the login has brought the team: it could not be shown before.</summary>
+    /// <summary>Connects to the game channel. The lobby opens later, when the login has loaded the team that it shows.</summary>
     [Way(Event.eUE_VSPLAY_2_MAIN_CONNECT)]
     private void ConnectToGameChannel()
     {
@@ -83,7 +83,7 @@ public sealed partial class TPUI2Manager
         KOV.UI_GLOBAL.RaiseCurtain();
     }
 
-    /// <summary>The teams meet in the park of the chosen league.</summary>
+    /// <summary>Opens the versus lobby, in the park of the chosen league.</summary>
     private void OpenVersusLobby()
     {
         if (KOV.VSPLAY.SELECTED_MATCH_DATA is null)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A button that costs something: shows the price with its currency and looks payable or not.</summary>
+/// <summary>A button with a price. Shows the currency, and whether the account can pay.</summary>
 public sealed class ButtonMoneyData : Component
 {
     private static readonly Color s_unpayableLabel = Color.Hex(0xAEAEAE);
@@ -15,10 +15,10 @@ public sealed class ButtonMoneyData : Component
 
     private SHOP_SELL_TYPE? m_Currency;
 
-    /// <summary>What the player is told who taps the button while it is grey. Null: it is a matter of money.</summary>
+    /// <summary>The message for a tap on the grey button; null if the only reason is a lack of money.</summary>
     public string? WhyNot { get; set; }
 
-    /// <summary>Answers whether the account can pay.</summary>
+    /// <summary>Shows a price, and returns whether the account can pay it.</summary>
     public bool SetStyle(SHOP_SELL_TYPE eType, long count)
     {
         bool payable = GameUtil.CheckMoney(eType, count);
@@ -27,7 +27,7 @@ public sealed class ButtonMoneyData : Component
         return payable;
     }
 
-    /// <summary>The price of a product, in whatever it is sold for.</summary>
+    /// <summary>Shows the price of a product, in its currency.</summary>
     public void SetCostPrice(SISHOP_ITEM product)
     {
         Sprite? icon = Icon(product.m_MoneyType, lit: true);
@@ -37,8 +37,8 @@ public sealed class ButtonMoneyData : Component
     }
 
     /// <summary>
-    /// Answers whether the account can pay. If not, the button is grey and the price red, but it can be tapped all the same, so
-    /// that the screen can say what is missing.
+    /// Shows a product's price, and returns whether the account can pay it. If not, the button is grey and the price red, but it
+    /// can still be tapped, so that the screen can say what is missing.
     /// </summary>
     public bool SetOfferStyle(SISHOP_ITEM product)
     {
@@ -49,7 +49,7 @@ public sealed class ButtonMoneyData : Component
         return payable;
     }
 
-    /// <summary>Looks open or shut, and can be tapped in any case.</summary>
+    /// <summary>Makes the button look enabled or disabled. It can be tapped in either case.</summary>
     public void LookOpen(bool open)
     {
         m_Button_Image.Color = open ? m_ImagePossibleColor : m_ImageDisableColor;
@@ -64,7 +64,10 @@ public sealed class ButtonMoneyData : Component
         Show(payable, count, KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_CTRL_A, payable ? "ico_ticket" : "ico_ticket_dis"));
     }
 
-    /// <summary>Can be tapped even when money is short, so that the screen can say so; only the icon is grey then.</summary>
+    /// <summary>
+    /// Shows a price. The button can be tapped even without enough money, so that the screen can say so; only its icon is grey
+    /// then.
+    /// </summary>
     public void SetLevelUpStyle(SHOP_SELL_TYPE eType, long count) => Show(true, count, GameUtil.GetMoneySprite(eType, count));
 
     public void SetGradeUpStyle(SHOP_SELL_TYPE eType, long count) => SetLevelUpStyle(eType, count);
@@ -85,7 +88,7 @@ public sealed class ButtonMoneyData : Component
 
     public void SetEnableStyle() => SetUsable(true);
 
-    /// <summary>For a button without a price.</summary>
+    /// <summary>Enables or disables a button without a price.</summary>
     public void SetUsable(bool usable)
     {
         m_Button.Interactable = usable;
@@ -106,7 +109,7 @@ public sealed class ButtonMoneyData : Component
         }
     };
 
-    // A price of nothing never greys the icon.
+    // A price of 0 never makes the icon grey.
     private static Sprite? Icon(SHOP_SELL_TYPE type, bool lit)
         => lit ? GameUtil.GetMoneySprite(type, 0) : GameUtil.GetMoneySprite_Disable(type);
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Passes the events of the object's clips on as control events, as if a button of that name had been tapped.</summary>
+/// <summary>Reports the events of the object's clips as control events, as if the player had tapped a button.</summary>
 public sealed class ClipControlEvents : Component
 {
     protected override void Created()

@@ -1,15 +1,15 @@
 namespace Longball.Game.Ui;
 
-/// <summary>When shown, throws its children up from its lower corners and then lets them flutter down for ever.</summary>
+/// <summary>Throws its children up from the lower corners when shown, and then lets them flutter down endlessly.</summary>
 public sealed class Confetti : Component
 {
-    /// <summary>The share of its throw that a scrap loses in a second, as a rate.</summary>
+    /// <summary>Rate per second at which a piece loses the speed of its throw.</summary>
     private const float Drag = 2.6f;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Largest speed to the side, in units per second.</summary>
     private const float Sway = 46;
 
-    /// <summary>The lowest part of the rectangle, in which the scraps dwindle away.</summary>
+    /// <summary>Height of the strip at the lower edge in which the pieces shrink to nothing.</summary>
     private const float Dwindle = 120;
 
     private Scrap[] m_Scraps = [];

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Makes a badge count things that wait. With none it hides.</summary>
+/// <summary>A badge that shows a count. It is hidden at 0.</summary>
 public sealed class CountBadge : Component
 {
     public Text Label = null!;

@@ -54,7 +54,7 @@ public sealed class UI_Time_Count_Text : Countdown
         Owner.SetActive(true);
     }
 
-    /// <summary>The same with a gauge that empties meanwhile.</summary>
+    /// <summary>As above, but with a gauge that empties meanwhile.</summary>
     /// <param name="fMaxTime">Seconds at which the gauge is full.</param>
     public void SetSlider(Slider slider, float fMaxTime, double EndTime, Action<int>? CallBack)
     {

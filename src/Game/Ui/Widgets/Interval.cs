@@ -1,13 +1,15 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Gathers clip time frame by frame, for a display that is redrawn only now and then.</summary>
+/// <summary>Measures clip time, for a display that is updated only at intervals.</summary>
 public sealed class Interval(float seconds)
 {
     private float m_Gathered;
 
     public void Restart() => m_Gathered = 0;
 
-    /// <summary>Call once a frame. When the interval is over it starts again and tells how long it really was.</summary>
+    /// <summary>
+    /// Call once a frame. Returns true when the interval is over, with the seconds that have really passed, and restarts it.
+    /// </summary>
     public bool Tick(out float passed)
     {
         passed = m_Gathered += Clock.ClipDelta;

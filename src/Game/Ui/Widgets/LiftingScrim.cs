@@ -1,8 +1,8 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Fades a popup's scrim out after the popup has closed. What the popup leads to is often a few frames away, and without this the
-/// screen behind would flash up in between.
+/// Fades a popup's scrim out after the popup has closed. The next screen often takes a few frames to appear, and without this the
+/// screen behind the popup would flash up in between.
 /// </summary>
 public sealed class LiftingScrim : Component
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Makes something that is shut answer a tap: it shakes its head, and says why.</summary>
+/// <summary>Makes a locked control respond to a tap: it shakes, and a message says why it is locked.</summary>
 public sealed class Rebuff : Component
 {
     private const float Seconds = 0.35f;

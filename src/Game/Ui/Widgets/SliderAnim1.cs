@@ -1,13 +1,13 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Eases a gauge towards its value: a tenth of the gap each frame.</summary>
+/// <summary>Moves a gauge smoothly to its value, by a tenth of the remaining distance each frame.</summary>
 public sealed class SliderAnim1 : Component
 {
     private const float SmallestStep = 0.005f;
 
     public float VALUE { get; set; }
 
-    /// <summary>Unless set, the object's own.</summary>
+    /// <summary>The gauge; if not set, the one on this object.</summary>
     public Slider SLIDER
     {
         get => field ??= Owner.Get<Slider>()!;

@@ -1,15 +1,15 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Gives a label its text from the string table as soon as it is made, so that a screen may then write another. A label that is
-/// made before the table is loaded gets its text when it is first shown.
+/// Sets a label's text from the string table when the label is created, so that a screen can change it afterwards. If the table
+/// is not loaded yet, the text is set when the label is first shown.
 /// </summary>
 public class UIStringIndex : Component
 {
     [TemplateName("id")]
     public uint StringIndex;
 
-    /// <summary>Unless set, the object's own.</summary>
+    /// <summary>The label; if null, the one on this object.</summary>
     public Text? TargetText;
 
     private bool m_IsSet;
@@ -30,7 +30,7 @@ public class UIStringIndex : Component
     protected override void Started() => SetText();
 }
 
-/// <summary>The same for the system messages, which are there before the other tables.</summary>
+/// <summary>As above, but from the system messages, which are loaded before the other tables.</summary>
 public sealed class UISystemStringIndex : UIStringIndex
 {
     protected override StringTable? Table => KOV.SYS_STRING;

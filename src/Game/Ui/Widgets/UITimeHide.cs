@@ -1,11 +1,11 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Shows its object for some seconds when told to.</summary>
+/// <summary>Shows its object for a given number of seconds.</summary>
 public class UITimeHideSimple : Component
 {
     private double? m_EndTime;
 
-    /// <summary>True to hide before the time is up.</summary>
+    /// <summary>True to hide the object before its time is up.</summary>
     protected virtual bool IsOver => false;
 
     public virtual void SetShow(float nTime)
@@ -29,7 +29,7 @@ public class UITimeHideSimple : Component
     }
 }
 
-/// <summary>The time of a toast, which drops in anew with each notice, in front of everything.</summary>
+/// <summary>As above, but for a toast: each notice replays its entrance, in front of everything.</summary>
 public sealed class UITimeHide : UITimeHideSimple
 {
     public override void SetShow(float nTime)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Hides its object some seconds after each showing.</summary>
+/// <summary>Hides its object some seconds after it was shown.</summary>
 public sealed class UITimeHideAuto : Component
 {
     public float m_ShowTime = 10;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Starts the cut scene after a moment and raises a control event when it ends, or when its time is up. A tap or a key goes there
-/// at once.
+/// Starts the cut scene after a moment, and raises a control event when the scene or its time ends. A tap or a key skips to the
+/// end.
 /// </summary>
 public sealed class UITimelineAniCheck : Component
 {
@@ -18,7 +18,7 @@ public sealed class UITimelineAniCheck : Component
         m_Steps = Watch(Clock.ClipTime + WaitSeconds, mil_sec_time / 1000f, named ? done : BTC_TYPE2.eBTC_NONE, ActorGroup);
     }
 
-    // Not a routine, which hiding the object would end: the screen that waits for the event would stay blocked.
+    // Not a routine, since hiding the object would end it, and the screen that waits for the event would stay blocked.
     protected override void Update() => m_Steps?.MoveNext();
 
     private static IEnumerator Watch(double startTime, float seconds, BTC_TYPE2 done, SceneObject actors)
@@ -39,7 +39,7 @@ public sealed class UITimelineAniCheck : Component
             {
                 KOV.TL_DIRECTOR.Skip(seconds);
 
-                // The event unlocks the controls, and the same key must not reach them.
+                // The event unlocks the controls, which must not react to the same key press.
                 yield return null;
                 break;
             }

@@ -30,7 +30,7 @@ internal sealed partial class CareerDayScene
         Tap(Control.eBTC_OPEN_AD_PACK);
         UntilScreen(TPUI2_GROUP.eT2G_ADS_REWARD_POPUP);
         Tap(Control.eBTC_AD_REWARD_POPUP_REWARD);
-        Until("the reward", () => ladder.m_AdsRewardViewCount != step && !UI.IsLocked, ServerPatience);
+        Until("the ad is rewarded", () => ladder.m_AdsRewardViewCount != step && !UI.IsLocked, ServerPatience);
         BackToLobby();
     }
 
@@ -43,7 +43,10 @@ internal sealed partial class CareerDayScene
         if (ControlFor(Control.eBTC_MAILBOX_MAIL_RECIVE, -1) is not null)
         {
             Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, -1);
-            Until("the gifts", () => ControlFor(Control.eBTC_MAILBOX_REWARD_POPUP_CLOSE) is not null, ServerPatience);
+            Until(
+                "the mailbox shows the collected gifts",
+                () => ControlFor(Control.eBTC_MAILBOX_REWARD_POPUP_CLOSE) is not null,
+                ServerPatience);
             Press(Keys.Escape);
         }
 
@@ -56,11 +59,14 @@ internal sealed partial class CareerDayScene
             }
             else
             {
-                Until("the gift", () => ControlFor(Control.eBTC_MAILBOX_REWARD_POPUP_CLOSE) is not null, ServerPatience);
+                Until(
+                    "the mailbox shows the collected gift",
+                    () => ControlFor(Control.eBTC_MAILBOX_REWARD_POPUP_CLOSE) is not null,
+                    ServerPatience);
                 Press(Keys.Escape);
             }
 
-            Check("the letter is gone", KOV.MAIL.FindMailData(letter.nMailUID) is null);
+            Check("a collected letter leaves the mailbox", KOV.MAIL.FindMailData(letter.nMailUID) is null);
         }
 
         BackToLobby();
@@ -75,8 +81,8 @@ internal sealed partial class CareerDayScene
             UntilScreen(TPUI2_GROUP.eT2G_ACHIEVEMENT);
             Seconds(0.5f);
             ScrollAndTap(Control.eBTC_ACHIEVEMENT_SELECT_REWARD);
-            Until("the reward", () => Purse != before, ServerPatience);
-            Until("the next step", () => !UI.IsLocked);
+            Until("the goal's reward arrives", () => Purse != before, ServerPatience);
+            Until("the goals take input after a reward", () => !UI.IsLocked);
             BackToLobby();
         }
     }
@@ -121,7 +127,7 @@ internal sealed partial class CareerDayScene
         foreach (SISHOP_ITEM sponsor in KOV.TBL.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_GEM).m_List)
         {
             ScrollAndTap(Control.eBTC_SHOP_CASH_PRODUCT, (int)sponsor.m_UID);
-            Until("an answer", MessageBox.GetActive, ServerPatience);
+            Until("the sponsor answers", MessageBox.GetActive, ServerPatience);
             Seconds(0.4f);
             Tap(Control.eBTC_POPUP_OK);
         }

@@ -71,7 +71,7 @@ internal sealed partial class CareerDayScene
         UntilScreen(TPUI2_GROUP.eT2G_HDERBY_STAGE_INFO_POPUP);
         PlayBall(Control.eBTC_HDERBY_PLAY_CURR_LEVEL);
         BatToEnd(State.eTPS_QRZ7_HDERBY_GAME_END);
-        Until("the result", () => Shows("GameResultGroup_new"));
+        Until("Derby Night shows its result", () => Shows("GameResultGroup_new"));
         Seconds(2.5f);
         Tap(Control.eBTC_HDERBY_GAME_END);
         SettleOnMap();
@@ -103,7 +103,7 @@ internal sealed partial class CareerDayScene
             int open = Account.m_btPitcherSlotOpen + 1;
             Tap(Control.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT, Math.Max(0, Held().Take(open).ToList().IndexOf(0)));
             Tap(Control.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE);
-            Until("the result", () => Now == State.eTPS_QRZ7_VEXIL_GAME_END, ServerPatience);
+            Until("the battle shows its result", () => Now == State.eTPS_QRZ7_VEXIL_GAME_END, ServerPatience);
         }
 
         Seconds(2.5f);
@@ -124,7 +124,7 @@ internal sealed partial class CareerDayScene
         }
 
         Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);
-        Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
+        Until("the versus match opens", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
         BatToEnd(() => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY));
         Seconds(3);
         Tap(Control.eBTC_VSPLAY_LOBBY_EXIT);
@@ -136,7 +136,7 @@ internal sealed partial class CareerDayScene
 
     /// <summary>Bats until the game has ended, and skips everything that can be skipped.</summary>
     /// <param name="direction">The direction to hit in, in degrees; null for straight ahead.</param>
-    private void BatToEnd(Func<bool> hasEnded, Func<float>? direction = null) => BatUntil("the end", () =>
+    private void BatToEnd(Func<bool> hasEnded, Func<float>? direction = null) => BatUntil("the match ends", () =>
     {
         if (UI.BackButton == Control.eBTC_ACTION_SKIP)
         {
@@ -152,7 +152,7 @@ internal sealed partial class CareerDayScene
     {
         const float News = 3;
         double calmSince = Clock.ClipTime;
-        Until("a quiet map", () =>
+        Until("the map has shown its news and takes input", () =>
         {
             if (ControlFor(Control.eBTC_SINGLE_LEVEL_MENU_OPEN) is not null && !UI.IsLocked)
             {
@@ -177,7 +177,7 @@ internal sealed partial class CareerDayScene
     {
         Proofread();
         Press(Keys.Escape);
-        Until("the list of areas", () => !IsMapShowing && !UI.IsLocked);
+        Until("the list of areas opens", () => !IsMapShowing && !UI.IsLocked);
         Seconds(0.3f);
         BackToLobby();
     }
@@ -191,13 +191,13 @@ internal sealed partial class CareerDayScene
 
         OpenAreas();
         Tap(Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_OPEN);
-        Until("the box's contents", () => !UI.IsLocked, ServerPatience);
+        Until("the gold box shows its contents", () => !UI.IsLocked, ServerPatience);
         Seconds(0.4f);
         if (Account.SAFE_BOX > 0)
         {
             Tap(Control.eBTC_RETRIVE_GOLDBOX_MONEY);
             Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
-            Until("the gold", () => Account.SAFE_BOX == 0 && !UI.IsLocked, ServerPatience);
+            Until("the gold box pays out", () => Account.SAFE_BOX == 0 && !UI.IsLocked, ServerPatience);
             Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK);
         }
 

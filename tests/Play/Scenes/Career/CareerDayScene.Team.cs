@@ -52,7 +52,10 @@ internal sealed partial class CareerDayScene
         {
             (int grade, int level) = (ace.CUR_GRADE, ace.m_CurrentLevel);
             Tap(button);
-            Until("him to grow", () => (ace.CUR_GRADE, ace.m_CurrentLevel) != (grade, level) && !UI.IsLocked, ServerPatience);
+            Until(
+                "the ace rises by a level or a grade",
+                () => (ace.CUR_GRADE, ace.m_CurrentLevel) != (grade, level) && !UI.IsLocked,
+                ServerPatience);
         }
 
         SharePoints(ace);
@@ -88,8 +91,8 @@ internal sealed partial class CareerDayScene
 
         Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
         Tap(Control.eBTC_POPUP_OK);
-        Until("the points to count", () => ace.GetStat(NMPLAYER_STAT.E_RESERVE) == 0 && !UI.IsLocked, ServerPatience);
-        Check("each where he put it", s_stats.Select(stat => ace.GetStat(stat)).SequenceEqual(stats));
+        Until("the ace's new points are saved", () => ace.GetStat(NMPLAYER_STAT.E_RESERVE) == 0 && !UI.IsLocked, ServerPatience);
+        Check("each point is in the stat that was chosen", s_stats.Select(stat => ace.GetStat(stat)).SequenceEqual(stats));
     }
 
     private void LearnTalents(PlayerCard card)
@@ -101,7 +104,7 @@ internal sealed partial class CareerDayScene
                 Tap(Control.eBTC_DETAIL_BUY_POPUP_SKILL_DLG_OPEN, 0);
                 Tap(Control.eBTC_DETAIL_POPUP_SKILL_SLOT_ACTIVE, slot + 1);
                 Tap(Control.eBTC_DETAIL_BUY_POPUP_SKILL_BUY);
-                Until("the talent", () => Talent.Of(card, slot) is not null, ServerPatience);
+                Until("the card learns the talent", () => Talent.Of(card, slot) is not null, ServerPatience);
                 Tap(Control.eBTC_DETAIL_BUY_POPUP_SKILL_CLOSE);
                 Press(Keys.Escape);
                 Seconds(0.3f);
@@ -134,12 +137,12 @@ internal sealed partial class CareerDayScene
         {
             int copies = card.m_Count;
             Tap(Control.eBTC_EQUIP_TRANING_PLAYER);
-            Until("a copy more", () => card.m_Count == copies + 1, ServerPatience);
+            Until("the card gets another copy", () => card.m_Count == copies + 1, ServerPatience);
         }
 
         int level = card.m_CurrentLevel;
         Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
-        Until("the next level", () => card.m_CurrentLevel == level + 1 && !UI.IsLocked, ServerPatience);
+        Until("the card reaches the next level", () => card.m_CurrentLevel == level + 1 && !UI.IsLocked, ServerPatience);
         Tap(Control.eBTC_DETAIL_POPUP_CLOSE);
         Seconds(0.5f);
     }
@@ -166,7 +169,10 @@ internal sealed partial class CareerDayScene
             Tap(Control.eBTC_EQUIP_PLAYER_RELEASE_CLICK);
             ScrollAndTap(Control.eBTC_INVEN_PLAYER_CLICK, (int)coming.m_UniqueID);
             Tap(Control.eBTC_EQUIP_CHANGE_PLAYER);
-            Until("the exchange", () => coming.m_CardType == Place.ePCT_START_PITCHER && !UI.IsLocked, ServerPatience);
+            Until(
+                "the new pitcher takes the place",
+                () => coming.m_CardType == Place.ePCT_START_PITCHER && !UI.IsLocked,
+                ServerPatience);
             Seconds(0.5f);
         }
     }
@@ -183,7 +189,10 @@ internal sealed partial class CareerDayScene
         {
             ScrollAndTap(Control.eBTC_INVEN_EQUIP_ITEM_CLICK, (int)finer.m_BaseInfo.m_UID);
             Tap(Control.eBTC_INVEN_EQUIP_EQUIP_CLICK);
-            Until("him to wear it", () => KOV.ITEM_MANAGER.IsWorn(finer.m_BaseInfo.m_tblID) && !UI.IsLocked, ServerPatience);
+            Until(
+                "the ace wears the better item",
+                () => KOV.ITEM_MANAGER.IsWorn(finer.m_BaseInfo.m_tblID) && !UI.IsLocked,
+                ServerPatience);
         }
     }
 }

@@ -45,8 +45,8 @@ internal sealed partial class CareerDayScene : TeamPlayScene
         SignIn();
         if (Diary.Read() is [.., var yesterday])
         {
-            Until("the lobby", () => IsLobby, ServerPatience);
-            Check($"the {yesterday.Purse} of yesterday, not {Purse}", Purse == yesterday.Purse);
+            Until("the lobby opens", () => IsLobby, ServerPatience);
+            Check($"the purse is as it was yesterday, {yesterday.Purse}, not {Purse}", Purse == yesterday.Purse);
         }
         else
         {
@@ -84,7 +84,7 @@ internal sealed partial class CareerDayScene : TeamPlayScene
     {
         Purse told = Purse;
         SignInAgain();
-        Check($"the server to agree on {told}, not {Purse}", Purse == told);
+        Check($"the server has the purse that the game showed, {told}, not {Purse}", Purse == told);
     }
 
     /// <summary>Returns to the lobby from any section, after checking that the section's labels fit.</summary>
@@ -99,7 +99,7 @@ internal sealed partial class CareerDayScene : TeamPlayScene
     private void SettleInLobby(float calm = 2)
     {
         double calmSince = Clock.ClipTime;
-        Until("a quiet lobby", () =>
+        Until("the lobby shows no more popups and takes input", () =>
         {
             if (AnswerPrompt() || !IsLobby || UI.IsLocked || KOV.UI_GLOBAL.IsLoading)
             {
@@ -119,7 +119,10 @@ internal sealed partial class CareerDayScene : TeamPlayScene
         }
         else if (IsCurrent(TPUI2_GROUP.eT2G_ATTENDANCE))
         {
-            Until("the gift", () => ControlFor(Control.eBTC_ATTENDANCE_REWARD_POPUP_CLOSE) is not null, ServerPatience);
+            Until(
+                "the attendance gift appears",
+                () => ControlFor(Control.eBTC_ATTENDANCE_REWARD_POPUP_CLOSE) is not null,
+                ServerPatience);
             Seconds(0.4f);
             Press(Keys.Escape);
             Seconds(0.4f);
@@ -149,7 +152,7 @@ internal sealed partial class CareerDayScene : TeamPlayScene
         const float Step = 150;
         int drags = 0;
         Vector2? pixel = null;
-        Until($"{control} {value} to come into reach", () =>
+        Until($"{control} {value} can be scrolled into reach", () =>
         {
             pixel = ControlsFor(control, value).Select(Reach).FirstOrDefault(place => place is not null);
             if (pixel is null)

@@ -18,13 +18,13 @@ internal sealed class CareerScene : TestScene
         for (int day = Diary.Read().Count + 1; day <= days; day++)
         {
             (bool passed, string output) = SceneRunner.Spawn(App.DataFolder, NameOf(typeof(CareerDayScene)), day.Text());
-            Check($"day {day} to pass:\n{output}", passed);
+            Check($"day {day} passes:\n{output}", passed);
             Console.WriteLine(Diary.Read()[^1]);
         }
 
         Difference[] differences = CareerGoals.Compare(Diary.Read());
         Array.ForEach(differences, Console.WriteLine);
-        Check("no difference without a reason", differences.All(difference => difference.Reason is not null));
+        Check("every difference from the goals has a known reason", differences.All(difference => difference.Reason is not null));
     }
 }
 

@@ -36,7 +36,7 @@ internal sealed class CallOutsScene : TestScene
             call.SetActive(false);
         }
 
-        Check($"one to three flashes a second, not {most}", most is >= 1 and <= 3);
+        Check($"the call-out flashes one to three times a second, not {most} times", most is >= 1 and <= 3);
     }
 
     /// <summary>The number of flashes that at least a quarter of the spots have had during the last second.</summary>

@@ -21,7 +21,7 @@ internal sealed class DerbyPanelsScene : PlateScene
     {
         StartStage(1, 1);
         WatchIntroduction();
-        BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        BatUntil("the batter is ready for the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);
         Seconds(0.5f);
         Tap(BTC_TYPE2.eBTC_BATTER_POTENTIAL_INFO, 1);
         Shot("panels-talent");
@@ -47,27 +47,29 @@ internal sealed class DerbyPanelsScene : PlateScene
 
     private void WatchIntroduction()
     {
-        BatUntil("the pitcher", () => Now == State.eTPS_QRZ7_HDERBY_PITCHER_APP);
+        BatUntil("the opening presents the pitcher", () => Now == State.eTPS_QRZ7_HDERBY_PITCHER_APP);
         Seconds(1.5f);
         Shot("panels-pitcher");
 
         Tap(BTC_TYPE2.eBTC_ACTION_SKIP);
-        Until("the targets", () => Now == State.eTPS_QRZ7_HDERBY_TARGET_VIEW);
+        Until("the opening shows the targets", () => Now == State.eTPS_QRZ7_HDERBY_TARGET_VIEW);
         BatterCard.CUR_GRADE = 5;
         BatterCard.m_CostumeInfo.m_HandType = PLAYER_HAND.ePH_RTBH;
         BatterCard.SetSkill_ID(0, Talent("talent_power_always"));
         BatterCard.SetSkill_ID(1, Talent("talent_contact_combo"));
         Match.TPLAY_INFO!.MY_TEAM.ApplyBooster(1000, 1001, 0);
         Tap(BTC_TYPE2.eBTC_ACTION_SKIP);
-        Until("the batter", () => Now == State.eTPS_QRZ7_HDERBY_BATTER_APP);
+        Until("the opening presents the batter", () => Now == State.eTPS_QRZ7_HDERBY_BATTER_APP);
 
         int trained = BatterCard.GetStat_PureDP(NMPLAYER_STAT.E_POWER);
-        Check("power starts as trained", Words($"{Intro}/Value") == trained.Text());
-        Until("the talent's share", () => IsActive($"{Intro}/AddStat"));
+        Check("the batter's card first shows the trained power", Words($"{Intro}/Value") == trained.Text());
+        Until("the batter's card shows the talent's bonus", () => IsActive($"{Intro}/AddStat"));
         int talent = (int)BatterCard.GetSkillStat(NMPLAYER_SKILL_STAT.E_POWER);
-        Check("it is the talent's", Words($"{Intro}/AddStat") == $" +{talent}");
-        Until("the power he bats with", () => Words($"{Intro}/Value") == BatterCard.GetStat(NMPLAYER_STAT.E_POWER).Text());
-        Check("two quick skips have not swallowed the card", IsActive(Intro) && Now == State.eTPS_QRZ7_HDERBY_BATTER_APP);
+        Check("the bonus is that of the talent", Words($"{Intro}/AddStat") == $" +{talent}");
+        Until(
+            "the batter's card shows trained power and bonus together",
+            () => Words($"{Intro}/Value") == BatterCard.GetStat(NMPLAYER_STAT.E_POWER).Text());
+        Check("two quick skips do not skip the batter's card", IsActive(Intro) && Now == State.eTPS_QRZ7_HDERBY_BATTER_APP);
         Shot("panels-batter");
 
         static uint Talent(string icon) =>
@@ -77,26 +79,28 @@ internal sealed class DerbyPanelsScene : PlateScene
     private void HitHomeRun()
     {
         Hit("a home run", () => Derby.HomerunStart, "Homerun", "Distance");
-        Check("it is counted", Number($"{Scores}/RecodeGroup/Homerun/Value") == 1);
-        Check("it is the longest", Number($"{Scores}/RecodeGroup/MaxDistance/Value") == Derby.CurBallDistanceMeter);
-        Check("the gauge has it", Math.Abs(Percent - HHomerunDerbyManager.CalcGaugeGain(Derby.CurBallDistanceForFT, 0)) <= 1);
+        Check("the home run is counted", Number($"{Scores}/RecodeGroup/Homerun/Value") == 1);
+        Check("the home run is the longest hit", Number($"{Scores}/RecodeGroup/MaxDistance/Value") == Derby.CurBallDistanceMeter);
+        Check(
+            "the home run fills the gauge",
+            Math.Abs(Percent - HHomerunDerbyManager.CalcGaugeGain(Derby.CurBallDistanceForFT, 0)) <= 1);
     }
 
     private void LoseGauge()
     {
         int before = Percent;
         Batter.Offset = new Vector2(0.1f, 0);
-        BatUntil("a foul", () => IsActive("DisplayGroup/FoulGroup"));
+        BatUntil("a foul is called out", () => IsActive("DisplayGroup/FoulGroup"));
         Seconds(0.3f);
         Shot("panels-foul");
-        Check("a foul costs gauge", Percent < before);
+        Check("a foul empties a part of the gauge", Percent < before);
 
         before = Percent;
-        Check("the talent for after a miss is dark", !IsActive(SecondTalentLit));
-        Until("a pitch let pass", () => Now == State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1);
+        Check("the talent for after a miss is not lit before the miss", !IsActive(SecondTalentLit));
+        Until("a pitch passes without a swing", () => Now == State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1);
         Frames();
-        Check("a miss costs gauge", Percent < before);
-        Until("the talent lit", () => IsActive(SecondTalentLit), limit: 3);
+        Check("a miss empties a part of the gauge", Percent < before);
+        Until("the talent is lit after the miss", () => IsActive(SecondTalentLit), limit: 3);
     }
 
     private void HitIntoPark()
@@ -105,8 +109,8 @@ internal sealed class DerbyPanelsScene : PlateScene
         List<AUDIO_CLIP> heard = [];
         SoundManager.Instance.Played += heard.Add;
         Hit("a short hit", () => !Derby.HomerunStart, "Distance");
-        Check("it has its sound, although a home run came before", heard.Contains(AUDIO_CLIP.eff_hr_combo1));
-        Hit("a second one", () => !Derby.HomerunStart, "Distance", "Combo");
+        Check("a short hit has its own sound, also after a home run", heard.Contains(AUDIO_CLIP.eff_hr_combo1));
+        Hit("a second short hit", () => !Derby.HomerunStart, "Distance", "Combo");
         Batter.Offset = Vector2.Zero;
     }
 
@@ -115,20 +119,23 @@ internal sealed class DerbyPanelsScene : PlateScene
     {
         int before = Derby.TOTAL_SCORE;
         BatUntil(what, () => Derby.TOTAL_SCORE > before);
-        Check($"it was {what}", expected());
+        Check($"the scoring ball is {what}", expected());
         foreach (string call in calls)
         {
-            Until($"the call {call}", () => IsActive($"DisplayGroup/{call}"), limit: 0.8f);
+            Until($"the call-out {call} shows", () => IsActive($"DisplayGroup/{call}"), limit: 0.8f);
             Seconds(0.35f);
             Shot($"panels-{call.ToLowerInvariant()}");
         }
 
-        Until("the side list", () => IsActive($"{SideList}/{calls[^1]}"), limit: 1.5f);
+        Until("the side list shows the hit", () => IsActive($"{SideList}/{calls[^1]}"), limit: 1.5f);
         int listed = Number($"{SideList}/Homerun/BonusScore/Value") + Number($"{SideList}/Distance/BonusScore/Value")
             + Number($"{SideList}/Combo/ComboScore/Value");
-        Check($"the list of {what} adds up: {listed}", listed == Derby.TOTAL_SCORE - before);
-        Until("the score has rolled", () => Number($"{Scores}/ScoreGroup/CurrScore/Value") == Derby.TOTAL_SCORE, limit: 1);
-        Check("the balls left", Number("TopbarGroup/BallCountGroup/RemainCount") == Derby.RemainBallCount);
+        Check($"the listed points of {what}, {listed}, add up to the score", listed == Derby.TOTAL_SCORE - before);
+        Until(
+            "the score counter reaches the score",
+            () => Number($"{Scores}/ScoreGroup/CurrScore/Value") == Derby.TOTAL_SCORE,
+            limit: 1);
+        Check("the top bar shows the remaining balls", Number("TopbarGroup/BallCountGroup/RemainCount") == Derby.RemainBallCount);
     }
 
     /// <summary>Finishes a mission as the power sign shows. Both signs use the space under the top bar.</summary>
@@ -136,50 +143,52 @@ internal sealed class DerbyPanelsScene : PlateScene
     {
         const string Power = "AnimationRoot/PowerMode";
         const string Finished = "MissionGroup/ClearSignGroup";
-        BatUntil("the power sign", () => IsActive(Power));
+        BatUntil("the power sign shows", () => IsActive(Power));
         KOV.SINGLE.m_MissionManager.AddMissionCount(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT, 10);
         UI.CURR_UI!.PushUIEvent(UI2_EVENT.eUE_CHALLENGE_MISSION_UPDATE);
-        Until("the mission's sign", () => IsActive(Finished), limit: 2);
-        Check("it has waited for the other", !IsActive(Power));
+        Until("the sign of the finished mission shows", () => IsActive(Finished), limit: 2);
+        Check("the mission's sign waits until the power sign has gone", !IsActive(Power));
     }
 
     private void PlayFever()
     {
-        BatUntil("a power pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW_SLOW);
+        BatUntil("a power pitch is thrown", () => Now == State.eTPS_QRZ7_HDERBY_THROW_SLOW);
         Shot("panels-power");
-        BatUntil("fever", () => Derby.IsFeverRunning, limit: 120);
+        BatUntil("fever begins", () => Derby.IsFeverRunning, limit: 120);
         double start = Clock.Time;
         Seconds(0.5f);
         Shot("panels-go");
         int before = Derby.HomerunCnt;
-        BatUntil("a fever home run", () => Derby.HomerunCnt > before);
+        BatUntil("a home run is hit in fever", () => Derby.HomerunCnt > before);
 
         // Hits no more home runs, since they would finish the missions and with them the game.
         Frames(2);
-        Check("it goes straight to the side", !IsActive("DisplayGroup/Homerun") && IsActive($"{SideList}/Homerun"));
+        Check(
+            "a fever home run is listed only at the side", !IsActive("DisplayGroup/Homerun") && IsActive($"{SideList}/Homerun"));
         Batter.Offset = new Vector2(0.1f, 0);
-        BatUntil("a foul in fever", () => IsActive("DisplayGroup/FoulGroup"));
+        BatUntil("a foul is hit in fever", () => IsActive("DisplayGroup/FoulGroup"));
         Seconds(0.3f);
         Shot("panels-fever-foul");
-        Check("the bolt covers the balls, which are free", IsActive($"{Gauge}/ImgOverdrive/Overdrive"));
-        Until("half of it", () => Derby.RemainFeverSecond == 10);
-        Check("the last home run's points have made way for the ball", !IsActive($"{SideList}/Homerun"));
+        Check("the fever bolt covers the ball counter", IsActive($"{Gauge}/ImgOverdrive/Overdrive"));
+        Until("half of the fever is over", () => Derby.RemainFeverSecond == 10);
+        Check("the last home run's points have left the side list", !IsActive($"{SideList}/Homerun"));
         Shot("panels-fever");
-        Until("its last second", () => Derby.RemainFeverSecond == 1);
+        Until("the last second of fever begins", () => Derby.RemainFeverSecond == 1);
         Check("a fever second lasts a second and a quarter", Math.Abs(Clock.Time - start - 19 * 1.25f) < 0.2f);
         Clock.TimeScale = 200;
         Frames();
         Clock.TimeScale = 1;
-        Check("one long frame ends it at 0", Derby.RemainFeverSecond == 0);
-        Until("the closing shot", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END);
+        Check("one long frame ends fever at 0 seconds", Derby.RemainFeverSecond == 0);
+        Until("the closing shot of fever begins", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END);
         Seconds(0.6f);
         UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_CENTER_HOMERUN);
         Frames(2);
-        Check("a late home run is not written across his face", !IsActive("DisplayGroup/Homerun"));
+        Check("a late home run is not written over the batter's face", !IsActive("DisplayGroup/Homerun"));
         Shot("panels-time");
-        Until("calm", () => Derby.IsCalm);
+        Until("the game is calm after fever", () => Derby.IsCalm);
         Frames();
-        Check("the bolt has left the ball counter", !IsActive($"{Gauge}/ImgOverdrive/Overdrive"));
-        Check("the gauge is empty and balls count again", Percent == 0 && IsActive("TopbarGroup/BallCountGroup"));
+        Check("the fever bolt no longer covers the ball counter", !IsActive($"{Gauge}/ImgOverdrive/Overdrive"));
+        Check(
+            "after fever the gauge is empty and the ball counter shows", Percent == 0 && IsActive("TopbarGroup/BallCountGroup"));
     }
 }

@@ -36,7 +36,7 @@ internal sealed class DerbyScene : PlateScene
     {
         StartStage(1, 1);
         List<Moment> waiting = [.. s_moments];
-        BatUntil("the result", () =>
+        BatUntil("the match shows its result", () =>
         {
             if (waiting.Find(moment => moment.HasCome) is { } moment)
             {
@@ -50,9 +50,9 @@ internal sealed class DerbyScene : PlateScene
         }, limit: 600);
         Seconds(3);
         Shot("derby-end");
-        Check($"no moment missed: {string.Join(", ", waiting.Select(moment => moment.Name))}", waiting.Count == 0);
+        Check($"the match also shows: {string.Join(", ", waiting.Select(moment => moment.Name))}", waiting.Count == 0);
         Check("a batter who follows the mark hits home runs", Derby.HomerunCnt >= 3);
-        Check("the server gave stars", KOV.SINGLE.m_SResult.btRecvReward1 > 0);
+        Check("the server has given stars", KOV.SINGLE.m_SResult.btRecvReward1 > 0);
         Tap(BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
     }

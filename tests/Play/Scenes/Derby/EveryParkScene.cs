@@ -30,15 +30,16 @@ internal sealed class EveryParkScene : PlateScene
         Pass(State.eTPS_QRZ7_HDERBY_OPEN_APP, 3.8f, $"{name}-a");
         Pass(State.eTPS_QRZ7_HDERBY_PITCHER_APP, 1.6f, $"{name}-b");
         Pass(State.eTPS_QRZ7_HDERBY_BATTER_APP, 1.6f, $"{name}-c");
-        BatUntil("the release", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        BatUntil("the pitcher releases the ball", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
         Shot(name);
-        Check("the park stands", KOV.GROUND_MANAGER.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD) is not null);
-        BatUntil("a hit that scores", () => Derby.TOTAL_SCORE > 0, limit: 120);
+        Check(
+            "the park has a score board", KOV.GROUND_MANAGER.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD) is not null);
+        BatUntil("a hit scores", () => Derby.TOTAL_SCORE > 0, limit: 120);
         if (Arguments.Contains("whole"))
         {
             Seconds(0.3f);
             Shot($"{name}-d");
-            BatUntil("the result", () => Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, limit: 900);
+            BatUntil("the match shows its result", () => Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, limit: 900);
             Seconds(3);
             Shot($"{name}-e");
             Tap(BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
@@ -53,7 +54,7 @@ internal sealed class EveryParkScene : PlateScene
     {
         if (Arguments.Contains("pictures"))
         {
-            BatUntil($"{shot}", () => Now == shot && Match.MD_STATE_TIME >= seconds);
+            BatUntil($"the match reaches {shot}", () => Now == shot && Match.MD_STATE_TIME >= seconds);
             Shot(picture);
         }
     }

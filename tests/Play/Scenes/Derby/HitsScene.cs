@@ -27,16 +27,18 @@ internal sealed class HitsScene : PlateScene
         StartStage(1, 1);
         if (Arguments.Contains("fever"))
         {
-            BatUntil("fever", () => Derby.IsFeverRunning, limit: 200);
+            BatUntil("fever begins", () => Derby.IsFeverRunning, limit: 200);
         }
 
         foreach ((string name, Vector2 offset) in s_hits)
         {
             Batter.Offset = offset;
-            BatUntil("the ball", () => KOV.BALL_MANAGER.PTHROW_BALL?.CUR_TIME > KOV.TB_PARAM.ZTIME - Lead);
+            BatUntil("the ball is near the plate", () => KOV.BALL_MANAGER.PTHROW_BALL?.CUR_TIME > KOV.TB_PARAM.ZTIME - Lead);
             Film(name, frames: 20);
-            BatUntil("what follows", () => Now is State.eTPS_QRZ7_HDERBY_HIT_PLAY or State.eTPS_QRZ7_HDERBY_BATTING_READY
-                or State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END);
+            BatUntil(
+                "the hit is repeated, or the next pitch or the result follows",
+                () => Now is State.eTPS_QRZ7_HDERBY_HIT_PLAY or State.eTPS_QRZ7_HDERBY_BATTING_READY
+                    or State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END);
             if (Now == State.eTPS_QRZ7_HDERBY_HIT_PLAY)
             {
                 Film($"{name}-again", frames: 40);

@@ -32,8 +32,8 @@ internal sealed class PitchingScene : PlateScene
 
         SceneObject catcher = Battery.CURR_PRACTICE_CATCHER!.GetBaseObject()!;
         Match.PushState(State.eTPS_QRZ7_PRACTICE_PITCHING_CHANGE_PITCHER_APP);
-        Until("another catcher", () => Now == State.eTPS_QRZ7_PRACTICE_PITCHING_PIT_POS);
-        Check("the first one has gone", catcher.IsDestroyed);
+        Until("practice begins again with another catcher", () => Now == State.eTPS_QRZ7_PRACTICE_PITCHING_PIT_POS);
+        Check("the first catcher has gone", catcher.IsDestroyed);
     }
 
     private static void OpenPractice()
@@ -61,26 +61,26 @@ internal sealed class PitchingScene : PlateScene
 
     private void StepToolPitch()
     {
-        Until("the tool's pitcher", () => Now == State.eTPS_QRZ7_BALLTOOL_PREPARE, ServerPatience);
+        Until("the ball tool has its pitcher", () => Now == State.eTPS_QRZ7_BALLTOOL_PREPARE, ServerPatience);
         UI.CURR_UI!.Root.SetActive(false);
         Seconds(1);
         Shot("pitching-tool");
         KOV.TPLAY_MANAGER.OnClick(BTC_TYPE2.eBTC_BALLTOOL_PITCHER_THROW_START);
-        Until("the wind-up", () => Now == State.eTPS_QRZ7_BALLTOOL_THROW_START);
+        Until("the pitcher winds up", () => Now == State.eTPS_QRZ7_BALLTOOL_THROW_START);
         Seconds(3);
-        Check("nothing moves by itself", Now == State.eTPS_QRZ7_BALLTOOL_THROW_START);
+        Check("nothing moves while the time is stopped", Now == State.eTPS_QRZ7_BALLTOOL_THROW_START);
         for (int frame = 0; Now != State.eTPS_QRZ7_BALLTOOL_THROW_END; frame++)
         {
             KOV.TIME_SCALE.Step();
             Frames();
-            Check("the pitch arrives", frame < 300);
+            Check("the pitch arrives within 300 steps", frame < 300);
             if (Now == State.eTPS_QRZ7_BALLTOOL_THROW && KOV.BALL_MANAGER.PTHROW_BALL is { CUR_TIME: > 0.2f and < 0.22f })
             {
                 Shot("pitching-tool-step");
             }
         }
 
-        Until("the next turn", () => Now == State.eTPS_QRZ7_BALLTOOL_TURN_PREPARE);
+        Until("the next turn begins", () => Now == State.eTPS_QRZ7_BALLTOOL_TURN_PREPARE);
     }
 
     /// <summary>
@@ -92,7 +92,9 @@ internal sealed class PitchingScene : PlateScene
         {
             KOV.TPLAY_MANAGER.OnValueChange(arm, true);
             int hand = arm - BTC_TYPE2.eBTC_BALLTOOL_RP_OVER;
-            Check("the pitcher throws with that arm", (int)Battery.CURR_PRACTICE_PITCHER!.PLAYER_CARD.GetPitcherHand() == hand);
+            Check(
+                "the pitcher throws with the arm that was chosen",
+                (int)Battery.CURR_PRACTICE_PITCHER!.PLAYER_CARD.GetPitcherHand() == hand);
             KOV.TPLAY_MANAGER.OnClick(
                 hand % 2 == 0 ? BTC_TYPE2.eBTC_BALLTOOL_PITCHER_MAX_HEIGHT : BTC_TYPE2.eBTC_BALLTOOL_PITCHER_MIN_HEIGHT);
             KOV.TPLAY_MANAGER.OnClick(BTC_TYPE2.eBTC_BALLTOOL_PITCHER_ANIMATION_THROW);
@@ -110,7 +112,7 @@ internal sealed class PitchingScene : PlateScene
 
     private void At(State state, string shot, float seconds)
     {
-        Until($"{state}", () => Now == state);
+        Until($"the match reaches {state}", () => Now == state);
         Seconds(seconds);
         Shot(shot);
     }
@@ -118,7 +120,7 @@ internal sealed class PitchingScene : PlateScene
     /// <summary>Drags the mark to the corner and lets go when the ring is small.</summary>
     private void Pitch(ScreenStick stick, Vector2 corner, string shot)
     {
-        Until("the aim", () => Now == State.eTPS_QRZ7_PRACTICE_PITCHING_PIT_POS);
+        Until("the pitch can be aimed", () => Now == State.eTPS_QRZ7_PRACTICE_PITCHING_PIT_POS);
         Vector2 middle = Canvas.PixelOf(stick.Owner);
         Vector2 way = (corner - new Vector2(0, BBMath.ZoneCenterY)) / stick.m_v2MatchingSize * stick.m_BackGround.Size / 2;
         Vector2 hand = middle - way * Canvas.Of(stick.Owner)!.Scale;
@@ -127,7 +129,7 @@ internal sealed class PitchingScene : PlateScene
             Point(Vector2.Lerp(middle, hand, frame / 12f), held: true);
         }
 
-        Check("the mark is where he drags it", Vector2.Distance(Mark, corner) < 0.01f);
+        Check("the mark follows the drag", Vector2.Distance(Mark, corner) < 0.01f);
         Check(
             "the last pitch is marked",
             Track.Root.Find($"Plate/TrackData{Track.GetTrackData(Battery.TEAM_TYPE).Count - 1}") is { ActiveSelf: true });
@@ -145,15 +147,16 @@ internal sealed class PitchingScene : PlateScene
         Check("a small ring is a good release", KOV.TB_PARAM.PITCH_RELEASE >= PITCHER_RELEASE.ePR_GOOD);
         At(State.eTPS_QRZ7_PRACTICE_PITCHING_THROW_START, $"{shot}-throw", 0.9f);
         At(State.eTPS_QRZ7_PRACTICE_PITCHING_THROW, $"{shot}-flight", 0.3f);
-        Until("the catch", () => Now == State.eTPS_QRZ7_PRACTICE_PITCHING_THROW_END);
+        Until("the catcher catches the pitch", () => Now == State.eTPS_QRZ7_PRACTICE_PITCHING_THROW_END);
         Frames(4);
         float gap = Vector3.Distance(Mitt, KOV.TB_PARAM.LAST_POS);
         Console.WriteLine($"{shot}: the mitt is {100 * gap:0} cm from the ball's way");
         Check("the mitt meets the ball", gap < 0.2f);
         Shot($"{shot}-catch");
         At(State.eTPS_QRZ7_PRACTICE_PITCHING_THROW_END_RESULT, $"{shot}-return", 1.1f);
-        Until("the pitcher has it back", () => KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer == Battery.CURR_PRACTICE_PITCHER);
-        Check("before the next pitch", Now == State.eTPS_QRZ7_PRACTICE_PITCHING_THROW_END_RESULT);
+        Until(
+            "the pitcher has the ball back", () => KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer == Battery.CURR_PRACTICE_PITCHER);
+        Check("the ball is back before the next pitch", Now == State.eTPS_QRZ7_PRACTICE_PITCHING_THROW_END_RESULT);
         Console.WriteLine($"{shot}: back after {Match.MD_STATE_TIME:0.00} s");
         Shot($"{shot}-back");
     }

@@ -17,7 +17,7 @@ internal sealed class RealHandScene : PlateScene
 
     protected override void Run()
     {
-        Check("a window on the screen: ./scene --watch RealHand", IsWatched);
+        Check("the scene has a real window: ./scene --watch RealHand", IsWatched);
         IsWatched = false;
         StartInLobby();
         ClearEveryStage();
@@ -31,8 +31,8 @@ internal sealed class RealHandScene : PlateScene
         App.Run();
         Console.WriteLine($"{App.TargetFrameRate} frames a second: {string.Join(", ", hand.Calls.CountBy(call => call))}"
             + $", left out {hand.Jumps}");
-        Check("enough swings", hand.Calls.Count > Swings / 2);
-        Check("each swing on time", hand.Calls.TrueForAll(call => call == BATTER_SWING_JUDGMENT.eBSJ_GOOD));
+        Check("more than half of the pitches get a swing", hand.Calls.Count > Swings / 2);
+        Check("each swing is on time", hand.Calls.TrueForAll(call => call == BATTER_SWING_JUDGMENT.eBSJ_GOOD));
     }
 
     /// <summary>Aims from the game's own thread, and releases the button from another one, which sees only the screen.</summary>

@@ -13,15 +13,15 @@ internal sealed class ResizeScene : PlateScene
         float? widthSeen = null;
         foreach ((int width, int height) in s_shapes)
         {
-            BatUntil("the next wind-up", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
+            BatUntil("the pitcher winds up", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
             Window.Resize(width, height);
-            BatUntil("a pitch", () => Now is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW);
+            BatUntil("a pitch is thrown", () => Now is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW);
             Shot($"resize-{width}x{height}");
 
             float seen = 1 / Camera.Main!.Projection.M11;
             widthSeen ??= seen;
-            Check($"the view at {width} x {height} to be no narrower", seen > widthSeen * 0.99f);
-            BatUntil("a hit", () => Now == State.eTPS_QRZ7_HDERBY_HIT_PLAY, limit: 5);
+            Check($"the view at {width} x {height} is not narrower", seen > widthSeen * 0.99f);
+            BatUntil("the ball is hit", () => Now == State.eTPS_QRZ7_HDERBY_HIT_PLAY, limit: 5);
         }
     }
 }

@@ -13,28 +13,31 @@ internal sealed class FigureDrawsScene : FigureStudio
 
         Quality.SplitsVariants = true;
         Texture split = Look();
-        Check("on a software renderer: eight paints, outline, pictures", Rendering.Count.Draws - FloorDraws == 10);
+        Check(
+            "a software renderer takes ten draws for a figure: eight paints, outline, pictures",
+            Rendering.Count.Draws - FloorDraws == 10);
 
         Quality.SplitsVariants = false;
         Texture whole = Look();
-        Check("on a graphics card: paint, outline, pictures", Rendering.Count.Draws - FloorDraws == 3);
-        Check("one draw for the shadow", Rendering.ShadowCount.Draws == 1);
-        Check("both ways give one picture", Difference(split, whole) < 20);
+        Check(
+            "a graphics card takes three draws for a figure: paint, outline, pictures", Rendering.Count.Draws - FloorDraws == 3);
+        Check("the shadow takes one draw", Rendering.ShadowCount.Draws == 1);
+        Check("the figure looks the same with ten draws and with three", Difference(split, whole) < 20);
 
         figure.SetActiveBat(false);
-        Check("a hidden part is left out", Difference(whole, Look()) > 500);
+        Check("a hidden part is not drawn", Difference(whole, Look()) > 500);
         figure.SetActiveBat(true);
         figure.Outfit.Attach(HItemManager.GogglesParts + 1, ATTACH_EQUIP.eAE_GOGGLE);
-        Check("a new part is seen", Difference(whole, Look()) > 100);
+        Check("a new part is drawn", Difference(whole, Look()) > 100);
         figure.Outfit.Attach(HItemManager.GogglesParts + 2, ATTACH_EQUIP.eAE_GOGGLE);
-        Check("dressed as before, he looks as before", Difference(whole, Look()) < 20);
+        Check("with his first goggles the figure looks as before", Difference(whole, Look()) < 20);
         Pose("B_R_wait", 0);
-        Check("a new pose is seen", Difference(whole, Look()) > 5000);
+        Check("a new pose is drawn", Difference(whole, Look()) > 5000);
 
         int near = Rendering.Count.Triangles;
-        Check("his shadow is coarser than he is", Rendering.ShadowCount.Triangles < near / 3);
+        Check("the shadow has far fewer triangles than the figure", Rendering.ShadowCount.Triangles < near / 3);
         Snap(240, 400, new Vector3(0, 1.1f, 0), 9, -20);
-        Check("seen small, he has far fewer triangles", Rendering.Count.Triangles < near / 2);
+        Check("a figure far away has far fewer triangles", Rendering.Count.Triangles < near / 2);
         Sheet("figure-draws", 6);
     }
 

@@ -20,8 +20,8 @@ internal sealed class FigureScene : FigureStudio
         TBAEUIPlayer figure = Stand(ace, 12, Batter, "B_Gesture_Normal");
         SceneObject? plate = figure.Outfit.Attach(NamePlate, ATTACH_EQUIP.eAE_BNAME);
         Texture? name = KOV.CUST_SYSTEM.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME, ace);
-        Check("there is a plate for the name", plate is not null);
-        Check("the name has ink", name is not null && name.Pixels.Any(pixel => pixel.A > 0));
+        Check("the jersey has a place for the name", plate is not null);
+        Check("the jersey's name is not empty", name is not null && name.Pixels.Any(pixel => pixel.A > 0));
         CustUtil.ApplyCustomizingTexture(plate, name, Color.Hex(0xCC3A2C));
         figure.ApplyLook();
         foreach (float angle in (float[])[-10, -45, 90, 180])

@@ -21,6 +21,6 @@ internal sealed class HitchMapScene : HitchScene
         tour.m_bReturnPlay_And_Succ = true;
         UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SINGLE_LEVEL_REWARD_REFRESH);
         Seconds(4);
-        Until("the map to be free", () => !UI.IsLocked);
+        Until("the map takes input", () => !UI.IsLocked);
     }
 }

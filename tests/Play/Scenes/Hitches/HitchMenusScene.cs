@@ -18,8 +18,8 @@ internal sealed class HitchMenusScene : HitchScene
         UI.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
         UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
         Tap(Control.eBTC_OPEN_PACK_CLICK);
-        Until("the contents", () => !UI.IsLocked && Account.CASH < gems);
-        Check($"the pack to be paid once, not {gems - Account.CASH}", gems - Account.CASH is > 800 and <= 1200);
+        Until("the pack's contents show and its price is paid", () => !UI.IsLocked && Account.CASH < gems);
+        Check($"the pack is paid once, not {gems - Account.CASH} gems", gems - Account.CASH is > 800 and <= 1200);
     }
 
     private void Attendance()
@@ -30,7 +30,7 @@ internal sealed class HitchMenusScene : HitchScene
         Account.m_IsNewAccAttendanceItem = Account.m_IsNewConAttendanceItem = true;
         UI.PushUIEvent(UI2_EVENT.eUE_MAIN_2_ATTENDANCE);
         UntilScreen(TPUI2_GROUP.eT2G_ATTENDANCE);
-        Until("the gift", () => ControlFor(Control.eBTC_ATTENDANCE_REWARD_POPUP_CLOSE) is not null);
+        Until("the attendance gift appears", () => ControlFor(Control.eBTC_ATTENDANCE_REWARD_POPUP_CLOSE) is not null);
         Seconds(0.5f);
     }
 
@@ -42,7 +42,10 @@ internal sealed class HitchMenusScene : HitchScene
         Tap(Control.eBTC_GOLDBOX_UPGRADE);
         Seconds(0.4f);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
-        Until("the larger box", () => MessageBox.Message == Texts.GoldBoxEnlarged && MessageBox.GetActive(), ServerPatience);
+        Until(
+            "a message says that the gold box is larger",
+            () => MessageBox.Message == Texts.GoldBoxEnlarged && MessageBox.GetActive(),
+            ServerPatience);
     }
 
     private void GradeUp()
@@ -57,6 +60,6 @@ internal sealed class HitchMenusScene : HitchScene
         Tap(Control.eBTC_EQUIP_PLAYER_INFO_CLICK);
         Seconds(0.5f);
         Tap(Control.eBTC_EQUIP_GRADEUP_PLAYER);
-        Until("him risen", () => ace.CUR_GRADE == 2 && !UI.IsLocked);
+        Until("the ace has risen to grade 2", () => ace.CUR_GRADE == 2 && !UI.IsLocked);
     }
 }

@@ -28,7 +28,7 @@ internal sealed class HitchPlateScene : HitchScene
         Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
         UntilMap();
         CheckTicket();
-        Check("stars for the win", KOV.SINGLE.FindMapUnitData(Id)!.IsClear());
+        Check("the won stage has stars", KOV.SINGLE.FindMapUnitData(Id)!.IsClear());
     }
 
     /// <summary>Battles for a stage that the player does not hold yet.</summary>
@@ -53,7 +53,7 @@ internal sealed class HitchPlateScene : HitchScene
         Tap(Control.eBTC_HDERBY_BATTLE_GAME_END_CONFIRM);
         UntilMap();
         CheckTicket();
-        Check("the stage to be taken", IsSlow || KOV.BATTLE_TEAM.OCCUPY_RESULT is { StageUID: Id, btOccupy: 1 });
+        Check("the player holds the stage", IsSlow || KOV.BATTLE_TEAM.OCCUPY_RESULT is { StageUID: Id, btOccupy: 1 });
     }
 
     private void DerbyNight()
@@ -63,7 +63,7 @@ internal sealed class HitchPlateScene : HitchScene
         Seconds(0.3f);
         Start(Control.eBTC_HDERBY_PLAY_CURR_LEVEL);
         PlayOut(State.eTPS_QRZ7_HDERBY_GAME_END, isDecided: () => true);
-        Until("the result", () => Shows("GameResultGroup_new"));
+        Until("Derby Night shows its result", () => Shows("GameResultGroup_new"));
         Seconds(2.5f);
         Press(Keys.Escape);
         UntilMap();
@@ -75,10 +75,10 @@ internal sealed class HitchPlateScene : HitchScene
         LetMinutesPass();
         Seconds(0.6f);
         Tap(Control.eBTC_GAME_START1);
-        Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_INGAME), ServerPatience);
+        Until("the match opens", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_INGAME), ServerPatience);
         PlayOut(State.eTPS_QRZ7_VEXIL_PRACTICE_GAME_END, isDecided: () => true);
         Seconds(2);
-        Check("the practice to be paid", Derby.PAY.Gold > 0);
+        Check("practice is paid", Derby.PAY.Gold > 0);
         Tap(Control.eBTC_HDERBY_PRACTICE_GAME_END);
     }
 
@@ -92,7 +92,7 @@ internal sealed class HitchPlateScene : HitchScene
     private void PlayOut(State end, Func<bool> isDecided)
     {
         BatUntil(State.eTPS_QRZ7_HDERBY_THROW_START);
-        BatUntil($"{end}", () =>
+        BatUntil($"the match reaches {end}", () =>
         {
             Derby.RemainBallCount = isDecided() ? Math.Min(Derby.RemainBallCount, 1) : Derby.RemainBallCount;
             if (Now == State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY && UI.OpenPopups.Length > 0)
@@ -107,10 +107,10 @@ internal sealed class HitchPlateScene : HitchScene
 
     private void UntilMap()
     {
-        Until("the map", () => IsMapShowing && !UI.IsLocked, ServerPatience);
+        Until("the map opens", () => IsMapShowing && !UI.IsLocked, ServerPatience);
         Seconds(3);
     }
 
     private void CheckTicket() =>
-        Check($"a ticket for the game, not {_tickets - Account.PLAY_TICKET}", _tickets - Account.PLAY_TICKET == 1);
+        Check($"the game costs one ticket, not {_tickets - Account.PLAY_TICKET}", _tickets - Account.PLAY_TICKET == 1);
 }

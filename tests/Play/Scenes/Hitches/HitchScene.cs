@@ -38,8 +38,8 @@ internal abstract class HitchScene : MishapScene
         Belongings told = Owned;
         SignInAgain();
         UntilAllDataArrived();
-        CheckOwned("with the server", told with { Tickets = Owned.Tickets });
-        Check($"all to come home:\n{string.Join('\n', _faults)}", _faults.Count == 0);
+        CheckOwned("after a new sign-in", told with { Tickets = Owned.Tickets });
+        Check($"every flow ends in the lobby without a fault:\n{string.Join('\n', _faults)}", _faults.Count == 0);
     }
 
     /// <summary>Gives the team plenty of money, tickets and pitchers, and opens the whole tour.</summary>
@@ -81,7 +81,7 @@ internal abstract class HitchScene : MishapScene
     protected void GoHome()
     {
         int calm = 0;
-        Until("the way home", () =>
+        Until("the player gets back to the lobby", () =>
         {
             if (IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && !UI.IsLocked && !MessageBox.GetActive() && UI.OpenPopups.Length == 0)
             {
@@ -96,7 +96,7 @@ internal abstract class HitchScene : MishapScene
             Seconds(0.5f);
             return calm > 1;
         }, ServerPatience);
-        Check("time to run", Clock.TimeScale == 1);
+        Check("time runs in the lobby", Clock.TimeScale == 1);
     }
 
     private void Play(Action flow)

@@ -29,6 +29,6 @@ internal sealed class HitchStartScene : HitchScene
         EnterStage(1, 1);
         BatUntil(State.eTPS_QRZ7_HDERBY_THROW);
         GiveUp();
-        Until("the map", () => IsMapShowing && !UI.IsLocked, ServerPatience);
+        Until("the map opens", () => IsMapShowing && !UI.IsLocked, ServerPatience);
     }
 }

@@ -14,8 +14,8 @@ internal sealed class HitchVersusScene : HitchScene
         OpenLeagues();
         Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);
         UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_LOBBY);
-        Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
-        BatUntil("the end", () =>
+        Until("the versus match opens", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
+        BatUntil("the versus match ends", () =>
         {
             if (UI.BackButton == Control.eBTC_ACTION_SKIP)
             {
@@ -29,9 +29,9 @@ internal sealed class HitchVersusScene : HitchScene
 
             return Now == State.eTPS_QRZ7_VXVSPLAY_GAME_END;
         }, 100 * ServerPatience);
-        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY));
+        Until("the versus lobby opens", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY));
         Check(
-            $"{KOV.VSPLAY.RESULT} to count, not {trophies} to {Account.TROPHY}",
+            $"{KOV.VSPLAY.RESULT} changes the trophies, not {trophies} to {Account.TROPHY}",
             Account.TROPHY.CompareTo(trophies) == KOV.VSPLAY.RESULT switch
             {
                 GAME_RESULT_TYPE.eGRT_WIN => 1,

@@ -31,7 +31,10 @@ internal abstract class DuelistScene : LineScene
         _meetings++;
         File.WriteAllText(draft, word);
         File.Move(draft, FileOf(IsHost));
-        Until("the other one", () => File.Exists(FileOf(!IsHost)) || !Directory.Exists(Folder), 3 * ServerPatience);
+        Until(
+            "the other player's game has got as far",
+            () => File.Exists(FileOf(!IsHost)) || !Directory.Exists(Folder),
+            3 * ServerPatience);
         return Directory.Exists(Folder) ? File.ReadAllText(FileOf(!IsHost)) : "";
     }
 }

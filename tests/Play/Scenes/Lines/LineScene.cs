@@ -107,8 +107,8 @@ internal abstract class LineScene : MishapScene
             }
         }
 
-        Check("a line to fail", HasFailed);
-        Check($"all to come home:\n{string.Join('\n', wrong)}", wrong.Count == 0);
+        Check("at least one connection fails", HasFailed);
+        Check($"every game ends in the lobby without a fault:\n{string.Join('\n', wrong)}", wrong.Count == 0);
     }
 
     /// <summary>
@@ -196,7 +196,9 @@ internal abstract class LineScene : MishapScene
         bool isInVersus = false, isNoted = false;
         for (double end = Clock.RealTime + LongestEvening; !TakeBoxes(); Frames())
         {
-            Check($"the way home, not {UI.CURR_UI?.UI_GROUP} {Now} {Versus.BATTLE_STATUS}", Clock.RealTime < end);
+            Check(
+                $"the player gets back to the lobby, not {UI.CURR_UI?.UI_GROUP} {Now} {Versus.BATTLE_STATUS}",
+                Clock.RealTime < end);
             if (Now != State.eTPS_NONE)
             {
                 isNoted = false;
@@ -272,7 +274,7 @@ internal abstract class LineScene : MishapScene
                 _told = _isBreakNoted ? _told : _told.After(GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
                 _isBreakNoted = false;
                 Result = GAME_RESULT_TYPE.eGRT_LOSE;
-                Check("a defeat only for his own line", _hasMet && LosesIfCutOff);
+                Check("only a player whose own connection fails is told of a defeat", _hasMet && LosesIfCutOff);
             }
 
             Seconds(0.4f);
@@ -300,7 +302,7 @@ internal abstract class LineScene : MishapScene
 
     private void UntilHomeAgain()
     {
-        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && !UI.IsLocked, ServerPatience);
+        Until("the lobby opens", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && !UI.IsLocked, ServerPatience);
         UntilAllDataArrived();
         Seconds(2);
         TakeBoxes();
@@ -315,7 +317,7 @@ internal abstract class LineScene : MishapScene
         Standing brokenOff = _told.After(GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
         _isBreakNoted = LosesIfCutOff && _hasMet && Versus.RESULT == GAME_RESULT_TYPE.eGRT_LOSE && Held == brokenOff;
         _told = Versus.IsUnpaid ? _told : _isBreakNoted ? brokenOff : _told.After(Versus.RESULT, isPlayed: true);
-        Check($"{_told} over the result, not {Held}", Versus.IsUnpaid || Held == _told);
+        Check($"the game shows {_told} with the result, not {Held}", Versus.IsUnpaid || Held == _told);
     }
 
     /// <summary>Called for every packet, on threads of the connection.</summary>

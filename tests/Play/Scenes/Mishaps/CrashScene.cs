@@ -12,7 +12,9 @@ internal sealed class CrashScene : TestScene
         foreach (DoomedRunScene.Moment moment in Enum.GetValues<DoomedRunScene.Moment>())
         {
             (_, string output) = SceneRunner.Spawn(App.DataFolder, NameOf(typeof(DoomedRunScene)), $"{moment}");
-            Check($"the run to reach {moment}:\n{output}", output.Contains(DoomedRunScene.LastWords, StringComparison.Ordinal));
+            Check(
+                $"the run reaches the moment {moment}:\n{output}",
+                output.Contains(DoomedRunScene.LastWords, StringComparison.Ordinal));
         }
     }
 }
@@ -30,7 +32,7 @@ internal sealed class DoomedRunScene : MishapScene
         StartGame();
         SignIn();
         PlayUntil(Enum.Parse<Moment>(Arguments.FirstOrDefault("Founding")));
-        Check("no error so far", true);
+        Check("the log has no error yet", true);
         Console.WriteLine(LastWords);
         Process.GetCurrentProcess().Kill();
     }
@@ -47,16 +49,19 @@ internal sealed class DoomedRunScene : MishapScene
         UntilLobby();
         if (moment == Moment.Lobby)
         {
-            Check("the stars whose answer never came", KOV.SINGLE.FindMapUnitData(1001)?.EarnedStars > 0);
-            Check("the stars whose report was never sent", KOV.SINGLE.FindMapUnitData(1002)?.EarnedStars > 0);
+            Check("the stage has its stars although the answer was lost", KOV.SINGLE.FindMapUnitData(1001)?.EarnedStars > 0);
+            Check(
+                "the stage has its stars although the report was sent only later",
+                KOV.SINGLE.FindMapUnitData(1002)?.EarnedStars > 0);
             return;
         }
 
         uint tickets = Owned.Tickets;
         PayForStage(moment == Moment.Offline ? 2 : 1);
-        Check("one ticket for the stage", Owned.Tickets == tickets - 1);
+        Check("the stage costs one ticket", Owned.Tickets == tickets - 1);
         Check(
-            "the ticket of a game cut short to be back", moment == Moment.Offline || tickets == SharedRules.FullTickets);
+            "the ticket of an interrupted game has been paid back",
+            moment == Moment.Offline || tickets == SharedRules.FullTickets);
         BatUntil(State.eTPS_QRZ7_HDERBY_THROW);
         if (moment == Moment.Offline)
         {

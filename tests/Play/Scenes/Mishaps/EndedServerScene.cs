@@ -18,7 +18,7 @@ internal sealed class EndedServerScene : PlayScene
             server.Start();
             File.WriteAllText(address, server.WebUrl);
             StartInLobby();
-            Check("the game has joined it", Game.Server is null);
+            Check("the game has joined the running server", Game.Server is null);
         }
 
         File.Delete(address);
@@ -31,13 +31,13 @@ internal sealed class EndedServerScene : PlayScene
         };
         foreach (POPUP_CASE2 word in (POPUP_CASE2[])[POPUP_CASE2.ePC_SERVER_DISCONNECTED, POPUP_CASE2.ePC_VERSION_CHECK_FAILED])
         {
-            Until($"{word}", () => MessageBox.IsPopupCase(word), ServerPatience);
+            Until($"the message {word} opens", () => MessageBox.IsPopupCase(word), ServerPatience);
             Seconds(0.3f);
             Tap(BTC_TYPE2.eBTC_POPUP_OK);
         }
 
         ReturnThroughTitle();
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        Check("the team is there", KOV.ACCOUNT.m_AccountInfo.m_TeamName == "Moonshots");
+        Check("the team is there after the return", KOV.ACCOUNT.m_AccountInfo.m_TeamName == "Moonshots");
     }
 }

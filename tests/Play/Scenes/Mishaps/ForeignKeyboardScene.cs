@@ -23,7 +23,7 @@ internal sealed class ForeignKeyboardScene : TestScene
         typist.Keyboard = keyboard;
         App.Run();
         keyboard.Label(Typist.CodeOfQ, 'q', 'w');
-        Check("a quick click arrives where it was made", typist.HasClicked);
+        Check("a quick click hits the place where it was made", typist.HasClicked);
         Check("Control and A select all", typist.HasSelected);
         Check($"only whole letters are typed, in their order, not '{typist.Text}'", typist.Text == "e\be");
     }

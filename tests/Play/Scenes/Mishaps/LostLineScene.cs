@@ -22,8 +22,8 @@ internal sealed class LostLineScene : MishapScene
             play();
             UntilResult();
             UntilFree(TPUI2_GROUP.eT2G_HDERBY_INGAME);
-            Check($"stars for {play.Method.Name}", Owned.Stars > before.Stars);
-            Check($"the gold of {play.Method.Name}, once", Owned.Gold == before.Gold + KOV.SINGLE.m_SResult.addGold);
+            Check($"{play.Method.Name} brings stars", Owned.Stars > before.Stars);
+            Check($"{play.Method.Name} pays its gold once", Owned.Gold == before.Gold + KOV.SINGLE.m_SResult.addGold);
             if (index < games.Length - 1)
             {
                 Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
@@ -32,10 +32,10 @@ internal sealed class LostLineScene : MishapScene
         }
 
         KOV.NET_CLIENT.DisConnect();
-        Until("the client to notice", () => KOV.NET_CLIENT.IsResuming);
+        Until("the client notices the lost connection", () => KOV.NET_CLIENT.IsResuming);
         Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
         Seconds(0.5f);
-        Check("the result stays while the line may be back soon", Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END && UI.IsLocked);
+        Check("the result stays open while the client reconnects", Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END && UI.IsLocked);
         UntilMapRests();
 
         PayForStage(1);
@@ -48,7 +48,7 @@ internal sealed class LostLineScene : MishapScene
         UntilBox(POPUP_CASE2.ePC_SERVER_DISCONNECTED);
         Game.Server!.Start();
         ComeBack();
-        CheckOwned("after losing the server over the result", told);
+        CheckOwned("after the server was lost while the result was open", told);
         LeaveUnreported();
         FightWithoutTheServer();
         PractiseWithoutTheServer();
@@ -63,8 +63,8 @@ internal sealed class LostLineScene : MishapScene
         UntilBox(POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
         Window.Resize(1280, 800);
         Game.Server.Start();
-        Until("the line, under the pause box", KOV.NET_CLIENT.CheckConnect, ServerPatience);
-        Check("the game still stands", Clock.TimeScale == 0);
+        Until("the client reconnects while the game is paused", KOV.NET_CLIENT.CheckConnect, ServerPatience);
+        Check("the game is still paused", Clock.TimeScale == 0);
         Tap(Control.eBTC_POPUP_CANCEL);
         BatUntil(Report);
         Window.Resize(Window.ReferenceWidth, Window.ReferenceHeight);
@@ -100,7 +100,7 @@ internal sealed class LostLineScene : MishapScene
         BatUntil(Report);
         UntilBox(POPUP_CASE2.ePC_REPORT_NOT_SAVED);
         Shot("mishap-disk-full");
-        Check("the box names the disk", MessageBox.Message.Contains("disk", StringComparison.Ordinal));
+        Check("the message names the disk", MessageBox.Message.Contains("disk", StringComparison.Ordinal));
         Sql("DROP TRIGGER full");
         Tap(Control.eBTC_POPUP_OK);
     }
@@ -116,7 +116,8 @@ internal sealed class LostLineScene : MishapScene
         UntilBox(POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
         Game.Server!.Start();
         ComeBack();
-        Check("the game that had been left unreported, paid after all", Owned.Gold > paid.Gold && Owned.Tickets == paid.Tickets);
+        Check(
+            "the game is paid although its report was sent only later", Owned.Gold > paid.Gold && Owned.Tickets == paid.Tickets);
     }
 
     private void FightWithoutTheServer()
@@ -134,7 +135,7 @@ internal sealed class LostLineScene : MishapScene
         Tap(Control.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE);
         UntilBox(POPUP_CASE2.ePC_REPORT_UNANSWERED);
         Game.Server!.Start();
-        Until("the result", () => Now == State.eTPS_QRZ7_VEXIL_GAME_END, ServerPatience);
+        Until("the battle shows its result", () => Now == State.eTPS_QRZ7_VEXIL_GAME_END, ServerPatience);
         SI_SINGLE_STAGE stage = KOV.SINGLE.m_SelectStage!;
         Check("the stage is taken and paid once", KOV.SINGLE.GetOccupyStageUID(0) == stage.m_usTeamID
             && Account.GOLD == gold + stage.MostGold);
@@ -151,15 +152,15 @@ internal sealed class LostLineScene : MishapScene
         CutTheLine();
         BatUntil(State.eTPS_QRZ7_VEXIL_GAME_END_READY);
         Game.Server!.Start();
-        Until("the result", () => Now == State.eTPS_QRZ7_VEXIL_PRACTICE_GAME_END, ServerPatience);
+        Until("practice shows its result", () => Now == State.eTPS_QRZ7_VEXIL_PRACTICE_GAME_END, ServerPatience);
         Check("practice is paid", Derby.PAY.Gold > 0 && Account.GOLD == gold + Derby.PAY.Gold);
     }
 
     private void CutTheLine()
     {
         Game.Server!.Stop();
-        Until("the client to notice", () => KOV.NET_CLIENT.IsResuming, ServerPatience);
-        Check("the player not to", !MessageBox.GetActive());
+        Until("the client notices the lost connection", () => KOV.NET_CLIENT.IsResuming, ServerPatience);
+        Check("the player sees no message", !MessageBox.GetActive());
     }
 
     /// <summary>Waits until the map has shown the new stars and any announcement.</summary>

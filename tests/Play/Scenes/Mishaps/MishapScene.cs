@@ -43,12 +43,12 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         _toLose = answer;
         KOV.NET_CLIENT.SetPacketInterface(this);
         ask();
-        Until($"{answer} to get lost", () => _toLose is null, ServerPatience);
+        Until($"{answer} arrives and is dropped", () => _toLose is null, ServerPatience);
     }
 
     protected void UntilBox(POPUP_CASE2 box)
     {
-        Until($"the box {box}", () => MessageBox.IsPopupCase(box), ServerPatience);
+        Until($"the message {box} opens", () => MessageBox.IsPopupCase(box), ServerPatience);
         Seconds(0.3f);
     }
 
@@ -56,7 +56,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
     protected void PassTitle()
     {
         Tap(Control.eBTC_POPUP_OK);
-        Check("the title", IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK));
+        Check("the title opens after the message", IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK));
         ReturnThroughTitle();
     }
 
@@ -68,7 +68,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
 
     protected void UntilLobby()
     {
-        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
+        Until("the lobby opens", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
         UntilAllDataArrived();
         UntilFree(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
@@ -83,17 +83,20 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         {
             KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME = 0;
             KOV.NET_CLIENT.REQ_LOGIN_SELECT_LIST();
-            Until("the server's last word", () => KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME > 0, ServerPatience);
+            Until(
+                "the server has answered all requests of the login",
+                () => KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME > 0,
+                ServerPatience);
         }
     }
 
     /// <summary>Waits until this screen is open, with nothing over it and time running.</summary>
     protected void UntilFree(TPUI2_GROUP screen)
     {
-        Until($"{screen} to be free", () => IsCurrent(screen) && !UI.IsLocked, ServerPatience);
+        Until($"{screen} is open and takes input", () => IsCurrent(screen) && !UI.IsLocked, ServerPatience);
         Seconds(0.6f);
-        Check($"no box or spinner over {screen}", !MessageBox.GetActive() && !KOV.UI_GLOBAL.IsLoading);
-        Check($"time to run at {screen}", Clock.TimeScale > 0);
+        Check($"no message or spinner covers {screen}", !MessageBox.GetActive() && !KOV.UI_GLOBAL.IsLoading);
+        Check($"time runs at {screen}", Clock.TimeScale > 0);
     }
 
     /// <summary>Starts a stage from the lobby or a map, and waits for the loading screen.</summary>
@@ -101,11 +104,11 @@ internal abstract class MishapScene : PlateScene, PacketInterface
     {
         OpenStage(1, stage);
         Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
-        Until("the loading screen", () => KOV.UI_GLOBAL.IsLoading, ServerPatience);
+        Until("the loading screen opens", () => KOV.UI_GLOBAL.IsLoading, ServerPatience);
     }
 
     /// <summary>Bats, and skips what can be skipped, until the match is in that state.</summary>
-    protected void BatUntil(State state) => BatUntil($"the state {state}", () =>
+    protected void BatUntil(State state) => BatUntil($"the match reaches {state}", () =>
     {
         if (UI.BackButton == Control.eBTC_ACTION_SKIP)
         {
@@ -115,9 +118,11 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         return Now == state;
     }, ServerPatience);
 
-    protected void UntilResult() => Until("the result", () => Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, ServerPatience);
+    protected void UntilResult() =>
+        Until("the match shows its result", () => Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, ServerPatience);
 
-    protected void CheckOwned(string when, Belongings expected) => Check($"{expected} {when}, not {Owned}", Owned == expected);
+    protected void CheckOwned(string when, Belongings expected) =>
+        Check($"the player owns {expected} {when}, not {Owned}", Owned == expected);
 
     protected readonly record struct Belongings(string Team, uint Gold, uint Gems, uint Tickets, int Stars);
 }

@@ -93,11 +93,11 @@ internal sealed class MonkeyScene : MishapScene
 
             // After giving up, the game is paused until the server has answered.
             Until(
-                $"time to run with {movesLeft} moves left, unless paused",
+                $"time runs with {movesLeft} moves left, or the game is paused",
                 () => Clock.TimeScale > 0 || IsPaused || App.QuitRequested, ServerPatience);
             if (_random.Next(4) == 0)
             {
-                Until($"input with {movesLeft} moves left", () => !IsBlocked || App.QuitRequested, ServerPatience);
+                Until($"the game takes input with {movesLeft} moves left", () => !IsBlocked || App.QuitRequested, ServerPatience);
             }
 
             if (movesLeft % MovesFromHome == 0)
@@ -275,7 +275,7 @@ internal sealed class MonkeyScene : MishapScene
     {
         const int Settled = 4;
         int quietLooks = 0;
-        Until("the way home", () =>
+        Until("the player gets back to the lobby", () =>
         {
             if (IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && !IsBlocked && !MessageBox.GetActive() && UI.OpenPopups.Length == 0)
             {
@@ -351,7 +351,7 @@ internal sealed class MonkeyScene : MishapScene
         string[] words = [$"{_random.Next()}", $"{moves}", $"{_calendar.Skipped.Days + 1}"];
         (bool passed, string output) = SceneRunner.Spawn(App.DataFolder, [Name, .. words]);
         Console.WriteLine(output);
-        Check("the next start to go well", passed);
+        Check("the game's next start passes", passed);
     }
 
     private void DoubleTap(Vector2 pixel)

@@ -27,7 +27,7 @@ internal sealed class MonkeysScene : TestScene
             .Where(line => line.StartsWith(MonkeyScene.NeverOpened, StringComparison.Ordinal))
             .Select(line => line[MonkeyScene.NeverOpened.Length..].Split(", "))
             .Aggregate<IEnumerable<string>>((all, more) => all.Intersect(more)).ToArray();
-        Check($"somebody to open {string.Join(", ", unseen)}", unseen is [] or [""]);
-        Check("all to pass", runs.All(run => run.Passed));
+        Check($"at least one run opens {string.Join(", ", unseen)}", unseen is [] or [""]);
+        Check("all runs pass", runs.All(run => run.Passed));
     }
 }

@@ -20,7 +20,7 @@ internal sealed class PasteScene : TestScene
         typist.Editor = editor;
         App.Run();
         string expected = new string('e', typist.Tries - 1) + Typist.Copied + "e";
-        Check($"each letter and what was pasted, not '{typist.Text}'", typist.Text == expected);
+        Check($"typed and pasted text arrives, not '{typist.Text}'", typist.Text == expected);
     }
 
     private sealed class Typist : Component

@@ -18,10 +18,16 @@ internal sealed class ReplacedServerScene : PlayScene
         first.Stop();
         using var second = new LocalServer(FolderOf("second")) { Port = first.Port, WebPort = first.WebPort };
         second.Start();
-        Until("word of the lost line", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_SERVER_DISCONNECTED), ServerPatience);
+        Until(
+            "a message says that the connection is lost",
+            () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_SERVER_DISCONNECTED),
+            ServerPatience);
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
         string words = Texts.OtherServer.Format($"127.0.0.1:{first.WebPort}");
-        Until("word of the other server", () => MessageBox.GetActive() && MessageBox.Message == words, ServerPatience);
+        Until(
+            "a message says that another server answers",
+            () => MessageBox.GetActive() && MessageBox.Message == words,
+            ServerPatience);
         Shot("other-server");
     }
 }

@@ -33,9 +33,11 @@ internal sealed class StumbleScene : MishapScene
         {
             goThere();
             Without(manager, () => Seconds(StallWatch.Patience + 5));
-            Check($"a way on without {manager}", MessageBox.IsPopupCase(POPUP_CASE2.ePC_RECONNECT_FAIL));
+            Check(
+                $"the player is offered the way to the title without {manager}",
+                MessageBox.IsPopupCase(POPUP_CASE2.ePC_RECONNECT_FAIL));
             ComeBack();
-            CheckOwned($"after the stumble over {manager}", full with { Tickets = full.Tickets - spent });
+            CheckOwned($"after a game without {manager}", full with { Tickets = full.Tickets - spent });
         }
 
         PlayToThePitch();

@@ -26,8 +26,8 @@ internal sealed class TakenWindowScene : TestScene
         thief.Windows = [other.Window, other.Game];
         thief.Program = other;
         App.Run();
-        Check($"the game to end with its own window, not in frame {thief.Frames}", thief.Frames == thief.Windows.Length);
-        Check($"nothing to be drawn any more: {complaints}", !complaints.Contains("X11", StringComparison.Ordinal));
+        Check($"the game ends when its own window is closed, not in frame {thief.Frames}", thief.Frames == thief.Windows.Length);
+        Check($"nothing is drawn without the window: {complaints}", !complaints.Contains("X11", StringComparison.Ordinal));
     }
 
     [DllImport("libGL.so.1")]

@@ -23,8 +23,8 @@ internal sealed class FieldSpeedScene : MeasuredScene
         OpenMap(1);
         OpenStage(1, 1);
         PlayBall();
-        BatUntil("a pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
-        Record("derby: pitch", () => Until("its end", () => Now != State.eTPS_QRZ7_HDERBY_THROW));
+        BatUntil("a pitch is thrown", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        Record("derby: pitch", () => Until("the pitch ends", () => Now != State.eTPS_QRZ7_HDERBY_THROW));
 
         NinePlayerMatch match = NinePlayerMatch.Start(10000101, 10000102, 10101);
         foreach (var (name, elevation, direction, force) in s_plays)
@@ -34,7 +34,7 @@ internal sealed class FieldSpeedScene : MeasuredScene
             {
                 match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
                 match.Hit(elevation, direction, force);
-                void Play() => Until("the end of the play", () => !match.IsLive);
+                void Play() => Until("the play ends", () => !match.IsLive);
                 if (round == 0)
                 {
                     Play();

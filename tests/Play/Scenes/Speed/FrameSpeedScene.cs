@@ -56,7 +56,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
         State last = State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END;
         if (level != QualityLevel.Low)
         {
-            BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
+            BatUntil("the pitcher winds up for the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
             last = State.eTPS_QRZ7_HDERBY_HIT_END;
         }
         PlayTo(State.eTPS_QRZ7_HDERBY_THROW);
@@ -87,7 +87,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
     }
 
     private void PlayTo(State end) =>
-        Measure(() => BatUntil($"{end}", () => Now == end, limit: 600), frame => Record(PartOfStage, frame));
+        Measure(() => BatUntil($"the match reaches {end}", () => Now == end, limit: 600), frame => Record(PartOfStage, frame));
 
     private void OpenPack()
     {
@@ -95,7 +95,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
         UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
         Idle("sealed pack");
         Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
-        Measure(() => Until("the reveal", () => !UI.IsLocked), frame => Record("pack: opening", frame));
+        Measure(() => Until("the pack has been revealed", () => !UI.IsLocked), frame => Record("pack: opening", frame));
         while (IsCurrent(TPUI2_GROUP.eT2G_OPEN_PACK2))
         {
             Press(Keys.Escape);

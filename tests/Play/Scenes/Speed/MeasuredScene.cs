@@ -68,7 +68,7 @@ internal abstract class MeasuredScene : PlateScene
     {
         Tap(BTC_TYPE2.eBTC_VSPLAY_CHANEL_2_LOBBY);
         UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_LOBBY);
-        Until("the search", () => Shows("Loading/Spinner"), ServerPatience);
+        Until("the search for an opponent begins", () => Shows("Loading/Spinner"), ServerPatience);
     }
 
     /// <summary>Leaves the search, and returns to the lobby.</summary>
@@ -77,7 +77,7 @@ internal abstract class MeasuredScene : PlateScene
         foreach (TPUI2_GROUP next in (TPUI2_GROUP[])[TPUI2_GROUP.eT2G_VSPLAY_CHANEL, TPUI2_GROUP.eT2G_MAIN_NETWORK])
         {
             Press(Keys.Escape);
-            Until($"{next}", () => IsCurrent(next), ServerPatience);
+            Until($"the screen {next} opens", () => IsCurrent(next), ServerPatience);
             UntilScreen(next);
         }
     }

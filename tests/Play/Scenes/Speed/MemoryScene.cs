@@ -20,7 +20,7 @@ internal sealed class MemoryScene : MeasuredScene
             for (int stage = 1; stage <= StagesEach; stage++)
             {
                 EnterStage(level, stage);
-                BatUntil("the first pitch", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW);
+                BatUntil("the first pitch is thrown", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW);
                 GiveUp();
                 UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
                 Seconds(5);

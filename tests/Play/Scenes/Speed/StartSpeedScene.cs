@@ -14,7 +14,7 @@ internal sealed class StartSpeedScene : MeasuredScene
         var table = new MarkdownTable("Program start", "To the window, s", "To the title, s", "CPU, s");
         table.Add(["first ever", .. MeasureStart()]);
         (bool founded, string output) = SceneRunner.Spawn(App.DataFolder, NameOf(typeof(VisitScene)));
-        Check($"a team to be founded:\n{output}", founded);
+        Check($"a team is founded:\n{output}", founded);
         table.Add(["with a team", .. MeasureStart()]);
         table.Print();
         WalkToFirstPitch();
@@ -35,7 +35,9 @@ internal sealed class StartSpeedScene : MeasuredScene
         Wait("lobby to map", () => OpenMap(1));
         Wait("map to stage popup", () => OpenStage(1, 1));
         Wait("loading the stage", PlayBall);
-        Wait("its opening, not skipped", () => BatUntil("a pitch", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START));
+        Wait(
+            "its opening, not skipped",
+            () => BatUntil("the pitcher winds up", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START));
     }
 
     private string[] MeasureStart()

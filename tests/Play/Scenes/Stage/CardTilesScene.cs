@@ -48,10 +48,10 @@ internal sealed class CardTilesScene : GameScene
             : card.GetOverAll();
         string digits = string.Concat(node.Find("Overall/Digits")!.GetAllInChildren<Image>()
             .Where(digit => digit.IsRunning).Select(digit => digit.Sprite!.Name[^1]));
-        Check($"the plate reads {overall}, not {digits}", digits == $"{overall}");
+        Check($"the plate shows {overall}, not {digits}", digits == $"{overall}");
 
         int cover = Array.FindIndex(tile.m_ObjCoverList, each => each.ActiveSelf);
-        Check($"the cover of grade {grade}", cover == (grade == 8 ? 6 : grade == 7 ? -1 : grade - 1));
+        Check($"the card has the cover of grade {grade}", cover == (grade == 8 ? 6 : grade == 7 ? -1 : grade - 1));
     }
 
     private void FullTile(PlayerCardItem tile, PlayerCard card)
@@ -59,9 +59,9 @@ internal sealed class CardTilesScene : GameScene
         tile.Initialize(card);
         bool atMax = card.CUR_GRADE == 8;
         bool enough = !atMax && card.m_Count >= card.GetLevelUpCardCount();
-        Check("MAX only at the last level", tile.m_ObjMaxLevelGroup!.ActiveSelf == atMax);
-        Check("the arrow only with enough cards", tile.m_ObjUpgradeGroup!.ActiveSelf == enough);
-        Check("an empty gauge at the last level", !atMax || tile.m_SliderLevelValue!.Value == 0);
+        Check("MAX shows only at the last level", tile.m_ObjMaxLevelGroup!.ActiveSelf == atMax);
+        Check("the arrow shows only with enough cards", tile.m_ObjUpgradeGroup!.ActiveSelf == enough);
+        Check("the gauge is empty at the last level", !atMax || tile.m_SliderLevelValue!.Value == 0);
     }
 
     private void DeployTile(SceneObject node, PlayerCard card)
@@ -70,12 +70,12 @@ internal sealed class CardTilesScene : GameScene
         var team = new VEXIL_TEAM_INFO();
         card.m_SlotIndex = 1;
         team.m_PlayerCardList.Add(card);
-        Check("another team's pitcher has his place", place.SetBattleTeamPitcherInfo(team, 1) == card);
-        Check("and no other", place.SetBattleTeamPitcherInfo(team, 2) is null);
+        Check("another team's pitcher is found for his slot", place.SetBattleTeamPitcherInfo(team, 1) == card);
+        Check("no pitcher is found for another slot", place.SetBattleTeamPitcherInfo(team, 2) is null);
 
         place.Initialize(0, null, bHaveEvent: false, ActiveSlot: false, bLockSlot: false);
         string[] shown = [.. ((string[])["Empty", "Card", "Lock"]).Where(part => node.Find(part)!.ActiveSelf)];
-        Check("an open place without a pitcher is an empty frame", shown is ["Empty"]);
+        Check("an open slot without a pitcher shows an empty frame", shown is ["Empty"]);
     }
 
     private void ListPitches(SceneObject page, PlayerCard card)
@@ -89,12 +89,14 @@ internal sealed class CardTilesScene : GameScene
         list.m_StatValue = Rows<Text>("Label", 8);
         list.FillPitchingStat(card);
         int lacking = Array.FindIndex(list.m_StatValue, label => label.Value == "-");
-        Check("a pitch he lacks is greyed", lacking > 0 && list.m_StatTitle[lacking].Color == Color.Hex(0x808080));
+        Check("a pitch that the pitcher lacks is grey", lacking > 0 && list.m_StatTitle[lacking].Color == Color.Hex(0x808080));
         string fastball = list.m_StatValue[0].Value;
 
         list.m_StatValue = Rows<Text>("Label", 9);
         list.FillDataFullStat(card);
-        Check("the focus comes first", list.m_StatValue[1].Value == fastball && list.m_StatValue[lacking + 1].Value == "-");
+        Check(
+            "the full list begins with the focus",
+            list.m_StatValue[1].Value == fastball && list.m_StatValue[lacking + 1].Value == "-");
 
         PitcherStatInfo info = page.Add<PitcherStatInfo>();
         info.m_StatValue = Rows<Text>("Label", 9);
@@ -103,6 +105,8 @@ internal sealed class CardTilesScene : GameScene
             "the plain numbers are in the same order",
             info.m_StatValue[1].Value == fastball && info.m_StatValue[lacking + 1].Value == "-");
         info.CompareStat(0, NMPLAYER_STAT.E_MENTAL, card);
-        Check("his focus as it is today", info.m_StatValue[0].Value == $"{card.GetStat(NMPLAYER_STAT.E_MENTAL)}");
+        Check(
+            "the first number is the pitcher's current focus",
+            info.m_StatValue[0].Value == $"{card.GetStat(NMPLAYER_STAT.E_MENTAL)}");
     }
 }

@@ -56,7 +56,7 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
         KOV.BOOSTER.UpdateUseItemData(Focus, 0);
         Open(1, 1);
         Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 3);
-        Check("a booster that has run out is offered, not switched on", Shows("BuyBooster") && !Shows("Booster3/1"));
+        Check("a tap on a used-up booster offers to buy it, and does not select it", Shows("BuyBooster") && !Shows("Booster3/1"));
         Seconds(0.3f);
         Tap(Control.eBTC_BOOSTER_ITEM_BUY_CHANGE, 2);
         Shot("stage-popup-buy");
@@ -71,7 +71,7 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
         NetworkClient.Intercept = _ => { };
         Tap(Control.eBTC_BOOSTER_ITEM_BUY);
         Seconds(1.7f);
-        Check("there is no way out of a purchase", UI.IsLocked && !Shows("InBox/BtnCancel"));
+        Check("a purchase that is under way cannot be cancelled", UI.IsLocked && !Shows("InBox/BtnCancel"));
         Shot("stage-popup-buying");
         Seconds(0.5f);
         NetworkClient.Deliver(new A_BOOSTER_ITEM_BUY(2, default));
@@ -80,9 +80,11 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
         Check("a refused purchase can be closed", Shows("InBox/BtnCancel"));
 
         Tap(Control.eBTC_BOOSTER_ITEM_BUY);
-        Until("the purchase", () => !Shows("BuyBooster"), ServerPatience);
-        Check("it is paid", Account.CASH == gems - offer.m_Price && !UI.IsLocked);
-        Check("the server's stock shows", TextAt("Booster3/0/Booster/Text") == $"{stock + offer.m_ItemCount}");
+        Until("the purchase is completed", () => !Shows("BuyBooster"), ServerPatience);
+        Check("the booster is paid", Account.CASH == gems - offer.m_Price && !UI.IsLocked);
+        Check(
+            "the popup shows the server's number of boosters",
+            TextAt("Booster3/0/Booster/Text") == $"{stock + offer.m_ItemCount}");
     }
 
     /// <summary>Spends the tickets without the popup's knowledge, as from another computer.</summary>
@@ -95,21 +97,21 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
             NetworkClient.Send(new R_VXROAD_GAME_START(1, 1, 1001));
         }
 
-        Until("the tickets to go", () => _starts == tickets, ServerPatience);
+        Until("the server has used all tickets", () => _starts == tickets, ServerPatience);
         KOV.NET_CLIENT.SetPacketInterface((HPlayManager)KOV.TPLAY_MANAGER);
         Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
         Answer("You're out of tickets. You get one back every 20 minutes, and the + in the lobby has more.");
 
         Account.PLAY_TICKET = 0;
         Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
-        Check("without a ticket nothing is asked", !UI.IsLocked && !MessageBox.GetActive() && Shows("TicketHint"));
+        Check("without a ticket no request is sent", !UI.IsLocked && !MessageBox.GetActive() && Shows("TicketHint"));
         Shot("stage-popup-no-tickets");
         Tap("TicketHint/More");
-        Check("tickets are offered on the spot", Shows("TPU_StaminaPopup"));
+        Check("the popup offers tickets", Shows("TPU_StaminaPopup"));
         Press(Keys.Escape);
         Account.PLAY_TICKET = 1;
         Frames();
-        Check("a new ticket wakes the button", ControlFor(Control.eBTC_SINGLE_PLAY_CURR_LEVEL)!.Get<Button>()!.Interactable);
+        Check("a new ticket enables the button", ControlFor(Control.eBTC_SINGLE_PLAY_CURR_LEVEL)!.Get<Button>()!.Interactable);
     }
 
     private void BeRefused()
@@ -117,7 +119,9 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
         Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 1);
         Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
         Answer("That didn't work. Please try again.\n(A_VXROAD_GAME_START = 100)");
-        Check("the booster stays on but is not reserved", Shows("Booster1/1") && KOV.BOOSTER.GetReservedBoosterItem(0) < 0);
+        Check(
+            "after a refusal the booster is selected but not reserved",
+            Shows("Booster1/1") && KOV.BOOSTER.GetReservedBoosterItem(0) < 0);
         Shot("stage-popup-played");
     }
 
@@ -130,20 +134,20 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
         Shot("stage-popup-scouting");
         Tap(Control.eBTC_POTENTIAL_MINI_OPEN);
         Shot("stage-popup-talents");
-        Check("the talent is named", Shows("Panel/PotentialSlot0") && !Shows("Panel/PotentialSlot1"));
+        Check("the popup names the pitcher's talent", Shows("Panel/PotentialSlot0") && !Shows("Panel/PotentialSlot1"));
         Press(Keys.Escape);
-        Check("Escape closes the note first", Shows("PitcherStatGroup") && !Shows("Panel/PotentialSlot0"));
+        Check("Escape first closes the note about the talent", Shows("PitcherStatGroup") && !Shows("Panel/PotentialSlot0"));
         Press(Keys.Escape);
-        Check("and then the report", !Shows("PitcherStatGroup") && Shows("BtnPlay"));
+        Check("Escape then closes the scouting report", !Shows("PitcherStatGroup") && Shows("BtnPlay"));
     }
 
     private void Answer(string message)
     {
-        Until("the message box", MessageBox.GetActive, ServerPatience);
-        Check($"it says '{message}', not '{MessageBox.Message}'", MessageBox.Message == message);
+        Until("a message opens", MessageBox.GetActive, ServerPatience);
+        Check($"the message is '{message}', not '{MessageBox.Message}'", MessageBox.Message == message);
         Seconds(0.3f);
         Tap(Control.eBTC_POPUP_OK);
         Seconds(0.3f);
-        Check("input is free again", !UI.IsLocked);
+        Check("the popup takes input after the message", !UI.IsLocked);
     }
 }

@@ -52,19 +52,21 @@ internal sealed class StageResultScene : PlateScene
         OpenStage(1, 1);
         Shot("result-0-popup");
         int power = Start();
-        Check("it cost a ticket", Account.PLAY_TICKET == SharedRules.FullTickets - 1);
-        Check("and no booster", Stocks.SequenceEqual(stocks));
+        Check("the game costs a ticket", Account.PLAY_TICKET == SharedRules.FullTickets - 1);
+        Check("the game costs no booster", Stocks.SequenceEqual(stocks));
 
         Finish(aimOff: 0.3f);
         Seconds(2.5f);
         Shot("result-1-lost");
-        Check("the banner says so", Shows("TitleBanner/Failed") && !Shows("TitleBanner/Success") && !Shows("FX_Confetti"));
-        Check("the tallest batter's cap shows below it", IsCapFree);
-        Check("nothing is lit", !Shows("DecoGroup_Ena") && !Shows("SuperReward") && !MessageBox.GetActive());
-        Check("to the losing tune", SoundManager.Instance.CURRENT_BGM == AUDIO_CLIP.eff_result_lose);
+        Check(
+            "the banner says that the stage is lost",
+            Shows("TitleBanner/Failed") && !Shows("TitleBanner/Success") && !Shows("FX_Confetti"));
+        Check("the banner does not cover the tallest batter's cap", IsCapFree);
+        Check("a lost stage lights no reward", !Shows("DecoGroup_Ena") && !Shows("SuperReward") && !MessageBox.GetActive());
+        Check("the losing tune plays", SoundManager.Instance.CURRENT_BGM == AUDIO_CLIP.eff_result_lose);
         Press(Keys.Escape);
         UntilMap();
-        Check("the next stage stays shut", ControlFor(Control.eBTC_SINGLE_SELECT_CURR_STAGE, 2) is null);
+        Check("the next stage stays locked", ControlFor(Control.eBTC_SINGLE_SELECT_CURR_STAGE, 2) is null);
         return power;
     }
 
@@ -80,8 +82,9 @@ internal sealed class StageResultScene : PlateScene
             Tap(Control.eBTC_BOOSTER_ITEM_CLICK, booster);
         }
 
-        Check("the batter is stronger", Start() > plainPower);
-        Check("power and focus are used up", Stocks.SequenceEqual([stocks[0] - 1, stocks[1], stocks[2] - 1]));
+        Check("the power booster raises the batter's power", Start() > plainPower);
+        Check(
+            "only the power and the focus booster are used up", Stocks.SequenceEqual([stocks[0] - 1, stocks[1], stocks[2] - 1]));
 
         Finish(aimOff: 0);
         foreach (int moment in (int[])[0, 1, 2, 3])
@@ -90,11 +93,11 @@ internal sealed class StageResultScene : PlateScene
             Shot($"result-2-won-{moment}");
         }
 
-        Check("all is lit", Shows("TitleBanner/Success") && Shows("SuperReward") && !Shows("DecoGroup_Dis"));
-        Check("the gems shown are the gems paid", GemsShown > 0 && GemsShown == Account.CASH - gems);
+        Check("a won stage lights its rewards", Shows("TitleBanner/Success") && Shows("SuperReward") && !Shows("DecoGroup_Dis"));
+        Check("the result shows the gems that were paid", GemsShown > 0 && GemsShown == Account.CASH - gems);
         string shown = TextAt("Takings/Gold/Value");
-        Check("and so is the gold, as promised", shown == promised && shown == $"+{Account.GOLD - gold}");
-        Check("to the winning tune", SoundManager.Instance.CURRENT_BGM == AUDIO_CLIP.eff_result_win);
+        Check("the result shows the gold that was promised and paid", shown == promised && shown == $"+{Account.GOLD - gold}");
+        Check("the winning tune plays", SoundManager.Instance.CURRENT_BGM == AUDIO_CLIP.eff_result_win);
         Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
         UntilMap();
         Check("the next stage is open", ControlFor(Control.eBTC_SINGLE_SELECT_CURR_STAGE, 2) is not null);
@@ -105,14 +108,14 @@ internal sealed class StageResultScene : PlateScene
         int[] stocks = Stocks;
         OpenStage(1, 1);
         Shot("result-3-popup");
-        Check("the popup knows", Shows("ConditionS/1") && !Shows("Booster1/1"));
+        Check("the popup shows the stars, and no selected booster", Shows("ConditionS/1") && !Shows("Booster1/1"));
         Start();
         Check("boosters last one game", Stocks.SequenceEqual(stocks) && KOV.BOOSTER.m_UseItemList_For_Play.All(id => id < 0));
 
         Finish(aimOff: 0);
         Seconds(2.5f);
         Shot("result-4-again");
-        Check("stars pay only once", Shows("TitleBanner/Success") && !Shows("SuperReward") && GemsShown == 0);
+        Check("stars that were won before pay nothing", Shows("TitleBanner/Success") && !Shows("SuperReward") && GemsShown == 0);
         Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
         UntilMap();
     }
@@ -121,24 +124,24 @@ internal sealed class StageResultScene : PlateScene
     private int Start()
     {
         Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
-        Until("the game", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_INGAME), ServerPatience);
-        Check("the popup is gone", UI.FindUI<TPUI2Group_SingleStageInfoPopup>() is null);
-        Until("the count-in", () => Now is State.eTPS_QRZ7_HDERBY_TUTORIAL_START or State.eTPS_QRZ7_HDERBY_BATTING_READY);
-        BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
+        Until("the match opens", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_INGAME), ServerPatience);
+        Check("the stage's popup closes as the match opens", UI.FindUI<TPUI2Group_SingleStageInfoPopup>() is null);
+        Until("the count-in begins", () => Now is State.eTPS_QRZ7_HDERBY_TUTORIAL_START or State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        BatUntil("the pitcher winds up for the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
         return Match.TPLAY_INFO!.ATTACK_TEAM.CURR_DERBY_BATTER!.PLAYER_CARD.GetStat(NMPLAYER_STAT.E_POWER);
     }
 
     private void Finish(float aimOff)
     {
         Batter.Offset = new Vector2(0, aimOff);
-        BatUntil("the end", () => Now == State.eTPS_QRZ7_VEXIL_GAME_END_READY, limit: 600);
-        Until("the result", () => Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, ServerPatience);
-        Check("none of the game's panels lies across its first picture", !Shows("MissionGroup"));
+        BatUntil("the match ends", () => Now == State.eTPS_QRZ7_VEXIL_GAME_END_READY, limit: 600);
+        Until("the match shows its result", () => Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, ServerPatience);
+        Check("no panel of the match covers the first picture of the result", !Shows("MissionGroup"));
     }
 
     private void UntilMap()
     {
-        Until("the map", () => IsMapShowing && !UI.IsLocked, ServerPatience);
+        Until("the map opens", () => IsMapShowing && !UI.IsLocked, ServerPatience);
         Seconds(3);
     }
 }

@@ -19,14 +19,14 @@ internal sealed class GradeUpScene : TeamPlayScene
         Seconds(0.5f);
         Shot("grade-up-offer");
         Tap(Control.eBTC_EQUIP_GRADEUP_PLAYER);
-        Until("risen", () => ace.CUR_GRADE == 2);
+        Until("the ace has risen to grade 2", () => ace.CUR_GRADE == 2);
         Seconds(3);
         Shot("grade-up");
-        Check("begins at the first level", ace.m_CurrentLevel == 1);
-        Check("paid once", KOV.ACCOUNT.m_AccountInfo.GOLD == 5000 - price);
+        Check("the new grade begins at level 1", ace.m_CurrentLevel == 1);
+        Check("the new grade is paid once", KOV.ACCOUNT.m_AccountInfo.GOLD == 5000 - price);
 
         SignInAgain();
         ace = Cards.GetAcePlayerCard()!;
-        Check("the grade is kept", ace.CUR_GRADE == 2 && ace.m_CurrentLevel == 1);
+        Check("the server has saved the new grade", ace.CUR_GRADE == 2 && ace.m_CurrentLevel == 1);
     }
 }

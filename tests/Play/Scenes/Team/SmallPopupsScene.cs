@@ -22,11 +22,11 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         Tap(Control.eBTC_INVEN_PLAYER_CLICK, (int)card.m_UniqueID);
         Tap(Control.eBTC_INVEN_PLAYER_REMOVE_CLICK);
         Picture("release-for-nothing");
-        Check("no gold is promised", Shows("RemoveGroup/Unpaid") && !Shows("RemoveGroup/Paid"));
+        Check("no gold is promised for a worthless player", Shows("RemoveGroup/Unpaid") && !Shows("RemoveGroup/Paid"));
         Tap(Control.eBTC_EMIT_PLAYER_OK);
-        Until("him to leave", () => Cards.FindCardUID(card.m_UniqueID) is null, ServerPatience);
+        Until("the released player leaves the team", () => Cards.FindCardUID(card.m_UniqueID) is null, ServerPatience);
         Picture("released-for-nothing");
-        Check("nor given", Account.GOLD == gold && !Shows("ResultGroup/Result"));
+        Check("no gold is paid for a worthless player", Account.GOLD == gold && !Shows("ResultGroup/Result"));
         Tap(Control.eBTC_EMIT_PLAYER_POPUP_CONFIRM);
     }
 
@@ -46,8 +46,8 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         Picture("pitcher");
         uint gold = Account.GOLD;
         Tap(Control.eBTC_EQUIP_TRANING_PLAYER);
-        Until("a copy", () => pitcher.m_Count == 1, ServerPatience);
-        Check("it has cost gold", Account.GOLD == gold - pitcher.GetTraningCost());
+        Until("the training brings a copy of the card", () => pitcher.m_Count == 1, ServerPatience);
+        Check("the training costs gold", Account.GOLD == gold - pitcher.GetTraningCost());
         Picture("trained");
         Tap(Control.eBTC_EQUIP_PLAYER_INFO_POPUP_CANCEL);
     }
@@ -66,7 +66,9 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         SISHOP_ITEM lent = KOV.TBL.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_BAT).m_List[0];
         KOV.ITEM_MANAGER.InsertItem(new() { m_UID = 9001, m_tblID = lent.m_ItemUID, m_Count = 1, m_DurationTime = 300_000 });
         UI.CURR_UI!.Open(new TPU_ShopBuyPopup(_ => { })).FillData(lent);
-        Check("his for three more days", Shows("Panel/Owned") && TextAt("Period/Value") == Texts.RoughDays.Format(3));
+        Check(
+            "the item's remaining time is three days",
+            Shows("Panel/Owned") && TextAt("Period/Value") == Texts.RoughDays.Format(3));
         Picture("owned-thing");
     }
 
@@ -84,10 +86,10 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         {
             ask();
             Check("a question has two answers", ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM) is not null);
-            Check($"it names the price: {price}", (Shows("Notice/Price") ? TextAt("Notice/Price/Text") : null) == price);
+            Check($"the question shows the price {price}", (Shows("Notice/Price") ? TextAt("Notice/Price/Text") : null) == price);
             thank();
-            Check("a notice has one", ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM) is null);
-            Check("the heading stays", popup.Root.Require<Text>("Panel/Title/Text").Value == heading);
+            Check("a notice has one answer", ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM) is null);
+            Check("question and notice have the same heading", popup.Root.Require<Text>("Panel/Title/Text").Value == heading);
         }
     }
 
@@ -97,7 +99,7 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         Grant($"Stages.\"{Stage}\"", """{ "BestScore": 1000, "Stars": "AQEB" }""");
         Grant($"BattleBests.\"{Stage}\"", "38000");
         RestartServer();
-        Until("the title", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK));
+        Until("the title opens", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK));
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         OpenStage(1, 2);
         Tap(Control.eBTC_HRDERBY_GUIDE_POPUP_CLOSE);
@@ -105,9 +107,10 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         Picture("stage-ranking");
         var ranking = World.Find("Panel/List")!.Get<StageRankItemContentFiller>()!;
         Check(
-            "his own row alone is lit", ranking.RowsInSight.Single(row => row.m_MyRankGroup.ActiveSelf).m_TextRank.Value == "3");
+            "only the player's own row is marked, at rank 3",
+            ranking.RowsInSight.Single(row => row.m_MyRankGroup.ActiveSelf).m_TextRank.Value == "3");
         Tap(Control.eBTC_SINGLE_STAGE_RANKLIST_CLOSE);
-        Check("it is closed", !Shows("StageRankPopup"));
+        Check("the ranking closes", !Shows("StageRankPopup"));
     }
 
     private void Picture(string name)

@@ -30,7 +30,7 @@ internal sealed class TeamCardsScene : TeamPlayScene
         (uint uid, uint talent) = (pitcher.m_UniqueID, pitcher.GetSkillID(true, 0));
         SignInAgain();
         PlayerCard saved = Cards.FindCardUID(uid)!;
-        Check("level and talent are kept", saved.m_CurrentLevel == 2 && saved.GetSkillID(true, 0) == talent);
+        Check("the server has saved level and talent", saved.m_CurrentLevel == 2 && saved.GetSkillID(true, 0) == talent);
     }
 
     private void OpenDetails(PlayerCard card)
@@ -79,11 +79,13 @@ internal sealed class TeamCardsScene : TeamPlayScene
         Tap(Control.eBTC_DETAIL_POPUP_SKILL_SLOT_ACTIVE, 1);
         Picture("learn");
         Tap(Control.eBTC_DETAIL_BUY_POPUP_SKILL_BUY);
-        Until("the talent", () => card.GetSkillID(true, 0) != 0, ServerPatience);
+        Until("the card learns the talent", () => card.GetSkillID(true, 0) != 0, ServerPatience);
         Picture("learning", after: 0.8f);
-        Until("the offer to change it", () => ControlFor(Control.eBTC_DETAIL_BUY_POPUP_CHANGE_BUY_SKILL) is not null);
+        Until(
+            "the popup offers to change the talent",
+            () => ControlFor(Control.eBTC_DETAIL_BUY_POPUP_CHANGE_BUY_SKILL) is not null);
         Picture("learned");
-        Check("it is paid once", Account.GOLD == gold - 2000);
+        Check("the talent is paid once", Account.GOLD == gold - 2000);
     }
 
     private void Change(PlayerCard card)
@@ -92,7 +94,8 @@ internal sealed class TeamCardsScene : TeamPlayScene
         uint talent = card.GetSkillID(true, 0);
         Account.m_Ruby = 199;
         Tap(Control.eBTC_DETAIL_BUY_POPUP_CHANGE_BUY_SKILL);
-        Check($"he is one ruby short: {MessageBox.Message}", MessageBox.Message == "Rubies: you're 1 short.");
+        Check(
+            $"the message says that one ruby is missing: {MessageBox.Message}", MessageBox.Message == "Rubies: you're 1 short.");
         Tap(Control.eBTC_POPUP_OK);
 
         Account.m_Ruby = rubies;
@@ -103,14 +106,14 @@ internal sealed class TeamCardsScene : TeamPlayScene
             Seconds(0.4f);
         }
 
-        Until("another talent", () => card.GetSkillID(true, 0) != talent, ServerPatience);
-        Check("it costs rubies, and once for all his impatient taps", Account.m_Ruby == rubies - 200);
-        Until("the end of the show", () => ControlFor(Control.eBTC_DETAIL_BUY_POPUP_SKILL_CLOSE) is not null);
+        Until("the card learns another talent", () => card.GetSkillID(true, 0) != talent, ServerPatience);
+        Check("twelve taps pay the rubies only once", Account.m_Ruby == rubies - 200);
+        Until("the animation of the new talent ends", () => ControlFor(Control.eBTC_DETAIL_BUY_POPUP_SKILL_CLOSE) is not null);
         Tap(Control.eBTC_DETAIL_BUY_POPUP_SKILL_CLOSE);
         Picture("talents-learned");
         Tap(Control.eBTC_DETAIL_POPUP_SKILL_SLOT_CHANGE, 1);
         Picture("talent-change");
-        Check("the talent at stake is named", TextAt("Dialog/Text") == Talent.Of(card, 0)!.Name);
+        Check("the question names the talent that would be lost", TextAt("Dialog/Text") == Talent.Of(card, 0)!.Name);
         Press(Keys.Escape);
         Press(Keys.Escape);
         Check("Escape closes one popup at a time", Shows("BtnGroup/More/TrainingBtn"));
@@ -123,16 +126,16 @@ internal sealed class TeamCardsScene : TeamPlayScene
         {
             int copies = card.m_Count;
             Tap(Control.eBTC_EQUIP_TRANING_PLAYER);
-            Until("a copy more", () => card.m_Count > copies, ServerPatience);
+            Until("the card gets another copy", () => card.m_Count > copies, ServerPatience);
         }
 
         Picture("ready");
         Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
-        Until("the level", () => card.m_CurrentLevel == 2, ServerPatience);
+        Until("the card reaches level 2", () => card.m_CurrentLevel == 2, ServerPatience);
         Picture("level-trembling", after: 0.6f);
         Picture("level-up", after: 0.3f);
         Picture("level-rising", after: 0.4f);
-        Until("the end of the show", () => !UI.IsLocked);
+        Until("the animation of the new level ends", () => !UI.IsLocked);
         Picture("level-2");
     }
 
@@ -181,14 +184,16 @@ internal sealed class TeamCardsScene : TeamPlayScene
         Tap(Control.eBTC_PHOTOBOOK_PLAYER_CLICK, (int)chosen.TBL_CARD_ID);
         Picture("book-chosen");
         Feat feat = Icons.FeatOfCard(chosen.TBL_CARD_ID)!.Value;
-        Check("an Icon's feat is told", TextAt("BookGroup/CardInvenSlotGroup/Hint").EndsWith(GameUtil.DescribeFeat(feat)));
+        Check(
+            "the book names the feat that brings the Icon",
+            TextAt("BookGroup/CardInvenSlotGroup/Hint").EndsWith(GameUtil.DescribeFeat(feat)));
         Vector2 middle = Canvas.PixelOf(list);
         Drag(middle, middle - new Vector2(0, 500));
         Picture("book-scrolled", after: 2);
-        Check("the mark goes with the card", !Marked().Any());
+        Check("the mark scrolls away with its card", !Marked().Any());
         Drag(middle, middle + new Vector2(0, 500), frames: 3);
         Seconds(2);
-        Check("and comes back with it", Marked().SequenceEqual([chosen]));
+        Check("the mark returns with its card", Marked().SequenceEqual([chosen]));
 
         IEnumerable<PlayerCard> Marked() =>
             filler.RowsInSight.Where(tile => tile.m_ObjSelectMark!.ActiveSelf).Select(tile => tile.m_pCard!);

@@ -48,13 +48,13 @@ internal sealed class TeamLooksScene : PlateScene
 
         string bought = Describe();
         RestartServer();
-        Until("the title", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK));
+        Until("the title opens", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK));
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Seconds(1);
         Shot("looks-lobby");
-        Check($"the server has kept {bought}; it has {Describe()}", Describe() == bought);
+        Check($"the server has saved {bought}, not {Describe()}", Describe() == bought);
         EnterStage(1, 1);
-        BatUntil("the first pitch", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW);
+        BatUntil("the first pitch is thrown", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW);
         Shot("looks-derby");
     }
 
@@ -77,7 +77,7 @@ internal sealed class TeamLooksScene : PlateScene
         Seconds(0.5f);
         Shot("looks-let-go");
         Check("Escape closes the panel first", ControlFor(Control.eBTC_CREATETEAM_HEIGHT) is null && !UI.IsLocked);
-        Check("he is as tall as before", MathF.Abs(HeadHeight - before) < 0.03f);
+        Check("the figure is as tall as before", MathF.Abs(HeadHeight - before) < 0.03f);
     }
 
     /// <summary>Buys a ready-made look, which does not include the batting form.</summary>
@@ -93,7 +93,7 @@ internal sealed class TeamLooksScene : PlateScene
         Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_PLUS);
         Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_MINUS);
         Buy("whole", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE, gold: 1000);
-        Check("the third player's look, but the form as before", Look.m_FormType == 0
+        Check("the ace has the third ready-made look and his own batting form", Look.m_FormType == 0
             && Look.m_BSFaceValue.SequenceEqual(KOV.TBL.Get<SI2PlayerLookTBL>().GetPlayerLookFromIndex(2)!.m_FaceValue));
     }
 
@@ -108,14 +108,14 @@ internal sealed class TeamLooksScene : PlateScene
         Slide(Control.eBTC_CREATETEAM_FACE_SHAPE1, 0.9f);
         Shot("looks-face");
         Buy("face", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE, gold: 1000);
-        Check("the skin of the slider", Look.m_SkinType == CS_SKIN_TYPE.E_BLACK);
+        Check("the ace has the skin that the slider shows", Look.m_SkinType == CS_SKIN_TYPE.E_BLACK);
 
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BODY);
         Slide(Control.eBTC_CREATETEAM_HAIR, 0.35f);
-        Check("his hair is seen from behind", FacesAway);
+        Check("the camera shows the hair from behind", FacesAway);
         Shot("looks-hair");
         Slide(Control.eBTC_CREATETEAM_HEIGHT, 0.9f);
-        Check("his build is seen from in front", !FacesAway);
+        Check("the camera shows the build from in front", !FacesAway);
         Slide(Control.eBTC_CREATETEAM_BODY, 0.8f);
         Slide(Control.eBTC_CREATETEAM_GOGGLE, 0.5f);
         Buy("body", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_BODY, gold: 1000);
@@ -162,17 +162,17 @@ internal sealed class TeamLooksScene : PlateScene
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_SELECT_BACKNO, 7);
         Shot("looks-backnumber");
         Buy("backnumber", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_BACKNO, gold: 500);
-        Check("the number typed", Look.m_BackNo == 27);
+        Check("the ace has the typed number", Look.m_BackNo == 27);
     }
 
     private void ChangeForm()
     {
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_MOTION);
         Seconds(0.5f);
-        Check("he stands there with his bat", HoldsHandsUp);
+        Check("the ace holds his bat up", HoldsHandsUp);
         Tap(Control.eBTC_CREATETEAM_LEFT_BATTER);
         Seconds(0.3f);
-        Check("also on the other side", HoldsHandsUp);
+        Check("the ace holds his bat up on the other side too", HoldsHandsUp);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_VIEW_MOTION, 11);
         Seconds(1);
         Shot("looks-form");
@@ -181,8 +181,11 @@ internal sealed class TeamLooksScene : PlateScene
         Seconds(0.4f);
         Shot("looks-form-ask");
         TapTwice(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION_CONFIRM);
-        Until("the form", () => Look is { m_FormType: 11, IS_LEFTHITTER: true } && !UI.IsLocked, ServerPatience);
-        Check("paid once", Account.GOLD == gold - 1500);
+        Until(
+            "the ace has the new batting form",
+            () => Look is { m_FormType: 11, IS_LEFTHITTER: true } && !UI.IsLocked,
+            ServerPatience);
+        Check("the batting form is paid once", Account.GOLD == gold - 1500);
         Shot("looks-form-done");
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_FORM_BUY_POPUP_CANCEL);
         Seconds(0.3f);
@@ -198,7 +201,7 @@ internal sealed class TeamLooksScene : PlateScene
             .Select(row => (int)row.m_ShopItemData.m_UID).First(id => id != SharedRules.BlankEmblemItem);
         BuyThing("emblem", emblem);
         Press(Keys.Enter);
-        Until("the emblem on the cap", () => Account.EMBLEM_ITEM_ID == emblem && !UI.IsLocked, ServerPatience);
+        Until("the team has the new emblem", () => Account.EMBLEM_ITEM_ID == emblem && !UI.IsLocked, ServerPatience);
         Seconds(0.3f);
         Shot("looks-emblem");
     }
@@ -223,18 +226,18 @@ internal sealed class TeamLooksScene : PlateScene
             .Select(row => (int)row.m_ShopItemData.m_UID).Skip(1).First();
         BuyThing("gear", bat);
         Tap(Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_EQUIP);
-        Until("the bat in his hands", () => KOV.ITEM_MANAGER.IsWorn((uint)bat) && !UI.IsLocked, ServerPatience);
+        Until("the ace has the new bat", () => KOV.ITEM_MANAGER.IsWorn((uint)bat) && !UI.IsLocked, ServerPatience);
         Seconds(0.5f);
         Shot("gear-worn");
 
         Tap(Control.eBTC_INVEN_EQUIP_MY_INVEN_CLICK);
         Seconds(0.3f);
-        Check("he keeps it there", Shows("BatInLeft"));
+        Check("the ace still shows the bat on the page of his own gear", Shows("BatInLeft"));
         Tap(Control.eBTC_INVEN_EQUIP_ITEM_CLICK, (int)KOV.ITEM_MANAGER.SortedInventory[0].m_BaseInfo.m_UID);
         Seconds(0.3f);
         Shot("gear-menu");
         Tap(Control.eBTC_INVEN_EQUIP_EQUIP_CLICK);
-        Until("the old bat in his hands", () => !KOV.ITEM_MANAGER.IsWorn((uint)bat) && !UI.IsLocked, ServerPatience);
+        Until("the ace has the old bat again", () => !KOV.ITEM_MANAGER.IsWorn((uint)bat) && !UI.IsLocked, ServerPatience);
         Seconds(0.3f);
 
         uint gold = Account.GOLD;
@@ -244,13 +247,13 @@ internal sealed class TeamLooksScene : PlateScene
         Seconds(0.3f);
         Shot("gear-sell");
         TapTwice(Control.eBTC_INVEN_ITEM_SELL);
-        Until("the sale", () => KOV.ITEM_MANAGER.GetItemByTblID((uint)bat) is null && !UI.IsLocked, ServerPatience);
-        Check("gold for the bat", Account.GOLD == gold + 100);
+        Until("the new bat is sold", () => KOV.ITEM_MANAGER.GetItemByTblID((uint)bat) is null && !UI.IsLocked, ServerPatience);
+        Check("the sold bat brings 100 gold", Account.GOLD == gold + 100);
         Seconds(0.3f);
         Shot("gear-sold");
         Tap(Control.eBTC_INVEN_ITEM_SELL_POPUP_CONFIRM);
         Tap("EquipSlotGroup/Slot_1");
-        Check("clothes are seen from near after a bat", KOV.GAME_CAMERA.CAMERA_TYPE == E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
+        Check("the camera moves near for clothes after a bat", KOV.GAME_CAMERA.CAMERA_TYPE == E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
 
         Tap(Control.eBTC_EQUIP_PLAYER_PAGE);
         Tap("Slot_Pitcher1");
@@ -258,7 +261,7 @@ internal sealed class TeamLooksScene : PlateScene
         Tap("EquipSlotGroup/Slot_3");
         Seconds(0.3f);
         Shot("gear-after-pitcher");
-        Check("after a look at a pitcher his own player shows the bats", Shows("BatInLeft"));
+        Check("the ace shows the bats, even after a pitcher was selected", Shows("BatInLeft"));
     }
 
     /// <summary>Buys with gold that the game believes in, but the server does not know of.</summary>
@@ -282,14 +285,15 @@ internal sealed class TeamLooksScene : PlateScene
         Tap(apply);
         Seconds(0.3f);
         Shot($"looks-{name}-ask");
-        Check($"the question about the {name} names its price", TextAt("Notice/Price/Text") == (gold + gems).Grouped());
+        Check($"the question about the {name} shows its price", TextAt("Notice/Price/Text") == (gold + gems).Grouped());
         TapTwice(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
         Until(
-            $"the new {name}", () => ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK) is not null && !UI.IsLocked,
+            $"a message confirms the new {name}",
+            () => ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK) is not null && !UI.IsLocked,
             ServerPatience);
         Check($"the {name} is paid once", (before.Gold - Account.GOLD, before.Gems - Account.CASH) == (gold, gems));
         Press(Keys.Enter);
-        Check("Enter closes the box", ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK) is null);
+        Check("Enter closes the message", ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK) is null);
         Seconds(0.5f);
         Shot($"looks-{name}-done");
     }
@@ -304,7 +308,10 @@ internal sealed class TeamLooksScene : PlateScene
         Seconds(0.4f);
         Shot($"{name}-ask");
         TapTwice(Control.eBTC_SHOP_BUY_PRODUCT);
-        Until($"the {name}", () => KOV.ITEM_MANAGER.GetItemByTblID((uint)product) is not null && !UI.IsLocked, ServerPatience);
+        Until(
+            $"the bought {name} arrives",
+            () => KOV.ITEM_MANAGER.GetItemByTblID((uint)product) is not null && !UI.IsLocked,
+            ServerPatience);
         Check($"the {name} is paid once", gems - Account.CASH == KOV.TBL.Get<SI2ShopTBL>().GetItem((uint)product)!.m_Price);
         Seconds(0.2f);
         Shot($"{name}-bought");
@@ -312,7 +319,7 @@ internal sealed class TeamLooksScene : PlateScene
 
     private void TapTwice(Control control)
     {
-        Until($"{control}", () => ControlFor(control) is not null && !UI.IsLocked);
+        Until($"{control} can be tapped", () => ControlFor(control) is not null && !UI.IsLocked);
         Vector2 pixel = Canvas.PixelOf(ControlFor(control)!);
         Tap(pixel);
         Tap(pixel);
@@ -320,7 +327,7 @@ internal sealed class TeamLooksScene : PlateScene
 
     private void Dismiss(string message)
     {
-        Until($"'{message}'", () => MessageBox.GetActive() && MessageBox.Message == message, ServerPatience);
+        Until($"a message says '{message}'", () => MessageBox.GetActive() && MessageBox.Message == message, ServerPatience);
         Tap(Control.eBTC_POPUP_OK);
         Frames(2);
     }

@@ -32,7 +32,7 @@ internal sealed class TeamScene : TeamPlayScene
         Tap(Control.eBTC_EQUIP_PLAYER_CLICK, leaving);
         Picture("menu");
         Press(Keys.Escape);
-        Check("Escape closes the menu only", !Shows("EquipMenu") && UI.CURR_UI is TPUI2Group_PlayerMan);
+        Check("Escape closes only the menu", !Shows("EquipMenu") && UI.CURR_UI is TPUI2Group_PlayerMan);
         Tap(Control.eBTC_EQUIP_PLAYER_CLICK, leaving);
         Tap(Control.eBTC_EQUIP_PLAYER_RELEASE_CLICK);
         Picture("choose");
@@ -41,10 +41,10 @@ internal sealed class TeamScene : TeamPlayScene
         Tap(Control.eBTC_INVEN_PLAYER_CLICK, coming);
         Picture("swap");
         Tap(Control.eBTC_EQUIP_CHANGE_PLAYER);
-        Until("the exchange", () => Card(Place.ePCT_START_PITCHER, 0) == coming, ServerPatience);
+        Until("the new pitcher takes the place", () => Card(Place.ePCT_START_PITCHER, 0) == coming, ServerPatience);
         Picture("swapped");
         Check("the tile shows the new pitcher", ControlFor(Control.eBTC_EQUIP_PLAYER_CLICK, coming) is not null);
-        Check("and the stage that his place holds", TextAt("Slot_Pitcher1/Held/Stage") == "1-2");
+        Check("the tile shows the stage that its slot holds", TextAt("Slot_Pitcher1/Held/Stage") == "1-2");
     }
 
     private void Release()
@@ -57,10 +57,10 @@ internal sealed class TeamScene : TeamPlayScene
         Tap(Control.eBTC_INVEN_PLAYER_REMOVE_CLICK);
         Picture("release");
         Tap(Control.eBTC_EMIT_PLAYER_OK);
-        Until("him to leave", () => Cards.ALL_CARD_COUNT == cards - 1, ServerPatience);
+        Until("the released player leaves the team", () => Cards.ALL_CARD_COUNT == cards - 1, ServerPatience);
         Picture("released", after: 1);
         Tap(Control.eBTC_EMIT_PLAYER_POPUP_CONFIRM);
-        Check("he is gone for gold", Cards.FindCardUID((uint)leaving) is null && Account.GOLD >= gold);
+        Check("the released player is gone, and costs no gold", Cards.FindCardUID((uint)leaving) is null && Account.GOLD >= gold);
     }
 
     private void GrowPitcher()
@@ -73,7 +73,7 @@ internal sealed class TeamScene : TeamPlayScene
         {
             int copies = card.m_Count;
             Tap(Control.eBTC_EQUIP_TRANING_PLAYER);
-            Until("a copy more", () => card.m_Count == copies + 1, ServerPatience);
+            Until("the card gets another copy", () => card.m_Count == copies + 1, ServerPatience);
         }
 
         uint gold = Account.GOLD;
@@ -94,11 +94,11 @@ internal sealed class TeamScene : TeamPlayScene
         Vector2 button = Canvas.PixelOf(ControlFor(Control.eBTC_EQUIP_LEVELUP_PLAYER)!);
         Tap(button);
         Tap(button);
-        Until("the new level", () => card.m_CurrentLevel == 2, ServerPatience);
+        Until("the card reaches level 2", () => card.m_CurrentLevel == 2, ServerPatience);
         Picture("growing");
-        Until("the end of the show", () => !UI.IsLocked);
+        Until("the animation of the new level ends", () => !UI.IsLocked);
         Check("two taps pay once", Account.GOLD == gold - price);
-        Check("he is better", card.GetOverAll() > overall);
+        Check("the new level makes the pitcher better", card.GetOverAll() > overall);
         Picture("level-2");
         Tap(Control.eBTC_DETAIL_POPUP_CLOSE);
         Picture("shine");
@@ -109,10 +109,10 @@ internal sealed class TeamScene : TeamPlayScene
         PlayerCard ace = Cards.ACE_PLAYERCARD!;
         Tap(Control.eBTC_EQUIP_PLAYER_CLICK, (int)ace.m_UniqueID);
         Picture("own-menu");
-        Check("nobody takes his own player's place", ControlFor(Control.eBTC_EQUIP_PLAYER_RELEASE_CLICK) is null);
+        Check("the ace cannot be exchanged", ControlFor(Control.eBTC_EQUIP_PLAYER_RELEASE_CLICK) is null);
         Tap(Control.eBTC_EQUIP_PLAYER_INFO_CLICK);
         Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
-        Until("level 2", () => ace.m_CurrentLevel == 2 && !UI.IsLocked, ServerPatience);
+        Until("the ace reaches level 2", () => ace.m_CurrentLevel == 2 && !UI.IsLocked, ServerPatience);
         Picture("own-level-2");
     }
 
@@ -125,15 +125,15 @@ internal sealed class TeamScene : TeamPlayScene
         Tap(Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT);
         Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
         Press(Keys.Escape);
-        Check("Escape leaves the point where it was put", TextAt("StatRemain/Text") == $"{reserve - 1}");
+        Check("Escape at the question keeps the point in its stat", TextAt("StatRemain/Text") == $"{reserve - 1}");
         Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
         Tap(Control.eBTC_POPUP_CANCEL);
-        Check("a no gives the points back", TextAt("StatRemain/Text") == $"{reserve}");
+        Check("a refused question gives the points back", TextAt("StatRemain/Text") == $"{reserve}");
         UsePoints("points");
         Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST);
         Picture("reset");
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
-        Until("the points to return", () => ace.GetStat(NMPLAYER_STAT.E_RESERVE) == reserve, ServerPatience);
+        Until("the spent points return", () => ace.GetStat(NMPLAYER_STAT.E_RESERVE) == reserve, ServerPatience);
         Picture("reset-done");
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK);
         UsePoints("points-again");
@@ -154,7 +154,7 @@ internal sealed class TeamScene : TeamPlayScene
             Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
             Picture($"{picture}-question");
             Tap(Control.eBTC_POPUP_OK);
-            Until("the points to count", () => ace.GetStat(NMPLAYER_STAT.E_POWER) == _power, ServerPatience);
+            Until("the points count in the ace's power", () => ace.GetStat(NMPLAYER_STAT.E_POWER) == _power, ServerPatience);
             Picture($"{picture}-used");
         }
     }
@@ -173,17 +173,17 @@ internal sealed class TeamScene : TeamPlayScene
         Tap(Control.eBTC_SHOP_RANK_ITEM_CLICK, jersey);
         Tap(Control.eBTC_SHOP_RANK_ITEM_BUY, jersey);
         Tap(Control.eBTC_SHOP_BUY_PRODUCT);
-        Until("the jersey", () => ControlFor(Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_EQUIP) is not null, ServerPatience);
+        Until("the jersey is bought", () => ControlFor(Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_EQUIP) is not null, ServerPatience);
         Tap(Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_EQUIP);
-        Until("the team to wear it", () => KOV.ITEM_MANAGER.IsWorn((uint)jersey) && !UI.IsLocked, ServerPatience);
+        Until("the team wears the jersey", () => KOV.ITEM_MANAGER.IsWorn((uint)jersey) && !UI.IsLocked, ServerPatience);
         Tap(Control.eBTC_EQUIP_PLAYER_PAGE);
-        Until("the photos of the line-up", () => !UI.IsLocked);
+        Until("the photos of the line-up are taken", () => !UI.IsLocked);
         PlayerCard best = BringBest();
         Picture("new-jersey");
 
         Color32[] shown = [.. GameUtil.GetPlayerCardPhoto(best)!.Pixels];
         KOV.CUST_SYSTEM.UpdatePlayerPhoto(best);
-        Check("his card shows what he wears now", GameUtil.GetPlayerCardPhoto(best)!.Pixels.SequenceEqual(shown));
+        Check("the pitcher's card shows the new jersey", GameUtil.GetPlayerCardPhoto(best)!.Pixels.SequenceEqual(shown));
 
         PlayerCard BringBest()
         {
@@ -192,7 +192,10 @@ internal sealed class TeamScene : TeamPlayScene
             Tap(Control.eBTC_EQUIP_PLAYER_RELEASE_CLICK);
             Tap(Control.eBTC_INVEN_PLAYER_CLICK, coming);
             Tap(Control.eBTC_EQUIP_CHANGE_PLAYER);
-            Until("the exchange", () => Card(Place.ePCT_START_PITCHER, 0) == coming && !UI.IsLocked, ServerPatience);
+            Until(
+                "the new pitcher takes the place",
+                () => Card(Place.ePCT_START_PITCHER, 0) == coming && !UI.IsLocked,
+                ServerPatience);
             return Cards.FindCardUID((uint)coming)!;
         }
     }
@@ -208,7 +211,7 @@ internal sealed class TeamScene : TeamPlayScene
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Picture("left");
         SignInAgain();
-        Check("the server has kept it all", State() == before);
+        Check("the server has saved the team's changes", State() == before);
 
         OpenMap(1);
         Picture("map-sign", after: 1);
@@ -217,8 +220,10 @@ internal sealed class TeamScene : TeamPlayScene
         Picture("from-map");
         KOV.BATTLE_TEAM.SetOccupyDirty(1002, true);
         Tap(Control.eBTC_PLAYER_MAN_2_MAINS);
-        Until("the tour", () => IsCurrent(TPUI2_GROUP.eT2G_LOBBY_SINGLE));
-        Check("the same map, before the server tells who holds its stages", IsMapShowing && KOV.SINGLE.m_SelectLevel == 1);
+        Until("the tour opens", () => IsCurrent(TPUI2_GROUP.eT2G_LOBBY_SINGLE));
+        Check(
+            "the map of area 1 shows before the server's answer about its holders",
+            IsMapShowing && KOV.SINGLE.m_SelectLevel == 1);
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Picture("back-on-map", after: 1);
 
@@ -228,7 +233,7 @@ internal sealed class TeamScene : TeamPlayScene
         UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
-        Check("the list again", !IsMapShowing);
+        Check("the list of areas shows again", !IsMapShowing);
         Tap(Control.eBTC_SINGLE_TO_MAIN);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Picture("lobby-again", after: 1);
@@ -246,10 +251,10 @@ internal sealed class TeamScene : TeamPlayScene
     private void Refuse(Control action, string reason)
     {
         Tap(action);
-        Until($"a word about {action}", MessageBox.GetActive, ServerPatience);
-        Check($"{action} is refused for its reason, not: {MessageBox.Message}", MessageBox.Message == reason);
+        Until($"a message refuses {action}", MessageBox.GetActive, ServerPatience);
+        Check($"the message about {action} is '{reason}', not '{MessageBox.Message}'", MessageBox.Message == reason);
         Tap(Control.eBTC_POPUP_OK);
-        Check("the screen stays usable", !UI.IsLocked && ControlFor(action) is not null);
+        Check("the screen still takes input", !UI.IsLocked && ControlFor(action) is not null);
     }
 
     private void OpenDetails(PlayerCard card)

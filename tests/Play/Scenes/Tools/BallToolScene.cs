@@ -11,22 +11,24 @@ internal sealed class BallToolScene : GameScene
     protected override void Run()
     {
         BallTool.Open();
-        Until("the tool", () => Shows("Tool/Main/BtnThrow") && !KOV.UI_GLOBAL.IsLoading);
+        Until("the ball tool opens", () => Shows("Tool/Main/BtnThrow") && !KOV.UI_GLOBAL.IsLoading);
         Seconds(0.5f);
         TestScene.Shot("balltool");
 
         Write("Speed", "0");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_THROW_BALL);
-        Check("why nothing is thrown", Shows("Message/Log") && TextAt("Message/Log").Contains("Speed", StringComparison.Ordinal));
+        Check(
+            "a message says that the speed is wrong",
+            Shows("Message/Log") && TextAt("Message/Log").Contains("Speed", StringComparison.Ordinal));
         Write("Speed", "120");
 
         Vector3 straight = Throw("balltool-straight");
-        Check("a new pitch flies too", straight.Z is > 5 and < 14);
+        Check("a new pitch can be thrown", straight.Z is > 5 and < 14);
 
         Write("Table", "1010004");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_TBL_LOAD);
         SIBallData table = Tool.m_SplineTool.SIBALL_DATA.Copy();
-        Check("the curve of the table", table.m_UID == 1010004);
+        Check("the pitch is loaded from the table", table.m_UID == 1010004);
         Vector3 first = Throw("balltool-table");
 
         ChoosePoint(3);
@@ -35,16 +37,18 @@ internal sealed class BallToolScene : GameScene
         Check("the ball follows the moved point", bent.Y > first.Y + 0.1f);
         Write("UID", "99");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_FILE_SAVE);
-        Check("it is saved", File.Exists(DataFiles.PathOf("99.txt")));
+        Check("the pitch is saved", File.Exists(DataFiles.PathOf("99.txt")));
         string obstacle = Directory.CreateDirectory(DataFiles.PathOf("98.txt.new")).FullName;
         Write("UID", "98");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_FILE_SAVE);
-        Check("a failed save says so", TextAt("Message/Log").Contains("98.txt 파일을 저장하지 못했습니다", StringComparison.Ordinal));
-        Check("the last good file can be loaded", TextAt("FileRow/File/Text") == "99");
+        Check(
+            "a message says that the save has failed",
+            TextAt("Message/Log").Contains("98.txt 파일을 저장하지 못했습니다", StringComparison.Ordinal));
+        Check("the file field still names the last saved file", TextAt("FileRow/File/Text") == "99");
         Directory.Delete(obstacle);
 
         Tap(BTC_TYPE2.eBTC_BALLTOOL_TBL_LOAD);
-        Check("the table has kept its row", Near(first, Throw("balltool-again")));
+        Check("editing does not change the table's row", Near(first, Throw("balltool-again")));
         Write("File", "99");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_FILE_LOAD);
         Check("a loaded pitch flies as it was saved", Near(bent, Throw("balltool-loaded")));
@@ -71,29 +75,31 @@ internal sealed class BallToolScene : GameScene
         SplineTool editor = Tool.m_SplineTool;
         Vector3[] loaded = [.. editor.MAX_VERTEX_LIST];
         Tap(BTC_TYPE2.eBTC_BALLTOOL_SPLINE_X_FLIP);
-        Check("it bends to the other side", editor.MAX_VERTEX_LIST.Zip(loaded).All(pair => pair.First.X == -pair.Second.X));
+        Check("Flip mirrors the pitch", editor.MAX_VERTEX_LIST.Zip(loaded).All(pair => pair.First.X == -pair.Second.X));
         Tap(BTC_TYPE2.eBTC_BALLTOOL_SPLINE_X_FLIP);
         Write("Name", "Bender");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_SPLINE_BUILD_RATE);
-        Check("what was typed stays", TextAt("NameRow/Name/Text") == "Bender");
-        Check("it ends behind the plate", MathF.Abs(editor.SIBALL_DATA.m_fEndRate - 6 / 7f) < 0.001f);
+        Check("the typed name is kept", TextAt("NameRow/Name/Text") == "Bender");
+        Check("the pitch ends behind the plate", MathF.Abs(editor.SIBALL_DATA.m_fEndRate - 6 / 7f) < 0.001f);
         Tap(BTC_TYPE2.eBTC_BALLTOOL_UPDATE_THROW_POS);
         float[] depths = [.. editor.MAX_VERTEX_LIST.Select(point => point.Z)];
-        Check("evenly spread", depths.Skip(1).Zip(depths, (next, last) => last - next)
+        Check("the points are spread evenly", depths.Skip(1).Zip(depths, (next, last) => last - next)
             .All(step => MathF.Abs(step - (depths[0] - depths[1])) < 0.001f));
         float overPlate = depths[0] / (depths[0] - depths[^1]);
-        Check("it knows the new way to the plate", MathF.Abs(editor.SIBALL_DATA.m_fCenterRate - overPlate) < 0.02f);
+        Check(
+            "the record has the new share of the way to the plate",
+            MathF.Abs(editor.SIBALL_DATA.m_fCenterRate - overPlate) < 0.02f);
         editor.AppliyObjectPoint(editor.SIBALL_DATA);
-        Check("as the record has them", editor.MAX_VERTEX_LIST[0] == editor.SIBALL_DATA.POINT_LIST1[0]);
+        Check("the editor shows the record's points", editor.MAX_VERTEX_LIST[0] == editor.SIBALL_DATA.POINT_LIST1[0]);
         Tap(BTC_TYPE2.eBTC_BALLTOOL_FILE_LOAD);
-        Check("and back", Near(editor.MAX_VERTEX_LIST[0], loaded[0]));
+        Check("the loaded file restores the points", Near(editor.MAX_VERTEX_LIST[0], loaded[0]));
 
         Write("Camera", "999");
-        Check("there is no such camera", TextAt("Message/Log").Contains("카메라", StringComparison.Ordinal));
+        Check("a message says that there is no such camera", TextAt("Message/Log").Contains("카메라", StringComparison.Ordinal));
         Write("Camera", "1");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_PITCHER_ANIMATION_THROW);
         Tap("Pitcher/Pose");
-        Check("time stands still", Clock.TimeScale == 0);
+        Check("the time is stopped", Clock.TimeScale == 0);
         Press(Keys.F3);
     }
 
@@ -107,12 +113,12 @@ internal sealed class BallToolScene : GameScene
     private Vector3 Throw(string picture)
     {
         Tap(BTC_TYPE2.eBTC_BALLTOOL_THROW_BALL);
-        Until("the ball", () => KOV.BALL_MANAGER.PTHROW_BALL is { BACTIVE: true });
+        Until("the ball is thrown", () => KOV.BALL_MANAGER.PTHROW_BALL is { BACTIVE: true });
         BBPithcerThrowBall ball = KOV.BALL_MANAGER.PTHROW_BALL!;
         Vector3 half = ball.GetPosition(ball.SecPerMeter / 2);
-        Until("half its way", () => ball.GetPitchRate() > 0.5f);
+        Until("the ball has covered half of its way", () => ball.GetPitchRate() > 0.5f);
         TestScene.Shot(picture);
-        Until("the end", () => KOV.BALL_MANAGER.PTHROW_BALL is null);
+        Until("the ball's flight ends", () => KOV.BALL_MANAGER.PTHROW_BALL is null);
         return half;
     }
 
@@ -133,19 +139,22 @@ internal sealed class BallToolScene : GameScene
     {
         Tap(BTC_TYPE2.eBTC_BALLTOOL_PITCHER_THROW_START);
         Press(Keys.F3);
-        Until("the game's own pitch", () => KOV.BALL_MANAGER.PTHROW_BALL is { BACTIVE: true });
+        Until("the game's own pitch is thrown", () => KOV.BALL_MANAGER.PTHROW_BALL is { BACTIVE: true });
         Tap(BTC_TYPE2.eBTC_BALLTOOL_STEP);
         TestScene.Shot("balltool-game");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_LP_SIDE);
         Tap("Points/ShowWorst");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_PRACTICE);
-        Until("the aim", () => KOV.TMATCH_MANAGER.CURR_MATCH!.MD_STATE == TMATCHPLAYER_STATE.eTPS_QRZ7_PRACTICE_PITCHING_PIT_POS);
+        Until(
+            "the pitch can be aimed",
+            () => KOV.TMATCH_MANAGER.CURR_MATCH!.MD_STATE == TMATCHPLAYER_STATE.eTPS_QRZ7_PRACTICE_PITCHING_PIT_POS);
         TestScene.Shot("balltool-practice");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_PRACTICE_END);
-        Until("the tool", () => Shows("Tool/Main/BtnThrow"));
+        Until("the ball tool opens", () => Shows("Tool/Main/BtnThrow"));
         TestScene.Shot("balltool-back");
         Check(
-            "he still throws with his left", KOV.TMATCH_MANAGER.CURR_MATCH!.TPLAY_INFO!.DEFENSE_TEAM.CURR_PRACTICE_PITCHER!
+            "the pitcher is still left-handed after practice",
+            KOV.TMATCH_MANAGER.CURR_MATCH!.TPLAY_INFO!.DEFENSE_TEAM.CURR_PRACTICE_PITCHER!
                 .PLAYER_CARD.m_BaseInfo.m_PitcherHand == PITCHER_HAND.ePH_LP_SIDE);
     }
 }

@@ -15,7 +15,7 @@ internal sealed class ConsoleScene : PlayScene
         Game.HasDeveloperTools = true;
         StartInLobby();
         Press(Keys.F12);
-        Check("F12 opens it", Console.IsShow);
+        Check("F12 opens the console", Console.IsShow);
         for (int i = 0; i < 40; i++)
         {
             Log.Info(i % 4 == 0 ? $"The crowd has {i * 100} seats" : "A ball was thrown");
@@ -24,19 +24,23 @@ internal sealed class ConsoleScene : PlayScene
         new SceneObject("Numbers").Add<BitNumer>();
         BitNumer.printbyte("1010");
         Frames(2);
-        Check("numbers as they are", Console.Book.All.Any(line => line.Entry.Message == $"num=10, bit={10:B32}"));
+        Check(
+            "the console shows the number in binary",
+            Console.Book.All.Any(line => line.Entry.Message == $"num=10, bit={10:B32}"));
         Log.Warning("A warning, with a \"quotation\"\nand a second line");
         Frames(2);
-        Check("the newest message is in sight", Shows("Message") && LastRow.StartsWith("A warning", StringComparison.Ordinal));
+        Check("the newest message is visible", Shows("Message") && LastRow.StartsWith("A warning", StringComparison.Ordinal));
         Tap("Viewport/Content/ConsoleRow");
-        Check("the message is shown whole", TextAt("Stack/Viewport/Content/Text") != "");
+        Check("a tapped message is shown in full", TextAt("Stack/Viewport/Content/Text") != "");
         TestScene.Shot("console");
 
         Tap("Window/Tools/Coll");
-        Check("equal messages are one", Console.Book.Current.Count(line => line.Entry.Message == "A ball was thrown") == 1);
+        Check(
+            "equal messages are shown as one",
+            Console.Book.Current.Count(line => line.Entry.Message == "A ball was thrown") == 1);
         TestScene.Shot("console-collapsed");
         Tap("Window/Filters/Log");
-        Check("only warnings and errors", Console.Book.Current.All(line => line.Entry.Level != LogLevel.Info));
+        Check("the filter leaves only warnings and errors", Console.Book.Current.All(line => line.Entry.Level != LogLevel.Info));
         Tap("Window/Filters/Log");
         Tap("Window/Tools/Coll");
         Tap("Window/Tools/ZoomIn");
@@ -44,14 +48,15 @@ internal sealed class ConsoleScene : PlayScene
         Tap("Window/Tools/ZoomOut");
         Tap("Window/Tools/CSV");
         Check(
-            "a file with a line for each", File.ReadAllLines(Directory.GetFiles(App.DataFolder, "2*.csv").Single()).Length > 40);
+            "the CSV file has a line for each message",
+            File.ReadAllLines(Directory.GetFiles(App.DataFolder, "2*.csv").Single()).Length > 40);
 
         Tap("Window/Tools/PE");
         Tap("Window/Tools/Anew");
         Tap("Window/Tools/Close");
-        Check("it is closed", !Console.IsShow);
+        Check("the console closes", !Console.IsShow);
         DrawCircle();
-        Check("a circle opens it", Console.IsShow);
+        Check("a drawn circle opens the console", Console.IsShow);
         Press(Keys.F12);
         ShowBuild();
         OpenByNumber();
@@ -66,10 +71,10 @@ internal sealed class ConsoleScene : PlayScene
         var label = Template.Load("Pieces/Label", UI.CURR_UI!.Root)!;
         label.Add<BuildStatus>();
         Frames(2);
-        Check("the version", label.Get<Text>()!.Value.StartsWith($"[{App.Version}]", StringComparison.Ordinal));
+        Check("the label shows the version", label.Get<Text>()!.Value.StartsWith($"[{App.Version}]", StringComparison.Ordinal));
         TestScene.Shot("console-build");
         Seconds(15);
-        Check("it has gone", label.IsDestroyed);
+        Check("the label with the version disappears", label.IsDestroyed);
         KOV.NET_CLIENT.m_eConnectServerType = enumConnectServerType.Service;
     }
 
@@ -83,18 +88,18 @@ internal sealed class ConsoleScene : PlayScene
         Ask("BuyPlayer/BuyPlayerInputField", "11101", BTC_TYPE2.eBTC_SHOP_BUY_PLAYERCARD_CODE, "console-player");
         Press(Keys.Escape);
         Ask("Panel/InputField", "41001", BTC_TYPE2.eBTC_SHOP_BUY_EQUIP_CODE, "console-product");
-        Check("a package is no shirt", MessageBox.GetActive());
+        Check("a package's number is refused as a shirt", MessageBox.GetActive());
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
         DropDown kind = World.Find("Panel/Kind")!.Get<DropDown>()!;
         kind.Selected = kind.Options.IndexOf("E_PACKAGE");
         Tap(BTC_TYPE2.eBTC_SHOP_BUY_EQUIP_CODE);
         Seconds(0.5f);
-        Check("but a package", !MessageBox.GetActive());
+        Check("a package's number is accepted as a package", !MessageBox.GetActive());
         TestScene.Shot("console-offer");
         Press(Keys.Escape);
         TestScene.Shot("console-shop");
         Ask("Panel/PackageInputField", "1", BTC_TYPE2.eBTC_DEV_SHOP_PACKAGE_OPEN, "console-opening");
-        Until("an answer", () => MessageBox.GetActive(), ServerPatience);
+        Until("the server answers", () => MessageBox.GetActive(), ServerPatience);
         TestScene.Shot("console-package");
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
         Press(Keys.Escape); // ends typing
@@ -114,13 +119,13 @@ internal sealed class ConsoleScene : PlayScene
         RawImage photo = World.FindAll("Photo/Profile").Single().Require<RawImage>("Frame/Photo");
         Texture? profile = photo.Texture;
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_TEMP_PHOTO);
-        Check("his photo", photo.Texture is { } taken && taken != profile);
+        Check("a new photo of the ace shows", photo.Texture is { } taken && taken != profile);
         TestScene.Shot("console-photo");
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_PHOTO);
-        Until("the photos of all", () => !UI.IsLocked);
+        Until("the photos of the team are taken", () => !UI.IsLocked);
         Texture? before = photo.Texture;
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_PHOTO_REFRESH);
-        Check("the newest one", photo.Texture is { } newest && newest != before);
+        Check("the latest photo of the ace shows", photo.Texture is { } newest && newest != before);
         Press(Keys.Escape); // the panel of photos
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
@@ -140,15 +145,19 @@ internal sealed class ConsoleScene : PlayScene
     {
         Seconds(1);
         Tap(BTC_TYPE2.eBTC_GAME_START1);
-        Until("the first pitch", () => KOV.BALL_MANAGER.PTHROW_BALL is { BACTIVE: true }, ServerPatience);
+        Until("the first pitch is thrown", () => KOV.BALL_MANAGER.PTHROW_BALL is { BACTIVE: true }, ServerPatience);
         Tap(BTC_TYPE2.eBTC_DEV_TOOL);
         Frames(2);
         string cost = TextAt("Figures/Cost");
         TestScene.Shot("console-derby");
         Frames(2);
-        Check("the figures move", TextAt("Figures/Cost") != cost);
-        Check("the log began anew with the match", Console.Book.All.All(line => line.Entry.Message != "A ball was thrown"));
-        Check("his contact", TextAt("HomerunDlg/Panel/Contact").StartsWith("컨택:", StringComparison.Ordinal));
+        Check("the performance figures change", TextAt("Figures/Cost") != cost);
+        Check(
+            "the console is cleared as the match begins",
+            Console.Book.All.All(line => line.Entry.Message != "A ball was thrown"));
+        Check(
+            "the panel shows the batter's contact",
+            TextAt("HomerunDlg/Panel/Contact").StartsWith("컨택:", StringComparison.Ordinal));
     }
 
     private static string LastRow => Console.m_List.Owner.GetAllInChildren<ConsoleRow>()

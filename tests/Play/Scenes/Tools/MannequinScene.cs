@@ -33,7 +33,7 @@ internal sealed class MannequinScene : TestScene
 
         stand.m_PitcherHand = PITCHER_HAND.ePH_RP_UNDER;
         stand.BuildPlayer();
-        Check("every part is on", stand.BuildAttachList().Count == s_clothes.Length);
+        Check("the figure wears every part", stand.BuildAttachList().Count == s_clothes.Length);
         Seconds(0.5f);
         Shot("mannequin");
 
@@ -45,7 +45,7 @@ internal sealed class MannequinScene : TestScene
         Vector3 middle = camera.WorldToScreen(figure.Get<PlayerPos>()!.Standing);
         var foot = new Vector2(middle.X, Window.Size.Y - middle.Y);
         Drag(foot + new Vector2(60, -200), foot + new Vector2(-60, -200));
-        Check("he turns with the pointer", MathF.Abs(Maths.DeltaAngle(0, figure.Transform.EulerAngles.Y)) > 20);
+        Check("the figure turns with the pointer", MathF.Abs(Maths.DeltaAngle(0, figure.Transform.EulerAngles.Y)) > 20);
         figure.Get<Animator>()!.Play("P_RO_throw_1", 0.5f);
         Frames(2);
         Shot("mannequin-turned");
@@ -54,7 +54,7 @@ internal sealed class MannequinScene : TestScene
         figure.Get<MouseSpinObject>()!.Remove();
         figure.Add(new SpinWithMouse { m_IsFree = true, m_Friction = 10 });
         Drag(foot - new Vector2(0, 150), foot - new Vector2(0, 200));
-        Check("he shows his soles", Maths.DeltaAngle(0, figure.Transform.EulerAngles.X) > 10);
+        Check("the figure tilts until its soles show", Maths.DeltaAngle(0, figure.Transform.EulerAngles.X) > 10);
         Shot("mannequin-tipped");
     }
 }

@@ -37,7 +37,7 @@ internal sealed class OperatorScene : PlayScene
         LoadList("broken", "broken.txt:2");
         Check("a broken list loads nothing", Accounts.Count == 0);
         LoadList(".", "파일을 읽어노는 데 실패");
-        Check("an old fault is not told again", !MessageBox.Message.Contains("broken", StringComparison.Ordinal));
+        Check("the message does not repeat an earlier fault", !MessageBox.Message.Contains("broken", StringComparison.Ordinal));
         LoadList("mine", "로딩하였습니다");
         PromoteByHand();
         ScoreByHand();
@@ -45,11 +45,11 @@ internal sealed class OperatorScene : PlayScene
         PlayDay();
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TOOL_CLOSE);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        Check("the lobby is as fast as before", App.TargetFrameRate >= 30);
+        Check("the lobby has its usual frame rate again", App.TargetFrameRate >= 30);
         Tap(BTC_TYPE2.eBTC_MAINS_RAKING);
         UntilScreen(TPUI2_GROUP.eT2G_RANKING);
         Until(
-            "his new trophies in the ranking",
+            "the ranking shows the account's new trophies",
             () => UI.CURR_UI!.Root.GetAllInChildren<Text>().Any(text => text.Value == _trophies.Grouped()), ServerPatience);
         TestScene.Shot("operator-ranking");
     }
@@ -64,13 +64,13 @@ internal sealed class OperatorScene : PlayScene
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_SELECT_PROMOTION_MENU);
         Hear("먼저 유저데이터를");
         Confirm(BTC_TYPE2.eBTC_DEV_MANAGER_RECV_DATA_MENU, "유저인덱스(7)와 팀인덱스(7)");
-        Check("the first one was read", Accounts[0].m_eQuickMatchStatus == DEV_USER_STATUS.eDUS_RECVED);
+        Check("the list's first account has been read", Accounts[0].m_eQuickMatchStatus == DEV_USER_STATUS.eDUS_RECVED);
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_LIST_ITEM_CLICK, 0);
         TestScene.Shot("operator-chosen");
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_SELECT_PROMOTION_MENU);
         TestScene.Shot("operator-promoted");
         Confirm(BTC_TYPE2.eBTC_DEV_MANAGER_APPLY_MENU, "모든 유저의 적용");
-        Check("he plays in the second league", Accounts[0] is { m_usCurrTeamLevel: 2, m_nCurrTrophyCount: 150 });
+        Check("the account is in the second league", Accounts[0] is { m_usCurrTeamLevel: 2, m_nCurrTrophyCount: 150 });
     }
 
     private void ScoreByHand()
@@ -82,7 +82,7 @@ internal sealed class OperatorScene : PlayScene
         TestScene.Shot("operator-score");
         Confirm(BTC_TYPE2.eBTC_DEV_MANAGER_APPLY_MENU, "모든 유저의 적용");
         Check(
-            "his score is on the server",
+            "the server has the account's new score",
             Accounts[0] is { m_nCurrDerbyScore: > 0, m_eHDerbyStatus: DEV_USER_STATUS.eDUS_RECVED });
     }
 
@@ -90,10 +90,13 @@ internal sealed class OperatorScene : PlayScene
     {
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_LIST_ITEM_CLICK, 0);
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_MENU);
-        Until("his players", () => ControlFor(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_ITEM_CLICK) is not null, ServerPatience);
+        Until(
+            "the account's players are listed",
+            () => ControlFor(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_ITEM_CLICK) is not null,
+            ServerPatience);
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_ITEM_CLICK);
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_PLAYER_RECORD_REQ);
-        Until("his record", () => Shows("Player/Received"), ServerPatience);
+        Until("the player's record arrives", () => Shows("Player/Received"), ServerPatience);
         TestScene.Shot("operator-team");
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_PLAYER_RECORD_CHANGE);
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_PLAYER_RECORD_CLOSE);
@@ -121,9 +124,9 @@ internal sealed class OperatorScene : PlayScene
         }
 
         Console.WriteLine($"In a day {results} results; {trophies} trophies, {score} points");
-        Check("he has played", results >= 3);
+        Check("the auto mode has brought at least three results in a day", results >= 3);
         Until(
-            "the last answer", () => Accounts[0].m_AIStatus
+            "the last result has been answered", () => Accounts[0].m_AIStatus
                 is not (DEV_USER_AUTO_MODE_STATUS.eDUA_REQ_UPDATE_QUICK_MATCH_DATA
                     or DEV_USER_AUTO_MODE_STATUS.eDUA_REQ_UPDATE_HDERBY_DATA), ServerPatience);
         _trophies = Accounts[0].m_nCurrTrophyCount;
@@ -139,8 +142,10 @@ internal sealed class OperatorScene : PlayScene
 
     private void Hear(string answer)
     {
-        Until($"\"{answer}\"", () => MessageBox.GetActive(), ServerPatience);
-        Check($"{answer} in {MessageBox.Message}", MessageBox.Message.Contains(answer, StringComparison.Ordinal));
+        Until($"the message \"{answer}\" opens", () => MessageBox.GetActive(), ServerPatience);
+        Check(
+            $"the message contains '{answer}': {MessageBox.Message}",
+            MessageBox.Message.Contains(answer, StringComparison.Ordinal));
         TestScene.Shot("operator-answer");
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
     }
@@ -161,7 +166,7 @@ internal sealed class OperatorScene : PlayScene
         Tap("Login/KeyCode");
         Type(Key);
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_KEYCODE_CHECK);
-        Until("the desk", () => Shows("Main/Menu"), ServerPatience);
+        Until("the operator's menu opens", () => Shows("Main/Menu"), ServerPatience);
     }
 
     private void LoadList(string name, string answer)

@@ -16,7 +16,7 @@ internal sealed class AreasScene : TourScene
         UI.OnClick(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL_LIST);
         Seconds(0.5f);
         Shot("areas");
-        Check("the area of the next star is in sight", IsInSight(Tour.NextStar()!.Value.Stage.m_btLevel));
+        Check("the list shows the area of the next star", IsInSight(Tour.NextStar()!.Value.Stage.m_btLevel));
         CollectGold();
         RefusedHolders();
         StarGate();
@@ -36,18 +36,20 @@ internal sealed class AreasScene : TourScene
     {
         SI_SINGLE_STAGE next = Tour.NextStar()!.Value.Stage;
         Tap("NextStar/Row");
-        Until("the map of the next star", () => IsMapShowing && KOV.SINGLE.m_SelectLevel == next.m_btLevel && !UI.IsLocked);
+        Until(
+            "the map of the next star's area opens",
+            () => IsMapShowing && KOV.SINGLE.m_SelectLevel == next.m_btLevel && !UI.IsLocked);
         Seconds(0.5f);
         Shot("areas-next-star");
         Tap("NextStar/Row");
         UntilScreen(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
-        Check("its stage", KOV.SINGLE.m_SelectStage == next);
+        Check("the popup of the next star's stage opens", KOV.SINGLE.m_SelectStage == next);
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Press(Keys.Escape);
         Seconds(0.5f);
         Shot("areas-return");
-        Check("the list has not jumped", IsInSight(next.m_btLevel));
+        Check("the list still shows the area of the next star", IsInSight(next.m_btLevel));
     }
 
     private static bool IsInSight(int level) => Reach(ControlFor(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL, level)!) is not null;
@@ -79,13 +81,15 @@ internal sealed class AreasScene : TourScene
         Tap(BTC_TYPE2.eBTC_RETRIVE_GOLDBOX_MONEY);
         Seconds(0.4f);
         Shot("areas-gold-question");
-        Check("the question names the sum", Sum() == "+700");
+        Check("the question shows the sum", Sum() == "+700");
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
         int gold = (int)KOV.ACCOUNT.m_AccountInfo.GOLD;
         NetworkClient.Deliver(new A_VEXIL_GOLDBOX_RECV(0, gold + 720));
-        Check("the gold has moved", KOV.ACCOUNT.m_AccountInfo.GOLD == gold + 720 && KOV.ACCOUNT.m_AccountInfo.SAFE_BOX == 0);
+        Check(
+            "the gold has moved from the box to the account",
+            KOV.ACCOUNT.m_AccountInfo.GOLD == gold + 720 && KOV.ACCOUNT.m_AccountInfo.SAFE_BOX == 0);
         Shot("areas-gold-paid");
-        Check("what was paid is named", Sum() == "+720");
+        Check("the message shows the paid sum", Sum() == "+720");
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK);
         Tap(BTC_TYPE2.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE);
 
@@ -103,7 +107,7 @@ internal sealed class AreasScene : TourScene
         UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SINGLE_LEVEL_REWARD_REFRESH);
         Seconds(0.4f);
         Shot("areas-gate");
-        Check("the next stage says what it needs", World.Find("CampaignEmblem6/BtnDisable/Gate") is not null);
+        Check("the next stage shows how many stars it needs", World.Find("CampaignEmblem6/BtnDisable/Gate") is not null);
         KOV.SINGLE.RefreshTotalStar();
     }
 
@@ -140,7 +144,7 @@ internal sealed class AreasScene : TourScene
         NetworkClient.Deliver(new A_VEXIL_OCCUPY_INFO(0, Tour.LastLevel, [new(stage, 9000, 77, 77, Tour.LastLevel, 0, 0, 0)]));
         Seconds(2.5f);
         Shot("areas-race");
-        Check("the result names who was faster", TextAt("RewardGroup/Holder/Score") == "9,000");
+        Check("the result shows the rival's higher score", TextAt("RewardGroup/Holder/Score") == "9,000");
         result.Close();
         KOV.DERBY_MANAGER.TOTAL_SCORE = 0;
     }
@@ -149,9 +153,9 @@ internal sealed class AreasScene : TourScene
     {
         NetworkClient.Intercept = _ => { };
         ScrollAndTap(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL, Tour.LastLevel);
-        Check("the map waits for its holders", !IsMapShowing && UI.IsLocked);
+        Check("the map opens only after the server's answer about its holders", !IsMapShowing && UI.IsLocked);
         NetworkClient.Deliver(new A_VEXIL_OCCUPY_INFO { Result = 1 });
-        Check("the map shows without them", IsMapShowing && !UI.IsLocked);
+        Check("the map opens without holders after a refusal", IsMapShowing && !UI.IsLocked);
         NetworkClient.Intercept = null;
     }
 }

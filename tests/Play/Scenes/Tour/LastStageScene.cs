@@ -21,7 +21,7 @@ internal sealed class LastStageScene : PlateScene
         GrantPitchers(9);
         SignInAgain();
         EnterStage(10, 10);
-        BatUntil("the result", () => Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, limit: 600);
+        BatUntil("the match ends", () => Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, limit: 600);
         Celebrate();
         OpenIconLetter();
         ReadOtherLetter();
@@ -35,29 +35,29 @@ internal sealed class LastStageScene : PlateScene
         Shot("last-stage-1-side");
         Seconds(2.5f);
         Shot("last-stage-1-wide");
-        Check("the result waits", !Shows("TitleBanner"));
-        Until("the result", () => Shows("TitleBanner/Success"), limit: 3);
+        Check("the result waits until the celebration is over", !Shows("TitleBanner"));
+        Until("the result shows", () => Shows("TitleBanner/Success"), limit: 3);
         Seconds(2.5f);
         Shot("last-stage-2-result");
-        Check("it says what has been won", TextAt("TitleBanner/Success/Text") == Texts.TourWon);
-        Check("to the winning tune", SoundManager.Instance.CURRENT_BGM == AUDIO_CLIP.eff_result_win);
+        Check("the result says that the tour is won", TextAt("TitleBanner/Success/Text") == Texts.TourWon);
+        Check("the winning tune plays", SoundManager.Instance.CURRENT_BGM == AUDIO_CLIP.eff_result_win);
         Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
     }
 
     /// <summary>The Icon's letter opens by itself, and leads back to the map.</summary>
     private void OpenIconLetter()
     {
-        Until("the map", () => IsMapShowing, ServerPatience);
+        Until("the map opens", () => IsMapShowing, ServerPatience);
         Seconds(1);
         Shot("last-stage-3-map");
         UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
         Shot("last-stage-4-letter");
-        Check("it says why he comes", TextAt("Name/Reason") == GameUtil.DescribeFeat(Feat.LastStage));
+        Check("the pack names the feat that brings the Icon", TextAt("Name/Reason") == GameUtil.DescribeFeat(Feat.LastStage));
         OpenPack(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Seconds(1);
         Shot("last-stage-5-map");
-        Check("the Icon is here", KOV.PLAYERCARD_MANAGER.FindHaveCard_By_Tbl((uint)Icons.CardOf(Feat.LastStage)));
-        Check("back on the map", IsMapShowing && !UI.IsLocked);
+        Check("the team has the Icon", KOV.PLAYERCARD_MANAGER.FindHaveCard_By_Tbl((uint)Icons.CardOf(Feat.LastStage)));
+        Check("the map is open again", IsMapShowing && !UI.IsLocked);
     }
 
     private void ReadOtherLetter()

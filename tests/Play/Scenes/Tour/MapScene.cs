@@ -27,8 +27,8 @@ internal sealed class MapScene : TourScene, PacketInterface
     {
         StartTour();
         ScrollView areas = World.Find("LevelList/Scroll View")!.Get<ScrollView>()!;
-        Check("the areas keep still for a new player", !areas.Enabled);
-        Until("he has seen where he is", () => areas.Enabled);
+        Check("a new player cannot scroll the areas at first", !areas.Enabled);
+        Until("the areas can be scrolled", () => areas.Enabled);
         if (Arguments is [var language])
         {
             GAME_OPTION_MANAGER.LANGUAGE_TYPE = Enum.Parse<SI_LANGUAGE_TYPE>(language);
@@ -48,10 +48,10 @@ internal sealed class MapScene : TourScene, PacketInterface
         Check("only the first stage is open", ControlFor(Control.eBTC_SINGLE_SELECT_CURR_STAGE, 2) is null);
 
         Seconds(3);
-        Check("the tip can be read in peace", Shows("CurrStageListGroup/Tooltip"));
+        Check("the tip is still visible after three seconds", Shows("CurrStageListGroup/Tooltip"));
         KnockOnShutStage();
         Seconds(2);
-        Check("and goes once the map is used", !Shows("CurrStageListGroup/Tooltip"));
+        Check("the tip disappears once the map is used", !Shows("CurrStageListGroup/Tooltip"));
         WinStarsAndBattles();
         OpenNextArea();
         TakeGift();
@@ -70,7 +70,7 @@ internal sealed class MapScene : TourScene, PacketInterface
         _heard = default;
         NetworkClient.Send(new R_VXROAD_GAME_START(1, (byte)stage, uid));
         NetworkClient.Send(new R_VXROAD_GAME_END(1, (byte)stage, uid, missions, s_greatGame, []));
-        Until("the game's answer", () => _heard == PACKET_TYPE.A_VXROAD_GAME_END, ServerPatience);
+        Until("the server answers the match's report", () => _heard == PACKET_TYPE.A_VXROAD_GAME_END, ServerPatience);
         KOV.NET_CLIENT.SetPacketInterface((PacketInterface)KOV.TPLAY_MANAGER);
         UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SINGLE_SET_CURR_PAGE);
     }
@@ -90,12 +90,14 @@ internal sealed class MapScene : TourScene, PacketInterface
         Vector2 place = Canvas.PixelOf(stage);
         Tap(place);
         Frames();
-        Check("a shut stage shakes", Vector2.Distance(Canvas.PixelOf(stage), place) > 1);
+        Check("a locked stage shakes at a tap", Vector2.Distance(Canvas.PixelOf(stage), place) > 1);
         Seconds(0.5f);
         Shot("map-shut");
-        Check($"it says why: {MessageBox.Message}", MessageBox.Message.Contains("1-1"));
+        Check($"the message names the stage to win first: {MessageBox.Message}", MessageBox.Message.Contains("1-1"));
         Tap(Control.eBTC_POPUP_OK);
-        Check("and stays where it was", Vector2.Distance(Canvas.PixelOf(stage), place) < 0.1f && UI.CURR_UI is TPUI2Group_Single);
+        Check(
+            "the locked stage is back in its place, and the map still open",
+            Vector2.Distance(Canvas.PixelOf(stage), place) < 0.1f && UI.CURR_UI is TPUI2Group_Single);
     }
 
     private void WinStarsAndBattles()
@@ -103,20 +105,20 @@ internal sealed class MapScene : TourScene, PacketInterface
         const string Stars = "CampaignEmblem1/BtnDefault/CampaignGroup/Star/OnOff";
         OpenAndCloseStage(1);
         Win(1, 1, 0, 1);
-        Check("the stars come one by one", Shows($"{Stars}/1On") && !Shows($"{Stars}/3On"));
-        Until("the third star", () => Shows($"{Stars}/3On"));
+        Check("the stars appear one after another", Shows($"{Stars}/1On") && !Shows($"{Stars}/3On"));
+        Until("the third star appears", () => Shows($"{Stars}/3On"));
         Check("the missed star stays dark", !Shows($"{Stars}/2On"));
         Shot("map-next");
 
         Win(2, 1, 1, 1);
         Seconds(1.72f);
         Shot("map-replay");
-        Check("the holder waits for the crown", !Shows("CampaignEmblem2/BtnDefault/OccupyGroup"));
-        Until("battles to be announced", () => ControlFor(Control.eBTC_SINGLE_LEVEL_MENU_OPEN) is not null);
+        Check("the stage's holder is hidden until battles are announced", !Shows("CampaignEmblem2/BtnDefault/OccupyGroup"));
+        Until("the map announces battles", () => ControlFor(Control.eBTC_SINGLE_LEVEL_MENU_OPEN) is not null);
         Seconds(0.4f);
         Shot("map-battles-open");
         Tap(Control.eBTC_SINGLE_LEVEL_MENU_OPEN);
-        Check("the holder shows", Shows("CampaignEmblem2/BtnDefault/OccupyGroup"));
+        Check("the map shows the stage's holder", Shows("CampaignEmblem2/BtnDefault/OccupyGroup"));
 
         Win(3, 1, 1, 0);
         Win(4, 1, 0, 0);
@@ -135,11 +137,11 @@ internal sealed class MapScene : TourScene, PacketInterface
     {
         for (int stage = 6; stage <= Tour.LastStage; stage++)
         {
-            Check("the next area is still shut", Tour.CurrentLevel() == 1);
+            Check("the next area is still locked", Tour.CurrentLevel() == 1);
             Win(stage, 1, 1, 0);
         }
 
-        Until("the area to be announced", () => ControlFor(Control.eBTC_SINGLE_LEVEL_MENU_OPEN) is not null);
+        Until("the map announces the next area", () => ControlFor(Control.eBTC_SINGLE_LEVEL_MENU_OPEN) is not null);
         Seconds(0.4f);
         Shot("map-area-open");
         Press(Keys.Escape);
@@ -154,15 +156,19 @@ internal sealed class MapScene : TourScene, PacketInterface
         Seconds(0.4f);
         Tap(Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_30);
         Shot("map-gifts");
-        Check("30 stars are not won yet", !ControlFor(Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV)!.Get<Button>()!.Interactable);
+        Check(
+            "the gift for 30 stars cannot be taken yet",
+            !ControlFor(Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV)!.Get<Button>()!.Interactable);
         Tap(Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_10);
         Tap(Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV);
         UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
-        Check("its gold and cards are in", Account.GOLD > gold && KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_Count > cards);
-        Check("it is spent", Tour.Gifts(1)[0] == SINGLE_LEVEL_REWARD.E_REWARD_TYPE.eRT_RECV_COMPLETE);
+        Check(
+            "the gift's gold and cards have arrived",
+            Account.GOLD > gold && KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_Count > cards);
+        Check("the gift is marked as taken", Tour.Gifts(1)[0] == SINGLE_LEVEL_REWARD.E_REWARD_TYPE.eRT_RECV_COMPLETE);
         UI.OnClick(Control.eBTC_OPEN_PACK_CLOSE);
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
-        Check("the same map is back", IsMapShowing);
+        Check("the map is open again", IsMapShowing);
     }
 
     private void EnlargeGoldBox()
@@ -171,19 +177,20 @@ internal sealed class MapScene : TourScene, PacketInterface
         Seconds(0.5f);
         Shot("map-areas");
         Tap(Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_OPEN);
-        Until("the box's contents", () => !UI.IsLocked, ServerPatience);
+        Until("the gold box shows its contents", () => !UI.IsLocked, ServerPatience);
         Seconds(0.4f);
         Shot("map-gold-box");
-        Check("an empty box gives nothing", !ControlFor(Control.eBTC_RETRIVE_GOLDBOX_MONEY)!.Get<Button>()!.Interactable);
+        Check(
+            "an empty gold box cannot be emptied", !ControlFor(Control.eBTC_RETRIVE_GOLDBOX_MONEY)!.Get<Button>()!.Interactable);
         Tap(Control.eBTC_GOLDBOX_UPGRADE);
         UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_CUSTOMIZE_BUY_POPUP_FORCE_CLOSE);
-        Check("the question can be taken back", ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM) is null);
+        Check("the question can be closed", ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM) is null);
         Tap(Control.eBTC_GOLDBOX_UPGRADE);
         Seconds(0.4f);
         Shot("map-gold-box-question");
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
-        Until("the answer", MessageBox.GetActive, ServerPatience);
-        Check("the box has grown", Account.m_SafeBoxLevel == 1);
+        Until("the server answers", MessageBox.GetActive, ServerPatience);
+        Check("the gold box is larger", Account.m_SafeBoxLevel == 1);
         Tap(Control.eBTC_POPUP_OK);
         Press(Keys.Escape);
     }

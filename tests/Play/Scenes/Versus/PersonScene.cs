@@ -44,13 +44,13 @@ internal abstract class PersonScene : LeagueScene
         Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 3);
         Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);
         Meet();
-        BatUntil("the end", () =>
+        BatUntil("the versus match ends", () =>
         {
             Watch();
             return Now == State.eTPS_QRZ7_VXVSPLAY_GAME_END;
         }, limit: 1200);
         Seen.Add($"{Note}{Derby.AWAY_DATA.TotalScore} to {Derby.HOME_DATA.TotalScore}");
-        Until("the versus lobby", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY), ServerPatience);
+        Until("the versus lobby opens", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY), ServerPatience);
         Seconds(2.5f);
         Take("lobby");
     }
@@ -58,9 +58,9 @@ internal abstract class PersonScene : LeagueScene
     /// <summary>Waits from the search for an opponent to the match's opening shot.</summary>
     protected void Meet()
     {
-        Until("the other one", () => KOV.VSPLAY.VSTEAM_DBKEY != 0, ServerPatience);
-        Check("a person", KOV.VSPLAY.BATTLE_TYPE == VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK);
-        Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
+        Until("an opponent is found", () => KOV.VSPLAY.VSTEAM_DBKEY != 0, ServerPatience);
+        Check("the opponent is a person", KOV.VSPLAY.BATTLE_TYPE == VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK);
+        Until("the versus match opens", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
     }
 
     /// <summary>Freezes this game for a while. The other one must wait, and both must continue from there.</summary>

@@ -39,7 +39,7 @@ internal sealed class TwoPeopleGuestScene : PersonScene
         Seconds(20);
         Tap(BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
         Meet();
-        BatUntil("a pitch to leave at", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW);
+        BatUntil("a pitch is thrown", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW);
         Seen.ForEach(Console.WriteLine);
     }
 

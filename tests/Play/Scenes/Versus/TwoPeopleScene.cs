@@ -18,29 +18,33 @@ internal sealed class TwoPeopleScene : PersonScene
         (bool Passed, string Output)? guest = null;
         new Thread(() => guest = SceneRunner.Spawn(null, "TwoPeopleGuest", port, App.DataFolder)) { IsBackground = true }.Start();
         OpenLeagues();
-        Until("the guest", () => guest is not null || File.Exists(ReadyFile(App.DataFolder)), ServerPatience);
+        Until("the guest's game is ready", () => guest is not null || File.Exists(ReadyFile(App.DataFolder)), ServerPatience);
         PlayMatch();
         Tap(BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
         Meet();
-        Until("the opening", () => !KOV.UI_GLOBAL.IsLoading, ServerPatience);
+        Until("the match's opening begins", () => !KOV.UI_GLOBAL.IsLoading, ServerPatience);
 
         // On a slow machine the pitch is still going on when the server gives up on the guest.
         Until(
-            "a sign that he waits for the guest", () => KOV.UI_GLOBAL.IsLoading || MessageBox.Message == Texts.OpponentLeft,
+            "the game shows that it waits for the guest",
+            () => KOV.UI_GLOBAL.IsLoading || MessageBox.Message == Texts.OpponentLeft,
             ServerPatience);
         Seconds(1);
         Shot("TwoPeople-waiting");
-        Until("word that the guest has left", () => MessageBox.Message == Texts.OpponentLeft, ServerPatience);
+        Until("a message says that the opponent has left", () => MessageBox.Message == Texts.OpponentLeft, ServerPatience);
         Seconds(1);
         Shot("TwoPeople-left-alone");
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
-        Check("a win", KOV.VSPLAY.RESULT == GAME_RESULT_TYPE.eGRT_WIN && IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY));
-        Until("the guest's end", () => guest is not null, ServerPatience);
+        Check(
+            "the remaining player has won and is in the versus lobby",
+            KOV.VSPLAY.RESULT == GAME_RESULT_TYPE.eGRT_WIN && IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY));
+        Until("the guest's process ends", () => guest is not null, ServerPatience);
         string output = guest!.Value.Output;
-        Check($"the guest to pass:\n{output}", guest.Value.Passed);
+        Check($"the guest's process passes:\n{output}", guest.Value.Passed);
         string[] theirs = [.. output.Split('\n').Where(line => line.StartsWith(Note, StringComparison.Ordinal))];
         Seen.ForEach(Console.WriteLine);
         Check(
-            $"both to see the same, not\n{string.Join('\n', theirs)}", Seen.SequenceEqual(theirs.Select(line => line.TrimEnd())));
+            $"both games show the same match, not\n{string.Join('\n', theirs)}",
+            Seen.SequenceEqual(theirs.Select(line => line.TrimEnd())));
     }
 }

@@ -35,18 +35,18 @@ internal sealed class VersusScene : LeagueScene
         PlayGame("first");
         AgreeOnRematch();
         PlayGame("second");
-        Check("there is one rematch", !Shows("BtnRematch"));
-        Until("the rival to leave", () => Shows("Gone/Text"), limit: 30);
+        Check("there is no second rematch", !Shows("BtnRematch"));
+        Until("the opponent leaves", () => Shows("Gone/Text"), limit: 30);
         Shot("Versus-rival-gone");
         Tap(Control.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
-        Until("another rival", () => Shows("Timer/Counter"), ServerPatience);
+        Until("another opponent is found", () => Shows("Timer/Counter"), ServerPatience);
         GiveUpGame();
         BreakOffGame();
 
         LookUpRank();
         var before = Standing;
         SignInAgain();
-        Check("the server agrees", before == Standing);
+        Check("the server has saved the versus record", before == Standing);
         OpenLeagues();
         EnterNextLeague();
         ReturnToLobby();
@@ -58,7 +58,10 @@ internal sealed class VersusScene : LeagueScene
         Seconds(0.4f);
         Shot("Versus-booster-sale");
         Tap(Control.eBTC_BOOSTER_ITEM_BUY);
-        Until("the booster", () => KOV.BOOSTER.FindUseItem((int)enumBoosterItemID.power_up)!.nItemCnt > 0, ServerPatience);
+        Until(
+            "the booster is bought",
+            () => KOV.BOOSTER.FindUseItem((int)enumBoosterItemID.power_up)!.nItemCnt > 0,
+            ServerPatience);
         Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 1);
         Seconds(0.4f);
         Shot("Versus-booster-chosen");
@@ -68,10 +71,10 @@ internal sealed class VersusScene : LeagueScene
     {
         Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);
         UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_LOBBY);
-        Until("the search", () => Shows("Loading/Spinner"), ServerPatience);
+        Until("the search for an opponent begins", () => Shows("Loading/Spinner"), ServerPatience);
         Seconds(1);
         Shot("Versus-search");
-        Until("the countdown", () => Shows("Timer/Counter"), ServerPatience);
+        Until("the countdown begins", () => Shows("Timer/Counter"), ServerPatience);
         Seconds(2);
         Shot("Versus-found");
         Tap(Control.eBTC_VSPLAY_LOBBY_CLICK_VS_PITCHER);
@@ -84,15 +87,15 @@ internal sealed class VersusScene : LeagueScene
 
     private void PlayGame(string name)
     {
-        Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
-        BatUntil("the end", () =>
+        Until("the versus match opens", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
+        BatUntil("the versus match ends", () =>
         {
             Watch();
             return Now == State.eTPS_QRZ7_VXVSPLAY_GAME_END;
         }, WholeGame);
         Seconds(1.2f);
         Take("score-rolls");
-        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY));
+        Until("the versus lobby opens", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY));
         Seconds(3);
         Shot($"Versus-{name}-result");
     }
@@ -101,7 +104,7 @@ internal sealed class VersusScene : LeagueScene
     {
         Take("pitcher", State.eTPS_QRZ7_HDERBY_PITCHER_APP, 1.8f);
         Take("batter", State.eTPS_QRZ7_HDERBY_BATTER_APP, 1.8f);
-        Check("no bar across the batter's cap", Now != State.eTPS_QRZ7_HDERBY_BATTER_APP || !Shows("TopbarGroup"));
+        Check("the top bar does not cover the batter's cap", Now != State.eTPS_QRZ7_HDERBY_BATTER_APP || !Shows("TopbarGroup"));
         if (!Bats && !_hasPitched && Now == State.eTPS_QRZ7_HDERBY_BATTING_READY)
         {
             _hasPitched = true;
@@ -126,42 +129,46 @@ internal sealed class VersusScene : LeagueScene
         Vector2 middle = Window.Size / 2;
         Drag(middle, middle + new Vector2(60, -60));
         NET_THROW_PARAM pitch = KOV.VSPLAY.THROW_PARAM;
-        Check("another pitch", pitch.BallTypeID != first);
-        Check($"an aim up and to the right, not {pitch.Aim}", pitch.Aim.X > 0.05f && pitch.Aim.Y > BBMath.ZoneCenterY + 0.05f);
-        BatUntil("the pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
-        Check("the chosen pitch", KOV.TB_PARAM.BALL_TYPE == pitch.BallType);
+        Check("another pitch is chosen", pitch.BallTypeID != first);
+        Check(
+            $"the pitch is aimed up and to the right, not at {pitch.Aim}",
+            pitch.Aim.X > 0.05f && pitch.Aim.Y > BBMath.ZoneCenterY + 0.05f);
+        BatUntil("the pitch is thrown", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        Check("the chosen pitch is thrown", KOV.TB_PARAM.BALL_TYPE == pitch.BallType);
     }
 
     private void GiveUpGame()
     {
-        Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
-        BatUntil("a pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
+        Until("the versus match opens", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
+        BatUntil("the pitcher winds up", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
         Tap(Control.eBTC_VSPLAY_TIME_MENU);
         Seconds(0.5f);
         Shot("Versus-menu");
         Tap(Control.eBTC_VSPLAY_GAME_CONTINUE);
-        BatUntil("the next pitch", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        BatUntil("the next pitch begins", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);
         Press(Keys.Escape);
         uint trophies = Account.TROPHY;
         Tap(Control.eBTC_VSPLAY_GAME_QUIT);
-        Until("the leagues", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_CHANEL), ServerPatience);
+        Until("the leagues open", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_CHANEL), ServerPatience);
         UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
-        Check("a defeat", Account.TROPHY < trophies && Account.m_Streak == 0);
+        Check("giving up costs trophies and ends the streak", Account.TROPHY < trophies && Account.m_Streak == 0);
     }
 
     /// <summary>Breaks off a match, as closing the program would. The next start must say what that has cost.</summary>
     private void BreakOffGame()
     {
         Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);
-        Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
-        BatUntil("a pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
+        Until("the versus match opens", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
+        BatUntil("the pitcher winds up", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
         uint trophies = Account.TROPHY;
         SignInAgain();
-        Until("word of the defeat", () => MessageBox.Message == Texts.MatchBrokeOff);
+        Until("a message says that the match was lost", () => MessageBox.Message == Texts.MatchBrokeOff);
         Seconds(0.5f);
         Shot("Versus-broken-off");
         Tap(Control.eBTC_POPUP_OK);
-        Check("a defeat", Account.TROPHY < trophies && !KOV.VSPLAY.HAS_UNTOLD_DEFEAT);
+        Check(
+            "breaking off costs trophies, and the player is told once",
+            Account.TROPHY < trophies && !KOV.VSPLAY.HAS_UNTOLD_DEFEAT);
     }
 
     /// <summary>Makes the computer want a rematch, which it otherwise decides by itself.</summary>
@@ -182,7 +189,7 @@ internal sealed class VersusScene : LeagueScene
         Shot("Versus-next-league");
         Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);
         UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_LOBBY);
-        Until("the search", () => Shows("Loading/Spinner"), ServerPatience);
+        Until("the search for an opponent begins", () => Shows("Loading/Spinner"), ServerPatience);
         Shot("Versus-next-park");
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
@@ -193,9 +200,9 @@ internal sealed class VersusScene : LeagueScene
         Seconds(0.5f);
         Tap(Control.eBTC_MAINS_RAKING);
         UntilScreen(TPUI2_GROUP.eT2G_RANKING);
-        Until("his own place", () => Shows("RankListGroup/Mine/Row"), ServerPatience);
+        Until("the ranking shows the player's own row", () => Shows("RankListGroup/Mine/Row"), ServerPatience);
         Seconds(0.3f);
-        Check("the ranking has his trophies", TextAt("Mine/Row/Trophies/Text") == Account.TROPHY.Grouped());
+        Check("the ranking shows the player's trophies", TextAt("Mine/Row/Trophies/Text") == Account.TROPHY.Grouped());
         Shot("versus-ranking");
         ReturnToLobby();
     }
@@ -203,7 +210,7 @@ internal sealed class VersusScene : LeagueScene
     private void ReturnToLobby()
     {
         Press(Keys.Escape);
-        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
+        Until("the lobby opens", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 }

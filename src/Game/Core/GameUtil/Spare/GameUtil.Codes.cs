@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>A player's place in the book, from the catcher on.</summary>
+/// <summary>A position in the player book, from the catcher to the closer.</summary>
 public enum PLAYER_POSITION
 {
     E_CATCHER,
@@ -16,7 +16,7 @@ public enum PLAYER_SUB_POSITION
     E_CLOSER,
 }
 
-/// <summary>Bronze, silver and gold take turns up to platinum.</summary>
+/// <summary>Values 1 to 15 repeat bronze, silver and gold; 16 is platinum.</summary>
 public enum USER_LEAGUE_TYPE
 {
     E_NONE,
@@ -101,7 +101,7 @@ public static partial class GameUtil
 
     public static string GetPosText(int level) => $"posText_{(level is >= 2 and <= 7 ? level : 1)}";
 
-    /// <summary>The number of a place in the batting order, from 1; none for another.</summary>
+    /// <summary>The sprite for a place in the batting order, 1 to 9; empty for others.</summary>
     public static string GetBatOrderSpriteString(int batOrder) => batOrder is >= 1 and <= 9 ? $"num_{batOrder}_m" : "";
 
     public static string GetTitleHoldValue(SEASON_TITLEHOLD_TYPE title, int value) => title switch
@@ -111,7 +111,7 @@ public static partial class GameUtil
         _ => "none",
     };
 
-    /// <summary>What an upgrade raises; empty for an unknown one.</summary>
+    /// <summary>The stats that an upgrade raises; empty for an unknown one.</summary>
     public static string GetUpgradeStat(uint upgradeID) => s_upgradeStats.GetValueOrDefault(upgradeID, "");
 
     public static uint GetLogoIDFromTeamUID(uint teamUID) => teamUID - FirstTeamUID;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-// Colours of grades, leagues and ranks for which the screens have found others.
+// Colours of grades, leagues and ranks that no screen uses.
 public static partial class GameUtil
 {
     private static readonly string[] s_leagueCodes =
@@ -35,7 +35,6 @@ public static partial class GameUtil
 
     public static Color GetLeagueGradeGradientColor(int grade) => ColorOf(grade, s_leagueGradientCodes);
 
-    /// <summary>The same for every value.</summary>
     public static Color GetOverallColor(int stat) => Color.White;
 
     public static Color GetSkillBGColor(bool learned) => SI2HexToColorTBL.GetColor(learned ? "0672ffff" : "808080ff");

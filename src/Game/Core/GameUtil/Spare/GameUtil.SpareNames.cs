@@ -7,7 +7,7 @@ public enum MATCHUP_GRADE_TYPE
     E_LEGEND = 9,
 }
 
-// Names and labels that no screen asks for.
+// Names and labels that no screen uses.
 public static partial class GameUtil
 {
     private static readonly TextId[] s_statNames =
@@ -53,7 +53,7 @@ public static partial class GameUtil
 
     public static string GetInvenSortName(INVEN_SORT_TYPE sort) => NameAt(s_cardSortNames, (int)sort);
 
-    /// <summary>Empty for no gold.</summary>
+    /// <summary>Empty for 0 gold.</summary>
     public static string ConvertGold(uint gold) => gold > 99_999 ? $"{(gold / 1000).Grouped()}K" : gold.Text("#,###");
 
     public static bool CheckName_EN(string name) => name.Length is >= 1 and <= 16 && name.All(char.IsAsciiLetterOrDigit);

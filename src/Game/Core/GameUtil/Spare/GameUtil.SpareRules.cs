@@ -1,9 +1,9 @@
 namespace Longball.Game.Core;
 
-// Small rules of baseball that no match asks for.
+// Small rules of baseball that no match uses.
 public static partial class GameUtil
 {
-    /// <summary>The slider is neither this nor a fast ball.</summary>
+    /// <summary>Curve, fork and change-up. The slider counts as neither a breaking nor a fast ball.</summary>
     public static bool IsBreakingBall(PLAYER_PITCH pitch) =>
         pitch is PLAYER_PITCH.eP_PITCH4_CURVE or PLAYER_PITCH.eP_PITCH5_FORK or PLAYER_PITCH.eP_PITCH8_CHANGE_UP;
 
@@ -29,7 +29,7 @@ public static partial class GameUtil
 
     public static int ConvertInning(int halfInning) => (halfInning / 2) + 1;
 
-    /// <summary>Whether a play at the plate deserves a camera of its own. False when nobody has gone for the ball.</summary>
+    /// <summary>Whether a play at the plate gets its own camera; false if no fielder has gone for the ball.</summary>
     public static bool CheckChangeHomeINCamera(TBAEPlayInfo play) =>
         play.DEFENSE_TEAM.CatchPlayer is { } fielder && play.OUT_COUNT switch
         {
@@ -50,7 +50,7 @@ public static partial class GameUtil
         _ => 3,
     };
 
-    /// <summary>A computer batter guesses where the ball will come.</summary>
+    /// <summary>Has a computer batter guess where the pitch will cross the plate.</summary>
     public static void InitilaizeSwingMode(TBAEPlayInfo play, bool byComputer) =>
         play.BSWING_MODE = byComputer ? BATTER_SWING_MODE.eBST_PREDICT_SWING : BATTER_SWING_MODE.eBST_NORMAL_SWING;
 

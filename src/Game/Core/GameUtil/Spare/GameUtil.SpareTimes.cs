@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-// Times in forms that no screen shows.
+// Time formats that no screen uses.
 public static partial class GameUtil
 {
     public static long NowTimeLong() => ToStamp(ServerNowTime);
@@ -39,7 +39,7 @@ public static partial class GameUtil
     public static string ConvertTimeSecFull(uint seconds) =>
         $"RemainTime = {seconds / Day}D {seconds % Day / Hour}H {seconds % Hour / Minute}M {seconds % Minute}S";
 
-    /// <summary>For a stamp without seconds.</summary>
+    /// <summary>For a stamp without seconds, yyyyMMddHHmm.</summary>
     public static string GetTimeString(long stamp) => Spell(stamp * 100, Unit.Minute);
 
     public static string GetFullTimeString(long stamp) => Spell(stamp, Unit.Second);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>Comparisons that forgive a small difference.</summary>
+/// <summary>Comparisons that tolerate a small difference.</summary>
 public static class FloatExt
 {
     public static bool AreEqual(float v1, float v2, float epsilon) => MathF.Abs(v1 - v2) <= epsilon;
@@ -15,7 +15,7 @@ public static class FloatExt
 
 public static partial class Vector2Ext
 {
-    /// <summary>The part of one vector that lies along another.</summary>
+    /// <summary>The projection of the first vector onto the second.</summary>
     public static Vector2 Project(this Vector2 v1, Vector2 v2) => v2 * (Vector2.Dot(v1, v2) / v2.LengthSquared());
 
     public static Vector2 Right(this Vector2 v) => new(v.Y, -v.X);
@@ -27,7 +27,9 @@ public static partial class Vector3Ext
 {
     public static bool IsZero(this Vector3 v) => AreEqual(v, Vector3.Zero, Maths.Epsilon);
 
-    /// <summary>A point of the unit sphere. Even chances for both arguments, 0 to 1, give even chances for all of it.</summary>
+    /// <summary>
+    /// Maps u and v, each from 0 to 1, to a point on the unit sphere. Uniform values give uniformly spread points.
+    /// </summary>
     public static Vector3 PointOnSphere(float u, float v)
     {
         float height = 2 * v - 1;

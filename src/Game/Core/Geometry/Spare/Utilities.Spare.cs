@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-// Checked labels, steps of an angle, and single bits of a word of flags.
+// Label checks, steps of an angle, and single-bit flags.
 public static partial class Utilities
 {
     private const string CheckMark = "♨";

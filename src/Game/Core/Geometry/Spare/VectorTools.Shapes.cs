@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-// Vectors from angles, projections, and where lines meet other shapes. A crossing that is out of reach is still given.
+// Vectors from angles, projections, and intersections. Two lines' crossing is set even if a ray or segment does not reach it.
 public static partial class VectorTools
 {
     public static Vector2 GetXYVector2(float radians, float magnitude) =>
@@ -20,7 +20,7 @@ public static partial class VectorTools
     public static Vector2 ProjectPointOnPlane(Vector3 point, Vector3 planeRight, Vector3 planeUp) =>
         new(Vector3.Dot(point, planeRight), Vector3.Dot(point, planeUp));
 
-    /// <summary>Answers how far the segment is from the point.</summary>
+    /// <summary>Returns the distance between the point and the segment.</summary>
     public static float ClosestVector3OnLineSegmentToVector3(Vector3 point, Vector3 start, Vector3 end, out Vector3 nearest)
     {
         float along = Vector3.Dot(point - start, end - start);
@@ -32,7 +32,7 @@ public static partial class VectorTools
         ? start
         : Vector2.Lerp(start, end, Maths.Clamp01(Vector2.Dot(point - start, end - start) / Vector2.DistanceSquared(start, end)));
 
-    /// <summary>The ratios say how many lengths of each direction lie between its point and the crossing.</summary>
+    /// <summary>The crossing is at p1 + ratio1 · d1, which equals p2 + ratio2 · d2.</summary>
     public static bool LinesIntersect(
         Vector2 p1, Vector2 d1, Vector2 p2, Vector2 d2, out Vector2 crossing, out float ratio1, out float ratio2)
     {
@@ -53,25 +53,28 @@ public static partial class VectorTools
         LinesIntersect(s1, e1 - s1, s2, e2 - s2, out crossing, out float ratio1, out float ratio2)
         && ratio1 is >= 0 and <= 1 && ratio2 is >= 0 and <= 1;
 
-    /// <summary>A point on the line counts as the same side.</summary>
+    /// <summary>A point on the line counts as being on either side.</summary>
     public static bool PointsSameSide(Vector2 p0, Vector2 p1, Vector2 start, Vector2 end) =>
         Vector2.Cross(end - start, p0 - start) * Vector2.Cross(end - start, p1 - start) >= 0;
 
     public static bool PointInTriangle(Vector2 point, Vector2 t0, Vector2 t1, Vector2 t2) =>
         PointsSameSide(point, t0, t1, t2) && PointsSameSide(point, t1, t0, t2) && PointsSameSide(point, t2, t0, t1);
 
-    /// <summary>The corners go round. The crossing is the one with the first edge that is met in their order.</summary>
+    /// <summary>
+    /// Takes the corners in order around the rectangle. The crossing is that with the first edge the segment meets, in this
+    /// order.
+    /// </summary>
     public static bool RectangleLineSegmentIntersect(
         Vector2 p0, Vector2 p1, Vector2 r0, Vector2 r1, Vector2 r2, Vector2 r3, out Vector2 crossing) =>
         LineSegmentsIntersect(p0, p1, r0, r1, out crossing) || LineSegmentsIntersect(p0, p1, r1, r2, out crossing)
         || LineSegmentsIntersect(p0, p1, r2, r3, out crossing) || LineSegmentsIntersect(p0, p1, r3, r0, out crossing);
 
-    /// <summary>A segment that passes through crosses two edges, so two are enough to look at.</summary>
+    /// <summary>A segment that passes through the triangle crosses two of its edges, so checking two is enough.</summary>
     public static bool TriangleLineSegmentIntersect(Vector2 p0, Vector2 p1, Vector2 t0, Vector2 t1, Vector2 t2) =>
         PointInTriangle(p0, t0, t1, t2) || PointInTriangle(p1, t0, t1, t2)
         || LineSegmentsIntersect(p0, p1, t0, t1, out _) || LineSegmentsIntersect(p0, p1, t0, t2, out _);
 
-    /// <summary>Answers how often the segment meets the circle, and where, in its own direction.</summary>
+    /// <summary>Returns the number of intersections. The points are in order from start to end.</summary>
     public static int CircleLineSegmentIntersect(
         Vector2 center, float radius, Vector2 start, Vector2 end, out Vector2 point1, out Vector2 point2)
     {

@@ -1,20 +1,20 @@
 namespace Longball.Game.Core;
 
-// Turns toward a direction, and blends between two placements.
+// Turns towards a direction, and blends between two transforms.
 public static partial class VectorTools
 {
-    /// <summary>Turns about the vertical toward a direction, the short way and by at most that many degrees.</summary>
+    /// <summary>Turns about the vertical axis towards a direction, the short way and by at most that many degrees.</summary>
     public static Vector3 TurnToward_XZ(Vector3 v, Vector3 direction, float degrees) =>
         Turn(v.ToVector2XZ(), direction.ToVector2XZ(), degrees, clockwise: null).ToVector3XZ() with { Y = v.Y };
 
-    /// <summary>The same one way round only, as seen from above, even if that is the long way.</summary>
+    /// <summary>Turns only in the given sense, as seen from above, even if that is the longer way.</summary>
     public static Vector3 TurnToward_XZ(Vector3 v, Vector3 direction, float degrees, bool clockwise) =>
         Turn(v.ToVector2XZ(), direction.ToVector2XZ(), degrees, clockwise).ToVector3XZ() with { Y = v.Y };
 
     public static Vector3 TurnToward_XZ(Vector3 v, Vector2 direction, float degrees, bool clockwise) =>
         TurnToward_XZ(v, direction.ToVector3XZ(), degrees, clockwise);
 
-    /// <summary>Turns about the z axis; a turn clockwise is one for who looks along it.</summary>
+    /// <summary>Turns about the z axis. Clockwise is as seen when looking along it.</summary>
     public static Vector3 TurnToward_XY(Vector3 v, Vector3 direction, float degrees) =>
         new(Turn(v.AsVector2(), direction.AsVector2(), degrees, clockwise: null), v.Z);
 
@@ -25,7 +25,7 @@ public static partial class VectorTools
         new(Turn(v.AsVector2(), direction, degrees, clockwise), v.Z);
 
     /// <summary>
-    /// Turns about an axis, always in its own sense, until the vector points where the direction does across it.
+    /// Turns about an axis, only in its positive sense, by the angle to the direction's projection on the plane across the axis.
     /// </summary>
     public static Vector3 TurnToward(Vector3 v, Vector3 direction, Vector3 rotationAxis, float degrees)
     {
@@ -41,7 +41,7 @@ public static partial class VectorTools
         return new(Blend(start.X, end.X), Blend(start.Y, end.Y), Blend(start.Z, end.Z));
     }
 
-    /// <summary>Places an object between two others; the scale stays its own.</summary>
+    /// <summary>Places an object between two others, and turns it. Its scale stays.</summary>
     public static void LerpTransform(Transform moved, Transform start, Transform end, float percent)
     {
         float share = Maths.Clamp01(percent);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>A board with a cell for each visit. Today's gets its mark from the stamp if the gift is new.</summary>
+/// <summary>A board of daily gifts, a cell for each visit. An animated stamp marks today's cell if its gift is new.</summary>
 public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObject
 {
     private readonly Interval m_Second = new(1);
@@ -17,13 +17,13 @@ public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObje
     /// <summary>Today's visit included.</summary>
     protected abstract int Visits { get; }
 
-    /// <summary>Today's gift has not been celebrated yet.</summary>
+    /// <summary>True until today's gift has been presented.</summary>
     protected abstract bool IsNew { get; }
 
     /// <summary>In the server's time.</summary>
     protected abstract DateTime EndTime { get; }
 
-    /// <summary>Its last gift has been given, so the visits that follow have no cell.</summary>
+    /// <summary>True once the last gift has been given. Later visits have no cell.</summary>
     protected virtual bool IsFull => false;
 
     private AttendanceCell? Today => m_Cells.ElementAtOrDefault(m_AttendanceNowIndex);
@@ -45,7 +45,7 @@ public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObje
         ShowTimeLeft();
     }
 
-    /// <summary>Stamps today's cell. What follows is up to the stamp.</summary>
+    /// <summary>Plays the stamp on today's cell. The stamp's clip then triggers the next step.</summary>
     public void PlayRewardAni(StampAnimation.E_NEXT_TYPE next)
     {
         if (Today is { } cell)
@@ -57,7 +57,7 @@ public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObje
         }
     }
 
-    /// <summary>The print takes the place of the stamp.</summary>
+    /// <summary>Replaces the animated stamp with the mark that it leaves.</summary>
     public void ActiveTodayRewardCheckBox()
     {
         Today?.m_Check.SetActive(true);

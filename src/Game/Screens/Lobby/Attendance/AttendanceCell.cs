@@ -1,12 +1,12 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>A day of a board: its gift, and what became of it.</summary>
+/// <summary>A day of a board: its gift, and whether it has been given or missed.</summary>
 public sealed class AttendanceCell : Component
 {
     public RewardCell m_Gift = null!;
     public Text m_Date = null!;
 
-    /// <summary>The print that the stamp leaves.</summary>
+    /// <summary>The mark that the stamp leaves.</summary>
     public SceneObject m_Check = null!;
     public SceneObject? m_Failed;
     public SceneObject m_Today = null!;

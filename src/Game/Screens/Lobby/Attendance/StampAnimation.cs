@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Hears the events of the attendance stamp's clip and tells the screen what comes next.</summary>
+/// <summary>Handles the clip events of the attendance stamp, and tells the screen what to do next.</summary>
 public sealed class StampAnimation : Component
 {
     public E_CUR_TYPE m_CurType;

@@ -14,7 +14,7 @@ public sealed class TPU2_ContinuousAttendance() : AttendanceBoard(StampAnimation
 
     protected override DateTime EndTime => Account.m_ConAttendance_RemaniTime;
 
-    /// <summary>On a board that has been broken off, each day shows whether it was missed, and none is today.</summary>
+    /// <summary>Once a visit was missed, marks each day as visited or missed, and none as today.</summary>
     public override void FillData()
     {
         base.FillData();

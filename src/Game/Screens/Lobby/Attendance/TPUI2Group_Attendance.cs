@@ -45,7 +45,7 @@ public sealed class TPUI2Group_Attendance : TPUI2Group
         }
     }
 
-    /// <summary>The stamps say here when they have struck.</summary>
+    /// <summary>Handles the commands that the stamp animations send.</summary>
     public override void ExecuteUICommand(Command eUICommand, int iParam = 0)
     {
         switch (eUICommand)
@@ -65,13 +65,13 @@ public sealed class TPUI2Group_Attendance : TPUI2Group
         FadeIn();
     }
 
-    /// <summary>Today's gift may also arrive while the boards are open, at midnight or after a quick tap.</summary>
+    /// <summary>Today's gift may also arrive while the boards are open: at midnight, or shortly after the login.</summary>
     protected override void OnUpdate()
     {
         if (!UI.IsLocked && (Account.m_IsNewAccAttendanceItem || Account.m_IsNewConAttendanceItem))
         {
             FillData();
-            TakeNews();
+            TakeNewGifts();
             Then(Event.eUE_ATTENDANCE_PLAY_STAMP_ANI, StampDelay);
         }
     }
@@ -83,8 +83,8 @@ public sealed class TPUI2Group_Attendance : TPUI2Group
         KOV.DB_MANAGER.UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE.E_SHOW_ATTENDANCE_POPUP, 1);
     }
 
-    /// <summary>Each gift is celebrated once.</summary>
-    private void TakeNews()
+    /// <summary>Notes which gifts are new, and clears their flags, so that each is presented once.</summary>
+    private void TakeNewGifts()
     {
         m_IsDefAttendanceAni = Account.m_IsNewAccAttendanceItem;
         m_IsConAttendanceAni = Account.m_IsNewConAttendanceItem && !Account.m_ConAttendacne_Failed;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-// The four pages, and the figure that their controls dress.
+// The four pages, and the player's figure that they change.
 public sealed partial class TPUI2Group_CreateTeam : ILookModel
 {
     private static readonly Dictionary<E_STYLE_GROUP, Page> s_pages = new()
@@ -74,8 +74,8 @@ public sealed partial class TPUI2Group_CreateTeam : ILookModel
         }
     }
 
-    /// <param name="Looks">The page of the look editor that it shows.</param>
-    /// <param name="Guide">The line at the top.</param>
-    /// <param name="Gesture">The stage's number of what the player does meanwhile.</param>
+    /// <param name="Looks">The page of the look editor to show; null for none.</param>
+    /// <param name="Guide">The hint at the top of the screen.</param>
+    /// <param name="Gesture">Number of the motion that the figure plays on this page.</param>
     private sealed record Page(LookPage? Looks, TextId Guide, int Gesture);
 }

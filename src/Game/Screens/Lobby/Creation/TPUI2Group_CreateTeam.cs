@@ -2,7 +2,7 @@ using Event = Longball.Game.Ui.UI2_EVENT;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Founds the team: its own player gets up from his chair, is given a look and a name, and goes to the server.</summary>
+/// <summary>Creates the team: its own player gets up from a chair, gets a look and a name, and is sent to the server.</summary>
 [Screen(TPUI2_GROUP.eT2G_CREATE_TEAM, "_NR/UI/Prefabs/UIGroup/UIGroup_CreateTeam", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_CREATETEAM)]
 public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
 {
@@ -12,7 +12,7 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
     private const uint NewTeamTableUID = 10000001;
     private const int AceIndex = 12;
 
-    // The camera's row leaves room for a page below the player. Until there is one he has the whole picture.
+    // Moves the camera closer until a page opens: its table row leaves room for the page below the player.
     private static readonly Vector3 s_introCloser = new(0, 0.36f, 1.6f);
 
     private PlayerCard m_AcePlayer = null!;
@@ -149,7 +149,7 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
         return kit;
     }
 
-    /// <summary>The tables' looks of the line-up, without its first batter: that place is the player's own.</summary>
+    /// <summary>Looks of the starting line-up, without its first batter, whom the user's own player replaces.</summary>
     private static IEnumerable<PlayerCostumeData> TeamMates(int lineupID)
     {
         SI2_TEAM_CREATE? lineup = KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup((uint)lineupID);
@@ -181,7 +181,7 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
         }
     }
 
-    // The name heads the question: the page it stands on may never have been opened.
+    // Shows the name as the question's title, since the player may never have opened the name page.
     private void AskToConfirm()
     {
         string name = TypedName.Tidy(m_NameField.Value);

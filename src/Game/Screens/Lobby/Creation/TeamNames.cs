@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Proposes a name for a new team, and judges the one that was typed.</summary>
+/// <summary>Proposes a name for a new team, and checks a typed one.</summary>
 public static class TeamNames
 {
     private const int Shortest = 2;
@@ -8,7 +8,7 @@ public static class TeamNames
     private const int LongestFirstWord = 10;
     private const string Fillers = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwsyz";
 
-    /// <summary>Words of the table, filled up to the full length with random letters.</summary>
+    /// <summary>Returns words of the table, padded to the full length with random letters and digits.</summary>
     public static string Propose(SI2TeamNameTBL words)
     {
         string first = words.RandomString1(LongestFirstWord);
@@ -22,7 +22,7 @@ public static class TeamNames
         return name;
     }
 
-    /// <summary>Says what is wrong with a name; none for a good one.</summary>
+    /// <summary>Returns what is wrong with a name; null if it is fine.</summary>
     public static TextId? Objection(string name, SI2StringChatModTBL filter)
     {
         if (name.Length < Shortest)
@@ -33,7 +33,7 @@ public static class TeamNames
         return filter.Allows(name) ? null : Texts.NameRefused;
     }
 
-    /// <summary>The typed text, tidied and without banned words; nothing when none of it is left.</summary>
+    /// <summary>Returns the typed text, tidied and without banned words; may be empty.</summary>
     public static string GetInputString(string text, SI2StringChatModTBL filter)
     {
         string name = TypedName.Tidy(text);

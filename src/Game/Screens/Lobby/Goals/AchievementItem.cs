@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>A row of the goals: the heading of a category or a goal.</summary>
+/// <summary>A row in the list of goals: a category's heading, or a goal.</summary>
 public abstract class AchievementItem : Component
 {
     public Text m_Title = null!;
@@ -9,7 +9,7 @@ public abstract class AchievementItem : Component
     public RewardCell m_Reward = null!;
     public BTClickEvent2 m_ClickEvent = null!;
 
-    /// <summary>The control of the row carries its place in the list.</summary>
+    /// <summary>Clicks on the row's control send the row's index in the list.</summary>
     public void InitItem(int itemIndex, HAchievementData achievement)
     {
         m_ClickEvent.SetValue(itemIndex);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The goals: each category's heading, followed by its goals while it is unfolded.</summary>
+/// <summary>The list of goals: each category's heading, followed by its goals if the category is expanded.</summary>
 public sealed class AchievementItemContentFiller : ListFiller<HAchievementData, AchievementItem>
 {
     /// <summary>The layout of a heading.</summary>

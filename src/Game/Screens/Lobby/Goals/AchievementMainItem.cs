@@ -1,12 +1,12 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The heading of a category, which folds and unfolds it. It counts the goals that have been claimed.</summary>
+/// <summary>A category's heading. It expands and collapses the category, and counts its claimed goals.</summary>
 public sealed class AchievementMainItem : AchievementItem
 {
     public Image m_Emblem = null!;
     public SceneObject m_Expend = null!;
 
-    /// <summary>A reward waits in this category.</summary>
+    /// <summary>Shown while a reward of this category can be claimed.</summary>
     public SceneObject m_RewardMark = null!;
 
     protected override void Fill(HAchievementData achievement, SI_ACHIEVEMENT_INFO row)

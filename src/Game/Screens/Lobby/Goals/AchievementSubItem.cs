@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>A goal: the step that its chain has reached, and the reward for it.</summary>
+/// <summary>A goal's row: the current step of its chain, and the reward for it.</summary>
 public sealed class AchievementSubItem : AchievementItem
 {
     public Text m_Desc = null!;
@@ -14,7 +14,7 @@ public sealed class AchievementSubItem : AchievementItem
     {
         ACHIEVMENT_DATA = achievement;
 
-        // The steps of a chain count on from one another.
+        // Some chains count from 0 in each step, but show the total of all steps.
         long before = row.m_btDisplayType != 0 ? row.m_ConditionStartCount : 0;
         string title = SI2StringTBL.GetString(row.m_TitleStrID);
         string description = SI2StringTBL.GetString(row.m_DescStrID);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>An honour, its leader and the player's own place.</summary>
+/// <summary>An honour, its leader and the player's own rank.</summary>
 public sealed class HonorItemData : Component
 {
     public Image m_ImgEmblem = null!;

@@ -2,14 +2,14 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The page of goals. A claimed goal makes way for the next step of its chain.</summary>
+/// <summary>The page of goals. A claimed goal is replaced by the next step of its chain.</summary>
 public sealed class TPU2_Achievement : TPUIObject
 {
     [At("AchievementItemFiller")] private readonly AchievementItemContentFiller m_AchievementListFiller = null!;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
-    /// <summary>A row's button, with the row's place in the list.</summary>
+    /// <summary>Handles a row's button; the value is the row's index in the list.</summary>
     public override bool OnClick(Control iButton, int iValue)
     {
         if (m_AchievementListFiller.ITEM_LIST.ElementAtOrDefault(iValue) is not { } achievement)
@@ -30,7 +30,7 @@ public sealed class TPU2_Achievement : TPUIObject
         }
     }
 
-    /// <summary>Unfolds the categories in which a reward waits, and goes to the first one.</summary>
+    /// <summary>Expands the categories with rewards to claim, and scrolls to the first.</summary>
     public void MovetoCompletedAchievement()
     {
         foreach (HAchievementData achievement in KOV.ACHIEVE.ACHIEVEMENT_LIST.Where(achievement => achievement.IsRewardWaiting))
@@ -54,7 +54,7 @@ public sealed class TPU2_Achievement : TPUIObject
         m_AchievementListFiller.RefreshItems();
     }
 
-    /// <summary>The pack screen claims a package by itself.</summary>
+    /// <summary>Claims a goal's reward. If that is a package, the pack screen claims it.</summary>
     private void REQ_ACHIEVEMENT_REWARD(uint goal)
     {
         if (KOV.TBL.Get<SI2AchievementTBL>().GetAchievementData(goal)?.m_RewardType == REWARD_TYPE.E_PACKAGE)

@@ -15,7 +15,7 @@ public sealed class TPUI2Group_Achievement : TPUI2Group
 
     public override Control BackButton => Control.eBTC_ACHIEVE_2_MAINS;
 
-    /// <summary>A goal whose package has been opened meanwhile has made way for the next.</summary>
+    /// <summary>Refills the list, since the pack screen may have claimed a goal.</summary>
     public override void Show(TPUI2G_ACTION_EVENT eEvent)
     {
         base.Show(eEvent);
@@ -34,7 +34,7 @@ public sealed class TPUI2Group_Achievement : TPUI2Group
         }
     }
 
-    /// <summary>The tabs of the bar.</summary>
+    /// <summary>Handles the tabs of the bottom bar.</summary>
     public override void OnValueChange(Control iControl, bool bOn)
     {
         switch (iControl)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>How a button plays an ad: in silence, behind the spinner. The reward comes back as a command.</summary>
+/// <summary>Plays an ad for a button, with the game's sound paused. The reward arrives as a UI command.</summary>
 public static class RewardedAd
 {
     public static void Show(BTC_TYPE2 caller)

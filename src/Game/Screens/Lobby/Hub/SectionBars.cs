@@ -1,11 +1,11 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The way back from the mailbox.</summary>
+/// <summary>The back button of the mailbox.</summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_MAILBOX, "Jq_Sample/New/UIGroup_BottomBar_MailBox2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_MailBox : TPUI2Group_BottomBar;
 
 /// <summary>
-/// The way back from the goals, and the tabs of their two pages. Honours have one once the server has sent some.
+/// The back button of the goals, and the tabs of their two pages. The honours' tab shows once the server has sent some.
 /// </summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_ACHIEVE, "Jq_Sample/New/UIGroup_BottomBar_Achieve2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Achieve : TPUI2Group_BottomBar
@@ -13,40 +13,40 @@ public sealed class TPUI2Group_BottomBar_Achieve : TPUI2Group_BottomBar
     protected override void OnOpen() => FindTab(BTC_TYPE2.eBTC_HONOR_PAGE)!.Owner.SetActive(KOV.ACHIEVE.IS_RECV_HONOR_DATA);
 }
 
-/// <summary>The way back from the daily reward.</summary>
+/// <summary>The back button of the daily reward.</summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_ATTENDANCE, "Jq_Sample/New/UIGroup_BottomBar_Attendance2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Attendance : TPUI2Group_BottomBar;
 
-/// <summary>The way back from the request for a review.</summary>
+/// <summary>The back button of the request for a review.</summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_REVIEW, "_NR/UI/Prefabs/UIGroup/UIGroup_BottomBar_Review", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Review : TPUI2Group_BottomBar;
 
-/// <summary>The way back from the ad rewards.</summary>
+/// <summary>The back button of the ad rewards.</summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_ADS, "Jq_Sample/New/UIGroup_BottomBar_Ads2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Ads : TPUI2Group_BottomBar;
 
-/// <summary>The way back from the settings, and the tabs of their four pages.</summary>
+/// <summary>The back button of the settings, and the tabs of their four pages.</summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_SETTING, "Jq_Sample/New/UIGroup_BottomBar_Setting2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Setting : TPUI2Group_BottomBar;
 
-/// <summary>The way back from the choice of a versus league.</summary>
+/// <summary>The back button of the choice of a versus league.</summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_VSPLAY_CHANEL, "_NR/UI/Prefabs/UIGroup/UIGroup_BottomBar_VSPlay_Chanel", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_VSPlay_Chanel : TwoMenuBar
 {
     [At("BottomMenu/Hint")] private readonly SceneObject m_NextLeague = null!;
 
-    /// <summary>Nothing comes after the last league.</summary>
+    /// <summary>Hides the hint about the next league once the team is in the last one.</summary>
     protected override void OnOpen() => m_NextLeague.SetActive(
         KOV.ACCOUNT.m_AccountInfo.m_TeamLevel < KOV.TBL.Get<SI2QuickMatchTBL>().GetDataList()[^1].m_Level);
 }
 
 /// <summary>
-/// The way back from the ranking, its lists, and the pages of another team, which open once one has been chosen.
+/// The back button of the ranking, and the tabs of its list and of another team's pages, which need a chosen team.
 /// </summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_RANK, "Jq_Sample/New/UIGroup_BottomBar_Rank2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Rank : TPUI2Group_BottomBar
 {
-    private const float ShutAlpha = 0.4f;
+    private const float DisabledAlpha = 0.4f;
 
     private static readonly BTC_TYPE2[] s_teamPages =
         [BTC_TYPE2.eBTC_RANKING_EQUIP_PLAYER_PAGE, BTC_TYPE2.eBTC_RANKING_EQUIP_ITEM_PAGE, BTC_TYPE2.eBTC_RANKING_CUSTOMIZE_PAGE];
@@ -68,7 +68,7 @@ public sealed class TPUI2Group_BottomBar_Rank : TPUI2Group_BottomBar
         foreach (Toggle tab in s_teamPages.Select(FindTab).OfType<Toggle>())
         {
             tab.Interactable = bActive;
-            tab.Owner.GetOrAdd<CanvasGroup>().Alpha = bActive ? 1 : ShutAlpha;
+            tab.Owner.GetOrAdd<CanvasGroup>().Alpha = bActive ? 1 : DisabledAlpha;
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>What the running boosts give and until when, with a heart for whoever bought one.</summary>
+/// <summary>Shows what the active boosts give and until when, with a heart button to thank their buyers.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_BuffDetailPopup_new")]
 public sealed class TPU2_BuffDetailPopup() : Popup(BTC_TYPE2.eBTC_MAINS_LOBBY_BUFF_HIDE)
 {
@@ -13,7 +13,7 @@ public sealed class TPU2_BuffDetailPopup() : Popup(BTC_TYPE2.eBTC_MAINS_LOBBY_BU
         m_WorldBuff.FillData(KOV.BUFF.GetWorldBuff());
     }
 
-    /// <summary>The server has booked a heart. Its boost may have run out meanwhile.</summary>
+    /// <summary>Shows a heart that the server has stored. Its boost may have ended meanwhile.</summary>
     public void ANS_SOCIAL_ADD(int nIssueIndex)
     {
         if (KOV.BUFF.GetBuff(nIssueIndex) is { } buff)
@@ -32,7 +32,7 @@ public sealed class TPU2_BuffDetailPopup() : Popup(BTC_TYPE2.eBTC_MAINS_LOBBY_BU
         return true;
     }
 
-    /// <summary>The heart of the world's boost is the same control with a value.</summary>
+    /// <summary>Handles the heart of the world's boost, which sends this control with a value.</summary>
     public override bool OnClick(BTC_TYPE2 iButton, int iValue)
     {
         if (iButton != BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE)

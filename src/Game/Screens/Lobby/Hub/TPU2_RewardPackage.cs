@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The lobby's two package buttons: the free one that comes back with time, and the ladder of ads.</summary>
+/// <summary>The lobby's two package buttons: the free package, which recharges with time, and the ad rewards.</summary>
 public sealed class TPU2_RewardPackage : TPUIObject
 {
     [At("SideGroup/BtnFree")] private readonly UI_ELEMENT_REWARD_PACKAGE_FREE m_FreePackage = new();
@@ -27,7 +27,7 @@ public sealed class TPU2_RewardPackage : TPUIObject
     }
 }
 
-/// <summary>A button that shows the time it still waits, and otherwise its name and a gauge.</summary>
+/// <summary>A button that shows the remaining time while it waits, and otherwise its name and a gauge.</summary>
 public abstract class PackageButton : TPUIObject
 {
     private static readonly Color s_ready = new(0, 0, 0, 1);
@@ -50,7 +50,7 @@ public abstract class PackageButton : TPUIObject
     }
 }
 
-/// <summary>The free package. Its clock turns while it waits.</summary>
+/// <summary>The button of the free package. Its clock turns while it waits.</summary>
 public sealed class UI_ELEMENT_REWARD_PACKAGE_FREE : PackageButton
 {
     [At(".")] private readonly ClipPlayer m_Clips = null!;
@@ -64,7 +64,7 @@ public sealed class UI_ELEMENT_REWARD_PACKAGE_FREE : PackageButton
     }
 }
 
-/// <summary>The ladder of ads: seven steps, and then a rest.</summary>
+/// <summary>The button of the ad rewards: seven steps, then a cooldown.</summary>
 public sealed class UI_ELEMENT_REWARD_PACKAGE_AD : PackageButton
 {
     public void FillData()

@@ -1,8 +1,8 @@
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>
-/// The lobby's bar. It counts the goals whose rewards wait and the sponsors who would pay, and tells when the user's own player
-/// can grow.
+/// The lobby's bar. Its badges count the rewards to claim and the sponsors ready to pay, and show that the user's own player can
+/// level up or has points to spend.
 /// </summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN, "Jq_Sample/New/UIGroup_BottomBar_Main4", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Main : TPUI2Group_BottomBar
@@ -14,14 +14,14 @@ public sealed class TPUI2Group_BottomBar_Main : TPUI2Group_BottomBar
     public override void SetActive(bool bActive)
     {
         base.SetActive(bActive);
-        ShowWhatWaits();
+        UpdateBadges();
     }
 
     public void CheckAchievement() => m_ImgNotice.Show(KOV.ACHIEVE.GetAchievementRewardCountAll());
 
-    protected override void OnOpen() => ShowWhatWaits();
+    protected override void OnOpen() => UpdateBadges();
 
-    public void ShowWhatWaits()
+    public void UpdateBadges()
     {
         CheckAchievement();
         m_Sponsors.Show(PaidSponsors.CountOpen());

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The strip on which notices pass from right to left, three at most at a time. Without any it fades away.</summary>
+/// <summary>The ticker. Up to three notices at a time move from right to left; it fades out when empty.</summary>
 [Screen(TPUI2_GROUP.eTG_BROAD_CAST, "_NR/UI/Prefabs/UIGroup/UIGroup_Broadcast", UiLayer.Upper)]
 public sealed class TPUI2Group_BroadCast : TPUI2Group
 {
@@ -14,7 +14,7 @@ public sealed class TPUI2Group_BroadCast : TPUI2Group
     [At("Root/Broadcast/child_{0..2}")] private readonly B_UNIT[] m_Units = [];
     private readonly Queue<B_UNIT> m_UnitCacheList = new();
 
-    /// <summary>The units on the strip, from left to right.</summary>
+    /// <summary>The notices on the strip, from left to right.</summary>
     private readonly List<B_UNIT> m_UnitList = [];
     [At("Root/Broadcast")] private readonly RectTransform m_BroadTR = null!;
     [At("Root")] private readonly CanvasGroup m_CanvasGroup = null!;
@@ -25,7 +25,7 @@ public sealed class TPUI2Group_BroadCast : TPUI2Group
         m_UnitList.Clear();
     }
 
-    /// <param name="eUICommand">In a match or a menu.</param>
+    /// <param name="eUICommand">Tells whether a match or a menu is shown.</param>
     /// <param name="iParam">1 when the match shows its result, which would cover the strip in its usual place.</param>
     public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
     {
@@ -36,7 +36,7 @@ public sealed class TPUI2Group_BroadCast : TPUI2Group
 
     protected override void OnBind() => Array.ForEach(m_Units, m_UnitCacheList.Enqueue);
 
-    /// <summary>Behind the rest of its layer: popups and the loading screen cover it.</summary>
+    /// <summary>Moves the strip behind the rest of its layer, so that popups and the loading screen cover it.</summary>
     protected override void OnOpen() => Root.SiblingIndex = 0;
 
     protected override void OnUpdate()
@@ -65,14 +65,14 @@ public sealed class TPUI2Group_BroadCast : TPUI2Group
         m_CanvasGroup.Alpha = Maths.Clamp01(m_CanvasGroup.Alpha + (m_UnitList.Count > 0 ? fade : -fade));
     }
 
-    /// <summary>One notice on its way: an icon and a text.</summary>
+    /// <summary>A notice in the ticker: an icon and a text.</summary>
     private sealed class B_UNIT : TPUIObject
     {
         [At(".")] private readonly RectTransform m_RootRect = null!;
         [At("Text")] private readonly Text m_strMsg = null!;
         [At("Text/Ico")] private readonly Image m_Ico = null!;
 
-        /// <summary>From the strip's left edge to the unit's.</summary>
+        /// <summary>Distance from the strip's left edge to the notice's.</summary>
         public float X
         {
             get => m_RootRect.AnchoredPosition.X;

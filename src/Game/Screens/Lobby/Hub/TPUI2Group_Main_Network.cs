@@ -4,15 +4,15 @@ using Event = Longball.Game.Ui.UI2_EVENT;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The main lobby, over the clubhouse: the ways to play, the packages, the boosts and the other doors.</summary>
+/// <summary>The main lobby, in front of the clubhouse: game modes, packages, boosts, and buttons to the other screens.</summary>
 [Screen(TPUI2_GROUP.eT2G_MAIN_NETWORK, "Jq_Sample/New/UIGroup_Main_Network4", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN)]
 public sealed class TPUI2Group_Main_Network : TPUI2Group
 {
     /// <summary>Seconds that the ace walks before the map opens.</summary>
     private const float WalkTime = 1;
 
-    /// <summary>The buttons that only lead somewhere else.</summary>
-    private static readonly Dictionary<BTC_TYPE2, Event> s_doors = new()
+    /// <summary>The buttons that only open another screen.</summary>
+    private static readonly Dictionary<BTC_TYPE2, Event> s_screenButtons = new()
     {
         [BTC_TYPE2.eBTC_GAME_START1] = Event.eUE_HOMERUN_DERBY_START,
         [BTC_TYPE2.eBTC_MAINS_MAILBOX_OPEN] = Event.eUE_MAIN_2_MAILBOX,
@@ -35,12 +35,12 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     [At("ContentsGroup/Root/MainContents/PlayGroup/BtnSingle/Hint")] private readonly Text m_Progress = null!;
     [At("ContentsGroup")] private readonly ClipPlayer m_Clips = null!;
 
-    /// <summary>The player comes from the tour, which is when he may be asked what he thinks of the game.</summary>
+    /// <summary>The player has come from the tour, so he may now be asked for a review.</summary>
     private bool m_bCheckReview;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
-    /// <summary>In every seventh login, until the player has answered.</summary>
+    /// <summary>True in every seventh login, until the player has answered.</summary>
     public static bool IsReviewDue(SD_GAME_ACCOUNT_INFO account) =>
         account.IsMarketViewOpen() && account.m_LoginCount > 5 && account.m_LoginCount % 7 == 0;
 
@@ -57,14 +57,14 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         switch (iButton)
         {
             case BTC_TYPE2.eBTC_TIMELINE_MAIN_CONTENTS_ANI_END: OnIntroEnd(); break;
-            case BTC_TYPE2.eBTC_GAME_START_SINGLE: SetOff(); break;
+            case BTC_TYPE2.eBTC_GAME_START_SINGLE: LeaveForTour(); break;
             case BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK when !KOV.ITEM_MANAGER.IsFreePackageReady: break;
             case BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK:
             case BTC_TYPE2.eBTC_ADS_REWARD_FREE_OPEN: RewardedAd.Show(iButton); break;
             case BTC_TYPE2.eBTC_OPEN_AD_PACK: OpenAdLadder(); break;
             case BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW: ShowBuffDetails(); break;
             case BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY: KOV.NET_CLIENT.REQ_BATTLE_SERVER_INFO(this); break;
-            case var door when s_doors.TryGetValue(door, out Event way): UI.PushUIEvent(way); break;
+            case var button when s_screenButtons.TryGetValue(button, out Event way): UI.PushUIEvent(way); break;
             default: ReportUnhandled(iButton); break;
         }
     }
@@ -104,7 +104,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             case Command.eTU2C_BGM_SOUND_RELOAD: SoundManager.Instance.PlayBGM_Lobby(); break;
             case Command.eTU2C_MAILBOX_UPDATE_COUNT: CountMail(); break;
             case Command.eTU2C_VEXIL_RECV_REWARD_REFRESH:
-                UI.FindUI<TPUI2Group_BottomBar_Main>()?.ShowWhatWaits();
+                UI.FindUI<TPUI2Group_BottomBar_Main>()?.UpdateBadges();
                 ShowProgress();
                 ShowLatePrompt();
                 break;
@@ -173,7 +173,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         }
     }
 
-    /// <summary>They have gone on while the lobby was hidden.</summary>
+    /// <summary>Updates the timers of packages and boosts, which also run while the lobby is hidden.</summary>
     private void ShowClocks()
     {
         m_RewardPackage.UpdateRemainTime();
@@ -183,7 +183,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
     private void CountMail() => m_MailBoxNotice.Show(KOV.MAIL.GetMailDataCount());
 
-    /// <summary>After a login the stars arrive later than the lobby, perhaps while it still waits behind the title.</summary>
+    /// <summary>Shows the next star of the tour, or the tour's size until there are stars. They arrive after the login.</summary>
     private void ShowProgress() => m_Progress.Value =
         KOV.SINGLE.m_nTotalStar > 0 && Tour.NextStar() is var (stage, _)
             ? Texts.TourProgress.Format(Tour.NameOf(stage), KOV.SINGLE.m_nTotalStar)
@@ -197,8 +197,8 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     }
 
     /// <summary>
-    /// What waits for the player opens by itself, one thing at a time: whatever is left comes when he is back in the lobby. The
-    /// screen that opens releases the input.
+    /// Opens the next message or gift for the player. Others follow when he is back in the lobby. The opened screen unlocks the
+    /// input.
     /// </summary>
     private void ShowPrompt()
     {
@@ -223,7 +223,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         }
     }
 
-    /// <summary>The same login asks only once.</summary>
+    /// <summary>Raises the login count, so that the review is not asked for twice in one login.</summary>
     private void CountReview()
     {
         m_bCheckReview = false;
@@ -231,7 +231,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     }
 
     /// <summary>
-    /// For what arrives while the player is in the lobby: the last season's standing after a login, a gift at midnight.
+    /// Opens what arrives while the player is in the lobby: last season's rank after a login, or a gift at midnight.
     /// </summary>
     private void ShowLatePrompt()
     {
@@ -261,7 +261,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         }
     }
 
-    private void SetOff()
+    private void LeaveForTour()
     {
         UI.SetUILock(true);
         m_Clips.Play("Leave");

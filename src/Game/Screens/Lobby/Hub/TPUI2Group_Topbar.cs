@@ -20,7 +20,7 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
 
     public TPUI2Group_Topbar() => m_StaminaBuyPopup = new(ShowNewTickets);
 
-    /// <summary>How something is seen to arrive: where it comes from, and what it is.</summary>
+    /// <summary>The animations for new money or tickets, by kind and source.</summary>
     public enum Animationtype
     {
         Idle,
@@ -42,7 +42,7 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
         Rankball_NextPackage,
     }
 
-    /// <summary>Hidden too: tickets keep coming back.</summary>
+    /// <summary>True even while hidden, so that tickets keep recharging.</summary>
     public override bool IsShow() => IsLoaded;
 
     public override void OnClick(BTC_TYPE2 iButton)
@@ -75,7 +75,7 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
         }
     }
 
-    /// <summary>Whatever was still on its way has arrived.</summary>
+    /// <summary>Ends the animation that is still playing, and plays this one.</summary>
     public void PlayGetGoldAni(Animationtype type)
     {
         m_Ani_GetCoin.Play(s_clips[(int)Animationtype.Idle]);
@@ -108,6 +108,6 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
         ShowNewTickets();
     }
 
-    /// <summary>The clip asks for the new numbers itself, when its ball has landed.</summary>
+    /// <summary>Plays the ticket animation, which refreshes the numbers when its ball lands.</summary>
     private void ShowNewTickets() => Celebrate(Animationtype.Get_Stamina);
 }

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>A boost's card in the detail popup: what the lobby shows of it, and its bonuses, its times and its heart.</summary>
+/// <summary>A boost's card in the detail popup. Adds bonuses, times and a heart to what the lobby shows.</summary>
 public sealed class UIBuffDetailGroup : UI_BuffData
 {
     private const float HeadHeight = 198;

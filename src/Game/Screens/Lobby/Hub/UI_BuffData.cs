@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>One running boost: its sign in a ring of the time used, and who bought it.</summary>
+/// <summary>An active boost: its icon in a ring that shows the elapsed time, and the team that bought it.</summary>
 public class UI_BuffData : TPUIObject
 {
     [At("NameBG/Text_Name")] private readonly Text m_Name = null!;

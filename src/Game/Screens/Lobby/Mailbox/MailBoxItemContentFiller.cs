@@ -3,7 +3,7 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>The letters in the mailbox, the latest first.</summary>
 public sealed class MailBoxItemContentFiller : ListFiller<MAILCONTENTS, MailDataItem>
 {
-    /// <summary>Shows what the mailbox holds by now; the list stays where it is.</summary>
+    /// <summary>Refills the list without scrolling it.</summary>
     public void SetMailDataItem()
     {
         Clear();

@@ -1,13 +1,13 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>A letter in the mailbox: why it came, its gift and how long it waits. Its button carries the letter's id.</summary>
+/// <summary>A letter in the mailbox: its reason, its gift and when it expires. Its button sends the letter's id.</summary>
 public sealed class MailDataItem : Component
 {
     public Text m_textRewardType = null!;
     public Text m_textRewardComment = null!;
     public Text m_textRemainTime = null!;
 
-    /// <summary>Hidden for a letter that waits for ever.</summary>
+    /// <summary>Hidden for a letter that never expires.</summary>
     public SceneObject m_RemainTime = null!;
     public RewardCell m_Gift = null!;
     public BTClickEvent2 m_Receive = null!;
@@ -36,7 +36,7 @@ public sealed class MailDataItem : Component
         : "";
 
     /// <summary>
-    /// The server titles its letters with the ids of two texts, such as "904005,904006". A stage that they name follows.
+    /// Returns one of the two texts of a letter. Its title lists their ids, such as "904005,904006", and may add that of a stage.
     /// </summary>
     private static string TextOf(string title, int part)
     {

@@ -1,9 +1,9 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>What a letter has brought. It stays empty for a thing that this version does not know.</summary>
+/// <summary>Shows the gift from a letter. It stays empty for an item that this version does not know.</summary>
 public sealed class TPU2_MailRewardPopup() : PrizePopup(BTC_TYPE2.eBTC_MAILBOX_REWARD_POPUP_CLOSE)
 {
-    /// <summary>The server hears of money that is in no table.</summary>
+    /// <summary>Shows money. Reports it to the server if it is not in the item table.</summary>
     public void FillData_Money(uint itemUID, uint count)
     {
         if (!FillData_Item(itemUID, count))

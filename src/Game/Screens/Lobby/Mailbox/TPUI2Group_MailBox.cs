@@ -10,10 +10,10 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
 {
     private readonly TPU2_MailRewardPopup m_RewardPopup = new();
 
-    /// <summary>Letters that a run through all of them has emptied. They stay in sight until it ends.</summary>
+    /// <summary>Letters that "take all" has emptied. They stay in the list until it is done.</summary>
     private readonly List<uint> m_removeDataUID = [];
 
-    /// <summary>What that run has brought, and how much of each.</summary>
+    /// <summary>Items that "take all" has collected, with their amounts.</summary>
     private readonly OrderedDictionary<uint, uint> m_Gifts = [];
 
     [At("InBox/Letters/MailItemFiller")] private readonly MailBoxItemContentFiller m_ItemContentFiller = null!;
@@ -38,7 +38,7 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
         }
     }
 
-    /// <summary>A letter's button, with the letter's id.</summary>
+    /// <summary>Handles a letter's button; the value is the letter's id.</summary>
     public override void OnClick(Control iButton, int iValue)
     {
         if (iButton != Control.eBTC_MAILBOX_MAIL_RECIVE || Mails.FindMailData((uint)iValue) is not { } mail)
@@ -113,7 +113,7 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
         m_TakeAll.SetActive(count > 1 && Mails.GetRecvAllDataType());
     }
 
-    /// <summary>The server has already emptied the letter, so it goes at once, whatever happens to the popup.</summary>
+    /// <summary>Removes the letter at once, since the server has emptied it, and shows the gift.</summary>
     private void OnTaken(MAILCONTENTS mail, object answer)
     {
         uint count = Credit(mail, answer);
@@ -160,7 +160,7 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
             },
             why =>
             {
-                // A letter that cannot be taken stays, and holds up no other. Without a server there is no use in going on.
+                // Skips a letter that cannot be taken. Any other error, such as a lost connection, ends "take all".
                 if (why is MailResult.NoSuchMail or MailResult.StorageFull or MailResult.Expired)
                 {
                     TakeNext();
@@ -184,7 +184,7 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
         Refresh();
     }
 
-    /// <summary>Files the gift, and answers how much of it there was.</summary>
+    /// <summary>Adds the gift to the account, and returns its amount.</summary>
     private static uint Credit(MAILCONTENTS mail, object answer)
     {
         switch (answer)

@@ -1,11 +1,11 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>A step of the ad rewards.</summary>
+/// <summary>One of the rewards for watching ads.</summary>
 public sealed class AdRewardStep : Component
 {
     public RewardCell m_Reward = null!;
     public SceneObject m_IsRecv = null!;
 
-    /// <summary>Frames the step that the next ad pays.</summary>
+    /// <summary>The frame around the reward for the next ad.</summary>
     public SceneObject m_Current = null!;
 }

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>What a range of ranks brings at the end of a derby season.</summary>
+/// <summary>The rewards for a range of ranks at the end of a derby season.</summary>
 public sealed class REWARD_ITEM_GROUP : TPUIObject
 {
     [At(".")] private readonly RewardCell[] m_Items = [];

@@ -17,7 +17,7 @@ public sealed class RivalModel : CardModel
         ShowCard(ace);
     }
 
-    /// <summary>Gear and look are those of the team's own player.</summary>
+    /// <summary>Shows the team's own player, the one who wears its gear and look.</summary>
     public void ShowAce()
     {
         if (!IsAce)

@@ -5,7 +5,7 @@ public sealed class TPU2_RankListPopup : TPUIObject
 {
     private const int Length = 100;
 
-    /// <summary>The rows that stay in sight above the user's own when the list goes there.</summary>
+    /// <summary>Rows shown above the user's own when the list scrolls there.</summary>
     private const int RowsAbove = 3;
 
     [At("RankListGroup/RankItemFiller")] private readonly CommonRankItemContentFiller m_ContentFiller = null!;
@@ -13,8 +13,8 @@ public sealed class TPU2_RankListPopup : TPUIObject
     [At("RankListGroup/Mine")] private readonly SceneObject m_MineGroup = null!;
     [At("Nobody")] private readonly SceneObject m_Nobody = null!;
 
-    /// <summary>Below 0 when the user's team is not among the hundred.</summary>
-    private int PlaceOfMine =>
+    /// <summary>Index of the user's row; -1 if he is not in the list.</summary>
+    private int MyIndex =>
         m_ContentFiller.ITEM_LIST.ToList().FindIndex(row => row.m_UserIndex == KOV.ACCOUNT.m_AccountInfo.m_UserIndex);
 
     /// <param name="rows">A ranking. Rows without a rank are left out.</param>
@@ -27,16 +27,16 @@ public sealed class TPU2_RankListPopup : TPUIObject
         if (mine is not null)
         {
             m_Mine.ItemInt_HomrunDerby_RankingList(0, mine);
-            m_Mine.Owner.Get<Button>()!.Interactable = PlaceOfMine >= 0;
+            m_Mine.Owner.Get<Button>()!.Interactable = MyIndex >= 0;
         }
     }
 
     /// <summary>Scrolls to the user's team, if the list has it.</summary>
     public void ShowMine()
     {
-        if (PlaceOfMine >= 0)
+        if (MyIndex >= 0)
         {
-            m_ContentFiller.GoToListItem(Math.Max(0, PlaceOfMine - RowsAbove));
+            m_ContentFiller.GoToListItem(Math.Max(0, MyIndex - RowsAbove));
         }
     }
 }

@@ -8,7 +8,7 @@ public sealed class TPU2_RankUserCustomize(RivalModel model) : TPUIObject
     [At("Pages")] private readonly LookEditor m_LookEditor = new(model);
     [At("Menu")] private readonly Toggle[] m_Menu = [];
 
-    public bool HasChoice => Array.Exists(m_Menu, toggle => toggle.IsOn);
+    public bool HasSelection => Array.Exists(m_Menu, toggle => toggle.IsOn);
 
     public override void SetActive(bool bActive)
     {

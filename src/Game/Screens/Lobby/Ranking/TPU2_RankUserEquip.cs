@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Another team's own player and its pitchers. A tapped one is shown by the figure.</summary>
+/// <summary>Another team's own player and its pitchers. The 3D figure shows the one that is clicked.</summary>
 public sealed class TPU2_RankUserEquip(RivalModel model) : TPUIObject
 {
     private readonly TPU2_PlayerDetailViewPopup m_DetailViewPopup = new();
@@ -12,7 +12,7 @@ public sealed class TPU2_RankUserEquip(RivalModel model) : TPUIObject
     [At("Menu")] private readonly TileMenu m_Menu = null!;
     private HEquipPlayer? m_ClickedPlayerUI;
 
-    public bool HasChoice => m_ClickedPlayerUI is not null;
+    public bool HasSelection => m_ClickedPlayerUI is not null;
 
     public void FillData(VEXIL_TEAM_INFO team)
     {

@@ -4,7 +4,7 @@ using Slot = Longball.Game.Tables.ITEM_EQUIP_SLOT2;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>What another team wears, around its own player.</summary>
+/// <summary>The gear of another team, around its own player.</summary>
 public sealed class TPU2_RankUserItemEquip(RivalModel model) : TPUIObject
 {
     private readonly TPU2_EquipItem_Info_Popup m_EquipInfoPopup = new();
@@ -13,7 +13,7 @@ public sealed class TPU2_RankUserItemEquip(RivalModel model) : TPUIObject
     private uint[] m_Worn = [];
     private int m_Clicked = -1;
 
-    public bool HasChoice => m_Clicked >= 0;
+    public bool HasSelection => m_Clicked >= 0;
 
     public void FillData(VEXIL_TEAM_INFO team)
     {

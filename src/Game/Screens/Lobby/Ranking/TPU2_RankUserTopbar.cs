@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Whose team it is, in place of the user's own strip.</summary>
+/// <summary>The name and picture of the viewed team, in place of the user's own top bar.</summary>
 public sealed class TPU2_RankUserTopbar : TPUIObject
 {
     [At("Root/MyTeam/Text_Name")] private readonly Text m_TeamName = null!;

@@ -4,7 +4,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>
-/// The derby and the versus ranking. A tap on a team opens three pages about it, before the figure of its player.
+/// The derby and the versus ranking. A click on a team opens three pages about it, with a 3D figure of its player.
 /// </summary>
 [Screen(TPUI2_GROUP.eT2G_RANKING, "Jq_Sample/New/UIGroup_Ranking2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_RANK,
     Enter = UI2_EVENT.eUE_MAIN_2_RANKING, Leave = UI2_EVENT.eUE_RANKING_2_MAIN)]
@@ -43,8 +43,8 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
         e_PLAYER_CUSTOMIZE,
     }
 
-    /// <summary>Lets go of what is chosen on a team's page before it leaves that.</summary>
-    public override Control BackButton => m_PlayerEquip.HasChoice || m_ItemEquip.HasChoice || m_PlayerCustomize.HasChoice
+    /// <summary>Clears the selection on a team's page first, and then leaves the page.</summary>
+    public override Control BackButton => m_PlayerEquip.HasSelection || m_ItemEquip.HasSelection || m_PlayerCustomize.HasSelection
         ? Control.eBTC_PLAYER_MAN_LET_GO
         : WayOut;
 
@@ -70,7 +70,7 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
         }
     }
 
-    /// <summary>A row, with the key of its team.</summary>
+    /// <summary>Handles a click on a row; the value is the key of its team.</summary>
     public override void OnClick(Control iButton, int iValue)
     {
         if (iButton != Control.eBTC_RANKING_PROFILE_REQUEST_OPEN || iValue <= 0)
@@ -113,10 +113,10 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
         ForgetTeam();
     }
 
-    /// <summary>At once: in the lobby behind it the user's own player has gone.</summary>
+    /// <summary>Opens without a fade, since the user's own player has already left the lobby behind it.</summary>
     protected override void OnOpen() => FadeIn(seconds: 0);
 
-    /// <summary>A refused list leaves the other one, and its tab, as they were.</summary>
+    /// <summary>Shows the list. If the server refuses it, the other list and its tab stay.</summary>
     private void ShowDerbyList() => KOV.NET_CLIENT.REQ_VXROAD_RANK_LIST(
         this, list => FillList(KOV.DERBY_MANAGER.Top100RankDataList, list, E_VX_RANK_TYPE.eHRT_VXROAD),
         _ => m_VersusTab.SetSilently(true));
@@ -127,7 +127,7 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
         _ => m_DerbyTab.SetSilently(true));
 
     /// <summary>
-    /// The server sends only the best hundred rows. The user's own is made up if it is not among them, unless he has no rank.
+    /// Shows a ranking. The server sends only the best hundred rows, so the user's own is built here if he ranks lower.
     /// </summary>
     private void FillList(IReadOnlyList<HRDerbyRankData> rows, RankList list, E_VX_RANK_TYPE type)
     {
@@ -183,7 +183,7 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
         }
     }
 
-    /// <summary>Its pictures go too, unless the map shows that team as well.</summary>
+    /// <summary>Frees the team and its pictures, unless the map shows it as well.</summary>
     private void ForgetTeam()
     {
         if (KOV.BATTLE_TEAM.GetTeamInfo(m_BattleTeamData.m_TeamDBKey) is null)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>What each rank of the derby season will bring.</summary>
+/// <summary>Lists the rewards for the ranks of the derby season.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_VXRewardGuidePopup")]
 public sealed class TPU_VXRewardGuidePopup() : Popup(BTC_TYPE2.eBTC_HRDCERBY_REWARD_POPUP_CLOSE)
 {

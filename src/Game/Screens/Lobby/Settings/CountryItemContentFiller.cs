@@ -1,12 +1,12 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The countries, of which one is chosen.</summary>
+/// <summary>The list of countries to choose from.</summary>
 public sealed class CountryItemContentFiller : ListFiller<SICountryData, CountryItem>
 {
     /// <summary>The code of the chosen country.</summary>
     public ushort Selected { get; private set; }
 
-    /// <summary>Shows the countries by the letters below their flags, from the chosen one on.</summary>
+    /// <summary>Shows the countries sorted by their three-letter codes, scrolled to the chosen one.</summary>
     public void SetDataList(IEnumerable<SICountryData> countries, ushort chosen)
     {
         Selected = chosen;

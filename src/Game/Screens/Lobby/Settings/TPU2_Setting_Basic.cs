@@ -21,7 +21,7 @@ public sealed class TPU2_Setting_Basic : TPUIObject
 
     private static QORManager2 SignIn => KOV.QOR_MANAGER;
 
-    /// <summary>Lets the switches show what the team is linked to.</summary>
+    /// <summary>Sets the switches to the account that the team is linked to.</summary>
     public void UpdateLogin()
     {
         m_GoogleLogin.SetSilently(SignIn.m_Cur_Login_Type == LoginType.GOOGLE);
@@ -57,13 +57,11 @@ public sealed class TPU2_Setting_Basic : TPUIObject
         UpdateLogin();
     }
 
-    /// <summary>The start of the device's identifier, short enough to be read out to somebody who helps.</summary>
+    /// <summary>Returns the start of the device's id, short enough to be read out to support.</summary>
     private static string ShortDeviceId() =>
         string.Join('-', SignIn.DeviceId.Chunk(4).Take(3).Select(part => new string(part)).Prepend("LB"));
 
-    /// <summary>
-    /// A guest's team is linked. A linked one can only be left: its player signs out, and may then sign in otherwise.
-    /// </summary>
+    /// <summary>Links a guest's team to the account. If the team is linked already, signs the player out instead.</summary>
     private void Link(LoginType account, bool bOn)
     {
         if (!bOn)

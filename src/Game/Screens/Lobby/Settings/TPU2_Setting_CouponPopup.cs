@@ -2,8 +2,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Takes the code of a coupon. A message box tells what became of it.</summary>
-/// <param name="refused">Has to open it again, which then shows the code, to be mended.</param>
+/// <summary>Asks for a coupon's code. A message box then shows the result.</summary>
+/// <param name="refused">Called if the code was refused, to open the popup again. It then shows the code for correction.</param>
 [Layout("Jq_Sample/New/Settings/CouponPopup")]
 public sealed class TPU2_Setting_CouponPopup(Action refused) : Popup(Control.eBTC_SETTING_COMPANY_COUPON_CANCEL)
 {

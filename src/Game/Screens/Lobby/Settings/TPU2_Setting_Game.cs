@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>
-/// The page about how the game plays and looks. Each change takes effect at once and is kept; that of a slider once it is let go.
+/// The page for gameplay and graphics. Each change applies at once and is saved; that of a slider when it is released.
 /// </summary>
 public sealed class TPU2_Setting_Game : TPUIObject
 {

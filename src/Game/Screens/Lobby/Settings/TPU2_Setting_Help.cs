@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The page that leads to the pages to read, and to the coupons.</summary>
+/// <summary>The page with links to the terms, the FAQ and the support, and with the coupon popup.</summary>
 public sealed class TPU2_Setting_Help : TPUIObject
 {
     private readonly TPU2_Setting_CouponPopup m_CouponPopup;

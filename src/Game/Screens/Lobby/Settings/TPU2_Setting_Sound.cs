@@ -3,8 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>
-/// The page with a switch for each kind of sound. The sound manager reads the switches all the time, but does not start what is
-/// off.
+/// The page with a switch for each kind of sound. The switches apply at once, but music that was off has to be started again.
 /// </summary>
 public sealed class TPU2_Setting_Sound : TPUIObject
 {

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The flags that a team can play under. The first change is free, and each further one dearer.</summary>
+/// <summary>Changes the team's country. The first change is free, and each later one costs more.</summary>
 /// <param name="changed">Called when the team has a new country.</param>
 [Layout("Jq_Sample/New/Settings/CountryPopup")]
 [Offers(Control.eBTC_SETTING_NATIONALITY_POPUP_MESSAGE)]
@@ -51,7 +51,7 @@ public sealed class TPU_Setting_ChangeCountryPopup(Action changed) : Popup(Contr
         FillData();
     }
 
-    /// <summary>One button of three: for the country that the team has, for the free change, and for one to pay.</summary>
+    /// <summary>Shows one of three buttons: for the current country, for a free change, or for a paid one.</summary>
     private void FillData()
     {
         ushort chosen = m_CountryItemFiller.Selected;

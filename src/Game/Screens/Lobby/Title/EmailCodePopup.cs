@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Asks for the code out of an e-mail, and for a new password where the old one is lost.</summary>
-/// <param name="useCode">Gets the code, and the new password or null.</param>
+/// <summary>Asks for the code that was sent by e-mail, and for a new password if the old one is lost.</summary>
+/// <param name="useCode">Called with the code, and with the new password or null.</param>
 [Layout("Account/EmailCode")]
 public sealed class EmailCodePopup(Func<string, string?, Task<PL_GoogleLogin>> useCode, bool isPasswordLost) : MemberPopup
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>A box that signs in to the player's own account. It stays open until that succeeds or he gives up.</summary>
+/// <summary>A popup to sign in to the player's own account. It stays open until this succeeds or the player gives up.</summary>
 public abstract class MemberPopup() : Popup(BTC_TYPE2.eBTC_EMAIL_LOGOUT)
 {
     [At("Panel/Message")] private readonly Text m_Message = null!;
@@ -8,7 +8,7 @@ public abstract class MemberPopup() : Popup(BTC_TYPE2.eBTC_EMAIL_LOGOUT)
     /// <summary>Null until somebody has signed in.</summary>
     public PL_GoogleLogin? Login { get; private set; }
 
-    /// <summary>Typing then goes on, to mend it.</summary>
+    /// <summary>Shows a message, and returns the focus to the last input field. An empty one clears the message.</summary>
     protected void Complain(string words)
     {
         m_Message.Value = words;

@@ -35,10 +35,10 @@ public sealed class ST_TPU_ACCOUNT_CREATE_EMAIL : ST_TPU_LOGIN_EMAIL
     }
 }
 
-/// <summary>
-/// Signs in to the player's own account, or makes one. It stays open until that succeeds or the player gives up.
-/// </summary>
-/// <param name="signIn">Gets the name, the password and whether the account is new. Without it the buttons do nothing.</param>
+/// <summary>Signs in to the player's own account, or creates one.</summary>
+/// <param name="signIn">
+/// Called with the name, the password and whether the account is new. Without it the buttons do nothing.
+/// </param>
 [Layout("UI/Prefabs/TPU/FirebaseEmail")]
 public sealed class ST_TPU_LOGIN_POPUP(Func<string, string, bool, Task<PL_GoogleLogin>>? signIn = null) : MemberPopup
 {

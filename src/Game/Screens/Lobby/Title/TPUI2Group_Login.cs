@@ -1,8 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>
-/// A sign-in of its own screen: the shell of one, since the title has a sign-in that works. Nothing leads here yet.
-/// </summary>
+/// <summary>A separate screen to sign in. Nothing opens it yet, as the title screen does this itself.</summary>
 [Screen(TPUI2_GROUP.eT2G_LOGIN, "_NR/UI/Prefabs/UIGroup/UIGroupLogin")]
 public sealed class TPUI2Group_Login : TPUI2Group
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-// Reaching the main server, and asking it for a game channel.
+// Connects to the main server, and asks it for a game channel.
 public sealed partial class TPUI2Group_Logo_Network
 {
     private const float RetrySeconds = 0.5f;
@@ -9,13 +9,13 @@ public sealed partial class TPUI2Group_Logo_Network
     private float m_ReconnectTime;
     private int m_TriesLeft;
 
-    /// <summary>The player has asked to be let in.</summary>
+    /// <summary>The player has pressed start, and waits for a game channel.</summary>
     private bool m_Waiting;
 
-    /// <summary>The line broke while he waited, and is opened once more.</summary>
+    /// <summary>The connection broke while the player waited, and is being opened a second time.</summary>
     private bool m_Again;
 
-    /// <summary>At the first start the title has a spinner of its own, until the logo comes.</summary>
+    /// <summary>Excludes the first seconds of the program, in which the title shows its own spinner.</summary>
     protected override bool IsWaiting => base.IsWaiting || m_Waiting
         || (!m_Spinner.ActiveSelf
             && StartUp is { IsOnItsWay: true, m_eStep: not HLoginProcess.enumStep.eStep_First_Logo_Title });
@@ -83,7 +83,7 @@ public sealed partial class TPUI2Group_Logo_Network
         m_ReconnectTime = 0;
     }
 
-    /// <summary>The version's colour tells a tester which server and which platform this is.</summary>
+    /// <summary>Picks the server. The colour of the version text tells testers which server and platform this is.</summary>
     private void BuildConnectIP(ConnectInfoData info)
     {
         int day = KOV.TPLAY_MANAGER.GetVersionDay();
@@ -126,7 +126,7 @@ public sealed partial class TPUI2Group_Logo_Network
             POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
     }
 
-    /// <summary>In either end step a new connection asks for the channel by itself.</summary>
+    /// <summary>Asks for a game channel, or connects first. A new connection then asks by itself, due to the end step.</summary>
     private void EnterGame(HLoginProcess.enumStep endStep)
     {
         StartUp.m_eStep = endStep;

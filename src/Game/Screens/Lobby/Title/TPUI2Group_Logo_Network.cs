@@ -3,7 +3,7 @@ using Step = Longball.Game.Account.HLoginProcess.enumStep;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The title: terms, the way to log in, and touch to start. The start-up machine tells it what to show when.</summary>
+/// <summary>The title screen: terms, sign-in and touch to start. <see cref="HLoginProcess"/> tells it what to show.</summary>
 [Screen(TPUI2_GROUP.eT2G_LOGO_NETWORK, "_NR/UI/Prefabs/UIGroup/UIGroup_Logo_new2")]
 public sealed partial class TPUI2Group_Logo_Network : SigningOutScreen
 {
@@ -68,7 +68,7 @@ public sealed partial class TPUI2Group_Logo_Network : SigningOutScreen
     {
         switch (eUIEvent)
         {
-            // A scene of the makers shows the title alone.
+            // The start-up process is null in test scenes that show only the title.
             case UI2_EVENT.eUE_UI_INITIALIZE_END when KOV.LOGIN_PROCESS is not null: BeginStartUp(); break;
             case UI2_EVENT.eUE_LOGO_CHECK_TERMS_OF_USE: TickBothBoxes(); break;
             case UI2_EVENT.eUE_LOGO_SHOW_LOGIN_TYPE: ShowLoginTypes(); break;
@@ -84,7 +84,7 @@ public sealed partial class TPUI2Group_Logo_Network : SigningOutScreen
         FadeIn();
         if (StartUp is { m_bFirstPlayOn: true })
         {
-            // The program has shown its picture already.
+            // The window shows the title's picture already, so there is nothing to fade in.
             Root.Get<ScreenFade>()!.Play(1, 1, seconds: 0);
         }
 
@@ -94,7 +94,7 @@ public sealed partial class TPUI2Group_Logo_Network : SigningOutScreen
         }
     }
 
-    /// <summary>The moment stays in universal time.</summary>
+    /// <summary>Returns the end in UTC; null if unknown.</summary>
     private static DateTime? EndOfServerMaintenance() =>
         SignIn.m_Maintenace_RemainSec is > 0 and <= int.MaxValue and var seconds ? Clock.UtcNow.AddSeconds(seconds) : null;
 
@@ -120,7 +120,7 @@ public sealed partial class TPUI2Group_Logo_Network : SigningOutScreen
         SignIn.m_eLogout_ChangeLoginType = NCommon.LoginType.NONE;
     }
 
-    /// <summary>Shows one of the screen's blocks, or none, and lets the player act.</summary>
+    /// <summary>Shows one group of controls, or none, and unlocks the input.</summary>
     private void Offer(SceneObject? block)
     {
         UI.SetUILock(false);
@@ -130,7 +130,7 @@ public sealed partial class TPUI2Group_Logo_Network : SigningOutScreen
         m_StartButton.SetActive(block == m_StartButton);
     }
 
-    /// <summary>The button itself is the consent; boxes left empty are ticked for the player to see.</summary>
+    /// <summary>Takes the click as consent to both terms, and ticks the boxes that were left empty.</summary>
     private void Agree()
     {
         SignIn.m_btAgreement = 1;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>A thing out of a pack: a player's cards, an item, money, or cards that were exchanged for rubies.</summary>
+/// <summary>An entry from a pack: a player's cards, an item, money, or cards that were exchanged for rubies.</summary>
 public abstract class PackTile : TPUIObject
 {
     private static readonly Dictionary<ITEM_TYPE2, (TextId Name, uint Icon, string Back)> s_money = new()
@@ -28,7 +28,7 @@ public abstract class PackTile : TPUIObject
     [At("Card/Face/ExchangeCard/Over")] private readonly Text m_OverCount = null!;
     [At("Card/Face/ExchangeCard/Rubies")] private readonly Text m_RubyAmount = null!;
 
-    /// <summary>Of a card, the player whom the user holds by now.</summary>
+    /// <summary>Shows an entry. A card is shown as the user now owns it.</summary>
     public void FillData(PACK_ITEM_DATA entry)
     {
         bool isCard = entry.m_Type == ITEM_TYPE2.E_PLAYERCARD_PACK;
@@ -85,7 +85,7 @@ public abstract class PackTile : TPUIObject
     }
 }
 
-/// <summary>A tile of the result list. A card's opens its details.</summary>
+/// <summary>A tile of the result list. A click on a card opens its details.</summary>
 [Layout("_NR/UI/Prefabs/Unit/PackTile")]
 public sealed class TPU2_UIPackResultItem : PackTile
 {

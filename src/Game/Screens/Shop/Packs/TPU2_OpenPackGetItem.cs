@@ -16,11 +16,11 @@ public enum PACKAGE_TYPE
 }
 
 /// <summary>
-/// The sealed pack: it comes in, waits for the tap and bursts. The better its best card, the longer the light builds.
+/// The sealed pack: it appears, waits for a click and bursts. The better its best card, the longer the light grows.
 /// </summary>
 public sealed class TPU2_OpenPackGetItem : TPUIObject
 {
-    /// <summary>Icons, of grade 8, shine like Superstars.</summary>
+    /// <summary>The grade with the brightest light. Icons, of grade 8, have no brighter one.</summary>
     private const int BrightestGrade = 6;
 
     private static readonly Dictionary<PACKAGE_TYPE, (string State, Color Light)> s_looks = new()
@@ -49,7 +49,7 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
     private int m_BestGrade;
     private int m_LightGrade;
 
-    /// <summary>An unknown type looks like the free pack.</summary>
+    /// <summary>Returns the colour of a pack's light. An unknown type looks like the free pack.</summary>
     public static Color LightOf(PACKAGE_TYPE type) => LookOf(type).Light;
 
     public void FillDataPackImg(SI_ITEM package, PACKAGE_TYPE type)
@@ -68,7 +68,7 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
 
     public void StartIntro() => m_Ani_GachaPack.Play(m_Intro);
 
-    /// <param name="bestGrade">Of the cards inside; 0 for none.</param>
+    /// <param name="bestGrade">The highest grade of the cards inside; 0 without cards.</param>
     public void StartOpen(int bestGrade)
     {
         m_GetItemGroup.SetActive(true);
@@ -93,7 +93,7 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
         m_Exchanged = entry.m_OverCount > 0;
     }
 
-    /// <summary>The line about the player goes if his cards have turned into rubies.</summary>
+    /// <summary>Hides the text about the player if his cards were exchanged for rubies.</summary>
     public void AniCardToRuby()
     {
         if (m_Exchanged)
@@ -102,7 +102,7 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
         }
     }
 
-    /// <summary>The light climbs a grade with each clip, and then the pack bursts.</summary>
+    /// <summary>Plays a clip of the light for each grade in turn, and then makes the pack burst.</summary>
     protected override void OnUpdate()
     {
         if (m_LightGrade > 0 && !m_Light.IsPlaying && m_LightGrade <= m_BestGrade)

@@ -1,11 +1,11 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>Everything that came out of a pack, the best first. The tiles turn over one by one, and the best last.</summary>
+/// <summary>The contents of a pack, the best first. The tiles are turned over one by one, the best last.</summary>
 public sealed class TPU2_OpenPackResult : TPUIObject
 {
     private const float TileInterval = 0.14f;
 
-    /// <summary>From this grade on there is something to celebrate.</summary>
+    /// <summary>The lowest grade that is celebrated with confetti.</summary>
     private const int LegendGrade = 5;
 
     private readonly Stack<TPU2_UIPackResultItem> m_Covered = new();
@@ -31,7 +31,7 @@ public sealed class TPU2_OpenPackResult : TPUIObject
     }
 
     /// <summary>
-    /// Offers, or greys, the button that puts better players into the line-up. It stays hidden until there is such a thing.
+    /// Shows the button that puts better players into the line-up, enabled or greyed. Without this call it stays hidden.
     /// </summary>
     public void ShowAutochangeBTC(bool bActive)
     {
@@ -56,7 +56,7 @@ public sealed class TPU2_OpenPackResult : TPUIObject
         }
     }
 
-    /// <summary>Players by their grade, then the ace, whose cards are in nearly every pack, then items, then money.</summary>
+    /// <summary>Ranks players by grade, then the user's own, who is in nearly every pack, then items, then money.</summary>
     private static int RankOf(PACK_ITEM_DATA entry) => entry.m_Type switch
     {
         ITEM_TYPE2.E_PLAYERCARD_PACK when entry.m_ItemID == PlayerCard.AceCardID => 0,
@@ -65,7 +65,7 @@ public sealed class TPU2_OpenPackResult : TPUIObject
         _ => -1,
     };
 
-    /// <summary>Centred rows of about equal length, which fill the same room whether there are many tiles or one.</summary>
+    /// <summary>Arranges the tiles in centred rows of similar length, and scales them to fill the space.</summary>
     private void Arrange(int count)
     {
         const int LongestRow = 4;

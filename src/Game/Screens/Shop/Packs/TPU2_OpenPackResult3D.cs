@@ -1,16 +1,16 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>The cut scene in which the best player of a pack shows himself.</summary>
+/// <summary>The cut scene that presents the best player of a pack.</summary>
 public sealed class TPU2_OpenPackResult3D
 {
     private const int LongestPlay = 5000;
 
     private SceneObject? m_Root;
 
-    /// <summary>Builds his park while the pack is still sealed; it would hold up the burst.</summary>
+    /// <summary>Builds the scene's park while the pack is still sealed, since that would delay the opening later.</summary>
     public static void Prepare() => KOV.TPLAY_MANAGER.StartRoutine(Park.Prepare(ParkSheet.Load("Signing")));
 
-    /// <summary>False when there is no such scene. Otherwise <c>eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END</c> follows.</summary>
+    /// <summary>Starts the scene, which ends with <c>eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END</c>. False if there is none.</summary>
     public bool Initialize(PlayerCard card)
     {
         KOV.TL_DIRECTOR.AddPlayerCard(card);
@@ -28,7 +28,7 @@ public sealed class TPU2_OpenPackResult3D
         return true;
     }
 
-    /// <summary>The scene's music goes with it, and that of the menus comes back.</summary>
+    /// <summary>Ends the scene, and returns to the music of the menus.</summary>
     public void Destroy()
     {
         if (m_Root is not null)

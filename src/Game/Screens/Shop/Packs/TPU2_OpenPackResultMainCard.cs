@@ -1,12 +1,12 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>One player out of the pack, with his grade and his pitches, or the stats of the user's own player.</summary>
+/// <summary>One player from the pack, with his grade and his pitches, or the stats of the user's own player.</summary>
 public sealed class TPU2_OpenPackResultMainCard() : Popup(BTC_TYPE2.eBTC_OPEN_PACK_MAIN_CARD_CLOSE)
 {
-    /// <summary>Batting forms up to this one are ordinary.</summary>
+    /// <summary>Batting forms above this id are marked as unusual.</summary>
     private const int LastPlainForm = 10;
 
-    /// <summary>The colours of the packs end here, at the Superstar.</summary>
+    /// <summary>The highest grade that has a colour for packs, the Superstar.</summary>
     private const int TopPackGrade = 6;
 
     [At("Popup/BaseInfoGroup/PlayerInfo")] private readonly PlayerCardItem m_Player = null!;

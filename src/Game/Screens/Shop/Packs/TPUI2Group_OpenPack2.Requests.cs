@@ -2,7 +2,7 @@ using Source = Longball.Game.Inventory.OPEN_PACKAGE_REQ_TYPE;
 
 namespace Longball.Game.Screens.Shop;
 
-// What the server is asked for each kind of package, and what its answer leaves in the account and in the pack.
+// Requests the contents of each kind of package, and adds them to the account and to the list to reveal.
 public sealed partial class TPUI2Group_OpenPack2
 {
     /// <summary>The packages of the timed slots 5, 6 and 7.</summary>
@@ -13,7 +13,7 @@ public sealed partial class TPUI2Group_OpenPack2
     private static Balances Held =>
         new((int)Account.GOLD, (int)Account.CASH, (int)Account.m_Ruby, (int)Account.m_RB);
 
-    /// <summary>The season reward of the derby may also come unasked.</summary>
+    /// <summary>Handles the derby's season reward, which may also arrive without a request.</summary>
     public override bool OnProcessPacket(PACKET_TYPE ePacketType)
     {
         if (ePacketType != PACKET_TYPE.A_HOMERUN_DERBY_RECV_REWARD)
@@ -43,7 +43,7 @@ public sealed partial class TPUI2Group_OpenPack2
         }
     }
 
-    /// <summary>The contents are here already, or whoever opened the screen starts the reveal.</summary>
+    /// <summary>Starts the reveal, as the contents are here, unless the caller has said that it will do so itself.</summary>
     private void RevealUnlessHeld()
     {
         if (!m_IsNewCard)
@@ -66,7 +66,7 @@ public sealed partial class TPUI2Group_OpenPack2
             (Result.AnyOther, Texts.PackFailed));
     }
 
-    /// <summary>The slot then counts on as the server does: a clock may have been put right meanwhile.</summary>
+    /// <summary>If it was too early, takes over the server's remaining time, as the clock here may have been wrong.</summary>
     private void OnTimedPackRefused(byte result)
     {
         if (result == PackageResult.TooEarly)
@@ -92,7 +92,7 @@ public sealed partial class TPUI2Group_OpenPack2
             new(answer.GoldLeftOut, -answer.GemsSpent, 0, 0));
     }
 
-    /// <summary>Of the next free pack. An earlier notice is void: gems have opened the pack before its time.</summary>
+    /// <summary>Schedules a notification for the next free pack. Cancels earlier ones: gems may have opened it early.</summary>
     private static void OrderNotice(int secondsToNext)
     {
         KOV.PLUGIN.cancelAllNoti();
@@ -133,7 +133,7 @@ public sealed partial class TPUI2Group_OpenPack2
         KOV.NET_CLIENT.REQ_MAIL_RECV(this, mail, receiveAll: 0, answer => OnMailOpened(mail, answer), OnRefused);
     }
 
-    /// <summary>A claimed package waits in a letter, which the mailbox here may not have heard of yet.</summary>
+    /// <summary>Opens a claimed package from its letter, which the mailbox may not have loaded yet.</summary>
     private void OpenClaimed(int letter, uint package) =>
         OpenMail(new() { nMailUID = (uint)letter, nItemUID = package, nItemCount = 1 });
 
@@ -203,9 +203,9 @@ public sealed partial class TPUI2Group_OpenPack2
             new(reward.GoldLeftOut, 0, RubiesForSurplus(reward.Contents), 0));
     }
 
-    /// <summary>Credits a package, lists it for the reveal and starts that.</summary>
-    /// <param name="leftOut">What has changed the new totals without being a gift; a price counts below 0.</param>
-    /// <param name="added">Money that gets entries of its own, after the cards.</param>
+    /// <summary>Credits a package, lists its contents and starts the reveal.</summary>
+    /// <param name="leftOut">Changes of the totals that are not part of the package. A price is negative.</param>
+    /// <param name="added">Money that is listed separately, after the cards.</param>
     private void Take(PackageContents contents, Balances totals, Balances leftOut, Balances added = default)
     {
         Balances held = Held;
@@ -233,7 +233,7 @@ public sealed partial class TPUI2Group_OpenPack2
         }
     }
 
-    /// <summary>They are shown on the cards that were exchanged for them.</summary>
+    /// <summary>Returns the rubies for surplus cards. The reveal shows them on those cards.</summary>
     private static int RubiesForSurplus(PackageContents contents) => contents.Cards.Sum(card =>
         card.OverCount * KOV.TBL.Get<SI2GradeUPBatterTBL>().GetEmitCost(card.Grade - 1));
 }

@@ -4,16 +4,16 @@ using Event = Longball.Game.Ui.UI2_EVENT;
 namespace Longball.Game.Screens.Shop;
 
 /// <summary>
-/// Opens every package of the game. Whoever has one names it with <see cref="HItemManager.AddOpenPackage"/> and pushes
-/// <c>eUE_OPENPACK_OPEN</c>; this screen asks for the contents, reveals them and leads back there.
+/// Opens all packages of the game. The caller names one with <see cref="HItemManager.AddOpenPackage"/> and pushes
+/// <c>eUE_OPENPACK_OPEN</c>. This screen requests the contents, reveals them and returns to the caller.
 /// </summary>
 [Screen(TPUI2_GROUP.eT2G_OPEN_PACK2, "_NR/UI/Prefabs/UIGroup/UIGroup_OpenPack_New2", UiLayer.Upper)]
 public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
 {
-    /// <summary>Seconds in which a second tap on the pack does not count.</summary>
+    /// <summary>Seconds in which a second click on the pack does not count.</summary>
     private const float ClickInterval = 0.5f;
 
-    /// <summary>The lowest grade that is presented in person.</summary>
+    /// <summary>The lowest grade that gets a cut scene.</summary>
     private const int ShowcaseGrade = 4;
 
     [At("ContentsGroup/GetItemGroup")] private readonly TPU2_OpenPackGetItem m_GetItem = new();
@@ -30,10 +30,10 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
     private double m_fPassTime;
     private PlayerCard? m_pHighCard;
 
-    /// <summary>The camera of the scene behind, which is covered and not drawn meanwhile.</summary>
+    /// <summary>The camera of the scene behind this screen, switched off while the screen covers it.</summary>
     private SceneObject? m_SceneCamera;
 
-    /// <summary>A sealed pack is not left unopened: there the back key opens it.</summary>
+    /// <summary>Closes the result. While the pack is still sealed, the back key opens it instead.</summary>
     public override Control BackButton =>
         m_Result.GetActive() ? Control.eBTC_OPEN_PACK_CLOSE : Control.eBTC_OPEN_PACK_CLICK;
 
@@ -110,7 +110,7 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
         FadeIn(seconds: 0);
     }
 
-    /// <summary>Takes over what the answer has left with the item manager.</summary>
+    /// <summary>Takes the contents from the item manager, where the server's answer was stored, and starts the intro.</summary>
     private void FillData()
     {
         SI_ITEM? package = KOV.TBL.Get<SI2ItemTBL>().GetItem(Items.m_OpenedPackTBLID);
@@ -147,8 +147,8 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
     }
 
     /// <summary>
-    /// The player of the highest grade that came out; the earlier of two. The ace does not count: nearly every pack has cards of
-    /// his, and once he is a Superstar nobody else would be presented.
+    /// Returns the player with the highest grade in the pack, the first if several have it. Skips the user's own player: he is in
+    /// nearly every pack, and once he is a Superstar nobody else would be presented.
     /// </summary>
     private PlayerCard? FindHighGradeCard() => m_PackItemList
         .Where(entry => entry.m_Type == ITEM_TYPE2.E_PLAYERCARD_PACK)
@@ -192,7 +192,7 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
         CloseOpenPack();
     }
 
-    /// <summary>Leads back to where the pack came from.</summary>
+    /// <summary>Returns to the screen that the pack came from.</summary>
     private void CloseOpenPack()
     {
         UI.SetUILock(false);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>The wide tile of an offer that ends: what it holds, what it is worth, and how long it runs.</summary>
+/// <summary>The wide tile of a limited-time offer: its contents, its price and the time left.</summary>
 public sealed class ShopEventSlot : ShopSlot
 {
     private static readonly Color[] s_glows = [Color.Parse("0086C7FF"), Color.Parse("A33ED6FF")];
@@ -9,7 +9,7 @@ public sealed class ShopEventSlot : ShopSlot
     public SceneObject m_ObjTimeGroup = null!;
     public Text m_TextRemainTime = null!;
 
-    /// <summary>In place of the price once it has been bought as often as allowed.</summary>
+    /// <summary>Shown in place of the price once the purchase limit is reached.</summary>
     public SceneObject m_ObjBuySuccessGroup = null!;
     public EventProductItem m_ProductDetailItem = null!;
 
@@ -36,7 +36,7 @@ public sealed class ShopEventSlot : ShopSlot
     public void SetRemainTime(string remainTime) => m_TextRemainTime.Value = remainTime;
 }
 
-/// <summary>What an offer holds. A tap on a package tells what may be inside, before anything is paid.</summary>
+/// <summary>The contents of an offer. A click on a package shows its odds before it is bought.</summary>
 public sealed class EventProductItem : Component
 {
     public Button m_BtnItem = null!;

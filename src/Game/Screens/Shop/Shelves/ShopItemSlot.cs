@@ -1,18 +1,18 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>The common tile: a row of the shop table, or one of today's offers.</summary>
+/// <summary>The usual tile: a row of the shop table, or one of today's offers.</summary>
 public sealed class ShopItemSlot : ShopSlot
 {
     public Text? m_Count;
 
     /// <summary>
-    /// Only today's offers have what follows: they may be missing, sold out, closed to this league, or a player.
+    /// From here on, parts that only today's offers have: these may be missing, sold out, locked for this league, or a player.
     /// </summary>
     public SceneObject? m_EmptyGroup, m_BuyResult, m_LockGroup;
     public Text? m_LeagueLv;
     public PlayerCardItem? m_Card;
 
-    /// <param name="bUseDouble">Says that half of the amount is a gift.</param>
+    /// <param name="bUseDouble">Whether to show half of the amount as a gift.</param>
     public void FillData_Shop(SISHOP_ITEM product, bool bUseDouble = false)
     {
         Show(product);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>A shelf of the shop. Without products it takes no room.</summary>
+/// <summary>A shelf of the shop. Hidden if it has no products.</summary>
 public abstract class ShopPage : TPUIObject;
 
 /// <summary>Shows as many products as its layout has slots.</summary>
@@ -30,7 +30,7 @@ public abstract class ShopTablePage : ShopPage<ShopItemSlot, SISHOP_ITEM>
     protected override void Fill(int index, SISHOP_ITEM product) => Slots[index].FillData_Shop(product);
 }
 
-/// <summary>Boosts. Only one can run at a time, so all are locked meanwhile.</summary>
+/// <summary>A shelf of boosts. Only one can run at a time, so all are locked while one does.</summary>
 public abstract class ShopBuffPage : ShopPage<UI_BUFF_ITEMSLOT, SISHOP_ITEM>
 {
     private BUFF_INFO? m_Shown;

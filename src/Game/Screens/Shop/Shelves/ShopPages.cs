@@ -2,7 +2,7 @@ using Kind = Longball.Game.Tables.SHOP_PRODUCT_TYPE2;
 
 namespace Longball.Game.Screens.Shop;
 
-// What each shelf of the shop sells.
+// The shelves of the shop.
 
 [Layout("Jq_Sample/New/UIGroupShop_PackageGroup2")]
 public sealed class TPU_SHOP_PACKAGE_GROUP : ShopTablePage;
@@ -10,11 +10,11 @@ public sealed class TPU_SHOP_PACKAGE_GROUP : ShopTablePage;
 [Layout("Jq_Sample/New/UIGroupShop_PackageEquipGroup2")]
 public sealed class TPU_SHOP_EQUIPPACKAGE_GROUP : ShopTablePage;
 
-/// <summary>Packs for a season. While the shop has event offers, these stand among them.</summary>
+/// <summary>Packs for a season. While the shop has event offers, the packs are listed among those.</summary>
 [Layout("UIPrefabs/UIGroupShop_SSPackageGroup")]
 public sealed class TPU_SHOP_SS_PACKAGE_GROUP : ShopTablePage;
 
-/// <summary>The sponsors. Whoever has nothing to give now looks shut, and says at a tap when he pays.</summary>
+/// <summary>The sponsors. One with nothing to give now looks closed, and a click tells why.</summary>
 [Layout("Jq_Sample/New/UIGroupShop_CashGroup2")]
 public sealed class TPU_SHOP_CASH_GROUP : ShopTablePage
 {
@@ -35,7 +35,7 @@ public sealed class TPU_SHOP_RUBY_GROUP : ShopTablePage;
 [Layout("Jq_Sample/New/UIGroupShop_GoldGroup2")]
 public sealed class TPU_SHOP_GOLD_GROUP : ShopTablePage;
 
-/// <summary>What changes the game itself, such as having no ads.</summary>
+/// <summary>Products that change the game itself, such as the removal of ads.</summary>
 [Layout("UIPrefabs/UIGroupShop_FuncGroup")]
 public sealed class TPU_SHOP_FUNC_GROUP : ShopTablePage;
 
@@ -45,13 +45,13 @@ public sealed class TPU_SHOP_NATION_BUFF_GROUP : ShopBuffPage
     protected override BUFF_INFO? Running => KOV.BUFF.GetNationBuff();
 }
 
-/// <summary>Offers that end, all at the same time.</summary>
+/// <summary>Limited-time offers, which all end at the same time.</summary>
 [Layout("UIPrefabs/UIGroupShop_EventGroup")]
 public sealed class TPU_SHOP_EVENT_GROUP : ShopPage<ShopEventSlot, HSpecialShopProduct>
 {
     private readonly Interval m_Second = new(1);
 
-    /// <summary>An offer that has now been bought as often as allowed leaves the shelf.</summary>
+    /// <summary>Removes an offer whose purchase limit has been reached.</summary>
     public void ANS_SHOP_PACKAGE_PURCHASE(uint shopID)
     {
         KOV.SHOP.RemoveSpecialProductList(shopID);

@@ -23,6 +23,6 @@ public abstract class ShopSlot : Component
         m_DiscountValue?.Value = $"{product.m_Discount}%";
     }
 
-    /// <summary>What is sold out or locked can be seen, but not tapped.</summary>
+    /// <summary>Makes the tile clickable only if the product is for sale, neither sold out nor locked.</summary>
     protected void SetForSale(bool isForSale) => m_ClickEvent.Owner.Get<Button>()!.Interactable = isForSale;
 }

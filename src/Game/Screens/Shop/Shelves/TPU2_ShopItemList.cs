@@ -34,7 +34,7 @@ public sealed class TPU2_ShopItemList : TPUIObject
 
     public void FillSponsors() => m_CashGroup.FillData(ProductsOf(Kind.E_GEM));
 
-    /// <summary>Begins at the shelf that whoever opened the shop has asked for.</summary>
+    /// <summary>Scrolls to the shelf that was requested when the shop was opened, if any.</summary>
     public void RefreshScroll()
     {
         switch (KOV.SHOP.m_ScrollPosType)
@@ -73,7 +73,7 @@ public sealed class TPU2_ShopItemList : TPUIObject
 
     private static List<SISHOP_ITEM> ProductsOf(Kind kind) => KOV.TBL.Get<SI2ShopTBL>().GetProductList(kind).m_List;
 
-    /// <summary>Only packages depend on the account's shop level.</summary>
+    /// <summary>Returns the packages for the account's shop level. Only packages depend on it.</summary>
     private static List<SISHOP_ITEM> PackagesOf(Kind kind)
     {
         List<SISHOP_ITEM> products = [];

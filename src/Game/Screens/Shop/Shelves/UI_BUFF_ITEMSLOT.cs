@@ -7,7 +7,7 @@ public sealed class UI_BUFF_ITEMSLOT : ShopSlot
     public SceneObject m_LockGroup = null!;
     public Text m_LockDesc = null!;
 
-    /// <summary>Says that this very boost runs. The others are out of reach meanwhile.</summary>
+    /// <summary>Shown if the running boost is this one. If it is another, <see cref="m_OtherRuns"/> is shown.</summary>
     public SceneObject m_LockText = null!;
     public SceneObject[] m_OtherRuns = [];
 
@@ -20,7 +20,7 @@ public sealed class UI_BUFF_ITEMSLOT : ShopSlot
         m_NationIcon?.Sprite = GameUtil.GetNationFlag(KOV.ACCOUNT.m_AccountInfo.m_CountryCode);
     }
 
-    /// <param name="running">What has to end before another can start; null unlocks.</param>
+    /// <param name="running">The boost that has to end before another can start; null unlocks the tile.</param>
     public void OnLock(BUFF_INFO? running)
     {
         bool isMine = running is not null && KOV.TBL.Get<SI2BuffTBL>().GetData(running.nBuff_TableID)?.m_ItemID == m_ItemUID;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>A package that was won in the league: locked, being unlocked against time or gems, or ready.</summary>
+/// <summary>A package that was won in the league: locked, being unlocked by time or gems, or ready.</summary>
 [Layout("Jq_Sample/New/Lobby/RewardSlot")]
 public sealed class UI_ELEMENT_REWARD_PACKAGE : TPUIObject
 {
@@ -39,7 +39,7 @@ public sealed class UI_ELEMENT_REWARD_PACKAGE : TPUIObject
     }
 }
 
-/// <summary>The package that fills with wins. A win counts two.</summary>
+/// <summary>The package that opens after a number of wins. Each win counts as 2.</summary>
 [Layout("Jq_Sample/New/Lobby/WinBallSlot")]
 public sealed class UI_ELEMENT_REWARD_PACKAGE_WINBALL : TPUIObject
 {

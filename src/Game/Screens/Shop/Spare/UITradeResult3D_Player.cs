@@ -3,14 +3,14 @@ namespace Longball.Game.Screens.Shop;
 /// <summary>Lets a figure that is dressed as a pitcher change between the uniforms of several clubs.</summary>
 public sealed class UITradeResult3D_Player(TBAEUIPlayer figure)
 {
-    /// <summary>Club ids count from here.</summary>
+    /// <summary>The id of the first club.</summary>
     private const int FirstTeamID = 1000;
 
     private readonly List<byte> m_TeamIDList = [];
 
     public void AddTeamID(int id) => m_TeamIDList.Add((byte)(id - FirstTeamID));
 
-    /// <param name="idx">The club's place in the order in which they were added.</param>
+    /// <param name="idx">Index of the club, in the order in which they were added.</param>
     public void ChangeUniform(int idx)
     {
         figure.BuildEquipByDisplay(

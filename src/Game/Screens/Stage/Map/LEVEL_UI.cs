@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>An area's card in the list: open with the stars won there, or shut with the stars it asks for.</summary>
+/// <summary>An area's card in the list: open with the stars won there, or locked with the stars that it needs.</summary>
 public sealed class LEVEL_UI(int level) : TPUIObject
 {
     private const float CardHeight = 146;
@@ -22,10 +22,10 @@ public sealed class LEVEL_UI(int level) : TPUIObject
     {
         m_Enabled.SetActive(open);
         m_Disabled.SetActive(!open);
-        m_Rebuff.WhyNot = Tour.Stages.GetStage(level, 1) is { } first ? Tour.WhyShut(first) : "";
+        m_Rebuff.WhyNot = Tour.Stages.GetStage(level, 1) is { } first ? Tour.WhyLocked(first) : "";
     }
 
-    /// <summary>Marks the area that the player has got to; its card is larger.</summary>
+    /// <summary>Marks the furthest area that the player has reached; its card is larger.</summary>
     public void SetSelect(bool current)
     {
         m_SelectMarker.SetActive(current);
@@ -41,14 +41,14 @@ public sealed class LEVEL_UI(int level) : TPUIObject
         m_StarsNeeded.Value = Tour.Stages.GetStage(level, 1)?.m_usNeedGroupStar.Text() ?? m_StarCount.Value;
     }
 
-    /// <summary>No stars are won at the event, only points.</summary>
+    /// <summary>Shows the player's best score, since the event has no stars.</summary>
     public void SetStage0StarCount()
     {
         SetStarCount(0);
         m_StarCount.Value = KOV.DERBY_MANAGER.DERBY_SeasonMyBestScore.Text("#,###;;-");
     }
 
-    /// <summary>Stars alone do not open an area, and the next one says so.</summary>
+    /// <summary>Tells on the next area which stage has to be cleared, since stars alone do not open it.</summary>
     public void ShowStageNeeded(int currentLevel)
     {
         m_StageNeeded.SetActive(

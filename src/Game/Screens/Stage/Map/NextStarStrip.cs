@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>
-/// The strip below a map: where the next star is, what it asks and what it pays. A tap opens that stage, or first its map.
+/// The strip below a map: where the next star is, its goal and its reward. A click opens that stage, or first its map.
 /// </summary>
 public sealed class NextStarStrip : TPUIObject
 {
@@ -13,7 +13,7 @@ public sealed class NextStarStrip : TPUIObject
 
     public float Height => GetActive() ? ((RectTransform)Root.Transform).Height : 0;
 
-    /// <summary>Hides at the event, and when no open stage has a star left.</summary>
+    /// <summary>Hides the strip for the event, and when no open stage has a star left.</summary>
     public void Fill(int level)
     {
         if (level == Tour.EventLevel || Tour.NextStar() is not var (stage, goal)

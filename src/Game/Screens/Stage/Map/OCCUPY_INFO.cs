@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>The gold box, which the player's pitchers fill while they hold stages.</summary>
-/// <param name="goldChanged">Called whenever the box has been drawn anew.</param>
+/// <param name="goldChanged">Called whenever the box has been refreshed.</param>
 [Layout("_NR/UI/Prefabs/Unit/OCcupyInfoPopup")]
 public sealed class OCCUPY_INFO(Action goldChanged) : Popup(Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE)
 {
@@ -43,10 +43,10 @@ public sealed class OCCUPY_INFO(Action goldChanged) : Popup(Control.eBTC_SINGLE_
         }
     }
 
-    /// <summary>Takes back what it asks. The box itself stays open.</summary>
+    /// <summary>Closes the question on top of the box. The box itself stays open.</summary>
     public void CloseQuestion() => m_CustomizeBuyPopup.Close();
 
-    /// <summary>The box as the server has it now.</summary>
+    /// <summary>Stores the box's state from the server's answer.</summary>
     public static void Take(A_VEXIL_GOLDBOX_INFO answer)
     {
         Account.m_SafeBoxLevel = (uint)answer.Level;
@@ -59,7 +59,7 @@ public sealed class OCCUPY_INFO(Action goldChanged) : Popup(Control.eBTC_SINGLE_
         FillInfo();
         Ask<A_VEXIL_GOLDBOX_INFO>(new R_VEXIL_GOLDBOX_INFO(), ANS_INFO);
 
-        // Rivals may have taken a stage meanwhile.
+        // Other teams may have taken a stage meanwhile.
         foreach (byte level in KOV.SINGLE.GetOccupyLevels())
         {
             KOV.BATTLE_TEAM.REQ_VEXIL_OCCUPY_INFO(this, level, FillInfo);

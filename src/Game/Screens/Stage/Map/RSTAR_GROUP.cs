@@ -1,8 +1,8 @@
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>
-/// The user's own player beside the list of areas, and the sign that he can level up, which leads to the team. Over a map only
-/// the sign's arrow shows, beside the title, since more would hide stages.
+/// The user's own player beside the list of areas, and a button to the team screen while he can level up. On a map only the
+/// button's arrow is shown, as more would hide stages.
 /// </summary>
 public sealed class RSTAR_GROUP : TPUIObject
 {

@@ -22,12 +22,12 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : Popup(Control.eBTC_SINGLE_GROU
     [At("Panel/Reward/EquipGacha/Image")] private readonly RawImage m_GearPackPicture = null!;
     [At("Panel/RecvReward")] private readonly ButtonMoneyData m_RecvReward = null!;
 
-    /// <summary>The gift that is showing, 1 to 3.</summary>
+    /// <summary>The selected gift, 1 to 3.</summary>
     private int m_nCurGroup;
 
     private static int Level => KOV.SINGLE.m_SelectLevel;
 
-    /// <summary>Begins with the last gift that can be taken.</summary>
+    /// <summary>Shows the stars, and selects the last gift that can be taken, or else the first one.</summary>
     public void SetRewardStar(int stars)
     {
         m_StarSlider.Value = (float)stars / Tour.StarsPerLevel;
@@ -99,7 +99,7 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : Popup(Control.eBTC_SINGLE_GROU
         }
     }
 
-    /// <summary>The pack screen asks for the gift, and comes back to this map.</summary>
+    /// <summary>Opens the pack screen, which requests the gift and then returns to this map.</summary>
     private void Collect()
     {
         Close();
@@ -107,7 +107,7 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : Popup(Control.eBTC_SINGLE_GROU
         KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
     }
 
-    /// <summary>The mark of a gift on the line of stars: out of reach, waiting or taken.</summary>
+    /// <summary>A gift's mark on the bar of stars: out of reach, ready or taken.</summary>
     private sealed class Mark : TPUIObject
     {
         [At("DeActive")] private readonly SceneObject m_Shut = null!;
@@ -126,7 +126,7 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : Popup(Control.eBTC_SINGLE_GROU
         }
     }
 
-    /// <summary>One thing that a gift holds.</summary>
+    /// <summary>One item that a gift contains.</summary>
     private sealed class Entry : TPUIObject
     {
         [At("Value")] private readonly Text m_Caption = null!;

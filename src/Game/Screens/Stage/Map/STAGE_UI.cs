@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>A stage on the road: shut, open with its stars, fought over with its holder, or the event.</summary>
+/// <summary>A stage on the map: locked, open with its stars, open for battle with its holder, or the event.</summary>
 [Layout("_NR/Contents/Prefabs/Single/CampaignEmblem")]
 public sealed class STAGE_UI : TPUIObject
 {
@@ -49,11 +49,11 @@ public sealed class STAGE_UI : TPUIObject
         }
         else
         {
-            FillShut(stage, isNext: stage.m_btStage == lastOpen + 1);
+            FillLocked(stage, isNext: stage.m_btStage == lastOpen + 1);
         }
     }
 
-    /// <summary>Its stars and its crown. The rest may be filled anew while they are replayed.</summary>
+    /// <summary>Shows the stage's stars and crown. <see cref="Fill"/> leaves them out, as they may be animated then.</summary>
     public void ShowMarks(SI_SINGLE_STAGE stage)
     {
         SINGLE_MAP_UNIT_DATA won = KOV.SINGLE.FindMapUnitData(stage.m_usTeamID) ?? new();
@@ -66,9 +66,9 @@ public sealed class STAGE_UI : TPUIObject
 
     public void SuccAnimation() => m_ClearEffect.ClearStart();
 
-    private void FillShut(SI_SINGLE_STAGE stage, bool isNext)
+    private void FillLocked(SI_SINGLE_STAGE stage, bool isNext)
     {
-        m_Rebuff.WhyNot = Tour.WhyShut(stage);
+        m_Rebuff.WhyNot = Tour.WhyLocked(stage);
         m_DisabledName.Value = Tour.NameOf(stage);
         m_Gate.SetActive(isNext && Tour.StarsMissing(stage) > 0);
         FillHolder(stage, m_DisabledHolder, m_DisabledProfile);
@@ -89,7 +89,7 @@ public sealed class STAGE_UI : TPUIObject
         m_Holder.SetActive(false);
         m_OccupyGroup.SetActive(false);
 
-        // The holder's plate takes the place of the stage's own, so a free stage has its number there.
+        // The holder's plate replaces the stage's own, so it shows the stage's number while nobody holds it.
         FillHolder(stage, showHolder ? m_OccupyGroup : m_Holder, m_UserProfile, showHolder ? Tour.NameOf(stage) : null);
         if ((!showHolder || StageHolder.ShowPitcher(stage, m_PitcherCardProfile) is null) && Tour.PitcherOf(stage) is { } pitcher)
         {
@@ -102,7 +102,7 @@ public sealed class STAGE_UI : TPUIObject
         }
     }
 
-    /// <summary>A stage that can be held says who does, long before the player may fight for it.</summary>
+    /// <summary>Shows who holds a stage, even long before the player may fight for it.</summary>
     private static void FillHolder(SI_SINGLE_STAGE stage, StageHolder holder, HPlayerProfile profile, string? whenFree = null)
     {
         holder.SetActive(Tour.CanBeHeld(stage));

@@ -1,16 +1,16 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The plate on a stage that says who holds it, and with how many points.</summary>
+/// <summary>The plate on a stage that shows who holds it, and with how many points.</summary>
 public sealed class StageHolder : Component
 {
     public Image? m_Plate;
     public Text m_Name = null!;
     public Text? m_OccupyPoint;
 
-    /// <summary>Shows only while somebody holds the stage.</summary>
+    /// <summary>Only shown while somebody holds the stage.</summary>
     public SceneObject? m_Caption;
 
-    /// <summary>Shows, and answers, the pitcher who defends a stage for its holder; null while nobody holds it.</summary>
+    /// <summary>Shows and returns the pitcher who defends a stage for its holder; null while nobody holds it.</summary>
     public static PlayerCard? ShowPitcher(SI_SINGLE_STAGE stage, HSingleCardProfile tile)
     {
         if (KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID) is not { } held)
@@ -38,7 +38,7 @@ public sealed class StageHolder : Component
 
     /// <param name="stage">A stage that can be held.</param>
     /// <param name="profile">Shows the holder's ace.</param>
-    /// <param name="whenFree">Stands in for the holder's name.</param>
+    /// <param name="whenFree">Shown in place of the holder's name if there is no holder; null for the usual text.</param>
     public void Fill(SI_SINGLE_STAGE stage, HPlayerProfile profile, string? whenFree = null)
     {
         VexilOccupyInfo? held = KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The body of the tour's screen: shows one of its two pages, and holds the pitchers of one level at a time.</summary>
+/// <summary>The body of the tour's screen. Shows one of its two pages, and keeps only one level's pitchers in memory.</summary>
 public sealed class TPU2_SingleContents : TPUIObject
 {
     private const int NoLevel = -1;

@@ -8,14 +8,14 @@ public sealed class TPU2_SingleLevel : TPUIObject
     private const float BattlesDelay = 1;
     private const int FirstBattleStage = 1002;
 
-    /// <summary>How long the tip stays after the first touch. Until then it waits to be read.</summary>
+    /// <summary>Seconds that the tip stays after the first touch. Until then it does not disappear.</summary>
     private const float TipSeconds = 2;
 
     private readonly List<STAGE_UI> m_StageUI = [];
     [At("CurrStageListGroup/Tooltip")] private readonly RectTransform m_ToolTip = null!;
     [At("CurrStageListGroup/ListGroup")] private readonly SceneObject m_Stages = null!;
 
-    /// <summary>The stage whose crown is still on its way. To draw it anew would cut that short.</summary>
+    /// <summary>The stage whose crown animation is still playing. Refilling the stage would interrupt it.</summary>
     private SI_SINGLE_STAGE? m_Crowned;
     private float m_TipLeft;
     private bool m_Touched;
@@ -30,14 +30,14 @@ public sealed class TPU2_SingleLevel : TPUIObject
         Single.m_bReturnPlay_And_Succ = false;
         foreach (SI_SINGLE_STAGE stage in Tour.Stages.StagesOf(level))
         {
-            // The stage just won keeps its stars in view until they have been replayed.
+            // The stage just won shows no holder yet, since that would hide its stars during their animation.
             bool justWon = returning && stage.m_btStage == Single.m_nSuccStage;
             STAGE_UI? node = NodeOf(stage.m_btStage);
             node?.Fill(stage, lastOpen, showHolder: Tour.IsBattle(stage) && !justWon);
             node?.ShowMarks(stage);
         }
 
-        // A new player is told where to begin.
+        // Shows a new player where to begin.
         ActiveToolTip(level == 1 && !Tour.HasBegun);
         if (returning && Tour.Stages.GetStage(level, Single.m_nSuccStage) is { } won)
         {
@@ -46,7 +46,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
         }
     }
 
-    /// <summary>The crown has landed on a stage: one that can be held now shows who holds it.</summary>
+    /// <summary>Called when a stage's crown animation has ended. If the stage can now be held, shows who holds it.</summary>
     public void RefreshStage(int level, int number)
     {
         m_Crowned = null;
@@ -114,13 +114,13 @@ public sealed class TPU2_SingleLevel : TPUIObject
         int stars = Single.FindMapUnitData(won.m_usTeamID)?.EarnedStars ?? 0;
         NodeOf(won.m_btStage)?.SuccAnimation();
 
-        // The crown's clip reports to the current screen, so no popup may open before it has.
+        // The end of the crown's animation is reported to the current screen, so no popup may open before that.
         m_Crowned = Tour.IsBattle(won) ? won : null;
         KOV.UI_MANAGER.SetUILock(m_Crowned is not null);
         Single.m_nNewOpenLevel = Tour.LevelJustOpened();
         if (won.m_usTeamID == FirstBattleStage && Tour.IsBattle(won))
         {
-            // The crown announces the battles, and then a new area.
+            // The end of the crown's animation announces the battles, and then a new area.
             return;
         }
 
@@ -130,7 +130,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
         }
         else if (Tour.IsJustCompleted)
         {
-            // The stars land first, and the crown.
+            // Waits for the animation of each star, and of the crown.
             TellScreen(UI2_EVENT.eUE_CONTENTS_OPEN_START, delay: 1 + stars);
         }
         else if (won.m_usTeamID != FirstBattleStage && Tour.CanLevelUp)

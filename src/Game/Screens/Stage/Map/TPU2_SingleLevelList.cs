@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The page that lists the areas with their stars, and leads to the gold box.</summary>
+/// <summary>The page that lists the areas with their stars, and has a button to the gold box.</summary>
 public sealed class TPU2_SingleLevelList : TPUIObject
 {
     private const string Entries = "Scroll View/Viewport/Content/MainStageListGroup/ListGroup";
@@ -40,26 +40,26 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         m_Haze.Texture = HDATA.IF.LoadTexture($"Maps/Haze{current}");
         m_TotalStar.Value = $"{KOV.SINGLE.m_nTotalStar}/{Tour.LastLevel * Tour.StarsPerLevel}";
 
-        // Whoever comes from a map finds its area again, and anybody else that of the star which the lobby names.
+        // Scrolls to the area whose map was open last, or else to that of the next star, which the lobby shows too.
         int visited = KOV.SINGLE.m_SelectLevel;
         m_RootScrollView.SetToPosition(GetAreaTransform(
             visited != Tour.EventLevel ? visited : Tour.NextStar()?.Stage.m_btLevel ?? current));
         ShowGoldBadge();
-        LookIntoGoldBox();
+        FetchGoldBox();
         if (!Tour.HasBegun)
         {
             Show();
         }
     }
 
-    /// <summary>Keeps the list still until a new player has been shown where to begin.</summary>
+    /// <summary>Disables scrolling until a new player has been shown where to begin.</summary>
     public void Show()
     {
         m_ScrollRect.VerticalNormalizedPosition = 0;
         m_ScrollRect.Enabled = false;
     }
 
-    /// <summary>The mark of the first area has landed.</summary>
+    /// <summary>Returns true once the first area's marker has landed, in spite of the name.</summary>
     public bool IsPlayWelcomeCampaig1MarkAnimation() => m_MakrAnim.Current != "On";
 
     /// <summary>Opens the areas up to a level. The event has a condition of its own.</summary>
@@ -71,7 +71,7 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         }
     }
 
-    /// <summary>Marks one area, and no other.</summary>
+    /// <summary>Marks this area, and unmarks all others.</summary>
     public void SelectAreaUI(int current)
     {
         foreach ((int level, LEVEL_UI entry) in m_LevelUI.Index())
@@ -95,8 +95,8 @@ public sealed class TPU2_SingleLevelList : TPUIObject
 
     protected override void OnUpdate() => m_ScrollRect.Enabled |= IsPlayWelcomeCampaig1MarkAnimation();
 
-    /// <summary>It fills while its owner is elsewhere.</summary>
-    private void LookIntoGoldBox()
+    /// <summary>Asks the server for the gold in the box, which also fills while the player is elsewhere.</summary>
+    private void FetchGoldBox()
     {
         if (KOV.SINGLE.GetOccupyLevels() is not [])
         {

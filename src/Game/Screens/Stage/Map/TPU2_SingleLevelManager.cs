@@ -2,16 +2,16 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The page with the map of one area: builds it, scrolls it, and says what the next stars bring.</summary>
+/// <summary>The page with the map of one area. Builds it, scrolls it, and tells what the next stars bring.</summary>
 public sealed class TPU2_SingleLevelManager : TPUIObject
 {
     private const float BarHeight = 130;
 
-    /// <summary>The lower edge of the title, from the top of the map's window.</summary>
+    /// <summary>Distance of the title's lower edge from the top of the map's window.</summary>
     private const float TitleDepth = 94;
 
     /// <summary>
-    /// How far a stage's portrait and badge reach up from its place on the road, and its name or its holder's plate down.
+    /// How far a stage reaches from its position on the map: up with its portrait, and down with its name or its holder's plate.
     /// </summary>
     private const float PortraitTop = 124, NameFoot = 84, PlateFoot = 148;
 
@@ -27,7 +27,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     [At("Scroll View/Header/GroupStarReward/Progress/Fill")] private readonly Image m_GiftProgress = null!;
     [At("Scroll View/Header/GroupStarReward/Badge_new")] private readonly SceneObject m_LevelRewadStarBadgeNew = null!;
 
-    /// <summary>The stage that the map is scrolled to, the last one that shows with it, and the window's height then.</summary>
+    /// <summary>The stage that the map is scrolled to, the last one to show with it, and the map window's height then.</summary>
     private (int Level, int Stage, int Last, float Height) m_View;
 
     private static HSingleManager Single => KOV.SINGLE;
@@ -76,7 +76,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         }
     }
 
-    /// <summary>In a window of another shape the stage may lie behind a bar, and the title cut through others.</summary>
+    /// <summary>Scrolls again when the window's height has changed, as a bar or the title may now cover stages.</summary>
     protected override void OnUpdate()
     {
         if (m_View.Height != m_RootScroll.Viewport.Size.Y)
@@ -95,11 +95,8 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         }
     }
 
-    /// <summary>
-    /// Scrolls to where the title cuts through no stage, or through the least of them: no head without its name, and no name
-    /// without its head.
-    /// </summary>
-    /// <param name="whole">Stages that show whole, the first one also under the title.</param>
+    /// <summary>Scrolls so that the title covers no stage in part, or as little of them as possible.</summary>
+    /// <param name="whole">Numbers of the stages that must be fully visible, the first one below the title.</param>
     private void ClearTitle(int level, params int[] whole)
     {
         const float Step = 4;
@@ -130,7 +127,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         m_CurrSingleLevel.RefreshStage(Single.m_SelectLevel, Single.m_iSelectStage);
     }
 
-    /// <summary>The most pressing of: a gift to take, a new area, a gate that wants stars, the next gift.</summary>
+    /// <summary>Returns the most urgent hint: a gift to take, a new area, stars missing for a stage or the next gift.</summary>
     private static string HintFor(int level, int lastOpen, int stars)
     {
         if (level == Tour.EventLevel || Tour.HasGift(level))
@@ -146,7 +143,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         SI_SINGLE_STAGE? next = Tour.Stages.GetStage(level, lastOpen + 1) ?? Tour.Stages.GetStage(level + 1, 1);
         if (next is not null && Single.GetLastGroupStageIdx(level) == lastOpen && Tour.StarsMissing(next) > 0)
         {
-            return Tour.TellStarsMissing(next);
+            return Tour.DescribeMissingStars(next);
         }
 
         return stars < Tour.StarsPerLevel

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The bar under the tour: one menu for the list of areas, and one with a line of advice for a map.</summary>
+/// <summary>The bar below the tour: one menu for the list of areas, and one with a hint for a map.</summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_SINGLE, "Jq_Sample/New/UIGroup_BottomBar_Single2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Single : TwoMenuBar
 {

@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The screen of the tour: the list of areas or the map of one, and the way from a stage into its game.</summary>
+/// <summary>The screen of the tour: the list of areas or the map of one, and the steps from a stage into its game.</summary>
 [Screen(TPUI2_GROUP.eT2G_LOBBY_SINGLE, "_NR/UI/Prefabs/UIGroup/UIGroup_Single_new", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_SINGLE)]
 public sealed class TPUI2Group_Single : TPUI2Group
 {
@@ -30,7 +30,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
     private readonly TPU2_MenuOpenPopup m_ContentsMenuOpenPopup = new();
     [At("RStarGroup")] private readonly RSTAR_GROUP m_stRStarGroup = new();
 
-    /// <summary>The area whose map is open; none while the list shows.</summary>
+    /// <summary>The area whose map is open; null while the list is shown.</summary>
     public int? OpenLevel => m_ContentsUI.IsMapOpen ? Single.m_SelectLevel : null;
 
     public override Control BackButton =>
@@ -127,7 +127,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         FetchLevel();
     }
 
-    /// <summary>The event area needs its ranking first, the others who holds their stages.</summary>
+    /// <summary>Requests what a map needs, and then shows it: the ranking for the event, the stage holders for others.</summary>
     private void FetchLevel()
     {
         byte level = (byte)Single.m_SelectLevel;
@@ -145,7 +145,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         }
     }
 
-    /// <summary>The player comes back to a map, so it is there at once. What has changed on it follows.</summary>
+    /// <summary>Shows the map at once when the player returns to it. Then requests what may have changed.</summary>
     private void ReturnToLevel()
     {
         ShowLevel();
@@ -160,7 +160,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         }
     }
 
-    /// <summary>Somebody may have taken a stage of the open map.</summary>
+    /// <summary>Updates the open map if somebody may have taken one of its stages.</summary>
     private void RefreshHolders()
     {
         if (OpenLevel is { } level && KOV.BATTLE_TEAM.CheckNeedRefreshOccupyInfo((byte)level))
@@ -182,7 +182,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         FillAcePlayer();
     }
 
-    /// <summary>Null for a stage that the tables lack.</summary>
+    /// <summary>Selects a stage. Returns null if the tables do not have it.</summary>
     private static SI_SINGLE_STAGE? Select(int number)
     {
         Single.m_iSelectStage = number;
@@ -211,7 +211,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         }
     }
 
-    /// <summary>A stage that can be held shows its best scores.</summary>
+    /// <summary>Requests the best scores of a stage that can be held, and then opens its popup.</summary>
     private void REQ_VEXIL_STAGE_RANKING()
     {
         if (Single.m_SelectTeam is { } team)
@@ -220,11 +220,11 @@ public sealed class TPUI2Group_Single : TPUI2Group
         }
     }
 
-    /// <summary>Only a refusal is of interest: it means that the tables of game and server disagree.</summary>
+    /// <summary>Logs an error if the server refuses, as its tables then differ from the game's. Ignores the answer.</summary>
     public void REQ_VEXIL_STAGE_OCCUPY_INFO(uint stageUid) => Ask<A_VEXIL_STAGE_OCCUPY_INFO>(
         new R_VEXIL_STAGE_OCCUPY_INFO((int)stageUid), _ => { }, _ => Log.Error("오류!!"), (Result.AnyOther, null));
 
-    /// <summary>A stage that can be held is an ordinary one until it has given all its stars.</summary>
+    /// <summary>Opens the battle popup, or the usual one until the stage has given all its stars.</summary>
     private static void ANS_VEXIL_STAGE_RANKING(A_VEXIL_STAGE_RANKING answer)
     {
         if (Tour.Stages.GetStage((uint)answer.StageUid) is { } stage)
@@ -249,7 +249,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
             ? TPUI2_GROUP.eT2G_HDERBY_STAGE_INFO_POPUP
             : TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
 
-    /// <summary>The same star may have opened one.</summary>
+    /// <summary>Announces a new area, which the same star may have opened.</summary>
     private void AnnounceArea()
     {
         if (Single.m_nNewOpenLevel > 0)
@@ -258,7 +258,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         }
     }
 
-    /// <summary>Behind the last area there is none to open, but an Icon who has heard of it.</summary>
+    /// <summary>Opens the letter with the Icon, a special player, who joins once the last area is cleared.</summary>
     private static void OpenIconLetter()
     {
         UI.SetUILock(false);

@@ -2,7 +2,7 @@ using Gift = Longball.Game.Inventory.SINGLE_LEVEL_REWARD.E_REWARD_TYPE;
 
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The shape of the tour, and how far it is open to the player.</summary>
+/// <summary>The structure of the tour, and how much of it is open to the player.</summary>
 public static class Tour
 {
     public const int EventLevel = 0;
@@ -16,7 +16,7 @@ public static class Tour
 
     public static bool IsEventOpen => Stages.GetStage(EventLevel, 1) is { } stage && StarsMissing(stage) == 0;
 
-    /// <summary>The player has been on a stage, and knows his way there.</summary>
+    /// <summary>Whether the player has played a stage, and so needs no guidance.</summary>
     public static bool HasBegun => Single.GetLastGroupStageIdx(1) > 0;
 
     public static bool CanLevelUp => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.IsUpgrade() == true;
@@ -27,7 +27,7 @@ public static class Tour
 
     public static string NameOf(SI_SINGLE_STAGE stage) => $"{stage.m_btLevel}-{stage.m_btStage}";
 
-    /// <summary>What a place of the player's rotation holds; empty where that is nothing.</summary>
+    /// <summary>Returns the stage that the pitcher in this slot of the rotation holds; empty for none.</summary>
     public static string HeldBy(int slot) => StageHeldBy(slot) is { Length: > 0 } stage ? Texts.Holds.Format(stage) : "";
 
     /// <inheritdoc cref="HeldBy"/>
@@ -36,8 +36,8 @@ public static class Tour
 
     public static int StarsMissing(SI_SINGLE_STAGE stage) => Math.Max(0, stage.m_usNeedGroupStar - Single.m_nTotalStar);
 
-    /// <summary>What a stage still asks for. An area opens with its first stage.</summary>
-    public static string WhyShut(SI_SINGLE_STAGE stage)
+    /// <summary>Returns what is missing to open a stage. An area opens with its first stage.</summary>
+    public static string WhyLocked(SI_SINGLE_STAGE stage)
     {
         SI_SINGLE_STAGE? before = Stages.GetStage(stage.m_btLevel, stage.m_btStage - 1)
             ?? Stages.GetStage(stage.m_btLevel - 1, LastStage);
@@ -45,12 +45,12 @@ public static class Tour
         string[] needs =
         [
             isNext ? "" : Texts.ClearStage.Format(NameOf(before!)),
-            StarsMissing(stage) > 0 ? TellStarsMissing(stage) : "",
+            StarsMissing(stage) > 0 ? DescribeMissingStars(stage) : "",
         ];
         return string.Join('\n', needs.Where(need => need != ""));
     }
 
-    public static string TellStarsMissing(SI_SINGLE_STAGE stage) => stage.m_btStage == 1
+    public static string DescribeMissingStars(SI_SINGLE_STAGE stage) => stage.m_btStage == 1
         ? Texts.StarsToArea.Format(StarsMissing(stage), NameOf(stage.m_btLevel))
         : Texts.StarsToStage.Format(StarsMissing(stage), NameOf(stage));
 
@@ -68,18 +68,18 @@ public static class Tour
         return Stages.GetStage(level, played + 1) is { } next && StarsMissing(next) == 0 ? played + 1 : played;
     }
 
-    /// <summary>The level that the game just won has opened, by its stars or as the last of its level; else 0.</summary>
+    /// <summary>Returns the level that the last win has opened, by its stars or as a level's last stage; 0 for none.</summary>
     public static int LevelJustOpened() =>
         LevelAhead() is { } first && StarsMissing(first) == 0 && Single.m_nTotalStar != Single.m_iPrevTotalStar
             && (Single.m_iPrevTotalStar < first.m_usNeedGroupStar || Single.m_nSuccStage == LastStage)
             ? first.m_btLevel
             : 0;
 
-    /// <summary>The last game has won the last stage, for the first time.</summary>
+    /// <summary>Whether the last game has won the last stage for the first time.</summary>
     public static bool IsJustCompleted => Single is { m_SelectLevel: LastLevel, m_iSelectStage: LastStage }
         && Single.m_SResult.btFirstClearCardCount > 0;
 
-    /// <summary>The goal to go for, in any area: the easiest one left.</summary>
+    /// <summary>Returns the easiest goal left in any open area; null if all are met.</summary>
     public static (SI_SINGLE_STAGE Stage, int Goal)? NextStar()
     {
         var left = Enumerable.Range(1, CurrentLevel())
@@ -93,7 +93,7 @@ public static class Tour
             next.Stage.m_btStage + LastStage * LevelAsHard(next.Stage.m_btLevel, next.Goal);
     }
 
-    /// <summary>A stage's pitcher is made when he is first asked for.</summary>
+    /// <summary>Returns a stage's pitcher, who is created on first use.</summary>
     public static PlayerCard? PitcherOf(SI_SINGLE_STAGE stage)
     {
         if (stage.m_pPitcher is null)
@@ -104,7 +104,7 @@ public static class Tour
         return stage.m_pPitcher;
     }
 
-    /// <summary>The level whose first goals are about as hard, as <c>./feel</c> finds them.</summary>
+    /// <summary>Returns the level whose first goals are about as hard as this one, as measured with <c>./feel</c>.</summary>
     private static int LevelAsHard(int level, int goal) => goal switch
     {
         0 => level,

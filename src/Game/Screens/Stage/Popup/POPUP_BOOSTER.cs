@@ -14,12 +14,12 @@ public sealed class POPUP_BOOSTER : TPUIObject
 
     private readonly TPU2_PopupBoosterItemBuy m_BuyPopup;
 
-    /// <param name="onBattleServer">Buys on the battle channel, where the versus leagues are.</param>
+    /// <param name="onBattleServer">Whether to buy from the battle server, which runs the versus leagues.</param>
     public POPUP_BOOSTER(bool onBattleServer = false) => m_BuyPopup = new(RecvBoosterItemBuy, onBattleServer);
 
     public void FillData() => Array.ForEach(m_BoosterList, booster => booster.Setting());
 
-    /// <summary>Reserves those that are switched on. They are used up when the game begins.</summary>
+    /// <summary>Reserves the boosters that are switched on. They are used up when the game begins.</summary>
     public void CheckUseBoosterItem()
     {
         foreach (POPUP_BOOST_ITEM booster in m_BoosterList.Where(booster => booster.IsOn))
@@ -40,7 +40,7 @@ public sealed class POPUP_BOOSTER : TPUIObject
 
     private void SetToogleBoosterItem(int index)
     {
-        if (m_BoosterList[index].IsWasted)
+        if (m_BoosterList[index].HasNoEffect)
         {
             KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.StatIsFull);
         }
@@ -53,7 +53,7 @@ public sealed class POPUP_BOOSTER : TPUIObject
     private void RecvBoosterItemBuy(int itemID) => Array.Find(m_BoosterList, booster => booster.ItemID == itemID)?.ShowPurchase();
 }
 
-/// <summary>The switch of one booster. Off it shows the stock, on what will be left after the game.</summary>
+/// <summary>The switch of one booster. When off it shows the stock, when on what will be left of it after the game.</summary>
 public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind, NMPLAYER_STAT stat) : TPUIObject
 {
     [At("0")] private readonly SceneObject m_DisableRoot = null!;
@@ -68,8 +68,8 @@ public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind, NMPLAYER_STAT stat)
 
     public bool IsOn => m_EnableRoot.ActiveSelf;
 
-    /// <summary>The user's own player has as much of the stat as play counts, and so much focus that he never tires.</summary>
-    public bool IsWasted =>
+    /// <summary>Whether the booster would do nothing: the user's own player has full focus and a full stat of its kind.</summary>
+    public bool HasNoEffect =>
         KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace && ace.IsFull(stat) && ace.IsFull(NMPLAYER_STAT.E_MENTAL);
 
     /// <summary>Null for one that the user has never had.</summary>
@@ -80,7 +80,7 @@ public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind, NMPLAYER_STAT stat)
     public static Sprite? IconOf(enumBoosterItemID booster) =>
         KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, GameUtil.GetBoosterItemIcon(booster) ?? "ico_booster_empty");
 
-    /// <summary>Shows the stock, switched off.</summary>
+    /// <summary>Switches the booster off, and shows the stock.</summary>
     public void Setting()
     {
         Switch(false);
@@ -95,7 +95,7 @@ public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind, NMPLAYER_STAT stat)
         m_Clips.Play("Bought");
     }
 
-    /// <summary>False when the user has none of that booster.</summary>
+    /// <summary>Switches the booster on or off. Returns false if the user has none.</summary>
     public bool Toggle()
     {
         Switch(!IsOn && IsInStock);

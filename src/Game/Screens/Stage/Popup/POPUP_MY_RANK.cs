@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>Where the player stands in the season, on a pyramid of three bands, and what his rank will bring.</summary>
+/// <summary>The player's rank in the season, on a pyramid of three bands, and the reward for it.</summary>
 public sealed class POPUP_MY_RANK : TPUIObject
 {
     private static readonly int[] s_bands = [30, 60, 100];
@@ -13,7 +13,7 @@ public sealed class POPUP_MY_RANK : TPUIObject
     [At("MyPerRank/TextMyRank")] private readonly Text m_TextMyRank = null!;
     [At("MyHighScore/TextHighScore")] private readonly Text m_TextMyBestScore = null!;
 
-    /// <summary>The share of the season's players, in percent, that the rank belongs to: 1 to 100.</summary>
+    /// <summary>Returns the rank as a percentage of the season's players, 1 to 100.</summary>
     public static int PercentOf(int rank, int players) =>
         Math.Clamp((int)MathF.Round((float)rank / (players + 1) * 100, MidpointRounding.ToEven), 1, 100);
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>Whether a battle or a ranked game can be tried.</summary>
+/// <summary>Whether a battle or a ranked game can be started.</summary>
 public enum eGameTryState
 {
     DISABLE,
@@ -8,7 +8,7 @@ public enum eGameTryState
     TRY,
 }
 
-/// <summary>The start button of a battle or of Derby Night, and what a try costs. What the player lacks is red.</summary>
+/// <summary>The start button of a battle or of Derby Night, with the price. What the player cannot pay is red.</summary>
 public sealed class POPUP_RESOURCE_ITEM : TPUIObject
 {
     [At(".")] private readonly Button m_BtnStart = null!;
@@ -18,7 +18,7 @@ public sealed class POPUP_RESOURCE_ITEM : TPUIObject
     [At("GoldGroup/Text", Optional = true)] private readonly Text? m_Gold = null;
     private bool m_HasGold;
 
-    /// <param name="open">False while nobody may try.</param>
+    /// <param name="open">False while the game is closed to everybody.</param>
     public void FillData(int tickets, int gold = 0, bool open = true)
     {
         m_HasGold = ShowCost(m_Gold, gold, GameUtil.CheckMoney(SHOP_SELL_TYPE.E_GOLD, gold));
@@ -26,7 +26,7 @@ public sealed class POPUP_RESOURCE_ITEM : TPUIObject
         SetGameTry(!open ? eGameTryState.DISABLE : payable ? eGameTryState.TRY : eGameTryState.FAILED_TO_TRY);
     }
 
-    /// <summary>Of tickets the popup speaks itself.</summary>
+    /// <summary>Tells only about missing gold. For missing tickets the popup has a hint.</summary>
     protected override void OnBind() => m_BtnStart.Declined += () =>
     {
         if (!m_HasGold)

@@ -2,9 +2,9 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>Over the map, before a game: the pitcher to face, the boosters to take along, and the start button.</summary>
+/// <summary>The popup over the map before a game: the pitcher to face, the boosters to use, and the start button.</summary>
 /// <param name="close">The controls that close it and that start the game.</param>
-/// <param name="closed">The ways that they lead: back to the map, and into the game.</param>
+/// <param name="closed">The events that follow: back to the map, and into the game.</param>
 public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT closed, UI2_EVENT play) : TPUI2Group
 {
     [At("InBox/BoosterGroup")] private readonly POPUP_BOOSTER m_Booster = new();
@@ -58,17 +58,17 @@ public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT clo
     /// <summary>Shows what the game costs, and whether the player has it.</summary>
     protected abstract void ShowPrice();
 
-    /// <summary>Shows, and answers, the pitcher who defends the stage for somebody; null for the stage's own.</summary>
+    /// <summary>Shows and returns the pitcher who defends the stage for its holder; null if it is the stage's own.</summary>
     protected virtual PlayerCard? ShowHoldersPitcher(SI_SINGLE_STAGE stage, HSingleCardProfile tile) => null;
 
-    /// <summary>The game is paid.</summary>
+    /// <summary>Starts the game. Called once the server has charged its price.</summary>
     protected void Play(TicketBlock tickets)
     {
         KOV.NET_CLIENT.OnGamePaid();
         m_Booster.CheckUseBoosterItem();
         Account.SetTickets(tickets);
 
-        // The button stays as it is while the popup fades, even if that was the last ticket.
+        // Leaves the button unchanged while the popup fades, even if that was the last ticket.
         m_ShownTickets = Account.PLAY_TICKET;
         UI.PushUIEvent(play);
     }
@@ -92,7 +92,7 @@ public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT clo
 
     protected override void OnUpdate()
     {
-        // A ticket may come back while the popup is open.
+        // A ticket may recharge while the popup is open.
         if (m_ShownTickets != Account.PLAY_TICKET)
         {
             UpdatePrice();

@@ -1,8 +1,8 @@
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>Sells one booster in three amounts.</summary>
-/// <param name="bought">Called with the booster's item id once it is in stock.</param>
-/// <param name="onBattleServer">Which of the two channels sells it.</param>
+/// <param name="bought">Called with the booster's item id after the purchase.</param>
+/// <param name="onBattleServer">Whether to buy from the battle server instead of the game server.</param>
 [Layout("_NR/UI/Prefabs/UIGroup/StageInfo/BuyBooster")]
 [Offers(BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY)]
 public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleServer)
@@ -30,13 +30,13 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleSe
     private int m_Booster;
     private int m_selectShopID = -1;
 
-    /// <summary>1 to 3. The next purchase begins with the amount of the last one.</summary>
+    /// <summary>The selected amount, 1 to 3. The next purchase starts with the same one.</summary>
     private int m_Amount = 1;
     private bool m_IsShining;
 
     private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
 
-    /// <summary>The chosen amount as the shop sells it.</summary>
+    /// <summary>The shop's product for the selected amount.</summary>
     private SISHOP_ITEM? Offer => OfferOf(m_selectShopID);
 
     public void FillData(int index)
@@ -81,7 +81,7 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleSe
         return true;
     }
 
-    /// <summary>A purchase that has not been ordered yet is off when the line is lost.</summary>
+    /// <summary>Cancels a purchase that has not been sent to the server yet.</summary>
     public override void Release() => StopShining();
 
     protected override void OnUpdate()
@@ -139,7 +139,7 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleSe
         bought(purchase.ItemId);
     }
 
-    /// <summary>Chooses amount 1, 2 or 3.</summary>
+    /// <summary>Selects amount 1, 2 or 3.</summary>
     private void Change(int amount)
     {
         m_Amount = amount;
@@ -158,7 +158,7 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleSe
         }
     }
 
-    /// <summary>While a purchase runs, the booster shines and there is no way out.</summary>
+    /// <summary>Plays the purchase animation, and hides the close button meanwhile.</summary>
     private void SetBuying(bool buying)
     {
         m_CloseButton.SetActive(!buying);

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The popup of Derby Night: the season's leaders, the player's own rank, and the way into a ranked game.</summary>
+/// <summary>The popup of Derby Night: the season's leaders, the player's own rank, and the start of a ranked game.</summary>
 [Screen(TPUI2_GROUP.eT2G_HDERBY_STAGE_INFO_POPUP, "_NR/UI/Prefabs/UIGroup/UIGroup_StageInfo_HDerby_new2", UiLayer.Upper)]
 public sealed class TPUI2Group_HDerbyStageInfoPopup() : StageInfoPopup(
     Control.eBTC_HDERBY_STAGE_INFO_POPUP_CLOSE, Control.eBTC_HDERBY_PLAY_CURR_LEVEL,

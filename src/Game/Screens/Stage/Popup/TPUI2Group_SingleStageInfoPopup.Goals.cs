@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-// The rows of what there is to achieve. Each pays once: what has been achieved is greyed.
+// The rows of goals. Each pays only once, so those already met are greyed.
 public sealed partial class TPUI2Group_SingleStageInfoPopup
 {
     /// <summary>A goal, and the money that it pays.</summary>
@@ -31,7 +31,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
         }
     }
 
-    /// <summary>One that pays cards of the user's own player, alone or beside the money.</summary>
+    /// <summary>A goal that pays cards of the user's own player, alone or with money.</summary>
     private sealed class CLEAR_PLAYER_GROUP : CLEAR_GROUP
     {
         [At("PlayerRewardGroup/RwardCardCount")] private readonly Text m_RewardCardString = null!;

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The popup of an ordinary stage: what it asks and gives.</summary>
+/// <summary>The popup of an ordinary stage, with its goals and rewards.</summary>
 [Screen(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP, "_NR/UI/Prefabs/UIGroup/UIGroup_StageInfo_SIngle_new", UiLayer.Upper)]
 [Offers(Control.eBTC_SINGLE_PLAY_CURR_LEVEL)]
 public sealed partial class TPUI2Group_SingleStageInfoPopup() : StageInfoPopup(

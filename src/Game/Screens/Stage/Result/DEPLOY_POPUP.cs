@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>After a won battle: the player chooses which of his pitchers stays on the stage. There is no way around it.</summary>
+/// <summary>Asks after a won battle which pitcher stays to hold the stage. It cannot be closed without a choice.</summary>
 [Layout("_NR/UI/Prefabs/Unit/DeployPopup")]
 public sealed class DEPLOY_POPUP() : Popup(Control.eBTC_NONE)
 {
@@ -22,7 +22,7 @@ public sealed class DEPLOY_POPUP() : Popup(Control.eBTC_NONE)
             return false;
         }
 
-        // The match hears of the choice and sends its report.
+        // The match waits for this choice, and then sends its report.
         KOV.DERBY_MANAGER.DeploySlot = m_SelectSlot;
         Close();
         return true;

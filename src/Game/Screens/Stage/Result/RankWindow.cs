@@ -8,7 +8,7 @@ public enum E_ANIMATION_TYPE
     UP_CENTER_TO_TOP,
 }
 
-/// <summary>The three places of a ranking that a result shows: the player between his neighbours, where he has two.</summary>
+/// <summary>The three rows of a ranking that a result shows: the player between his neighbours, if he has two.</summary>
 public sealed record RankWindow(HRDerbyRankData?[] Places, E_ANIMATION_TYPE Climb)
 {
     public const int Size = 3;

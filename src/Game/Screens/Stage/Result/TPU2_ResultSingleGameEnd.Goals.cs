@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-// The rows of what was to be achieved, lit where it has been.
+// The rows of goals, lit if they were met.
 public sealed partial class TPU2_ResultSingleGameEnd
 {
     /// <summary>A goal, and what it has just paid.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The derby screen's last panel of a stage: cleared or not, the goals met, and what they paid this time.</summary>
+/// <summary>The last panel after a stage: cleared or not, the goals met, and what they paid this time.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_ResultSingleGameEnd_new")]
 public sealed partial class TPU2_ResultSingleGameEnd() : Popup(BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM)
 {
@@ -23,7 +23,7 @@ public sealed partial class TPU2_ResultSingleGameEnd() : Popup(BTC_TYPE2.eBTC_HD
 
     protected override AUDIO_CLIP Sound => AUDIO_CLIP.eSC_NONE;
 
-    /// <summary>The match answers its button: it leaves the park, and this panel with it.</summary>
+    /// <summary>Leaves the button to the match, which closes the park and this panel with it.</summary>
     public override bool OnClick(BTC_TYPE2 iButton) => iButton == BackButton;
 
     protected override void OnOpen()

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The derby screen's last panel of a battle: who holds the stage now, and the gold that it brought.</summary>
+/// <summary>The last panel after a battle: who holds the stage now, and the gold that was earned.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_ResultGameEnd_new")]
 public sealed class TPU2_ResultVXOccupyGameEnd() : Popup(BTC_TYPE2.eBTC_HDERBY_BATTLE_GAME_END_CONFIRM)
 {
@@ -15,7 +15,7 @@ public sealed class TPU2_ResultVXOccupyGameEnd() : Popup(BTC_TYPE2.eBTC_HDERBY_B
 
     protected override AUDIO_CLIP Sound => AUDIO_CLIP.eSC_NONE;
 
-    /// <summary>The match answers its button: it leaves the park, and this panel with it.</summary>
+    /// <summary>Leaves the button to the match, which closes the park and this panel with it.</summary>
     public override bool OnClick(BTC_TYPE2 iButton) => iButton == BackButton;
 
     protected override void OnOpen()
@@ -39,7 +39,7 @@ public sealed class TPU2_ResultVXOccupyGameEnd() : Popup(BTC_TYPE2.eBTC_HDERBY_B
         else if (KOV.BATTLE_TEAM.GetOccupyStageDirty(stage.m_usTeamID)
             || KOV.BATTLE_TEAM.CalcProcessPitcherDeploy(stage.m_usTeamID, score))
         {
-            // Somebody else has taken the stage since: there was news of it, or the score would have been enough before.
+            // Somebody else took the stage during the game: the server said so, or this score would have beaten the old holder.
             KOV.BATTLE_TEAM.REQ_VEXIL_OCCUPY_INFO(this, stage.m_btLevel, () => ShowHolder(stage));
         }
         else

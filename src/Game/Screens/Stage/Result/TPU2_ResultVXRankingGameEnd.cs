@@ -1,8 +1,8 @@
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>
-/// The last panel of Derby Night and of practice: the game's records, what they paid, and the teams around the user's. If he has
-/// passed one of them, he is first seen climbing.
+/// The last panel after Derby Night and practice: the game's records, their rewards, and the teams ranked around the user's. If
+/// he has passed one of them, an animation shows that first.
 /// </summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_ResultHDerbyGameEnd_new")]
 public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
@@ -29,7 +29,7 @@ public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
     [At("GameResultGroup_new/RewardGroup")] private readonly RectTransform m_Records = null!;
     [At("GameResultGroup_new/ContentGroup")] private readonly RectTransform m_Ranking = null!;
 
-    /// <summary>Practice has no ranking: the rows below are Derby Night's.</summary>
+    /// <summary>Tells that the rows below are Derby Night's, since practice has no ranking.</summary>
     [At("GameResultGroup_new/ContentGroup/PracticeHeading")] private readonly SceneObject m_PracticeHeading = null!;
     [At("GameResultGroup_new/Buttons/Practice")] private readonly SceneObject m_PracticeButtons = null!;
     [At("GameResultGroup_new/Buttons/Ranking")] private readonly SceneObject m_RankingButtons = null!;
@@ -87,7 +87,7 @@ public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
             ShowResult();
         }
 
-        // It has been shown now, so the next list may tell a newer rank.
+        // The change of rank has been shown, so the next ranking from the server may update the rank again.
         Derby.IS_CHANGE_MY_RANK_TYPE = 0;
     }
 

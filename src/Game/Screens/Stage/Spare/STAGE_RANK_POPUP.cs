@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The best scores of one stage, as the server last told them.</summary>
+/// <summary>The best scores of one stage, as last received from the server.</summary>
 [Layout("_NR/UI/Prefabs/Unit/StageRankPopup")]
 public sealed class STAGE_RANK_POPUP() : Popup(Control.eBTC_SINGLE_STAGE_RANKLIST_CLOSE)
 {

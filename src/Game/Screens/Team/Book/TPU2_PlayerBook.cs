@@ -3,12 +3,12 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// Every pitcher of the league, as he is on a new card. Those whom the user has are in colour, and the one last tapped is the
-/// figure.
+/// The photo book: every pitcher of the league, with the stats of a new card. Those that the user owns are in colour, and the 3D
+/// figure shows the one last clicked.
 /// </summary>
 public sealed class TPU2_PlayerBook : TeamPage
 {
-    private const int FewestPlaces = 6;
+    private const int MinTiles = 6;
 
     private readonly Dictionary<uint, PlayerCard> m_AllPlayerDict = [];
     [At("CardInvenSlotGroup/Filler")] private readonly HInvenEquipPlayerFiller m_InvenFiller = null!;
@@ -16,7 +16,7 @@ public sealed class TPU2_PlayerBook : TeamPage
     [At("CardInvenSlotGroup/SortBtn")] private readonly DropDown m_Sort = null!;
     private INVEN_SORT_TYPE m_InvenPitcherSortType = INVEN_SORT_TYPE.E_OVERALL_UP;
 
-    /// <summary>The card last tapped, which the figure shows.</summary>
+    /// <summary>The card last clicked, which the figure shows.</summary>
     public PlayerCard? m_SelectedPlayerCard { get; private set; }
 
     public override void FillData()
@@ -83,7 +83,7 @@ public sealed class TPU2_PlayerBook : TeamPage
     {
         m_InvenFiller.SetDataList(HPlayerCardManager.Sorted(m_AllPlayerDict.Values, m_InvenPitcherSortType)
             .Select(card => new EquipPlayer_Data(card) { m_eCardType = LIST_CARD_TYPE.E_PHOTO_BOOK_PITCHER }));
-        m_InvenFiller.FillUp(FewestPlaces);
+        m_InvenFiller.FillUp(MinTiles);
     }
 
     private void ShowMarks(HEquipPlayer tile)

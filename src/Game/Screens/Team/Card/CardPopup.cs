@@ -2,20 +2,20 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>What the popups about a card have in common: his numbers, and his talents with the list of all there are.</summary>
+/// <summary>Base of the popups about a card: its stats, its talents and the list of all possible talents.</summary>
 public abstract class CardPopup() : Popup(Control.eBTC_DETAIL_POPUP_CLOSE)
 {
-    [At("Panel/PotentialGroup/PotentialSlot{0..2}")] private readonly TalentPlace[] m_Places = [];
+    [At("Panel/PotentialGroup/PotentialSlot{0..2}")] private readonly TalentSlot[] m_TalentSlots = [];
     private readonly TPU2_Potential_List_Popup m_PotentialList = new();
 
-    /// <summary>The card that shows.</summary>
+    /// <summary>The card that is shown.</summary>
     public PlayerCard m_CurPlayerCard { get; private set; } = new();
 
-    /// <summary>The bars.</summary>
+    /// <summary>The stat bars.</summary>
     protected abstract TPU2_DetailViewPopupStat StatInfo { get; }
 
-    /// <summary>Whether an empty place looks open, since the user could fill it.</summary>
-    protected virtual bool InvitesToLearn => false;
+    /// <summary>Whether an empty talent slot looks open, because the user could fill it.</summary>
+    protected virtual bool ShowsOpenSlots => false;
 
     public virtual void FillData(PlayerCard card)
     {
@@ -60,9 +60,9 @@ public abstract class CardPopup() : Popup(Control.eBTC_DETAIL_POPUP_CLOSE)
 
     protected void FillData_Skill()
     {
-        foreach ((int slot, TalentPlace place) in m_Places.Index())
+        foreach ((int slot, TalentSlot view) in m_TalentSlots.Index())
         {
-            place.FillData(m_CurPlayerCard, slot, InvitesToLearn);
+            view.FillData(m_CurPlayerCard, slot, ShowsOpenSlots);
         }
     }
 

@@ -1,9 +1,9 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Who a card is: name, number, grade and hand, beside its tile.</summary>
+/// <summary>A card's name, number, grade and hand, beside its tile.</summary>
 public class TPU2_DetailPopupBaseInfo : TPUIObject
 {
-    /// <summary>Batting forms from here on are out of the ordinary.</summary>
+    /// <summary>Batting forms from this id on are marked as unusual.</summary>
     private const int FirstUnusualForm = 11;
 
     private static readonly string[] s_armSlotIcons = ["over", "side", "under"];
@@ -43,7 +43,7 @@ public class TPU2_DetailPopupBaseInfo : TPUIObject
         m_PlayerCardUI.Initialize(pCard);
     }
 
-    /// <summary>The tile trembles, flashes, and then shows the card as he has become.</summary>
+    /// <summary>Plays the upgrade animation, at whose end the tile shows the card's new grade and level.</summary>
     public void CardUpgradeAni() => m_UpgradeCardAnimator.Play("UpgradeEffect");
 
     protected override void OnBind() => m_UpgradeCardAnimator.Raised += _ => FillData(m_Card);
@@ -79,7 +79,7 @@ public class TPU2_DetailPopupBaseInfo : TPUIObject
     }
 }
 
-/// <summary>The same of somebody else's card, with the position that he plays.</summary>
+/// <summary>As above, but with the player's position, for cards that can only be viewed.</summary>
 public sealed class TPU2_DetailViewPopupBaseInfo : TPU2_DetailPopupBaseInfo
 {
     [At("NameGroup/TextPosition/Text")] private readonly Text m_Position = null!;

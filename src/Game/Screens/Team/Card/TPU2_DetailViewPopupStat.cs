@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A card's overall over its bars: a pitcher's focus and pitches, or the three stats of a user's own player.</summary>
+/// <summary>A card's rating above its bars: a pitcher's focus and pitches, or the three stats of a user's own player.</summary>
 public class TPU2_DetailViewPopupStat : TPUIObject
 {
     private static readonly Stat s_focus =
@@ -28,7 +28,7 @@ public class TPU2_DetailViewPopupStat : TPUIObject
     private PlayerCard m_pCurPlayerCard = null!;
     private NumberRoll m_Overall;
 
-    /// <summary>Shows a pitcher's numbers at the top level beside those of today.</summary>
+    /// <summary>Whether to show a pitcher's stats at the top level beside the current ones.</summary>
     public bool SHOW_MAX { get; set; }
 
     public virtual void FillDataStat(PlayerCard pCard)
@@ -49,7 +49,7 @@ public class TPU2_DetailViewPopupStat : TPUIObject
         }
     }
 
-    /// <summary>The card that shows has grown: all its numbers roll up to where they are now.</summary>
+    /// <summary>Counts all numbers up to their new values, after the card was upgraded.</summary>
     public virtual void RollDataStat(PlayerCard pCard)
     {
         int overall = m_Overall.Value;
@@ -64,7 +64,7 @@ public class TPU2_DetailViewPopupStat : TPUIObject
         }
     }
 
-    /// <summary>A tapped bar explains itself.</summary>
+    /// <summary>Explains the stat of a clicked bar.</summary>
     public override bool OnClick(Control iButton, int iValue)
     {
         switch (iButton)
@@ -131,7 +131,7 @@ public class TPU2_DetailViewPopupStat : TPUIObject
     private protected sealed record Stat(NMPLAYER_STAT Type, PLAYER_ICON_STAT Icon, TextId Name, TextId About);
 }
 
-/// <summary>The same of one of the user's own cards. His own player's bars can be chosen, to share out points.</summary>
+/// <summary>As above, but for the user's own cards. His own player's bars can be selected, to spend points.</summary>
 public sealed class TPU2_DetailPopupStat : TPU2_DetailViewPopupStat
 {
     private const int Nothing = -1;
@@ -140,14 +140,14 @@ public sealed class TPU2_DetailPopupStat : TPU2_DetailViewPopupStat
     private NumberRoll m_Reserve;
     private int m_SelectedStat = Nothing;
 
-    /// <summary>Whether a bar is chosen. The power is the first.</summary>
+    /// <summary>Whether a bar is selected. Setting it to true selects the first, power.</summary>
     public bool IS_STAT_SELECT
     {
         get => m_SelectedStat != Nothing;
         set => SelectStat(value ? 0 : Nothing);
     }
 
-    /// <summary>The stat of the chosen bar.</summary>
+    /// <summary>The stat of the selected bar.</summary>
     public NMPLAYER_STAT GetSelectedStatType() => IS_STAT_SELECT ? s_batterStats[m_SelectedStat].Type : NMPLAYER_STAT.E_MENTAL;
 
     public void SelectStat(int bar)
@@ -175,10 +175,10 @@ public sealed class TPU2_DetailPopupStat : TPU2_DetailViewPopupStat
         ShowReserve();
     }
 
-    /// <summary>While points are shared out, a tapped bar is chosen instead.</summary>
+    /// <summary>Explains a clicked bar, but not while points are being spent: a click then selects the bar.</summary>
     public override bool OnClick(Control iButton, int iValue) => !IS_STAT_SELECT && base.OnClick(iButton, iValue);
 
-    /// <summary>Shows the stats as they would be with the points that are being shared out.</summary>
+    /// <summary>Shows the stats with the points that are being spent on them.</summary>
     public void FillBatterRedistStat(STAT_REDIST points)
     {
         foreach ((UISTATGAUGE_BATTER gauge, Stat stat) in m_BatterStatGauge.Zip(s_batterStats))

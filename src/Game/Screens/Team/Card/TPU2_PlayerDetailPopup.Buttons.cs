@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-// What can be done for the card, and its price.
+// The buttons to train, upgrade or release the card, with their prices.
 public sealed partial class TPU2_PlayerDetailPopup
 {
     private const SHOP_SELL_TYPE Gold = SHOP_SELL_TYPE.E_GOLD;
@@ -44,7 +44,7 @@ public sealed partial class TPU2_PlayerDetailPopup
         FillPrices();
     }
 
-    /// <summary>Also after money has been spent on something else.</summary>
+    /// <summary>Updates the buttons. To be called whenever money has been spent.</summary>
     private void FillPrices()
     {
         PlayerCard card = m_CurPlayerCard;
@@ -69,7 +69,7 @@ public sealed partial class TPU2_PlayerDetailPopup
     }
 
     /// <param name="price">In gold; null while there is nothing to buy.</param>
-    /// <param name="missing">Why there is nothing.</param>
+    /// <param name="missing">Text that tells why there is nothing to buy.</param>
     private void Offer(ButtonMoneyData button, int? price, string missing)
     {
         if (price is int gold)

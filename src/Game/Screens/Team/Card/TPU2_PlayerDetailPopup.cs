@@ -3,10 +3,10 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// Everything about one of the user's cards. It draws talents itself; training, growth, release and the sharing of points are
-/// carried out by the line-up page below it, which hears those buttons.
+/// All details of one of the user's cards. It draws talents itself. The line-up page below it handles the buttons for training,
+/// upgrades, release and points.
 /// </summary>
-/// <param name="points">The points being shared out, which belong to the page.</param>
+/// <param name="points">The points that are being spent. They belong to the line-up page.</param>
 [Layout("Jq_Sample/New/Team/CardDetail")]
 public sealed partial class TPU2_PlayerDetailPopup(STAT_REDIST points) : CardPopup
 {
@@ -15,14 +15,14 @@ public sealed partial class TPU2_PlayerDetailPopup(STAT_REDIST points) : CardPop
 
     [field: At("Panel/StatGroup")] protected override TPU2_DetailPopupStat StatInfo { get; } = new();
 
-    protected override bool InvitesToLearn => true;
+    protected override bool ShowsOpenSlots => true;
 
-    /// <summary>The stat that the buttons for a point more or less are about.</summary>
+    /// <summary>The stat that the plus and minus buttons change.</summary>
     public NMPLAYER_STAT GetSelectedStatType() => StatInfo.GetSelectedStatType();
 
     private bool IsStatFull => points.IsFull(m_CurPlayerCard, GetSelectedStatType());
 
-    /// <summary>Ends the sharing of points.</summary>
+    /// <summary>Shows a card, and leaves the mode in which points are spent.</summary>
     public override void FillData(PlayerCard card)
     {
         base.FillData(card);
@@ -30,7 +30,7 @@ public sealed partial class TPU2_PlayerDetailPopup(STAT_REDIST points) : CardPop
         FillData_Btn();
     }
 
-    /// <summary>The points have changed.</summary>
+    /// <summary>Updates stats and buttons after the points have changed.</summary>
     public void FillStatButtonData()
     {
         if (StatInfo.IS_STAT_SELECT)
@@ -43,8 +43,8 @@ public sealed partial class TPU2_PlayerDetailPopup(STAT_REDIST points) : CardPop
     }
 
     /// <summary>
-    /// The card has grown: it shines, and its numbers roll. At the end comes
-    /// <see cref="Control.eBTC_DETAIL_POPUP_PLAYER_UPGRADE_ANI_END"/>, at which the page fills everything anew.
+    /// Plays the upgrade animation, and counts the numbers up. It ends with <see
+    /// cref="Control.eBTC_DETAIL_POPUP_PLAYER_UPGRADE_ANI_END"/>, at which the page refills everything.
     /// </summary>
     public void OnPlayUpgradeAniStart()
     {

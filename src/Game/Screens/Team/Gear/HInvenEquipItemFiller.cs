@@ -1,9 +1,9 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>The things that the team owns and does not wear.</summary>
+/// <summary>The list of gear that the team owns but does not wear.</summary>
 public sealed class HInvenEquipItemFiller : ListFiller<EquipItem_Data, HEquipItem>, IInvenItemFiller
 {
-    /// <summary>The thing with the bright frame.</summary>
+    /// <summary>The selected item, which has a bright frame.</summary>
     public ItemData? Selected
     {
         get;
@@ -19,7 +19,7 @@ public sealed class HInvenEquipItemFiller : ListFiller<EquipItem_Data, HEquipIte
 
     public void AddPlayerData(EquipItem_Data data) => AddData(data);
 
-    /// <summary>The tile that shows a thing now, if it is in sight.</summary>
+    /// <summary>Returns the tile of an item; null if it is scrolled out of sight.</summary>
     public HEquipItem? FindInvenItem(uint uid) => RowsInSight.FirstOrDefault(row => row.m_ItemData?.m_BaseInfo.m_UID == uid);
 
     public override void Clear()

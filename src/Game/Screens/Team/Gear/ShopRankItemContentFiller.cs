@@ -8,7 +8,7 @@ public sealed class ShopRankItemContentFiller : ListFiller<SISHOP_ITEM, ShopRank
     public void AddData(IEnumerable<SISHOP_ITEM> products) => SetDataList(
         products.OrderBy(product => KOV.ITEM_MANAGER.GetItemByTblID(product.m_ItemUID) is null ? product.m_usDPOrder : 0));
 
-    /// <summary>Chooses the product with that shop id.</summary>
+    /// <summary>Selects the product with this shop id.</summary>
     public void OnClickItem(uint shopID)
     {
         m_Selected = shopID;

@@ -2,17 +2,17 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Things for sale that the figure tries on at a tap.</summary>
-/// <param name="model">Who tries them on.</param>
-/// <param name="popup">Sells them.</param>
-/// <param name="wear">Puts on one that is owned already.</param>
+/// <summary>A list of items for sale. The figure tries on the one that is clicked.</summary>
+/// <param name="model">The figure that tries them on.</param>
+/// <param name="popup">The popup that sells them.</param>
+/// <param name="wear">Puts on an item that is already owned.</param>
 public sealed class ShopShelf(TeamModel model, TPU_ShopBuyPopup popup, Action<SISHOP_ITEM> wear) : TPUIObject
 {
     [At("Filler")] private readonly ShopRankItemContentFiller m_Filler = null!;
 
     public void FillData(IEnumerable<SISHOP_ITEM> products) => m_Filler.AddData(products);
 
-    /// <summary>Something has been bought or put on.</summary>
+    /// <summary>To be called after an item was bought or put on.</summary>
     public void RefreshItems() => m_Filler.RefreshItems();
 
     public override bool OnClick(Control iButton, int iValue)

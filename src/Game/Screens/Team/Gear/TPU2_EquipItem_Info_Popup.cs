@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A close look at a thing that somebody wears.</summary>
+/// <summary>Shows an item of a team's gear, enlarged.</summary>
 [Layout("_NR/UI/Prefabs/Unit/EquipItemInfoPopup")]
 public sealed class TPU2_EquipItem_Info_Popup() : Popup(BTC_TYPE2.eBTC_ITEM_INFO_POPUP_CANCEL)
 {

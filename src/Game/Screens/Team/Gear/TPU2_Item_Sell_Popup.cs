@@ -2,8 +2,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Sells a thing that is not worn, and then shows the gold for it.</summary>
-/// <param name="sold">Called once it is gone.</param>
+/// <summary>Sells an item that is not worn, and then shows the gold for it.</summary>
+/// <param name="sold">Called after the sale.</param>
 [Layout("_NR/UI/Prefabs/Unit/ItemSellPopup2")]
 public sealed class TPU2_Item_Sell_Popup(Action sold) : Popup(Control.eBTC_INVEN_ITEM_SELL_POPUP_CANCEL)
 {

@@ -3,12 +3,12 @@ namespace Longball.Game.Screens.Team;
 /// <summary>A list of cards, such as the bench or the book.</summary>
 public sealed class HInvenEquipPlayerFiller : ListFiller<EquipPlayer_Data, HEquipPlayer>, IInvenPlayerFiller
 {
-    /// <summary>Puts the marks on a tile that has just been given a card.</summary>
+    /// <summary>Called for each tile that has been filled, to show whether it is selected.</summary>
     public Action<HEquipPlayer>? m_Mark;
 
     public void AddPlayerDataWithUID(EquipPlayer_Data data) => AddData(data);
 
-    /// <summary>Adds empty places until there are that many, so that a short list does not look lost.</summary>
+    /// <summary>Adds empty tiles up to this number, so that a short list does not look lost.</summary>
     public void FillUp(int places)
     {
         while (GetItemCount() < places)

@@ -1,9 +1,9 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Points of the user's own player while he shares them out. Nothing counts until the server has agreed.</summary>
+/// <summary>The points that the user is spending on his own player. They count once the server has confirmed them.</summary>
 public sealed class STAT_REDIST
 {
-    /// <summary>The points added to each stat; of the reserve, those that are left.</summary>
+    /// <summary>The points added to each stat; at the index of the reserve, those still left.</summary>
     public readonly ushort[] m_RedistStat = new ushort[(int)NMPLAYER_STAT.E_RESERVE + 1];
 
     private ref ushort Reserve => ref m_RedistStat[(int)NMPLAYER_STAT.E_RESERVE];
@@ -15,8 +15,8 @@ public sealed class STAT_REDIST
 
     public bool IsFull(PlayerCard ace, NMPLAYER_STAT eStat) => ace.IsFull(eStat, this[eStat]);
 
-    /// <summary>False without a point in reserve, and when the stat is full.</summary>
-    /// <param name="ace">The card as it was before.</param>
+    /// <summary>Adds a point. Returns false if none is left or the stat is full.</summary>
+    /// <param name="ace">The card, without the points being spent.</param>
     /// <param name="eStat">Contact, power or focus.</param>
     public bool AddStat(PlayerCard ace, NMPLAYER_STAT eStat)
     {
@@ -30,7 +30,7 @@ public sealed class STAT_REDIST
         return true;
     }
 
-    /// <summary>False when no point has been added.</summary>
+    /// <summary>Takes back a point. Returns false if none has been added.</summary>
     public bool SubStat(NMPLAYER_STAT eStat)
     {
         if (this[eStat] == 0)

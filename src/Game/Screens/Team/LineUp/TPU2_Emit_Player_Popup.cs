@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Asks before a card of the bench is released for gold, and then says goodbye.</summary>
+/// <summary>Asks before a card of the bench is released for gold, and then shows the result.</summary>
 [Layout("_NR/UI/Prefabs/Unit/EmitPlayerPopup2_new")]
 public sealed class TPU2_Emit_Player_Popup() : Popup(BTC_TYPE2.eBTC_EMIT_PLAYER_POPUP_CANCEL)
 {
@@ -24,7 +24,7 @@ public sealed class TPU2_Emit_Player_Popup() : Popup(BTC_TYPE2.eBTC_EMIT_PLAYER_
         m_Unpaid.SetActive(m_Worth == 0);
     }
 
-    /// <summary>He has left: only the gold is still there, or a last look at him.</summary>
+    /// <summary>Shows the gold for the released card; if there is none, the card itself.</summary>
     public void SetActiveResultPopup()
     {
         m_RemoveGroup.SetActive(false);

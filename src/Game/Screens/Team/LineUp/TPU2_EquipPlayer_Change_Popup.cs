@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Asks before a pitcher of the line-up makes room for one of the bench, and compares the two.</summary>
+/// <summary>Asks before a pitcher of the line-up is replaced by one from the bench, and compares the two.</summary>
 [Layout("_NR/UI/Prefabs/Unit/EquipPlayerChangePopup")]
 public sealed class TPU2_EquipPlayer_Change_Popup() : Popup(BTC_TYPE2.eBTC_EQUIP_CHANGE_PLAYER_POPUP_CANCEL)
 {
@@ -10,7 +10,7 @@ public sealed class TPU2_EquipPlayer_Change_Popup() : Popup(BTC_TYPE2.eBTC_EQUIP
 
     [At("Panel/TakesOver")] private readonly Text m_TakesOver = null!;
 
-    /// <param name="stage">What the place holds, if anything: the newcomer takes it over.</param>
+    /// <param name="stage">The stage that the old pitcher holds, and the new one takes over; empty for none.</param>
     public void FillData(PlayerCard equipCard, PlayerCard invenCard, string stage)
     {
         m_TakesOver.Value = stage == "" ? "" : Texts.TakesOver.Format(stage);

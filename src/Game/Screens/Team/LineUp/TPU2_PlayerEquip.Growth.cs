@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-// Training, levels, grades and release: what the buttons of a card's details and menu ask for.
+// Handles the buttons for training, levels, grades and release.
 public sealed partial class TPU2_PlayerEquip
 {
     private bool m_HasGrown;
@@ -54,7 +54,7 @@ public sealed partial class TPU2_PlayerEquip
         Account.SetBalances(answer.Gold, answer.Gems);
     }
 
-    /// <param name="points">What the user's own player may now share out; the others grow by a table.</param>
+    /// <param name="points">Points that the user's own player has gained. Null for other cards, which grow by a table.</param>
     private void Raise(PlayerCard card, byte level, int copies, RaisedStat? points, E_ACHIEVEMENT_CONDITION_TYPE goal)
     {
         card.CUR_LEVEL = level;
@@ -93,7 +93,7 @@ public sealed partial class TPU2_PlayerEquip
         RefreshEquipPlayerInfo(card);
     }
 
-    /// <summary>Whoever has grown shines once more where he stands.</summary>
+    /// <summary>Repeats the upgrade effect on the team screen if a card was upgraded.</summary>
     private void OnDetailsClosed()
     {
         ReleaseMarks();
@@ -114,7 +114,7 @@ public sealed partial class TPU2_PlayerEquip
         m_DetailPopup.Close();
         ReleaseMarks();
 
-        // He may be standing there as the figure.
+        // The figure may still show the released card.
         m_Model.ResetAcePlayerCard();
         Cards.DeletePlayerCard(card.m_UniqueID);
         Cards.RefreshInvenSlotIndex();

@@ -2,10 +2,10 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-// The points that the user's own player gains with each level, and where they go.
+// Spends the points that the user's own player gains with each level.
 public sealed partial class TPU2_PlayerEquip
 {
-    /// <summary>The user has agreed to what he has shared out.</summary>
+    /// <summary>Sends the spent points to the server, once the user has confirmed them.</summary>
     public void ApplyPoints()
     {
         if (m_Clicked is { IS_ACE_PLAYER: true } ace)
@@ -14,8 +14,8 @@ public sealed partial class TPU2_PlayerEquip
         }
     }
 
-    /// <summary>He has thought better of it.</summary>
-    public void TakePointsBack()
+    /// <summary>Discards the points that were being spent.</summary>
+    public void DiscardPoints()
     {
         if (m_Clicked is { } card)
         {

@@ -3,12 +3,12 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// The user's own player and his pitchers, over the bench. A tapped card opens a menu; to exchange two cards, the menu marks
-/// one and a tap chooses the other.
+/// The line-up: the user's own player and his pitchers, above the bench. A click on a card opens its menu. To swap two cards, the
+/// menu marks one, and a click picks the other.
 /// </summary>
 public sealed partial class TPU2_PlayerEquip : TeamPage
 {
-    private const int FewestBenchPlaces = 6;
+    private const int MinTiles = 6;
 
     private readonly TeamModel m_Model;
     private readonly STAT_REDIST m_StartRedist = new();
@@ -29,10 +29,10 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
     [At("InvenMenu/Release")] private readonly SceneObject m_Release = null!;
     private RectTransform m_BenchArea = null!;
 
-    /// <summary>The card last tapped, which the menu and the details are about.</summary>
+    /// <summary>The card last clicked, which the menu and the details are about.</summary>
     private PlayerCard? m_Clicked;
 
-    // The two cards of an exchange, as they are chosen.
+    // The two cards of a swap, each null until it is picked.
     private PlayerCard? m_Leaving, m_Coming;
 
     public TPU2_PlayerEquip(TeamModel model)
@@ -41,7 +41,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
         m_DetailPopup = new TPU2_PlayerDetailPopup(m_StartRedist);
     }
 
-    public override bool HasChoice => (m_Clicked ?? m_Leaving ?? m_Coming) is not null;
+    public override bool HasSelection => (m_Clicked ?? m_Leaving ?? m_Coming) is not null;
 
     private static HPlayerCardManager Cards => KOV.PLAYERCARD_MANAGER;
 
@@ -70,9 +70,9 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
         ReleaseMarks();
     }
 
-    public override void LetGo() => ReleaseMarks();
+    public override void ClearSelection() => ReleaseMarks();
 
-    /// <summary>After a successful exchange: everything is drawn anew.</summary>
+    /// <summary>Closes the popup and refills the page after a swap.</summary>
     public void EquipChangeComplete()
     {
         m_EquipChangePopup.Close();
@@ -141,7 +141,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
     {
         m_InvenFiller.Clear();
         Cards.FillInvenPlayerData(m_InvenFiller, Cards.m_InvenPitcherSortType);
-        m_InvenFiller.FillUp(FewestBenchPlaces);
+        m_InvenFiller.FillUp(MinTiles);
         m_InvenFiller.RefreshItems();
     }
 
@@ -156,7 +156,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
         }
     }
 
-    /// <summary>Opens the menu of a card and shows him on the figure.</summary>
+    /// <summary>Opens the menu of a card and shows it as the figure. A second click closes the menu.</summary>
     private void ChooseCard(PlayerCard card)
     {
         bool again = card == m_Clicked;
@@ -216,7 +216,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
         RefreshEquipPlayerInfo(card);
     }
 
-    /// <summary>Fills the details anew, without the points that were being shared out.</summary>
+    /// <summary>Refills the details, and discards the points that were being spent.</summary>
     private void RefreshEquipPlayerInfo(PlayerCard card)
     {
         m_StartRedist.Clear();

@@ -5,14 +5,14 @@ public sealed class FIELD_EMBLEM : LookPanel
 {
     [At(".")] private readonly ShopShelf m_Shelf;
 
-    /// <summary>A new emblem is put on at once.</summary>
+    /// <summary>Puts on a newly bought emblem at once.</summary>
     public FIELD_EMBLEM(TeamModel model) : base(model) =>
         m_Shelf = new ShopShelf(model, new TPU_ShopBuyPopup(ProcessEmblemItemEquip), ProcessEmblemItemEquip);
 
     public override void FillData() =>
         m_Shelf.FillData(KOV.TBL.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_EMBLEM).m_List);
 
-    /// <summary>The emblem last tried on stays on the shelf.</summary>
+    /// <summary>Takes off an emblem that was only tried on.</summary>
     public override void Leave() => Model.Redress(keepMotion: true);
 
     private void ProcessEmblemItemEquip(SISHOP_ITEM product)

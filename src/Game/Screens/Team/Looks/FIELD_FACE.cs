@@ -2,8 +2,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Face and skin. The sliders are the look editor's.</summary>
-/// <param name="bought">Called once the new face is the player's own.</param>
+/// <summary>Face and skin. The sliders belong to the look editor.</summary>
+/// <param name="bought">Called after a new face was bought.</param>
 public sealed class FIELD_FACE(TeamModel model, LookEditor editor, Action bought)
     : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_FACE)
 {

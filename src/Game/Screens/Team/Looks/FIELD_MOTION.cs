@@ -29,7 +29,7 @@ public sealed class FIELD_MOTION(TeamModel model, LookEditor editor) : LookPanel
         }
     }
 
-    /// <summary>He takes the stance that is being tried: at first his own.</summary>
+    /// <summary>Shows the stance that is being tried, at first the player's own.</summary>
     public override void Pose() => Model.Execute(TPUI2_COMMAND.eTU2C_CUSTOMIZE_PLAYER_VIEW_MOTION);
 
     public override void Leave()

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>The name of the team, which its own player bears too.</summary>
+/// <summary>The name of the team, which is also that of its own player.</summary>
 public sealed class FIELD_NAME(TeamModel model) : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_NAME)
 {
     [At("InputField")] private readonly InputField m_NameField = null!;
@@ -38,7 +38,7 @@ public sealed class FIELD_NAME(TeamModel model) : PricedLookPanel(model, E_CUSTO
         }
     }
 
-    /// <summary>The player has been renamed without his team.</summary>
+    /// <summary>Handles the answer to a request that renames only the player, not the team.</summary>
     public void ANS_TEAMCARD_CUSTOMIZE_NAME(A_TEAMCARD_CUSTOMIZE_NAME answer)
     {
         switch (answer.Result)
@@ -52,7 +52,7 @@ public sealed class FIELD_NAME(TeamModel model) : PricedLookPanel(model, E_CUSTO
         }
     }
 
-    /// <summary>Says what is wrong with the typed name, and leaves what is allowed of it in the field.</summary>
+    /// <summary>Returns whether the typed name is allowed. If not, tells why. Removes banned words from the field.</summary>
     private bool CheckPlayerName()
     {
         var filter = KOV.TBL.Get<SI2StringChatModTBL>();

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>How the uniform is worn. The choices are the look editor's.</summary>
+/// <summary>How the uniform is worn. The toggles belong to the look editor.</summary>
 public sealed class FIELD_STYLE(TeamModel model, LookEditor editor)
     : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_STYLE)
 {
@@ -14,7 +14,7 @@ public sealed class FIELD_STYLE(TeamModel model, LookEditor editor)
         base.FillData();
     }
 
-    /// <summary>Here nothing that was tried is kept for the other panels.</summary>
+    /// <summary>Discards what was tried; the other panels keep it.</summary>
     public override void Leave() => Model.ResetAcePlayerCard();
 
     public override bool OnClick(Control iButton)
@@ -32,7 +32,7 @@ public sealed class FIELD_STYLE(TeamModel model, LookEditor editor)
         }
     }
 
-    /// <summary>A player without headgear is shown with a cap.</summary>
+    /// <summary>Counts missing headgear as a cap, since the figure then wears one.</summary>
     private static StyleBlock StyleOf(PlayerCostumeData look) => new(
         (byte)look.m_UnderShirts, (byte)look.m_PantsType, (byte)Math.Max((int)look.m_HelmetType, (int)CS_HELMET.E_CAP));
 

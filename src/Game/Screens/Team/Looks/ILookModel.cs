@@ -5,14 +5,14 @@ public interface ILookModel
 {
     PlayerCostumeData Look { get; }
 
-    /// <summary>The cameras before all of him and before his face.</summary>
+    /// <summary>The cameras for the whole figure and for its face.</summary>
     (E_CAMERA_TYPE2 Body, E_CAMERA_TYPE2 Face) Cameras { get; }
 
-    /// <summary>Builds the figure anew, since it now wears other parts.</summary>
-    /// <param name="keepMotion">False when it has changed hands, which its motions depend on.</param>
+    /// <summary>Rebuilds the figure after a change of its look.</summary>
+    /// <param name="keepMotion">False after a change of the batting hand, which the motions depend on.</param>
     void Redress(bool keepMotion = true);
 
-    /// <summary>Turns him to his left by so many degrees, seen from the camera's side.</summary>
+    /// <summary>Turns the figure from the camera towards the left edge of the screen, in degrees.</summary>
     void Turn(int degrees);
 
     void ApplyHeight();

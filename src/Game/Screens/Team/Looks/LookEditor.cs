@@ -9,13 +9,13 @@ public enum LookPage
 }
 
 /// <summary>
-/// Sliders and choices for face, body and style, on the layout <c>Look/Pages</c>. What they change shows on the figure at once.
+/// Sliders and choices for face, body and style, on the layout <c>Look/Pages</c>. The figure shows each change at once.
 /// </summary>
 public sealed class LookEditor(ILookModel model) : TPUIObject
 {
     private const int FacesPerSkin = 10;
 
-    // Headgear hides the hair from in front, and a helmet's flap on the side towards the pitcher.
+    // Degrees to turn the figure to show its hair, which headgear hides from the front and a helmet's flap from one side.
     private const int HairTurn = 125;
 
     /// <summary>By <see cref="LookPage"/>.</summary>
@@ -38,7 +38,7 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
 
     private PlayerCostumeData Look => model.Look;
 
-    /// <summary>Shows one page as the look now is, or none.</summary>
+    /// <summary>Shows one page, filled from the current look, or none.</summary>
     public void ShowPage(LookPage? page)
     {
         foreach ((int index, SceneObject root) in m_Pages.Index())
@@ -69,7 +69,7 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
             default: return false;
         }
 
-        // Of a pair of toggles both report; only the one that is now on counts.
+        // Both toggles of a pair report a change; only the one that is now on counts.
         bool Choose<T>(ref T worn, T chosen) where T : struct
         {
             if (bOn)
@@ -141,7 +141,7 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
         }
     }
 
-    /// <summary>Goes close to the back of his head, or back to where all of him is seen.</summary>
+    /// <summary>Moves the camera close to the back of the figure's head, or back to show the whole figure.</summary>
     private void ShowHair(bool close)
     {
         (E_CAMERA_TYPE2 body, E_CAMERA_TYPE2 face) = model.Cameras;

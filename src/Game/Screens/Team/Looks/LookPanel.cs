@@ -3,8 +3,8 @@ using Command = Longball.Game.Ui.TPUI2_COMMAND;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// One thing to change on the look page. It is tried on a copy of the user's own player. What has been paid for goes to the
-/// stored card, as the server repeats it.
+/// A panel of the look page. Changes are tried on a copy of the user's own player. Once bought, they are stored on his card as
+/// the server's answer gives them.
 /// </summary>
 public abstract class LookPanel(TeamModel model) : TPUIObject
 {
@@ -28,13 +28,13 @@ public abstract class LookPanel(TeamModel model) : TPUIObject
 
     protected int CardUID => (int)model.m_AcePlayerCardCopy.m_UniqueID;
 
-    /// <summary>Shows values and prices as they are now.</summary>
+    /// <summary>Shows the current values and prices.</summary>
     public abstract void FillData();
 
     /// <summary>Turns camera and figure to what is being changed.</summary>
     public virtual void Pose() => Pose(Command.eTU2C_CUSTOMIZE_PLAYER_ROTATE_FRONT);
 
-    /// <summary>Another panel is about to take its place, or none.</summary>
+    /// <summary>Called before the panel closes.</summary>
     public virtual void Leave()
     {
     }
@@ -45,14 +45,14 @@ public abstract class LookPanel(TeamModel model) : TPUIObject
         model.Execute(turn);
     }
 
-    /// <summary>Parts of the head as requests carry them. Hair is sold apart from the rest.</summary>
+    /// <summary>Returns the parts of the head for a request. Hair is sold separately, so it may come from another look.</summary>
     protected static int[] PartsOf(PlayerCostumeData face, PlayerCostumeData hair) =>
     [
         (int)face.m_CInventory[(int)COSTUME_INVENTORY.eCI_SKIN], (int)face.m_CInventory[(int)COSTUME_INVENTORY.eCI_FACE],
         (int)hair.m_CInventory[(int)COSTUME_INVENTORY.eCI_HAIR], (int)face.m_CInventory[(int)COSTUME_INVENTORY.eCI_BEARD],
     ];
 
-    /// <summary>Asks before paying, unless there is nothing to pay for.</summary>
+    /// <summary>Asks before a purchase, or tells that nothing has changed.</summary>
     protected void AskFirst(bool isChanged, Action<TPU2_CustomizeBuy_Popup> question)
     {
         if (isChanged)
@@ -71,7 +71,7 @@ public abstract class LookPanel(TeamModel model) : TPUIObject
         KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, paid.GemsSpent);
     }
 
-    /// <summary>Books what a change has cost, and answers the look that it belongs to.</summary>
+    /// <summary>Deducts the price of a change, and returns the stored look for the caller to update.</summary>
     protected static PlayerCostumeData Pay(LookReceipt receipt)
     {
         Pay(receipt.Paid);
@@ -84,11 +84,11 @@ public abstract class LookPanel(TeamModel model) : TPUIObject
         return Owned;
     }
 
-    /// <summary>The same for an answer that knows only of gold.</summary>
+    /// <summary>As above, but for an answer that reports only gold.</summary>
     protected static PlayerCostumeData Pay(int gold, int usedItem, byte changes) =>
         Pay(new LookReceipt(new Receipt(0, gold, (int)Account.CASH), 0, usedItem, changes));
 
-    /// <summary>Shows the figure as it is stored, without what else was being tried, and has the photos taken anew.</summary>
+    /// <summary>Shows the figure as stored, discards what else was being tried, and retakes the photos.</summary>
     protected void ShowStored()
     {
         Model.ResetAcePlayerCard();
@@ -97,7 +97,7 @@ public abstract class LookPanel(TeamModel model) : TPUIObject
     }
 }
 
-/// <summary>One whose button "Apply" tells what the change costs.</summary>
+/// <summary>A panel whose "Apply" button shows the price of the change.</summary>
 public abstract class PricedLookPanel(TeamModel model, E_CUSTOMIZE_PRICE_ITEM change) : LookPanel(model)
 {
     [At("Apply")] private readonly ButtonMoneyData m_Button_Apply = null!;

@@ -1,11 +1,11 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>The batting forms of one side.</summary>
+/// <summary>The list of batting forms for one hand.</summary>
 public sealed class PlayerFormContentFiller : ListFiller<byte, PlayerFormItem>
 {
     private byte? m_Selected;
 
-    /// <summary>The user's player with the hand that is being tried.</summary>
+    /// <summary>The user's own player, with the batting hand that is being tried.</summary>
     public PlayerCard m_PlayerCard = null!;
 
     public void SetSelectFormType(byte formType)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A batting form with its price. The chosen one can be bought, unless the user's player has it.</summary>
+/// <summary>A batting form with its price. When selected, it can be bought, unless the user's player has it.</summary>
 public sealed class PlayerFormItem : Component
 {
     public SceneObject m_CurrentMark = null!;
@@ -18,8 +18,8 @@ public sealed class PlayerFormItem : Component
     public static Texture? PictureOf(PlayerCard card, byte form) =>
         HDATA.IF.LoadTexture($"UIPrefabs/Texture/Form/Form_{(card.IS_LEFTHITTER ? 'L' : 'R')}_{form}");
 
-    /// <param name="pCard">The user's player with the hand that is being tried.</param>
-    /// <param name="form">The form that the row is about.</param>
+    /// <param name="pCard">The user's own player, with the batting hand that is being tried.</param>
+    /// <param name="form">The id of the batting form.</param>
     public void Initialize(PlayerCard pCard, byte form)
     {
         m_btFormType = form;

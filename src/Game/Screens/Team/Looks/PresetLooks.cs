@@ -2,12 +2,12 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Looks of the league's players, to leaf through and take over whole.</summary>
+/// <summary>Looks of the league's players, to browse and to buy as a whole.</summary>
 public sealed class PresetLooks(TeamModel model) : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_FACE)
 {
     private int m_LookIndex = -1;
 
-    /// <summary>Photo, hand and batting form are sold elsewhere.</summary>
+    /// <summary>Ignores photo, hand and batting form, which other panels sell.</summary>
     private bool IsChanged
     {
         get
@@ -46,10 +46,10 @@ public sealed class PresetLooks(TeamModel model) : PricedLookPanel(model, E_CUST
         }
     }
 
-    /// <summary>Each visit to the team begins with the first.</summary>
+    /// <summary>Starts with the first look each time the team screen opens.</summary>
     protected override void OnBind() => m_LookIndex = -1;
 
-    /// <summary>A player who wears his own look is shown another one, though his may be the next in the list.</summary>
+    /// <summary>Skips the next look in the list if it is the one that the player already has.</summary>
     private void TryOnNext()
     {
         bool wearsOwn = !IsChanged;
@@ -60,7 +60,7 @@ public sealed class PresetLooks(TeamModel model) : PricedLookPanel(model, E_CUST
         }
     }
 
-    /// <summary>Beyond the last look nothing changes. The batting form is not part of it.</summary>
+    /// <summary>Tries on a look, but keeps the batting form. Does nothing past the last look.</summary>
     private void TryOn(int index)
     {
         if (KOV.TBL.Get<SI2PlayerLookTBL>().GetPlayerLookFromIndex(index) is { } row)

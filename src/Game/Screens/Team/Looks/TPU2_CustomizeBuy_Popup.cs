@@ -3,13 +3,12 @@ using Item = Longball.Game.Tables.E_CUSTOMIZE_PRICE_ITEM;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// Asks before one action is taken, with its price, and can then say that it is done. Whoever lies below it carries the action
-/// out.
+/// Asks the user to confirm an action, with its price, and can then report success. The screen below carries it out.
 /// </summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_CustomizeBuy_Popup2")]
 public sealed class TPU2_CustomizeBuy_Popup() : Popup(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL)
 {
-    /// <summary>The control that confirming stands for.</summary>
+    /// <summary>The control that is clicked on the screen below when the user confirms.</summary>
     public BTC_TYPE2 m_ExecuteType;
 
     [At("Panel/Title/Text")] private readonly Text m_TitleText = null!;

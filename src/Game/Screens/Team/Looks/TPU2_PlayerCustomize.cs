@@ -3,8 +3,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// The look, names and numbers of the user's own player and of his team. The menus at both sides open one panel each; until
-/// then there are ready-made looks to leaf through.
+/// The look, names and numbers of the user's own player and team. Each entry of the menus opens a panel. While none is open, the
+/// user can browse preset looks.
 /// </summary>
 public sealed class TPU2_PlayerCustomize : TeamPage
 {
@@ -68,7 +68,7 @@ public sealed class TPU2_PlayerCustomize : TeamPage
         eCTS_EMBLEM,
     }
 
-    public override bool HasChoice => m_ePrevPage != E_STYLE_GROUP.eCTS_NONE;
+    public override bool HasSelection => m_ePrevPage != E_STYLE_GROUP.eCTS_NONE;
 
     private LookPanel Current => m_StyleGroup[(int)m_ePrevPage];
 
@@ -89,8 +89,8 @@ public sealed class TPU2_PlayerCustomize : TeamPage
         }
     }
 
-    /// <summary>Closes the panel, and throws away what has only been tried.</summary>
-    public override void LetGo()
+    /// <summary>Closes the panel, and discards what was tried but not bought.</summary>
+    public override void ClearSelection()
     {
         m_Model.ResetAcePlayerCard();
         ClearSelectPanel();
@@ -114,7 +114,7 @@ public sealed class TPU2_PlayerCustomize : TeamPage
 
     protected override void OnBind() => m_ePrevPage = E_STYLE_GROUP.eCTS_NONE;
 
-    /// <summary>Back to the menus.</summary>
+    /// <summary>Closes the open panel, so that only the menus are left.</summary>
     private void ClearSelectPanel()
     {
         Array.ForEach(m_StyleMenuGroup, toggle => toggle.SetSilently(false));

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A batting form with its price. Whoever lies below it carries the purchase out.</summary>
+/// <summary>Offers a batting form with its price. The screen below carries out the purchase.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_Customize_Form_BuyPopup")]
 [Offers(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION_CONFIRM)]
 public sealed class UICCustomize_Form_Buy_Popup() : Popup(Control.eBTC_PLAYER_CUSTOMIZE_FORM_BUY_POPUP_CANCEL)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A thing that is worn beside the one that may take its place.</summary>
+/// <summary>Shows a worn item beside its possible replacement.</summary>
 [Layout("_NR/UI/Prefabs/Unit/EquipItemChangePopup")]
 public sealed class TPU2_EquipItem_Change_Popup() : Popup(BTC_TYPE2.eBTC_EQUIP_CHANGE_ITEM_POPUP_CANCEL)
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A card in short: its plain numbers and its training.</summary>
+/// <summary>A short view of a card: its stats and its training.</summary>
 [Layout("_NR/UI/Prefabs/Unit/EquipPlayerInfoPopup")]
 public sealed class TPU2_EquipPlayer_Info_Popup() : Popup(BTC_TYPE2.eBTC_EQUIP_PLAYER_INFO_POPUP_CANCEL)
 {
@@ -21,7 +21,7 @@ public sealed class TPU2_EquipPlayer_Info_Popup() : Popup(BTC_TYPE2.eBTC_EQUIP_P
     }
 
     /// <param name="equipCard">The user's own player.</param>
-    /// <param name="points">The points that he is being given, which stand beside each stat.</param>
+    /// <param name="points">The points being spent, which are shown beside each stat.</param>
     public void FillBatterStat(PlayerCard equipCard, STAT_REDIST? points = null)
     {
         foreach ((int row, NMPLAYER_STAT stat) in s_stats.Index())

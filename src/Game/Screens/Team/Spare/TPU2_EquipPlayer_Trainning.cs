@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>What a card still lacks for its next level, and the button that trains one copy.</summary>
+/// <summary>Shows how many copies a card needs for its next level, with a button to train one.</summary>
 public sealed class TPU2_EquipPlayer_Trainning : TPUIObject
 {
     private PlayerCard m_TrainingCard = null!;
@@ -8,7 +8,7 @@ public sealed class TPU2_EquipPlayer_Trainning : TPUIObject
     [At("Copies")] private readonly Text m_Copies = null!;
     [At("TrainingBtn")] private readonly ButtonMoneyData m_Train = null!;
 
-    /// <summary>The copies that are to be trained.</summary>
+    /// <summary>The number of copies to train.</summary>
     public int m_iTrainigCardCount { get; private set; }
 
     public void FillData(PlayerCard equipCard)
@@ -21,7 +21,7 @@ public sealed class TPU2_EquipPlayer_Trainning : TPUIObject
         m_Train.m_Button.Interactable &= equipCard.m_Count < m_iTotalUpgardeCnt;
     }
 
-    /// <summary>One more, up to what the next level needs.</summary>
+    /// <summary>Adds a copy to train, up to what the next level needs.</summary>
     public void AddTrainingCount()
     {
         if (m_iTrainigCardCount + m_TrainingCard.m_Count < m_iTotalUpgardeCnt)
@@ -30,7 +30,7 @@ public sealed class TPU2_EquipPlayer_Trainning : TPUIObject
         }
     }
 
-    /// <summary>One less, but never none.</summary>
+    /// <summary>Removes a copy to train, but never the last one.</summary>
     public void DecTrainingCount()
     {
         if (m_iTrainigCardCount > 1)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Only a card's numbers and talents.</summary>
+/// <summary>Shows only a card's stats and talents.</summary>
 [Layout("Jq_Sample/New/Team/CardViewMin")]
 public sealed class TPU2_PlayerDetailViewMinPopup : CardPopup
 {
@@ -8,7 +8,7 @@ public sealed class TPU2_PlayerDetailViewMinPopup : CardPopup
 
     [field: At("Panel/StatGroup")] protected override TPU2_DetailViewPopupStat StatInfo { get; } = new();
 
-    protected override bool InvitesToLearn => true;
+    protected override bool ShowsOpenSlots => true;
 
     protected override void OpenTalents() => Open(m_PotentialView).FillData(m_CurPlayerCard);
 }

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A gauge of a card's popup, with a second bar behind the first. It rolls up to a number that has grown.</summary>
+/// <summary>A stat's bar on a card's popup, with a second bar behind it. It counts up when the stat has grown.</summary>
 public class DetailGauge : UISTATGAUGE
 {
     private const float Faint = 0.45f;
@@ -15,14 +15,14 @@ public class DetailGauge : UISTATGAUGE
 
     [field: At("MaxGauge")] protected Image m_GaugeMaxColor { get; } = null!;
 
-    /// <summary>What stands below the name.</summary>
+    /// <summary>The text below the name.</summary>
     protected string Bonus { set => m_AddStatValue.Value = value; }
 
-    /// <summary>A pitcher's focus or one of his pitches.</summary>
+    /// <summary>Shows a pitcher's focus or one of his pitches.</summary>
     /// <param name="value">0 for a pitch that he does not throw.</param>
-    /// <param name="top">His number at the top level, for the second bar; 0 leaves it out.</param>
-    /// <param name="step">What each level adds. Only numbers that grow are written.</param>
-    /// <param name="always">Written in any case.</param>
+    /// <param name="top">The stat at the top level, for the second bar; 0 hides that.</param>
+    /// <param name="step">What each level adds. With 0 the number is hidden.</param>
+    /// <param name="always">Shows the number even if the step is 0.</param>
     public void ShowPitch(int value, int top, int step, bool always)
     {
         m_Top = top;
@@ -34,7 +34,7 @@ public class DetailGauge : UISTATGAUGE
         m_GaugeMaxRect.Height = GetStatGaugeWidth(top);
     }
 
-    /// <summary>Lets the number and the bar grow to where they are now.</summary>
+    /// <summary>Animates number and bar from this value to the current one.</summary>
     public void RollFrom(int value)
     {
         m_Number.RollFrom(value);
@@ -64,7 +64,7 @@ public class DetailGauge : UISTATGAUGE
     }
 }
 
-/// <summary>A stat of the user's own player. The second bar is as high as can be, and marks the stat that is chosen.</summary>
+/// <summary>A stat of the user's own player. The second bar has full height, and its colour marks the selected stat.</summary>
 public sealed class UISTATGAUGE_BATTER : DetailGauge
 {
     public void ShowStat(int value)
@@ -73,7 +73,7 @@ public sealed class UISTATGAUGE_BATTER : DetailGauge
         Bonus = "";
     }
 
-    /// <summary>Writes the stat as it would be with more points, which do not count yet. The bar stays.</summary>
+    /// <summary>Shows the stat with the points that are being spent on it. The bar does not change.</summary>
     public void Preview(int points)
     {
         m_StatValue.Value = $"{Value + points}";

@@ -1,11 +1,11 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A number that may still be on its way up from an earlier one.</summary>
+/// <summary>A number that counts up from an earlier value.</summary>
 internal struct NumberRoll
 {
     private const float Seconds = 0.8f;
 
-    /// <summary>Until the sound of a growing card strikes.</summary>
+    /// <summary>Seconds before counting starts, at the thump in the upgrade sound.</summary>
     private const float Delay = 0.72f;
 
     private int m_From;
@@ -27,7 +27,7 @@ internal struct NumberRoll
         m_Rest = value < Value ? Seconds + Delay : 0;
     }
 
-    /// <summary>Once a frame; true while the number is moving.</summary>
+    /// <summary>To be called once a frame. Returns true while the number is changing.</summary>
     public bool Advance()
     {
         bool moving = m_Rest > 0;

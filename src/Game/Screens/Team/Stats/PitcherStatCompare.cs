@@ -7,8 +7,8 @@ public sealed class PitcherStatCompare : Component
     public Text[] m_Inven = [];
     public Text[] m_Mark = [];
 
-    /// <param name="equipCard">The one who plays.</param>
-    /// <param name="invenCard">The one who might take his place. Marks and colours are about him.</param>
+    /// <param name="equipCard">The pitcher in the line-up.</param>
+    /// <param name="invenCard">His possible replacement, whose stats the marks and colours rate.</param>
     public void FillData(PlayerCard equipCard, PlayerCard invenCard)
     {
         CompareStat(0, NMPLAYER_STAT.E_MENTAL, equipCard, invenCard);

@@ -7,10 +7,10 @@ public sealed class PitcherStatGroup : Component
     public Text[] m_StatTitle = [];
     public Text[] m_StatValue = [];
 
-    /// <summary>A pitch that he does not throw has a dash.</summary>
+    /// <summary>Returns the number as text; a dash for a pitch that the pitcher does not throw.</summary>
     public static string Written(int value) => value > 0 ? $"{value}" : "-";
 
-    /// <summary>For nine rows: the focus, then the pitches. Any card but a pitcher's changes nothing.</summary>
+    /// <summary>Fills nine rows: the focus, then the pitches. Does nothing for a card that is no pitcher.</summary>
     public void FillDataFullStat(PlayerCard pCard)
     {
         if (pCard.m_DefensePosition != DEF_POSITION.ePDP_PITCHER)
@@ -28,7 +28,7 @@ public sealed class PitcherStatGroup : Component
         }
     }
 
-    /// <summary>For eight rows. The pitches that he does not throw are greyed.</summary>
+    /// <summary>Fills eight rows with the pitches, and greys those that the pitcher does not throw.</summary>
     public void FillPitchingStat(PlayerCard pCard)
     {
         foreach ((int row, Text label) in m_StatValue.Index())

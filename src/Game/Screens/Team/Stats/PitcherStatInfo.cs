@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A pitcher's plain numbers. The layout sets nine labels: the focus that he began with, then the pitches.</summary>
+/// <summary>A pitcher's basic stats. The layout sets nine labels: the initial focus, then the pitches.</summary>
 public sealed class PitcherStatInfo : Component
 {
     public Text[] m_StatValue = [];
@@ -14,7 +14,7 @@ public sealed class PitcherStatInfo : Component
         }
     }
 
-    /// <summary>Writes a stat as it is today, with all that has been added to it.</summary>
+    /// <summary>Shows the current value of a stat, with all that has been added to it.</summary>
     public void CompareStat(int row, NMPLAYER_STAT stat, PlayerCard pCard) => m_StatValue[row].Value = $"{pCard.GetStat(stat)}";
 
     public void CompareStatPitching(int row, PLAYER_PITCH pitch, PlayerCard pCard) =>

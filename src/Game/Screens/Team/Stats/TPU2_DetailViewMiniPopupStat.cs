@@ -8,13 +8,13 @@ public sealed class TPU2_DetailViewMiniPopupStat() : Popup(BTC_TYPE2.eBTC_STAGE_
 
     [At("StatGroup/PitcherStatGroup/Stat{0..8}")] private readonly UISTATGAUGE[] m_PitcherStatGauge = [];
 
-    [At("PotentialGroup/PotentialSlot{0..2}")] private readonly TalentPlace[] m_Places = [];
+    [At("PotentialGroup/PotentialSlot{0..2}")] private readonly TalentSlot[] m_TalentSlots = [];
     [At("TPU_PotentialGroupMiniView_Popup")] private readonly TPU2_PotentialGroupMiniView_Popup m_PotentialDetail = new();
     [At("StatGroup/Text_Overall")] private readonly Text m_Overall = null!;
     [At("StatGroup/ThrowPosition/Ico")] private readonly Image m_PitcherHand = null!;
     [At("StatGroup/ThrowPosition/Text")] private readonly Text m_Delivery = null!;
 
-    /// <summary>With the numbers that he has on that stage, if it lists him.</summary>
+    /// <summary>Shows the pitcher with his stats for this stage team; if it does not list him, with his usual ones.</summary>
     public void FillSingleStagePitcher(ushort usTeamID, PlayerCard pCard)
     {
         if (KOV.TBL.Get<SI2SinglePlayerTBL>().GetTeamPlayer(usTeamID)?.GetPlayer(pCard.TBL_CARD_ID) is not { } listed)
@@ -65,9 +65,9 @@ public sealed class TPU2_DetailViewMiniPopupStat() : Popup(BTC_TYPE2.eBTC_STAGE_
         m_Delivery.Value = GameUtil.GetPitcherhandTypeName(card.GetPitcherHand());
         m_PotentialDetail.FillData(card);
         m_PotentialDetail.Close();
-        foreach ((int slot, TalentPlace place) in m_Places.Index())
+        foreach ((int slot, TalentSlot view) in m_TalentSlots.Index())
         {
-            place.FillData(card, slot);
+            view.FillData(card, slot);
         }
     }
 }

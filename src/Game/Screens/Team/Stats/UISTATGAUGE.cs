@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>An upright bar for one of a player's numbers, standing on its name plate.</summary>
+/// <summary>A vertical bar for one of a player's stats, on top of its name.</summary>
 public class UISTATGAUGE : TPUIObject
 {
     private const int ShortestBar = 160;
@@ -22,7 +22,7 @@ public class UISTATGAUGE : TPUIObject
         _ => 38,
     };
 
-    /// <summary>The bar's height.</summary>
+    /// <summary>Returns the height of the bar, in spite of the name.</summary>
     public static int GetStatGaugeWidth(int stat) => (int)(ShortestBar + Maths.Clamp01(PlayerCard.GetStat2Rate(stat)) * BarRange);
 
     public void Show(int value, Color color)

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>The three places for talents of a card, one below the other.</summary>
+/// <summary>The three talent slots of a card, one below the other.</summary>
 public abstract class PotentialGroup<TSlot>(Control close) : Popup(close)
     where TSlot : PotentialSlotBase
 {
@@ -28,7 +28,7 @@ public abstract class PotentialGroup<TSlot>(Control close) : Popup(close)
     }
 }
 
-/// <summary>The talents of one of the user's own cards. Its buttons open the dialog for a place.</summary>
+/// <summary>The talents of one of the user's own cards. Its buttons open the dialog for a slot.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_PotentialGroup_Popup")]
 public sealed class TPU2_PotentialGroup_Popup() : PotentialGroup<PotentialSlot>(Control.eBTC_DETAIL_POPUP_SKILL_GROUP_CLOSE)
 {
@@ -40,7 +40,7 @@ public sealed class TPU2_PotentialGroup_Popup() : PotentialGroup<PotentialSlot>(
         m_MorePlaces.SetActive(!Talent.IsOpen(card, m_SlotList.Length - 1));
     }
 
-    /// <summary>The server has drawn a talent for that place.</summary>
+    /// <summary>Shows the talent that the server has drawn for this slot.</summary>
     public void UpdateSlot(int slot, Talent talent)
     {
         m_SlotList[slot].FillData(talent);

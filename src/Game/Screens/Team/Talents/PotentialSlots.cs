@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A place for a talent with all that there is to say about it.</summary>
+/// <summary>A talent slot, with the talent's name and description.</summary>
 public abstract class PotentialSlotBase : TPUIObject
 {
     [At("Words/TextName")] private readonly Text m_Name = null!;
@@ -12,8 +12,8 @@ public abstract class PotentialSlotBase : TPUIObject
 
     protected bool IsGrey { set => Root.GetAllInChildren<Graphic>().ForEach(part => part.Grey = value); }
 
-    /// <param name="talent">Whose place it is.</param>
-    /// <param name="isDisabled">It does not work at present.</param>
+    /// <param name="talent">The talent in this slot.</param>
+    /// <param name="isDisabled">Whether the talent has no effect at present.</param>
     public virtual void FillData(Talent talent, bool isDisabled = false)
     {
         SetActive(true);
@@ -22,14 +22,14 @@ public abstract class PotentialSlotBase : TPUIObject
         IsGrey = isDisabled;
     }
 
-    /// <summary>The card's grade does not open this place.</summary>
+    /// <summary>Shows the slot as locked, since the card's grade is too low.</summary>
     public abstract void SetLock();
 
-    /// <summary>Open and empty.</summary>
+    /// <summary>Shows the slot as open but empty.</summary>
     public abstract void SetOpenSlot();
 }
 
-/// <summary>A talent of somebody else's card. He does not show whether his other places are locked or empty.</summary>
+/// <summary>A talent slot of another user's card. It looks the same whether it is locked or empty.</summary>
 public class PotentialViewSlot : PotentialSlotBase
 {
     [At("Active")] private readonly SceneObject m_Active = null!;
@@ -68,7 +68,7 @@ public class PotentialViewSlot : PotentialSlotBase
     }
 }
 
-/// <summary>A place of one of the user's own cards, where he can learn a talent or change it for another.</summary>
+/// <summary>A talent slot of one of the user's own cards, with buttons to learn a talent or to change it.</summary>
 public sealed class PotentialSlot : PotentialViewSlot
 {
     [At("ActivationBtn")] private readonly SceneObject m_ActivationBtn = null!;
@@ -100,7 +100,7 @@ public sealed class PotentialSlot : PotentialViewSlot
         m_Animator.Play("FX_PotentialGroup_Put");
     }
 
-    /// <summary>Lets a talent that has just been drawn shine.</summary>
+    /// <summary>Highlights a talent that has just been drawn.</summary>
     public void PlayActiveAni() => m_Animator.Play("FX_PotentialGroup_Active");
 
     private void ShowButtons(bool learn, bool change)
@@ -110,7 +110,7 @@ public sealed class PotentialSlot : PotentialViewSlot
     }
 }
 
-/// <summary>A talent in a small note. An empty or locked place takes no room.</summary>
+/// <summary>A talent in the small view. Hidden if the slot is empty or locked.</summary>
 public sealed class PotentialMiniViewSlot : PotentialSlotBase
 {
     public override void SetLock() => SetActive(false);

@@ -3,16 +3,15 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// Offers a talent for one place of a card, and then shows which one it has become. The popup of the card below it asks the
-/// server.
+/// Offers to draw a talent for a slot of a card, and then shows which one it is. The card's popup, below this one, sends the
+/// request.
 /// </summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_Potential_Active_Popup")]
 [Offers(Control.eBTC_DETAIL_BUY_POPUP_SKILL_BUY)]
 public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BUY_POPUP_SKILL_CLOSE)
 {
     /// <summary>
-    /// Whoever still taps has not seen his new talent yet. The offer to change it again, which would lose it, waits until he has
-    /// let the pointer rest for so long.
+    /// Seconds without a click until the offer to change a new talent appears, so that a hasty click does not lose it.
     /// </summary>
     private const float SecondsOfRest = 1;
 
@@ -28,18 +27,18 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
     [At("Dialog/BtnGroup")] private readonly SceneObject m_ObjBtnGroup = null!;
     [At("Dialog/BtnGroup/ExchangeBtn")] private readonly SceneObject m_ExchangeBtn = null!;
 
-    // For a first talent, and for another one.
+    // The prices on two buttons: to draw a first talent, and to change one.
     [At("Dialog/{ActivationBtn,BtnGroup/ExchangeBtn}/Price/Icon")] private readonly Image[] m_Currencies = [];
     [At("Dialog/{ActivationBtn,BtnGroup/ExchangeBtn}/Price/Text")] private readonly Text[] m_Prices = [];
     private Talent? m_Drawn;
     private bool m_IsRevealed;
     private float m_Rest;
 
-    /// <summary>Nobody leaves before he has seen his talent.</summary>
+    /// <summary>None until the drawn talent has been shown.</summary>
     public override Control BackButton =>
         m_CloseButton.ActiveSelf || m_ObjBtnGroup.ActiveSelf ? base.BackButton : Control.eBTC_NONE;
 
-    /// <summary>An empty place.</summary>
+    /// <summary>Shows the offer for an empty slot.</summary>
     public void Show_FillData_SlotOpen(int slot)
     {
         m_Title.Value = m_Text.Value = Texts.LearnTalent;
@@ -48,7 +47,7 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
         m_Animation.Play("Idle");
     }
 
-    /// <summary>A place that holds a talent.</summary>
+    /// <summary>Shows the offer to change the talent in a slot.</summary>
     public void Show_FillData_SlotChange(int slot, Talent held)
     {
         m_Title.Value = Texts.ChangeTalent;
@@ -58,14 +57,14 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
         m_Animation.Play("Change_Idle");
     }
 
-    /// <summary>From the request on there is no way back.</summary>
+    /// <summary>Called when the request is sent, which cannot be undone.</summary>
     public void HideCloseButton() => m_CloseButton.SetActive(false);
 
     public void Buy_Succ(Talent drawn, int slot) => Reveal(drawn, slot, "FX_Skill_Buy");
 
     public void Change_Succ(Talent drawn, int slot) => Reveal(drawn, slot, "FX_Skill_Change");
 
-    /// <summary>The animation tells when the secret is out and when it has ended.</summary>
+    /// <summary>Handles the events of the animation: the talent is revealed, and the animation has ended.</summary>
     public override bool OnClick(Control iButton)
     {
         switch (iButton)
@@ -145,7 +144,7 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
         amount.Value = price.Amount.Grouped();
         amount.Color = GameUtil.GetCostFontColor(price.IsAffordable);
 
-        // Whoever taps for another talent without the money is told what is missing.
+        // The button to change a talent works even without the money, and then tells what is missing.
         button.Get<Button>()!.Interactable = isChange || price.IsAffordable;
     }
 }

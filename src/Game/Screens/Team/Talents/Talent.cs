@@ -11,10 +11,10 @@ public sealed record Talent(NMLatentData Skill, NMLatentDPData Display)
 
     public Sprite? GradeMark => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED2_A, $"Skill_Lv{Skill.m_SkillGrade}");
 
-    /// <summary>A card's grade opens its places, from the first.</summary>
+    /// <summary>Whether the card's grade is high enough for this slot.</summary>
     public static bool IsOpen(PlayerCard card, int slot) => slot < KOV.TBL.Get<SI2LatentSlotTBL>().GetData(card.CUR_GRADE);
 
-    /// <summary>Null for a place that is locked or empty, or whose talent the tables do not describe.</summary>
+    /// <summary>Null for a slot that is locked or empty, or whose talent the tables do not describe.</summary>
     public static Talent? Of(PlayerCard card, int slot) => IsOpen(card, slot) ? Of(card.GetSkillID(true, slot)) : null;
 
     public static Talent? Of(uint id) =>

@@ -2,7 +2,7 @@ using Money = Longball.Game.Tables.E_ITEM_ID_TYPE;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>What it costs to draw a talent. It belongs to the place, not to the card.</summary>
+/// <summary>The price of drawing a talent. It depends on the slot, not on the card.</summary>
 public sealed record TalentPrice(Money Currency, int Amount, bool IsChange)
 {
     public Sprite? Icon => GameUtil.GetMoneySprite(Currency, Amount);
@@ -37,9 +37,9 @@ public sealed record TalentPrice(Money Currency, int Amount, bool IsChange)
         }
     }
 
-    /// <summary>Null when the tables have no price for the place.</summary>
-    /// <param name="slot">From 0.</param>
-    /// <param name="isChange">For another talent in place of the one that is there.</param>
+    /// <summary>Returns null if the tables have no price for this slot.</summary>
+    /// <param name="slot">Index of the slot, from 0.</param>
+    /// <param name="isChange">Whether the slot already has a talent, which is to be changed.</param>
     public static TalentPrice? Of(int slot, bool isChange) => KOV.TBL.Get<SI2LatentCostTBL>()[slot + 1] switch
     {
         null => null,

@@ -1,20 +1,20 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>One of the three places for talents, as small as it stands on a card's popup.</summary>
-public sealed class TalentPlace : TPUIObject
+/// <summary>One of the three talent slots on a card's popup, in small.</summary>
+public sealed class TalentSlot : TPUIObject
 {
     [At("Active")] private readonly SceneObject m_Active = null!;
     [At("Disable")] private readonly SceneObject m_Disable = null!;
     [At("Active/IcoPotential")] private readonly Image m_IcoPotential = null!;
     [At("Active/Grade")] private readonly Image m_Grade = null!;
 
-    // Only the large popups name the talent and let the place gleam.
+    // Only the large popups have a name and an effect here.
     [At("Name", Optional = true)] private readonly Text? m_Name = null;
     [At("FX_UI_Card_Potential", Optional = true)] private readonly ClipPlayer? m_Effect = null;
 
-    /// <param name="card">The talent's owner.</param>
-    /// <param name="slot">From 0.</param>
-    /// <param name="invites">Tells an empty place, where the user could learn something, from a locked one.</param>
+    /// <param name="card">The card that has the talent.</param>
+    /// <param name="slot">Index of the slot, from 0.</param>
+    /// <param name="invites">Whether an open but empty slot looks different from a locked one.</param>
     public void FillData(PlayerCard card, int slot, bool invites = true)
     {
         Talent? talent = Talent.Of(card, slot);
