@@ -6,7 +6,10 @@ public sealed class OptionManager
     /// <summary>Whether the developer tools are available.</summary>
     public bool CHEET_MENU_ON { get; private set; }
 
-    /// <summary>Must be registered before the managers are created, since they otherwise create options for players.</summary>
+    /// <summary>
+    /// Creates the options of a developer's build. Put them in the registry before the managers are created, or those of a
+    /// player's build are used.
+    /// </summary>
     public static OptionManager ForDevelopers()
     {
         var options = new OptionManager();

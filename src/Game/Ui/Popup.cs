@@ -35,7 +35,7 @@ public abstract class Popup(BTC_TYPE2 close) : TPUIObject
         closed?.Invoke();
     }
 
-    /// <summary>Presses the main button for Enter, or closes a popup that has no other usable button.</summary>
+    /// <summary>Handles Enter: presses the main button, or closes a popup whose only usable button closes it.</summary>
     internal void Confirm()
     {
         if (MainButton is { } main)

@@ -23,7 +23,8 @@ public sealed class ResolutionManager : Component
     public float m_fScale { get; private set; } = 1;
 
     /// <summary>
-    /// Divides the size of a window higher than 1280 by a factor in steps of 0.1, so that its height becomes 1280 or little more.
+    /// Divides the size of a window higher than 1280 pixels by a factor in steps of 0.1, so that its height becomes 1280 or
+    /// little more.
     /// </summary>
     public static (int Width, int Height) BaseSize(int width, int height)
     {

@@ -52,7 +52,7 @@ public sealed class TPGlobalUI2
         POPUP.KeepInFront();
     }
 
-    /// <summary>Fades in from black after the 3D scene behind the screens has changed.</summary>
+    /// <summary>Fades in from a dark sky after the 3D scene behind the screens has changed.</summary>
     public void RaiseCurtain() =>
         HDATA.IF.LoadObject("Pieces/Backdrop", m_UpperHighCanvasTransform)?.Add<ScreenFade>().FadeAway();
 

@@ -81,7 +81,7 @@ public sealed class FeelTests : ModelDerbyTest
     public void BeginnerWinsTheFirstStage() =>
         Assert.All(Enumerable.Range(0, 3), _ => Assert.True(Play(ModelBatter.Beginner, 1, 1).Stars[0]));
 
-    /// <summary>Metres that a four-seam fastball is hit from each of <see cref="s_centimetresAboveBat"/>.</summary>
+    /// <summary>Metres that a four-seam fastball flies when it is hit at each of <see cref="s_centimetresAboveBat"/>.</summary>
     [Theory]
     [InlineData(1, new[] { 30, 72, 137, 143, 147, 95, 65, 34 })]
     [InlineData(6, new[] { 39, 85, 148, 155, 159, 103, 78, 42 })]

@@ -13,13 +13,13 @@ public sealed class GrowthFeelTests : ModelDerbyTest
     private const int GamesPerStage = 2 * Tries;
     private const int Finished = 120;
 
-    /// <summary>From this area on, a finished ace must complete at least a quarter of the stages.</summary>
+    /// <summary>From this area on, a fully upgraded ace must complete at least a quarter of the stages.</summary>
     private const int FirstHardArea = 8;
     private const float FewestComplete = Stages / 4f;
 
     private const int Battles = 60;
 
-    /// <summary>Percentage of battles that a finished ace must win.</summary>
+    /// <summary>Percentage of battles that a fully upgraded ace must win.</summary>
     private const int FewestBattles = 15;
 
     /// <summary>Stars that a better ace may lack by chance, where both aces win nearly all of them.</summary>

@@ -22,7 +22,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
 
     private static readonly Team s_finished = new(120, 6, 6);
 
-    /// <summary>By league: the team that a finished team meets there.</summary>
+    /// <summary>By league: the team that a fully upgraded team meets there.</summary>
     private static readonly Team[] s_strongest =
         [new(66, 1, 5), new(75, 2, 2), new(86, 3, 1), new(98, 3, 7), new(113, 5, 1), new(121, 5, 6)];
 

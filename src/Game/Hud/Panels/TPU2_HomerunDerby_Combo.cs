@@ -94,7 +94,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
     public void AddLowCheckTime(HitCall call, bool bShow, float fRemainTime) =>
         m_LowTimeList.Add((Clock.ClipTime + fRemainTime, call, bShow));
 
-    /// <summary>Shows or hides one line of the side list that is due.</summary>
+    /// <summary>Shows or hides the next line of the side list whose time has come.</summary>
     public void OnUpdateLower()
     {
         int due = m_LowTimeList.FindIndex(entry => entry.At <= Clock.ClipTime);

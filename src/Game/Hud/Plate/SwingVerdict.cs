@@ -20,7 +20,7 @@ public static class SwingVerdict
     // If a ball is met further in front of the plate than this, in metres, its mark is visibly off the crossing point.
     private const float EarlyReach = 0.7f;
 
-    /// <param name="ballZ">Metres from the plate to the ball at the swing.</param>
+    /// <param name="ballZ">Metres that the ball was in front of the plate at the swing.</param>
     /// <param name="ballFromBat">Metres from the middle of the bat to the ball's mark.</param>
     /// <param name="sweetSpot">The sweet spot's height in metres.</param>
     public static SwingAdvice Of(BATTER_SWING_JUDGMENT timing, float ballZ, Vector2 ballFromBat, float sweetSpot)

@@ -97,7 +97,7 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
 
         public float NeededWidth => StarRoom + NameWidth + Gap + m_Count.PreferredWidth;
 
-        /// <summary>Sets the mission's width. Its name gets what the count leaves.</summary>
+        /// <summary>Sets the mission's width. Its name gets the width that the count leaves.</summary>
         public void Resize(float width)
         {
             ((RectTransform)Animator.Transform).Width = width;

@@ -36,7 +36,7 @@ public class CountFontImgRoling : DigitCounter
         Changed?.Invoke(CUR);
     }
 
-    /// <summary>Sets a flag of the animation while the counter is counting.</summary>
+    /// <summary>Chooses the animation flag that is set while the counter is counting.</summary>
     public void SetAni(ClipPlayer? animator, string flag)
     {
         m_Animator = animator;

@@ -55,7 +55,9 @@ public sealed class TutorialTime : Component
     }
 }
 
-/// <summary>Stops its object's animation shortly after the lobby has been animated, and lets the player scroll.</summary>
+/// <summary>
+/// Ends its object's animation shortly after <see cref="SingleScrollEnd"/> is called, and lets the player scroll.
+/// </summary>
 public sealed class AnimationEvent : Component
 {
     private const float CloseDelay = 0.6f;

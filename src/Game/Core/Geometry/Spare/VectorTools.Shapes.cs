@@ -1,6 +1,7 @@
 namespace Longball.Game.Core;
 
-// Vectors from angles, projections, and intersections. Two lines' crossing is set even if a ray or segment does not reach it.
+// Vectors from angles, projections, and intersections. The crossing of two lines is set even if a ray or a segment ends before
+// it.
 public static partial class VectorTools
 {
     public static Vector2 GetXYVector2(float radians, float magnitude) =>
@@ -61,8 +62,8 @@ public static partial class VectorTools
         PointsSameSide(point, t0, t1, t2) && PointsSameSide(point, t1, t0, t2) && PointsSameSide(point, t2, t0, t1);
 
     /// <summary>
-    /// Takes the corners in order around the rectangle. The crossing is that with the first edge the segment meets, in this
-    /// order.
+    /// Takes the corners in order around the rectangle. Gives the crossing with the first edge, in this order, that the segment
+    /// meets.
     /// </summary>
     public static bool RectangleLineSegmentIntersect(
         Vector2 p0, Vector2 p1, Vector2 r0, Vector2 r1, Vector2 r2, Vector2 r3, out Vector2 crossing) =>

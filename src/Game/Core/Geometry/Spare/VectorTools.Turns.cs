@@ -25,7 +25,8 @@ public static partial class VectorTools
         new(Turn(v.AsVector2(), direction, degrees, clockwise), v.Z);
 
     /// <summary>
-    /// Turns about an axis, only in its positive sense, by the angle to the direction's projection on the plane across the axis.
+    /// Turns about an axis, only in its positive sense, by the angle to the direction's projection on the plane across the axis,
+    /// but at most by the given degrees.
     /// </summary>
     public static Vector3 TurnToward(Vector3 v, Vector3 direction, Vector3 rotationAxis, float degrees)
     {
