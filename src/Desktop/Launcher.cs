@@ -34,7 +34,7 @@ internal static class Launcher
             ReportWithoutWindow(error.Message);
             return 1;
         }
-        catch (Exception error) when (StartUpException.Behind(error) is { } reason)
+        catch (Exception error) when (StartUpException.ReasonOf(error) is { } reason)
         {
             // Without the missing file the window can show nothing.
             ReportWithoutWindow(reason.Message);
@@ -57,7 +57,7 @@ internal static class Launcher
             using IDisposable saves = FolderLock.TryTake(FolderLock.Server) ?? throw DataFolderInUse();
             return StandaloneServer.Run(App.DataFolder, GameSettings.Load().WebManagerKey, address);
         }
-        catch (Exception error) when (StartUpException.Behind(error) is { } reason)
+        catch (Exception error) when (StartUpException.ReasonOf(error) is { } reason)
         {
             Log.Error(reason.Message);
             return 1;
@@ -134,7 +134,7 @@ internal static class Launcher
                 World.Quit();
             }
         }
-        catch (Exception error) when (StartUpException.Behind(error) is { } reason)
+        catch (Exception error) when (StartUpException.ReasonOf(error) is { } reason)
         {
             Log.Error("The game can't start.", error);
             throw reason;
@@ -173,7 +173,7 @@ internal static class Launcher
         {
             ShowIcon();
         }
-        catch (Exception error) when (StartUpException.Behind(error) is not null)
+        catch (Exception error) when (StartUpException.ReasonOf(error) is not null)
         {
             Log.Warning($"The window has no icon: {error.Message}");
         }

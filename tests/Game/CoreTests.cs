@@ -33,13 +33,13 @@ public sealed class CoreTests : GameTest
     public void AStartUpErrorNamesAMissingFileButNotABug()
     {
         var missing = new DllNotFoundException("Unable to load 'libStand.so.1' or one of its parts. In order to help …");
-        StartUpException? reason = StartUpException.Behind(new TypeInitializationException("Stand", missing));
+        StartUpException? reason = StartUpException.ReasonOf(new TypeInitializationException("Stand", missing));
         Assert.EndsWith("'libStand.so.1' or one of its parts", reason?.Message);
         Assert.All<Exception>(
             [new InvalidDataException("Cut off."), new UnauthorizedAccessException("Closed."), new IOException("Gone.")],
-            error => Assert.EndsWith(error.Message, StartUpException.Behind(error)?.Message));
-        Assert.Null(StartUpException.Behind(new TypeInitializationException("Stand", new InvalidOperationException())));
-        Assert.Equal(SystemTexts.DriverRefuses.Format("a card"), StartUpException.Behind(new DriverException("a card"))?.Message);
+            error => Assert.EndsWith(error.Message, StartUpException.ReasonOf(error)?.Message));
+        Assert.Null(StartUpException.ReasonOf(new TypeInitializationException("Stand", new InvalidOperationException())));
+        Assert.Equal(SystemTexts.DriverRefuses.Format("a card"), StartUpException.ReasonOf(new DriverException("a card"))?.Message);
     }
 
     [Fact]

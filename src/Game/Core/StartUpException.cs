@@ -10,14 +10,14 @@ public sealed class StartUpException(SystemTextId reason, params object?[] detai
     /// Finds the reason to show for an error at start-up; null for a bug. Files may be missing, cut or unreadable, after a virus
     /// scan or an incomplete unpacking.
     /// </summary>
-    public static StartUpException? Behind(Exception? error) => error switch
+    public static StartUpException? ReasonOf(Exception? error) => error switch
     {
         null => null,
         StartUpException known => known,
         DriverException => new(SystemTexts.DriverRefuses, error.Message),
         DllNotFoundException or BadImageFormatException or InvalidDataException or IOException or UnauthorizedAccessException =>
             new(SystemTexts.FilesDamaged, error.Message.Split(". ")[0]),
-        _ => Behind(error.InnerException),
+        _ => ReasonOf(error.InnerException),
     };
 
     // Without the message table there are no translations.

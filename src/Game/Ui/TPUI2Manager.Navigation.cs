@@ -54,29 +54,29 @@ public sealed partial class TPUI2Manager
     /// Leaves a match for a screen that needs the connection. If that was lost a moment ago, waits for it to come back, since
     /// without it the player can only return to the title.
     /// </summary>
-    private void LeaveMatch(Action wayHome)
+    private void LeaveMatch(Action leave)
     {
-        m_WayHome = wayHome;
+        m_PendingLeave = leave;
         SetUILock(true, m_WaitSign);
-        GoHome();
+        FinishLeaving();
     }
 
-    private void GoHome()
+    private void FinishLeaving()
     {
-        bool waits = m_WayHome is not null && KOV.NET_CLIENT is { MayBeBackSoon: true };
+        bool waits = m_PendingLeave is not null && KOV.NET_CLIENT is { MayBeBackSoon: true };
         m_WaitSign.Update(waits);
-        if (!waits && m_WayHome is { } wayHome)
+        if (!waits && m_PendingLeave is { } leave)
         {
-            m_WayHome = null;
+            m_PendingLeave = null;
             SetUILock(false, m_WaitSign);
-            wayHome();
+            leave();
         }
     }
 
     /// <summary>Closes every screen at once, and drops all queued events.</summary>
     private void ClearAllUI()
     {
-        m_WayHome = null;
+        m_PendingLeave = null;
         SetUILock(false, m_WaitSign);
         ClearUIEvent();
         DestroyUIGroup(Enum.GetValues<Id>());

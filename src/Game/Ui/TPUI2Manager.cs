@@ -12,7 +12,7 @@ public sealed partial class TPUI2Manager
     private TPUI2Group? m_BottomBarUIGroup;
     private readonly HashSet<object> m_LockHolders = [];
     private readonly WaitSign m_WaitSign = new();
-    private Action? m_WayHome;
+    private Action? m_PendingLeave;
     private SceneObject? m_Locker;
 
     /// <summary>
@@ -137,7 +137,7 @@ public sealed partial class TPUI2Manager
             OnUIEvent(next, param);
         }
 
-        GoHome();
+        FinishLeaving();
         foreach (TPUI2Group? screen in m_UIGroupList)
         {
             if (screen is not null && screen.IsShow())

@@ -91,7 +91,7 @@ internal sealed class StartUpTroubleScene : PlayScene
         {
             Rendering.WarmUp(material);
         }
-        catch (Exception error) when (StartUpException.Behind(error) is { } reason)
+        catch (Exception error) when (StartUpException.ReasonOf(error) is { } reason)
         {
             Check("the message names the reason", reason.Message == words.Format(error.Message.Split(". ")[0]));
             FailureScreen.Show(reason.Message);

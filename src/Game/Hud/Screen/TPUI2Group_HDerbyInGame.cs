@@ -78,13 +78,13 @@ public sealed partial class TPUI2Group_HDerbyInGame : DerbyScreen
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        ShareSignPlace();
+        UpdateMissionSign();
     }
 
     /// <summary>
     /// Hides the announcement of a finished mission while a sign about the next pitch shows, and delays it if one may come.
     /// </summary>
-    private void ShareSignPlace()
+    private void UpdateMissionSign()
     {
         bool mayCome = KOV.TMATCH_MANAGER.CURR_MATCH?.MD_STATE
             is State.eTPS_QRZ7_HDERBY_HIT_END or State.eTPS_QRZ7_HDERBY_HIT_COMPLETE

@@ -8,7 +8,7 @@ public sealed class TileMenu : UiComponent
     /// <summary>Moves the menu above a tile. Call it each frame.</summary>
     /// <param name="tile">The tapped tile; null hides the menu.</param>
     /// <param name="window">The visible part of the list. The menu is hidden while its tile is outside.</param>
-    public void StandOn(Component? tile, RectTransform window)
+    public void ShowAbove(Component? tile, RectTransform window)
     {
         var page = (RectTransform)Owner.Parent!.Transform;
         Area place = tile is null ? default : ((RectTransform)tile.Owner.Transform).AreaSeenFrom(page);

@@ -25,10 +25,10 @@ public sealed partial class TPUI2Manager
     }
 
     [Way(Event.eUE_SHOP_2_MAIN)]
-    private void ShopToLobby() => LeaveForFreshLobby(Id.eT2G_SHOP);
+    private void ShopToLobby() => LeaveAndRebuildPlayer(Id.eT2G_SHOP);
 
     [Way(Event.eUE_ACHIVE_2_MAIN)]
-    private void GoalsToLobby() => LeaveForFreshLobby(Id.eT2G_ACHIEVEMENT);
+    private void GoalsToLobby() => LeaveAndRebuildPlayer(Id.eT2G_ACHIEVEMENT);
 
     /// <summary>Updates the number of reached goals, since some can be reached in the lobby.</summary>
     [Way(Event.eUE_ACHIEVMENT_REFRESH)]
@@ -49,7 +49,7 @@ public sealed partial class TPUI2Manager
     }
 
     /// <summary>Also rebuilds the player in the lobby, who may wear something that was bought or won in the section.</summary>
-    private void LeaveForFreshLobby(Id section)
+    private void LeaveAndRebuildPlayer(Id section)
     {
         DestroyForIngame();
         Leave(section);

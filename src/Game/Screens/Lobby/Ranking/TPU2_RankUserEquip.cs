@@ -60,7 +60,7 @@ public sealed class TPU2_RankUserEquip(RivalModel model) : TPUIObject
         return true;
     }
 
-    protected override void OnUpdate() => m_Menu.StandOn(m_ClickedPlayerUI, (RectTransform)Root.Transform);
+    protected override void OnUpdate() => m_Menu.ShowAbove(m_ClickedPlayerUI, (RectTransform)Root.Transform);
 
     private void Choose(HEquipPlayer? clicked)
     {

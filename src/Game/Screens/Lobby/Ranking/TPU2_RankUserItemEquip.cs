@@ -57,7 +57,7 @@ public sealed class TPU2_RankUserItemEquip(RivalModel model) : TPUIObject
     }
 
     protected override void OnUpdate() =>
-        m_Menu.StandOn(m_EquipItemUIList.ElementAtOrDefault(m_Clicked), (RectTransform)Root.Transform);
+        m_Menu.ShowAbove(m_EquipItemUIList.ElementAtOrDefault(m_Clicked), (RectTransform)Root.Transform);
 
     private void Choose(int place)
     {

@@ -170,7 +170,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         Items.m_SubSortType = INVEN_ITEM_SUB_SORT_TYPE2.E_GRADE_UP;
     }
 
-    protected override void OnUpdate() => m_Menu.StandOn(
+    protected override void OnUpdate() => m_Menu.ShowAbove(
         Chosen is { } item ? m_InvenFiller.FindInvenItem(item.m_BaseInfo.m_UID) : null,
         (RectTransform)m_InvenFiller.Owner.Transform);
 

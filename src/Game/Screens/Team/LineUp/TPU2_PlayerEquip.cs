@@ -206,8 +206,8 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
     {
         HEquipPlayer? tile = m_Clicked is null ? null : Tiles.FirstOrDefault(tile => tile.m_pCard == m_Clicked);
         bool onBench = m_Clicked?.m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_INVEN;
-        m_EquipMenu.StandOn(onBench ? null : tile, Rect);
-        m_InvenMenu.StandOn(onBench ? tile : null, m_BenchArea);
+        m_EquipMenu.ShowAbove(onBench ? null : tile, Rect);
+        m_InvenMenu.ShowAbove(onBench ? tile : null, m_BenchArea);
     }
 
     private void ShowDetails(PlayerCard card)
