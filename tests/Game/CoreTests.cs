@@ -6,7 +6,7 @@ namespace Longball.Game.Tests;
 public sealed class CoreTests : GameTest
 {
     [Fact]
-    public void AJobNeverWaitsAfterItsFirstStepAndDoesNotCompleteIfReplaced()
+    public void AJobsFirstTwoStepsShareAFrameAndAReplacedJobDoesNotComplete()
     {
         List<string> steps = [];
         IEnumerator first = Start("a");

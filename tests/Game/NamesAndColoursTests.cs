@@ -71,7 +71,7 @@ public sealed class NamesAndColoursTests : GameTest
     }
 
     [Fact]
-    public void RareTimeFormatsGiveTheRightText()
+    public void RarelyUsedTimeFormatsAreCorrect()
     {
         (string Expected, string Given)[] times =
         [

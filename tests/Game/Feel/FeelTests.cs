@@ -47,7 +47,7 @@ public sealed class FeelTests : ModelDerbyTest
 
     [Theory(Explicit = true)]
     [MemberData(nameof(Areas))]
-    public void AreaPlaysAsIntended(int area)
+    public void AreasAreAsHardAsIntended(int area)
     {
         Rng.Seed(area);
         List<string> faults = [];
@@ -86,7 +86,7 @@ public sealed class FeelTests : ModelDerbyTest
     [InlineData(1, new[] { 30, 72, 137, 143, 147, 95, 65, 34 })]
     [InlineData(6, new[] { 39, 85, 148, 155, 159, 103, 78, 42 })]
     [InlineData(10, new[] { 48, 97, 158, 165, 169, 110, 89, 50 })]
-    public void DrivesCarryAsIntended(int area, int[] intended)
+    public void BattedBallsFlyAsFarAsIntended(int area, int[] intended)
     {
         StepUp(area, 1);
         TBAEPlayInfo info = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;

@@ -39,7 +39,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
 
     [Theory(Explicit = true)]
     [MemberData(nameof(Leagues))]
-    public void LeaguePlaysAsIntended(int league)
+    public void LeaguesAreWonAsOftenAsIntended(int league)
     {
         (_mine, _theirs) = s_newHere[league - 1];
         int[] best = Play(() => PitchHalf(league, ratings => ratings.Max()));
