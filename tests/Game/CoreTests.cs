@@ -39,7 +39,8 @@ public sealed class CoreTests : GameTest
             [new InvalidDataException("Cut off."), new UnauthorizedAccessException("Closed."), new IOException("Gone.")],
             error => Assert.EndsWith(error.Message, StartUpException.ReasonOf(error)?.Message));
         Assert.Null(StartUpException.ReasonOf(new TypeInitializationException("Stand", new InvalidOperationException())));
-        Assert.Equal(SystemTexts.DriverRefuses.Format("a card"), StartUpException.ReasonOf(new DriverException("a card"))?.Message);
+        Assert.Equal(
+            SystemTexts.DriverRefuses.Format("a card"), StartUpException.ReasonOf(new DriverException("a card"))?.Message);
     }
 
     [Fact]
