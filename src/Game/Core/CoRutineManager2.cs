@@ -67,9 +67,7 @@ public static class CoRutineManager2
 {
     private static ICoWorker2? s_iWorker;
 
-    /// <summary>
-    /// Registers the job and returns the routine that runs it. The job that it replaces ends without completing.
-    /// </summary>
+    /// <summary>Registers the job and returns the routine that runs it. The job that it replaces does not complete.</summary>
     public static IEnumerator RegistWorker(ICoWorker2 worker)
     {
         s_iWorker = worker;

@@ -55,7 +55,7 @@ public static partial class KOV
     }
 
     /// <summary>
-    /// Loads the texts for errors at start-up, which can occur before the other managers exist. False if their table is damaged.
+    /// Loads the texts for start-up errors, which can occur before there are managers. False if the table is damaged.
     /// </summary>
     public static bool LoadSystemMessages()
     {
@@ -84,9 +84,7 @@ public static partial class KOV
         PITCH_TRACK = null;
     }
 
-    /// <summary>
-    /// Clears the account data that came from the server; with <paramref name="signIn"/> also the signed-in user.
-    /// </summary>
+    /// <summary>Clears the account data from the server; with <paramref name="signIn"/> also the signed-in user.</summary>
     public static void ForgetAccount(bool signIn)
     {
         if (signIn)

@@ -15,9 +15,7 @@ public abstract class ObjectPool<TBase> where TBase : class, TPCacheObject
         return taken;
     }
 
-    /// <summary>
-    /// Returns an object to the pool. Refuses one that is already there, since two callers would then share it.
-    /// </summary>
+    /// <summary>Returns an object to the pool. Refuses one that is already there, as two callers would then share it.</summary>
     protected void Push(TBase? returned)
     {
         if (returned is null)

@@ -22,8 +22,7 @@ public enum PLDATA_TYPE
 }
 
 /// <summary>
-/// Provides rigs without clothes, and owns the root object of pooled effects. Each rig is new unless <see cref="m_bUseCache"/> is
-/// set.
+/// Provides rigs without clothes, new ones unless <see cref="m_bUseCache"/> is set, and owns the root of pooled effects.
 /// </summary>
 public sealed class PreLoadManager
 {

@@ -115,7 +115,7 @@ public class BTClickEvent2 : Component
     }
 
     /// <summary>
-    /// Makes the control usable again if this component was disabled and then enabled, but not if its object was only hidden.
+    /// Makes the control usable again if this component was off and is on again, not if only its object was hidden.
     /// </summary>
     protected override void Shown()
     {

@@ -10,9 +10,7 @@ public abstract class LayoutOwner
 
     public bool IsLoaded => Root is { IsDestroyed: false };
 
-    /// <summary>
-    /// The main button, if it can be pressed now. Null if several main buttons show, even if only one of them can be pressed.
-    /// </summary>
+    /// <summary>The main button, if it can be pressed now. Null if several show, even if only one can be pressed.</summary>
     protected Button? MainButton => Root.GetAllInChildren<Button>().Where(button => button.IsMain && button.IsRunning).ToArray()
         is [{ CanBeUsed: true } only] ? only : null;
 
@@ -41,9 +39,7 @@ public abstract class LayoutOwner
         }
     }
 
-    /// <summary>
-    /// Offers an input to the visible panels, innermost first, until one handles it. Popups get theirs from the screen manager.
-    /// </summary>
+    /// <summary>Offers an input to the visible panels, innermost first, until one handles it. Popups are not asked.</summary>
     internal bool AnyPanelTakes(Func<TPUIObject, bool> takes) =>
         m_Panels.Exists(panel => panel is not Popup && panel.GetActive() && panel.Takes(takes));
 
@@ -83,9 +79,7 @@ public abstract class LayoutOwner
         panel.SetUIObject(root);
     }
 
-    /// <summary>
-    /// Loads a popup's own layout in advance, with its pictures and glyphs, while a loading screen hides the delay.
-    /// </summary>
+    /// <summary>Loads a popup's layout, pictures and glyphs in advance, while a loading screen hides the delay.</summary>
     protected void Prepare(Popup popup)
     {
         Load(popup, KOV.UI_MANAGER.UPPER_UI_ROOT);
@@ -164,9 +158,7 @@ public abstract class LayoutOwner
 /// <summary>Lookups for parts that a layout must have.</summary>
 public static class LayoutExtensions
 {
-    /// <summary>
-    /// Returns the node (for <see cref="SceneObject"/>) or the component at a path. Logs an error if it is missing.
-    /// </summary>
+    /// <summary>Returns the node (for <see cref="SceneObject"/>) or the component at a path. Logs a missing one.</summary>
     public static T Require<T>(this SceneObject root, string path) where T : class
     {
         SceneObject? node = root.Find(path);

@@ -69,7 +69,7 @@ public abstract class Popup(BTC_TYPE2 close) : TPUIObject
     }
 
     /// <summary>
-    /// Called when the popup opens, to fill it. The owner can fill it too, through what <see cref="LayoutOwner.Open"/> returns.
+    /// Called when the popup opens, to fill it. The owner may do that instead, after <see cref="LayoutOwner.Open"/>.
     /// </summary>
     protected virtual void OnOpen() { }
 

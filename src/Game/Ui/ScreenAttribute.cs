@@ -16,8 +16,7 @@ public enum UiLayer
 }
 
 /// <summary>
-/// Registers a class as the screen with this id. A section of the lobby also names the events that lead to it and back to the
-/// lobby.
+/// Registers a class as the screen with this id. A section of the lobby also names the events that open and leave it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class ScreenAttribute(

@@ -18,9 +18,7 @@ public sealed partial class TPU2_Popup : TPUIObject
 
     public Case PCASE { get; private set; }
 
-    /// <summary>
-    /// A number that the caller has stored with the message; see <see cref="ShowPopup(string, Case, int, int)"/>.
-    /// </summary>
+    /// <summary>A number that the caller stored with the message; see <see cref="ShowPopup(string, Case, int, int)"/>.</summary>
     public int Type { get; private set; }
 
     /// <inheritdoc cref="Type"/>
@@ -84,9 +82,7 @@ public sealed partial class TPU2_Popup : TPUIObject
     public void Confirm() =>
         ProcessPopupCase(m_Answers is { GivesUp: true } ? BTC_TYPE2.eBTC_POPUP_CANCEL : BTC_TYPE2.eBTC_POPUP_OK);
 
-    /// <summary>
-    /// Handles the back key: cancels a question and closes a notice. A box without a harmless answer stays open.
-    /// </summary>
+    /// <summary>Handles the back key: cancels a question, closes a notice. A box without a harmless answer stays open.</summary>
     public void Dismiss()
     {
         if (PCASE is Case.ePC_GAME_PAUSED)

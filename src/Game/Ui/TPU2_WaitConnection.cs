@@ -1,8 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>
-/// An overlay that freezes the game. Screens are not updated meanwhile, so only a packet or a timer can hide it.
-/// </summary>
+/// <summary>An overlay that freezes the game. Screens are not updated then, so only a packet or a timer can hide it.</summary>
 [Layout("Pieces/WaitConnection")]
 public sealed class TPU2_WaitConnection : TPUIObject
 {
@@ -13,9 +11,7 @@ public sealed class TPU2_WaitConnection : TPUIObject
 
     public override void SetActive(bool bActive) => SetActive(bActive, bUseTimeScale: true);
 
-    /// <summary>
-    /// Stops the game clock while shown. Hiding restores the previous time scale, so a paused match stays paused.
-    /// </summary>
+    /// <summary>Stops the game clock while shown. Hiding restores the time scale, so a paused match stays paused.</summary>
     /// <param name="bUseTimeScale">False lets the game clock run on.</param>
     public void SetActive(bool bActive, bool bUseTimeScale)
     {

@@ -60,9 +60,7 @@ public abstract class TPUI2Group : LayoutOwner
         }
     }
 
-    /// <summary>
-    /// Hides the screen at once, or fades it out and then has the manager close it. Its popups close in either case.
-    /// </summary>
+    /// <summary>Hides the screen at once, or fades it out and has the manager close it. Closes its popups.</summary>
     public virtual void Hide(TPUI2G_ACTION_EVENT eEvent)
     {
         ClosePopups();
@@ -115,9 +113,7 @@ public abstract class TPUI2Group : LayoutOwner
     /// <summary>The control that leaves the screen. The back key presses it while no popup is open.</summary>
     public virtual BTC_TYPE2 BackButton => BTC_TYPE2.eBTC_NONE;
 
-    /// <summary>
-    /// The control that Enter and the space bar press at the moment; <c>eBTC_NONE</c> if the player has a choice.
-    /// </summary>
+    /// <summary>The control that Enter and the space bar press now; <c>eBTC_NONE</c> if the player has a choice.</summary>
     public virtual BTC_TYPE2 EnterButton => BTC_TYPE2.eBTC_NONE;
 
     /// <summary>Queues an event. A hidden screen handles it when it is shown again.</summary>

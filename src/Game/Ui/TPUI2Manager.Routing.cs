@@ -72,9 +72,7 @@ public sealed partial class TPUI2Manager
         ePacketType == PACKET_TYPE.N_NOT_GAMESERVER_PACKET
         || (CURR_UI is { } screen ? screen.OnProcessPacket(ePacketType) : m_CurrentUIGroup is null);
 
-    /// <summary>
-    /// Offers an input to the popups, front to back, then to the current screen's panels and the screen, until one handles it.
-    /// </summary>
+    /// <summary>Offers an input to the popups, front to back, then to the current screen, until one handles it.</summary>
     private void Offer(Func<TPUIObject, bool> toPanel, Action<TPUI2Group> toScreen, BTC_TYPE2 closes = BTC_TYPE2.eBTC_NONE)
     {
         foreach (Popup popup in OpenPopups)

@@ -15,9 +15,7 @@ public sealed partial class TPUI2Manager
     private Action? m_PendingLeave;
     private SceneObject? m_Locker;
 
-    /// <summary>
-    /// The current screen; null between closing one and opening the next, for example while a match is being built.
-    /// </summary>
+    /// <summary>The current screen; null between two screens, for example while a match is being built.</summary>
     public TPUI2Group? CURR_UI => IfOpen(m_CurrentUIGroup);
 
     public TPUI2Group? CURR_BOTTOM_UI => IfOpen(m_BottomBarUIGroup);

@@ -15,9 +15,7 @@ public abstract class TPUIObject : LayoutOwner, TPCacheObject
 
     public bool GetActive() => IsLoaded && Root.ActiveSelf;
 
-    /// <summary>
-    /// Fades the panel in or out. A panel that is fading out counts as hidden, so that it can be shown again at once.
-    /// </summary>
+    /// <summary>Fades the panel in or out. While it fades out it counts as hidden, so it can be shown again at once.</summary>
     public void DelayActive(bool bActive, float fadeOut = FadeOutSeconds)
     {
         VGUITweenCanvasGroupAlphaActive fade = Root.Get<VGUITweenCanvasGroupAlphaActive>()
@@ -33,9 +31,7 @@ public abstract class TPUIObject : LayoutOwner, TPCacheObject
     /// <summary>Releases what the panel holds besides its layout, which is still loaded.</summary>
     public virtual void Release() { }
 
-    /// <summary>
-    /// Releases the panel and those in it, and destroys its layout. The panel can then be bound to another layout.
-    /// </summary>
+    /// <summary>Releases the panel and those in it, and destroys its layout. It can then be bound to another layout.</summary>
     public void Destroy()
     {
         if (Root is not null)

@@ -12,9 +12,7 @@ public sealed class WaitSign(bool blocksInput = true, double delay = 0.75)
     private long? m_EndedAt = 0;
     private int? m_Call;
 
-    /// <summary>
-    /// Call it in every frame. Shows no spinner over a loading screen, nor while a message box waits for the player.
-    /// </summary>
+    /// <summary>Call it every frame. Shows no spinner over a loading screen or while a message box is open.</summary>
     public void Update(bool waits)
     {
         if (!waits || KOV.UI_GLOBAL.POPUP.GetActive())

@@ -43,7 +43,7 @@ public static partial class GameUtil
     }
 
     /// <summary>
-    /// Returns DateTime.MaxValue for a stamp after the valid range, MinValue for one before it or an invalid date.
+    /// Returns the largest time for a stamp after the valid range, the smallest for one before it or an invalid date.
     /// </summary>
     public static DateTime GetDateTime(long stamp)
     {

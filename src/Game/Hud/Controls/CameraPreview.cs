@@ -1,8 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>
-/// Fills the raw image of its node with a still picture of the park, seen through one of the game camera's views.
-/// </summary>
+/// <summary>Fills the raw image of its node with a still picture of the park from one of the game camera's views.</summary>
 public sealed class CameraPreview : UiComponent
 {
     // The preview is wide and the game's picture tall, so it shows only the middle.

@@ -12,9 +12,7 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
 {
     private const float SmallestBase = 100;
 
-    /// <summary>
-    /// Pixels that the mouse must move before its arrow shows again, since releasing the button moves it a little.
-    /// </summary>
+    /// <summary>Pixels that the mouse must move to show its arrow again; releasing the button moves it a little.</summary>
     private const float Slip = 8;
 
     [TemplateName("base")]
@@ -84,9 +82,7 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
     /// <summary>Resets the stick without a swing.</summary>
     public void OnPointerCancel(PointerEvent pointer) => Rest(Rect.CanvasToLocal(pointer.Position));
 
-    /// <summary>
-    /// Shows the mouse arrow again unless the button is held, since the player may want to press something else.
-    /// </summary>
+    /// <summary>Shows the mouse arrow again unless the button is held: the player may want to press something else.</summary>
     public void OnPointerExit() => m_bHidesArrow &= Input.PointerHeld;
 
     protected override void Shown() => m_PressEffect?.SetActive(false);

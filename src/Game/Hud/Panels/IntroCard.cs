@@ -43,9 +43,7 @@ public sealed class PITCHER_INFO : IntroCard
     }
 }
 
-/// <summary>
-/// The batter's side. Shows his three trained stats, which then count up by the bonus of talents and of boosts.
-/// </summary>
+/// <summary>The batter's side. Shows his three trained stats, which then count up by the bonus of talents and boosts.</summary>
 public sealed class BATTER_INFO : IntroCard
 {
     [At("StatGroup/{Power,Contact,Strength}Group")]

@@ -31,9 +31,7 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
         ActiveInfoTypeBatter();
     }
 
-    /// <summary>
-    /// Shows no talents for the pitcher, and of the boosters only the one for strength, as the others do not affect him.
-    /// </summary>
+    /// <summary>Shows no talents for the pitcher, and only the strength booster, as the others do not affect him.</summary>
     public void FillPitcher(PlayerCard card, TBAETeam team)
     {
         FillPotentials([0, 0, 0]);

@@ -23,9 +23,7 @@ public sealed class AimController : UiComponent
     /// <summary>Seconds that the ring takes to close on its own clock.</summary>
     public float TARGET_TIME { get; set; } = 1;
 
-    /// <summary>
-    /// How open the ring will be after that many seconds of its own clock, or how open it was if they are negative.
-    /// </summary>
+    /// <summary>How open the ring is that many seconds of its own clock later, or earlier if they are negative.</summary>
     public float ScaleAfter(float seconds)
     {
         float scale = SCALE_TIME - seconds / TARGET_TIME;

@@ -110,9 +110,7 @@ public sealed partial class PitchTrack
 
     public float GetAimRate() => m_AimControl.SCALE_TIME;
 
-    /// <summary>
-    /// How open the ring will be after that many seconds of its own clock, or how open it was if they are negative.
-    /// </summary>
+    /// <summary>How open the ring is that many seconds of its own clock later, or earlier if they are negative.</summary>
     public float GetAimRateAfter(float seconds) => m_AimControl.ScaleAfter(seconds);
 
     /// <summary>Prepares to move the mark from its position to a low corner of the zone, as a pitcher would aim it.</summary>

@@ -12,9 +12,7 @@ public enum SwingAdvice
     AimRight,
 }
 
-/// <summary>
-/// Finds what went wrong with a swing. Checks the timing first, as the mark of a ball met early was still moving.
-/// </summary>
+/// <summary>Finds what went wrong with a swing. Timing comes first, as the mark of a ball met early was still moving.</summary>
 public static class SwingVerdict
 {
     // If a ball is met further in front of the plate than this, in metres, its mark is visibly off the crossing point.

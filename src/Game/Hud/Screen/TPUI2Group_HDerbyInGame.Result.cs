@@ -20,9 +20,7 @@ public sealed partial class TPUI2Group_HDerbyInGame
         Prepare(m_Result);
     }
 
-    /// <summary>
-    /// Shows the user's best players celebrating the end of the tour. The end of the scene, or a tap, opens the result.
-    /// </summary>
+    /// <summary>The user's best players celebrate the end of the tour. Then, or after a tap, the result opens.</summary>
     private void CelebrateTour()
     {
         const int Winners = 5;

@@ -81,9 +81,7 @@ public sealed partial class TPUI2Group_HDerbyInGame : DerbyScreen
         UpdateMissionSign();
     }
 
-    /// <summary>
-    /// Hides the announcement of a finished mission while a sign about the next pitch shows, and delays it if one may come.
-    /// </summary>
+    /// <summary>Announces finished missions, but not while a sign about the next pitch shows or may come.</summary>
     private void UpdateMissionSign()
     {
         bool mayCome = KOV.TMATCH_MANAGER.CURR_MATCH?.MD_STATE

@@ -38,9 +38,7 @@ public abstract class ListFiller<TRecord, TRow> : Component, IListFiller where T
 
     public void GoToListItem(int index) => List.JumpTo(index);
 
-    /// <summary>
-    /// Scrolls a record's row fully into view. Call it when a row is tapped, since its menu may be out of sight.
-    /// </summary>
+    /// <summary>Scrolls a record's row fully into view. Call it when a row is tapped, as its menu may be hidden.</summary>
     public void Reveal(Predicate<TRecord> record) => List.Reveal(m_Records.FindIndex(record));
 
     public int GetItemCount() => m_Records.Count;

@@ -55,9 +55,7 @@ public sealed class TutorialTime : Component
     }
 }
 
-/// <summary>
-/// Ends its object's animation shortly after <see cref="SingleScrollEnd"/> is called, and lets the player scroll.
-/// </summary>
+/// <summary>Ends its object's animation soon after <see cref="SingleScrollEnd"/>, and lets the player scroll.</summary>
 public sealed class AnimationEvent : Component
 {
     private const float CloseDelay = 0.6f;

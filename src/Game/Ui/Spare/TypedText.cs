@@ -17,9 +17,7 @@ public sealed class InputFiledEvent : Component
     private void Repeat(string typed) => m_TextOrigin?.Value = typed;
 }
 
-/// <summary>
-/// Inserts hyphens into a code as it is typed, "12-345678-…". Deleting a hyphen also deletes the character before it.
-/// </summary>
+/// <summary>Inserts hyphens into a typed code, "12-345678-…". Deleting one also deletes the character before it.</summary>
 public sealed class TextInputFiled : Component
 {
     private static readonly int[] s_hyphensAfter = [2, 9];

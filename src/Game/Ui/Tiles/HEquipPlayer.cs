@@ -1,8 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>
-/// A slot for a card in the line-up or in a list: the card, an empty frame or a lock. It can be tapped and selected.
-/// </summary>
+/// <summary>A slot of the line-up or of a list: a card, an empty frame or a lock. It can be tapped and selected.</summary>
 public sealed class HEquipPlayer : Component
 {
     public PlayerCardItem m_ObjActiveGroup = null!;
@@ -33,9 +31,7 @@ public sealed class HEquipPlayer : Component
         Listen(bHaveEvent ? BTC_TYPE2.eBTC_EQUIP_PLAYER_CLICK : BTC_TYPE2.eBTC_NONE, m_pCard?.m_UniqueID);
     }
 
-    /// <summary>
-    /// Shows a list entry. Cards of the player book are identified by table id, since most of them are not owned.
-    /// </summary>
+    /// <summary>Shows a list entry. Those of the player book report table ids, since most cards are not owned.</summary>
     public void Initialize(EquipPlayer_Data data)
     {
         PlayerCard? card = data.m_PlayerData;

@@ -18,9 +18,7 @@ public abstract class VGUITween<T>(T start, T end) : VGUITweener
 
     public void SetCurrentValueToEnd() => value = to;
 
-    /// <summary>
-    /// Starts a tween from the current value to <paramref name="target"/>. Without a duration the target is set at once.
-    /// </summary>
+    /// <summary>Tweens from the current value to <paramref name="target"/>, or sets it at once without a duration.</summary>
     protected static TTween BeginTowards<TTween>(SceneObject go, float duration, T target, Action<TTween>? prepare = null)
         where TTween : VGUITween<T>, new()
     {

@@ -54,7 +54,7 @@ public sealed partial class TPUI2Manager
     }
 
     /// <param name="source">
-    /// The screen that the pack came from. If it is not open, the screen behind the pack screen is shown.
+    /// The screen that the pack came from. If it is not open, the one behind the pack screen is shown.
     /// </param>
     private void ClosePack(Id source, Command refresh = Command.eTU2C_NONE)
     {

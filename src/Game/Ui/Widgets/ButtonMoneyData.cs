@@ -64,10 +64,7 @@ public sealed class ButtonMoneyData : Component
         Show(payable, count, KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_CTRL_A, payable ? "ico_ticket" : "ico_ticket_dis"));
     }
 
-    /// <summary>
-    /// Shows a price. The button can be tapped even without enough money, so that the screen can say so; only its icon is grey
-    /// then.
-    /// </summary>
+    /// <summary>Shows a price. If the account cannot pay, only the icon is grey: a tap then makes the screen say so.</summary>
     public void SetLevelUpStyle(SHOP_SELL_TYPE eType, long count) => Show(true, count, GameUtil.GetMoneySprite(eType, count));
 
     public void SetGradeUpStyle(SHOP_SELL_TYPE eType, long count) => SetLevelUpStyle(eType, count);

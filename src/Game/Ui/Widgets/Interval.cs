@@ -7,9 +7,7 @@ public sealed class Interval(float seconds)
 
     public void Restart() => m_Gathered = 0;
 
-    /// <summary>
-    /// Call once a frame. Returns true when the interval is over, with the seconds that have really passed, and restarts it.
-    /// </summary>
+    /// <summary>Call once a frame. At the end of the interval returns true with the real duration, and restarts.</summary>
     public bool Tick(out float passed)
     {
         passed = m_Gathered += Clock.ClipDelta;

@@ -27,9 +27,7 @@ public static partial class Vector3Ext
 {
     public static bool IsZero(this Vector3 v) => AreEqual(v, Vector3.Zero, Maths.Epsilon);
 
-    /// <summary>
-    /// Maps u and v, each from 0 to 1, to a point on the unit sphere. Uniform values give uniformly spread points.
-    /// </summary>
+    /// <summary>Maps u and v, each from 0 to 1, to the unit sphere. Uniform values give uniformly spread points.</summary>
     public static Vector3 PointOnSphere(float u, float v)
     {
         float height = 2 * v - 1;
