@@ -80,7 +80,7 @@ public abstract partial class DerbyScreen
             m_DerbyTimer.CountIn();
         }
 
-        // The gauge can fill while a ball is in the air, but the sign belongs to the next pitch.
+        // The gauge can fill while a ball is in the air, but the sign announces the next pitch.
         m_PowerModeStartUI.SetActive(Derby.IS_POWER_MODE && Derby.IsCalm && !Derby.IsPitchRepeated);
     }
 
