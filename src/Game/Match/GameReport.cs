@@ -1,7 +1,7 @@
 namespace Longball.Game.Match;
 
 /// <summary>Sends the report of a finished game, and waits for the answer until <see cref="Stop"/>.</summary>
-/// <remarks>Only the player gives a finished game up: after a while he is asked whether to wait on.</remarks>
+/// <remarks>A finished game is given up only by the player: after a while he is asked whether to keep waiting.</remarks>
 public sealed class GameReport(Action send)
 {
     /// <summary>Seconds without an answer until the player is asked.</summary>
@@ -50,14 +50,16 @@ public sealed class GameReport(Action send)
         m_WaitSign.Update(true);
     }
 
-    /// <summary>The server could not save the result. The player is asked, and it is sent again when he has answered.</summary>
+    /// <summary>
+    /// Called when the server could not save the result. Tells the player, and sends it again once he has answered.
+    /// </summary>
     public void Retry()
     {
         m_bSent = false;
         MessageBox.ShowPopup(m_Unanswered, POPUP_CASE2.ePC_REPORT_NOT_SAVED);
     }
 
-    /// <summary>The answer has come.</summary>
+    /// <summary>Ends the wait when the answer has arrived.</summary>
     public void Stop()
     {
         KeptReport.Forget();

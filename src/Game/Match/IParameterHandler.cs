@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>Values that are sent to a match, and asked of it, by kind.</summary>
+/// <summary>Passes values to a match and reads values from it, by type.</summary>
 public interface IParameterHandler
 {
     void SendParameter(IPARAM_TYPE eType, int iValue) { }
@@ -9,8 +9,8 @@ public interface IParameterHandler
 
     int RetriveParameter(IPARAM_TYPE eType) => 0;
 
-    /// <summary>A player or a ball; null for what the match does not have.</summary>
-    /// <param name="eType">Which of them.</param>
-    /// <param name="iKind">The role of a player.</param>
+    /// <summary>Returns a player or a ball, or null if the match does not have it.</summary>
+    /// <param name="eType">Which object to return.</param>
+    /// <param name="iKind">The player's role, for types that need one.</param>
     object? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => null;
 }

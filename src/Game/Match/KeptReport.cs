@@ -1,6 +1,8 @@
 namespace Longball.Game.Match;
 
-/// <summary>The report of a finished game, on disk until the server has answered it: closing the window costs no stars.</summary>
+/// <summary>
+/// Keeps the report of a finished game on disk until the server has answered it, so that closing the game loses no stars.
+/// </summary>
 public static class KeptReport
 {
     private static string FileName => DataFiles.OfServer("report");
@@ -17,7 +19,7 @@ public static class KeptReport
         DataFiles.Write(FileName, file.ToArray());
     }
 
-    /// <summary>Null when the account that is signed in has none.</summary>
+    /// <summary>Returns null if the signed-in account has none.</summary>
     public static ValueType? Find()
     {
         if (DataFiles.Read(FileName) is not { } bytes)

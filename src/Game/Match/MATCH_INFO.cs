@@ -31,14 +31,14 @@ public sealed partial class MATCH_INFO
     /// <summary>How a computer pitcher aims: a row of the throw table.</summary>
     public byte ThrowPattern { get; set; } = VersusThrowPattern;
 
-    /// <summary>Lifts the score of a hit that stays in the park.</summary>
+    /// <summary>Factor for the score of a hit that is not a home run.</summary>
     public float ScoreRatio { get; set; } = 1;
 
     public MATCH_TEAM_INFO AWAY_TEAM => GetTeamInfo(TEAM_TYPE.eTM_AWAY);
 
     public MATCH_TEAM_INFO HOME_TEAM => GetTeamInfo(TEAM_TYPE.eTM_HOME);
 
-    /// <summary>The level of the match in play, whichever that is.</summary>
+    /// <summary>The level of the match in play, not of this description.</summary>
     public static byte GetMatchUILevel() => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.MATCH_INFO.m_MatchLv;
 
     public MATCH_TEAM_INFO GetTeamInfo(TEAM_TYPE eType) => m_TeamInfo[(int)eType];

@@ -9,7 +9,7 @@ public sealed partial class MATCH_TEAM_INFO
     public uint m_PartsGroupID;
     public byte m_TeamLogoNo;
 
-    /// <summary>The starting pitcher's place in the rotation of three.</summary>
+    /// <summary>Index of the starting pitcher in the rotation of three.</summary>
     public byte m_PitcherRot;
     public ushort m_CountryCode;
     public byte m_LeagueLv;

@@ -15,7 +15,7 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
 
     public TBAEPlayInfo? TPLAY_INFO => MATCH_PLAYER?.TPLAY_INFO;
 
-    /// <summary>The progress of the build, 0 to 100, which the step worker keeps.</summary>
+    /// <summary>The progress of the build, 0 to 100. The step worker stores it.</summary>
     public static int LoadValue
     {
         get => CoRutineManager2.GetValue(CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE);
@@ -88,7 +88,7 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
 
     public bool OnProcessPacket(PACKET_TYPE ePacketType) => MATCH_PLAYER?.OnProcessPacket(ePacketType) ?? false;
 
-    /// <summary>Changes the description, on which the build goes by.</summary>
+    /// <summary>Changes the match's description, which the build uses, or passes the value to the match player.</summary>
     public void SendParameter(IPARAM_TYPE eType, int iValue)
     {
         switch (eType)

@@ -27,7 +27,7 @@ public sealed class TMatchManager
 
     public CORUTINE_RESULT2 BuildPracticePitcher() => Build(CreateMatch4Home_PracticePitcher);
 
-    /// <summary>Chance decides who bats first.</summary>
+    /// <summary>Draws at random who bats first.</summary>
     public CORUTINE_RESULT2 BuildVXVSPlay_AI() => Build(() =>
     {
         if (BBMath.CalcRandomPer100(50))
@@ -42,7 +42,7 @@ public sealed class TMatchManager
 
     public CORUTINE_RESULT2 BuildVXVSPlay() => Build(() => CreateMatch_VXVSPlay(KOV.VSPLAY.VSTEAM_INFO));
 
-    /// <summary>Makes a derby current in which the user's team, away, bats against a computer team.</summary>
+    /// <summary>Starts a derby in which the user's team, as the away side, bats against a computer team.</summary>
     public void CreateMatch_HomerunDerbySingle(uint vsTeamUID) =>
         CreateStageDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE, vsTeamUID);
 
@@ -52,7 +52,7 @@ public sealed class TMatchManager
     public void CreateMatch_HomerunDerbyRank(uint vsTeamUID) =>
         CreateStageDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK, vsTeamUID);
 
-    /// <summary>Makes a derby current against the user's own pitcher, in the park of the furthest stage he has reached.</summary>
+    /// <summary>Starts a derby against the user's own pitcher, in the park of the furthest stage he has reached.</summary>
     public void CreateMatch_HomerunDerbyPractice()
     {
         SI_SINGLE_STAGE? stage = KOV.TBL.Get<SI2SingleStageTBL>().GetStage(KOV.SINGLE.GetLastLevel(), KOV.SINGLE.GetLastStage());
@@ -64,7 +64,7 @@ public sealed class TMatchManager
         AddMatch(info);
     }
 
-    /// <summary>Makes a pitching practice current, in which the user's team, home, has the field to itself.</summary>
+    /// <summary>Starts a pitching practice, with only the user's team on the field, as the home side.</summary>
     public void CreateMatch4Home_PracticePitcher()
     {
         var info = new MATCH_INFO
@@ -82,14 +82,14 @@ public sealed class TMatchManager
         AddMatch(info);
     }
 
-    /// <summary>Makes a versus match against the computer current, in which the user bats first.</summary>
+    /// <summary>Starts a versus match against the computer, in which the user bats first.</summary>
     public void CreateMatch_VXVSPlayAI_AWAY(VEXIL_TEAM_INFO opponent) => CreateVersus(
         E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI, TEAM_TYPE.eTM_AWAY, opponent);
 
     public void CreateMatch_VXVSPlayAI_HOME(VEXIL_TEAM_INFO opponent) => CreateVersus(
         E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI, TEAM_TYPE.eTM_HOME, opponent);
 
-    /// <summary>Makes a match against another user current. The server has drawn who bats first.</summary>
+    /// <summary>Starts a match against another user. The server has drawn who bats first.</summary>
     public void CreateMatch_VXVSPlay(VEXIL_TEAM_INFO opponent)
     {
         bool away = KOV.VSPLAY.GetTeamIndex(TEAM_TYPE.eTM_AWAY) == KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey;
@@ -100,7 +100,7 @@ public sealed class TMatchManager
         side.m_nNation_Buff_ID = opponent.m_Nation_Buff_ID;
     }
 
-    /// <summary>Makes a stored match current. False, and nothing changes, when it is damaged.</summary>
+    /// <summary>Loads a stored match as the current one. If it is damaged, returns false and changes nothing.</summary>
     public bool LoadMatch(Stream stream)
     {
         if (TMatch.LoadMatchFromBinary(stream) is not { } match)
@@ -155,7 +155,7 @@ public sealed class TMatchManager
         CURR_MATCH?.MATCH_PLAYER?.OnPlayOn();
     }
 
-    /// <summary>What runs on while the match stands still, and also while the rest of the game waits for the server.</summary>
+    /// <summary>Updates the match's timed events, which run on during a pause and while the game waits for the server.</summary>
     public void UpdateRealTimer() => CURR_MATCH?.RealTimeUpdate();
 
     public bool OnClick(BTC_TYPE2 eButton) => CURR_MATCH?.OnClick(eButton) ?? false;
@@ -219,7 +219,7 @@ public sealed class TMatchManager
         AddMatch(info);
     }
 
-    /// <summary>Does one step of a match's build. The first one makes the match.</summary>
+    /// <summary>Does one step of a match's build. The first one creates the match.</summary>
     private CORUTINE_RESULT2 Build(Action create)
     {
         if (TMatch.LoadValue < 10)

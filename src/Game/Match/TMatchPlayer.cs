@@ -6,18 +6,18 @@ public interface TMatchPlayer : IParameterHandler
     /// <summary>Null until the build has put the teams on the field.</summary>
     TBAEPlayInfo? TPLAY_INFO { get; }
 
-    /// <summary>Takes what the figures have done, while a play is recorded.</summary>
+    /// <summary>Receives the figures' actions while a play is recorded.</summary>
     TBARecoder? RECORDER => null;
 
     /// <summary>The umpires of a full match.</summary>
     UmpireManager? UP_MANAGER => null;
 
-    /// <summary>Entered once the match is built. The screen opens with it.</summary>
+    /// <summary>The state that is entered once the match is built. The screen opens with it.</summary>
     TMATCHPLAYER_STATE FirstState { get; }
 
     TPUI2_GROUP ScreenId { get; }
 
-    /// <summary>Leads back to where the match was started, from one that cannot be played.</summary>
+    /// <summary>Leads back to the screen that started the match, if the match cannot be played.</summary>
     UI2_EVENT WayOut { get; }
 
     /// <summary>Does one step of the build and raises the scene-load value, to 95 when done.</summary>

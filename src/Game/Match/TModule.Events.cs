@@ -1,16 +1,16 @@
 namespace Longball.Game.Match;
 
-// Timed events beside the states, one after the other. They run on clip time, also while the game stands still.
+// Timed events, which run one after another beside the states. They use clip time, so they go on during a pause.
 public abstract partial class TModule
 {
     private readonly TimeEventProcess<int> m_Events;
 
     protected TModule() => m_Events = new(_ => OnEVStart(), _ => OnEVEnd());
 
-    /// <summary>The event that runs; 0 without one.</summary>
+    /// <summary>The running event; 0 if there is none.</summary>
     public int EV_STATE => m_Events.EV_STATE;
 
-    /// <summary>Seconds since it began.</summary>
+    /// <summary>Seconds since the running event began.</summary>
     public float EV_TIME
     {
         get => m_Events.EV_TIME;
@@ -22,10 +22,10 @@ public abstract partial class TModule
 
     public void PushEVState(int eState, float fWaitTime) => m_Events.PushEVState(eState, fWaitTime);
 
-    /// <summary>Forgets all events; the one that runs does not end, it is gone.</summary>
+    /// <summary>Drops all events. The running one is dropped without a call to OnEVEnd.</summary>
     public void ForceClearEVStatus() => m_Events.ForceClearEVStatus();
 
-    /// <summary>To be called once a frame.</summary>
+    /// <summary>Call it once a frame.</summary>
     public void RealTimeUpdate() => m_Events.Update(Clock.ClipDelta);
 
     protected abstract void OnEVStart();

@@ -17,7 +17,7 @@ public abstract partial class TModule
     /// <summary>Seconds of game time in the current state.</summary>
     public float MD_STATE_TIME => m_StateTimer.TIME;
 
-    /// <summary>The state's length from the module-time table; its entry work may replace it.</summary>
+    /// <summary>The state's length in seconds, from the module-time table unless OnEnter replaces it.</summary>
     public float MD_STATE_TIME_LENGTH { get; set; }
 
     public float MD_TIME => m_ModuleTimer.TIME;
@@ -25,7 +25,7 @@ public abstract partial class TModule
     /// <summary>True from a push until the state is entered.</summary>
     public bool IsLeavingState => m_MSGQueue.Count > 0;
 
-    /// <param name="receiver">Hears of every state after the module itself has entered it.</param>
+    /// <param name="receiver">Is told of every state after the module itself has entered it.</param>
     public void PrepareModule(VornBehaviourExt? receiver)
     {
         m_MonoModule = receiver;
@@ -55,10 +55,10 @@ public abstract partial class TModule
 
     public void ResetStateTime() => m_StateTimer.ResetTimer();
 
-    /// <summary>True once for each whole second of the state.</summary>
+    /// <summary>True once for each whole second spent in the state.</summary>
     public bool CheckAndClearChangeSec() => m_StateTimer.CheckAndClearChangeSec();
 
-    /// <summary>Leaves the current state for none, and forgets those that were to follow.</summary>
+    /// <summary>Resets the current state to none, and drops the queued ones.</summary>
     public void ForceClearPushedState()
     {
         MD_STATE = PUSHED_MD_STATE = TMATCHPLAYER_STATE.eTPS_NONE;

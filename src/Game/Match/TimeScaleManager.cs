@@ -18,15 +18,15 @@ public sealed class TimeScaleManager
 
     public void Initialize() => ApplyTimeScale(E_TIME_SCALE.eTS_MAIN_UI);
 
-    /// <summary>The length of a step in seconds, unscaled, where the game moves by fixed steps.</summary>
+    /// <summary>The unscaled length of a step in seconds, while the game uses fixed steps.</summary>
     public float GetCurrentFixedFrameTime() => FixedFrameSeconds;
 
     public void PushCurrTimeScale() => m_ePushedTimeScale = LAST_TIME_SCALE;
 
-    /// <summary>Back to the preset that was pushed last.</summary>
+    /// <summary>Restores the preset that was pushed last.</summary>
     public void PopAndApplyTimeScale() => ApplyTimeScale(m_ePushedTimeScale);
 
-    /// <summary>Lets a stopped game run on for one frame, as a tool does that looks at a pitch bit by bit.</summary>
+    /// <summary>Runs a stopped game for one frame. The ball tool uses this to play a pitch frame by frame.</summary>
     public void Step()
     {
         if (IsStopped)

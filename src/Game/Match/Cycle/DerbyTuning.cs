@@ -20,6 +20,6 @@ public struct DerbyTuning(SI2GameRuleTBL rules)
 
     public int DustDistance { get; } = rules.GetValue(SI2_GAME_RULE_DEFINE.E_BALL_DISTANCE_FOR_HIT_GROUND_EFFECT);
 
-    /// <summary>How long the camera takes back to the batter.</summary>
+    /// <summary>Seconds that the camera takes to return to the batter.</summary>
     public float ReturnSeconds { get; } = rules.GetValue(SI2_GAME_RULE_DEFINE.E_HOMERUN_HIT_TO_BATTER_SPEED) * 0.1f;
 }

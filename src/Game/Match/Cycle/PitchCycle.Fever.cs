@@ -2,13 +2,13 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Match;
 
-// Fever begins and ends between two pitches, each with a shot of its own.
+// The start and the end of fever, each with a camera shot of its own between two pitches.
 public abstract partial class PitchCycle
 {
-    /// <summary>Where his flames stand while he is in his place.</summary>
+    /// <summary>Position of the fever flames while the batter stands in the box.</summary>
     private Vector3 Hearth => new(BySide(0, -1.7f), 0, 0);
 
-    /// <summary>He steps back after many a swing, and his flames with him.</summary>
+    /// <summary>Keeps the flames at the batter's feet, as he steps back after many swings.</summary>
     private void MoveFlames()
     {
         Vector3 step = Batter.GetFootStepPosition() - Batter.GetPosition();
@@ -50,7 +50,7 @@ public abstract partial class PitchCycle
 
     protected virtual void OnFeverOver()
     {
-        // Its last home run may have been the one that was missing.
+        // The last home run of the fever may have decided the game.
         if (IsDecided || Derby.IS_EMPTY_BALL)
         {
             EndTurns();

@@ -2,30 +2,29 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Match;
 
-// A batted ball: first seen leaving the bat, then, if it is long, flown again from the start for the follow camera.
+// A batted ball. Outside fever, a long hit is shown a second time from the start, by a camera that follows the ball.
 public abstract partial class PitchCycle
 {
     private const float FoulAngle = 46;
     private const float FoulCallDelay = 0.4f;
 
     /// <summary>
-    /// What the bat needs to get to the ball. The swing has been judged before, as the user let go, and the states count from
-    /// then.
+    /// Seconds of the swing that are shown before the contact. The hit itself has been computed before, as the user let go.
     /// </summary>
     private const float StrokeSeconds = 0.1f;
 
-    /// <summary>Metres of the pitch that are shown again.</summary>
+    /// <summary>Metres of the pitch that are shown before a replayed hit.</summary>
     private const float ReplayedPitch = 4;
 
     private static readonly BallTail s_feverTail = new("Ball/NHitBall_Fever", AUDIO_CLIP.eff_hr_game_hit_overdrive);
     private static readonly BallTail s_comboTail = new("Ball/NHitBall_Mega", AUDIO_CLIP.eff_hr_game_hit_mega2);
     private static readonly BallTail s_powerTail = new("Ball/NHitBall_Practice_Lv2", null);
 
-    /// <summary>How long the view of the contact lasts. A foul or a fever hit keeps the last ball's.</summary>
+    /// <summary>Seconds for which the contact is shown. A foul or a fever hit keeps the previous hit's value.</summary>
     private float m_fModuleChangeTime;
     private float m_fHitPlayWaitTime;
 
-    /// <summary>Changes how long the flight of the current hit is shown again, in seconds.</summary>
+    /// <summary>Sets how many seconds the replay of the current hit lasts.</summary>
     public void SetHitWaitTime(float seconds) => m_fHitPlayWaitTime = seconds;
 
     private static bool IsFoul => Derby.si_result == SI_RESULT.eSI_FOULBALL;
@@ -76,8 +75,8 @@ public abstract partial class PitchCycle
     }
 
     /// <param name="byHand">
-    /// The user's hand swings before the frame begins. What the game does in the midst of a frame moves the bat at once, but the
-    /// ball from the next one on.
+    /// Whether the user's input started the swing. One that the game starts during its update moves the bat a frame before the
+    /// ball.
     /// </param>
     private void ShowStroke(BBHitBallObject ball, Vector3 pitched, bool byHand)
     {
@@ -85,7 +84,7 @@ public abstract partial class PitchCycle
         ball.ComeIn(pitched, StrokeSeconds);
     }
 
-    /// <summary>The bat meets the ball: for the first time, or once more before the flight that the camera follows.</summary>
+    /// <summary>Called when the bat meets the ball, and again when the hit is replayed.</summary>
     private void OnBallStruck(BBHitBallObject ball)
     {
         bool again = Match.MD_STATE == State.eTPS_QRZ7_HDERBY_HIT_PLAY;
@@ -108,7 +107,7 @@ public abstract partial class PitchCycle
 
         if (!Derby.IS_FEVER_MODE)
         {
-            // He turns round to watch a long ball go.
+            // The pitcher turns round to watch a long ball.
             Pitcher.PlayAnimationForce(IsLongBall ? PLAYER_MOTION_TYPE.ePMT_P_RETURN2 : PLAYER_MOTION_TYPE.ePMT_P_RETURN1);
         }
 
@@ -122,7 +121,7 @@ public abstract partial class PitchCycle
         }
     }
 
-    /// <summary>What the umpire, the stands and the camera make of it.</summary>
+    /// <summary>Shows how the umpire, the crowd and the camera react to the hit.</summary>
     private void AnswerHit()
     {
         if (IsFoul)
@@ -166,7 +165,7 @@ public abstract partial class PitchCycle
             return;
         }
 
-        // The view must be over before the ball reaches a target, or the target would be struck in both flights.
+        // This view must end before the ball reaches a target, or the target would be struck both now and in the replay.
         m_fModuleChangeTime = Balls.HIT_BALL is { DERBY_IMPACT_RESULT: IMPACT_RESULT.eIR_IMPACT_DERBY_OBJECT } ball
             ? Math.Clamp(ball.BDerbyBall.BLiveTime - 0.5f, 0, AdjustRule(ADJUST_RULE.eAR_GOOD_HIT_WAIT_TIME))
             : AdjustRule(ADJUST_RULE.eAR_NORMAL_HIT_WAIT_TIME);
@@ -198,7 +197,7 @@ public abstract partial class PitchCycle
         Derby.PowerMode_Off(E_HDERBY_POWER_STATE.ePS_POWER_END);
     }
 
-    /// <summary>The stroke is shown slowly this time.</summary>
+    /// <summary>Launches the ball again for the camera that follows it. The swing is shown in slow motion this time.</summary>
     private void ReplayFlight()
     {
         Balls.DestroyAllBall();
@@ -242,7 +241,7 @@ public abstract partial class PitchCycle
         }
     }
 
-    /// <summary>Gives the ball the tail it has earned, if any, in place of its plain trail.</summary>
+    /// <summary>Replaces the ball's plain trail with a special tail if the hit has earned one.</summary>
     private BallTail? ShowBallTail(BBHitBallObject ball)
     {
         BallTail? tail = ChooseTail(Param.HIT_POWER, Derby.CurBallDistanceMeter);
@@ -333,6 +332,6 @@ public abstract partial class PitchCycle
         KOV.OBJ_MANAGER.SetActive(GOB.Mark, false);
     }
 
-    /// <param name="Sound">Heard in place of the crack of the bat.</param>
+    /// <param name="Sound">Played in place of the crack of the bat.</param>
     private sealed record BallTail(string Path, AUDIO_CLIP? Sound);
 }

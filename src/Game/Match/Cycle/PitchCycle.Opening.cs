@@ -11,7 +11,7 @@ public abstract partial class PitchCycle
         Show(TPUI2_COMMAND.eTU2C_SHOW_SCORE_GROUP);
     }
 
-    /// <summary>Starts the count of a new game and puts the first batter and the other side's pitcher on the field.</summary>
+    /// <summary>Resets the counters, and puts the first batter and the other side's pitcher on the field.</summary>
     protected void TakeTheField()
     {
         Derby.DerbyPlayClear();

@@ -2,26 +2,30 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Match;
 
-// One turn, from the check whether there is another to the moment the bat meets the ball or misses it.
+// One pitch, from the check whether another is due until the bat meets the ball or misses it.
 public abstract partial class PitchCycle
 {
     private const float LateTiming = -1.5f;
 
-    /// <summary>A frame of so many seconds in the middle of a pitch is as bad as a pause.</summary>
+    /// <summary>A frame longer than this many seconds interrupts a pitch as a pause does.</summary>
     private const float LongestHitch = 0.4f;
 
-    /// <summary>Seconds since the release. It counts on until the user has seen the end of the pitch.</summary>
+    /// <summary>Seconds since the release, counted until the user has seen the end of the pitch.</summary>
     private float m_fPitchTime;
 
-    /// <summary>This pitch has left the hand, if only before a pause. It tires the pitcher once.</summary>
+    /// <summary>
+    /// Whether this pitch has been released before. Repeating it after a pause does not tire the pitcher again.
+    /// </summary>
     private bool m_bHasBeenThrown;
 
-    /// <summary>The match was between two states as it stood still. The next one tells whether that has cost a pitch.</summary>
+    /// <summary>
+    /// A pause ended while a change of state was queued. The next update decides whether the pitch must be repeated.
+    /// </summary>
     private bool m_bInterrupted;
 
     protected static Vector3 ContactPoint => Track?.GetObjectPosition(E_SZONE_OBJECT.BContact) ?? default;
 
-    /// <summary>The moment of the pitch that the user saw as he let go.</summary>
+    /// <summary>The pitch time that the screen showed when the user let go.</summary>
     private float SeenPitchTime => m_fPitchTime + Input.Seen * Clock.TimeScale;
 
     private static Vector3 MarkedBall => Track?.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos) ?? default;
@@ -29,19 +33,19 @@ public abstract partial class PitchCycle
     /// <summary>The state that follows the last turn.</summary>
     protected abstract State AfterLastTurn { get; }
 
-    /// <summary>Whether no further turn is wanted, although balls are left.</summary>
+    /// <summary>Whether the game is decided, so that it can end although balls are left.</summary>
     protected abstract bool IsDecided { get; }
 
-    /// <summary>Also while it changes to slow motion.</summary>
+    /// <summary>True also while the flight changes to slow motion.</summary>
     protected bool IsPitchInFlight => IsFlight(Match.MD_STATE) && IsFlight(Match.PUSHED_MD_STATE);
 
     protected static bool IsPowerPitch => Derby.IS_POWER_MODE && Derby.IsCalm;
 
-    /// <summary>Follows when the ball leaves the hand.</summary>
+    /// <summary>The state that follows when the ball leaves the hand.</summary>
     protected virtual State ReleasedPitch =>
         IsPowerPitch ? State.eTPS_QRZ7_HDERBY_THROW_SLOW : State.eTPS_QRZ7_HDERBY_THROW;
 
-    /// <summary>Where a ball goes is up to where the bat meets it only for a batter with the skill for that.</summary>
+    /// <summary>Lets the point of contact decide where the ball goes, if the batter has the skill for that.</summary>
     public void ApplyPreciseSwing()
     {
         bool precise = GameUtil.IsHaveManualStrikeSkill(BatterCard);
@@ -49,7 +53,9 @@ public abstract partial class PitchCycle
         Track?.ChangeContactSetProperty(PlayInfo.BHIT_DEFINE);
     }
 
-    /// <summary>For the others, chooses the third of the field: x is below 34 for the left, above 66 for the right.</summary>
+    /// <summary>
+    /// For batters without the precise swing, chooses the third of the field: x is below 34 for the left, above 66 for the right.
+    /// </summary>
     public void UpdateHitStick_Normal(Vector3 stick)
     {
         Param.HIT_INDEX = (int)stick.X;
@@ -57,8 +63,8 @@ public abstract partial class PitchCycle
     }
 
     /// <summary>
-    /// Nobody could hit a ball that flies on at once, so the pitch is thrown again unless he has swung: the same kind at the same
-    /// speed, but not where he has seen it arrive. That is done once, or he could wait for a place that he likes.
+    /// After a pause, throws the interrupted pitch again unless the batter has swung: with the same type and speed, but to a new
+    /// target. Each pitch is repeated only once, or the user could pause until he likes the target.
     /// </summary>
     public virtual void OnPlayOn()
     {
@@ -75,7 +81,7 @@ public abstract partial class PitchCycle
         Match.PushState(State.eTPS_QRZ7_HDERBY_BATTING_READY);
     }
 
-    /// <summary>Ends the turn, unless it ends already.</summary>
+    /// <summary>Ends the turn, unless it is already ending.</summary>
     public void CalcTurnEndMessage()
     {
         if (Match.MD_STATE != State.eTPS_QRZ7_HDERBY_HIT_END)
@@ -84,13 +90,13 @@ public abstract partial class PitchCycle
         }
     }
 
-    /// <summary>Whether this game only waits for the other user's.</summary>
+    /// <summary>Whether this state only waits for the other user's game.</summary>
     protected virtual bool AwaitsOther(State eState) => false;
 
     /// <summary>Chooses and aims the coming pitch. The pitcher's release point has been set.</summary>
     protected abstract void BuildPitch();
 
-    /// <summary>Swings at the ball. True when the bat meets it; the parameters then hold the hit.</summary>
+    /// <summary>Returns whether the bat meets the ball. If so, the parameters then hold the hit.</summary>
     protected virtual bool BuildHit(Vector3 ball) => Batter.CheckBatterHitFromHitRange(PlayInfo, Balls.PTHROW_BALL)
         && Param.BuildHitParameter(
             Batter, PlayInfo, ball, ContactPoint.AsVector2(), PlayInfo.BHIT_DEFINE, Derby.CheckApplyStrength());
@@ -124,7 +130,7 @@ public abstract partial class PitchCycle
 
     protected virtual void ChooseTurn() => StartTurn(NextTurn());
 
-    /// <summary>What the count, the score and the fever ask for.</summary>
+    /// <summary>Returns the next state, which depends on the balls left, the score and the fever.</summary>
     protected State NextTurn() => IsDecided || (Derby.IS_EMPTY_BALL && Derby.IsCalm)
         ? AfterLastTurn
         : Derby.OVERDERIVE_STATE switch
@@ -237,7 +243,7 @@ public abstract partial class PitchCycle
 
     private static bool IsFlight(State eState) => eState is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW;
 
-    /// <summary>Flies the ball on. False when the pitch is over.</summary>
+    /// <summary>Moves the ball by one step. Returns false when the pitch is over.</summary>
     protected virtual bool MovePitch(BBPithcerThrowBall? ball) => ball?.ForceUpdate(KOV.UPDATE_TIME) == true;
 
     private void UpdatePitch()
@@ -247,7 +253,7 @@ public abstract partial class PitchCycle
             return;
         }
 
-        // The user may swing until he has seen it end.
+        // The user may swing until he has seen the end of the pitch.
         BBPithcerThrowBall? ball = Balls.PTHROW_BALL;
         bool mayReach = UserBats && SeenPitchTime < ball?.SecPerMeter;
         m_fPitchTime += KOV.UPDATE_TIME;
@@ -300,7 +306,7 @@ public abstract partial class PitchCycle
         }
     }
 
-    /// <summary>Shows ball and mark as they are so many seconds after the release.</summary>
+    /// <summary>Moves the ball and its mark to where they are this many seconds after the release.</summary>
     private void PutPitch(BBPithcerThrowBall? ball, float time)
     {
         if (ball is not null)
@@ -342,7 +348,7 @@ public abstract partial class PitchCycle
             PlaySound(SOUND_TYPE.eST_EFX_SPECIAL, AUDIO_CLIP.eff_game_swing);
         }
 
-        // Cuts to the moment before contact, as a hit does: the bat passes when he swung, not a windup later.
+        // Starts the motion just before the contact, as for a hit, so that the bat passes the plate without delay.
         Batter.PlayerMotionStatus(eMotion, bForce: true);
     }
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-// What a ball does to score, combo, gauges, missions and achievements. Every fair ball is scored exactly once.
+// Updates score, combo, gauges, missions and achievements after a hit. Every fair ball is scored exactly once.
 public abstract partial class PitchCycle
 {
     /// <summary>The last fair ball, from the contact until it has been scored.</summary>
@@ -54,7 +54,7 @@ public abstract partial class PitchCycle
             ? new DerbyTarget(row.m_btType, row.m_usValue)
             : default;
 
-    /// <summary>The ball clears the wall. Of two flights of one ball only the last counts.</summary>
+    /// <summary>Scores a ball that clears the wall. If a hit is shown twice, only the second flight counts.</summary>
     private void PLAY_EVENT_TBA_HOMERUN_START(BBHitBallObject ball)
     {
         if (ball == m_UnscoredBall)
@@ -64,7 +64,7 @@ public abstract partial class PitchCycle
         }
     }
 
-    /// <summary>In fever a home run can still be short of the wall when play goes on; it then counts at once.</summary>
+    /// <summary>Scores the pending home run, if any. In fever, play can go on before the ball has cleared the wall.</summary>
     private void SettleHomerun()
     {
         if (m_UnscoredBall is not { } ball)
@@ -108,7 +108,7 @@ public abstract partial class PitchCycle
         CountHit();
     }
 
-    /// <summary>What every scoring ball moves, home run or not.</summary>
+    /// <summary>Updates counters, gauges and missions for any ball that scores, home run or not.</summary>
     private void CountHit()
     {
         if (!Derby.IS_FEVER_MODE)

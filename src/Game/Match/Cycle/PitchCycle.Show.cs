@@ -13,7 +13,7 @@ public abstract partial class PitchCycle
     protected E_CAMERA_TYPE2 BattingCamera =>
         GAME_OPTION_MANAGER.GetBatCamera(BySide(E_CAMERA_TYPE2.eCT_BATTER_L, E_CAMERA_TYPE2.eCT_BATTER_R));
 
-    /// <summary>The user's choice counts only while he bats.</summary>
+    /// <summary>Uses the camera that the user has chosen only while he bats.</summary>
     private E_CAMERA_TYPE2 FeverCamera
     {
         get
@@ -45,7 +45,7 @@ public abstract partial class PitchCycle
     private static void PlayMusic(AUDIO_CLIP eClip, float volume) =>
         Sound.Play(SOUND_TYPE.eST_BGM, eClip, MusicFade, bLoop: true, volume: volume);
 
-    /// <summary>Changes the music and cuts everything else short, except that the stands never fall silent.</summary>
+    /// <summary>Changes the music and stops all other sounds. The crowd's noise starts again at once.</summary>
     private static void ChangeMood(bool bFever)
     {
         Sound.StopAll(MusicFade);
@@ -70,16 +70,14 @@ public abstract partial class PitchCycle
 
     protected T BySide<T>(T leftHitter, T rightHitter) => BatterCard.IS_LEFTHITTER ? leftHitter : rightHitter;
 
-    /// <summary>Glides back from a view of the contact; cuts from any other.</summary>
+    /// <summary>Returns to the batter's camera: smoothly from a view of the contact, else with a cut.</summary>
     private void ReturnToBatter()
     {
         bool glide = Camera.CAMERA_TYPE is >= E_CAMERA_TYPE2.eCT_BATTER_L_HIT_L and <= E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R;
         Camera.ActiveCamera(BatterCamera, glide ? CAMERA_ACTION.eCA_LERP : CAMERA_ACTION.eCA_INSTANCE, m_Tuning.ReturnSeconds);
     }
 
-    /// <summary>
-    /// A moment after the contact, looks after the ball in the direction it was hit. The contact's shake runs on.
-    /// </summary>
+    /// <summary>A moment after the contact, turns the camera in the direction of the hit, without ending its shake.</summary>
     private void ApplyHitDirectorCamera()
     {
         E_CAMERA_TYPE2 view = (Param.HIT_LHVALUE > HighAngle, Param.HIT_LRVALUE) switch
@@ -114,10 +112,10 @@ public abstract partial class PitchCycle
         }
     }
 
-    /// <summary>The batter turns to the camera and shows how it went.</summary>
+    /// <summary>Turns the batter to the camera, with a gesture that fits the result.</summary>
     protected void ShowGameEnd(UI2_EVENT eEvent, E_GAME_END_STATUS eStatus)
     {
-        // Not with the next frame: its panels would lie across the closing shot for one.
+        // Calls the screen directly: after a queued event, its panels would cover the closing shot for a frame.
         Screen?.OnUIEvent(eEvent);
         (PLAYER_MOTION_TYPE gesture, E_CAMERA_TYPE2 left, E_CAMERA_TYPE2 right) = eStatus switch
         {
@@ -133,10 +131,12 @@ public abstract partial class PitchCycle
         FaceCamera(gesture, BySide(left, right));
     }
 
-    /// <summary>He smiles with a winner's gesture. However tall he is, his head stays below the result's banner.</summary>
+    /// <summary>
+    /// Turns the batter to the camera, aimed so that his head stays below the result's banner. Winners also laugh.
+    /// </summary>
     protected void FaceCamera(PLAYER_MOTION_TYPE eGesture, E_CAMERA_TYPE2 eView)
     {
-        // Beside a result the targets would pass for rewards.
+        // Next to a result, the targets could be mistaken for rewards.
         KOV.GROUND_MANAGER.HidePointTarget();
         Camera.AimAtFace(eView, BatterCard.m_CostumeInfo.m_fHeight);
         Batter.DerbyBatterResetPosition();

@@ -2,10 +2,10 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Match;
 
-// The states that all modes share, in the order they are met.
+// The states that all modes share, in the order of play.
 public abstract partial class PitchCycle
 {
-    /// <summary>How long a state waits for the screen or the pitcher before it goes on without their cue.</summary>
+    /// <summary>Seconds that a state waits for a cue from the screen or the pitcher before it goes on without one.</summary>
     private const float CueTimeout = 4;
 
     private Dictionary<State, PitchStage> CreateStages() => new()

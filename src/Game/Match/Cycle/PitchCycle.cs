@@ -116,7 +116,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         PlayInfo.UpdateAction();
         if (!AwaitsOther(eState) && !(Derby.IsPitchRepeated && IsBeforePitch(eState)))
         {
-            // Waiting for the other side costs no fever, nor does the new count-in to a pitch that is thrown again.
+            // Fever time stands still while the other side is awaited, and before a pitch is thrown again.
             Derby.UpdateFever(KOV.UPDATE_TIME);
         }
 
@@ -197,7 +197,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
 
     protected static void SetTimeScale(E_TIME_SCALE eScale) => KOV.TIME_SCALE.ApplyTimeScale(eScale);
 
-    /// <summary>Builds the place that the match is played at, a step a call, and raises the scene-load value to 80.</summary>
+    /// <summary>Builds the park, one step per call, and raises the scene-load value to 80 when done.</summary>
     protected abstract void BuildScene();
 
     protected virtual void FinishBuild()
@@ -212,7 +212,9 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
     protected void Extend(State eState, Action? before = null, Action? after = null) =>
         Stages[eState] = Stages[eState] with { Enter = before + Stages[eState].Enter + after };
 
-    /// <summary>Moves on only from the state that waits for this cue, so that a late or repeated cue does no harm.</summary>
+    /// <summary>
+    /// Changes the state only if the match is in the expected one, so that a late or repeated cue does nothing.
+    /// </summary>
     protected void Advance(State eFrom, State eTo)
     {
         if (Match.MD_STATE == eFrom && !Match.IsLeavingState)

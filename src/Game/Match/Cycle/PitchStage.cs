@@ -1,15 +1,15 @@
 namespace Longball.Game.Match;
 
 /// <summary>What a match player does in one state.</summary>
-/// <param name="Next">Follows by itself; without it the state leaves by its own entry or update work.</param>
-/// <param name="Wait">Seconds until <paramref name="Next"/>; without it, the state's time length.</param>
+/// <param name="Next">The state that follows when the time is over. Without one, Enter or Update must push it.</param>
+/// <param name="Wait">Seconds until <paramref name="Next"/>; by default, the state's time length.</param>
 public sealed record PitchStage(
     Action? Enter, TMATCHPLAYER_STATE Next = TMATCHPLAYER_STATE.eTPS_NONE, Func<float>? Wait = null, Action? Update = null)
 {
-    /// <summary>An opening shot, which the user can skip.</summary>
+    /// <summary>Whether the user can skip this state, such as an opening shot.</summary>
     public bool IsShot { get; init; }
 
-    /// <summary>A frame of the state, which ends when its time is over.</summary>
+    /// <summary>Runs one frame of the state, and leaves it when its time is over.</summary>
     public void Run(TMatch match)
     {
         Update?.Invoke();

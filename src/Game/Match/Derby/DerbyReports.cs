@@ -27,7 +27,7 @@ public static class DerbyReports
     public static AchievementCount[] Progress(List<TURN_ARCHIEVEMENT> list) =>
         [.. list.Select(entry => new AchievementCount((int)entry.m_UID, entry.m_AddCount))];
 
-    /// <summary>So that a report that fails never shows an earlier game's success.</summary>
+    /// <summary>Clears the last game's results, so that they are not shown if the next report fails.</summary>
     public static void ForgetLastResult()
     {
         Derby.IS_CHANGE_MY_RANK_TYPE = 0;
@@ -58,16 +58,18 @@ public static class DerbyReports
 
     public static void REQ_VEXIL_GAME_END(byte pitcherSlot) => Send(BattleReport(pitcherSlot));
 
-    /// <summary>The player is choosing a pitcher. If he closes the window over it, one who is free stays there, if any.</summary>
+    /// <summary>
+    /// Stores the report while the player chooses a pitcher. If he closes the game, a free pitcher holds the stage, if any.
+    /// </summary>
     public static void KeepBattle() => KeptReport.Keep(BattleReport(FreePlace()));
 
-    /// <summary>The first place of the rotation that holds no stage yet. When each does, the battle takes none.</summary>
+    /// <summary>Returns the first slot whose pitcher holds no stage yet, or NoPitcherSlot if all do.</summary>
     public static byte FreePlace() => (byte)Enumerable.Range(0, Account.m_btPitcherSlotOpen + 1)
         .FirstOrDefault(slot => Single.GetOccupyStageUID((byte)slot) == 0, SharedRules.NoPitcherSlot);
 
     public static void ANS_VXROAD_GAME_END(A_VXROAD_GAME_END answer)
     {
-        // A lost game counts for the goals all the same.
+        // A lost game counts towards achievements too.
         bool lost = answer.Result == GameResult.NoGoalMet;
         if (!Accepted(lost ? (byte)0 : answer.Result, "ANS_VXROAD_GAME_END.Error!! Ret = "))
         {
@@ -84,7 +86,7 @@ public static class DerbyReports
             return;
         }
 
-        // For a finished ace the answer names no cards, though the first clear pays for them.
+        // A finished ace gets rubies in place of cards. The answer then lists no cards, but the result shows their worth.
         PlayerCard? ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard();
         bool paysInstead = ace?.IsFinishedAce == true && Single.FindMapUnitData((uint)answer.StageUid)?.IsClear() != true;
         Account.SetBalances(answer.Gold, answer.Gems);
@@ -127,7 +129,7 @@ public static class DerbyReports
         RecordNeighbours(answer.Neighbours.Select(HRDerbyRankData.From), answer.OldRank, answer.NewRank);
     }
 
-    /// <summary>Practice counts for no achievement.</summary>
+    /// <summary>Practice does not count towards achievements.</summary>
     public static void ANS_VEXIL_PRACTICE_END(A_VEXIL_PRACTICE_END answer)
     {
         Derby.ACHIEVEMENT_LIST.Clear();
@@ -156,14 +158,16 @@ public static class DerbyReports
         }
     }
 
-    /// <summary>Sends a report, also without a connection: it is kept on disk until the answer has come.</summary>
+    /// <summary>Sends a report, now or after a reconnection. It is kept on disk until it has been answered.</summary>
     public static void Send(ValueType report)
     {
         KeptReport.Keep(report);
         NetworkClient.SendForGame(report);
     }
 
-    /// <summary>Adds the reported achievements to the account, or tells that the server has refused the report.</summary>
+    /// <summary>
+    /// Adds the reported achievements to the account, or tells the player that the server has refused the report.
+    /// </summary>
     public static bool Accepted(byte result, List<TURN_ARCHIEVEMENT> reported, string errorText)
     {
         if (result != 0)
@@ -193,7 +197,7 @@ public static class DerbyReports
         Derby.PAY = pay;
     }
 
-    /// <param name="newRank">Stands in when the user's own row is not among the neighbours.</param>
+    /// <param name="newRank">Used when the user's own row is not among the neighbours.</param>
     private static void RecordNeighbours(IEnumerable<HRDerbyRankData> neighbours, int oldRank, int newRank)
     {
         Derby.PROXIMITY_RANK_LIST.AddRange(neighbours);
@@ -216,7 +220,7 @@ public static class DerbyReports
         _ => RESULT_TYPE.eRT_SUCCESS,
     };
 
-    /// <summary>Stores the stage's stars and tells whether they make a better clear than before.</summary>
+    /// <summary>Stores the stage's stars and returns its new grade, or a plain success if that is the same as before.</summary>
     private static RESULT_TYPE RecordStars(A_VXROAD_GAME_END answer)
     {
         var stage = new SINGLE_MAP_UNIT_DATA

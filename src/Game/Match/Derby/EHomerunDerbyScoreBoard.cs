@@ -23,16 +23,14 @@ public sealed class EHomerunDerbyScoreBoard
         m_HR_Ani = m_Root?.Get<ClipPlayer>();
     }
 
-    /// <summary>The layout stays under the ground and goes with it.</summary>
+    /// <summary>Only drops the references: the layout is destroyed with the park.</summary>
     public void Release()
     {
         m_Root = null;
         m_HR_Ani = null;
     }
 
-    /// <summary>
-    /// Introduces a player. The pitcher comes first, and nobody is left from the first half of a versus match.
-    /// </summary>
+    /// <summary>Shows a player's profile: first the pitcher's alone, then the batter's beside it.</summary>
     public void SetPlayerInfo(CHANGE_PLAYER_TYPE eType, PlayerCard card)
     {
         if (m_Root?.Find("StatInfoGroup/BatterPlayer") is not { } batter
@@ -53,12 +51,14 @@ public sealed class EHomerunDerbyScoreBoard
         PlayAnimation(enumAniType.stat_info);
     }
 
-    /// <summary>The screen stays bare until the logo has flown into its place there.</summary>
+    /// <summary>Keeps the screen empty until the flying logo has landed on it.</summary>
     public void AwaitLogo() => m_HR_Ani?.Play("LogoLands");
 
     public void PlayAnimation(enumAniType eType) => m_HR_Ani?.SetInteger("state", (int)eType);
 
-    /// <summary>Turns the screen down until the next introduction, home runs apart: the eye belongs to the pitcher now.</summary>
+    /// <summary>
+    /// Dims the screen, except for home runs, until the next introduction, so that the user watches the pitcher.
+    /// </summary>
     public void Dim() => m_HR_Ani?.SetBool("dim", true);
 
     public void SetAnimationFever(bool bOn) => SetShow("fever", "Fever", bOn);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-// Home runs fill the fever gauge. Fever then costs no balls until its clock has run out.
+// Home runs fill the fever gauge. Pitches during fever do not use up balls.
 public sealed partial class HHomerunDerbyManager
 {
     public const int fever_max_second = SharedRules.FeverSeconds;
@@ -28,14 +28,14 @@ public sealed partial class HHomerunDerbyManager
 
     public bool IsFeverRunning => OVERDERIVE_STATE == E_HDERBY_OVERDERIVE_STATE.eODR_OVERDRIVE;
 
-    /// <summary>The percentage points that a home run of so many feet is worth.</summary>
+    /// <summary>Returns the percentage points that a home run adds to the fever gauge.</summary>
     public static int CalcGaugeGain(int feet, int combo)
     {
         int steps = feet / 25;
         return (int)MathF.Round((combo / 10 + 1.1f) * steps + steps, MidpointRounding.ToEven);
     }
 
-    /// <summary>Adds the current home run.</summary>
+    /// <summary>Adds the current home run to the gauge.</summary>
     /// <returns>Whether the gauge is full.</returns>
     public bool AddGauge()
     {
@@ -76,7 +76,7 @@ public sealed partial class HHomerunDerbyManager
         }
     }
 
-    /// <summary>The batter is ready: at the first pitch of a fever this starts its clock.</summary>
+    /// <summary>Starts the fever's clock once the batter is ready for its first pitch.</summary>
     public void CheckFeverStartText()
     {
         if (IsFeverRunning && m_bFeverClockWaits)
@@ -87,10 +87,12 @@ public sealed partial class HHomerunDerbyManager
         }
     }
 
-    /// <summary>The fever's clock goes back to here if the pitch is interrupted: a pause neither costs nor wins time.</summary>
+    /// <summary>
+    /// Stores the fever's time. It is restored if the pitch is interrupted, so a pause neither costs nor gains any.
+    /// </summary>
     public void NoteWindUp() => m_fFeverTimeAtWindUp = m_fPassFeverTime;
 
-    /// <param name="seconds">Of play, since the last call.</param>
+    /// <param name="seconds">Seconds of play since the last call.</param>
     public void UpdateFever(float seconds)
     {
         if (IsFeverRunning && !m_bFeverClockWaits && RemainFeverSecond > 0)

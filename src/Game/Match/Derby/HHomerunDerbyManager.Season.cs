@@ -88,7 +88,7 @@ public sealed partial class HHomerunDerbyManager
     /// <summary>The rows around the user's rank after the last game.</summary>
     public List<HRDerbyRankData> PROXIMITY_RANK_LIST { get; } = [];
 
-    /// <summary>Those of them who lead the season.</summary>
+    /// <summary>The rows of that list that are in the season's top three.</summary>
     public IEnumerable<HRDerbyRankData> RANK_Top3RefDataList =>
         PROXIMITY_RANK_LIST.Where(row => row.m_CurRank is > 0 and <= Medals);
 
@@ -111,7 +111,7 @@ public sealed partial class HHomerunDerbyManager
         RANK_MAX_SCORE = 0;
     }
 
-    /// <summary>The rank list has come: its season's end is counted from now.</summary>
+    /// <summary>Computes the end of the season from the rank list that has just arrived.</summary>
     public void ANSRankListDataSuccess() => TIME_RemainTime = GameUtil.ServerNowTime.AddSeconds(Rank_RemainTime);
 
     public void AddRewardItemData(int slot, int itemID, int count)
@@ -132,7 +132,7 @@ public sealed partial class HHomerunDerbyManager
         }
     }
 
-    /// <param name="oldRank">0 when the server knows none; the rank from the stage list then stands in.</param>
+    /// <param name="oldRank">0 when the server knows none; the rank from the stage list is then used.</param>
     public void RecordRankChange(int oldRank, int newRank)
     {
         int before = oldRank == 0 ? DERBY_MyRank : oldRank;
@@ -143,7 +143,7 @@ public sealed partial class HHomerunDerbyManager
 
     public void AddRequestProfileUser(uint userIndex) => m_RequestProfileUserList.Enqueue(userIndex);
 
-    /// <summary>Asks for the next five profiles. False when none is left to ask for, or the line is down.</summary>
+    /// <summary>Requests the next five profiles. Returns false when none is left, or without a connection.</summary>
     public bool RequestProfileUser(byte requestType)
     {
         if (m_RequestProfileUserList.Count == 0 || !KOV.NET_CLIENT.CheckConnect())
@@ -176,7 +176,7 @@ public sealed partial class HHomerunDerbyManager
             {
                 onReceived(answer);
 
-                // An older season may wait as well.
+                // There may also be a reward for an older season.
                 NetworkClient.Send(new R_LOGIN_SELECT_LIST());
             },
             onRefused, (Result.AnyOther, Texts.PackFailed));

@@ -1,20 +1,20 @@
 namespace Longball.Game.Match;
 
-// A versus match: the totals of both halves, and what the computer batter goes by.
+// A versus match: the totals of both halves, and the counts that guide the computer batter.
 public sealed partial class HHomerunDerbyManager
 {
     public HDERBY_DATA AWAY_DATA { get; private set; }
 
     public HDERBY_DATA HOME_DATA { get; private set; }
 
-    /// <summary>Pitches that were not met in this half, outside fever and in it.</summary>
+    /// <summary>Pitches that the batter missed in this half, outside fever and in it.</summary>
     public int HUTSWING_COUNT { get; private set; }
 
     public int FEVER_HUTSWING_COUNT { get; private set; }
 
     public int FOUL_COUNT { get; private set; }
 
-    /// <summary>The overall groups of the two players on the field, 1 to 16.</summary>
+    /// <summary>The overall-rating groups of the two players on the field, 1 to 16.</summary>
     public int BATTER_OVR_LEVEL { get; set; }
 
     public int PITCHER_OVR_LEVEL { get; set; }

@@ -10,11 +10,11 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
     private const float FirstPitchWait = 3;
     private const float NextPitchWait = 0.5f;
 
-    /// <summary>The distance part of the last scoring ball, and its bonus if it was a home run.</summary>
+    /// <summary>Points of the last scoring ball for its distance, and its bonus if it was a home run.</summary>
     public int PURE_DIST_SCORE;
     public int PURE_HOMERUN_BONUS;
 
-    /// <summary>The combo part of the last scoring ball.</summary>
+    /// <summary>Points of the last scoring ball for the combo.</summary>
     public int m_combo_score;
 
     /// <summary>The ball that the in-game panels follow.</summary>
@@ -74,7 +74,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     public float WaitNextThrowTime { get; private set; }
 
-    /// <summary>The pitch has been interrupted. The same one is thrown after a new count-in, and costs nothing more.</summary>
+    /// <summary>Whether the pitch was interrupted and is thrown again, without using up another ball.</summary>
     public bool IsPitchRepeated { get; private set; }
 
     /// <summary>The power gauge, 0 to 100.</summary>
@@ -82,7 +82,9 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     public E_HDERBY_POWER_STATE POWER_STATE { get; private set; }
 
-    /// <summary>The pitcher slot that is to hold a won stage. The deploy panel sets it; the match then reports.</summary>
+    /// <summary>
+    /// Slot of the pitcher who is to hold a won stage. Once the deploy panel has set it, the match sends its report.
+    /// </summary>
     public byte? DeploySlot { get; set; }
 
     public EHomerunDerbyScoreBoard? homerun_score { get; set; }
@@ -93,7 +95,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     public bool IS_POWER_MODE => POWER_STATE == E_HDERBY_POWER_STATE.ePS_POWER;
 
-    /// <summary>Starts a game.</summary>
+    /// <summary>Resets the counters for a new game.</summary>
     public void DerbyPlayClear()
     {
         IsPitchRepeated = false;
@@ -110,7 +112,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         MaxBallDistanceMeter = MaxBallDistanceFT = 0;
     }
 
-    /// <summary>Ends a game, once the result screens have read it.</summary>
+    /// <summary>Clears a game's data, once the result screens have read it.</summary>
     public void ClearPlay()
     {
         ClearFever();
@@ -132,7 +134,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         WaitNextThrowTime = NextPitchWait;
         if (POWER_STATE == E_HDERBY_POWER_STATE.ePS_POWER_END)
         {
-            // The charged pitch brought a foul.
+            // The last pitch in power mode was hit foul.
             POWER_STATE = E_HDERBY_POWER_STATE.ePS_NORMAL;
         }
     }
@@ -145,7 +147,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         UpdateFever(0);
     }
 
-    /// <summary>A new turn begins, with a pitch of its own.</summary>
+    /// <summary>Called when a new turn begins, with a new pitch.</summary>
     public void ForgetRepeat() => IsPitchRepeated = false;
 
     public void DecBall()
@@ -168,7 +170,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         game.Show(TPUI2_COMMAND.eTU2C_UPDATE_SCORE);
     }
 
-    /// <summary>Counts a scoring ball. The first one starts the run; the combo counts from the second.</summary>
+    /// <summary>Counts a scoring ball. The combo counts from the second one in a row.</summary>
     public void ProcessCombo()
     {
         if (m_bComboRunning)
@@ -214,7 +216,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         }
     }
 
-    /// <summary>False while nobody bats.</summary>
+    /// <summary>Returns false while there is no batter.</summary>
     public bool PowerMode_On()
     {
         if (IS_POWER_MODE || game.Batter is not { } batter)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>What the derby rules need of the game around them.</summary>
+/// <summary>What the derby rules need from the rest of the game.</summary>
 public interface IDerbyField
 {
     /// <summary>The card of the player at bat; null outside a derby.</summary>

@@ -2,15 +2,15 @@ using Goal = Longball.Game.Inventory.E_SINGLE_GOAL_TYPE;
 
 namespace Longball.Game.Match;
 
-/// <summary>A ball that has brought points.</summary>
+/// <summary>A ball that has scored points.</summary>
 /// <param name="Side">Degrees from the middle of the field; below 0 is to the left.</param>
-/// <param name="Height">Degrees at which it left the bat.</param>
+/// <param name="Height">Launch angle in degrees.</param>
 public readonly record struct ScoredBall(int Metres, bool IsHomerun, float Side, float Height, bool InFever, bool IsPowerHit);
 
 /// <summary>Counts what happens in a game towards the missions of its stage, and lets the screen show it.</summary>
 public sealed class StageMissions(SingleMissionManager missions)
 {
-    /// <summary>In metres, outside fever. Power hits count: the far goals of the last areas need them.</summary>
+    /// <summary>In metres, outside fever. Power hits count, as the distance missions of the last areas need them.</summary>
     private int m_nLongestHit;
 
     public bool AreDone => missions.AreDone;
@@ -21,8 +21,8 @@ public sealed class StageMissions(SingleMissionManager missions)
         Announce();
     }
 
-    /// <param name="score">The game's, with this ball.</param>
-    /// <param name="combo">The game's longest.</param>
+    /// <param name="score">The game's score, including this ball.</param>
+    /// <param name="combo">The game's longest combo.</param>
     public void UpdateHitMissionCount(in ScoredBall ball, int score, int combo)
     {
         (Goal hit, Goal homerun) = DirectionGoals(ball.Side);

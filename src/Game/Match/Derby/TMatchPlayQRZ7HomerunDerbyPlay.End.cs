@@ -100,7 +100,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
                 DerbyReports.REQ_VEXIL_PRACTICE_END();
                 break;
             default:
-                // Nobody was asked for a pitcher, and yet one may be needed: the holder can have left meanwhile.
+                // The user was not asked for a pitcher, but may need one: the stage's holder can have left during the game.
                 DerbyReports.REQ_VEXIL_GAME_END(Derby.DeploySlot ?? DerbyReports.FreePlace());
                 break;
         }
@@ -113,7 +113,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         ShowGameEnd(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_END, good ? E_GAME_END_STATUS.eGS_GOOD : E_GAME_END_STATUS.eGS_NORMAL);
         if (result.eRType != SINGLE_RESULT.RESULT_TYPE.eRT_FAIL)
         {
-            // Nothing new was won, but the stage was.
+            // The stage was won, even if that brought nothing new.
             Batter.Rejoice();
         }
     }

@@ -24,7 +24,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         Stages[State.eTPS_QRZ7_HDERBY_CHECK_TUTORIAL] = new(OnEnterCheckTutorial);
         Stages[State.eTPS_QRZ7_HDERBY_TUTORIAL_START] = s_guide;
 
-        // The end; from here the screen's panels lead on.
+        // The end. The screen's panels then lead out of the match.
         Stages[State.eTPS_QRZ7_VEXIL_GAME_END_READY] = new(OnEnterGameEndReady, Update: m_Report.Update);
         Stages[State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY] = new(null, Update: UpdateDeploy);
         Stages[State.eTPS_QRZ7_VEXIL_PRACTICE_GAME_END] = new(OnEnterPracticeGameEnd);
@@ -32,7 +32,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         Stages[State.eTPS_QRZ7_VEXIL_GAME_END] = new(OnEnterBattleGameEnd);
         Stages[State.eTPS_QRZ7_HDERBY_GAME_END] = new(OnEnterHDerbyGameEnd);
 
-        // A tester's ends, without a report.
+        // Ends for testers, which send no report.
         for (State end = State.eTPS_QRZ7_VEXIL_GAME_END_READY_CHEET_1;
             end <= State.eTPS_QRZ7_VEXIL_GAME_END_READY_CHEET_ALL;
             end++)
@@ -108,7 +108,9 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
 
     protected override void BuildPitch() => Param.CalcThrowForNewDerby(PlayInfo, Pitcher);
 
-    /// <summary>Has a worker build the park, unless that was done before: the loading screen would stand still.</summary>
+    /// <summary>
+    /// Builds the park on a worker thread, so that the loading screen does not freeze. Returns false once it is built.
+    /// </summary>
     private bool IsParkBuilding(MATCH_INFO info)
     {
         m_Park ??= HGroundManager.Prepare((uint)info.m_Stadium_No, info.StadiumLight);
@@ -161,8 +163,8 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
     }
 
     /// <summary>
-    /// On the first two stages, and in practice before his first star, the swing guide comes before the first pitch. Until he has
-    /// won there the player cannot skip it: whoever skips the shots before it clicks on.
+    /// Shows the swing guide before the first pitch on the first two stages, and in practice before the first star. It can be
+    /// skipped only on a stage already won, as new players may still be clicking to skip the shots before it.
     /// </summary>
     private void OnEnterCheckTutorial()
     {

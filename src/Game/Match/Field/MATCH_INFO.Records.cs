@@ -9,7 +9,7 @@ public enum PLAY_TYPE
     E_ALL_AUTO,
 }
 
-/// <summary>What an event match brought.</summary>
+/// <summary>The outcome of an event match.</summary>
 public sealed class GAME_END_EVENT_INFO
 {
     public byte btClearLevel, btLoseCount, btIsRecvReward, btState;
@@ -17,7 +17,7 @@ public sealed class GAME_END_EVENT_INFO
     public void Clear() => btClearLevel = btLoseCount = btIsRecvReward = btState = 0;
 }
 
-// A full game: how it ended, and its description as bytes.
+// The part for full games: how they ended, and storing the description in binary form.
 public sealed partial class MATCH_INFO
 {
     public PLAY_TYPE m_PlayType;
@@ -26,7 +26,7 @@ public sealed partial class MATCH_INFO
     public byte m_PlayInningType;
     public uint m_WinPitcherID, m_LosePitcherID, m_SavePitcherID;
 
-    /// <summary>The match goes on from a saved state.</summary>
+    /// <summary>Whether the match continues from a saved state.</summary>
     public bool m_LoadGame;
     public bool m_LoadOppentPlayers;
 
@@ -48,7 +48,7 @@ public sealed partial class MATCH_INFO
         var result => (result == E_MATCH_RESULT_TYPE.eMRT_HOME_WIN) == (teamDBKey == HOME_TEAM.m_GameIndex) ? 1 : 0,
     };
 
-    /// <summary>Whether these two have played the match to its end.</summary>
+    /// <summary>Whether these two teams have played the match to its end.</summary>
     public bool CheckMatchTeam(uint index1, uint index2)
     {
         return m_IsGameEnd && Plays(index1) && Plays(index2);
@@ -56,7 +56,9 @@ public sealed partial class MATCH_INFO
         bool Plays(uint index) => index == AWAY_TEAM.m_GameIndex || index == HOME_TEAM.m_GameIndex;
     }
 
-    /// <summary>The other side's delay, in seconds. That of a computer is made up, and changes once a second at most.</summary>
+    /// <summary>
+    /// Sets the other side's network delay in seconds. For a computer it is random, and changes at most once a second.
+    /// </summary>
     public void SetOtherUserPingTime(float fPingTime)
     {
         MATCH_TEAM_INFO other = GetTeamInfo(GetOtherTeamType());
@@ -78,7 +80,7 @@ public sealed partial class MATCH_INFO
 
     public float GetMyPingTime() => GetTeamInfo(GetMyTeamType()).m_PingTime;
 
-    /// <summary>The same teams once more, with their next pitchers.</summary>
+    /// <summary>Prepares a rematch of these teams, with their next pitchers.</summary>
     public void ReMatch()
     {
         m_GamEndEventMatch.Clear();
@@ -98,7 +100,7 @@ public sealed partial class MATCH_INFO
         m_GamEndEventMatch.Clear();
     }
 
-    /// <summary>Takes over who plays what, but neither the park nor the end of the game.</summary>
+    /// <summary>Copies everything but the park, the settings of the stage and the way the game ended.</summary>
     public void Copy(MATCH_INFO matchInfo)
     {
         (GAME_MODE, m_MatchUID, m_MatchType) = (matchInfo.GAME_MODE, matchInfo.m_MatchUID, matchInfo.m_MatchType);
@@ -121,7 +123,7 @@ public sealed partial class MATCH_INFO
         Pass(new RecordWriter(writer));
     }
 
-    /// <summary>Reads what <see cref="SaveBinary"/> wrote. False, and nothing changes, when that is damaged.</summary>
+    /// <summary>Reads what <see cref="SaveBinary"/> wrote. If that is damaged, returns false and changes nothing.</summary>
     public bool LoadBinary(Stream stream)
     {
         var read = new MATCH_INFO();
@@ -135,7 +137,7 @@ public sealed partial class MATCH_INFO
         return whole;
     }
 
-    /// <summary>Here any number but 0 is true.</summary>
+    /// <summary>Passes a flag as a byte. When read, any number but 0 is true.</summary>
     private static bool PassFlag(RecordFields fields, bool value) => fields.Byte(value ? 1 : 0) != 0;
 
     private void Pass(RecordFields fields)

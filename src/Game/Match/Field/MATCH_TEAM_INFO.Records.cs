@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-// What a side needs for a full game.
+// The data of a side that only a full game needs.
 public sealed partial class MATCH_TEAM_INFO
 {
     private const int Pitchers = 3;
@@ -8,7 +8,7 @@ public sealed partial class MATCH_TEAM_INFO
 
     public byte m_DefenseLevel;
 
-    /// <summary>The delay of this side's answers in seconds, and when it last changed.</summary>
+    /// <summary>This side's network delay in seconds, and when it last changed.</summary>
     public float m_PingTime;
     public double m_LastPingTime;
 
@@ -19,7 +19,7 @@ public sealed partial class MATCH_TEAM_INFO
 
     public string ProfileURL { get; set; } = "";
 
-    /// <summary>A run in this half inning. Later ones than the table holds count only in the total.</summary>
+    /// <summary>Adds a run in this half inning, counted from 0. After the twelfth inning it counts only in the total.</summary>
     public void AddScore(int inning)
     {
         m_Score++;
@@ -31,7 +31,7 @@ public sealed partial class MATCH_TEAM_INFO
 
     public void IncreasePitcherRot() => m_PitcherRot = (byte)(m_PitcherRot < Pitchers - 1 ? m_PitcherRot + 1 : 0);
 
-    /// <summary>Who controls the side stays as it is.</summary>
+    /// <summary>Resets everything but who controls the side, its defence level and its delay.</summary>
     public void Clear()
     {
         byte level = m_DefenseLevel;
@@ -39,7 +39,7 @@ public sealed partial class MATCH_TEAM_INFO
         m_DefenseLevel = level;
     }
 
-    /// <summary>Takes over everything but the delay.</summary>
+    /// <summary>Copies everything but the network delay.</summary>
     public void Copy(MATCH_TEAM_INFO matchTeamInfo)
     {
         (m_GameIndex, m_TeamTableUID) = (matchTeamInfo.m_GameIndex, matchTeamInfo.m_TeamTableUID);

@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Match;
 
-// What the controls of the ball tool do: another pitcher, another view, a pitch whose path is drawn.
+// Handles the controls of the ball tool: they change the pitcher or the view, or throw a pitch whose path is drawn.
 public sealed partial class TMatchPlayQRZ7PracticePitcherPlay
 {
     private const byte RightOverhandForm = 61;

@@ -3,8 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Match;
 
 /// <summary>
-/// A pitcher and a catcher of the user's team with the field to themselves. The ball tool opens it, and throws its own pitches
-/// bit by bit; <see cref="State.eTPS_QRZ7_PRACTICE_PITCHING_PREPARE"/> lets the user aim and throw instead.
+/// Pitching practice, with only a pitcher and a catcher of the user's team. The ball tool starts it, and plays its own pitches
+/// frame by frame; <see cref="State.eTPS_QRZ7_PRACTICE_PITCHING_PREPARE"/> lets the user aim and throw instead.
 /// </summary>
 public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject, TMatchPlayer
 {
@@ -19,7 +19,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
 
     public TMatchPlayQRZ7PracticePitcherPlay() => m_Stages = new()
     {
-        // The ball tool: each of its throws stops the clock, and the tool steps it.
+        // The ball tool. Each throw stops the clock, and the tool then advances it frame by frame.
         [State.eTPS_QRZ7_BALLTOOL_INITIALIZE] = new(() => m_Match.PushState(State.eTPS_QRZ7_BALLTOOL_PREPARE)),
         [State.eTPS_QRZ7_BALLTOOL_PREPARE] = new(OnEnterToolPrepare),
         [State.eTPS_QRZ7_BALLTOOL_THROW_START] = new(() => OnEnterThrowStart(bStop: true)),
@@ -39,7 +39,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
             new(() => DefenceTeam.InitializePracticeCatcher(), State.eTPS_QRZ7_PRACTICE_PITCHING_START),
         [State.eTPS_QRZ7_PRACTICE_PITCHING_START] = new(null, State.eTPS_QRZ7_PRACTICE_PITCHING_TURN_PREPARE),
 
-        // A pitch of the user's.
+        // The user's pitches.
         [State.eTPS_QRZ7_PRACTICE_PITCHING_TURN_PREPARE] = new(OnEnterTurnPrepare, State.eTPS_QRZ7_PRACTICE_PITCHING_BALL_TYPE),
         [State.eTPS_QRZ7_PRACTICE_PITCHING_BALL_TYPE] = new(null, State.eTPS_QRZ7_PRACTICE_PITCHING_PIT_POS),
         [State.eTPS_QRZ7_PRACTICE_PITCHING_PIT_POS] = new(OnEnterAim, Update: () => Track.ForceUpdatePitcherAim()),
@@ -195,7 +195,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
         Aim(Vector3.Zero);
     }
 
-    /// <summary>The mark goes where the user drags, from whichever side he looks; the mitt shows the pitcher the place.</summary>
+    /// <summary>Moves the mark where the user drags, as seen from the current camera, and the catcher's mitt with it.</summary>
     private void Aim(Vector3 stick)
     {
         float x = GAME_OPTION_MANAGER.USE_BATTER_CAMERA ? stick.X : -stick.X;
@@ -285,7 +285,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
         Track.SetActive(E_SZONE_OBJECT.PitcherBallPos, false);
     }
 
-    /// <summary>The pitcher takes the ball out of the air.</summary>
+    /// <summary>Lets the pitcher catch the ball that the catcher throws back.</summary>
     private void TakeReturn()
     {
         if (KOV.BALL_MANAGER.THROW_BALL is { } ball && ball.GetPosition().Z > BBMath.MoundDistance - GloveReach)
@@ -302,7 +302,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
         }
     }
 
-    /// <summary>From behind the plate the catcher would stand in the way.</summary>
+    /// <summary>Changes the view. From behind the plate, the catcher is hidden, as he would block it.</summary>
     private void LookFrom(bool bBatter)
     {
         GAME_OPTION_MANAGER.USE_BATTER_CAMERA = bBatter;

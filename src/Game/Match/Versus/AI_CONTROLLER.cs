@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>What the computer opponent has in mind.</summary>
+/// <summary>What the computer opponent is deciding, or about to do.</summary>
 public enum E_AI_CONTROLE_STATUS
 {
     eACS_NONE,
@@ -25,11 +25,11 @@ public enum REMATCH_CASE
 
 /// <summary>
 /// Lets the computer act like a person outside the field: after a while it agrees to skip an opening shot, wants a rematch or
-/// leaves. Each thought lasts its time, and its end tells the match or the lobby.
+/// leaves. Each decision takes its time; then the match or the lobby is told.
 /// </summary>
 public sealed class AI_CONTROLLER
 {
-    /// <summary>For a decision that is kept until <see cref="ProcessNextStatus"/> asks for it.</summary>
+    /// <summary>Seconds, long enough for a decision to wait until <see cref="ProcessNextStatus"/> asks for it.</summary>
     private const float Held = 1000;
 
     private readonly TimeEventProcess<E_AI_CONTROLE_STATUS> m_Thoughts;
@@ -75,13 +75,13 @@ public sealed class AI_CONTROLLER
         ClearRematchAll();
     }
 
-    /// <summary>Forgets what it has in mind, but not what has been agreed.</summary>
+    /// <summary>Drops the pending decisions, but not what each side has already agreed to.</summary>
     public void ForceClearEVStatus() => m_Thoughts.ForceClearEVStatus();
 
     /// <summary>Call it once a frame.</summary>
     public void Update() => m_Thoughts.Update(KOV.UPDATE_TIME);
 
-    /// <summary>The lobby is ready to hear whether it wants a rematch.</summary>
+    /// <summary>Called when the lobby is ready to hear whether the computer wants a rematch.</summary>
     public void ProcessNextStatus()
     {
         switch (STATE)
@@ -127,7 +127,7 @@ public sealed class AI_CONTROLLER
         }
     }
 
-    /// <summary>Once at most, and rather against a batter who is weaker than its own.</summary>
+    /// <summary>The computer wants one rematch at most, and none if the user's batter is the stronger one.</summary>
     private bool WantsRematch()
     {
         var match = KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER as TMatchPlayQRZ7VXVSPlay_AI;

@@ -12,7 +12,7 @@ public sealed class HVSPlayManager
 
     public VSPLAY_BATTLE_STATUS BATTLE_STATUS { get; set; }
 
-    /// <summary>A match that broke off counted as a defeat. The lobby has still to say so.</summary>
+    /// <summary>A match that broke off counted as a defeat, and the lobby has yet to tell the user.</summary>
     public bool HAS_UNTOLD_DEFEAT { get; set; }
 
     /// <summary>The channel that the user chose.</summary>
@@ -20,19 +20,19 @@ public sealed class HVSPlayManager
 
     public GAME_RESULT_TYPE RESULT { get; set; }
 
-    /// <summary>The server has not taken the result, so the match has brought nothing.</summary>
+    /// <summary>The server has refused the result, so the match has brought no rewards.</summary>
     public bool IsUnpaid { get; set; }
 
-    /// <summary>The other person has left the match, and gets nothing for it.</summary>
+    /// <summary>The opponent has left the match, and gets nothing for it.</summary>
     public bool HasRivalLeft { get; set; }
 
     /// <summary>The user's next pitch.</summary>
     public NET_THROW_PARAM THROW_PARAM { get; private set; }
 
-    /// <summary>Thinks for the computer opponent outside the field.</summary>
+    /// <summary>Makes the computer opponent's decisions outside the field.</summary>
     public AI_CONTROLLER AI { get; } = new();
 
-    /// <summary>What the user's own half has brought for his achievements, until the server has heard of it.</summary>
+    /// <summary>Achievement progress from the user's own half, until it has been reported to the server.</summary>
     public List<TURN_ARCHIEVEMENT> ACHIEVEMENT_LIST { get; } = [];
 
     /// <summary>The opponent; refilled for every contest.</summary>
@@ -40,7 +40,7 @@ public sealed class HVSPlayManager
 
     public RankManager m_RankManager { get; } = new();
 
-    /// <summary>By how much the match has moved the trophies of either side. Who has few loses no more than those.</summary>
+    /// <summary>How many trophies the match has brought or cost each side. Nobody can lose more than he has.</summary>
     public (int Mine, int Theirs) TrophyChange =>
         (Trophies.Mine - m_TrophiesBefore.Mine, Trophies.Theirs - m_TrophiesBefore.Theirs);
 
@@ -48,7 +48,7 @@ public sealed class HVSPlayManager
 
     public uint VSTEAM_DBKEY => VSTEAM_INFO.m_TeamDBKey;
 
-    /// <summary>The same game seen from the other side.</summary>
+    /// <summary>Returns the result from the other side's point of view.</summary>
     public static GAME_RESULT_TYPE Opposite(GAME_RESULT_TYPE result) => result switch
     {
         GAME_RESULT_TYPE.eGRT_WIN => GAME_RESULT_TYPE.eGRT_LOSE,
@@ -66,19 +66,19 @@ public sealed class HVSPlayManager
 
     public void SetSelectDefaultMatchData() => SELECTED_MATCH_DATA = KOV.TBL.Get<SI2QuickMatchTBL>().GetData(1);
 
-    /// <summary>Call it before a match changes them.</summary>
+    /// <summary>Stores both sides' trophies. Call it before a match changes them.</summary>
     public void NoteTrophies() => m_TrophiesBefore = Trophies;
 
     /// <summary>
-    /// Reads the result off the standing that it has led to. A player whose line broke before the server had his last pitch has
-    /// lost, whatever his score says.
+    /// Derives the result from the standing that the server has sent. A player whose connection broke before his last pitch
+    /// reached the server has lost, whatever his score.
     /// </summary>
     public void TakeToldResult() => RESULT =
         KOV.ACCOUNT.m_AccountInfo.m_Streak > 0 ? GAME_RESULT_TYPE.eGRT_WIN
         : TrophyChange.Mine > 0 ? GAME_RESULT_TYPE.eGRT_DRAW
         : GAME_RESULT_TYPE.eGRT_LOSE;
 
-    /// <summary>Takes the pitch behind one of the eight pitch buttons.</summary>
+    /// <summary>Selects the pitch that belongs to one of the eight pitch buttons.</summary>
     public void SetBallTypeEvent(BTC_TYPE2 eType)
     {
         if (KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()?.DEFENSE_TEAM.CURR_PITCHER is { } pitcher)
@@ -92,7 +92,7 @@ public sealed class HVSPlayManager
     /// <param name="v3Pos">In the plane of home plate.</param>
     public void SetThrowPos(Vector3 v3Pos) => THROW_PARAM = THROW_PARAM with { Aim = v3Pos.AsVector2() };
 
-    /// <summary>A fastball to where the pitcher aims now.</summary>
+    /// <summary>Selects a fastball to where the pitcher is aiming now.</summary>
     public void InitializeThrowParam(TBAEPlayer pitcher)
     {
         int ballTypeID = pitcher.TBD_PLAYER.GetFastBallTypeID(out PLAYER_PITCH pitch);
@@ -100,20 +100,20 @@ public sealed class HVSPlayManager
         THROW_PARAM = new(aim.AsVector2(), pitch, ballTypeID);
     }
 
-    /// <summary>Moves the items over.</summary>
+    /// <summary>Moves all entries of another list to this one.</summary>
     public void CopyMyAchievementListAndClear(List<TURN_ARCHIEVEMENT> pList)
     {
         ACHIEVEMENT_LIST.AddRange(pList);
         pList.Clear();
     }
 
-    /// <summary>A match that was given up has left its own.</summary>
+    /// <summary>Drops the entries that a match left behind when it was given up.</summary>
     public void ClearMyAchievementList() => ACHIEVEMENT_LIST.Clear();
 
     /// <summary>Call it once a frame, in the lobby and in a match against the computer.</summary>
     public void Update() => AI.Update();
 
-    /// <summary>Forgets the contest but keeps the chosen channel.</summary>
+    /// <summary>Resets the contest, but keeps the chosen channel.</summary>
     public void ClearAll()
     {
         MATCH_UID = 0;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>The versus ranking as the server last told it, the best first.</summary>
+/// <summary>The versus ranking that the server last sent, the best first.</summary>
 public sealed class RankManager
 {
     private readonly List<HRDerbyRankData> m_Rank_Top100Data = [];

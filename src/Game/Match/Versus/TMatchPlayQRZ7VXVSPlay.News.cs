@@ -2,30 +2,34 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Match;
 
-// What comes from the server and from the other user's game. It waits until the match has got as far.
+// Packets from the server and from the other user's game. They are queued until the match has got that far.
 public sealed partial class TMatchPlayQRZ7VXVSPlay
 {
-    /// <summary>Seconds that news may take over two slow lines. The pitcher's game also runs a little behind.</summary>
+    /// <summary>Seconds that a packet may take over two slow connections. The pitcher's game also runs a little late.</summary>
     private const float WayOfNews = 1.2f;
 
-    /// <summary>The user can still open the menu and leave. Slow lines alone take most of a second at each turn.</summary>
+    /// <summary>
+    /// Input stays free, so that the user can leave. The delay is for slow connections, which take most of a second each turn.
+    /// </summary>
     private readonly WaitSign m_WaitSign = new(blocksInput: false, delay: 1);
 
-    /// <summary>With the time at which each came.</summary>
+    /// <summary>Packets that the match is not ready for yet, with their arrival times.</summary>
     private readonly Queue<(object News, double At)> m_Inbox = [];
 
-    /// <summary>The other user has gone, and this is where the win has led.</summary>
+    /// <summary>The user's standing after his win, once the other user has left.</summary>
     private StandingBlock? m_Farewell;
 
-    /// <summary>The server has called the match off: it ended before both had loaded, or a connection broke.</summary>
+    /// <summary>The server has called the match off, as a user left before both had loaded, or a connection broke.</summary>
     private bool m_bCalledOff;
 
-    /// <summary>What the batter's game has told of the pitch in flight: his swing, and that the pitch is over.</summary>
+    /// <summary>
+    /// About the pitch in flight: the swing that the batter's game sent, whether it was shown, and whether the pitch is over.
+    /// </summary>
     private object? m_Swing;
     private bool m_bHasSwung;
     private bool m_bPitchOver;
 
-    /// <summary>The ball is as far as it can fly without news.</summary>
+    /// <summary>The ball has stopped until the batter's game sends what happens next.</summary>
     private bool m_bBallWaits;
 
     public override bool OnProcessPacket(PACKET_TYPE ePacketType)
@@ -46,7 +50,8 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         };
         if (news is D_BSERVER_MATCH_LOST_RECOVER_STATE { State: (int)State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY })
         {
-            // All is played, though this game still shows the last ball. Without a line it only has to report.
+            // The match is over, though this game still shows the last ball. If the connection breaks now, only the report is
+            // left to send.
             Match.MINFO.GAME_END_TYPE = PLAY_END_TYPE.E_PET_NETWORK;
         }
 
@@ -58,7 +63,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         return news is not null || base.OnProcessPacket(ePacketType);
     }
 
-    /// <summary>The ball waits over the plate until the batter's game has told what he does.</summary>
+    /// <summary>Stops the ball at the plate until the batter's game has sent his swing or the end of the pitch.</summary>
     protected override bool MovePitch(BBPithcerThrowBall? ball)
     {
         if (UserBats || ball is null)
@@ -73,16 +78,16 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     }
 
     /// <summary>
-    /// The batter's game waits while a pitch is chosen; the pitcher's for every turn and swing. Without all of this the clocks of
-    /// a fever go alike.
+    /// The batter's game waits while a pitch is chosen; the pitcher's for every turn and swing. These waits do not count as fever
+    /// time, so both games agree on it.
     /// </summary>
     protected override bool AwaitsOther(State eState) => eState == State.eTPS_QRZ7_HDERBY_THROW_START_READY
         || (!UserBats && (eState is State.eTPS_QRZ7_HDERBY_CHECK_TURN or State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL
             || (m_bBallWaits && IsPitchInFlight)));
 
     /// <summary>
-    /// Nothing can go on without news, and these are late: the user's own line is silent, or the other's game takes longer than
-    /// play explains.
+    /// Whether the match waits for a packet that is late: the user's own connection is silent, or the other game takes longer
+    /// than play explains.
     /// </summary>
     private bool IsHeldUp(State eState)
     {
@@ -128,7 +133,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         }
     }
 
-    /// <summary>False when its time has not come.</summary>
+    /// <summary>Handles a packet. Returns false if the match has not got that far yet.</summary>
     private bool Take(object news, double at, State eState)
     {
         switch (news)
@@ -153,14 +158,14 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
                 m_bPitchOver = true;
                 return true;
             case D_BSERVER_VSPLAY_MATCH_AHUTSWING when eState != State.eTPS_QRZ7_HDERBY_THROW_START:
-                // So late that the pitch is forgotten. What follows must not wait for it.
+                // This swing came after its pitch was over. It is dropped, or the packets behind it would wait for ever.
                 return true;
             default:
                 return false;
         }
     }
 
-    /// <summary>Whatever the other user's game names, a pitcher throws only what he can.</summary>
+    /// <summary>Starts the pitch that was sent, or a fastball if the pitcher does not have that pitch.</summary>
     private void Receive(PitchBlock pitch)
     {
         TBDPlayer pitcher = Pitcher.TBD_PLAYER;
@@ -177,7 +182,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         Match.PushState(State.eTPS_QRZ7_HDERBY_THROW_START);
     }
 
-    /// <summary>The fever goes by the batter's clock, or the two games would not count the same balls.</summary>
+    /// <summary>Takes over the fever state from the batter's game, so that both games count the same balls.</summary>
     private void FollowTurn(State eTurn, int total)
     {
         Derby.OVERDERIVE_STATE = eTurn switch
@@ -194,7 +199,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         }
     }
 
-    /// <summary>A miss is shown at once, a hit when the ball has come near enough.</summary>
+    /// <summary>Shows the swing that was sent: a miss at once, a hit when the ball is near enough.</summary>
     private void FollowSwing()
     {
         if (m_bHasSwung || !IsPitchInFlight)
@@ -225,7 +230,9 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         StartSwing(point);
     }
 
-    /// <summary>A match that is over already only waits for its report.</summary>
+    /// <summary>
+    /// Ends the match with a win after the other user has left. If all is played, it only waits for its report.
+    /// </summary>
     private void WinAlone(StandingBlock standing)
     {
         StoreStanding(standing);

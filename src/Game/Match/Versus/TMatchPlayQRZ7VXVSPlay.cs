@@ -3,23 +3,23 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Match;
 
 /// <summary>
-/// Runs a versus match against another user, whose game runs the same match. The server lets both go on together. The batter's
-/// game decides what comes of each pitch and of the count; the pitcher's game follows it.
+/// Runs a versus match against another user, whose game runs the same match. The server keeps both in step. The batter's game
+/// decides the outcome of each pitch and the count; the pitcher's game follows it.
 /// </summary>
 public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
 {
-    /// <summary>Seconds that the pitcher's user has to choose and aim. In a fever the batter is in a hurry.</summary>
+    /// <summary>Seconds that the pitching user has to choose and aim, outside fever and in it.</summary>
     private const float ChoiceTime = 2;
     private const float FeverChoiceTime = 0.3f;
 
     /// <summary>
-    /// Seconds by which the pitcher sees the pitch later than the batter. A swing then reaches him before the ball is at the
+    /// Seconds by which the pitching user sees the pitch later, so that the batter's swing arrives before the ball is at the
     /// plate.
     /// </summary>
     private const float Lag = 0.5f;
 
     /// <summary>
-    /// Metres from the plate at which a power pitch goes into slow motion: the other user waits for its whole flight.
+    /// Metres from the plate at which a power pitch goes into slow motion. Any earlier, the other user would wait too long.
     /// </summary>
     private const float SlowDistance = 8;
 
@@ -67,18 +67,18 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
         }
     }
 
-    /// <summary>The other user has seen the pitch. It flies on.</summary>
+    /// <summary>Does not repeat the pitch after a pause, as the other user has already seen it.</summary>
     public override void OnPlayOn()
     {
     }
 
-    /// <summary>The screen's cue to pitch is not for the pitcher's user, who has his time.</summary>
+    /// <summary>Ignores the screen's cue to pitch while the user pitches, as he has a fixed time to choose.</summary>
     public override bool OnClick(BTC_TYPE2 eButton) =>
         (eButton == BTC_TYPE2.eBTC_HDERBY_PLAYBALL_ANIMATION_COMPLETE && !UserBats) || base.OnClick(eButton);
 
     protected override void OnPrepared() => Client.REQ_BSERVER_VSPLAY_LOAD_READY();
 
-    /// <summary>The pitch has come from the server, the same for both.</summary>
+    /// <summary>Builds the pitch that the server has sent to both games.</summary>
     protected override void BuildPitch() => Param.CalcThrowVSPlayRecv(PlayInfo);
 
     protected override void ChooseTurn()
@@ -92,7 +92,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
         }
     }
 
-    /// <summary>Also the end of a fever is a turn that the batter's game decides.</summary>
+    /// <summary>Goes on to the next turn, since the batter's game also decides what follows a fever.</summary>
     protected override void OnFeverOver() => Match.PushState(State.eTPS_QRZ7_HDERBY_CHECK_TURN);
 
     protected override bool BuildHit(Vector3 ball)

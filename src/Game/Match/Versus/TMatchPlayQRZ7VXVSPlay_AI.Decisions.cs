@@ -2,13 +2,13 @@ using Plan = Longball.Game.Ball.AI_DERBY_BATTER_CALC_RESULT;
 
 namespace Longball.Game.Match;
 
-// The pitch that the user chooses, and what the computer makes of it.
+// The user's pitches, and how the computer bats against them.
 public sealed partial class TMatchPlayQRZ7VXVSPlay_AI
 {
-    /// <summary>What will come of the computer's next swing, decided as the ball leaves the hand.</summary>
+    /// <summary>The outcome of the computer's next swing, decided as the ball leaves the hand.</summary>
     public Plan BATTER_CALC_RESULT { get; private set; }
 
-    /// <summary>The computer knows its pitch before it winds up. The user may aim until the ball leaves the hand.</summary>
+    /// <summary>Builds the computer's pitch only. The user may aim until the ball leaves the hand.</summary>
     protected override void BuildPitch()
     {
         if (UserBats)
@@ -17,20 +17,20 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay_AI
         }
     }
 
-    /// <summary>The computer always reaches the ball, unless it was to miss.</summary>
+    /// <summary>The computer always hits the ball, unless it has decided to miss.</summary>
     protected override bool BuildHit(Vector3 ball) => UserBats
         ? base.BuildHit(ball)
         : BATTER_CALC_RESULT != Plan.eABCR_HUTSWING_RESULT && Param.BuildHitParameterAI(
             Batter, PlayInfo, ball, ball.AsVector2(), BATTER_CALC_RESULT, Derby.CheckApplyStrength());
 
-    /// <summary>The overall group of a card; one that is in none counts as the lowest.</summary>
+    /// <summary>The overall-rating group of a card; the lowest if it is in none.</summary>
     private static int OverallLevel(PlayerCard card)
     {
         var groups = KOV.TBL.Get<SI2OverallGroupTBL>();
         return Math.Max(1, groups.FindIndex(card.GetOverAll()));
     }
 
-    /// <summary>One of the three classes, and whether it may go foul.</summary>
+    /// <summary>Draws a high, middle or low ball by these weights; a middle one can be perfect.</summary>
     private static Plan DrawPlan(AI_BATTER_RULE_DATA rule, float high, float middle, float low, bool mayFoul)
     {
         float draw = Rng.Range(0, high + middle + low);
@@ -89,7 +89,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay_AI
         }
     }
 
-    /// <summary>It swings at every ball, in the frame in which the ball reaches the plate.</summary>
+    /// <summary>Lets the computer swing at every ball, in the frame in which it reaches the plate.</summary>
     private void OnPthrowUpdate()
     {
         if (!UserBats && Balls.PTHROW_BALL?.CUR_TIME + KOV.UPDATE_TIME >= Param.ZTIME)

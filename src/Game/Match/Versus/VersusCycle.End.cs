@@ -30,14 +30,14 @@ public abstract partial class VersusCycle
         }
     }
 
-    /// <summary>The server has counted a defeat. Also for a match between two people.</summary>
+    /// <summary>Stores the defeat that the server has counted for giving up, and leaves the match.</summary>
     public static void ANS_BSERVER_VSPLAY_GAME_GIVEUP(A_BSERVER_VSPLAY_GAME_GIVEUP answer)
     {
         StoreStanding(answer.Standing);
         KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_VSPLAY_BATTLE_GAME_GIVEUP);
     }
 
-    /// <summary>The user's team as the server has it after the match.</summary>
+    /// <summary>Stores the standing of the user's team that the server has sent.</summary>
     protected static void StoreStanding(StandingBlock standing)
     {
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
@@ -47,7 +47,7 @@ public abstract partial class VersusCycle
         account.m_Streak = (uint)standing.Streak;
     }
 
-    /// <summary>The opponent's standing goes with him into the lobby, and into a rematch.</summary>
+    /// <summary>Updates the opponent's trophies and streak for the lobby and a rematch.</summary>
     protected static void RecordOpponent()
     {
         if (Versus.SELECTED_MATCH_DATA is not { } channel)
@@ -71,7 +71,9 @@ public abstract partial class VersusCycle
         m_Report.Start(IsWithPerson ? Texts.ResultUntold : Texts.ResultUnanswered);
     }
 
-    /// <summary>For whoever is left alone: the server has counted his win, but not yet what he has done for his goals.</summary>
+    /// <summary>
+    /// Reports the achievements after the opponent has left. The server has counted the win already, but not these.
+    /// </summary>
     protected void ReportAchievements()
     {
         HandOverAchievements();
@@ -86,7 +88,7 @@ public abstract partial class VersusCycle
 
     private void REQ_BSERVER_VSPLAY_AI_GAME_END() => DerbyReports.Send(Report());
 
-    /// <summary>A result that the server does not take is shown all the same, but brings nothing.</summary>
+    /// <summary>A result that the server refuses is still shown, but brings no rewards.</summary>
     private void ANS_BSERVER_VSPLAY_AI_GAMEEND(A_BSERVER_VSPLAY_AI_GAME_END answer)
     {
         m_Report.Stop();
@@ -105,7 +107,7 @@ public abstract partial class VersusCycle
         Advance(State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY, State.eTPS_QRZ7_VXVSPLAY_GAME_END);
     }
 
-    /// <summary>The home side's batter stands on the field and shows how it went for him.</summary>
+    /// <summary>Shows the home side's batter, who is still on the field, with a gesture that fits his result.</summary>
     private void OnEnterGameEnd()
     {
         bool homeLost = Versus.RESULT == (UserIsAway ? GAME_RESULT_TYPE.eGRT_WIN : GAME_RESULT_TYPE.eGRT_LOSE);

@@ -59,7 +59,7 @@ public abstract partial class VersusCycle : PitchCycle
         }
     }
 
-    /// <summary>The lobby has left its park standing when it is the right one.</summary>
+    /// <summary>Keeps the lobby's park if the match is played there.</summary>
     protected override void BuildScene()
     {
         if (TMatch.LoadValue < 50)
@@ -89,10 +89,10 @@ public abstract partial class VersusCycle : PitchCycle
         Versus.IsUnpaid = Versus.HasRivalLeft = false;
     }
 
-    /// <summary>The first half stands ready; its opening begins.</summary>
+    /// <summary>Called when the first half is ready. Starts its opening.</summary>
     protected virtual void OnPrepared() => Match.PushState(State.eTPS_QRZ7_HDERBY_START);
 
-    /// <summary>The second half stands ready.</summary>
+    /// <summary>Called when the sides have changed. Starts the second half.</summary>
     protected virtual void OnSidesChanged() => Match.PushState(State.eTPS_QRZ7_HDERBY_PITCHER_APP);
 
     private void OnEnterPrepare()
@@ -103,7 +103,7 @@ public abstract partial class VersusCycle : PitchCycle
         OnPrepared();
     }
 
-    /// <summary>The user looks on from behind the batter, so the aim goes where he drags.</summary>
+    /// <summary>Moves the aim where the user drags. He sees the field from behind the batter, so nothing is mirrored.</summary>
     private static void UpdatePitStick(Vector3 stick)
     {
         var aim = new Vector3(stick.X, stick.Y + BBMath.ZoneCenterY, 0);
@@ -117,7 +117,7 @@ public abstract partial class VersusCycle : PitchCycle
         PlayInfo.ApplyVSPlayBooster();
     }
 
-    /// <summary>The second half begins without them, too: they come in once more.</summary>
+    /// <summary>Lets the targets enter again in the second half.</summary>
     private void ShowTargetsAgain()
     {
         if (IsSecondHalf)
@@ -152,7 +152,7 @@ public abstract partial class VersusCycle : PitchCycle
         HandOverAchievements();
     }
 
-    /// <summary>Only what the user's own batter has done counts for his achievements.</summary>
+    /// <summary>Keeps the achievement progress only if it was the user who batted.</summary>
     private void HandOverAchievements()
     {
         if (UserBats)

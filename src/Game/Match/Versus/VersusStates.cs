@@ -7,7 +7,7 @@ public enum VSPLAY_BATTLE_TYPE
     eVBT_VSPLAY_QUICK,
 }
 
-/// <summary>Where the versus lobby stands.</summary>
+/// <summary>The phase of a versus contest.</summary>
 public enum VSPLAY_BATTLE_STATUS
 {
     eVBS_NONE,
