@@ -42,7 +42,7 @@ public sealed class TMatchManager
 
     public CORUTINE_RESULT2 BuildVXVSPlay() => Build(() => CreateMatch_VXVSPlay(KOV.VSPLAY.VSTEAM_INFO));
 
-    /// <summary>Starts a derby in which the user's team, as the away side, bats against a computer team.</summary>
+    /// <summary>Creates a derby in which the user's team, as the away side, bats against a computer team.</summary>
     public void CreateMatch_HomerunDerbySingle(uint vsTeamUID) =>
         CreateStageDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE, vsTeamUID);
 
@@ -52,7 +52,7 @@ public sealed class TMatchManager
     public void CreateMatch_HomerunDerbyRank(uint vsTeamUID) =>
         CreateStageDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK, vsTeamUID);
 
-    /// <summary>Starts a derby against the user's own pitcher, in the park of the furthest stage he has reached.</summary>
+    /// <summary>Creates a derby against the user's own pitcher, in the park of the furthest stage he has reached.</summary>
     public void CreateMatch_HomerunDerbyPractice()
     {
         SI_SINGLE_STAGE? stage = KOV.TBL.Get<SI2SingleStageTBL>().GetStage(KOV.SINGLE.GetLastLevel(), KOV.SINGLE.GetLastStage());
@@ -64,7 +64,7 @@ public sealed class TMatchManager
         AddMatch(info);
     }
 
-    /// <summary>Starts a pitching practice, with only the user's team on the field, as the home side.</summary>
+    /// <summary>Creates a pitching practice, with only the user's team on the field, as the home side.</summary>
     public void CreateMatch4Home_PracticePitcher()
     {
         var info = new MATCH_INFO
@@ -82,14 +82,14 @@ public sealed class TMatchManager
         AddMatch(info);
     }
 
-    /// <summary>Starts a versus match against the computer, in which the user bats first.</summary>
+    /// <summary>Creates a versus match against the computer, in which the user bats first.</summary>
     public void CreateMatch_VXVSPlayAI_AWAY(VEXIL_TEAM_INFO opponent) => CreateVersus(
         E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI, TEAM_TYPE.eTM_AWAY, opponent);
 
     public void CreateMatch_VXVSPlayAI_HOME(VEXIL_TEAM_INFO opponent) => CreateVersus(
         E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI, TEAM_TYPE.eTM_HOME, opponent);
 
-    /// <summary>Starts a match against another user. The server has drawn who bats first.</summary>
+    /// <summary>Creates a match against another user. The server has drawn who bats first.</summary>
     public void CreateMatch_VXVSPlay(VEXIL_TEAM_INFO opponent)
     {
         bool away = KOV.VSPLAY.GetTeamIndex(TEAM_TYPE.eTM_AWAY) == KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey;

@@ -1,9 +1,9 @@
 namespace Longball.Game.Net;
 
-/// <summary>Takes the blocks that many answers share into the game's records.</summary>
+/// <summary>Copies the blocks that many answers share into the game's records.</summary>
 public static class AnswerExtensions
 {
-    /// <summary>The top bar shows the new totals by itself. What is not given stays as it is.</summary>
+    /// <summary>Sets the given totals and leaves the others as they are. The top bar updates itself.</summary>
     public static void SetBalances(
         this SD_GAME_ACCOUNT_INFO account, int? gold = null, int? gems = null, int? rubies = null, int? rankBalls = null)
     {
@@ -16,7 +16,7 @@ public static class AnswerExtensions
     public static void SetBalances(this SD_GAME_ACCOUNT_INFO account, Balances totals) =>
         account.SetBalances(totals.Gold, totals.Gems, totals.Rubies, totals.RankBalls);
 
-    /// <summary>A talent has been paid for.</summary>
+    /// <summary>Sets the totals of the currencies that a talent was paid with.</summary>
     public static void SetBalances(this SD_GAME_ACCOUNT_INFO account, TalentBlock talent)
     {
         (TalentMoney spent, TalentMoney totals) = (talent.Spent, talent.Totals);
@@ -31,12 +31,14 @@ public static class AnswerExtensions
         account.PLAY_TICKET_RECHARGE_SEC = tickets.RechargeSeconds;
     }
 
-    /// <summary>A package's card in the form of the card list, which differs only in what the roster does not keep.</summary>
+    /// <summary>
+    /// Converts a package's card to the form of the card list, which differs only in fields that the roster does not store.
+    /// </summary>
     public static CardBlock ToCardBlock(this PackageCard card) => new(
         card.Head, card.SkillPoints, card.RemainAP, card.StatChanges, card.Level, card.Count, card.Exp, card.Grade,
         card.GradeExp, card.Order, card.Position, card.Stamina, card.Condition, 0, card.LastStat, card.RestCount, []);
 
-    /// <summary>A package's item as one in the inventory.</summary>
+    /// <summary>Converts a package's item to one of the inventory.</summary>
     public static ItemBlock ToItemBlock(this PackageItem item) => new(
         item.Uid, item.TableId, item.Grade, item.Level, item.LevelExp, item.OptionType, item.OptionValue, 0, 0, 0,
         item.Training, item.Count, 0, item.Duration, item.ExpireTime);

@@ -36,7 +36,7 @@ public enum SERVER_STATUS
     MAX,
 }
 
-/// <summary>What the current or next connection leads to.</summary>
+/// <summary>The server that the current or next connection leads to.</summary>
 public enum ESERVER_TYPE
 {
     eST_MAIN_SERVER,

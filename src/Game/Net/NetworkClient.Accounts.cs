@@ -8,10 +8,10 @@ public sealed partial class NetworkClient
     private const int ShortestLinkedId = 5;
     private const int TakeOverAcceptance = 100;
 
-    /// <summary>Whose team is being looked for: that of the player's own account, or the guest's.</summary>
+    /// <summary>The kind of account whose team is being looked for: the player's own account, or the guest.</summary>
     private GAME_ACCOUNT_TYPE m_eSoughtKind;
 
-    /// <summary>This device remembers a team on the server that is being asked.</summary>
+    /// <summary>Whether this device had a stored account on the current server.</summary>
     private bool m_bHadTeamHere;
 
     private static QOR_USER User => KOV.QOR_MANAGER.m_userData;
@@ -79,7 +79,7 @@ public sealed partial class NetworkClient
                 ShowSystemText(SystemTexts.ServerUnavailable, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
                 break;
             case not Protocol.NotSaved when kind != GAME_ACCOUNT_TYPE.ACCOUNT_GUEST:
-                // The account that this device is signed in with is gone.
+                // The account that this device is signed in with no longer exists.
                 Popup.ShowNotice(Texts.SignInAgain, KOV.ACCOUNT.RemoveLogout);
                 break;
             default:
@@ -168,7 +168,7 @@ public sealed partial class NetworkClient
     public void REQ_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(GAME_ACCOUNT_TYPE kind, QOR_USER member) =>
         HoldInputFor<A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER>(new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(Identity(kind, member)));
 
-    /// <summary>Whatever screen is shown then, the client itself takes the answer.</summary>
+    /// <summary>Blocks input until the answer, which the client handles itself, whatever screen is shown.</summary>
     private static void HoldInputFor<TAnswer>(ValueType request) where TAnswer : struct =>
         Ask<TAnswer>(null, request, _ => { }, null, (Result.AnyOther, null));
 
@@ -182,7 +182,7 @@ public sealed partial class NetworkClient
         Info.m_UniqueKey = KOV.ACCOUNT.m_RecvUniqueKey = key;
     }
 
-    /// <summary>Keeps the account on this device as the one last logged in.</summary>
+    /// <summary>Stores the account on this device as the last one that logged in.</summary>
     private static void RememberAccount(int userIndex)
     {
         HDBManager store = KOV.DB_MANAGER;
@@ -190,7 +190,7 @@ public sealed partial class NetworkClient
         Info.m_lastLogined = true;
         KOV.ACCOUNT.OpenAccountDB();
 
-        // The look-up fills the record it is given, and the stored key may be older than the one just accepted.
+        // The look-up overwrites the record that it is given, and the stored key may be older than the accepted one.
         if (store.IsExistGameAccountInfoByLoginID(new SD_GAME_ACCOUNT_INFO(), Info.m_AccountName))
         {
             store.UpdateGameAccountInfo(Info.m_AccountName, Info);
@@ -256,7 +256,7 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>A stored account logs in; a linked identity is looked up; anybody else makes a new team.</summary>
+    /// <summary>Logs in with a stored account, looks up a linked identity, or has the player create a team.</summary>
     private void ChooseAccount()
     {
         GAME_ACCOUNT_TYPE kind = GetSnsLoginType();
@@ -327,7 +327,7 @@ public sealed partial class NetworkClient
         else if (KOV.QOR_MANAGER.BecomeGuest() || (answer.Result == LoginResult.NotFound && m_bHadTeamHere
             && m_eSoughtKind != GAME_ACCOUNT_TYPE.ACCOUNT_GUEST))
         {
-            // A server that was set back to an older day may know a linked team only as the guest's that it was then.
+            // A server restored from an old backup may still know a linked team as a guest's.
             LookForTeam(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST);
         }
         else if (m_bHadTeamHere && GetSnsLoginType() != GAME_ACCOUNT_TYPE.ACCOUNT_GUEST
@@ -353,7 +353,7 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>No stored key opens a team, but the player code may, or the account that was proved with it.</summary>
+    /// <summary>Looks for the team by the player code, or by the account linked to it, when no stored key is accepted.</summary>
     private void LookForTeam(GAME_ACCOUNT_TYPE kind)
     {
         if (User.m_strPlayerCode != "")
@@ -367,7 +367,9 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>It leads to a new team. Nobody should take the one that he has elsewhere for lost.</summary>
+    /// <summary>
+    /// Tells the player that he has no team here; a new one follows. Away from home, adds that his other teams are safe.
+    /// </summary>
     private static void SayTeamIsMissing() =>
         Popup.ShowPopup(IsAway ? Texts.NoTeamHere : SystemTexts.AccountNotFound, POPUP_CASE2.ePC_NOT_EXIST_ACCOUNT);
 

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Longball.Game.Net;
 
-// From the key exchange to the door of a game channel.
+// The key exchange, the version check, and the way from one channel to another.
 public sealed partial class NetworkClient
 {
     private static string AppVersion => KOV.TPLAY_MANAGER?.GetVersion() is { } version
@@ -40,7 +40,7 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>For a second way to the battle channel, which stays on the screen it is on.</summary>
+    /// <summary>Connects to the battle channel without leaving the current screen.</summary>
     public void ANS_BATTLE_SERVER_INFO_RANK_MATCH()
     {
         var answer = Read<A_BATTLE_SERVER_INFO>();
@@ -52,7 +52,7 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>Drops whatever is under way on the battle channel, and asks for the way back.</summary>
+    /// <summary>Ends any match on the battle channel, and asks for the address of the game channel.</summary>
     public void FORCE_GAMESERVER_CHANNEL_INFO()
     {
         if (KOV.TMATCH_MANAGER.CURR_MATCH is not null)

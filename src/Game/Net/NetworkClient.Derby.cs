@@ -73,7 +73,7 @@ public sealed partial class NetworkClient
             return;
         }
 
-        // While a change of rank waits to be shown, the rank it leads to stays.
+        // While a change of rank is still to be shown, the rank that it leads to must not be overwritten.
         HHomerunDerbyManager derby = KOV.DERBY_MANAGER;
         if (derby.IS_CHANGE_MY_RANK_TYPE == 0)
         {

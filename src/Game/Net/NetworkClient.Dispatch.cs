@@ -1,6 +1,6 @@
 namespace Longball.Game.Net;
 
-// Who gets which packet, whatever screen is shown.
+// Which handler gets which packet, whatever screen is shown.
 public sealed partial class NetworkClient
 {
     public void OnProcessPacket(PACKET_TYPE type)

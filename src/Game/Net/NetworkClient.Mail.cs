@@ -5,7 +5,7 @@ public sealed partial class NetworkClient
 {
     public TODAY_PLAYCHECK_INFO PLAYCHECK_INFO { get; } = new();
 
-    /// <summary>Takes a letter's gift; the kind of the answer tells what it was.</summary>
+    /// <summary>Collects the gift of a mail. The type of the answer tells what it was.</summary>
     public void REQ_MAIL_RECV(
         LayoutOwner? asker, MAILCONTENTS mail, byte receiveAll, Action<object> onTaken, Action<byte>? onRefused = null) => Ask(
         asker,
@@ -15,8 +15,7 @@ public sealed partial class NetworkClient
         (MailResult.Expired, Texts.MailExpired), (Result.AnyOther, Texts.MailFailed));
 
     /// <summary>
-    /// Asks for what time has brought, for a game that is left running: at midnight the day's gifts, the season and its reward,
-    /// and every hour a boost that may have begun.
+    /// Updates a game that is left running: after midnight the day's gifts, the season and its reward, and every hour the boosts.
     /// </summary>
     public void AskForNews()
     {
@@ -49,7 +48,7 @@ public sealed partial class NetworkClient
         };
     }
 
-    /// <summary>The boards open by themselves once a day.</summary>
+    /// <summary>Lets the attendance boards open by themselves once a day.</summary>
     private static void RememberAttendanceDay(int day)
     {
         HDBManager store = KOV.DB_MANAGER;
@@ -83,7 +82,7 @@ public sealed partial class NetworkClient
             }
         }
 
-        // The total counts letters that are not kept, so the pages decide when to stop, not what is held.
+        // The total includes mail that is not kept, so the page number decides when to stop, not the stored count.
         if (answer.Mails.Length > 0 && answer.Page * MailPageSize < answer.Total
             && mails.GetMailDataCount() < HMailManager.MAX_COUNT)
         {

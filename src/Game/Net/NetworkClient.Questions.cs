@@ -1,13 +1,13 @@
 namespace Longball.Game.Net;
 
-// Requests that the player waits for. Each holds the input until its own answer comes, or until the line is given up.
+// Requests that the player waits for. Each blocks input until it is answered or the connection is given up.
 public sealed partial class NetworkClient
 {
     private readonly List<Question> m_Questions = [];
     private readonly WaitSign m_WaitSign = new();
 
     /// <summary>
-    /// Screens, panels and popups call the <c>Ask</c> that they inherit; this one also serves those without a layout.
+    /// Screens, panels and popups call the <c>Ask</c> that they inherit; this one also serves callers without a layout.
     /// </summary>
     /// <typeparam name="TAnswer"><c>object</c> for a request with answers of several kinds.</typeparam>
     public static void Ask<TAnswer>(
@@ -34,7 +34,7 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>Gives the packet that is being handled to the one who has asked for it. False when nobody has.</summary>
+    /// <summary>Passes the packet that is being handled to the request that it answers. Returns false if there is none.</summary>
     public bool TakeAnswer(PACKET_TYPE type)
     {
         if (type == PACKET_TYPE.N_NOT_GAMESERVER_PACKET)
@@ -81,7 +81,9 @@ public sealed partial class NetworkClient
 
     private bool IsAwaited(PACKET_TYPE answer) => FindQuestion(answer) is not null;
 
-    /// <summary>Frees the input first, so that whatever follows may ask again or fail. Who has closed hears nothing.</summary>
+    /// <summary>
+    /// Releases input first, since the callback may ask again or fail. There is no callback if the asker has been closed.
+    /// </summary>
     private bool Close(Question? question, Action<Question> tell)
     {
         if (question is null)
@@ -99,7 +101,7 @@ public sealed partial class NetworkClient
         return true;
     }
 
-    /// <summary>The line is gone, and with it every answer.</summary>
+    /// <summary>Fails all open requests, as the connection is lost.</summary>
     private void FailQuestions()
     {
         foreach (Question question in m_Questions.ToArray())
@@ -108,7 +110,7 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>The client hangs up by itself, on the way to somewhere else.</summary>
+    /// <summary>Drops all open requests without a callback, as the client itself ends the connection.</summary>
     private void DropQuestions()
     {
         foreach (Question question in m_Questions.ToArray())

@@ -1,7 +1,7 @@
 namespace Longball.Game.Net;
 
-// The one-line requests that screens and managers share. Where the player waits for the answer, the asker says what follows;
-// the others tell whether they went out.
+// Short requests that screens and managers share. Those that the player waits for take callbacks; the others return whether they
+// were sent.
 public sealed partial class NetworkClient
 {
     public const byte MailPageSize = 20;
@@ -10,7 +10,7 @@ public sealed partial class NetworkClient
     private const int LongestCoupon = 20;
     private const int LongestBroadcast = 29;
 
-    /// <summary>Tells how good the user's own player is.</summary>
+    /// <summary>Sends the overall rating of the user's own player.</summary>
     public bool REQ_CLIENT_OVERRALL() =>
         KOV.PLAYERCARD_MANAGER.ACE_PLAYERCARD is { } ace && Send(new R_CLIENT_OVERALL(ace.CalcBatterOverall()));
 
@@ -24,7 +24,7 @@ public sealed partial class NetworkClient
 
     public bool REQ_DAILY_REWARD_SELECT() => Send(new R_DAILY_REWARD_SELECT());
 
-    /// <summary>Versus is played on a server of its own, to which the client goes over.</summary>
+    /// <summary>Asks for the address of the versus server, to which the client then connects.</summary>
     public void REQ_BATTLE_SERVER_INFO(LayoutOwner? asker)
     {
         KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true);
@@ -39,7 +39,7 @@ public sealed partial class NetworkClient
 
     public bool REQ_MAIL_STATUS() => Send(default(R_MAIL_STATUS));
 
-    /// <summary>Asks for a notice to everybody. Today's server writes those itself.</summary>
+    /// <summary>Asks for a notice to everybody. The current server ignores this and writes its own notices.</summary>
     public bool REQ_BROAD_CAST(R_BROAD_CAST notice) =>
         Send(notice with { Message = Shorten(notice.Message, LongestBroadcast) });
 
@@ -52,16 +52,16 @@ public sealed partial class NetworkClient
         Ask<A_STAMINA_BUY>(
             asker, new R_STAMINA_BUY(StaminaSlot), _ => onRefilled(), onRefused, (Result.AnyOther, Texts.TicketsNotAdded));
 
-    /// <summary>What was bought is in the account already when the asker hears of it.</summary>
+    /// <summary>The purchase is already in the account when <paramref name="onBought"/> is called.</summary>
     public void REQ_SHOP_BUY(LayoutOwner? asker, uint shopId, uint cardUid, Action onBought) =>
         Ask<object>(asker, new R_SHOP_BUY((int)shopId, (int)cardUid), _ => onBought(), onRefused: null, ShopRefusals);
 
-    /// <summary>The older ways to buy, by thing and by player. Today's server has no answer to them.</summary>
+    /// <summary>Older requests that buy an item or a player. The current server does not answer them.</summary>
     public bool REQ_ITEM_BUY(uint itemId, uint cardUid) => Send(new R_ITEM_BUY((int)itemId, (int)cardUid));
 
     public bool REQ_PLAYERCARD_BUY(uint playerId) => Send(new R_PLAYERCARD_BUY((int)playerId));
 
-    /// <summary>Creates the ace apart from the team, for a server that wants it so.</summary>
+    /// <summary>Creates the user's own player separately from the team, for a server that requires it.</summary>
     public bool _REQ_TEAM_CREATE_ACE_PLAYER(uint aceCardUID, PlayerCostumeData look) =>
         Send(new R_TEAM_CREATE_ACE_PLAYER((int)aceCardUID, look.ToBlock()));
 
@@ -83,7 +83,7 @@ public sealed partial class NetworkClient
 
     public bool REQ_STATISTICS_SELECT() => Send(default(R_STATISTICS_SELECT));
 
-    /// <summary>Only a channel keeps statistics.</summary>
+    /// <summary>Only game and battle channels keep statistics.</summary>
     public bool NOTIFY_STATISTICS_INSERT(byte type, int value) =>
         m_eServerType is ESERVER_TYPE.eST_GAME_CHANNEL or ESERVER_TYPE.eST_BATTLE_CHANNEL
         && Send(new N_STATISTICS_INSERT(new(type, value)));

@@ -3,7 +3,7 @@ namespace Longball.Game.Net;
 // Purchases, play tickets and the contents of packages.
 public sealed partial class NetworkClient
 {
-    /// <summary>What the player is told when the shop does not sell.</summary>
+    /// <summary>The messages for refused purchases, by result.</summary>
     public static readonly (byte Result, TextId? Text)[] ShopRefusals =
     [
         (ShopResult.NotEnoughMoney, Texts.CannotPay),
@@ -11,8 +11,8 @@ public sealed partial class NetworkClient
         (Result.AnyOther, Texts.PurchaseFailed),
     ];
 
-    /// <summary>For what costs no money of the game: a sponsor sends it by letter, if his rule allows.</summary>
-    /// <param name="shut">Called when he has nothing to give for now.</param>
+    /// <summary>Asks a sponsor for a product that costs nothing. It arrives by mail if his conditions are met.</summary>
+    /// <param name="shut">Called when the sponsor has nothing to give for now.</param>
     public void REQ_SHOP_PRODUCT_BUY(LayoutOwner? asker, SISHOP_ITEM product, Action shut) => Ask<A_SHOP_PRODUCT_BUY>(
         asker, new R_SHOP_PRODUCT_BUY((int)product.m_UID),
         _ =>
@@ -45,8 +45,8 @@ public sealed partial class NetworkClient
     }
 
     /// <summary>
-    /// Files a package's cards and items, lists them for the pack screen, and answers whether a card is new. An unknown item
-    /// alone is skipped.
+    /// Stores a package's cards and items, lists them for the pack screen, and returns whether any card is new. Skips unknown
+    /// items.
     /// </summary>
     public bool _ANS_PACKAGE_DATA(PackageContents contents)
     {
@@ -64,7 +64,7 @@ public sealed partial class NetworkClient
         return newCard;
     }
 
-    /// <summary>True for a player whom the user did not have.</summary>
+    /// <summary>Returns true for a player whom the user did not have.</summary>
     private static bool TakeCard(PackageCard card)
     {
         HPlayerCardManager roster = KOV.PLAYERCARD_MANAGER;

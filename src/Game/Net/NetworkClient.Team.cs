@@ -1,6 +1,6 @@
 namespace Longball.Game.Net;
 
-// Founding the team, and the three packets that bring all the player has: base information, cards, play information.
+// Creating the team, and the three packets with all that the player owns: base information, cards, play information.
 public sealed partial class NetworkClient
 {
     /// <summary>The team's table id and name are taken from the account record.</summary>
@@ -119,7 +119,7 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>A roster that cannot be read is worth a report: the player would miss his cards.</summary>
+    /// <summary>Reports a roster that cannot be read, since the player would miss his cards.</summary>
     private void ANS_PLAYERCARD_LIST()
     {
         int cards = 0;

@@ -21,19 +21,19 @@ public sealed partial class NetworkClient
 
     public bool REQ_BSERVER_GAME_BASEINFO() => Send(new R_BSERVER_GAME_BASEINFO((int)Info.m_TeamDBKey));
 
-    /// <summary>The versus lobby hears whether an opponent is there already or has to be waited for.</summary>
+    /// <summary>Looks for an opponent. The answer tells whether one was already waiting.</summary>
     public bool REQ_BSERVER_QUICK_MATCH_JOIN_CREATE() => Send(new R_BSERVER_QUICK_MATCH_JOIN_CREATE(
         PitcherUid, League, [.. Enumerable.Range(0, 3).Select(KOV.BOOSTER.GetReservedBoosterItem)]));
 
-    /// <summary>The same after a match, for another opponent than the last.</summary>
+    /// <summary>As above, but after a match, for another opponent than the last.</summary>
     public bool REQ_BSERVER_QUICK_MATCH_LEAVE_AND_JOIN() =>
         Send(new R_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN(PitcherUid, League));
 
-    /// <summary>Nobody has come, so the computer is to play.</summary>
+    /// <summary>Asks for a computer opponent, as no person has joined.</summary>
     public bool REQ_BSERVER_CHANGE_QUICK_AI_MATCH() => Send(new R_BSERVER_CHANGE_QUICK_AI_MATCH(
         (int)Versus.MATCH_UID, KOV.PLAYERCARD_MANAGER.ACE_PLAYERCARD?.CalcBatterOverall() ?? 0, League));
 
-    /// <summary>Back to the leagues. While a person has just been found the lobby stays, without a word.</summary>
+    /// <summary>Returns to the leagues. If a person has just been found, the lobby stays, without a message.</summary>
     public void REQ_BSERVER_QUICK_MATCH_LEAVE(LayoutOwner? asker, Action<byte>? onRefused = null) =>
         Ask<A_BSERVER_QUICK_MATCH_LEAVE>(
             asker, new R_BSERVER_QUICK_MATCH_LEAVE(),
@@ -44,7 +44,7 @@ public sealed partial class NetworkClient
             },
             onRefused, (VersusResult.AlreadyPaired, null), (Result.AnyOther, Texts.MatchFellThrough));
 
-    /// <summary>Pays the entry. The lobby then counts down, with a person as with the computer.</summary>
+    /// <summary>Pays the entry. The lobby then counts down, whether the opponent is a person or the computer.</summary>
     public void REQ_BSERVER_VSPLAY_AI_GAME_START(LayoutOwner? asker, Action<byte>? onRefused = null) =>
         Enter<A_BSERVER_VSPLAY_AI_GAME_START>(
             asker, new R_BSERVER_VSPLAY_AI_GAME_START((int)Versus.MATCH_UID),
@@ -60,7 +60,7 @@ public sealed partial class NetworkClient
             },
             onRefused);
 
-    /// <summary>The match has been called off, and the server has given back what it cost.</summary>
+    /// <summary>Adds back what a match has cost, after it was called off. The server has done the same.</summary>
     public void TakeEntryBack()
     {
         bool isTaken = m_bGamePaid && !m_Pending.Exists(request => request is R_BSERVER_VSPLAY_AI_GAME_START);
@@ -73,14 +73,16 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>His team follows by itself, and only then is there somebody to count down for.</summary>
+    /// <summary>
+    /// Stores the match with a person who was found. The countdown begins when his team has arrived, in a packet of its own.
+    /// </summary>
     private static void ExpectOpponent(int matchUid)
     {
         Versus.MATCH_UID = (uint)matchUid;
         Versus.BATTLE_TYPE = VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK;
     }
 
-    /// <summary>Without a match there is nothing to wait for, so the box leads back to the leagues.</summary>
+    /// <summary>Says why there is no match, in a box that leads back to the leagues.</summary>
     private static void ShowSearchRefused(byte result)
     {
         int told = Array.FindIndex(s_entryRefusals, entry => entry.Result == result || entry.Result == Result.AnyOther);
@@ -98,7 +100,7 @@ public sealed partial class NetworkClient
         TellScreen(TPUI2_COMMAND.eTU2C_BSERVER_VSTEAM_DATA_READY);
     }
 
-    /// <summary>The computer sometimes brings boosters of its own choice.</summary>
+    /// <summary>Sometimes replaces the computer's boosters with some of its own choice.</summary>
     private static void DrawBoosters(VEXIL_TEAM_INFO opponent)
     {
         if (!BBMath.CalcRandomPer100(20))
@@ -119,8 +121,8 @@ public sealed partial class NetworkClient
     }
 
     /// <summary>
-    /// The server may have taken the ticket though its answer gets lost, so there is a game to lose from now on. Without a line a
-    /// match against the computer begins all the same.
+    /// Pays for a match. The server may take the ticket even if its answer gets lost, so a match against the computer then begins
+    /// without a connection.
     /// </summary>
     private void Enter<TAnswer>(LayoutOwner? asker, ValueType request, Action begin, Action<byte>? onRefused)
         where TAnswer : notnull
@@ -221,7 +223,9 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>The last opponent is cleared first, or what he still had to say would clear the new match.</summary>
+    /// <summary>
+    /// Clears the last opponent first. If that was the computer, its decision to leave would otherwise clear the new match.
+    /// </summary>
     private void ANS_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN()
     {
         var answer = Read<A_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN>();
@@ -260,7 +264,7 @@ public sealed partial class NetworkClient
             case VersusResult.PersonFirst:
                 break;
             case VersusResult.NoOpponent when KOV.UI_MANAGER.CURR_UI is not { UI_GROUP: TPUI2_GROUP.eT2G_VSPLAY_LOBBY }:
-                // He has left for the match. While that is still loading, the server says it once more.
+                // The user is already in the match. If it is still loading, the server repeats this answer afterwards.
                 KOV.TMATCH_MANAGER.CURR_MATCH?.OnProcessPacket(PACKET_TYPE.A_BSERVER_CHANGE_QUICK_AI_MATCH);
                 break;
             case VersusResult.NoOpponent:

@@ -1,6 +1,6 @@
 namespace Longball.Game.Net;
 
-// What a match between two people tells the server. Each is false, and nothing is sent, while there is no line.
+// What a match between two people sends to the server. Without a connection, each method sends nothing and returns false.
 public sealed partial class NetworkClient
 {
     private static int MatchUid => (int)Versus.MATCH_UID;
@@ -25,7 +25,7 @@ public sealed partial class NetworkClient
     public bool NOTIFY_BSERVER_MATCH_LOST_RECOVER_STATE(TMATCHPLAYER_STATE state, int total) =>
         Send(new N_BSERVER_MATCH_LOST_RECOVER_STATE(MatchUid, (int)state, total));
 
-    // The nine-player match's ways to the same. Today's server has no answer to them.
+    // As above, but for nine-player matches. The current server does not answer these.
     public bool REQ_BSERVER_MATCH_JOIN_CREATE() => Send(new R_BSERVER_MATCH_JOIN_CREATE());
 
     public bool REQ_BSERVER_MATCH_ERROR(int errorType, int returnType) => Send(new R_BSERVER_MATCH_ERROR(errorType, returnType));
@@ -37,7 +37,7 @@ public sealed partial class NetworkClient
 
     public bool REQ_BSERVER_RTPLAY_DIRECTOR_UID_LOST() => Send(default(R_BSERVER_RTPLAY_DIRECTOR_UID_LOST));
 
-    /// <summary>A server that echoes this takes packets as they are meant.</summary>
+    /// <summary>Sends test bytes. A server that returns them unchanged has read the packet correctly.</summary>
     public bool REQ_BSERVER_SAMPLE() => Send(new R_BSERVER_SAMPLE([.. Enumerable.Range(0, 10).Select(i => (byte)i)]));
 
     private void ANS_BSERVER_MATCH_JOIN_CREATE()

@@ -4,8 +4,8 @@ using System.Net.Sockets;
 namespace Longball.Game.Net;
 
 /// <summary>
-/// One TCP connection. A background thread reads, and only queues what happens: Connected, any number of
-/// DataReceived, and one Disconnected, which also ends an attempt that failed.
+/// One TCP connection. A background thread reads from it and queues events: Connected, any number of DataReceived, and one
+/// Disconnected, which also ends a failed attempt.
 /// </summary>
 public sealed class ORTCPClient
 {
@@ -34,7 +34,7 @@ public sealed class ORTCPClient
     /// <summary>10 while the reader waits for bytes, then how many it has got; 2 when it has ended.</summary>
     public int ReadDataState { get; private set; }
 
-    /// <summary>The other end of a connection that somebody has opened to this program.</summary>
+    /// <summary>Accepts a connection that was opened to this program.</summary>
     public static ORTCPClient Accept(TcpListener listener)
     {
         var client = new ORTCPClient(listener.AcceptSocket());
@@ -97,10 +97,10 @@ public sealed class ORTCPClient
         }
     }
 
-    /// <summary>What was sent and has not arrived never will.</summary>
+    /// <summary>Closes the connection at once. Data that has not been delivered yet is lost.</summary>
     public void Abort() => m_Socket.Close(timeout: 0);
 
-    /// <summary>What was sent still goes out; the reader wakes up and reports the end.</summary>
+    /// <summary>Closes the connection once sent data is delivered. The reader then reports the end.</summary>
     public void Close()
     {
         try
@@ -109,7 +109,7 @@ public sealed class ORTCPClient
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // It was never connected, or is closed already.
+            // The socket was never connected, or is already closed.
         }
 
         m_Socket.Dispose();
@@ -137,7 +137,7 @@ public sealed class ORTCPClient
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // A broken line ends the connection as a closed one does.
+            // A broken connection ends in the same way as a closed one.
         }
 
         Close();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Net;
 
-/// <summary>Keeps what a packet is made of, for whoever looks for a fault in it.</summary>
+/// <summary>Writes packets to files, for debugging.</summary>
 public static class PacketFiles
 {
     /// <summary>Writes the payload so far into the data folder, as <paramref name="tblName"/>.txt.</summary>

@@ -5,6 +5,6 @@ public interface PacketInterface
 {
     void OnConnectionEvent(ORTCPEventType eventType);
 
-    /// <summary>During this call the payload can be had from <see cref="NetworkClient.Read{T}"/>.</summary>
+    /// <summary>During this call, <see cref="NetworkClient.Read{T}"/> returns the packet.</summary>
     void OnProcessPacket(PACKET_TYPE type);
 }

@@ -116,7 +116,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         PlayInfo.UpdateAction();
         if (!AwaitsOther(eState) && !(Derby.IsPitchRepeated && IsBeforePitch(eState)))
         {
-            // Fever time stands still while the other side is awaited, and before a pitch is thrown again.
+            // Fever time does not run while waiting for the other side, or before a pitch is thrown again.
             Derby.UpdateFever(KOV.UPDATE_TIME);
         }
 

@@ -88,7 +88,7 @@ public sealed partial class HHomerunDerbyManager
     /// <summary>The rows around the user's rank after the last game.</summary>
     public List<HRDerbyRankData> PROXIMITY_RANK_LIST { get; } = [];
 
-    /// <summary>The rows of that list that are in the season's top three.</summary>
+    /// <summary>The rows around the user's rank that are in the season's top three.</summary>
     public IEnumerable<HRDerbyRankData> RANK_Top3RefDataList =>
         PROXIMITY_RANK_LIST.Where(row => row.m_CurRank is > 0 and <= Medals);
 

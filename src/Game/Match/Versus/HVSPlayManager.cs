@@ -100,7 +100,7 @@ public sealed class HVSPlayManager
         THROW_PARAM = new(aim.AsVector2(), pitch, ballTypeID);
     }
 
-    /// <summary>Moves all entries of another list to this one.</summary>
+    /// <summary>Moves all entries of the given list to <see cref="ACHIEVEMENT_LIST"/>.</summary>
     public void CopyMyAchievementListAndClear(List<TURN_ARCHIEVEMENT> pList)
     {
         ACHIEVEMENT_LIST.AddRange(pList);

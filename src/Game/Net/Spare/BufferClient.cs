@@ -1,8 +1,7 @@
 namespace Longball.Game.Net;
 
 /// <summary>
-/// A line from the program to itself: what is sent comes back as a frame, by way of memory. With it, code of the game can speak
-/// where the server would.
+/// A loopback connection in memory: what is sent comes back as a frame. With it, the game's own code can play the server.
 /// </summary>
 public sealed class BufferClient(Action<Frame> onFrame)
 {
@@ -14,7 +13,7 @@ public sealed class BufferClient(Action<Frame> onFrame)
 
     public void SendBytes(ReadOnlySpan<byte> bytes) => m_RecvDataList.Enqueue(bytes.ToArray());
 
-    /// <summary>Takes one of the buffers that were sent. A frame that it does not complete waits for the next.</summary>
+    /// <summary>Reads one of the buffers that were sent. An incomplete frame waits for the next buffer.</summary>
     public void UpdateClient()
     {
         if (m_RecvDataList.TryDequeue(out byte[]? bytes))

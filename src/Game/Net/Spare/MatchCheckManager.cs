@@ -1,7 +1,7 @@
 namespace Longball.Game.Net;
 
 /// <summary>
-/// Notes which answer of a battle server is awaited, since when, and how long it may take. It only runs meanwhile.
+/// Stores which answer of a battle server is awaited, since when, and how long it may take. Enabled only while one is.
 /// </summary>
 public sealed class MatchCheckManager : Component
 {
@@ -37,7 +37,7 @@ public sealed class MatchCheckManager : Component
 
     public void Send(PACKET_TYPE eType) => Await(eType, Patience);
 
-    /// <summary>For an answer that takes longer.</summary>
+    /// <summary>As Send, but for an answer that takes longer.</summary>
     public void Wait(PACKET_TYPE eType) => Await(eType, Patience + ExtraPatience);
 
     public void Recv() => Clear();

@@ -12,25 +12,25 @@ public enum ORTCPServerState
 }
 
 /// <summary>
-/// The other end of an <see cref="ORTCPClient"/>, for trying out a line: it serves one client at a time, of this machine only.
-/// All it does happens in <see cref="Update"/>.
+/// A test server for <see cref="ORTCPClient"/>. It serves one client at a time, from this machine only, and does all its work in
+/// <see cref="Update"/>.
 /// </summary>
 public sealed class ORTCPServer(Action<ORTCPEventType, byte[]> onEvent) : IDisposable
 {
     private TcpListener? m_Listener;
     private ORTCPClient? m_Client;
 
-    /// <summary>Listens again when its client has gone.</summary>
+    /// <summary>Whether the server listens again when its client has disconnected.</summary>
     public bool AutoListenOnDisconnect { get; set; } = true;
 
-    /// <summary>0 takes a free one.</summary>
+    /// <summary>The port that the server listens on.</summary>
     public int Port { get; private set; } = 3860;
 
     public ORTCPServerState State { get; private set; } = ORTCPServerState.Disconnected;
 
     public void StartListening() => StartListening(Port);
 
-    /// <summary>Does nothing while it listens already.</summary>
+    /// <summary>Does nothing if the server is already listening. Port 0 picks a free one.</summary>
     public void StartListening(int port)
     {
         if (State == ORTCPServerState.Listening)
@@ -71,13 +71,13 @@ public sealed class ORTCPServer(Action<ORTCPEventType, byte[]> onEvent) : IDispo
         }
     }
 
-    /// <summary>As one line of text.</summary>
+    /// <summary>Sends a line of text.</summary>
     public void Send(string message) => SendBytes(Encoding.UTF8.GetBytes(message + "\n"));
 
     /// <summary>Without a client this does nothing.</summary>
     public void SendBytes(ReadOnlySpan<byte> bytes) => m_Client?.SendBytes(bytes);
 
-    /// <summary>Hangs up.</summary>
+    /// <summary>Closes the connection to the client.</summary>
     public void Disconnect() => m_Client?.Close();
 
     public void StopListening()
