@@ -93,7 +93,7 @@ public sealed partial class NetworkClient
 
         m_Questions.Remove(question);
         KOV.UI_MANAGER.SetUILock(false, question);
-        if (question.Place is null or { IsDestroyed: false })
+        if (question.Layout is null or { IsDestroyed: false })
         {
             tell(question);
         }
@@ -119,8 +119,8 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <param name="Place">The asker's layout, which may be closed before the answer comes.</param>
+    /// <param name="Layout">The asker's layout, which may be closed before the answer comes.</param>
     private sealed record Question(
-        PACKET_TYPE Type, Type[] Answers, SceneObject? Place, Action<object> OnSuccess, Action<byte>? OnRefused,
+        PACKET_TYPE Type, Type[] Answers, SceneObject? Layout, Action<object> OnSuccess, Action<byte>? OnRefused,
         (byte Result, TextId? Text)[] Refusals);
 }

@@ -61,7 +61,7 @@ public sealed partial class NetworkClient
             onRefused);
 
     /// <summary>Adds back what a match has cost, after it was called off. The server has done the same.</summary>
-    public void TakeEntryBack()
+    public void RefundEntry()
     {
         bool isTaken = m_bGamePaid && !m_Pending.Exists(request => request is R_BSERVER_VSPLAY_AI_GAME_START);
         if (isTaken && Versus.SELECTED_MATCH_DATA is { } league)
@@ -268,7 +268,7 @@ public sealed partial class NetworkClient
                 KOV.TMATCH_MANAGER.CURR_MATCH?.OnProcessPacket(PACKET_TYPE.A_BSERVER_CHANGE_QUICK_AI_MATCH);
                 break;
             case VersusResult.NoOpponent:
-                TakeEntryBack();
+                RefundEntry();
                 TellScreen(TPUI2_COMMAND.eTU2C_BSERVER_VSTEAM_DATA_CLEAR);
                 ShowGameText(Texts.MatchFellThrough, POPUP_CASE2.ePC_MATCHING_FAILED, answer.Result);
                 break;

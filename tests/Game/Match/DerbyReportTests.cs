@@ -180,7 +180,7 @@ public sealed class DerbyReportTests : DerbyTest
         KOV.BATTLE_TEAM.OCCUPY_RESULT = new() { btOccupy = 1 };
         KOV.ACCOUNT.m_AccountInfo.m_btPitcherSlotOpen = 1;
         KOV.SINGLE.SetOccupyStageUID(0, 2002);
-        Assert.Equal(1, DerbyReports.FreePlace());
+        Assert.Equal(1, DerbyReports.FindFreePitcherSlot());
         KOV.SINGLE.SetOccupyStageUID(1, 2003);
         PlayLastBall(mode: Battle);
         R_VEXIL_GAME_END report = Assert.Single(Sent.OfType<R_VEXIL_GAME_END>());

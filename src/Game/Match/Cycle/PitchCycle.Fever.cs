@@ -6,19 +6,19 @@ namespace Longball.Game.Match;
 public abstract partial class PitchCycle
 {
     /// <summary>Position of the fever flames while the batter stands in the box.</summary>
-    private Vector3 Hearth => new(BySide(0, -1.7f), 0, 0);
+    private Vector3 FlamePosition => new(BySide(0, -1.7f), 0, 0);
 
     /// <summary>Keeps the flames at the batter's feet, as he steps back after many swings.</summary>
     private void MoveFlames()
     {
         Vector3 step = Batter.GetFootStepPosition() - Batter.GetPosition();
-        KOV.GROUND_MANAGER.MoveBatterFeverEffect(Hearth + step with { Y = 0 });
+        KOV.GROUND_MANAGER.MoveBatterFeverEffect(FlamePosition + step with { Y = 0 });
     }
 
     private void OnEnterBattingOverDriveStart()
     {
         CutTo(BySide(E_CAMERA_TYPE2.eCT_HDERBY_FEVER_START_L, E_CAMERA_TYPE2.eCT_HDERBY_FEVER_START_R));
-        KOV.GROUND_MANAGER.SetActiveBatterFeverEffect(true, Hearth);
+        KOV.GROUND_MANAGER.SetActiveBatterFeverEffect(true, FlamePosition);
         KOV.GROUND_MANAGER.BAtterFeverAnim(E_GROUND_COMMAND.eGC_PLAY_FEVER_INTRO);
         ChangeMood(bFever: true);
         Batter.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_3);

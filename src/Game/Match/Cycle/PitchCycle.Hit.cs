@@ -117,12 +117,12 @@ public abstract partial class PitchCycle
         }
         else
         {
-            AnswerHit();
+            ReactToHit();
         }
     }
 
     /// <summary>Shows how the umpire, the crowd and the camera react to the hit.</summary>
-    private void AnswerHit()
+    private void ReactToHit()
     {
         if (IsFoul)
         {
@@ -190,7 +190,7 @@ public abstract partial class PitchCycle
 
         if (!IsFoul && Balls.HIT_BALL is { } ball)
         {
-            PointOut(ball);
+            MarkLanding(ball);
         }
 
         Derby.PREV_BALL_RESULT = Derby.IS_POWER_MODE ? E_PREV_BALL_RESULT.ePBR_FOCUS_HIT : E_PREV_BALL_RESULT.ePBR_HIT;
@@ -214,7 +214,7 @@ public abstract partial class PitchCycle
         ShowStroke(ball, Param.HIT_POS + ReplayedPitch * (Pitcher.THROW_POS - Param.HIT_POS).Normalized(), byHand: false);
     }
 
-    private void PointOut(BBHitBallObject ball)
+    private void MarkLanding(BBHitBallObject ball)
     {
         Derby.m_HitBall = ball;
         Show(TPUI2_COMMAND.eTU2C_HITBALL_ARROW_SHOW);

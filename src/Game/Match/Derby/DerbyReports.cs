@@ -61,10 +61,10 @@ public static class DerbyReports
     /// <summary>
     /// Stores the report while the player chooses a pitcher. If he closes the game, a free pitcher holds the stage, if any.
     /// </summary>
-    public static void KeepBattle() => KeptReport.Keep(BattleReport(FreePlace()));
+    public static void KeepBattleReport() => KeptReport.Keep(BattleReport(FindFreePitcherSlot()));
 
     /// <summary>Returns the first slot whose pitcher holds no stage yet, or NoPitcherSlot if all do.</summary>
-    public static byte FreePlace() => (byte)Enumerable.Range(0, Account.m_btPitcherSlotOpen + 1)
+    public static byte FindFreePitcherSlot() => (byte)Enumerable.Range(0, Account.m_btPitcherSlotOpen + 1)
         .FirstOrDefault(slot => Single.GetOccupyStageUID((byte)slot) == 0, SharedRules.NoPitcherSlot);
 
     public static void ANS_VXROAD_GAME_END(A_VXROAD_GAME_END answer)

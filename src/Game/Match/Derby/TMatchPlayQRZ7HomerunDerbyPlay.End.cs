@@ -72,7 +72,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         if (Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE
             && KOV.BATTLE_TEAM.CalcProcessPitcherDeploy(KOV.SINGLE.m_SelectStage?.m_usTeamID ?? 0, Derby.TOTAL_SCORE))
         {
-            DerbyReports.KeepBattle();
+            DerbyReports.KeepBattleReport();
             Match.PushState(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY);
         }
     }
@@ -101,7 +101,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
                 break;
             default:
                 // The user was not asked for a pitcher, but may need one: the stage's holder can have left during the game.
-                DerbyReports.REQ_VEXIL_GAME_END(Derby.DeploySlot ?? DerbyReports.FreePlace());
+                DerbyReports.REQ_VEXIL_GAME_END(Derby.DeploySlot ?? DerbyReports.FindFreePitcherSlot());
                 break;
         }
     }

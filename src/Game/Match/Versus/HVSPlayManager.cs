@@ -73,7 +73,7 @@ public sealed class HVSPlayManager
     /// Derives the result from the standing that the server has sent. A player whose connection broke before his last pitch
     /// reached the server has lost, whatever his score.
     /// </summary>
-    public void TakeToldResult() => RESULT =
+    public void DeriveResult() => RESULT =
         KOV.ACCOUNT.m_AccountInfo.m_Streak > 0 ? GAME_RESULT_TYPE.eGRT_WIN
         : TrophyChange.Mine > 0 ? GAME_RESULT_TYPE.eGRT_DRAW
         : GAME_RESULT_TYPE.eGRT_LOSE;

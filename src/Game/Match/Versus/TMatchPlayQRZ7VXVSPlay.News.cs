@@ -6,7 +6,7 @@ namespace Longball.Game.Match;
 public sealed partial class TMatchPlayQRZ7VXVSPlay
 {
     /// <summary>Seconds that a packet may take over two slow connections. The pitcher's game also runs a little late.</summary>
-    private const float WayOfNews = 1.2f;
+    private const float TransitSeconds = 1.2f;
 
     /// <summary>
     /// Input stays free, so that the user can leave. The delay is for slow connections, which take most of a second each turn.
@@ -17,7 +17,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     private readonly Queue<(object News, double At)> m_Inbox = [];
 
     /// <summary>The user's standing after his win, once the other user has left.</summary>
-    private StandingBlock? m_Farewell;
+    private StandingBlock? m_Standing;
 
     /// <summary>The server has called the match off, as a user left before both had loaded, or a connection broke.</summary>
     private bool m_bCalledOff;
@@ -44,8 +44,8 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
             PACKET_TYPE.D_BSERVER_VSPLAY_MATCH_AHUTSWING => NetworkClient.Read<D_BSERVER_VSPLAY_MATCH_AHUTSWING>(),
             PACKET_TYPE.D_BSERVER_VSPLAY_MATCH_AHIT => NetworkClient.Read<D_BSERVER_VSPLAY_MATCH_AHIT>(),
             PACKET_TYPE.D_BSERVER_MATCH_LOST_RECOVER_STATE => NetworkClient.Read<D_BSERVER_MATCH_LOST_RECOVER_STATE>(),
-            PACKET_TYPE.E_BSERVER_VSPLAY_MATCH_LEAVE => m_Farewell = NetworkClient.Read<E_BSERVER_VSPLAY_MATCH_LEAVE>().Standing,
-            PACKET_TYPE.D_BSERVER_VSPLAY_GAME_GIVEUP => m_Farewell = NetworkClient.Read<D_BSERVER_VSPLAY_GAME_GIVEUP>().Standing,
+            PACKET_TYPE.E_BSERVER_VSPLAY_MATCH_LEAVE => m_Standing = NetworkClient.Read<E_BSERVER_VSPLAY_MATCH_LEAVE>().Standing,
+            PACKET_TYPE.D_BSERVER_VSPLAY_GAME_GIVEUP => m_Standing = NetworkClient.Read<D_BSERVER_VSPLAY_GAME_GIVEUP>().Standing,
             _ => null,
         };
         if (news is D_BSERVER_MATCH_LOST_RECOVER_STATE { State: (int)State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY })
@@ -93,8 +93,8 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     {
         float? usual = eState switch
         {
-            State.eTPS_QRZ7_HDERBY_THROW_START_READY when UserBats => PitcherTime + WayOfNews,
-            State.eTPS_QRZ7_HDERBY_THROW_START_READY or State.eTPS_QRZ7_HDERBY_BATTER_APP_END => WayOfNews,
+            State.eTPS_QRZ7_HDERBY_THROW_START_READY when UserBats => PitcherTime + TransitSeconds,
+            State.eTPS_QRZ7_HDERBY_THROW_START_READY or State.eTPS_QRZ7_HDERBY_BATTER_APP_END => TransitSeconds,
             State.eTPS_QRZ7_HDERBY_CHECK_TURN => 0,
             _ when m_bBallWaits && IsPitchInFlight => 0,
             _ => null,
@@ -115,15 +115,15 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         if (m_bCalledOff && !Match.IsLeavingState)
         {
             m_bCalledOff = false;
-            Client.TakeEntryBack();
+            Client.RefundEntry();
             KOV.UI_GLOBAL.SetActiveSceneLoading(false);
             KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.MatchFellThrough.Format(VersusResult.NoOpponent));
             KOV.UI_MANAGER.PushUIEvent(WayOut);
         }
 
-        if (m_Farewell is { } standing && !Match.IsLeavingState)
+        if (m_Standing is { } standing && !Match.IsLeavingState)
         {
-            m_Farewell = null;
+            m_Standing = null;
             WinAlone(standing);
         }
 

@@ -47,7 +47,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
         base.Destroy();
         m_WaitSign.Hide();
         m_Inbox.Clear();
-        m_Farewell = null;
+        m_Standing = null;
         m_bCalledOff = false;
     }
 

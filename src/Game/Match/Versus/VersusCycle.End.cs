@@ -99,7 +99,7 @@ public abstract partial class VersusCycle
             StoreStanding(answer.Standing);
             if (Match.MINFO.GAME_END_TYPE == PLAY_END_TYPE.E_PET_NETWORK)
             {
-                Versus.TakeToldResult();
+                Versus.DeriveResult();
             }
         }
 
