@@ -75,7 +75,7 @@ public sealed class ComputerOpponentTests : VersusTest
         Assert.Equal(misses, Derby.HUTSWING_COUNT);
     }
 
-    /// <summary>It swings in the midst of a frame, in which the bat moves and the ball doesn't.</summary>
+    /// <summary>The computer starts its swing during an update, in which the bat moves but the ball does not.</summary>
     [Fact]
     public void ItsBatIsNotPastTheBallBeforeItHits()
     {

@@ -142,7 +142,7 @@ public sealed class DerbyPlayTests : DerbyTest
         Assert.Equal(new HitCounts(Screen.Hits.Count(hit => hit.Homerun), 10, 2, 0, 0), report.Counts);
     }
 
-    /// <summary>Ten steps a second, however many frames are drawn, and none while the game stands still.</summary>
+    /// <summary>The game takes ten steps a second at any frame rate, and none during a pause.</summary>
     [Fact]
     public void ADerbyIsPlayedToItsEndByFixedSteps()
     {
@@ -312,7 +312,7 @@ public sealed class DerbyPlayTests : DerbyTest
         Assert.Equal(0, Screen.Count(State.eTPS_QRZ7_HDERBY_THROW_END));
     }
 
-    /// <summary>The server believes no more than eight hits in a fever.</summary>
+    /// <summary>The server accepts no more than eight hits in a fever.</summary>
     [Theory]
     [InlineData(State.eTPS_QRZ7_HDERBY_BATTING_READY)]
     [InlineData(State.eTPS_QRZ7_HDERBY_THROW_START)]
@@ -680,7 +680,9 @@ public sealed class DerbyPlayTests : DerbyTest
         Assert.IsType<TMatchPlayQRZ7PracticePitcherPlay>(match.MATCH_PLAYER);
     }
 
-    /// <summary>On 1-8, with the first ball of a fever on its way and one home run to meet all three goals.</summary>
+    /// <summary>
+    /// Starts stage 1-8 and stops while the first hit of a fever is in the air, with one home run to go for all three goals.
+    /// </summary>
     private SingleMissionManager HitInFeverWithAHomeRunToGo()
     {
         Start(1, 8);
@@ -708,7 +710,7 @@ public sealed class DerbyPlayTests : DerbyTest
         }
     }
 
-    /// <summary>Puts a target into the way of every good hit.</summary>
+    /// <summary>Moves a target into the path of good hits.</summary>
     private static VexilPoint RaiseTarget(Vector3 place, float size)
     {
         SceneObject park = KOV.GROUND_MANAGER.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD)!.GetInParents<Park>()!.Owner;

@@ -144,7 +144,7 @@ public sealed class DerbyReportTests : DerbyTest
         Assert.Equal(best, KOV.SINGLE.FindMapUnitData(1001)!.ScoreMax);
     }
 
-    /// <summary>The answer names no cards, since nobody needs them.</summary>
+    /// <summary>The answer lists no cards, as a finished ace needs none.</summary>
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 1)]

@@ -52,7 +52,7 @@ public abstract class DerbyTest : GameTest
     /// <summary>How far above the ball the bat is swung, in metres; null lets the pitch pass.</summary>
     protected float? BatOffset { get; set; }
 
-    /// <summary>How far to the right of the ball, in metres; the ball then goes to the left.</summary>
+    /// <summary>How far to the right of the ball the bat is swung, in metres; the ball then goes to the left.</summary>
     protected float BatSide { get; set; }
 
     protected bool Connected
@@ -133,7 +133,7 @@ public abstract class DerbyTest : GameTest
         }
     }
 
-    /// <summary>Does the least that the match needs of its screen, and notes what it is told.</summary>
+    /// <summary>Does the least that the match needs from its screen, and records the calls.</summary>
     protected sealed class PlainScreen : TPUI2Group
     {
         public PlainScreen() => Root = new SceneObject("Screen");

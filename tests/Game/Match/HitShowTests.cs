@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What is seen and heard of a hit, whatever comes of it.</summary>
+/// <summary>What the player sees and hears of a hit.</summary>
 public sealed class HitShowTests : DerbyTest
 {
     private const float SweetSpot = -0.015f;
@@ -11,7 +11,7 @@ public sealed class HitShowTests : DerbyTest
 
     private static TBAEPlayInfo PlayInfo => KOV.TMATCH_MANAGER.CURR_MATCH!.TPLAY_INFO!;
 
-    /// <summary>The barrel of the bat that his right hand holds.</summary>
+    /// <summary>Position of the barrel of the batter's bat.</summary>
     private static Vector3 Barrel => PlayInfo.ATTACK_TEAM.CURR_DERBY_BATTER!.GetBaseObject()!
         .FindDeep("Bip001 R Hand")!.Transform.TransformPoint(BatLength * Vector3.UnitZ);
 
@@ -53,7 +53,7 @@ public sealed class HitShowTests : DerbyTest
             Assert.True(contact.PitcherLooksOn);
         });
 
-        // None of it holds up the game.
+        // Showing the swing does not delay the game.
         float contact = Screen.States.Find(entered => entered.State == State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY).Time;
         Assert.Equal(seconds, Screen.States[^1].Time - contact, 0.1f);
     }

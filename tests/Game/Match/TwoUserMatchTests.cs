@@ -2,15 +2,15 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>A versus match against another user. The test is the server and the other game.</summary>
+/// <summary>A versus match against another user. The test plays the server and the other game.</summary>
 public sealed class TwoUserMatchTests : VersusTest
 {
     private const State HalfOver = State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_2;
 
-    /// <summary>What the batter's game has told, with the seconds since the pitch began.</summary>
+    /// <summary>Packets that the batter's game has sent, with the seconds since the pitch began.</summary>
     private readonly Queue<(double After, object News)> _half = [];
 
-    /// <summary>On its way to the pitcher's game.</summary>
+    /// <summary>Packets on their way to the pitcher's game, with their times of arrival.</summary>
     private readonly Queue<(double At, object News)> _line = [];
     private double _pitchAt;
 
@@ -41,18 +41,18 @@ public sealed class TwoUserMatchTests : VersusTest
         StartAgainstUser(userBatsFirst: false);
         PlayUntil(() => ServePitcher(delay) && Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);
 
-        // Even a gauge that has run ahead must not start a fever of its own.
+        // Even if its gauge is fuller than the batter's, the pitcher's game must not start a fever by itself.
         Derby.OverDriveValue = 0.9f;
         List<(int Balls, int FeverSeconds)> seen = [];
         PlayUntil(() => ServePitcher(delay) && NotePitch(seen) && Now == HalfOver);
         Assert.Equal(pitches.Select(pitch => pitch.Balls), seen.Select(pitch => pitch.Balls));
 
-        // Every state lasts until the next frame, so a slower game takes a little longer for the same.
+        // Every state lasts until the next frame, so a game with a lower frame rate takes a little longer.
         int apart = batting == pitching ? 1 : 2;
         Assert.All(pitches.Zip(seen), both => Assert.InRange(both.Second.FeverSeconds - both.First.FeverSeconds, -apart, apart));
         Assert.Equal(batted, Derby.AWAY_DATA with { FeverCount = batted.FeverCount });
 
-        // When he bats himself, he waits for nobody while the ball flies.
+        // While the user bats, his game does not wait for the other one during a pitch.
         PlayUntil(() =>
         {
             Assert.False(Now == State.eTPS_QRZ7_HDERBY_THROW && KOV.UI_GLOBAL.IsLoading);
@@ -83,7 +83,7 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.Equal($"{Texts.OpponentLeft}", KOV.UI_GLOBAL.POPUP.Message);
     }
 
-    /// <summary>The other user was gone before he saw the match.</summary>
+    /// <summary>The other user left before the match had loaded.</summary>
     [Fact]
     public void AMatchThatIsCalledOffWhileItLoadsLeadsBackToTheLeagues()
     {
@@ -176,7 +176,7 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.Equal(pitcher.GetFastBallTypeID(out _), KOV.TB_PARAM.BALL_TYPE_ID);
     }
 
-    /// <summary>The server lets these through. It soon counts as gone whose game does not go on.</summary>
+    /// <summary>The server passes these swings on, and soon drops a player whose game does not go on.</summary>
     [Fact]
     public void NoSwingThatTheOtherGameTellsHoldsUpTheMatch()
     {
@@ -210,7 +210,7 @@ public sealed class TwoUserMatchTests : VersusTest
         }
     }
 
-    /// <param name="fair">Seconds until the match goes on when both lines are slow and the other user takes his time.</param>
+    /// <param name="fair">Seconds that the match waits if both connections are slow and the other user takes his time.</param>
     [Theory]
     [InlineData(true, State.eTPS_QRZ7_HDERBY_BATTER_APP_END, 1.5f)]
     [InlineData(true, State.eTPS_QRZ7_HDERBY_THROW_START_READY, 3.8f)]
@@ -235,7 +235,7 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.False(KOV.UI_GLOBAL.IsLoading);
     }
 
-    /// <summary>The pitcher may still be choosing, but whatever he does cannot arrive.</summary>
+    /// <summary>The pitcher may still be choosing, but his pitch could not arrive.</summary>
     [Fact]
     public void ASilentLineShowsSoonerUntilABoxOpensOrTheMatchGoesOn()
     {
@@ -274,7 +274,7 @@ public sealed class TwoUserMatchTests : VersusTest
         }
     }
 
-    /// <summary>What is left of balls and fever as a pitch leaves the hand.</summary>
+    /// <summary>Records the balls and fever seconds that are left as a pitch leaves the hand.</summary>
     private static bool NotePitch(List<(int Balls, int FeverSeconds)> pitches)
     {
         if (Derby.Throw_Count > pitches.Count && Now == State.eTPS_QRZ7_HDERBY_THROW)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Plays versus matches against a computer team of the starter's cards.</summary>
+/// <summary>Plays versus matches against a computer team with the starter cards.</summary>
 public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen)
 {
     private const uint OpponentKey = 9;
@@ -30,7 +30,7 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
         BuildMatch();
     }
 
-    /// <summary>A match against another user, whose part the test takes.</summary>
+    /// <summary>Starts a match against another user, whom the test plays.</summary>
     protected static void StartAgainstUser(bool userBatsFirst)
     {
         MeetOpponent(league: 1);
@@ -43,7 +43,9 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
 
     protected static void Deliver<T>(T news) where T : struct => Answer(PacketInfo.Of(typeof(T)).Type, news);
 
-    /// <summary>Answers for a server whose other user is always ready at once. False for what asks for no answer.</summary>
+    /// <summary>
+    /// Answers like a server whose other user is always ready at once. Returns false for packets that need no answer.
+    /// </summary>
     protected static bool GoOnTogether(object sent)
     {
         switch (sent)
@@ -69,7 +71,7 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
         Versus.MATCH_UID = MatchUid;
         FillOpponent();
 
-        // The user's team has no ace here, of whom its picture would be taken.
+        // The user's team has no ace here, so no picture can be taken of him.
         KOV.CUST_SYSTEM.AddEmblemCache(KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey, profile: null);
     }
 

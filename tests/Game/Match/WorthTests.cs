@@ -6,15 +6,15 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// What a player earns or buys for his team does in play what its text says. The texts are read here: a new talent or boost that
-/// does nothing, too little or something else fails, and so does one whose text nobody has said how to prove.
+/// Checks that talents, boosters and boosts do in play what their texts say. The tests parse these texts: a new talent or boost
+/// fails if it does something else, or if no test understands its text.
 /// </summary>
 public sealed partial class WorthTests : VersusTest
 {
     private const float SweetSpot = -0.015f;
     private const float Topped = 0.06f;
 
-    /// <summary>Points are whole.</summary>
+    /// <summary>Scores are whole numbers, so factors computed from them are a little off.</summary>
     private const float Rounding = 0.002f;
     private const NMPLAYER_STAT Power = NMPLAYER_STAT.E_POWER, Contact = NMPLAYER_STAT.E_CONTACT, Focus = NMPLAYER_STAT.E_MENTAL;
 
@@ -29,7 +29,7 @@ public sealed partial class WorthTests : VersusTest
 
     public WorthTests() => KOV.PLAYERCARD_MANAGER.GetEquipBatterCardList()[0].Initialize(NM_PLAYER_CARD_BASE.AceId);
 
-    /// <summary>Where a user bats for more than practice.</summary>
+    /// <summary>The modes in which a user bats, except practice.</summary>
     public enum Field
     {
         Stage,
@@ -99,7 +99,7 @@ public sealed partial class WorthTests : VersusTest
             ProveBuff(boost);
         });
 
-        // A versus match begins when the server has agreed, any other before.
+        // A versus match begins after the server has confirmed the boosters, any other game before.
         void Use(int booster)
         {
             if (field is Field.AgainstComputer or Field.AgainstPerson)
@@ -136,7 +136,7 @@ public sealed partial class WorthTests : VersusTest
         });
     }
 
-    /// <summary>Two people see the pitch fly; it flies the same in both games.</summary>
+    /// <summary>Against a person, these talents change the flight of the pitch.</summary>
     [Fact]
     public void APitchersTalentsAgainstAPerson()
     {
@@ -159,7 +159,9 @@ public sealed partial class WorthTests : VersusTest
         });
     }
 
-    /// <summary>The computer's hits get shorter by steps: a talent of 8 counts when a pitch is 8 short of one, not 9.</summary>
+    /// <summary>
+    /// The computer's hits get shorter in steps: a talent of +8 counts if the pitch is 8 points short of the next step, not 9.
+    /// </summary>
     [Fact]
     public void APitchersTalentsAgainstTheComputer()
     {
@@ -238,7 +240,7 @@ public sealed partial class WorthTests : VersusTest
         PlayInfo.CheckVexilStartSkill();
     }
 
-    /// <summary>The next turn begins in the situation that a talent's text names, and just short of all others.</summary>
+    /// <summary>Starts a turn that meets the condition in a talent's text, and just fails all other conditions.</summary>
     private void Arise(string text)
     {
         Derby.ComboCnt = text.Contains("combo of 6") ? 6 : 5;
@@ -250,7 +252,9 @@ public sealed partial class WorthTests : VersusTest
         PlayOn(() => Screen.Count(State.eTPS_QRZ7_HDERBY_BATTING_READY) > turns);
     }
 
-    /// <summary>With the talent it is as if he had trained so much more; out of its situation, as if he had none.</summary>
+    /// <summary>
+    /// Checks that a talent has the same effect as the training it stands for, and none if its condition is not met.
+    /// </summary>
     private void ProveTalent(Talent talent, PlayerCard card, Func<Outcome> play, Action train)
     {
         Learn(card, null);
@@ -293,7 +297,9 @@ public sealed partial class WorthTests : VersusTest
     private static void Train(Promise promise) =>
         Array.ForEach(s_stats[promise.What], stat => Batter.SetPositionStat(stat, (int)promise.Size));
 
-    /// <summary>What comes of a ball that he meets six centimetres off, and what it costs him.</summary>
+    /// <summary>
+    /// Returns the result of a hit six centimetres off the ball's centre, and the strength that it costs the batter.
+    /// </summary>
     private static Outcome Swing()
     {
         var ball = new Vector3(0, BBMath.ZoneCenterY, 0);
@@ -305,7 +311,7 @@ public sealed partial class WorthTests : VersusTest
             Param.HIT_POWER, Param.HIT_LHVALUE, Tire(Batter, Derby.UpdateBatterReduce, Derby.CalcBatterStrengthRate));
     }
 
-    /// <summary>What one pitch costs him, in thousandths of his strength.</summary>
+    /// <summary>Returns the strength that one pitch costs the player, in thousandths.</summary>
     private static float Tire(PlayerCard card, Action<PlayerCard> drain, Func<float> strength)
     {
         float before = strength();
@@ -324,7 +330,7 @@ public sealed partial class WorthTests : VersusTest
         return (Param.SPEED, Param.QUALITY);
     }
 
-    /// <summary>The force of its hit, with the same luck each time.</summary>
+    /// <summary>Returns the power of the computer's hit, with the same random numbers each time.</summary>
     private static float ComputerHit(PLAYER_PITCH pitch)
     {
         Rng.Seed(1);
@@ -356,7 +362,7 @@ public sealed partial class WorthTests : VersusTest
         }
     }
 
-    /// <summary>Also while another user's game has to be waited for.</summary>
+    /// <summary>Plays on, and answers for the other user's game if there is one.</summary>
     private void PlayOn(Func<bool> done) => PlayUntil(() =>
     {
         Array.ForEach(Take(), sent => GoOnTogether(sent));
@@ -378,7 +384,7 @@ public sealed partial class WorthTests : VersusTest
         PlayOn(() => Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);
     }
 
-    /// <summary>By how much the bonus of a home run is raised.</summary>
+    /// <summary>Returns the factor by which the bonus of a home run is raised.</summary>
     private float HomerunBonus(bool charged)
     {
         const float Usual = 5;
@@ -393,7 +399,7 @@ public sealed partial class WorthTests : VersusTest
         return Derby.CurDistance_Score / (10f * Derby.CurBallDistanceMeter);
     }
 
-    /// <summary>A ball strikes a target that brings points. Two people play without targets.</summary>
+    /// <summary>Hits a target that gives points, and checks the score. Matches between two people have no targets.</summary>
     private void ProveTargetPoints(Field field, float size)
     {
         SI_DERBY_POINT? set = KOV.TMATCH_MANAGER.CURR_MATCH!.MINFO.TargetSet;
@@ -416,7 +422,7 @@ public sealed partial class WorthTests : VersusTest
         Assert.Equal(10 * Derby.CurBallDistanceMeter + Derby.HitTarget.Value + size, points);
     }
 
-    /// <summary>The first words of a text, up to the size of what they promise.</summary>
+    /// <summary>What a text promises, such as Power, and by how much.</summary>
     private sealed partial record Promise(string What, float Size)
     {
         public static Promise Of(string text)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The lines that stay on this machine.</summary>
+/// <summary>Connections that stay on this machine.</summary>
 public sealed class LocalLineTests : GameTest
 {
     private readonly List<Frame> _frames = [];

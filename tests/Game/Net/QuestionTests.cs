@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What a panel hears of its own request, and how long the input is held for it.</summary>
+/// <summary>How a panel's request is answered, and how long it blocks input.</summary>
 public sealed class QuestionTests : GameTest
 {
     private readonly Asker _panel = new();

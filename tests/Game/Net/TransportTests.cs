@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Longball.Game.Tests;
 
-/// <summary>The client's transport against a socket that the test works by hand.</summary>
+/// <summary>The client's transport, connected to a socket that the test controls.</summary>
 public sealed class TransportTests : GameTest
 {
     private readonly TcpListener _listener = new(IPAddress.Loopback, 0);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What the client says on a battle channel, and what it makes of the answers, whatever screen is shown.</summary>
+/// <summary>What the client sends on a battle channel, and how it handles the answers, whatever screen is shown.</summary>
 public sealed class VersusRequestTests : GameTest
 {
     private readonly List<object> _sent = [];

@@ -178,7 +178,7 @@ public class WireTests
         _ => Describe(value.GetType().GetProperties().Select(property => property.GetValue(value)).ToArray()),
     };
 
-    /// <summary>A value whose fields all differ, as far as they are on the wire with result 0.</summary>
+    /// <summary>Creates a value whose fields all differ. Fields that are not sent with result 0 stay empty.</summary>
     private static object Sample(Type type, ParameterInfo? field, ref int counter)
     {
         counter = (counter % 200) + 1;
