@@ -11,7 +11,7 @@ public sealed class ComputerOpponentTests : VersusTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AnOpeningShotEndsEarlyOnlyWhenBothWantIt(bool userIsFirst)
+    public void AnOpeningShotIsSkippedOnlyIfBothSidesAgree(bool userIsFirst)
     {
         StartVersus(userBatsFirst: true);
         PlayUntil(State.eTPS_QRZ7_HDERBY_PITCHER_APP);
@@ -33,7 +33,7 @@ public sealed class ComputerOpponentTests : VersusTest
     }
 
     [Fact]
-    public void ItSometimesWantsOneRematchAgainstAUserWhoCanPay()
+    public void TheComputerSometimesWantsOneRematchIfTheUserCanPay()
     {
         StartVersus(userBatsFirst: true);
         KOV.ACCOUNT.m_AccountInfo.SetBalances(gold: 99);
@@ -57,7 +57,7 @@ public sealed class ComputerOpponentTests : VersusTest
     }
 
     [Fact]
-    public void AfterItsShareOfMissesItHitsEveryBallAndInPowerModePerfectly()
+    public void TheComputerMissesNoMoreThanAllowedAndHitsPerfectlyInPowerMode()
     {
         StartVersus(userBatsFirst: false);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -77,7 +77,7 @@ public sealed class ComputerOpponentTests : VersusTest
 
     /// <summary>The computer starts its swing during an update, in which the bat moves but the ball does not.</summary>
     [Fact]
-    public void ItsBatIsNotPastTheBallBeforeItHits()
+    public void TheComputersBatIsAtTheBallWhenItHits()
     {
         StartVersus(userBatsFirst: false);
         PlayUntil(State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
@@ -94,7 +94,7 @@ public sealed class ComputerOpponentTests : VersusTest
     }
 
     [Fact]
-    public void PitchesThatPassInAFeverAreCountedApart()
+    public void MissesInAFeverAreCountedSeparately()
     {
         StartVersus(userBatsFirst: true);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -104,7 +104,7 @@ public sealed class ComputerOpponentTests : VersusTest
     }
 
     [Fact]
-    public void ItHitsFoulOnlyAsOftenAsItsRowAllows()
+    public void TheComputerHitsNoMoreFoulsThanItsTableRowAllows()
     {
         StartVersus(userBatsFirst: false);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);

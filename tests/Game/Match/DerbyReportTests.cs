@@ -11,7 +11,7 @@ public sealed class DerbyReportTests : DerbyTest
     private const CORUTINE_WORKER2 Battle = CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_BATTLE;
 
     [Fact]
-    public void ReportWaitsForTheLineAndIsSentAgainAfterADrop()
+    public void AReportIsSentAgainAfterEachReconnectionUntilItIsAnswered()
     {
         Derby.HOMERUN_DERBY_GAME_COUNT = 4;
         Derby.DERBY_SeasonMyBestScore = 20_000;
@@ -42,7 +42,7 @@ public sealed class DerbyReportTests : DerbyTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void SilentServerBringsAQuestionThatALateAnswerTakesAway(bool connected)
+    public void ALateAnswerClosesTheBoxThatReportsASilentServer(bool connected)
     {
         Connected = connected;
         PlayLastBall();
@@ -54,7 +54,7 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
-    public void ResultTellsAFirstClearFromARepeatedOne()
+    public void TheResultDistinguishesAFirstClearFromARepeatedOne()
     {
         (byte[] Stars, RESULT_TYPE Result)[] games =
         [
@@ -73,7 +73,7 @@ public sealed class DerbyReportTests : DerbyTest
     [InlineData(0, 9, 5, 1)]
     [InlineData(0, 5, 9, -1)]
     [InlineData(3, 9, 5, 0)]
-    public void RankingDerbyEndsInItsOwnResultEvenOnAnError(byte error, int oldRank, int newRank, int change)
+    public void ARankingDerbyShowsItsOwnResultEvenOnAnError(byte error, int oldRank, int newRank, int change)
     {
         PlayLastBall(0, CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_RANK);
         Assert.Single(Sent.OfType<R_HDERBY_GAME_END>());
@@ -85,7 +85,7 @@ public sealed class DerbyReportTests : DerbyTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void PracticeSendsItsOwnReportsAndEndsByItsGrade(bool connected)
+    public void PracticeSendsItsOwnReportsAndShowsItsOwnResult(bool connected)
     {
         KOV.SINGLE.m_SelectStage = null;
         Connected = connected;
@@ -105,14 +105,14 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
-    public void PracticePaysATwentiethOfTheWholeAndForEveryHomeRun()
+    public void PracticePaysATwentiethAndRoundsUpTheHomeRunsPart()
     {
         DerbyPay pay = DerbyPay.ForPractice(ScoreBlock.Of(81_048, 1, 0, new(9, 11, 1, 0, 0), 170));
         Assert.Equal((1, 40), (pay.ForHomeruns, pay.ForScore));
     }
 
     [Fact]
-    public void ATeamThatIsNobodysHasItsRotationFromTheTables()
+    public void ATeamWithoutAnOwnerGetsItsPlayersFromTheTables()
     {
         var roster = new TBDGameInfo(new MATCH_INFO { GAME_MODE = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE }).HOME_TEAM;
         Assert.Equal((12, true), (roster.m_PlayerList.Count, roster.MyPlayerTeam));
@@ -121,7 +121,7 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
-    public void ALostGameMovesTheGoalsToo()
+    public void ALostGameCountsTowardsAchievementsToo()
     {
         SI_ACHIEVEMENT_INFO goal = KOV.TBL.Get<SI2AchievementTBL>().Rows
             .First(row => row.m_Condition == E_ACHIEVEMENT_CONDITION_TYPE.E_A_HOMERUN && !row.IsMainSlot);
@@ -135,7 +135,7 @@ public sealed class DerbyReportTests : DerbyTest
     [Theory]
     [InlineData(39_000, 40_000)]
     [InlineData(41_000, 41_000)]
-    public void ALostGameCanBeTheBestOfAWonStage(int score, int best)
+    public void ALostGameCanSetTheBestScoreOfAWonStage(int score, int best)
     {
         PlayLastBall();
         DerbyReports.ANS_VXROAD_GAME_END(Cleared([1, 0, 0]));
@@ -148,7 +148,7 @@ public sealed class DerbyReportTests : DerbyTest
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 1)]
-    public void TheFirstClearOfAFinishedAceShowsWhatItPays(bool isFinished, int cards)
+    public void TheFirstClearShowsItsPaymentEvenForAFinishedAce(bool isFinished, int cards)
     {
         (KOV.SINGLE.m_SelectLevel, KOV.SINGLE.m_iSelectStage) = (1, 1);
         KOV.SINGLE.FindStageData();
@@ -165,7 +165,7 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
-    public void StageGameLeavesTheRankedSeasonAlone()
+    public void AStageGameDoesNotChangeTheRankedSeason()
     {
         Derby.DERBY_SeasonMyBestScore = 20_000;
         DerbyReports.ANS_VXROAD_GAME_END(Cleared([1, 0, 0]));
@@ -175,7 +175,7 @@ public sealed class DerbyReportTests : DerbyTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void LostBattleIsReportedAtOnceAndAnErrorShowsNoEarlierSuccess(bool ranked)
+    public void ALostBattleIsReportedAtOnceAndNeverShowsAnEarlierWin(bool ranked)
     {
         KOV.BATTLE_TEAM.OCCUPY_RESULT = new() { btOccupy = 1 };
         KOV.ACCOUNT.m_AccountInfo.m_btPitcherSlotOpen = 1;
@@ -199,7 +199,7 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
-    public void PitcherWhoTakesAStageLeavesTheOneHeHeld()
+    public void APitcherWhoTakesAStageLeavesTheOneHeHeld()
     {
         KOV.SINGLE.SetOccupyStageUID(1, 2002);
         KOV.BATTLE_TEAM.SetOccupyDirty(2002, false);
@@ -210,7 +210,7 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
-    public void WonBattleWaitsForTheChoiceOfAPitcherButNotForEverForTheServer()
+    public void TheReportOfAWonBattleWaitsUntilAPitcherIsChosen()
     {
         const float Patience = GameReport.Patience;
         Frame = 0.05f;

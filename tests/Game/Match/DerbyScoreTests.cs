@@ -12,7 +12,7 @@ public sealed class DerbyScoreTests
     [InlineData(100, E_DERBY_POINT_TYPE.eDPT_POINT, 2000, 0, 18000, 3900)]
     [InlineData(100, E_DERBY_POINT_TYPE.eDPT_MULTIPLE, 3, 1, 18000 + 1800, 4290)]
     [InlineData(100, E_DERBY_POINT_TYPE.eDPT_GOLD, 50, 0, 6000, 1300)]
-    public void ScoresAddUpByHandAndOnlyHitsTakeTheStageRatio(
+    public void TheStageRatioAppliesToHitsButNotToHomeRuns(
         int metres, E_DERBY_POINT_TYPE type, int value, int combo, int homerun, int hit)
     {
         var target = new DerbyTarget(type, value);
@@ -25,7 +25,7 @@ public sealed class DerbyScoreTests
     [InlineData(E_DERBY_POINT_TYPE.eDPT_NONE, true, 1000, 9000, 1500)]
     [InlineData(E_DERBY_POINT_TYPE.eDPT_MULTIPLE, false, 2200, 13200, 2200)]
     [InlineData(E_DERBY_POINT_TYPE.eDPT_GEM, false, 1000, 6000, 1000)]
-    public void SkillsRaiseTheirOwnPartOfTheScore(E_DERBY_POINT_TYPE type, bool powerHit, int pure, int bonus, int hit)
+    public void EachSkillRaisesOnlyItsOwnPartOfTheScore(E_DERBY_POINT_TYPE type, bool powerHit, int pure, int bonus, int hit)
     {
         var target = new DerbyTarget(type, 2);
         DerbyScore homerun = DerbyScore.ForHomerun(100, target, 0, powerHit, s_skills);

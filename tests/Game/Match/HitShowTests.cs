@@ -23,7 +23,7 @@ public sealed class HitShowTests : DerbyTest
     [InlineData(SweetSpot, 0, 2, 5.8f)]
     [InlineData(Skied, 0, 1, 1)]
     [InlineData(SweetSpot, 0.1f, 1, 0.3f)]
-    public void TheBatIsSeenToSwingAndToMeetTheBall(float batOffset, float batSide, int contacts, float seconds)
+    public void TheBatIsShownSwingingAndMeetingTheBall(float batOffset, float batSide, int contacts, float seconds)
     {
         Start(10, 1);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -59,7 +59,7 @@ public sealed class HitShowTests : DerbyTest
     }
 
     [Fact]
-    public void InFeverHeNeverStepsOutOfHisFlames()
+    public void TheFeverFlamesFollowTheBattersSteps()
     {
         Start(10, 1);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -81,7 +81,7 @@ public sealed class HitShowTests : DerbyTest
     }
 
     [Fact]
-    public void ABallThatIsStillInTheAirDuringTheNextPitchLandsUnseenAndUnheard()
+    public void ABallInTheAirDuringTheNextPitchLandsWithoutEffectsOrSound()
     {
         Start(10, 1);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);

@@ -25,7 +25,7 @@ public sealed class MatchSceneTests : DerbyTest
     }
 
     [Fact]
-    public void OnlyTheBatterHasABatAndTheWholeFieldIsDressed()
+    public void InCutScenesOnlyTheBatterHasABatAndAllFieldersWearJerseys()
     {
         TPTimeLineRole[] withBat = [.. Cast(Kind.eTT_LOSE_HOME).Where(place => Wears(place, FigurePaint.Bat))];
         Assert.Equal([E_TLDIRECTOR_ACTOR_ROLE.eTAR_HOME_BATTER], withBat.Select(place => place.E_ACTOR_ROLE));
@@ -36,7 +36,7 @@ public sealed class MatchSceneTests : DerbyTest
     }
 
     [Fact]
-    public void TheMatchsOwnFiguresStandAsideAndTheDirectorKnowsTheCamera()
+    public void ACutSceneHidesTheMatchsFiguresAndReportsItsCamera()
     {
         SceneObject pitcher = Match.DEFENSE_TEAM.CURR_PITCHER.GetBaseObject()!;
         Cast(Kind.eTT_INNING_CHANGE_HOME_INF);
@@ -55,7 +55,7 @@ public sealed class MatchSceneTests : DerbyTest
     }
 
     [Fact]
-    public void ASceneTapsControlsWithNodesThatItShowsAndWithItsClip()
+    public void ACutSceneCanClickControlsByShowingNodesAndByClipEvents()
     {
         const string skip = "ebtc_open_pack_3d_animation_play_end";
         Screen.Clicks.Clear();
@@ -69,7 +69,7 @@ public sealed class MatchSceneTests : DerbyTest
     }
 
     [Fact]
-    public void EveryPlaceAsksForThePostInItsName()
+    public void EveryActorRoleMapsToThePlayerRoleInItsName()
     {
         int[] posts =
         [

@@ -11,7 +11,7 @@ public sealed class ModuleTests
     private const State Throw = State.eTPS_QRZ7_HDERBY_THROW;
 
     [Fact]
-    public void StatePushedOnEntryIsEnteredBeforeTheOneUpdate()
+    public void AStatePushedOnEntryIsEnteredBeforeTheNextUpdate()
     {
         var module = new Recorder();
         module.PushState(Check);
@@ -22,7 +22,7 @@ public sealed class ModuleTests
     }
 
     [Fact]
-    public void TimerRestartsOnlyWhenAskedAndMustExceedTheLength()
+    public void TheStateTimerRestartsOnlyOnRequestAndMustExceedTheLength()
     {
         var module = new Recorder();
         module.PushState(Ready);
@@ -45,7 +45,7 @@ public sealed class ModuleTests
     }
 
     [Fact]
-    public void AClearedModuleEntersNothing()
+    public void AClearedModuleEntersNoState()
     {
         var module = new Recorder();
         module.PushState(Throw);
@@ -56,7 +56,7 @@ public sealed class ModuleTests
     }
 
     [Fact]
-    public void TimedEventsFollowOneAnotherEachForItsOwnTime()
+    public void QueuedEventsRunOneAfterAnotherEachForItsOwnTime()
     {
         List<string> heard = [];
         TimeEventProcess<State> events = null!;
@@ -84,7 +84,7 @@ public sealed class ModuleTests
     }
 
     [Fact]
-    public void EventsFollowEachOtherOnClipTime()
+    public void AModulesEventsRunOneAfterAnother()
     {
         var module = new Recorder();
         module.PushEVState(7, 2);
@@ -110,7 +110,7 @@ public sealed class ModuleTests
     }
 
     [Fact]
-    public void TimerReportsEachWholeSecondOnce()
+    public void TheTimerReportsEachWholeSecondOnce()
     {
         var timer = new CustomTimer { TIME = 0.9f };
         Assert.False(timer.CheckAndClearChangeSec());

@@ -11,7 +11,7 @@ public sealed class TwoUserMatchTests : VersusTest
     private readonly Queue<(double After, object News)> _half = [];
 
     /// <summary>Packets on their way to the pitcher's game, with their times of arrival.</summary>
-    private readonly Queue<(double At, object News)> _line = [];
+    private readonly Queue<(double At, object News)> _inTransit = [];
     private double _pitchAt;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
@@ -20,7 +20,7 @@ public sealed class TwoUserMatchTests : VersusTest
     [InlineData(30, 60, 0, 0.05f)]
     [InlineData(60, 30, 0.15f, 0)]
     [InlineData(60, 60, 0.8f, 0)]
-    public void BothGamesSeeTheSameHalfThroughAFeverWhateverTheirFrameRateAndDelay(
+    public void BothGamesCountTheSameHalfAtAnyFrameRateAndDelay(
         int batting, int pitching, float delay, float pictureDelay)
     {
         Clock.Calendar = new GameTime();
@@ -66,7 +66,7 @@ public sealed class TwoUserMatchTests : VersusTest
     [InlineData(State.eTPS_QRZ7_HDERBY_THROW)]
     [InlineData(State.eTPS_QRZ7_HDERBY_HIT_PLAY)]
     [InlineData(State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1)]
-    public void WhoIsLeftAloneWinsAtOnceAndIsTold(State moment)
+    public void TheUserWhoStaysWinsAtOnceAndIsTold(State moment)
     {
         StartAgainstUser(userBatsFirst: true);
         PlayUntil(() => Now == moment || !ServeBatter());
@@ -96,7 +96,7 @@ public sealed class TwoUserMatchTests : VersusTest
     }
 
     [Fact]
-    public void WhoLeavesWhenAllIsPlayedDoesNotCutTheEndShort()
+    public void AnOpponentWhoLeavesAfterTheLastPitchDoesNotCutTheEndShort()
     {
         const State end = State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY;
         StartAgainstUser(userBatsFirst: true);
@@ -113,7 +113,7 @@ public sealed class TwoUserMatchTests : VersusTest
     [InlineData(38, 1, GAME_RESULT_TYPE.eGRT_WIN)]
     [InlineData(13, 0, GAME_RESULT_TYPE.eGRT_DRAW)]
     [InlineData(0, 0, GAME_RESULT_TYPE.eGRT_LOSE)]
-    public void WhoLosesTheLineWhenAllIsPlayedStillHearsHowItEnded(int trophies, int streak, GAME_RESULT_TYPE result)
+    public void TheResultArrivesEvenIfTheConnectionBreaksAfterTheLastPitch(int trophies, int streak, GAME_RESULT_TYPE result)
     {
         StartAgainstUser(userBatsFirst: true);
         PlayUntil(() => ServeBatter() && Now == State.eTPS_QRZ7_HDERBY_THROW);
@@ -131,7 +131,7 @@ public sealed class TwoUserMatchTests : VersusTest
     }
 
     [Fact]
-    public void AMissThatComesWhenThePitchIsLongOverHoldsUpNothing()
+    public void AMissThatArrivesAfterItsPitchDoesNotBlockTheMatch()
     {
         StartAgainstUser(userBatsFirst: false);
         _half.Enqueue((0, new N_BSERVER_MATCH_LOST_RECOVER_STATE(0, (int)State.eTPS_QRZ7_HDERBY_BATTING_READY, 0)));
@@ -164,7 +164,7 @@ public sealed class TwoUserMatchTests : VersusTest
     }
 
     [Fact]
-    public void APitcherThrowsOnlyWhatHeCanWhateverTheOtherGameNames()
+    public void APitchThatThePitcherDoesNotHaveBecomesAFastball()
     {
         StartAgainstUser(userBatsFirst: true);
         PlayUntil(() => ServeBatter() && Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -178,7 +178,7 @@ public sealed class TwoUserMatchTests : VersusTest
 
     /// <summary>The server passes these swings on, and soon drops a player whose game does not go on.</summary>
     [Fact]
-    public void NoSwingThatTheOtherGameTellsHoldsUpTheMatch()
+    public void NoSwingFromTheOtherGameBlocksTheMatch()
     {
         float[] ends = [-1, 0, 1];
         object[] swings =
@@ -217,7 +217,7 @@ public sealed class TwoUserMatchTests : VersusTest
     [InlineData(false, State.eTPS_QRZ7_HDERBY_THROW_START_READY, 1.5f)]
     [InlineData(false, State.eTPS_QRZ7_HDERBY_CHECK_TURN, 0.8f)]
     [InlineData(false, State.eTPS_QRZ7_HDERBY_THROW, 1.9f)]
-    public void WhoWaitsLongForTheOtherGameSeesIt(bool userBats, State moment, float fair)
+    public void ALongWaitForTheOtherGameShowsTheSpinner(bool userBats, State moment, float fair)
     {
         Clock.Calendar = new GameTime();
         StartAgainstUser(userBats);
@@ -237,7 +237,7 @@ public sealed class TwoUserMatchTests : VersusTest
 
     /// <summary>The pitcher may still be choosing, but his pitch could not arrive.</summary>
     [Fact]
-    public void ASilentLineShowsSoonerUntilABoxOpensOrTheMatchGoesOn()
+    public void ASilentConnectionShowsTheSpinnerSoonerUnlessABoxIsOpen()
     {
         Clock.Calendar = new GameTime();
         StartAgainstUser(userBatsFirst: true);
@@ -315,9 +315,9 @@ public sealed class TwoUserMatchTests : VersusTest
             }
         }
 
-        while (_line.TryPeek(out (double At, object News) first) && Clock.Time >= first.At)
+        while (_inTransit.TryPeek(out (double At, object News) first) && Clock.Time >= first.At)
         {
-            Relay(_line.Dequeue().News);
+            Relay(_inTransit.Dequeue().News);
         }
 
         return true;
@@ -327,7 +327,7 @@ public sealed class TwoUserMatchTests : VersusTest
     {
         while (_half.TryDequeue(out (double After, object News) told))
         {
-            _line.Enqueue((inPitch ? Clock.Time + told.After + delay : 0, told.News));
+            _inTransit.Enqueue((inPitch ? Clock.Time + told.After + delay : 0, told.News));
             if (told.News is N_BSERVER_MATCH_LOST_RECOVER_STATE { State: not (int)State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END })
             {
                 return;

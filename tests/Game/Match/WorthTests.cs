@@ -47,7 +47,7 @@ public sealed partial class WorthTests : VersusTest
 
     [Theory]
     [MemberData(nameof(Fields))]
-    public void ABattersTalents(Field field)
+    public void ABattersTalentsDoWhatTheirTextsSay(Field field)
     {
         StepUp(field);
         Assert.All(TalentsOf(SKILL_INVOCATION_TYPE.E_BATTER), talent =>
@@ -77,7 +77,7 @@ public sealed partial class WorthTests : VersusTest
 
     [Theory]
     [MemberData(nameof(Fields))]
-    public void BoostersAndBoosts(Field field)
+    public void BoostersAndBoostsDoWhatTheirTextsSay(Field field)
     {
         ILookup<enumBuffGroupType, NMBuffData> buffs = KOV.TBL.Get<SI2BuffTBL>().Rows.ToLookup(row => row.m_eType);
         StepUp(field);
@@ -119,7 +119,7 @@ public sealed partial class WorthTests : VersusTest
 
     [Theory]
     [MemberData(nameof(Fields))]
-    public void EveryPointOfAnAce(Field field)
+    public void EveryPointSpentOnAnAceChangesHisHits(Field field)
     {
         StepUp(field);
         Assert.All([Power, Contact, Focus], stat =>
@@ -138,7 +138,7 @@ public sealed partial class WorthTests : VersusTest
 
     /// <summary>Against a person, these talents change the flight of the pitch.</summary>
     [Fact]
-    public void APitchersTalentsAgainstAPerson()
+    public void AgainstAPersonAPitchersTalentsDoWhatTheirTextsSay()
     {
         StepUp(Field.AgainstPerson);
         Assert.All(TalentsOf(SKILL_INVOCATION_TYPE.E_PITCHER), talent =>
@@ -163,7 +163,7 @@ public sealed partial class WorthTests : VersusTest
     /// The computer's hits get shorter in steps: a talent of +8 counts if the pitch is 8 points short of the next step, not 9.
     /// </summary>
     [Fact]
-    public void APitchersTalentsAgainstTheComputer()
+    public void AgainstTheComputerAPitchersTalentsDoWhatTheirTextsSay()
     {
         const int Step = 10;
         StartVersus(userBatsFirst: false);
@@ -198,7 +198,7 @@ public sealed partial class WorthTests : VersusTest
     }
 
     [Fact]
-    public void ASituationCanAriseBeforeTheFirstPitchOfEachHalf()
+    public void ATalentsConditionCanBeMetBeforeTheFirstPitchOfEachHalf()
     {
         Talent talent = TalentsOf(SKILL_INVOCATION_TYPE.E_PITCHER).First(talent => talent.Description.Contains("Epic"));
         StartVersus(userBatsFirst: false);

@@ -25,7 +25,7 @@ public sealed class QuestionTests : GameTest
     [InlineData(0, "success", null)]
     [InlineData(1, "refused", "You're out of tickets. You get one back every 20 minutes, and the + in the lobby has more.")]
     [InlineData(7, "refused", "That didn't work. Please try again.\n(A_VXROAD_GAME_START = 7)")]
-    public void OnlyItsOwnAnswerEndsARequest(byte result, string heard, string? told)
+    public void ARequestEndsOnlyWithItsOwnAnswer(byte result, string heard, string? told)
     {
         _panel.Start();
         KOV.UI_MANAGER.SetUILock(true);
@@ -40,7 +40,7 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
-    public void AClosedPanelHearsNothing()
+    public void AClosedPanelIsNotToldOfItsAnswer()
     {
         _panel.Start();
         _panel.Root.DestroyNow();
@@ -50,7 +50,7 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
-    public void WhoMovesOnToAnotherServerHearsNoMoreOfTheLast()
+    public void ChangingTheServerDropsOpenRequestsSilently()
     {
         _panel.Start();
         KOV.NET_CLIENT.ForceDisConnect();
@@ -58,7 +58,7 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
-    public void ARequestThatCannotBeServedSaysSoAtOnce()
+    public void ARequestThatCannotBeServedFailsAtOnce()
     {
         _panel.Start();
         NetworkClient.Deliver(new N_NOT_GAMESERVER_PACKET(0, (int)PACKET_TYPE.R_VXROAD_GAME_START));
@@ -72,7 +72,7 @@ public sealed class QuestionTests : GameTest
     [InlineData(0, true)]
     [InlineData(0.05, true)]
     [InlineData(1, false)]
-    public void RequestsInARowAreOneWaitToThePlayer(double pause, bool showsSpinner)
+    public void RequestsInQuickSuccessionCountAsOneWaitForTheSpinner(double pause, bool showsSpinner)
     {
         var calendar = new StandingCalendar();
         Clock.Calendar = calendar;
@@ -95,7 +95,7 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
-    public void ARequestGoesOnWithTheSpinnerThatWasThereForAnother()
+    public void ARequestKeepsASpinnerThatIsAlreadyShown()
     {
         Clock.Calendar = new StandingCalendar();
         KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true);
@@ -113,7 +113,7 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
-    public void TheTitleShowsThatItWaitsAndTakesThatWithIt()
+    public void TheTitleShowsASpinnerWhileItWaitsAndRemovesItOnClosing()
     {
         var calendar = new StandingCalendar();
         Clock.Calendar = calendar;
@@ -132,7 +132,7 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
-    public void SigningOutShowsThatItWaits()
+    public void SigningOutShowsASpinnerWhileItWaits()
     {
         var calendar = new StandingCalendar();
         Clock.Calendar = calendar;
@@ -147,7 +147,7 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
-    public void ALetterIsAnsweredInTheWayOfItsGift()
+    public void ARequestForMailAcceptsAnAnswerForAnyKindOfGift()
     {
         _panel.TakeLetter();
         NetworkClient.Deliver(new A_MAIL_RECV_ITEM { Count = 3 });

@@ -22,7 +22,7 @@ public sealed class TransportTests : GameTest
     }
 
     [Fact]
-    public void AHandlerThatMovesOnLeavesTheOldConnectionBehindUnread()
+    public void AfterAChangeOfServerTheOldOnesPacketsAreNotRead()
     {
         using Socket first = Connect();
         Socket? second = null;
@@ -40,7 +40,7 @@ public sealed class TransportTests : GameTest
     }
 
     [Fact]
-    public void AStreamOutOfStepEndsWithOneReport()
+    public void AWrongSequenceNumberEndsTheConnectionWithOneReport()
     {
         using Socket server = Connect();
         Assert.True(_transport.CheckConnectedFocus() && _transport.IsAliveReadThread());
@@ -56,7 +56,7 @@ public sealed class TransportTests : GameTest
     }
 
     [Fact]
-    public void ALineThatHoldsIsNotOpenedAgainUntilTheGameQuits()
+    public void ATimedReconnectDoesNothingWhileTheConnectionHolds()
     {
         using Socket server = Connect();
         PumpUntil("Connected");
@@ -71,7 +71,7 @@ public sealed class TransportTests : GameTest
     }
 
     [Fact]
-    public void WhatADeadLineHasNotDeliveredIsTakenBack()
+    public void AbortingAConnectionResetsIt()
     {
         using Socket server = Connect();
         PumpUntil("Connected");

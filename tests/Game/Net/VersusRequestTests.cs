@@ -21,7 +21,7 @@ public sealed class VersusRequestTests : GameTest
     }
 
     [Fact]
-    public void RequestsOfTheNinePlayerMatchNameTheMatchAndTheScores()
+    public void NinePlayerMatchRequestsContainTheMatchAndTheScores()
     {
         _client.REQ_BSERVER_MATCH_JOIN_CREATE();
         _client.REQ_BSERVER_MATCH_ERROR(1, 2);
@@ -42,7 +42,7 @@ public sealed class VersusRequestTests : GameTest
     [InlineData(1, "Versus didn't find your team. The game will close.")]
     [InlineData(5, "Versus couldn't start (5). The game will close.")]
     [InlineData(8, "The server is full or down for maintenance. Please come back later.")]
-    public void ARefusedSignInSaysWhyAndCloses(byte result, string told)
+    public void ARefusedVersusSignInSaysWhyAndClosesTheGame(byte result, string told)
     {
         NetworkClient.Deliver(new A_BSERVER_LOGIN(result));
         Assert.Equal((told, POPUP_CASE2.ePC_APPLICATION_QUIT), (KOV.UI_GLOBAL.POPUP.Message, KOV.UI_GLOBAL.POPUP.PCASE));
@@ -63,14 +63,14 @@ public sealed class VersusRequestTests : GameTest
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]
-    public void ANinePlayerMatchThatFallsThroughIsNamed(byte result, bool isTold)
+    public void AFailedNinePlayerMatchShowsAMessage(byte result, bool isTold)
     {
         NetworkClient.Deliver(new A_BSERVER_MATCH_JOIN_CREATE(result));
         Assert.Equal(isTold, KOV.UI_GLOBAL.POPUP.GetActive());
     }
 
     [Fact]
-    public void TheComputersBoostersAreTheServersUnlessItDrawsItsOwn()
+    public void TheComputerSometimesReplacesTheServersBoosters()
     {
         var drawn = new HashSet<(int, int, int)>();
         for (int i = 0; i < 300; i++)

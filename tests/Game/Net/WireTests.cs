@@ -15,7 +15,7 @@ public class WireTests
     private readonly FrameCodec _server = new(new CryptoGraph(new byte[16]), isServer: true);
 
     [Fact]
-    public void EveryPacketHasANumberAndAnAnswerTheOneAfterItsRequest()
+    public void EveryPacketHasANumberAndAnswersFollowTheirRequests()
     {
         List<string> wrong = [];
         foreach (string name in typeof(PacketInfo).Assembly.GetTypes()
@@ -79,11 +79,11 @@ public class WireTests
     [InlineData(typeof(A_BSERVER_GAME_BASEINFO), 39)]
     [InlineData(typeof(R_BSERVER_VSPLAY_MATCH_AHIT), 45)]
     [InlineData(typeof(E_BSERVER_MATCH_JOIN), 59)]
-    public void EmptyAnswersHaveTheirCountedSize(Type record, int size) =>
+    public void EmptyPacketsHaveTheExpectedSize(Type record, int size) =>
         Assert.Equal(size, PacketWriter.Encode(Activator.CreateInstance(record)!).Length);
 
     [Fact]
-    public void EveryPacketSurvivesTheWireAndNoticesAMissingByte() => Assert.All(PacketInfo.All, info =>
+    public void EveryPacketDecodesToItselfAndRejectsAMissingByte() => Assert.All(PacketInfo.All, info =>
     {
         int counter = 0;
         object packet = Sample(info.Record, null, ref counter);
@@ -96,7 +96,7 @@ public class WireTests
     });
 
     [Fact]
-    public void UnusedListsAreSkippedByTheirWidth()
+    public void UnusedListsAreSkippedWhenAPacketIsRead()
     {
         byte[] payload = [0, 0, 0, 0, .. new byte[85], 1, .. new byte[64], 0, 0, 0, .. new byte[5], 2, .. new byte[26],
             1, 9, 0, 0, 0, 3, 0, 0, 0, 5, 0, 0, 0, 1, .. new byte[22]];
@@ -104,7 +104,7 @@ public class WireTests
     }
 
     [Fact]
-    public void TextsHaveOtherForms()
+    public void TextsCanBeAsciiFixedInLengthOrEncrypted()
     {
         using var writer = new PacketWriter();
         writer.WriteASCII("Aé");
@@ -128,7 +128,7 @@ public class WireTests
     }
 
     [Fact]
-    public void SequenceWrapsAfter200AndOnlyTheClientKeysThatFrameWith201()
+    public void TheSequenceWrapsAfter200AndOnlyTheClientThenUsesTheKey201()
     {
         foreach ((FrameCodec from, FrameCodec to, int key) in new[] { (_client, _server, 201), (_server, _client, 1) })
         {
@@ -146,7 +146,7 @@ public class WireTests
     }
 
     [Fact]
-    public void DamagedAndEmptyAnswersAreDroppedHoweverTheBytesArrive()
+    public void DamagedAndEmptyFramesAreDroppedEvenIfReadByteByByte()
     {
         byte[] empty = _server.Encode(PACKET_TYPE.A_VERSION, Plain, []);
         byte[] damaged = _server.Encode(PACKET_TYPE.A_VERSION, Plain, [1]);
@@ -165,7 +165,7 @@ public class WireTests
     [InlineData("0000")]
     [InlineData("0700")]
     [InlineData("09000A020000680000")]
-    public void AStreamOutOfStepIsGivenUp(string hex)
+    public void AFrameWithAWrongSizeOrSequenceIsRefused(string hex)
     {
         _client.Append(Convert.FromHexString(hex));
         Assert.Throws<InvalidDataException>(() => _client.TryDecode(out _));

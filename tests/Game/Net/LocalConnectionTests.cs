@@ -1,46 +1,46 @@
 namespace Longball.Game.Tests;
 
 /// <summary>Connections that stay on this machine.</summary>
-public sealed class LocalLineTests : GameTest
+public sealed class LocalConnectionTests : GameTest
 {
     private readonly List<Frame> _frames = [];
-    private readonly BufferClient _line;
+    private readonly BufferClient _loopback;
 
-    public LocalLineTests() => _line = new BufferClient(_frames.Add);
+    public LocalConnectionTests() => _loopback = new BufferClient(_frames.Add);
 
     [Fact]
-    public void TheProgramHearsItselfABufferAtATime()
+    public void ALoopbackConnectionReturnsOneBufferPerUpdate()
     {
-        _line.REPORT_BSERVER_RTPLAY_AICOMMAND((BTC_TYPE)7);
-        _line.NOTIFY_BSERVER_RTPLAY_CALC();
-        _line.UpdateClient();
+        _loopback.REPORT_BSERVER_RTPLAY_AICOMMAND((BTC_TYPE)7);
+        _loopback.NOTIFY_BSERVER_RTPLAY_CALC();
+        _loopback.UpdateClient();
         Assert.Equal(7, PacketReader.Decode<R_BSERVER_RTPLAY_AICOMMAND>(Assert.Single(_frames).Payload).Button);
-        _line.UpdateClient();
+        _loopback.UpdateClient();
         Assert.Equal(PACKET_TYPE.N_BSERVER_RTPLAY_CALC, _frames[^1].Type);
     }
 
     [Fact]
-    public void HalfAFrameWaitsDamageIsDroppedAndNothingIsDeciphered()
+    public void ALoopbackConnectionJoinsSplitFramesAndDropsDamagedOnes()
     {
         var writer = new FrameCodec(new CryptoGraph());
         writer.Encode(new R_CLIENT_PING());
         byte[] first = writer.Encode(new R_GAME_BASEINFO(7));
         byte[] second = writer.Encode(new R_BOOSTER_ITEM_BUY(9));
-        _line.SendBytes([.. first, .. second[..5]]);
-        _line.UpdateClient();
+        _loopback.SendBytes([.. first, .. second[..5]]);
+        _loopback.UpdateClient();
         Assert.NotEqual(7, PacketReader.Decode<R_GAME_BASEINFO>(Assert.Single(_frames).Payload).TeamKey);
-        _line.SendBytes(second.AsSpan(5));
-        _line.UpdateClient();
+        _loopback.SendBytes(second.AsSpan(5));
+        _loopback.UpdateClient();
         Assert.Equal(9, PacketReader.Decode<R_BOOSTER_ITEM_BUY>(_frames[^1].Payload).ShopId);
 
         second[^1]++;
-        _line.SendBytes(second);
-        _line.UpdateClient();
+        _loopback.SendBytes(second);
+        _loopback.UpdateClient();
         Assert.Equal(2, _frames.Count);
     }
 
     [Fact]
-    public void TheTestServerTalksToOneClientAfterTheOther()
+    public void TheTestServerServesOneClientAfterAnother()
     {
         List<string> heard = [];
         using var server = new ORTCPServer((type, bytes) => heard.Add($"{type} {string.Join(' ', bytes)}".Trim()));
@@ -77,7 +77,7 @@ public sealed class LocalLineTests : GameTest
     }
 
     [Fact]
-    public void ALongerAnswerMayTakeTwentySecondsMore()
+    public void AMatchCheckCanAllowTwentySecondsMore()
     {
         MatchCheckManager check = new SceneObject("Check").Add<MatchCheckManager>();
         Assert.False(check.Enabled);
