@@ -168,7 +168,7 @@ public sealed partial class NetworkClient
     public void REQ_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(GAME_ACCOUNT_TYPE kind, QOR_USER member) =>
         HoldInputFor<A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER>(new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(Identity(kind, member)));
 
-    /// <summary>Blocks input until the answer, which the client handles itself, whatever screen is shown.</summary>
+    /// <summary>Sends a request and blocks input until it is answered. The client itself handles the answer.</summary>
     private static void HoldInputFor<TAnswer>(ValueType request) where TAnswer : struct =>
         Ask<TAnswer>(null, request, _ => { }, null, (Result.AnyOther, null));
 
@@ -368,7 +368,7 @@ public sealed partial class NetworkClient
     }
 
     /// <summary>
-    /// Tells the player that he has no team here; a new one follows. Away from home, adds that his other teams are safe.
+    /// Tells the player that he has no team here, before he creates one. On another's server, adds that his other teams are safe.
     /// </summary>
     private static void SayTeamIsMissing() =>
         Popup.ShowPopup(IsAway ? Texts.NoTeamHere : SystemTexts.AccountNotFound, POPUP_CASE2.ePC_NOT_EXIST_ACCOUNT);

@@ -100,7 +100,7 @@ public sealed class ORTCPClient
     /// <summary>Closes the connection at once. Data that has not been delivered yet is lost.</summary>
     public void Abort() => m_Socket.Close(timeout: 0);
 
-    /// <summary>Closes the connection once sent data is delivered. The reader then reports the end.</summary>
+    /// <summary>Closes the connection. Data already sent is still delivered, and the reader reports the end.</summary>
     public void Close()
     {
         try

@@ -1,7 +1,9 @@
 namespace Longball.Game.Match;
 
 /// <summary>What a match player does in one state.</summary>
-/// <param name="Next">The state that follows when the time is over. Without one, Enter or Update must push it.</param>
+/// <param name="Next">
+/// The state that follows when the time is over. If there is none, Enter or Update must change the state.
+/// </param>
 /// <param name="Wait">Seconds until <paramref name="Next"/>; by default, the state's time length.</param>
 public sealed record PitchStage(
     Action? Enter, TMATCHPLAYER_STATE Next = TMATCHPLAYER_STATE.eTPS_NONE, Func<float>? Wait = null, Action? Update = null)

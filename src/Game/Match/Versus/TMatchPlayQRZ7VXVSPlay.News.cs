@@ -230,9 +230,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         StartSwing(point);
     }
 
-    /// <summary>
-    /// Ends the match with a win after the other user has left. If all is played, it only waits for its report.
-    /// </summary>
+    /// <summary>Stores the user's win after the other user has left, and ends the match unless it is already over.</summary>
     private void WinAlone(StandingBlock standing)
     {
         StoreStanding(standing);
