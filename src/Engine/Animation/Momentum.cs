@@ -23,7 +23,7 @@ internal sealed class Momentum
     private float _turnBehind;
     private bool _isSeen;
 
-    /// <summary>Notes where the figure is seen, and keeps the pose near there when its object has jumped.</summary>
+    /// <summary>Keeps the pose near where the figure was last seen, if its object has jumped.</summary>
     public void Apply(BodyPose pose, Transform body, float delta, bool keeps)
     {
         float frame = MathF.Max(delta, 1 / 60f);

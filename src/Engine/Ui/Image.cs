@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>How an image is drawn that is filled only in part.</summary>
+/// <summary>How a partly filled image is drawn.</summary>
 public enum FillMethod
 {
     None,

@@ -1,6 +1,8 @@
 namespace Longball.Engine;
 
-/// <summary>Extends its node to the edges of the canvas, for scrims, backdrops, bars and ribbons inside a column.</summary>
+/// <summary>
+/// Extends sides of its node to the edge of the canvas, for scrims, backdrops, bars and ribbons inside a column.
+/// </summary>
 public sealed class Bleed : UiComponent, ILayoutSelf
 {
     [Flags]

@@ -5,7 +5,7 @@ public abstract class LayoutGroup : UiComponent
 {
     public Edges Padding { get; set; }
 
-    /// <summary>Where the children gather when they do not fill the node.</summary>
+    /// <summary>Where the children are placed if they do not fill the node.</summary>
     public Align Align { get; set; } = Align.Center;
 
     /// <summary>The size that the children and the padding took when last placed.</summary>
