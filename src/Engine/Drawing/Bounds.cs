@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Longball.Engine;
 
-/// <summary>A box whose edges run along the axes.</summary>
+/// <summary>An axis-aligned box.</summary>
 public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 {
     public static Bounds Empty { get; } = new(new Vector3(float.MaxValue), new Vector3(float.MinValue));
@@ -37,13 +37,13 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     }
 }
 
-/// <summary>The six planes round what a camera sees, facing inwards: left, right, bottom, top, near, far.</summary>
+/// <summary>The six planes around what a camera sees, facing inwards: left, right, bottom, top, near, far.</summary>
 [InlineArray(6)]
 public struct Frustum
 {
     private Plane _first;
 
-    /// <summary>From a world-to-clip matrix whose depth runs from -w to w.</summary>
+    /// <summary>Returns the frustum of a world-to-clip matrix whose depth runs from -w to w.</summary>
     public static Frustum Of(in Matrix4x4 worldToClip)
     {
         Matrix4x4 rows = Matrix4x4.Transpose(worldToClip);
