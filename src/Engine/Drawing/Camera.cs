@@ -1,14 +1,14 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// An eye that looks along its object's +z. While shown it draws every frame, into <see cref="Target"/> or the window;
-/// shown or not, <see cref="Render"/> takes a picture at once.
+/// Looks along its object's +z. While shown it draws every frame, into <see cref="Target"/> or the window. <see cref="Render"/>
+/// draws a picture at once, even if the camera is hidden.
 /// </summary>
 public sealed class Camera : Component
 {
     internal static readonly List<Camera> All = [];
 
-    /// <summary>The shown camera that fills the window: of several, the one with the highest <see cref="Depth"/>.</summary>
+    /// <summary>The shown camera that draws into the window; of several, the one with the highest <see cref="Depth"/>.</summary>
     public static Camera? Main
     {
         get
@@ -29,7 +29,7 @@ public sealed class Camera : Component
     /// <summary>Vertical, in degrees. A picture narrower than the reference screen sees more, to keep the width.</summary>
     public float FieldOfView { get; set; } = 60;
 
-    /// <summary>What a narrower picture sees more lies below the rest, where a panel may hide it, and not half above.</summary>
+    /// <summary>In a narrow picture, adds all of the extra height at the bottom, where a panel may cover it.</summary>
     public bool GrowsDown { get; set; }
 
     public bool Orthographic { get; set; }
@@ -50,10 +50,10 @@ public sealed class Camera : Component
 
     public bool DrawsSky { get; set; } = true;
 
-    /// <summary>Metres within which things throw shadows.</summary>
+    /// <summary>Metres within which things cast shadows.</summary>
     public float ShadowDistance { get; set; } = 40;
 
-    /// <summary>Whether the picture gets glow and darker corners; only the high quality level pays for them.</summary>
+    /// <summary>Whether the picture gets glow and darker corners, which only the high quality level draws.</summary>
     public bool PostProcess { get; set; }
 
     /// <summary>Figures are drawn no finer than this, however near they are.</summary>
@@ -64,10 +64,10 @@ public sealed class Camera : Component
 
     public RenderTexture? Target { get; set; }
 
-    /// <summary>The part of the picture that it fills, in shares from the lower left.</summary>
+    /// <summary>The part of the picture that the camera fills, in shares from the lower left.</summary>
     public Area Viewport { get; set; } = Area.Whole;
 
-    /// <summary>Width over height of what it sees; unless set, that of its part of the picture.</summary>
+    /// <summary>The view's width divided by its height; unless set, that of its part of the picture.</summary>
     public float? Aspect { get; set; }
 
     /// <summary>In pixels.</summary>
@@ -103,12 +103,12 @@ public sealed class Camera : Component
             + (Transform.Forward * point.Z);
     }
 
-    /// <summary>The point so many metres ahead that lies under a window pixel, counted from the top left.</summary>
+    /// <summary>Returns the point under a window pixel, counted from the top left, that is so many metres ahead.</summary>
     public Vector3 PixelToWorld(Vector2 pixel, float depth = 1) =>
         ViewportToWorld(new Vector3(pixel.X / PictureSize.X, 1 - (pixel.Y / PictureSize.Y), depth));
 
     /// <summary>
-    /// Takes a picture into <paramref name="target"/> or else <see cref="Target"/>. Without a window it stays clear.
+    /// Draws a picture into <paramref name="target"/> or else <see cref="Target"/>, which stays empty if there is no window.
     /// </summary>
     public void Render(RenderTexture? target = null) =>
         Rendering.DrawInto(target ?? Target ?? throw new InvalidOperationException("The camera has no target."), this);
