@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>One pixel of a texture: four bytes, alpha not multiplied in.</summary>
+/// <summary>One pixel of a texture: four bytes, not premultiplied by alpha.</summary>
 public record struct Color32(byte R, byte G, byte B, byte A = 255)
 {
     public static implicit operator Color32(Color color) =>
