@@ -1,11 +1,11 @@
 namespace Longball.Engine;
 
-/// <summary>A band through a list of points that always faces the camera. A texture's u runs along it.</summary>
+/// <summary>A band through a list of points, which always faces the camera. A texture's u runs along it.</summary>
 public sealed class LineRenderer : ShapeRenderer
 {
     public List<Vector3> Points { get; set; } = [];
 
-    /// <summary>Off: the points move with the object.</summary>
+    /// <summary>Whether the points are in world space. Otherwise they move with the object.</summary>
     public bool WorldSpace { get; set; } = true;
 
     public float StartWidth { get; set; } = 0.02f;
