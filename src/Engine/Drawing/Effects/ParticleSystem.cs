@@ -3,12 +3,12 @@ using System.Runtime.InteropServices;
 namespace Longball.Engine;
 
 /// <summary>
-/// Sparks, smoke, flames: many small pictures that fly, fall and fade. It starts whenever it is shown.
-/// A pair of numbers is the range from which each particle draws its own; an effect is several systems in one template.
+/// Draws many small pictures that fly, fall and fade: sparks, smoke, flames. Starts whenever it is shown. Where a property has
+/// two numbers, each particle picks a value between them. An effect may need several systems in one template.
 /// </summary>
 public sealed class ParticleSystem : ShapeRenderer
 {
-    // Its own generator: what is only looked at must not use up the game's random numbers.
+    // A generator of its own, so that effects do not use up the game's random numbers.
     private static readonly Random s_chance = new(7);
 
     private readonly List<Particle> _particles = [];
@@ -39,30 +39,34 @@ public sealed class ParticleSystem : ShapeRenderer
     /// <summary>Degrees by which particles stray from <see cref="Direction"/>; 180 is every way.</summary>
     public float Spread { get; set; } = 180;
 
-    /// <summary>Half sizes of the box in which they are born.</summary>
+    /// <summary>Half the size of the box in which particles start.</summary>
     public Vector3 Area { get; set; }
 
     /// <summary>Metres a second squared, downwards.</summary>
     public float Gravity { get; set; }
 
-    /// <summary>The share of their speed that they lose in a second, as a rate.</summary>
+    /// <summary>How fast particles slow down: after a second, exp(-Drag) of their speed is left.</summary>
     public float Drag { get; set; }
 
     public Vector2 Size { get; set; } = Vector2.One;
 
-    /// <summary>The size at the end of life against that at birth; most of the change comes early.</summary>
+    /// <summary>
+    /// A particle's size at the end of its life, as a multiple of that at the start. Most of the change comes early.
+    /// </summary>
     public float Growth { get; set; } = 1;
 
-    /// <summary>The least size for each metre from the camera.</summary>
+    /// <summary>The least size of a particle, per metre of distance from the camera.</summary>
     public float SizePerDistance { get; set; }
 
-    /// <summary>Seconds of its path over which a particle is drawn out; the picture's top leads.</summary>
+    /// <summary>Stretches each particle over so many seconds of its path. The top of the picture points forward.</summary>
     public float Stretch { get; set; }
 
-    /// <summary>Degrees a second, either way. Any spin also gives each particle a random angle at birth.</summary>
+    /// <summary>
+    /// The fastest rotation in degrees per second, either way. Unless it is 0, particles also start at random angles.
+    /// </summary>
     public float Spin { get; set; }
 
-    /// <summary>Lying on the ground instead of facing the camera.</summary>
+    /// <summary>Whether particles lie flat on the ground instead of facing the camera.</summary>
     public bool Flat { get; set; }
 
     public Color StartColor { get; set; } = Color.White;
@@ -80,7 +84,7 @@ public sealed class ParticleSystem : ShapeRenderer
 
     public int Count => _particles.Count;
 
-    /// <summary>Starts over.</summary>
+    /// <summary>Restarts the effect.</summary>
     public void Play()
     {
         _particles.Clear();
@@ -179,7 +183,7 @@ public sealed class ParticleSystem : ShapeRenderer
         Matrix4x4 toWorld = Transform.LocalToWorld;
         for (; _owed >= 1; _owed--)
         {
-            // Spread over the way that the object went in this frame, or a fast one would leave clumps.
+            // Spread along the object's path in this frame, since a fast object would leave clumps.
             Vector3 origin = Vector3.Lerp(toWorld.Translation, _lastPosition ?? toWorld.Translation, s_chance.NextSingle());
             Vector3 offset = Vector3.TransformNormal(Area * new Vector3(EitherWay(), EitherWay(), EitherWay()), toWorld);
             _particles.Add(new Particle
