@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>A renderer of unlit, see-through shapes that it makes anew, in world space, for every picture.</summary>
+/// <summary>Draws unlit, transparent shapes, which it builds anew in world space for every picture.</summary>
 public abstract class ShapeRenderer : Renderer
 {
     private static readonly MeshBuilder s_builder = new();
@@ -26,14 +26,14 @@ public abstract class ShapeRenderer : Renderer
         set => Material.Blending = value;
     }
 
-    /// <summary>Drawn over everything else, whatever stands in front.</summary>
+    /// <summary>Draws the shape over everything else, even things in front of it.</summary>
     public bool OnTop
     {
         get => !Material.DepthTest;
         set => Material.DepthTest = !value;
     }
 
-    /// <summary>Among shapes at the same place, higher numbers are drawn later.</summary>
+    /// <summary>Added to the position in the drawing order: shapes with higher numbers are drawn later.</summary>
     public int Layering { get; set; }
 
     public override Bounds Bounds => _mesh.Bounds;
@@ -60,8 +60,8 @@ public abstract class ShapeRenderer : Renderer
     }
 
     /// <summary>
-    /// Adds one point of a band that faces the eye, and joins it to the point before unless <paramref name="along"/>
-    /// (its u) is 0. v runs across the band.
+    /// Adds one point of a band that faces the camera, and joins it to the previous point unless <paramref name="along"/> (its u)
+    /// is 0. v runs across the band.
     /// </summary>
     protected static void AddBandPoint(MeshBuilder builder, View view, Vector3 point, Vector3 heading, float width, float along)
     {
@@ -74,7 +74,7 @@ public abstract class ShapeRenderer : Renderer
         }
     }
 
-    /// <summary>Makes room beforehand, so that nothing is allocated while the shape grows.</summary>
+    /// <summary>Allocates room in advance, so that nothing is allocated while the shape grows.</summary>
     protected void Reserve(int quads) => _mesh.Reserve(quads * 4, quads * 6);
 
     protected abstract void Build(MeshBuilder builder, View view);
