@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>A ribbon through the places where its object has lately been. "Start" is the end at the object.</summary>
+/// <summary>A ribbon along the recent path of its object. "Start" is the end at the object.</summary>
 public sealed class TrailRenderer : ShapeRenderer
 {
     private readonly List<(Vector3 Position, double Time)> _marks = [];
@@ -12,7 +12,7 @@ public sealed class TrailRenderer : ShapeRenderer
 
     public float EndWidth { get; set; }
 
-    /// <summary>The least start width for each metre from the camera, which keeps a far trail in sight.</summary>
+    /// <summary>The least start width per metre of distance from the camera, which keeps a distant trail visible.</summary>
     public float WidthPerDistance { get; set; }
 
     public Color StartColor { get; set; } = Color.White;
