@@ -2,10 +2,10 @@ using Silk.NET.OpenGL;
 
 namespace Longball.Engine;
 
-/// <summary>How a <see cref="Vertex"/> reaches the attributes of Shaders/Lib/Frame.glsl.</summary>
+/// <summary>Maps the fields of a <see cref="Vertex"/> to the attributes of Shaders/Lib/Frame.glsl.</summary>
 internal static class VertexLayout
 {
-    /// <summary>The first attribute that is left for other buffers.</summary>
+    /// <summary>The first attribute that is free for other buffers.</summary>
     public const uint FirstFree = 5;
 
     private static readonly int[] s_sizes = [3, 3, 2, 4, 4];
