@@ -1,22 +1,22 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Sun, ambient light, fog and sky of a scene. Light colours are linear amounts and may pass 1; the fog is a screen colour.
-/// The defaults suit a portrait of a figure that looks along +z.
+/// Sun, ambient light, fog and sky of a scene. Light colours are linear and may exceed 1; the fog has the colour seen on the
+/// screen. The defaults suit a portrait of a figure that looks along +z.
 /// </summary>
 public sealed class Lighting
 {
     /// <summary>The light of every camera that has none of its own.</summary>
     public static Lighting Current { get; set; } = new();
 
-    /// <summary>Towards the sun.</summary>
+    /// <summary>The direction towards the sun.</summary>
     public Vector3 SunDirection { get; set; } = new(0.6f, 0.95f, 0.7f);
 
     public Color SunColor { get; set; } = new(0.98f, 0.90f, 0.76f);
 
     /// <summary>
-    /// Lights figures from above the camera's left shoulder, so that no face goes dark whichever way the camera looks.
-    /// Shadows still fall from the sun, but figures then take none.
+    /// Lights figures from above the camera's left shoulder, so that no face is dark, whichever way the camera looks. Shadows
+    /// still come from the sun, but do not fall on figures then.
     /// </summary>
     public bool KeyFollowsCamera { get; set; }
 
@@ -26,23 +26,25 @@ public sealed class Lighting
 
     public Color GroundColor { get; set; } = new(0.19f, 0.14f, 0.15f);
 
-    /// <summary>How much of the ambient light figures take.</summary>
+    /// <summary>The share of the ambient light that falls on figures.</summary>
     public float FigureAmbient { get; set; } = 1;
 
     public Color RimColor { get; set; } = new(0.75f, 0.80f, 0.95f);
 
     public Color FogColor { get; set; } = Color.White;
 
-    /// <summary>One over the distance in metres at which fog hides half.</summary>
+    /// <summary>1 divided by the distance in metres at which fog hides half of the colour.</summary>
     public float FogDensity { get; set; }
 
     public float Exposure { get; set; } = 1.3f;
 
     public float Saturation { get; set; } = 1;
 
-    /// <summary>Drawn wherever nothing else is; its shader gets the direction of view.</summary>
+    /// <summary>Drawn wherever nothing else is. Its shader gets the view direction.</summary>
     public Material? Sky { get; set; }
 
-    /// <summary>Metres. Cameras see at least this far, so that a near far plane never cuts the landscape.</summary>
+    /// <summary>
+    /// Metres that every camera sees at least, even with a nearer far plane, so that the landscape is not cut off.
+    /// </summary>
     public float Horizon { get; set; }
 }
