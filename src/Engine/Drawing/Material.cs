@@ -10,7 +10,9 @@ public enum Blending
     Additive,
 }
 
-/// <summary>Places in the order of drawing. Within one place solid things go front to back, clear ones back to front.</summary>
+/// <summary>
+/// Positions in the drawing order. At the same position, opaque things are drawn front to back, transparent ones back to front.
+/// </summary>
 public static class DrawOrder
 {
     public const int Solid = 1000;
@@ -20,13 +22,13 @@ public static class DrawOrder
     public const int Overlay = 4000;
 }
 
-/// <summary>A shader and the values it is given: how a mesh looks.</summary>
+/// <summary>How a mesh looks: a shader and its values.</summary>
 public sealed class Material(string shader = Material.Toon)
 {
     /// <summary>Lit like the figures: colour × vertex colour × texture.</summary>
     public const string Toon = "Shaders/Toon";
 
-    /// <summary>Colour × vertex colour × texture as they are.</summary>
+    /// <summary>Colour × vertex colour × texture, without light.</summary>
     public const string Unlit = "Shaders/Unlit";
 
     private static readonly Dictionary<string, Material> s_loaded = [];
@@ -40,7 +42,7 @@ public sealed class Material(string shader = Material.Toon)
     /// <summary>Asset path of the GLSL file.</summary>
     public string Shader { get; set; } = shader;
 
-    /// <summary>Names for the shader's <c>#ifdef</c>s, with blanks between them.</summary>
+    /// <summary>Names for the shader's <c>#ifdef</c>s, separated by spaces.</summary>
     public string Defines { get; set; } = "";
 
     /// <summary>The shader's <c>uColor</c>.</summary>
@@ -58,19 +60,19 @@ public sealed class Material(string shader = Material.Toon)
 
     public bool TwoSided { get; set; }
 
-    /// <summary>Off: drawn over whatever stands in front of it.</summary>
+    /// <summary>If off, the mesh is drawn even over things in front of it.</summary>
     public bool DepthTest { get; set; } = true;
 
     /// <summary>Width of a dark line round the shape, in pixels of a picture 1280 high; 0 for none.</summary>
     public float Outline { get; set; }
 
     /// <summary>
-    /// In a <see cref="SkinBatch"/>: metres by which the line lies deeper than usual. Whatever stands out less has none before
-    /// the rest of the shape.
+    /// In a <see cref="SkinBatch"/>: metres that the outline is moved away from the camera, on top of the usual distance. Parts
+    /// that stand out less, such as a nose, get no outline in front of the rest of the shape.
     /// </summary>
     public float OutlineRecess { get; init; }
 
-    /// <summary>In a <see cref="SkinBatch"/>: which of its shader's looks it has, the shader's <c>VARIANT</c>.</summary>
+    /// <summary>In a <see cref="SkinBatch"/>: the number of one of the shader's looks, its <c>VARIANT</c>.</summary>
     public int? Variant { get; init; }
 
     /// <summary>In a <see cref="SkinBatch"/>: up to four vectors, the shader's <c>rowValue0</c> to 3.</summary>
@@ -83,18 +85,18 @@ public sealed class Material(string shader = Material.Toon)
         set;
     }
 
-    /// <summary>The variant that its program is compiled for, unless one program serves them all.</summary>
+    /// <summary>The variant that the shader is compiled for; null if one program serves all variants.</summary>
     internal int? FixedVariant => Quality.SplitsVariants ? Variant : null;
 
     internal Vector4 Tiling => new(TextureScale, TextureOffset.X, TextureOffset.Y);
 
-    /// <summary>A two-sided, unlit, see-through material, as effects and markers want it.</summary>
+    /// <summary>Creates a two-sided, unlit, transparent material, for effects and markers.</summary>
     public static Material Sprite(Texture? texture, Blending blending = Blending.Alpha) =>
         new(Unlit) { MainTexture = texture, Blending = blending, TwoSided = true };
 
     /// <summary>
-    /// The shared material of an asset such as <c>&lt;Material Shader="Shaders/Unlit" Color="#FFD23C" Blending="Alpha"/&gt;</c>
-    /// in a file that ends in ".material"; logs and answers null when there is none.
+    /// Returns the shared material of an asset such as <c>&lt;Material Shader="Shaders/Unlit" Color="#FFD23C"
+    /// Blending="Alpha"/&gt;</c> in a file that ends in ".material". Logs an error and returns null if there is none.
     /// </summary>
     public static Material? Load(string path)
     {
@@ -153,12 +155,14 @@ public sealed class Material(string shader = Material.Toon)
 
     public float GetNumber(string name) => _numbers.GetValueOrDefault(name);
 
-    /// <summary>Whether the two differ only in what a <see cref="MaterialTable"/> holds.</summary>
+    /// <summary>Whether the two differ only in values that a <see cref="MaterialTable"/> holds.</summary>
     internal bool DrawsLike(Material other) =>
         (Shader, Defines, Blending, TwoSided, DepthTest, FixedVariant)
         == (other.Shader, other.Defines, other.Blending, other.TwoSided, other.DepthTest, other.FixedVariant);
 
-    /// <summary>A program keeps its values between draws, so a material must set every uniform that its shader reads.</summary>
+    /// <summary>
+    /// Sends the values to the shader. It keeps them between draws, so a material must set every uniform that its shader reads.
+    /// </summary>
     internal void SendTo(Shader program)
     {
         program.Set("uColor", Color.Rgba);
@@ -179,7 +183,7 @@ public sealed class Material(string shader = Material.Toon)
             program.SetTexture(name, slot++, texture.Id);
         }
 
-        // Last, because the first upload of any other texture goes through slot 0.
+        // Comes last, because uploading any other texture for the first time binds it to slot 0.
         program.SetTexture("uTexture", 0, (MainTexture ?? Texture.White).Id);
     }
 }
