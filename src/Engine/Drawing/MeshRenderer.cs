@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>Draws a mesh where its object stands.</summary>
+/// <summary>Draws a mesh at its object's position.</summary>
 public class MeshRenderer : Renderer
 {
     private static readonly Material s_plain = new();
@@ -10,7 +10,7 @@ public class MeshRenderer : Renderer
 
     public Mesh? Mesh { get; set; }
 
-    /// <summary>One for each section of the mesh, as they are: changing one changes every renderer that shares it.</summary>
+    /// <summary>One material for each section of the mesh. Changing one changes every renderer that shares it.</summary>
     public Material[] SharedMaterials
     {
         get => _materials;
@@ -21,7 +21,7 @@ public class MeshRenderer : Renderer
         }
     }
 
-    /// <summary>The materials for changing: the first use makes copies that belong to this renderer alone.</summary>
+    /// <summary>The materials to change: the first use makes copies that belong to this renderer alone.</summary>
     public Material[] Materials
     {
         get
