@@ -28,27 +28,27 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
     /// <summary>One for each vertex of a skinned mesh.</summary>
     public BoneWeight[] Weights { get; set; } = [];
 
-    /// <summary>For each bone, from the mesh's space into the bone's at rest.</summary>
+    /// <summary>For each bone, the matrix from the mesh's space to the bone's space at rest.</summary>
     public Matrix4x4[] BindPoses { get; set; } = [];
 
     public List<BlendShape> BlendShapes { get; } = [];
 
-    /// <summary>Ranges of <see cref="Indices"/> that take a material each; none when the whole mesh takes one.</summary>
+    /// <summary>Ranges of <see cref="Indices"/> with a material each; empty if the whole mesh has one material.</summary>
     public Range[] Sections { get; set; } = [];
 
     public Bounds Bounds => _bounds ??= Measure();
 
-    /// <summary>Grows with every change, for those who keep a copy.</summary>
+    /// <summary>Grows with every change, so that copies can be compared with it.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>The bind poses that its vertices refer to.</summary>
+    /// <summary>The indices of the bones that the vertices use.</summary>
     public int[] UsedBones => field ??=
         [.. Weights.SelectMany(weight => new int[] { weight.Bone0, weight.Bone1, weight.Bone2, weight.Bone3 }).Distinct()];
 
-    /// <summary>One of <see cref="Shapes"/> by its name, for templates.</summary>
+    /// <summary>Returns one of the <see cref="Shapes"/> by name, for templates.</summary>
     public static Mesh Parse(string name) => Shapes.Named(name);
 
-    /// <summary>Says that the vertices, and unless told otherwise the indices, have changed.</summary>
+    /// <summary>Call it after changing the vertices or the indices.</summary>
     public void Apply(bool indicesToo = true)
     {
         Version++;
@@ -57,7 +57,7 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
         _indicesChanged |= indicesToo;
     }
 
-    /// <summary>Frees the copy on the graphics card now and not at some later collection. The mesh stays usable.</summary>
+    /// <summary>Frees the copy on the graphics card now, not at a later garbage collection. The mesh stays usable.</summary>
     public void Release()
     {
         _array?.Release();
