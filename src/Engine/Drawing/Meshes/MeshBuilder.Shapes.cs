@@ -25,7 +25,9 @@ public sealed partial class MeshBuilder
         return Box((from + to) / 2, x * halfWidth, (to - from) / 2, z * halfWidth);
     }
 
-    /// <summary>A disc that carries a whole picture, upright for one who sees <paramref name="right"/> to the right.</summary>
+    /// <summary>
+    /// A disc with a whole picture on it, which is upright for a viewer who sees <paramref name="right"/> pointing right.
+    /// </summary>
     public MeshBuilder Disc(Vector3 center, Vector3 right, Vector3 up, int sides = 32)
     {
         Vector3 normal = Vector3.Normalize(Vector3.Cross(up, right));
@@ -41,8 +43,8 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>
-    /// A smooth body turned about <paramref name="axis"/>. The outline is pairs of radius and height; it shows its outside
-    /// while the heights rise. u runs round the body, v from 1 at the first pair to 0 at the last.
+    /// A smooth solid of revolution about <paramref name="axis"/>. The outline is pairs of radius and height; where the heights
+    /// rise, the surface faces outwards. u runs around the body, v from 1 at the first pair to 0 at the last.
     /// </summary>
     public MeshBuilder Lathe(Vector3 foot, Vector3 axis, int sides, params ReadOnlySpan<Vector2> outline)
     {
@@ -90,7 +92,7 @@ public sealed partial class MeshBuilder
         return Lathe(from, to - from, sides, new Vector2(radius, height), new Vector2(0, height));
     }
 
-    /// <summary>Two directions that stand to <paramref name="axis"/> as x and z stand to y.</summary>
+    /// <summary>Returns two directions that are to <paramref name="axis"/> as x and z are to y.</summary>
     private static (Vector3 X, Vector3 Z) Across(Vector3 axis)
     {
         axis = Vector3.Normalize(axis);
