@@ -3,12 +3,12 @@ using System.Runtime.InteropServices;
 namespace Longball.Engine;
 
 /// <summary>
-/// Collects triangles for a mesh. New vertices take the builder's present <see cref="Color"/> and <see cref="Extra"/>.
-/// Flat shapes are told which way they face and wind themselves. Clearing and refilling allocates nothing.
+/// Collects triangles for a mesh. New vertices get the current <see cref="Color"/> and <see cref="Extra"/>. Flat shapes are told
+/// which way they face, and choose their winding order themselves. Clearing and refilling allocates nothing.
 /// </summary>
 public sealed partial class MeshBuilder
 {
-    /// <summary>A whole picture over a quad whose corners run bottom left, bottom right, top right, top left.</summary>
+    /// <summary>The uv of a whole picture, for a quad whose corners run bottom left, bottom right, top right, top left.</summary>
     public static readonly Vector4 WholePicture = new(0, 1, 1, 0);
 
     private readonly List<Vertex> _vertices = [];
@@ -18,12 +18,12 @@ public sealed partial class MeshBuilder
 
     public Vector4 Extra { get; set; }
 
-    /// <summary>Everything added so far; it may be changed in place.</summary>
+    /// <summary>All vertices added so far. They may be changed in place.</summary>
     public Span<Vertex> Vertices => CollectionsMarshal.AsSpan(_vertices);
 
     public int IndexCount => _indices.Count;
 
-    /// <summary>Sets what the next vertices take.</summary>
+    /// <summary>Sets the values that the next vertices get.</summary>
     public MeshBuilder With(Color color, Vector4 extra = default)
     {
         Color = color;
@@ -58,8 +58,8 @@ public sealed partial class MeshBuilder
         Join(first, first + 1, first + 2, first + 3);
     }
 
-    /// <summary>A flat, convex shape that shows the side nearer to the direction <paramref name="facing"/>.</summary>
-    /// <returns>Its vertices, to be touched up before anything else is added.</returns>
+    /// <summary>Adds a flat, convex shape whose front faces the direction <paramref name="facing"/>, if only roughly.</summary>
+    /// <returns>Its vertices, which may be changed until anything else is added.</returns>
     public Span<Vertex> Polygon(Vector3 facing, params ReadOnlySpan<Vector3> corners)
     {
         Vector3 normal = Vector3.Zero;
@@ -98,7 +98,9 @@ public sealed partial class MeshBuilder
         return corners;
     }
 
-    /// <summary>A rectangle with the given half edges, facing whoever sees <paramref name="right"/> to the right.</summary>
+    /// <summary>
+    /// Adds a rectangle with the given half edges, which faces a viewer who sees <paramref name="right"/> pointing right.
+    /// </summary>
     public Span<Vertex> Card(Vector3 center, Vector3 right, Vector3 up, Vector4? uv = null) =>
         Quad(Vector3.Cross(up, right), center - right - up, center + right - up, center + right + up, center - right + up, uv);
 
@@ -110,6 +112,6 @@ public sealed partial class MeshBuilder
 
     public Mesh Build() => new([.. _vertices], [.. _indices]);
 
-    /// <summary>Replaces what <paramref name="mesh"/> holds.</summary>
+    /// <summary>Replaces the contents of <paramref name="mesh"/>.</summary>
     public void Fill(Mesh mesh) => mesh.Refill(Vertices, CollectionsMarshal.AsSpan(_indices));
 }
