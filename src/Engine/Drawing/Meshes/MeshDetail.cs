@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>The versions of a skinned mesh, from the one for close-ups to the one for a figure a thumb high.</summary>
+/// <summary>The levels of detail of a skinned mesh, from close-ups to small figures in the distance.</summary>
 public enum MeshDetail
 {
     Fine,
