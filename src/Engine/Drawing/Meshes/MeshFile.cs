@@ -2,14 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Engine;
 
-/// <summary>A skinned mesh as the builder stores it, with the names of its sections.</summary>
+/// <summary>A skinned mesh as the content builder stores it, with the names of its sections.</summary>
 public sealed record MeshFile(Mesh Mesh, string[] Sections)
 {
     public const string Extension = ".mesh";
 
     private static readonly Dictionary<string, MeshFile?> s_loaded = [];
 
-    /// <summary>The shared copy of an asset; logs and answers null when there is none.</summary>
+    /// <summary>Returns the shared copy of an asset. Logs an error and returns null if there is none.</summary>
     public static MeshFile? Load(string path)
     {
         if (!s_loaded.TryGetValue(path, out MeshFile? loaded))
@@ -21,7 +21,7 @@ public sealed record MeshFile(Mesh Mesh, string[] Sections)
     }
 
     /// <summary>
-    /// Drops the meshes that nobody wears any more, such as the faces of former opponents. It takes a full collection.
+    /// Frees the meshes that are no longer used, such as the faces of former opponents. This takes a full garbage collection.
     /// </summary>
     public static void ReleaseUnused()
     {
@@ -86,7 +86,7 @@ public sealed record MeshFile(Mesh Mesh, string[] Sections)
 
     private static int[] Corners(BinaryReader reader) => Array.ConvertAll(Values<ushort>(reader), corner => (int)corner);
 
-    /// <summary>Half the precision, since a shape moves its vertices by a few centimetres.</summary>
+    /// <summary>Stored with half precision, which is enough as a shape moves its vertices by a few centimetres.</summary>
     private static Vector3[] Offsets(BinaryReader reader)
     {
         Half[] halves = Values<Half>(reader);
