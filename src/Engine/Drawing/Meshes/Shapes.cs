@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>Shared meshes one metre across, round the origin. Templates name them: <c>Mesh="Sphere"</c>.</summary>
+/// <summary>Shared meshes one metre across, centred on the origin. Templates name them: <c>Mesh="Sphere"</c>.</summary>
 public static class Shapes
 {
     private static readonly Vector3 s_right = Vector3.UnitX / 2;
@@ -20,7 +20,7 @@ public static class Shapes
 
     public static Mesh Sphere { get; } = Make(builder => builder.Sphere(Vector3.Zero, 0.5f, 24));
 
-    /// <summary>Standing on y.</summary>
+    /// <summary>Upright, with its axis along y.</summary>
     public static Mesh Cylinder { get; } = Make(builder => builder.Cylinder(-s_up, s_up, 0.5f, 24));
 
     internal static Mesh Named(string name) => name switch
