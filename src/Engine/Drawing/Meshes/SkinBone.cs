@@ -1,7 +1,7 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// A bone's move from rest, as a matrix and as a dual quaternion, which keeps elbows and wrists from collapsing.
+/// A bone's movement from its rest position, as a matrix and as a dual quaternion, which keeps elbows and wrists from collapsing.
 /// </summary>
 internal readonly struct SkinBone
 {
@@ -17,7 +17,7 @@ internal readonly struct SkinBone
         _dual = (new Quaternion(translation, 0) * rotation).AsVector4() / 2;
     }
 
-    /// <summary>Moves the vertices in place. A bone's scale reaches only the vertices that follow it alone.</summary>
+    /// <summary>Moves the vertices in place. A bone's scale affects only vertices that no other bone moves.</summary>
     public static void Skin(Span<Vertex> vertices, ReadOnlySpan<BoneWeight> weights, ReadOnlySpan<SkinBone> bones)
     {
         for (int i = 0; i < weights.Length; i++)
@@ -52,7 +52,7 @@ internal readonly struct SkinBone
 
     private void AddTo(ref Vector4 sumReal, ref Vector4 sumDual, Vector4 main, float weight)
     {
-        // q and -q are the same turn; only the one on the main bone's side blends the short way round.
+        // q and -q are the same rotation, but only the one on the main bone's side blends the short way round.
         weight = MathF.CopySign(weight, Vector4.Dot(_real, main));
         sumReal += _real * weight;
         sumDual += _dual * weight;
