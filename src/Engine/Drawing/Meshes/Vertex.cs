@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>A corner of a mesh. <see cref="Extra"/> means whatever the material's shader makes of it.</summary>
+/// <summary>A corner of a mesh. What <see cref="Extra"/> means depends on the material's shader.</summary>
 public struct Vertex(Vector3 position, Vector3 normal, Vector2 uv, Color color, Vector4 extra = default)
 {
     public Vector3 Position = position;
