@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Longball.Engine;
 
-/// <summary>A texture that cameras and canvases draw into. It stands upright like every other texture.</summary>
+/// <summary>A texture that cameras and canvases draw into. Like every texture it has the top row first.</summary>
 public sealed class RenderTexture(int width, int height) : Texture(width, height)
 {
     private Framebuffer? _plain;
@@ -15,7 +15,7 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
 
     private protected override bool KeepsPixels => false;
 
-    /// <summary>Draws go here, in pixels from the top left, until the answer is disposed. Calls may nest.</summary>
+    /// <summary>Redirects drawing to this texture until the returned scope is disposed. Calls may be nested.</summary>
     internal RenderTarget.Scope Begin(Color? clear = null)
     {
         _plain ??= new Framebuffer()
