@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Engine;
 
 /// <summary>
-/// Draws the skinned parts of one figure together: one call for each shader among them, one for their outlines and one for
-/// the shadow of the solid ones. The parts are its children at its origin; each is still posed, hidden and culled by itself.
+/// Draws the skinned parts of one figure together: one call for each shader among them, one for their outlines and one for the
+/// shadow of the opaque ones. The parts are children at the figure's origin; each is still posed, hidden and culled by itself.
 /// Together they may have 32 sections and 10 textures, and their shaders read Shaders/Lib/Table.glsl.
 /// </summary>
 public sealed class SkinBatch : Component
@@ -21,7 +21,7 @@ public sealed class SkinBatch : Component
     private (SkinnedMeshRenderer Part, Mesh Mesh, int FirstRow)[] _members = [];
     private MeshDetail _detail;
 
-    /// <summary>Settles how fine the figure is drawn in this picture, by the size of a pixel at his waist.</summary>
+    /// <summary>Chooses the level of detail for this picture, by the size of a pixel at the figure's waist.</summary>
     internal MeshDetail ChooseDetail(View view)
     {
         MeshDetail wanted = Quality.DetailFor(view.PixelSizeAt(Transform.Position + Vector3.UnitY));
@@ -126,7 +126,7 @@ public sealed class SkinBatch : Component
         return place;
     }
 
-    // Hidden parts too, so that showing one costs nothing.
+    // Includes hidden parts, so that showing one later costs nothing.
     private void FindMembers()
     {
         List<(SkinnedMeshRenderer, Mesh, int)> members = [];
@@ -187,7 +187,9 @@ public sealed class SkinBatch : Component
         }
     }
 
-    /// <summary>Moves the rows that can share a draw with the first to the front, keeping all orders; counts them.</summary>
+    /// <summary>
+    /// Moves the rows that can share a draw call with the first one to the front, keeps their order, and returns their number.
+    /// </summary>
     private int GatherLikeFirst(Span<int> rows)
     {
         int count = 1;
