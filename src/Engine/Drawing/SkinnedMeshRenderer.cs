@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Draws a mesh bent by bones and changed by blend shapes. Skinning runs on the processor, once a picture and only
-/// when the pose has changed, so that outline and colour share the work and the number of bones is free.
+/// Draws a mesh that bones and blend shapes deform. Skinning runs on the processor, once a picture and only when the pose has
+/// changed, so that outline and colour share the work and the number of bones is not limited.
 /// </summary>
 public sealed class SkinnedMeshRenderer : MeshRenderer
 {
@@ -16,15 +16,15 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
         CastsShadow = true;
     }
 
-    /// <summary>One for each of the mesh's bind poses. Vertices on an empty entry stay where they rest.</summary>
+    /// <summary>One for each of the mesh's bind poses. Vertices of a null entry stay in their rest position.</summary>
     public Transform?[] Bones { get; set; } = [];
 
-    /// <summary>Draws it together with the other parts of its figure. Its mesh must have sections.</summary>
+    /// <summary>If set, draws the mesh together with the other parts of its figure. The mesh must have sections.</summary>
     public SkinBatch? Batch { get; init; }
 
     /// <summary>
-    /// Reads the mesh of each <see cref="MeshDetail"/>, of which the batch chooses, when it is first needed. They have the same
-    /// bones, shapes and sections as <see cref="MeshRenderer.Mesh"/>, which is one of them.
+    /// Loads the mesh for a level of detail when it is first needed; the batch chooses the level. All levels have the same bones,
+    /// shapes and sections. <see cref="MeshRenderer.Mesh"/> is one of them.
     /// </summary>
     public Func<MeshDetail, Mesh?>? ReadDetail { get; init; }
 
@@ -46,7 +46,7 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
 
     public override void Prepare(View view) => _posed = Pose(Batch?.ChooseDetail(view) ?? MeshDetail.Fine);
 
-    /// <summary>The mesh as bones and shapes have it now, in the renderer's own space.</summary>
+    /// <summary>Returns the mesh as bones and shapes deform it now, in the renderer's own space.</summary>
     public Mesh? Pose(MeshDetail detail = MeshDetail.Fine)
     {
         if (MeshAt(detail) is not { } mesh)
