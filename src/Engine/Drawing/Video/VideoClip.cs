@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// A film without a codec: numbered pictures of one size (0.svg, 1.svg …) in a folder, and beside it a file of the same name
-/// that gives their rate and, if there is one, the path of a sound.
+/// A video without a codec: numbered pictures of one size (0.svg, 1.svg …) in a folder. A file of the same name beside it gives
+/// their rate and, if there is one, the path of a sound.
 /// </summary>
 public sealed class VideoClip
 {
@@ -30,7 +30,7 @@ public sealed class VideoClip
 
     public AudioClip? Sound { get; }
 
-    /// <summary>Null when there is none. Its pictures are read one by one as they are asked for.</summary>
+    /// <summary>Returns null if there is no such clip. Its pictures are read one by one when needed.</summary>
     public static VideoClip? Load(string path) => Assets.Locate(path, Extension) is { } file
         ? new(path, Assets.ReadText(file).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
         : null;
