@@ -23,17 +23,17 @@ public sealed class VideoPlayer : Component
 
     public bool Loop { get; set; }
 
-    /// <summary>Starts as soon as it is prepared.</summary>
+    /// <summary>Starts the clip as soon as it is prepared.</summary>
     public bool AutoPlay { get; set; }
 
-    /// <summary>Unless set, the picture of its node.</summary>
+    /// <summary>The image that shows the clip; unless set, that of the same node.</summary>
     public RawImage? Screen
     {
         get => field ??= Owner.Get<RawImage>();
         set;
     }
 
-    /// <summary>Made with the first picture of a clip.</summary>
+    /// <summary>The texture with the current picture. Created when the clip has been prepared.</summary>
     public Texture? Target { get; private set; }
 
     public bool IsPrepared => Clip is { Count: > 0 } clip && _pictures.Count == clip.Count;
@@ -43,7 +43,7 @@ public sealed class VideoPlayer : Component
     /// <summary>Reads the pictures, one a frame.</summary>
     public void Prepare() => _preparing = Clip is not null;
 
-    /// <summary>Goes on from a pause, and otherwise begins.</summary>
+    /// <summary>Starts a prepared clip, or continues it after a pause.</summary>
     public void Play()
     {
         if (IsPrepared && !IsPlaying)
@@ -59,7 +59,7 @@ public sealed class VideoPlayer : Component
         _sound.SetPaused(true);
     }
 
-    /// <summary>Back to the beginning. The last picture stays.</summary>
+    /// <summary>Stops and goes back to the beginning. The last picture stays.</summary>
     public void Stop()
     {
         IsPlaying = false;
