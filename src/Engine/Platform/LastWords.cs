@@ -4,12 +4,14 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Engine;
 
-/// <summary>Says why the program ends, to whoever started it from a terminal or with a double click.</summary>
+/// <summary>Tells the player why the program ends, in the terminal or in a message box.</summary>
 public static class LastWords
 {
     private const uint ErrorIcon = 0x10;
 
-    /// <summary>What macOS and the desktops of Linux show a message with, and the options before its words.</summary>
+    /// <summary>
+    /// The programs that show a message box on macOS and on Linux desktops, with the options that come before the message.
+    /// </summary>
     private static readonly (string Program, string[] Options)[] s_boxes =
     [
         ("osascript", ["-e", "on run argv", "-e", "display alert \"Longball\" message (item 1 of argv)", "-e", "end run"]),
@@ -29,7 +31,7 @@ public static class LastWords
         }
     }
 
-    /// <summary>The box stays when this program has ended.</summary>
+    /// <summary>Shows a message box, which stays open after this program has ended.</summary>
     private static bool TryShow(string program, string[] words)
     {
         try
