@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Engine;
 
-/// <summary>What the system's own allocator keeps of pictures and parks that are gone.</summary>
+/// <summary>The memory that the C library keeps when pictures and parks have been freed.</summary>
 public static class NativeMemory
 {
-    /// <summary>Returns it to the system, in some milliseconds. Only Linux keeps it; elsewhere this does nothing.</summary>
+    /// <summary>Returns freed memory to the system, which takes some milliseconds. Does nothing on Windows and macOS.</summary>
     public static void GiveBack()
     {
         if (OperatingSystem.IsLinux())
