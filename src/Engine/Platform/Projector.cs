@@ -1,17 +1,17 @@
 namespace Longball.Engine;
 
-/// <summary>The way of a picture from the graphics card to the player's eye.</summary>
+/// <summary>Brings pictures from the graphics card to the screen.</summary>
 internal interface IScreen
 {
-    /// <summary>Waits until the card has drawn the picture, at most for so many seconds, and tells whether it has.</summary>
+    /// <summary>Waits up to so many seconds until the graphics card has drawn the picture, and returns whether it has.</summary>
     bool AwaitDrawn(double seconds);
 
-    /// <summary>The picture is to show from the next refresh on.</summary>
+    /// <summary>Sends the picture, to be shown from the next refresh on.</summary>
     void Send();
 
     /// <summary>
-    /// Waits until the picture that was sent has come on the screen, while the card draws the next one. The answer is the moment
-    /// at which it came, as a timestamp, or 0 where the system does not tell.
+    /// Waits until the picture that was sent is on the screen; meanwhile the graphics card draws the next one. Returns the
+    /// timestamp at which it appeared, or 0 where the system does not report it.
     /// </summary>
     long AwaitShown();
 
@@ -19,27 +19,27 @@ internal interface IScreen
 }
 
 /// <summary>
-/// Shows the pictures evenly, and knows which one the player looks at. It keeps a finished picture back until its turn: drivers
-/// and window systems cannot be trusted to let several refreshes pass.
+/// Shows pictures at even intervals, and knows which one the player sees. It holds a finished picture back until its turn, since
+/// drivers and window systems cannot be relied on to let several refreshes pass.
 /// </summary>
 internal sealed class Projector(IScreen screen, TimeProvider time)
 {
     /// <summary>
-    /// In refreshes: a picture goes out soon after the refresh before its own. This has to be less than <see cref="Enough"/>, or
-    /// frames would count as in time more easily side by side than in turn, and some machines would change to and fro.
+    /// How long before its refresh a picture is sent, in refreshes. It has to be less than <see cref="Enough"/>: otherwise frames
+    /// would count as in time more easily in parallel than in turn, and some machines would keep switching.
     /// </summary>
     private const double Way = 0.85;
 
-    /// <summary>The share of a frame in which a picture must be drawn if processor and card are to work in turn.</summary>
+    /// <summary>The share of a frame in which a picture must be drawn, for processor and graphics card to work in turn.</summary>
     private const double Enough = 0.9;
 
-    /// <summary>So many pictures in a row must have been drawn in time before they do so again.</summary>
+    /// <summary>How many pictures have to be drawn in time before processor and graphics card work in turn again.</summary>
     private const int FullTrust = 100;
 
-    /// <summary>What one late picture costs of that. A hitch changes nothing.</summary>
+    /// <summary>How many pictures in time a late one cancels. A single late one, as in a hitch, changes nothing.</summary>
     private const int Doubt = 10;
 
-    /// <summary>In refreshes. A picture that came within less came at once.</summary>
+    /// <summary>In refreshes. A picture that appeared sooner did not wait for a refresh.</summary>
     private const double ShortestWait = 0.25;
 
     private readonly long _start = time.GetTimestamp();
@@ -53,9 +53,9 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
     private double Now => At(time.GetTimestamp());
 
     /// <summary>
-    /// Sends the picture that has just been handed to the card as soon as its turn has come. The next frame begins when this
-    /// returns: when the player sees this one, if processor and card are fast enough to work in turn. If not they work side by
-    /// side, and he sees it a picture later.
+    /// Sends the latest picture when its turn has come. The next frame begins when this returns. If processor and graphics card
+    /// are fast enough to work in turn, that is when the player sees this picture. If not, they work in parallel, and he sees it
+    /// one picture later.
     /// </summary>
     public void Show(FramePace pace)
     {
@@ -83,9 +83,9 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
     }
 
     /// <summary>
-    /// What the player saw at a moment of the last frame, in seconds after the latest step of the world. Its picture may still
-    /// be under way. Each stands for the middle of the time for which it shows: his eye makes one movement of them all. In a
-    /// hitch he looks at one that stands still, so that nothing counts beyond a usual frame.
+    /// Returns the moment of the game that the player saw at a given time, in seconds after the latest step, whose picture may
+    /// not be shown yet. A picture counts as seen in the middle of its time on the screen, since the eye joins all pictures into
+    /// one motion. In a hitch a picture stands still, so that no more than a usual frame counts.
     /// </summary>
     public float SeenAt(long moment)
     {
@@ -94,10 +94,10 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
     }
 
     /// <summary>
-    /// Waits for the picture that was sent, and sets the time of the next one. A screen that makes pictures wait for its refresh
-    /// sets the beat. One that shows them at once gets them by the clock.
+    /// Waits for the picture that was sent, and sets the time of the next one. If the screen makes pictures wait for its
+    /// refreshes, these set the pace, otherwise the clock does.
     /// </summary>
-    /// <param name="asked">Since when the game has done nothing but wait for it.</param>
+    /// <param name="asked">The time since which the game has done nothing but wait for the picture.</param>
     private void Arrive(FramePace pace, double asked)
     {
         double told = At(screen.AwaitShown());
@@ -106,7 +106,7 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
         bool hasWaited = (isTold ? told - _sent : now - asked) > ShortestWait * pace.Refresh;
         double way = Way * pace.Refresh;
 
-        // The last is for a picture that came at once, or while the next one was being drawn.
+        // The last case is a picture that appeared at once, or while the next one was being drawn.
         _shown = isTold ? told : hasWaited ? now : Math.Max(_sent, Math.Min(_due + way, now));
         bool setsBeat = hasWaited && _shown - _due > pace.Refresh / 2;
         _due = setsBeat ? _shown + pace.Frame - way : Math.Max(_due + pace.Frame, now);
