@@ -2,13 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Engine;
 
-/// <summary>The console that a program has to itself when it was double-clicked. Other systems open none.</summary>
+/// <summary>The console that Windows opens for a program that was double-clicked. Other systems open none.</summary>
 public static class WindowsConsole
 {
-    /// <summary>Whoever looks at the desktop sees nothing that is written.</summary>
+    /// <summary>Whether there is no console, so that nobody sees what is printed.</summary>
     internal static bool IsMissing => OperatingSystem.IsWindows() && CountPrograms() == 0;
 
-    /// <summary>It would stand behind the game. Windows opens none from version 11 24H2 on.</summary>
+    /// <summary>
+    /// Closes a console that only this program uses, as it would stay open behind the game. Windows 11 24H2 and later versions
+    /// open none, as the program's manifest asks.
+    /// </summary>
     public static void CloseOwn()
     {
         if (OperatingSystem.IsWindows() && CountPrograms() == 1)
@@ -17,7 +20,7 @@ public static class WindowsConsole
         }
     }
 
-    /// <summary>For a program that has no other window. Call before anything is written.</summary>
+    /// <summary>Opens a console if there is none, for a program without a window. Call it before anything is printed.</summary>
     public static void OpenOwn()
     {
         if (IsMissing)
@@ -26,7 +29,7 @@ public static class WindowsConsole
         }
     }
 
-    /// <returns>How many share this one's console; 0 without one.</returns>
+    /// <returns>How many programs share this one's console; 0 if it has none.</returns>
     private static uint CountPrograms() => GetConsoleProcessList(new uint[1], 1);
 
     [DllImport("kernel32.dll")]
