@@ -2,11 +2,11 @@ using SkiaSharp;
 
 namespace Longball.Engine.Tests;
 
-/// <summary>Textures, meshes, cameras, skinning and particles, as far as they need no window.</summary>
+/// <summary>Textures, meshes, cameras, skinning and particles, where they need no window.</summary>
 public sealed class DrawingTests : WorldTest
 {
     [Fact]
-    public void APngKeepsSizeRowsAndAlphaAndRubbishChangesNothing()
+    public void APngKeepsSizeRowsAndAlphaAndInvalidBytesChangeNothing()
     {
         var texture = new Texture(1, 2, [new(200, 10, 20, 3), new(1, 2, 3)]);
         var other = new Texture(4, 4);
@@ -18,14 +18,14 @@ public sealed class DrawingTests : WorldTest
     }
 
     [Fact]
-    public void APictureWithoutRoomHasOnePixelLeft()
+    public void ARenderTextureHasAtLeastOnePixel()
     {
         var texture = new RenderTexture(0, -3);
         Assert.Equal((1, 1, 1), (texture.Width, texture.Height, texture.Pixels.Length));
     }
 
     [Fact]
-    public void APaintedVeilKeepsItsFullColourAndNothingOfThePictureBefore()
+    public void RepaintingReplacesAllPixelsAndKeepsTransparentColoursBright()
     {
         var texture = new Texture(2, 1, [new(9, 9, 9), new(9, 9, 9)]);
         texture.Repaint(canvas => canvas.DrawRect(0, 0, 1, 1, new SKPaint { Color = new SKColor(255, 0, 255, 128) }));
@@ -36,7 +36,7 @@ public sealed class DrawingTests : WorldTest
     [InlineData("Cube")]
     [InlineData("Sphere")]
     [InlineData("Cylinder")]
-    public void SolidsShowTheirOutside(string name)
+    public void SolidMeshesFaceOutwards(string name)
     {
         Mesh mesh = Mesh.Parse(name);
         Assert.All(mesh.Indices.Chunk(3), triangle =>
@@ -80,7 +80,7 @@ public sealed class DrawingTests : WorldTest
     }
 
     [Fact]
-    public void SkinningKeepsAJointRoundAddsShapesAndToleratesAMissingBone()
+    public void SkinningKeepsJointsRoundAddsBlendShapesAndAllowsMissingBones()
     {
         Vertex vertex = new(Vector3.UnitX, Vector3.UnitX, default, Color.White);
         var mesh = new Mesh([vertex, vertex, vertex], [0, 1, 2])

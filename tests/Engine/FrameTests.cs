@@ -1,9 +1,11 @@
 namespace Longball.Engine.Tests;
 
-/// <summary>How long a frame lasts, when its picture comes on the screen, and what the player has seen by then.</summary>
+/// <summary>How long frames last, when their pictures appear on the screen, and what the player has seen by then.</summary>
 public sealed class FrameTests : WorldTest
 {
-    /// <summary>Screens refresh a little more slowly than they say, and some systems cut that down to a whole number.</summary>
+    /// <summary>
+    /// Screens refresh a little more slowly than they report, and some systems round the rate down to a whole number.
+    /// </summary>
     [Theory]
     [InlineData(60, 59.94, 60, 1)]
     [InlineData(60, 59.94, 59, 1)]
@@ -22,12 +24,12 @@ public sealed class FrameTests : WorldTest
     [InlineData(60, 24, 24, 1)]
     [InlineData(60, 60, 144, 1)]
     [InlineData(60, 75, 60, 1)]
-    public void PicturesStandForTheSameNumberOfRefreshes(int wanted, double refreshRate, int told, int refreshes) =>
+    public void EveryPictureIsShownForTheSameNumberOfRefreshes(int wanted, double refreshRate, int reported, int refreshes) =>
         Assert.All(
-            [Showing.Told, Showing.Untold, Showing.Stopped],
-            showing => ShowEvenly(refreshRate, showing, FramePace.Of(wanted, told), 3, 3, refreshes));
+            [Showing.Reported, Showing.Unreported, Showing.Blocking],
+            showing => ShowEvenly(refreshRate, showing, FramePace.Of(wanted, reported), 3, 3, refreshes));
 
-    /// <summary>In milliseconds, what processor and graphics card need for each picture.</summary>
+    /// <summary>Processor and graphics card take so many milliseconds for each picture.</summary>
     [Theory]
     [InlineData(60, 59.94, 6, 8.5, 1)]
     [InlineData(60, 59.94, 6, 11, 1)]
@@ -37,9 +39,9 @@ public sealed class FrameTests : WorldTest
     [InlineData(60, 143.98, 5, 11, 2)]
     [InlineData(60, 239.9, 6, 11, 4)]
     [InlineData(30, 59.94, 12, 25, 2)]
-    public void ProcessorAndCardWorkSideBySide(int wanted, double refreshRate, double processor, double card, int refreshes) =>
+    public void ProcessorAndCardWorkInParallel(int wanted, double refreshRate, double processor, double card, int refreshes) =>
         ShowEvenly(
-            refreshRate, Showing.Told, FramePace.Of(wanted, (int)Math.Round(refreshRate)), processor, card, refreshes);
+            refreshRate, Showing.Reported, FramePace.Of(wanted, (int)Math.Round(refreshRate)), processor, card, refreshes);
 
     [Theory]
     [InlineData(60, 60, 6, 0, 0.0001)]
@@ -48,27 +50,27 @@ public sealed class FrameTests : WorldTest
     [InlineData(30, 60, 3, 3, 0.002)]
     [InlineData(60, 0, 3, 3, 0.0001)]
     [InlineData(60, 60, 6, 11, 0.0001)]
-    public void AScreenThatDoesNotWaitGetsItsPicturesByTheClock(
+    public void WithoutVerticalSyncTheClockSpacesThePictures(
         int wanted, int refreshRate, double processor, double card, double copying)
     {
         var screen = new ModelScreen(refreshRate, Showing.AtOnce, copying);
         var pace = FramePace.Of(wanted, refreshRate);
         var projector = new Projector(screen, screen);
         screen.Play(projector, pace, 1000, processor, card);
-        Assert.Equal(pace.Frame, Stood(screen).Average(), 0.00001);
-        Assert.All(Stood(screen), time => Assert.Equal(pace.Frame, time, card > 10 ? 0.004 : 0.001));
+        Assert.Equal(pace.Frame, TimesOnScreen(screen).Average(), 0.00001);
+        Assert.All(TimesOnScreen(screen), time => Assert.Equal(pace.Frame, time, card > 10 ? 0.004 : 0.001));
 
-        // Nor does it hurry after a hitch.
+        // After a hitch, pictures do not follow each other faster.
         screen.Play(projector, pace, 1, 500, card);
         screen.Play(projector, pace, 20, processor, card);
-        Assert.Equal(pace.Frame, Stood(screen).TakeLast(18).Average(), 0.001);
+        Assert.Equal(pace.Frame, TimesOnScreen(screen).TakeLast(18).Average(), 0.001);
     }
 
-    /// <summary>A frame's own picture is late by so many frames.</summary>
+    /// <summary><c>Delay</c> returns how many frames after its start a frame's picture is shown.</summary>
     [Fact]
-    public void OnlyAMachineThatIsTooSlowForLongShowsEachPictureLater()
+    public void PicturesAreDelayedOnlyWhileAMachineStaysTooSlow()
     {
-        var screen = new ModelScreen(60, Showing.Told);
+        var screen = new ModelScreen(60, Showing.Reported);
         var projector = new Projector(screen, screen);
         Assert.Equal(1, Delay(100, 4));
         Delay(1, 60);
@@ -88,9 +90,9 @@ public sealed class FrameTests : WorldTest
     [InlineData(0.007, -0.003f)]
     [InlineData(-0.2, -0.03f)]
     [InlineData(0.195, 0.01f)]
-    public void WhoeverLetsGoDuringAHitchSawThePictureThatStoodStill(double sinceShown, float expected)
+    public void AReleaseDuringAHitchCountsByThePictureThatWasShown(double sinceShown, float expected)
     {
-        var screen = new ModelScreen(60, Showing.Told);
+        var screen = new ModelScreen(60, Showing.Reported);
         var projector = new Projector(screen, screen);
         screen.Play(projector, FramePace.Of(60, 60), 1, 3, 3);
         World.Clear();
@@ -100,7 +102,7 @@ public sealed class FrameTests : WorldTest
     }
 
     [Fact]
-    public void TheGameCatchesUpWithPicturesThatTheSystemHoldsUp()
+    public void TheGameKeepsItsSpeedWhileTheSystemHoldsPicturesUp()
     {
         var time = new Stopwatch();
         var watch = new FrameWatch(time);
@@ -126,17 +128,17 @@ public sealed class FrameTests : WorldTest
         }
     }
 
-    /// <summary>Each picture stands for so many refreshes, and the game knows what the player sees.</summary>
+    /// <summary>Checks that each picture is shown for so many refreshes, and that the game knows what the player sees.</summary>
     private static void ShowEvenly(
         double refreshRate, Showing showing, FramePace pace, double processor, double card, int refreshes)
     {
         var screen = new ModelScreen(refreshRate, showing);
         List<double> errors = screen.Play(new Projector(screen, screen), pace, 1000, processor, card);
-        Assert.All(Stood(screen), time => Assert.Equal(refreshes, time * refreshRate, 0.01));
+        Assert.All(TimesOnScreen(screen), time => Assert.Equal(refreshes, time * refreshRate, 0.01));
         Assert.All(errors.Skip(100), error => Assert.InRange(error, -0.002, 0.002));
     }
 
-    private static IEnumerable<double> Stood(ModelScreen screen) =>
+    private static IEnumerable<double> TimesOnScreen(ModelScreen screen) =>
         screen.Pictures.Zip(screen.Pictures.Skip(1), (last, next) => next.Shown - last.Shown).Skip(100);
 
     private sealed class Stopwatch : TimeProvider

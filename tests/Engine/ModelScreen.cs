@@ -1,26 +1,26 @@
 namespace Longball.Engine.Tests;
 
-/// <summary>How a picture comes on the screen.</summary>
+/// <summary>How a picture gets on the screen.</summary>
 public enum Showing
 {
-    /// <summary>With the next refresh, and the system tells when.</summary>
-    Told,
+    /// <summary>With the next refresh, whose time the system reports.</summary>
+    Reported,
 
-    /// <summary>With the next refresh. Whoever wants to know has to wait for it.</summary>
-    Untold,
+    /// <summary>With the next refresh, whose time is known only by waiting for it.</summary>
+    Unreported,
 
-    /// <summary>With the next refresh, until which the game is stopped.</summary>
-    Stopped,
+    /// <summary>With the next refresh. The system stops the game until then.</summary>
+    Blocking,
 
     /// <summary>At once, as without vertical sync.</summary>
     AtOnce,
 }
 
 /// <summary>
-/// A screen with its graphics card, and the clock of a game that plays on it. Whoever waits there wakes a little late. All times
-/// are in seconds.
+/// Simulates a screen, its graphics card, and the clock of a game that is shown there. Waits end a little late. All times are in
+/// seconds.
 /// </summary>
-/// <param name="copying">What a picture needs to get to a screen that shows it at once.</param>
+/// <param name="copying">The time that it takes to copy a picture to a screen that shows it at once.</param>
 internal sealed class ModelScreen(double refreshRate, Showing showing, double copying = 0) : TimeProvider, IScreen
 {
     private const double Lateness = 0.0002;
@@ -30,13 +30,15 @@ internal sealed class ModelScreen(double refreshRate, Showing showing, double co
     private double _now = Lateness;
     private double _drawn;
 
-    /// <summary>When the frames began, and the pictures of them came on the screen. Before the first it was black.</summary>
+    /// <summary>When each frame began, and when its picture appeared. Before the first one the screen is black.</summary>
     public List<(double Begun, double Shown)> Pictures { get; } = [(0, 0)];
 
     public override long TimestampFrequency => 1_000_000_000;
 
-    /// <summary>Plays frames with their work in milliseconds, each of which may take up to one longer or shorter.</summary>
-    /// <returns>By how much the game is wrong in each frame about what the player has just seen.</returns>
+    /// <summary>
+    /// Plays frames. Processor and graphics card take the given milliseconds for each, up to 1 ms more or less.
+    /// </summary>
+    /// <returns>For each frame, the seconds by which the game misjudges what the player has just seen.</returns>
     public List<double> Play(Projector projector, FramePace pace, int frames, double processor, double card)
     {
         List<double> errors = [];
@@ -76,7 +78,7 @@ internal sealed class ModelScreen(double refreshRate, Showing showing, double co
         Pictures[^1] = (Pictures[^1].Begun, shown);
         _now = showing switch
         {
-            Showing.Stopped => shown + Lateness,
+            Showing.Blocking => shown + Lateness,
             Showing.AtOnce => _now + copying,
             _ => _now,
         };
@@ -86,7 +88,7 @@ internal sealed class ModelScreen(double refreshRate, Showing showing, double co
     {
         double shown = Pictures[^1].Shown == double.PositiveInfinity ? Pictures[^2].Shown : Pictures[^1].Shown;
         _now = Math.Max(_now, shown) + Lateness;
-        return showing == Showing.Told ? (long)(shown * TimestampFrequency) : 0;
+        return showing == Showing.Reported ? (long)(shown * TimestampFrequency) : 0;
     }
 
     public void Rest(double seconds) => _now += seconds + Lateness;
