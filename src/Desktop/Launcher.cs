@@ -77,7 +77,7 @@ internal static class Launcher
         {
             // The log belongs to another running game, or cannot be written.
         }
-        LastWords.Say(reason);
+        ExitMessage.Show(reason);
     }
 
     /// <summary>Explains that the saved game is in use, by another server or by a game.</summary>

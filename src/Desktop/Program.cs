@@ -7,7 +7,7 @@ try
 }
 catch (FormatException error)
 {
-    LastWords.Say($"{error.Message}\n\n{Options.Usage}");
+    ExitMessage.Show($"{error.Message}\n\n{Options.Usage}");
     return 2;
 }
 

@@ -6,7 +6,7 @@ namespace Longball.Engine;
 /// </summary>
 internal sealed class Momentum
 {
-    private const float AnotherPlace = 5;
+    private const float FarAway = 5;
 
     // In metres and degrees per second. Faster changes than the first two are jumps; the last two are how fast the figure catches
     // up.
@@ -45,7 +45,7 @@ internal sealed class Momentum
             _turnBehind = turned;
         }
 
-        if (!keeps || !_isSeen || _behind.Length() > AnotherPlace)
+        if (!keeps || !_isSeen || _behind.Length() > FarAway)
         {
             (_behind, _turnBehind) = (Vector3.Zero, 0);
         }

@@ -6,7 +6,7 @@ namespace Longball.Engine;
 public static class NativeMemory
 {
     /// <summary>Returns freed memory to the system, which takes some milliseconds. Does nothing on Windows and macOS.</summary>
-    public static void GiveBack()
+    public static void Trim()
     {
         if (OperatingSystem.IsLinux())
         {

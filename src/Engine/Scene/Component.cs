@@ -124,7 +124,7 @@ public abstract class Component
         IsRunning = running;
         if (running)
         {
-            World.Welcome(this);
+            World.StartLater(this);
         }
         else
         {

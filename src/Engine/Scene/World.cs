@@ -6,8 +6,8 @@ namespace Longball.Engine;
 public static class World
 {
     private static readonly List<Component> s_running = [];
-    private static readonly Queue<Component> s_arrivals = new();
-    private static readonly Queue<SceneObject> s_doomed = new();
+    private static readonly Queue<Component> s_toStart = new();
+    private static readonly Queue<SceneObject> s_toDestroy = new();
     private static float s_fixedBacklog;
 
     public static IReadOnlyList<SceneObject> Roots => RootList;
@@ -45,7 +45,7 @@ public static class World
         Run(Callback.Routines);
         Run(Callback.Animate);
         Run(Callback.LateUpdate);
-        while (s_doomed.TryDequeue(out SceneObject? node))
+        while (s_toDestroy.TryDequeue(out SceneObject? node))
         {
             node.DestroyNow();
         }
@@ -71,20 +71,20 @@ public static class World
             RootList[^1].DestroyNow();
         }
         s_running.Clear();
-        s_arrivals.Clear();
-        s_doomed.Clear();
+        s_toStart.Clear();
+        s_toDestroy.Clear();
         s_fixedBacklog = 0;
         Clock.Reset();
         Pointer.Forget();
     }
 
-    internal static void Welcome(Component component) => s_arrivals.Enqueue(component);
+    internal static void StartLater(Component component) => s_toStart.Enqueue(component);
 
-    internal static void DestroyLater(SceneObject node) => s_doomed.Enqueue(node);
+    internal static void DestroyLater(SceneObject node) => s_toDestroy.Enqueue(node);
 
     private static void Run(Callback phase)
     {
-        StartArrivals();
+        StartNew();
         foreach (Component component in s_running)
         {
             if (component.IsRunning)
@@ -94,9 +94,9 @@ public static class World
         }
     }
 
-    private static void StartArrivals()
+    private static void StartNew()
     {
-        while (s_arrivals.TryDequeue(out Component? component))
+        while (s_toStart.TryDequeue(out Component? component))
         {
             if (component.IsRunning && !component.IsListed)
             {

@@ -47,7 +47,7 @@ public sealed partial class TPUI2Manager
         KOV.CUST_SYSTEM.ForgetStrangers();
         GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
         MeshFile.ReleaseUnused();
-        NativeMemory.GiveBack();
+        NativeMemory.Trim();
     }
 
     /// <summary>

@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 namespace Longball.Engine;
 
 /// <summary>Tells the player why the program ends, in the terminal or in a message box.</summary>
-public static class LastWords
+public static class ExitMessage
 {
     private const uint ErrorIcon = 0x10;
 
@@ -18,7 +18,7 @@ public static class LastWords
         ("zenity", ["--error", "--no-markup", "--text"]), ("kdialog", ["--error"]), ("xmessage", ["-center"]),
     ];
 
-    public static void Say(string reason)
+    public static void Show(string reason)
     {
         Log.Print(Console.Error, reason);
         if (WindowsConsole.IsMissing)
