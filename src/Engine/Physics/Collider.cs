@@ -22,7 +22,7 @@ public abstract class Collider : Component
     }
 
     /// <summary>
-    /// Finds the nearest hit within <paramref name="distance"/>, and sets that to it. The unit is the length of <paramref
+    /// Looks for a hit, and shortens <paramref name="distance"/> to the nearest one. The unit is the length of <paramref
     /// name="direction"/>.
     /// </summary>
     protected abstract bool Intersect(Vector3 origin, Vector3 direction, ref float distance, out Vector3 normal);
