@@ -60,13 +60,13 @@ public sealed class FrameTests : WorldTest
         Assert.Equal(pace.Frame, TimesOnScreen(screen).Average(), 0.00001);
         Assert.All(TimesOnScreen(screen), time => Assert.Equal(pace.Frame, time, card > 10 ? 0.004 : 0.001));
 
-        // After a hitch, pictures do not follow each other faster.
+        // Pictures do not hurry after a hitch.
         screen.Play(projector, pace, 1, 500, card);
         screen.Play(projector, pace, 20, processor, card);
         Assert.Equal(pace.Frame, TimesOnScreen(screen).TakeLast(18).Average(), 0.001);
     }
 
-    /// <summary><c>Delay</c> returns how many frames after its start a frame's picture is shown.</summary>
+    /// <summary><c>Delay</c> is how many frames late a picture is shown.</summary>
     [Fact]
     public void PicturesAreDelayedOnlyWhileAMachineStaysTooSlow()
     {

@@ -20,9 +20,7 @@ public sealed class Animator : Component
     private double _rounds;
     private bool _isPosed;
 
-    /// <summary>
-    /// Raised just before each pose is put on the bones, with the seconds that have passed. Handlers set the IK goals.
-    /// </summary>
+    /// <summary>Raised before each pose is put on the bones, with the seconds that have passed, to set IK goals.</summary>
     public event Action<IKGoals, float>? IKPass;
 
     /// <summary>Raised with the name of a state that another one has replaced.</summary>
@@ -40,19 +38,15 @@ public sealed class Animator : Component
     /// <summary>Mirrors every motion that is not tied to one hand.</summary>
     public bool LeftHanded { get; set; }
 
-    /// <summary>
-    /// The figure's build, from 0 for the reference person to 1 for the stoutest. Hands near the waist make room for it.
-    /// </summary>
+    /// <summary>From 0, the reference person, to 1, the stoutest. Hands near the waist make room for it.</summary>
     public float Girth { get; set; }
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>
-    /// When the object jumps to another position or rotation, the figure follows in a quick step instead of appearing there.
-    /// </summary>
+    /// <summary>When the object jumps or turns at once, the figure follows in a quick step.</summary>
     public bool KeepsMomentum { get; set; }
 
-    /// <summary>How far the state has played, in lengths of its motion. It passes 1 at the end and keeps growing.</summary>
+    /// <summary>Time played in lengths of the state. It passes 1 at the end and keeps growing.</summary>
     public float NormalizedTime => (float)_rounds;
 
     /// <summary>Where the eyes look relative to the head, to the figure's right and up. Each is the sine of an angle.</summary>
@@ -105,7 +99,7 @@ public sealed class Animator : Component
     }
 
     /// <summary>
-    /// Call it when the object moves by this offset, in its own space: the next fade then starts from where the figure was seen.
+    /// Call it when the object moves by this offset, in its own space: the next fade starts where the figure was seen.
     /// </summary>
     public void LeavePose(Vector3 offset) => _pose.Move(-offset);
 

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// A whole-body pose of the 1.80 m reference person, stored in one array so that curves and blends treat all numbers alike. Joint
-/// rotations are relative to the parent joint and to the T-pose; feet are placed in the figure's own space.
+/// A whole-body pose of the 1.80 m reference person, in one array so that curves and blends treat all numbers alike. Joint
+/// rotations are relative to the parent and the T-pose; feet are placed in the figure's own space.
 /// </summary>
 public sealed class BodyPose
 {
@@ -63,7 +63,7 @@ public sealed class BodyPose
             SetFoot(side, Pelvis + Vector3.Transform(GetFoot(side) - Pelvis, yaw), yaw * GetFootTurn(side));
     }
 
-    /// <summary>Gives this pose the other one's position on the ground, and its heading.</summary>
+    /// <summary>Takes the other pose's position on the ground and its heading.</summary>
     public void StandLike(BodyPose other)
     {
         const int hips = (int)Joint.Pelvis;
@@ -73,7 +73,7 @@ public sealed class BodyPose
 
     public void CopyFrom(BodyPose other) => other.Numbers.CopyTo(Numbers, 0);
 
-    /// <summary>Blends this pose towards another one by a share from 0 to 1.</summary>
+    /// <summary>Blends this pose towards another by a share.</summary>
     public void BlendTo(BodyPose other, float share)
     {
         AlignWith(other);
@@ -104,7 +104,7 @@ public sealed class BodyPose
         SetFoot(BodySide.Right, left.Mirror(ball), left.Mirror(turn));
     }
 
-    /// <summary>Gives each rotation the sign that is nearer to the other pose's, so that blending takes the short way.</summary>
+    /// <summary>Gives each rotation the sign nearer to the other pose's, so that blending takes the short way.</summary>
     internal void AlignWith(BodyPose other)
     {
         for (int turn = 0; turn < Joints.Count + 2; turn++)

@@ -4,8 +4,7 @@ internal sealed partial class HumanRig
 {
     private const float WidestLook = 80;
 
-    // Degrees from which the head follows less and less. Straight behind the figure it does not follow, as neither way round is
-    // shorter.
+    // Degrees from which the head follows less and less: straight behind, neither way round is shorter.
     private const float LostFromSight = 130;
 
     private const float HandSpacing = .092f;

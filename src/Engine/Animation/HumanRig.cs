@@ -11,7 +11,7 @@ internal sealed partial class HumanRig
 
     public static readonly Vector3 ArmAxis = Vector3.Normalize(new(1, -1, 0));
 
-    // Metres by which the figure's thicker soles raise hips and feet.
+    // What the figure's thicker soles add, in metres.
     private const float HipLift = .022f;
     private const float SoleLift = .014f;
     private const float BreathSeconds = 3.6f;
@@ -67,7 +67,7 @@ internal sealed partial class HumanRig
         {
             PlantFoot(pose, limb);
 
-            // Hands joined on a bat make no room for the waist, since a swing must go where it is aimed.
+            // Not while both hands hold a bat: a swing must go where it is aimed.
             ClearWaist(limb.Side, girth * (1 - joined));
             ReachFor(goals.Hands[(int)limb.Side], limb.Side);
         }
@@ -81,7 +81,7 @@ internal sealed partial class HumanRig
         }
     }
 
-    /// <summary>Returns the part of a rotation that twists about an axis.</summary>
+    /// <summary>The part of a rotation that twists about an axis.</summary>
     private static Quaternion Roll(Quaternion turn, Vector3 axis)
     {
         var roll = new Quaternion(axis * Vector3.Dot(axis, new Vector3(turn.X, turn.Y, turn.Z)), turn.W);

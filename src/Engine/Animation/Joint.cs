@@ -10,14 +10,12 @@ public enum Joint
     LeftThigh, LeftCalf, LeftFoot,
 }
 
-/// <summary>One half of the body.</summary>
 public enum BodySide
 {
     Right,
     Left,
 }
 
-/// <summary>Parents and mirror images of the joints.</summary>
 public static class Joints
 {
     public const int Count = 19;
@@ -35,7 +33,7 @@ public static class Joints
 
     public static BodySide Other(this BodySide side) => side == BodySide.Right ? BodySide.Left : BodySide.Right;
 
-    /// <summary>Returns a vector given for the right half, mirrored if this side is the left one.</summary>
+    /// <summary>Mirrors a vector given for the right side, if this is the left one.</summary>
     public static Vector3 Mirror(this BodySide side, Vector3 v) => side == BodySide.Right ? v : v with { X = -v.X };
 
     /// <summary>As above, but for a rotation.</summary>

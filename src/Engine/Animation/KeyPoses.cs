@@ -6,7 +6,7 @@ internal sealed class KeyPoses
     private const float Centimetre = 0.01f;
     private const float GripReach = 0.04f;
 
-    // Offsets of the joints from their parents in metres, for the reference person in the T-pose.
+    // The T-pose of the reference person: offsets from the parent joint, in metres.
     private static readonly Vector3[] s_offsets =
     [
         new(0, 0, 0), new(0, .10f, 0), new(0, .15f, 0), new(0, .26f, -.01f), new(0, .09f, .02f),
@@ -58,7 +58,7 @@ internal sealed class KeyPoses
     }
 
     /// <summary>
-    /// Builds the pose "Legs/Upper@x,z,yaw^tilt,x,y". All but the first name is optional, and a ~ before a name mirrors it.
+    /// Builds the pose "Legs/Upper@x,z,yaw^tilt,x,y". All but the first name is optional; a ~ before a name mirrors it.
     /// </summary>
     public BodyPose Compose(string key)
     {

@@ -8,8 +8,7 @@ internal sealed class Momentum
 {
     private const float FarAway = 5;
 
-    // In metres and degrees per second. Faster changes than the first two are jumps; the last two are how fast the figure catches
-    // up.
+    // Metres and degrees per second: what counts as a jump of the object, and how fast the figure catches up.
     private const float Jump = 11;
     private const float Spin = 1200;
     private const float Step = 5;

@@ -14,7 +14,7 @@ public abstract record Motion(string Name)
     /// <summary>Named moments, in seconds.</summary>
     public (string Name, float Time)[] Marks { get; init; } = [];
 
-    /// <summary>Returns the time of a mark in seconds, or null if the motion lacks it.</summary>
+    /// <summary>The time of a mark in seconds; null if there is none.</summary>
     public float? TimeOf(string mark)
     {
         foreach ((string name, float time) in Marks)

@@ -84,8 +84,7 @@ public sealed record MotionClip : Motion
 
     private float Span(int key) => _times[key + 1] - _times[key];
 
-    // The slope at a key is a harmonic mean of those on both sides. It is 0 where a number turns back, and at the ends of a clip
-    // that does not loop.
+    // Harmonic means of the slopes on both sides; 0 where a number turns back, and at the ends of a clip without a loop.
     private float[] SlopesAt(int key)
     {
         float[] result = new float[BodyPose.Size];

@@ -1,11 +1,11 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// All motions of one folder, read from its poses.txt and clips.txt (docs/motions.md) and shared by all animators that use it.
+/// All motions of one folder, read from its poses.txt and clips.txt (docs/motions.md) and shared by all animators.
 /// </summary>
 public sealed class MotionSet
 {
-    /// <summary>The marks that a key may have, which the game looks for.</summary>
+    /// <summary>The marks that a key may have.</summary>
     private static readonly string[] s_marks = ["!contact", "!release", "!catch", "!receive"];
 
     private static readonly Dictionary<string, MotionSet> s_loaded = [];

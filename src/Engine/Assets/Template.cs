@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Longball.Engine;
 
 /// <summary>
-/// Builds scene objects from XML: screens, shared pieces and 3D objects. The format is described in docs/architecture.md.
+/// Builds scene objects from XML: screens, shared pieces and 3D objects. The format is in docs/architecture.md.
 /// </summary>
 public static class Template
 {
@@ -46,10 +46,8 @@ public static class Template
         }
     }
 
-    /// <summary>
-    /// Returns everything that is wrong with a template. Its components get no callbacks, so this needs no window and no game.
-    /// </summary>
-    /// <param name="examine">Called with the objects that were built, for further checks.</param>
+    /// <summary>Returns all faults of a template. Its components get no callbacks, so this needs no window and no game.</summary>
+    /// <param name="examine">Called with the built objects, for further checks.</param>
     public static List<Fault> Check(string path, Action<SceneObject>? examine = null)
     {
         List<Fault> faults = [];

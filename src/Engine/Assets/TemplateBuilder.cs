@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Longball.Engine;
 
 /// <summary>
-/// Turns an expanded template into scene objects, whose components have had no callbacks yet. Builds the tree first and then sets
-/// the fields, so that references can point anywhere.
+/// Builds scene objects from an expanded template, without callbacks: first the tree, then the fields, so references can point
+/// anywhere.
 /// </summary>
 internal sealed class TemplateBuilder(List<Fault> faults)
 {

@@ -5,7 +5,7 @@ internal sealed class TemplateElement(string tag, Fault place)
 {
     public string Tag { get; } = tag;
 
-    /// <summary>The file and line that the element was written in. To report a fault, add a message to it.</summary>
+    /// <summary>Its file and line. To report a fault, add a message.</summary>
     public Fault Place { get; } = place;
 
     public List<TemplateValue> Values { get; } = [];

@@ -197,9 +197,7 @@ internal sealed partial class TemplateReader(List<Fault> faults)
         Apply(xml, target, scope, skip: name => name == "path");
     }
 
-    /// <summary>
-    /// A value that consists of one parameter keeps the file and line of its argument, so that a fault is reported there.
-    /// </summary>
+    /// <summary>A value that is only a parameter keeps the file and line of its argument: a fault is reported there.</summary>
     private TemplateValue ValueOf(XAttribute attribute, Scope scope)
     {
         Match whole = Placeholder.Match(attribute.Value);

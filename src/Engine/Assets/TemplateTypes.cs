@@ -105,8 +105,7 @@ internal static class TemplateTypes
     }
 
     /// <summary>
-    /// Base types come first, so that a derived type's member wins. Within a type, a <see cref="TemplateNameAttribute"/> wins
-    /// over a member's own name.
+    /// Base types first, so that a derived type's member wins; within a type, a <see cref="TemplateNameAttribute"/> wins.
     /// </summary>
     private static Dictionary<string, TemplateMember> MembersOf(Type type)
     {

@@ -43,7 +43,7 @@ public struct Frustum
 {
     private Plane _first;
 
-    /// <summary>Returns the frustum of a world-to-clip matrix whose depth runs from -w to w.</summary>
+    /// <summary>For a world-to-clip matrix whose depth runs from -w to w.</summary>
     public static Frustum Of(in Matrix4x4 worldToClip)
     {
         Matrix4x4 rows = Matrix4x4.Transpose(worldToClip);

@@ -9,7 +9,7 @@ public sealed class Lighting
     /// <summary>The light of every camera that has none of its own.</summary>
     public static Lighting Current { get; set; } = new();
 
-    /// <summary>The direction towards the sun.</summary>
+    /// <summary>Towards the sun.</summary>
     public Vector3 SunDirection { get; set; } = new(0.6f, 0.95f, 0.7f);
 
     public Color SunColor { get; set; } = new(0.98f, 0.90f, 0.76f);
@@ -33,7 +33,7 @@ public sealed class Lighting
 
     public Color FogColor { get; set; } = Color.White;
 
-    /// <summary>1 divided by the distance in metres at which fog hides half of the colour.</summary>
+    /// <summary>1 over the distance in metres at which fog hides half.</summary>
     public float FogDensity { get; set; }
 
     public float Exposure { get; set; } = 1.3f;
@@ -43,8 +43,6 @@ public sealed class Lighting
     /// <summary>Drawn wherever nothing else is. Its shader gets the view direction.</summary>
     public Material? Sky { get; set; }
 
-    /// <summary>
-    /// Metres that every camera sees at least, even with a nearer far plane, so that the landscape is not cut off.
-    /// </summary>
+    /// <summary>Metres that every camera sees at least, so that a near far plane does not cut off the landscape.</summary>
     public float Horizon { get; set; }
 }

@@ -10,9 +10,7 @@ public enum Blending
     Additive,
 }
 
-/// <summary>
-/// Positions in the drawing order. At the same position, opaque things are drawn front to back, transparent ones back to front.
-/// </summary>
+/// <summary>Positions in the drawing order. At each, opaque things go front to back, transparent ones back to front.</summary>
 public static class DrawOrder
 {
     public const int Solid = 1000;
@@ -67,8 +65,8 @@ public sealed class Material(string shader = Material.Toon)
     public float Outline { get; set; }
 
     /// <summary>
-    /// In a <see cref="SkinBatch"/>: metres that the outline is moved away from the camera, on top of the usual distance. Parts
-    /// that stand out less, such as a nose, get no outline in front of the rest of the shape.
+    /// In a <see cref="SkinBatch"/>: metres by which the outline lies deeper than usual. A part that stands out less, such as a
+    /// nose, gets none in front of the rest.
     /// </summary>
     public float OutlineRecess { get; init; }
 
@@ -160,9 +158,7 @@ public sealed class Material(string shader = Material.Toon)
         (Shader, Defines, Blending, TwoSided, DepthTest, FixedVariant)
         == (other.Shader, other.Defines, other.Blending, other.TwoSided, other.DepthTest, other.FixedVariant);
 
-    /// <summary>
-    /// Sends the values to the shader. It keeps them between draws, so a material must set every uniform that its shader reads.
-    /// </summary>
+    /// <summary>A shader keeps its values between draws, so a material must set every uniform that it reads.</summary>
     internal void SendTo(Shader program)
     {
         program.Set("uColor", Color.Rgba);
@@ -183,7 +179,7 @@ public sealed class Material(string shader = Material.Toon)
             program.SetTexture(name, slot++, texture.Id);
         }
 
-        // Comes last, because uploading any other texture for the first time binds it to slot 0.
+        // Last, because the first upload of any other texture binds it to slot 0.
         program.SetTexture("uTexture", 0, (MainTexture ?? Texture.White).Id);
     }
 }

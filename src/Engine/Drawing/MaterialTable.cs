@@ -38,7 +38,7 @@ internal sealed class MaterialTable
     {
         program.Set("uTable", _cells.AsSpan(0, _rows * Columns));
 
-        // Slot 0 comes last, because uploading a texture for the first time binds it there.
+        // Slot 0 last, because the first upload of any texture binds it there.
         for (int slot = s_samplers.Length - 1; slot >= 0; slot--)
         {
             program.SetTexture(s_samplers[slot], slot, (slot < _textures.Count ? _textures[slot] : Texture.White).Id);

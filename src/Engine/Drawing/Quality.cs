@@ -20,18 +20,14 @@ public static class Quality
 
     public static QualityLevel Level { get; set; }
 
-    /// <summary>
-    /// Resolution of the 3D picture relative to the window, 0.25 to 1. The interface always has the window's resolution.
-    /// </summary>
+    /// <summary>Resolution of the 3D picture relative to the window, 0.25 to 1. The interface always has 1.</summary>
     public static float RenderScale
     {
         get;
         set => field = Math.Clamp(value, 0.25f, 1);
     } = 1;
 
-    /// <summary>
-    /// For measurements: draws all surfaces in one colour and without smooth edges, so that only their triangles take time.
-    /// </summary>
+    /// <summary>For measurements: surfaces have one colour and plain edges, so that only their triangles take time.</summary>
     public static bool IsFlat { get; set; }
 
     /// <summary>The name of the open window's graphics driver.</summary>
@@ -41,8 +37,8 @@ public static class Quality
     public static QualityLevel Recommended => IsSoftware ? QualityLevel.Low : QualityLevel.High;
 
     /// <summary>
-    /// Whether each variant of a shader gets its own program and draw call. By default only on software renderers: they run all
-    /// branches of a shader for every pixel, which costs far more than the draw calls.
+    /// Whether each variant of a shader gets its own program and draw call. By default only on software renderers, which run all
+    /// branches of a shader for every pixel.
     /// </summary>
     public static bool SplitsVariants
     {
@@ -50,9 +46,7 @@ public static class Quality
         set => s_splitsVariants = value;
     }
 
-    /// <summary>
-    /// Whether a pixel has several samples. Otherwise the edges in the finished picture are smoothed, in a third of the time.
-    /// </summary>
+    /// <summary>Several samples a pixel. Otherwise the finished picture's edges are smoothed, in a third of the time.</summary>
     internal static bool Multisampling => Level > (IsSoftware ? QualityLevel.Medium : QualityLevel.Low) && Samples > 1;
 
     /// <summary>
@@ -69,7 +63,7 @@ public static class Quality
     private static bool IsSoftware => s_isSoftware ??=
         s_softwareRenderers.Any(known => Driver.Contains(known, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>Returns the level of detail for a figure on which one pixel covers so many metres.</summary>
+    /// <summary>The level of detail for a figure on which one pixel covers so many metres.</summary>
     internal static MeshDetail DetailFor(float pixelSize)
     {
         MeshDetail detail = pixelSize switch

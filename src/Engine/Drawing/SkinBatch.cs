@@ -188,7 +188,7 @@ public sealed class SkinBatch : Component
     }
 
     /// <summary>
-    /// Moves the rows that can share a draw call with the first one to the front, keeps their order, and returns their number.
+    /// Moves the rows that can share a draw call with the first to the front, in order, and returns their number.
     /// </summary>
     private int GatherLikeFirst(Span<int> rows)
     {

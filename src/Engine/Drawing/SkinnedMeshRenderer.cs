@@ -19,7 +19,7 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
     /// <summary>One for each of the mesh's bind poses. Vertices of a null entry stay in their rest position.</summary>
     public Transform?[] Bones { get; set; } = [];
 
-    /// <summary>If set, draws the mesh together with the other parts of its figure. The mesh must have sections.</summary>
+    /// <summary>Draws the mesh together with the other parts of its figure. It must have sections.</summary>
     public SkinBatch? Batch { get; init; }
 
     /// <summary>

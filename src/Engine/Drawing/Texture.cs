@@ -12,7 +12,7 @@ namespace Longball.Engine;
 /// </summary>
 public class Texture
 {
-    /// <summary>Limits the memory for pixels: a PNG of a few bytes can claim gigabytes.</summary>
+    /// <summary>A PNG of a few bytes can claim gigabytes of pixels.</summary>
     private const int LongestPngSide = 8192;
 
     private static readonly ConcurrentDictionary<string, Texture> s_loaded = [];
@@ -53,8 +53,7 @@ public class Texture
     public bool Anisotropic { get; set; }
 
     /// <summary>
-    /// Whether the picture will not change again: its pixels leave memory once it has been drawn, and cannot be read or changed
-    /// after that.
+    /// Whether the picture is finished: its pixels leave memory once it has been drawn, and cannot be read or changed after that.
     /// </summary>
     public bool IsFinal { get; set; }
 
@@ -148,7 +147,7 @@ public class Texture
         return Paint((int)picture.CullRect.Width, (int)picture.CullRect.Height, canvas => canvas.DrawPicture(picture));
     }
 
-    /// <summary>Creates a texture and paints it on a transparent canvas.</summary>
+    /// <summary>A new texture painted on a transparent canvas.</summary>
     public static Texture Paint(int width, int height, Action<SKCanvas> paint)
     {
         var texture = new Texture(width, height);
@@ -161,8 +160,7 @@ public class Texture
     {
         fixed (Color32* first = Pixels)
         {
-            // Paints in place. If the surface had memory of its own, that would stay with each thread that has painted: 8 MB for
-            // a park's crowd.
+            // In place: a surface's own memory would stay with each thread that has painted, 8 MB for a park's crowd.
             SKImageInfo format = Format(Width, Height);
             using SKSurface surface = SKSurface.Create(format.WithAlphaType(SKAlphaType.Premul), (nint)first, format.RowBytes);
             surface.Canvas.Clear(SKColors.Transparent);
@@ -201,7 +199,7 @@ public class Texture
     /// <summary>A copy that can be drawn on a canvas.</summary>
     public SKImage ToImage() => SKImage.FromPixelCopy(Format(Width, Height), MemoryMarshal.AsBytes(ReadPixels().AsSpan()));
 
-    /// <summary>Returns what the texture shows now. A render texture reads it back from the graphics card.</summary>
+    /// <summary>What the texture shows now; a render texture is read back from the graphics card.</summary>
     public virtual Color32[] ReadPixels() => Pixels;
 
     /// <summary>An independent texture with what this one shows now.</summary>
@@ -254,8 +252,7 @@ public class Texture
 
     private static SKImageInfo Format(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
 
-    // Gives transparent pixels the colour of their neighbours. They are black after painting, and filtering would draw that black
-    // around every shape.
+    // Transparent pixels are painted black, and filtering would draw that black around every shape.
     private void BleedIntoClearPixels()
     {
         Color32[] all = Pixels;

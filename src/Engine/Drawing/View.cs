@@ -8,9 +8,7 @@ internal enum Pass
     Shadow,
 }
 
-/// <summary>
-/// A picture that is being drawn: its camera's position and directions, its light, and the methods that renderers draw with.
-/// </summary>
+/// <summary>A picture that is being drawn: its camera, its light, and the methods that renderers draw with.</summary>
 public sealed class View
 {
     /// <summary>Converts the 0..w depth of System.Numerics projections to OpenGL's -w..w.</summary>
@@ -109,7 +107,7 @@ public sealed class View
         }
     }
 
-    /// <summary>Draws with the material without covering a pixel, to load all that it needs.</summary>
+    /// <summary>Draws with the material, but covers no pixel.</summary>
     internal void WarmUp(Material material, Mesh? mesh = null) => Draw(mesh ?? Shapes.Quad, material, Matrix4x4.CreateScale(0));
 
     /// <summary>Draws a canvas's quads in the world, hidden by things in front of them.</summary>
@@ -225,7 +223,7 @@ public sealed class View
         return Use(Shader.Get(material.Shader, material.Defines, material.FixedVariant), localToWorld);
     }
 
-    /// <summary>Returns null if this pass draws no outlines, or the object is too far away for one.</summary>
+    /// <summary>Null if the pass has no outlines, or the object is too far away.</summary>
     private Shader? BeginOutline(in Matrix4x4 localToWorld, string defines)
     {
         if (Pass == Pass.Shadow || Vector3.Distance(localToWorld.Translation, Position) >= Quality.OutlineDistance)

@@ -22,8 +22,7 @@ public abstract class Collider : Component
     }
 
     /// <summary>
-    /// Looks for a hit, and shortens <paramref name="distance"/> to the nearest one. The unit is the length of <paramref
-    /// name="direction"/>.
+    /// Shortens <paramref name="distance"/> to the nearest hit. Its unit is the length of <paramref name="direction"/>.
     /// </summary>
     protected abstract bool Intersect(Vector3 origin, Vector3 direction, ref float distance, out Vector3 normal);
 
@@ -82,7 +81,7 @@ public sealed class BoxCollider : Collider
     }
 }
 
-/// <summary>Separate triangles that can be hit from either side.</summary>
+/// <summary>Triangles that can be hit from either side.</summary>
 public sealed class MeshCollider : Collider
 {
     /// <summary>Lets neighbouring triangles overlap a little, so that no ray slips through the seam.</summary>

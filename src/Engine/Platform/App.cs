@@ -44,9 +44,7 @@ public static class App
         }
     }
 
-    /// <summary>
-    /// Runs the game in real time until the window is closed or the game quits. While the window is minimised, nothing is drawn.
-    /// </summary>
+    /// <summary>Runs until the window is closed or the game quits. While the window is minimised, nothing is drawn.</summary>
     /// <param name="needsAssets">Whether to end as soon as a file of the game turns out to be damaged.</param>
     /// <exception cref="InvalidDataException">A file of the game is damaged.</exception>
     /// <exception cref="DriverException">The graphics driver refuses a shader.</exception>
@@ -56,7 +54,7 @@ public static class App
         var projector = new Projector(new Swap(), TimeProvider.System);
         while (!QuitRequested && !Window.CloseRequested)
         {
-            // Comes after the wait for the last picture, so that input during that wait is not a frame late.
+            // Right before the step, so that input during the last wait is not a frame late.
             Window.Poll();
             float passed = watch.Next();
             Step(passed, Window.ReadInput(projector));
@@ -118,8 +116,7 @@ public static class App
     }
 
     /// <summary>
-    /// Whether the opener has found a browser. Without one it soon ends with an error; it may also become the browser itself and
-    /// run on.
+    /// Without a browser the opener soon ends with an error. It may also become the browser itself, and run on.
     /// </summary>
     private static async Task<bool> HasOpened(Process opener)
     {

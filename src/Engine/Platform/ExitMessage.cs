@@ -9,9 +9,7 @@ public static class ExitMessage
 {
     private const uint ErrorIcon = 0x10;
 
-    /// <summary>
-    /// The programs that show a message box on macOS and on Linux desktops, with the options that come before the message.
-    /// </summary>
+    /// <summary>Programs that show a message on macOS and Linux, and the options before its text.</summary>
     private static readonly (string Program, string[] Options)[] s_boxes =
     [
         ("osascript", ["-e", "on run argv", "-e", "display alert \"Longball\" message (item 1 of argv)", "-e", "end run"]),
@@ -31,7 +29,7 @@ public static class ExitMessage
         }
     }
 
-    /// <summary>Shows a message box, which stays open after this program has ended.</summary>
+    /// <summary>The box stays open after this program has ended.</summary>
     private static bool TryShow(string program, string[] words)
     {
         try

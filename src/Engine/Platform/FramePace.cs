@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// How long each picture is shown: a whole number of the screen's refreshes, as near as possible to the wanted rate. Motion
-/// judders if some pictures are shown longer than others.
+/// How long each picture is shown: a whole number of the screen's refreshes, the nearest to the wanted rate. Motion judders if
+/// some are shown longer than others.
 /// </summary>
 /// <param name="Frame">Seconds from one picture to the next.</param>
 /// <param name="Refresh">Seconds from one refresh of the screen to the next.</param>
@@ -11,7 +11,7 @@ internal readonly record struct FramePace(double Frame, double Refresh)
     private const double UsualRefreshRate = 60;
 
     /// <param name="wantedRate">Pictures a second.</param>
-    /// <param name="refreshRate">Refreshes of the screen per second. Systems that do not know the number report 0 or 1.</param>
+    /// <param name="refreshRate">The screen's refreshes a second; 0 or 1 if the system does not know them.</param>
     public static FramePace Of(int wantedRate, double refreshRate)
     {
         double rate = refreshRate < wantedRate / 2.0 ? UsualRefreshRate : refreshRate;

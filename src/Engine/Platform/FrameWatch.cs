@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>Measures the frames, and divides a long one into several steps while the window system holds pictures up.</summary>
+/// <summary>Measures the frames, and divides long ones into steps.</summary>
 internal sealed class FrameWatch(TimeProvider time)
 {
     /// <summary>In seconds. A longer frame means that the program was stopped, as when a laptop sleeps.</summary>
@@ -15,9 +15,8 @@ internal sealed class FrameWatch(TimeProvider time)
     private int _stepsBehind;
 
     /// <summary>
-    /// Whether more steps have to follow before the next picture. While other windows cover this one, the window system may take
-    /// only one picture a second, as Wayland does from X11 programs. The game then keeps its speed by taking several steps for
-    /// each picture.
+    /// Whether more steps follow before the next picture. While other windows cover this one, the window system may take only one
+    /// picture a second, as Wayland does from X11 programs. Several steps for each keep the game's speed.
     /// </summary>
     public bool IsBehind => _stepsBehind > 0;
 

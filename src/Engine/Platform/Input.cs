@@ -25,7 +25,7 @@ public enum Keys
     RightButton = 1 << 17,
     MiddleButton = 1 << 18,
 
-    /// <summary>Control or Command, together with A.</summary>
+    /// <summary>Control or Command with A.</summary>
     SelectAll = 1 << 19,
     F12 = 1 << 20,
     W = 1 << 21,
@@ -53,12 +53,11 @@ public record struct InputState
     /// <summary>The text that an input method is still composing at the caret.</summary>
     public string? Composed;
 
-    /// <summary>Whether another window has the keyboard focus.</summary>
+    /// <summary>Another window has the keyboard focus.</summary>
     public bool Away;
 
     /// <summary>
-    /// The moment of the game that the player saw as he did this, in seconds after the latest step. Mostly negative, since
-    /// pictures reach the screen late.
+    /// The moment of the game that the player saw as he did this, in seconds after the latest step: mostly negative.
     /// </summary>
     public float Seen;
 }
@@ -99,10 +98,7 @@ public static class Input
     /// <summary>Whether the player has turned to another window.</summary>
     public static bool IsAway => s_now.Away;
 
-    /// <summary>
-    /// Whether the player has turned to another window in this frame. The window system then reports all that he held as
-    /// released.
-    /// </summary>
+    /// <summary>True only in the first frame away. The window system then reports everything that was held as released.</summary>
     public static bool HasTurnedAway => s_now.Away && !s_before.Away;
 
     public static bool IsHeld(Keys key) => (s_now.Held & key) != 0;

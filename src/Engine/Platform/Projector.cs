@@ -33,13 +33,13 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
     /// <summary>The share of a frame in which a picture must be drawn, for processor and graphics card to work in turn.</summary>
     private const double Enough = 0.9;
 
-    /// <summary>How many pictures have to be drawn in time before processor and graphics card work in turn again.</summary>
+    /// <summary>Pictures that must be drawn in time before processor and card work in turn again.</summary>
     private const int FullTrust = 100;
 
-    /// <summary>How many pictures in time a late one cancels. A single late one, as in a hitch, changes nothing.</summary>
+    /// <summary>Pictures in time that a late one cancels. A single late one changes nothing.</summary>
     private const int Doubt = 10;
 
-    /// <summary>In refreshes. A picture that appeared sooner did not wait for a refresh.</summary>
+    /// <summary>In refreshes. A picture that took less appeared at once.</summary>
     private const double ShortestWait = 0.25;
 
     private readonly long _start = time.GetTimestamp();

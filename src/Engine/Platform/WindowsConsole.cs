@@ -9,8 +9,7 @@ public static class WindowsConsole
     internal static bool IsMissing => OperatingSystem.IsWindows() && CountPrograms() == 0;
 
     /// <summary>
-    /// Closes a console that only this program uses, as it would stay open behind the game. Windows 11 24H2 and later versions
-    /// open none, as the program's manifest asks.
+    /// Closes a console of the program's own, which would stay behind the game. Windows 11 24H2 and later open none.
     /// </summary>
     public static void CloseOwn()
     {
@@ -20,7 +19,7 @@ public static class WindowsConsole
         }
     }
 
-    /// <summary>Opens a console if there is none, for a program without a window. Call it before anything is printed.</summary>
+    /// <summary>For a program without a window. Call it before anything is printed.</summary>
     public static void OpenOwn()
     {
         if (IsMissing)

@@ -6,7 +6,7 @@ namespace Longball.Engine;
 /// </summary>
 public static class Clock
 {
-    /// <summary>The most that game and clip time count for one frame, so that they do not jump after a hitch.</summary>
+    /// <summary>The most that game and clip time count for a frame, so that a hitch does not make them jump.</summary>
     internal const float LongestFrame = 0.1f;
 
     private const float Smoothing = 0.2f;
@@ -15,7 +15,7 @@ public static class Clock
     private static double s_clipTime;
     private static double s_realTime;
 
-    /// <summary>The source of the current date, which tests can replace.</summary>
+    /// <summary>The source of dates.</summary>
     public static TimeProvider Calendar { get; set; } = TimeProvider.System;
 
     public static DateTime Now => Calendar.GetLocalNow().DateTime;
@@ -26,7 +26,7 @@ public static class Clock
 
     public static float FixedDelta { get; set; } = 0.02f;
 
-    /// <summary>This frame's length in game time: slowed by <see cref="TimeScale"/>, and 0 during a pause.</summary>
+    /// <summary>This frame's length in game time, which <see cref="TimeScale"/> slows or stops.</summary>
     public static float Delta { get; private set; }
 
     /// <summary>Smoothed before it is scaled, so a new time scale acts at once.</summary>

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Longball.Engine;
 
 /// <summary>
-/// Behaviour of a scene object. Callbacks are called in the order in which they are declared here. An exception in one is logged,
-/// and the frame goes on.
+/// Behaviour of a scene object. Callbacks come in the order they are declared here. An exception in one is logged, and the frame
+/// goes on.
 /// </summary>
 public abstract class Component
 {
@@ -71,14 +71,12 @@ public abstract class Component
         }
     }
 
-    /// <summary>
-    /// Called once when the component is added, also on an inactive object. The values from a template are set by then.
-    /// </summary>
+    /// <summary>Called once when added, also on an inactive object. A template's values are set by then.</summary>
     protected virtual void Created() { }
 
     protected virtual void Shown() { }
 
-    /// <summary>Called once, before the first frame in which the component runs.</summary>
+    /// <summary>Called once, before the first frame that it runs in.</summary>
     protected virtual void Started() { }
 
     protected virtual void FixedUpdate() { }

@@ -3,7 +3,6 @@ namespace Longball.Engine;
 /// <summary>Shortcuts for components, and for references to objects that may have been destroyed.</summary>
 public static class SceneExtensions
 {
-    /// <summary>Shows or hides the object that carries the component.</summary>
     public static void SetActive(this Component component, bool active) => component.Owner.SetActive(active);
 
     /// <summary>Null once the object has been destroyed.</summary>

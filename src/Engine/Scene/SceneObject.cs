@@ -3,9 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Engine;
 
-/// <summary>
-/// A named node of the scene tree, with a transform and components. Showing or hiding it calls its components back at once.
-/// </summary>
+/// <summary>A named node of the scene tree, with a transform and components. Showing and hiding run callbacks at once.</summary>
 public sealed class SceneObject
 {
     private readonly List<SceneObject> _children = [];
@@ -37,7 +35,7 @@ public sealed class SceneObject
 
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Do not iterate over this while children are added or removed; use <see cref="GetChild"/> instead.</summary>
+    /// <summary>Do not iterate while children are added or removed; use <see cref="GetChild"/> then.</summary>
     public ReadOnlySpan<SceneObject> Children => CollectionsMarshal.AsSpan(_children);
 
     public ReadOnlySpan<Component> Components => CollectionsMarshal.AsSpan(_components);
@@ -84,8 +82,7 @@ public sealed class SceneObject
     }
 
     /// <summary>
-    /// Becomes the parent's last child. Keeps its local position, rotation and scale, or with <paramref name="keepWorld"/> those
-    /// in the world.
+    /// Becomes the parent's last child. Keeps its local transform, or with <paramref name="keepWorld"/> that in the world.
     /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {

@@ -1,7 +1,7 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Position, rotation and scale of a scene object. The world matrix is computed when needed and kept until something moves.
+/// Position, rotation and scale of an object. The world matrix is computed when needed and kept until something moves.
 /// </summary>
 public class Transform
 {
@@ -72,9 +72,7 @@ public class Transform
         set => Rotation = Maths.Euler(value);
     }
 
-    /// <summary>
-    /// The product of all scales up to the root; exact unless a parent is stretched and something below it is rotated.
-    /// </summary>
+    /// <summary>The product of all scales up to the root; exact unless something below a stretched parent is rotated.</summary>
     public Vector3 WorldScale => Parent is { } parent ? parent.WorldScale * _scale : _scale;
 
     public Vector3 Forward => Rotation.Rotate(Vector3.UnitZ);
@@ -98,9 +96,7 @@ public class Transform
         }
     }
 
-    /// <summary>
-    /// False if the transform can move without a call of <see cref="Invalidate"/>, as a rectangle does when its parent grows.
-    /// </summary>
+    /// <summary>False if it can move without <see cref="Invalidate"/>, as a rectangle does when its parent grows.</summary>
     protected virtual bool KeepsWorldMatrix => true;
 
     public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);
@@ -114,7 +110,7 @@ public class Transform
 
     public void LookAt(Vector3 point) => LookAt(point, Vector3.UnitY);
 
-    /// <summary>Does nothing if the point is the transform's own position.</summary>
+    /// <summary>Does nothing if the point is its own position.</summary>
     public void LookAt(Vector3 point, Vector3 up)
     {
         Vector3 direction = (point - Position).Normalized();

@@ -14,10 +14,10 @@ public static class World
 
     internal static List<SceneObject> RootList { get; } = [];
 
-    /// <summary>Returns the first active object with this name; for "A/B", the first active B that is a child of an A.</summary>
+    /// <summary>The first active object with this name; for "A/B", the first active B in an A.</summary>
     public static SceneObject? Find(string path) => FindAll(path).FirstOrDefault();
 
-    /// <summary>Returns all active objects with this name, or at this path, which may start at any depth.</summary>
+    /// <summary>All active objects with this name or path, which may start at any depth.</summary>
     public static IEnumerable<SceneObject> FindAll(string path)
     {
         string[] parts = path.Split('/', 2);
@@ -63,7 +63,7 @@ public static class World
         Clear();
     }
 
-    /// <summary>Destroys everything and sets the clock back to 0.</summary>
+    /// <summary>Destroys everything and resets the clock.</summary>
     public static void Clear()
     {
         while (RootList.Count > 0)

@@ -14,7 +14,6 @@ public enum Align
     BottomRight,
 }
 
-/// <summary>Turns an alignment into numbers.</summary>
 public static class AlignExtensions
 {
     /// <summary>The share of the spare room that lies left of (x) and above (y) the content.</summary>

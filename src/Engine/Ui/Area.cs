@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>An axis-aligned rectangle between its lowest and its highest coordinates.</summary>
+/// <summary>An axis-aligned rectangle.</summary>
 public readonly record struct Area(Vector2 Min, Vector2 Max)
 {
     public Area(float x, float y, float width, float height)
@@ -8,7 +8,7 @@ public readonly record struct Area(Vector2 Min, Vector2 Max)
     {
     }
 
-    /// <summary>The whole of a picture or a window, in shares of its size.</summary>
+    /// <summary>All of a picture or a window, in shares of its size.</summary>
     public static Area Whole { get; } = new(0, 0, 1, 1);
 
     public Vector2 Size => Max - Min;

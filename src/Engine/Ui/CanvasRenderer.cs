@@ -6,9 +6,7 @@ namespace Longball.Engine;
 /// </summary>
 public sealed class CanvasRenderer : Renderer
 {
-    /// <summary>
-    /// Pixels per unit at which sprites and letters are baked; best near the number that a unit covers on the screen.
-    /// </summary>
+    /// <summary>Baked pixels per unit; best near the number that a unit covers on the screen.</summary>
     public float Sharpness { get; set; } = 1;
 
     public override Bounds Bounds

@@ -14,7 +14,7 @@ public enum FillMethod
     /// <summary>Clockwise from the top.</summary>
     Radial,
 
-    /// <summary>Drawn narrower instead of cut, so that both ends show; never narrower than it is high.</summary>
+    /// <summary>Narrowed instead of cut, so that both ends show.</summary>
     Bar,
 }
 
@@ -24,7 +24,7 @@ public enum FillMethod
 /// </summary>
 public class Image : Graphic
 {
-    // Points on a picture's edge, clockwise from the top, as shares from its top left corner.
+    // A picture's edge clockwise from the top, in shares from the top left.
     private static readonly Vector2[] s_rim =
         [new(0.5f, 0), new(1, 0), new(1, 0.5f), new(1, 1), new(0.5f, 1), new(0, 1), new(0, 0.5f), new(0, 0), new(0.5f, 0)];
 

@@ -5,10 +5,10 @@ namespace Longball.Engine;
 /// </summary>
 public sealed class P_Ellipse : Graphic
 {
-    /// <summary>Drawn once in every segment; without one the segments have a plain colour.</summary>
+    /// <summary>Fills every segment; null for a plain colour.</summary>
     public Texture? Texture { get; set; }
 
-    /// <summary>The percentage of the full circle that is drawn.</summary>
+    /// <summary>Percentage of a full circle.</summary>
     public float FillPercent { get; set; } = 100;
 
     /// <summary>Draws a disc instead of a ring.</summary>
@@ -17,7 +17,7 @@ public sealed class P_Ellipse : Graphic
     /// <summary>The ring's thickness, at most half its width.</summary>
     public float Thickness { get; set; } = 5;
 
-    /// <summary>The number of segments in a full circle.</summary>
+    /// <summary>Number in a full circle.</summary>
     public int Segments { get; set; } = 360;
 
     /// <summary>The horizontal scale.</summary>
@@ -46,7 +46,7 @@ public sealed class P_Ellipse : Graphic
         }
     }
 
-    /// <summary>Returns the corners of each segment: two on the outer edge, two on the inner one.</summary>
+    /// <summary>Corners of each segment: two on the outer edge, two on the inner one.</summary>
     internal IEnumerable<Vector2[]> SegmentsIn(Area area)
     {
         float radius = area.Min.X;
@@ -62,7 +62,7 @@ public sealed class P_Ellipse : Graphic
         }
     }
 
-    /// <summary>Fades an edge out over one pixel: outwards, or inwards if <paramref name="feather"/> is negative.</summary>
+    /// <summary>Fades an edge out over a pixel; a negative <paramref name="feather"/> fades inwards.</summary>
     private static void Soften(in Painter painter, Vector2 from, Vector2 to, Color color, float feather) => painter.Quad(
         [from + (Vector2.Normalize(from) * feather), to + (Vector2.Normalize(to) * feather), to, from],
         Painter.White, color with { A = 0 }, color);

@@ -1,7 +1,7 @@
 namespace Longball.Engine;
 
-// Lets layouts place a rectangle by its distances from the parent's sides and its size, set in any order. Distances from both
-// sides stretch it, one distance and a size pin it to that side, a size alone centres it; with none of them it fills the parent.
+// Lets layouts place a rectangle by distances from the parent's sides and a size, in any order. Both sides stretch it, one side
+// and a size pin it there, a size alone centres it, and without any it fills the parent.
 public sealed partial class RectTransform
 {
     private Extent _horizontal;
@@ -67,7 +67,7 @@ public sealed partial class RectTransform
         set => (Width, Height) = (value.X, value.Y);
     }
 
-    /// <summary>The distances from the parent's left and top side, the width and the height.</summary>
+    /// <summary>Left, top, width and height.</summary>
     public Vector4 Box
     {
         get => new(MarginLeft, MarginTop, Width, Height);
@@ -94,7 +94,7 @@ public sealed partial class RectTransform
             return;
         }
 
-        // Keeps the pinned side where it is now, even if code has moved the rectangle; if no side is pinned, keeps the pivot.
+        // Keeps the pinned side in place, even if code has moved the rectangle, or else the pivot.
         float fixedPoint = extent.Low is not null ? 0 : extent.High is not null ? 1 : _pivot[axis];
         float growth = length - SizeDelta[axis];
         AnchoredPosition = AnchoredPosition.WithElement(axis, AnchoredPosition[axis] + growth * (_pivot[axis] - fixedPoint));
@@ -117,6 +117,6 @@ public sealed partial class RectTransform
         SetOffsets(OffsetMin.WithElement(axis, from), OffsetMax.WithElement(axis, to));
     }
 
-    /// <summary>The values that have been set for one axis. Low is the left or the bottom side, High the other one.</summary>
+    /// <summary>What has been set for one axis. Low is the left or the bottom side.</summary>
     private readonly record struct Extent(float? Low, float? High, float? Length, float Shift = 0);
 }

@@ -59,9 +59,7 @@ public sealed partial class RectTransform : Transform
         }
     }
 
-    /// <summary>
-    /// Converts from the node's own units to those of its canvas. Two-dimensional, so that a z scale of 0 does no harm.
-    /// </summary>
+    /// <summary>From the node's own units to those of its canvas. Two-dimensional: a z scale of 0 does no harm.</summary>
     public Matrix3x2 ToCanvas
         => Parent is RectTransform parent && Owner.Get<Canvas>() is null
             ? MatrixIn(parent.Area) * parent.ToCanvas

@@ -7,7 +7,7 @@ public sealed class Ring : Graphic
 
     public float Thickness { get; set; } = 4;
 
-    /// <summary>If above 0, draws that many short dashes instead of a whole circle, the first one at the top.</summary>
+    /// <summary>Above 0, draws that many short dashes instead, the first one at the top.</summary>
     public int Dashes { get; set; }
 
     internal override void Draw(in Painter painter, Area area)

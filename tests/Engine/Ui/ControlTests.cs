@@ -48,10 +48,7 @@ public sealed class ControlTests : UiTest
         Assert.Equal(1, _clicks);
     }
 
-    /// <summary>
-    /// Such a button may buy something, and can be clicked again once a server has answered. A player who goes on clicking buys
-    /// again.
-    /// </summary>
+    /// <summary>Such a button may buy something, and works again once a server has answered. Further clicks buy again.</summary>
     [Theory]
     [InlineData(false, 9)]
     [InlineData(true, 3)]
@@ -90,7 +87,7 @@ public sealed class ControlTests : UiTest
         Assert.Equal(3, _clicks);
     }
 
-    /// <summary>When a window loses the focus, the window system reports all its buttons and keys as released.</summary>
+    /// <summary>The window system then reports all buttons and keys as released.</summary>
     [Fact]
     public void TurningToAnotherWindowCancelsAPressInsteadOfClicking()
     {

@@ -5,7 +5,7 @@ public sealed class LineRenderer : ShapeRenderer
 {
     public List<Vector3> Points { get; set; } = [];
 
-    /// <summary>Whether the points are in world space. Otherwise they move with the object.</summary>
+    /// <summary>If off, the points move with the object.</summary>
     public bool WorldSpace { get; set; } = true;
 
     public float StartWidth { get; set; } = 0.02f;

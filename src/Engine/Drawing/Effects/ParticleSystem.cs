@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Engine;
 
 /// <summary>
-/// Draws many small pictures that fly, fall and fade: sparks, smoke, flames. Starts whenever it is shown. Where a property has
-/// two numbers, each particle picks a value between them. An effect may need several systems in one template.
+/// Sparks, smoke, flames: many small pictures that fly, fall and fade. Starts whenever it is shown. Each particle picks its own
+/// value from a range of two numbers. An effect may be several systems in one template.
 /// </summary>
 public sealed class ParticleSystem : ShapeRenderer
 {
@@ -45,28 +45,24 @@ public sealed class ParticleSystem : ShapeRenderer
     /// <summary>Metres a second squared, downwards.</summary>
     public float Gravity { get; set; }
 
-    /// <summary>How fast particles slow down: after a second, exp(-Drag) of their speed is left.</summary>
+    /// <summary>After a second, exp(-Drag) of a particle's speed is left.</summary>
     public float Drag { get; set; }
 
     public Vector2 Size { get; set; } = Vector2.One;
 
-    /// <summary>
-    /// A particle's size at the end of its life, as a multiple of that at the start. Most of the change comes early.
-    /// </summary>
+    /// <summary>The last size as a multiple of the first. Most of the change comes early.</summary>
     public float Growth { get; set; } = 1;
 
-    /// <summary>The least size of a particle, per metre of distance from the camera.</summary>
+    /// <summary>The least size per metre of distance from the camera.</summary>
     public float SizePerDistance { get; set; }
 
-    /// <summary>Stretches each particle over so many seconds of its path. The top of the picture points forward.</summary>
+    /// <summary>Stretches particles over so many seconds of their path, the picture's top in front.</summary>
     public float Stretch { get; set; }
 
-    /// <summary>
-    /// The fastest rotation in degrees per second, either way. Unless it is 0, particles also start at random angles.
-    /// </summary>
+    /// <summary>Degrees per second at most, either way. Unless it is 0, particles start at random angles.</summary>
     public float Spin { get; set; }
 
-    /// <summary>Whether particles lie flat on the ground instead of facing the camera.</summary>
+    /// <summary>Particles lie on the ground instead of facing the camera.</summary>
     public bool Flat { get; set; }
 
     public Color StartColor { get; set; } = Color.White;

@@ -33,7 +33,7 @@ public abstract class ShapeRenderer : Renderer
         set => Material.DepthTest = !value;
     }
 
-    /// <summary>Added to the position in the drawing order: shapes with higher numbers are drawn later.</summary>
+    /// <summary>Added to the drawing order: higher numbers are drawn later.</summary>
     public int Layering { get; set; }
 
     public override Bounds Bounds => _mesh.Bounds;

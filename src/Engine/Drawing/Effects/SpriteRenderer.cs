@@ -6,7 +6,7 @@ public sealed class SpriteRenderer : ShapeRenderer
     /// <summary>Metres, before the object's scale.</summary>
     public float Size { get; set; } = 1;
 
-    /// <summary>The least size per metre of distance from the camera, which keeps a distant sprite visible.</summary>
+    /// <summary>The least size per metre of distance from the camera, to keep it visible.</summary>
     public float SizePerDistance { get; set; }
 
     public Color Color { get; set; } = Color.White;

@@ -12,7 +12,7 @@ public sealed class TrailRenderer : ShapeRenderer
 
     public float EndWidth { get; set; }
 
-    /// <summary>The least start width per metre of distance from the camera, which keeps a distant trail visible.</summary>
+    /// <summary>The least start width per metre of distance from the camera, to keep it visible.</summary>
     public float WidthPerDistance { get; set; }
 
     public Color StartColor { get; set; } = Color.White;

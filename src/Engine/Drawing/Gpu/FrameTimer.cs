@@ -19,7 +19,7 @@ public static class FrameTimer
     /// <summary>From the beginning of a frame until all of it has been handed to the graphics card.</summary>
     public static float CpuTime { get; private set; }
 
-    /// <summary>The time that the graphics card took for a frame.</summary>
+    /// <summary>The graphics card's time for a frame.</summary>
     public static float GpuTime { get; private set; }
 
     /// <summary>How many steps the game took for the latest picture.</summary>
@@ -50,7 +50,7 @@ public static class FrameTimer
         }
     }
 
-    /// <summary>The graphics card's time is known some frames later. Until then, no other measurement begins.</summary>
+    /// <summary>The result comes some frames later; until then no other query starts.</summary>
     internal static void EndDraw()
     {
         CpuTime = (float)Stopwatch.GetElapsedTime(s_start).TotalMilliseconds;

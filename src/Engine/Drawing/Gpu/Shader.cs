@@ -86,7 +86,7 @@ internal sealed partial class Shader
         Gl.LinkProgram(program);
         if (Gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0)
         {
-            // The driver is at fault, not the file: with a damaged one the game would not have started.
+            // The file is intact, or the game would not have started.
             string complaints = string.Concat(parts.Select(part => Gl.GetShaderInfoLog(part))) + Gl.GetProgramInfoLog(program);
             Log.Warning($"The graphics driver refuses {path}: {complaints}");
             throw Assets.Unusable(new DriverException($"{Quality.Driver}: {path}"));

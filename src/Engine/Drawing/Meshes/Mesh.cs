@@ -28,7 +28,7 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
     /// <summary>One for each vertex of a skinned mesh.</summary>
     public BoneWeight[] Weights { get; set; } = [];
 
-    /// <summary>For each bone, the matrix from the mesh's space to the bone's space at rest.</summary>
+    /// <summary>For each bone, the matrix from the mesh's space to its own at rest.</summary>
     public Matrix4x4[] BindPoses { get; set; } = [];
 
     public List<BlendShape> BlendShapes { get; } = [];
@@ -38,7 +38,7 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
 
     public Bounds Bounds => _bounds ??= Measure();
 
-    /// <summary>Grows with every change, so that copies can be compared with it.</summary>
+    /// <summary>Grows with every change, so that users can update their copies.</summary>
     internal int Version { get; private set; }
 
     /// <summary>The indices of the bones that the vertices use.</summary>

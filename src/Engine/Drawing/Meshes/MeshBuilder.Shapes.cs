@@ -18,16 +18,13 @@ public sealed partial class MeshBuilder
         return this;
     }
 
-    /// <summary>A square bar.</summary>
     public MeshBuilder Bar(Vector3 from, Vector3 to, float halfWidth)
     {
         (Vector3 x, Vector3 z) = Across(to - from);
         return Box((from + to) / 2, x * halfWidth, (to - from) / 2, z * halfWidth);
     }
 
-    /// <summary>
-    /// A disc with a whole picture on it, which is upright for a viewer who sees <paramref name="right"/> pointing right.
-    /// </summary>
+    /// <summary>A disc with a whole picture, upright for a viewer who sees <paramref name="right"/> to the right.</summary>
     public MeshBuilder Disc(Vector3 center, Vector3 right, Vector3 up, int sides = 32)
     {
         Vector3 normal = Vector3.Normalize(Vector3.Cross(up, right));
@@ -43,8 +40,8 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>
-    /// A smooth solid of revolution about <paramref name="axis"/>. The outline is pairs of radius and height; where the heights
-    /// rise, the surface faces outwards. u runs around the body, v from 1 at the first pair to 0 at the last.
+    /// A smooth solid of revolution about <paramref name="axis"/>. The outline is pairs of radius and height, and faces outwards
+    /// where the heights rise. u runs around the body, v from 1 at the first pair to 0 at the last.
     /// </summary>
     public MeshBuilder Lathe(Vector3 foot, Vector3 axis, int sides, params ReadOnlySpan<Vector2> outline)
     {

@@ -58,8 +58,8 @@ public sealed partial class MeshBuilder
         Join(first, first + 1, first + 2, first + 3);
     }
 
-    /// <summary>Adds a flat, convex shape whose front faces the direction <paramref name="facing"/>, if only roughly.</summary>
-    /// <returns>Its vertices, which may be changed until anything else is added.</returns>
+    /// <summary>A flat, convex shape whose front is on the side of <paramref name="facing"/>.</summary>
+    /// <returns>Its vertices, to be changed before anything else is added.</returns>
     public Span<Vertex> Polygon(Vector3 facing, params ReadOnlySpan<Vector3> corners)
     {
         Vector3 normal = Vector3.Zero;
@@ -98,9 +98,7 @@ public sealed partial class MeshBuilder
         return corners;
     }
 
-    /// <summary>
-    /// Adds a rectangle with the given half edges, which faces a viewer who sees <paramref name="right"/> pointing right.
-    /// </summary>
+    /// <summary>A rectangle with the given half edges, facing a viewer who sees <paramref name="right"/> to the right.</summary>
     public Span<Vertex> Card(Vector3 center, Vector3 right, Vector3 up, Vector4? uv = null) =>
         Quad(Vector3.Cross(up, right), center - right - up, center + right - up, center + right + up, center - right + up, uv);
 

@@ -20,7 +20,7 @@ public static class Shapes
 
     public static Mesh Sphere { get; } = Make(builder => builder.Sphere(Vector3.Zero, 0.5f, 24));
 
-    /// <summary>Upright, with its axis along y.</summary>
+    /// <summary>Its axis is y.</summary>
     public static Mesh Cylinder { get; } = Make(builder => builder.Cylinder(-s_up, s_up, 0.5f, 24));
 
     internal static Mesh Named(string name) => name switch

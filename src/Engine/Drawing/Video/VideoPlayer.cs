@@ -26,14 +26,14 @@ public sealed class VideoPlayer : Component
     /// <summary>Starts the clip as soon as it is prepared.</summary>
     public bool AutoPlay { get; set; }
 
-    /// <summary>The image that shows the clip; unless set, that of the same node.</summary>
+    /// <summary>Unless set, the image of the same node.</summary>
     public RawImage? Screen
     {
         get => field ??= Owner.Get<RawImage>();
         set;
     }
 
-    /// <summary>The texture with the current picture. Created when the clip has been prepared.</summary>
+    /// <summary>Shows the current picture. Null until a clip has been prepared.</summary>
     public Texture? Target { get; private set; }
 
     public bool IsPrepared => Clip is { Count: > 0 } clip && _pictures.Count == clip.Count;
@@ -59,7 +59,7 @@ public sealed class VideoPlayer : Component
         _sound.SetPaused(true);
     }
 
-    /// <summary>Stops and goes back to the beginning. The last picture stays.</summary>
+    /// <summary>Goes back to the beginning. The last picture stays.</summary>
     public void Stop()
     {
         IsPlaying = false;

@@ -13,7 +13,7 @@ public sealed class Clip
     /// <summary>The condition that starts this clip: "fever", "!fever" or "state=2".</summary>
     public ClipCondition? When { get; set; }
 
-    /// <summary>In seconds. Unless set, the clip ends with its last key or event.</summary>
+    /// <summary>Seconds; unless set, up to the last key or event.</summary>
     public float Length
     {
         get

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Longball.Engine;
 
 /// <summary>
-/// Plays the keyframe animations of a template's nodes, one clip at a time. Whenever it is shown it begins with the clip of a
-/// parameter that is set, or else with its start clip.
+/// Plays the keyframe animations of a template's nodes, one clip at a time. When shown it begins with the clip of a set
+/// parameter, or else with its start clip.
 /// </summary>
 public sealed class ClipPlayer : Component
 {
@@ -20,20 +20,20 @@ public sealed class ClipPlayer : Component
 
     public List<Clip> Clips { get; } = [];
 
-    /// <summary>The clip that plays when the node is shown, unless a parameter that is set has a clip of its own.</summary>
+    /// <summary>The clip that plays when the node is shown, unless a set parameter has one.</summary>
     [TemplateName("start")]
     public string? StartClip { get; set; }
 
     /// <summary>Runs on game time instead of clip time.</summary>
     public bool Scaled { get; set; }
 
-    /// <summary>0 holds the pose, so that calls of <see cref="Play"/> can scrub through a clip.</summary>
+    /// <summary>0 holds the pose, so that <see cref="Play"/> can scrub a clip.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>The name of the clip that is playing or has ended last; empty when stopped.</summary>
     public string Current => _clip?.Name ?? "";
 
-    /// <summary>How far the clip has played, in lengths of it. It passes 1 at the end and keeps growing.</summary>
+    /// <summary>Time played in lengths of the clip. It keeps growing past 1.</summary>
     public float NormalizedTime => _clip is null ? 0 : (float)(_time / _clip.Length);
 
     public bool IsPlaying => IsRunning && _clip is not null && (_clip.Loop || _time < _clip.Length);
@@ -51,9 +51,7 @@ public sealed class ClipPlayer : Component
         return null;
     }
 
-    /// <summary>
-    /// Starts a clip, even if it is already playing, and shows its pose at once. An unknown name changes nothing.
-    /// </summary>
+    /// <summary>Starts or restarts a clip and shows its pose at once. An unknown name changes nothing.</summary>
     public void Play(string name, float normalizedTime = 0) => Begin(Find(name), normalizedTime);
 
     /// <summary>Leaves the nodes as they are.</summary>

@@ -11,7 +11,7 @@ public enum Ease
     /// <summary>Overshoots a little and settles.</summary>
     Back,
 
-    /// <summary>Holds the previous value until the key, then jumps.</summary>
+    /// <summary>Holds the value before, then jumps.</summary>
     Step,
 }
 
@@ -107,7 +107,7 @@ public sealed class ColorCurve(string text) : Curve<Color>(text, Color.Parse)
     protected override Color Blend(Color from, Color to, float share) => Color.Lerp(from, to, share);
 }
 
-/// <summary>A true or false value over time.</summary>
+/// <summary>True and false over time.</summary>
 public sealed class FlagCurve(string text) : Curve<bool>(text, bool.Parse)
 {
     public static FlagCurve Parse(string text) => new(text);
@@ -120,8 +120,7 @@ public sealed class SpriteCurve(string text) : Curve<Sprite?>(text, Sprite.Parse
 }
 
 /// <summary>
-/// The motions of a figure over time. Each starts at its key and follows the clip's time, so scrubbing the clip scrubs the
-/// figure.
+/// The motions of a figure. Each starts at its key and follows the clip's time: scrubbing the clip scrubs the figure.
 /// </summary>
 public sealed class MotionCurve(string text) : Curve<string>(text, name => name)
 {

@@ -3,10 +3,10 @@ namespace Longball.Engine;
 /// <summary>How a clip animates one node. Properties without a curve stay as they are.</summary>
 public sealed class Track
 {
-    /// <summary>The animated node; unless set, that of the clip player.</summary>
+    /// <summary>Unless set, the node of the clip player.</summary>
     public SceneObject? Node { get; set; }
 
-    /// <summary>The offset from where layout or code has put the node; y points up.</summary>
+    /// <summary>The offset from the node's own position; y points up.</summary>
     public NumberCurve? Move { get; set; }
 
     public NumberCurve? Scale { get; set; }
@@ -17,7 +17,7 @@ public sealed class Track
     /// <summary>Degrees anticlockwise on the screen.</summary>
     public NumberCurve? Turn { get; set; }
 
-    /// <summary>The alpha of an interface node and everything below it.</summary>
+    /// <summary>Fades an interface node and everything below it.</summary>
     public NumberCurve? Alpha { get; set; }
 
     public NumberCurve? Size { get; set; }
@@ -30,10 +30,10 @@ public sealed class Track
 
     public SpriteCurve? Sprite { get; set; }
 
-    /// <summary>The motions of the figure whose <see cref="Animator"/> is on the node.</summary>
+    /// <summary>For the <see cref="Animator"/> on the node.</summary>
     public MotionCurve? Motion { get; set; }
 
-    /// <summary>The field of view of the node's camera, in degrees.</summary>
+    /// <summary>Of the node's camera, in degrees.</summary>
     public NumberCurve? FieldOfView { get; set; }
 
     internal float Length => ((float?[])

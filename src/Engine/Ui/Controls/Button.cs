@@ -1,6 +1,5 @@
 namespace Longball.Engine;
 
-/// <summary>A control that is tapped.</summary>
 public sealed class Button : Selectable
 {
     private const float SecondsToFirstRepeat = 0.4f;
@@ -9,7 +8,7 @@ public sealed class Button : Selectable
     private float _untilRepeat;
     private bool _hasRepeated;
 
-    /// <summary>The main button of a screen or a box. Enter presses it.</summary>
+    /// <summary>The main button of a screen, which Enter presses.</summary>
     [TemplateName("main")]
     public bool IsMain { get; set; }
 

@@ -1,8 +1,7 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// The untinted highlight over a button's plate, which is the image before it on the node. It also changes how plate and label
-/// look while the button is pressed or switched off.
+/// The untinted highlight over a button's plate, the image before it on the node. Also shows plate and label as pressed or off.
 /// </summary>
 public sealed class ButtonLight : Image
 {

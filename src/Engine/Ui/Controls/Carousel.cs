@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Shows its children side by side, and always stops with one in the middle, such as one that was tapped. A cell's place is 0 at
-/// the node's left edge and 1 at its right one; cells beyond them are hidden.
+/// Shows its children side by side, and stops with one in the middle, such as one that was tapped. A cell's place is 0 at the
+/// node's left edge and 1 at its right one; cells beyond are hidden.
 /// </summary>
 public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWheelHandler, ILayoutSelf
 {
@@ -21,16 +21,13 @@ public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWhee
     /// <summary>How far the wheel has been turned towards the next cell. Touch pads send small parts of a notch.</summary>
     private float _turn;
 
-    /// <summary>Raised with the index of a newly selected cell, as the carousel begins to move there.</summary>
+    /// <summary>Raised with the index of a newly selected cell, before it is reached.</summary>
     public event Action<int>? SelectionChanged;
 
-    /// <summary>The distance between two cells, as a share of the node's width.</summary>
+    /// <summary>From one cell to the next, as a share of the width.</summary>
     public float CellInterval { get; set; } = 0.35f;
 
-    /// <summary>
-    /// A clip of each cell's <see cref="ClipPlayer"/>. It is held at the moment that matches the cell's place: half way in the
-    /// middle.
-    /// </summary>
+    /// <summary>A clip of each cell's <see cref="ClipPlayer"/>, held at the cell's place: half way in the middle.</summary>
     public string CellClip { get; set; } = "";
 
     public int Count => Owner.ChildCount;

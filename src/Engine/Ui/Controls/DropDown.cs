@@ -1,8 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>
-/// Lets the player choose from a list, which opens at a tap. With a <see cref="Field"/> to type in, it is a combo box.
-/// </summary>
+/// <summary>A choice from a list that opens at a tap. With a <see cref="Field"/> to type in, it is a combo box.</summary>
 public sealed class DropDown : Selectable
 {
     private int _selected = -1;
@@ -39,7 +37,7 @@ public sealed class DropDown : Selectable
         }
     }
 
-    /// <summary>The text in the field, or without a field the chosen option.</summary>
+    /// <summary>The field's text, or else the chosen option.</summary>
     public string Value => Field?.Value ?? Chosen;
 
     public bool IsOpen => _openMenu is not null;
@@ -67,7 +65,7 @@ public sealed class DropDown : Selectable
 
     protected override void OnClick()
     {
-        // Makes the list a child of the canvas itself, where no mask cuts it and no neighbour covers it.
+        // A child of the canvas itself, which no mask cuts and no neighbour covers.
         Close();
         _openMenu = Template.Load(Menu, Canvas.Of(Owner)!.Owner);
         _openMenu?.Get<DropDownMenu>()!.Open(this);

@@ -10,9 +10,7 @@ public sealed class DropDownMenu : UiComponent, IPointerHandler
     /// <summary>The open menu, if any. It keeps the pointer from all other controls.</summary>
     public static DropDownMenu? Current { get; private set; }
 
-    /// <summary>
-    /// The child node that holds the list. It is placed below the control, or above it if there is too little room below.
-    /// </summary>
+    /// <summary>The child with the list, below the control, or above it if there is more room.</summary>
     public RectTransform Panel { get; set; } = null!;
 
     /// <summary>Arranges the options.</summary>

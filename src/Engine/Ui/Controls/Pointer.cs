@@ -3,16 +3,13 @@ namespace Longball.Engine;
 /// <summary>Finds the node under the mouse, and passes presses, clicks, drags and the wheel to it.</summary>
 public static class Pointer
 {
-    /// <summary>
-    /// Seconds after a click in which another press counts as a double click. Short, so that a player who keeps clicking is soon
-    /// heard again.
-    /// </summary>
+    /// <summary>Seconds from a click to the second press of a double click. Few, so that quick clicks soon count again.</summary>
     private const float DoubleClick = 0.3f;
 
-    /// <summary>As above, but as long as most desktops have it, for a control whose click may have paid for something.</summary>
+    /// <summary>As above, but as long as on most desktops, for a control whose click may have cost something.</summary>
     private const float SlowDoubleClick = 0.5f;
 
-    /// <summary>How far the mouse may move between the two clicks, in pixels.</summary>
+    /// <summary>How far the mouse may move between the clicks, in pixels.</summary>
     private const float DoubleClickSlip = 8;
 
     private static SceneObject? s_hovered;
@@ -52,7 +49,6 @@ public static class Pointer
     /// <summary>Ignores the second click of a double click on what opens now, even on the same control.</summary>
     public static void ShieldFromDoubleClick() => s_isCovered = true;
 
-    /// <summary>Handles the mouse for one frame.</summary>
     public static void Process(Vector2 pixel, bool down, float wheel)
     {
         SceneObject? hit = NodeAt(pixel);
@@ -97,7 +93,7 @@ public static class Pointer
         }
     }
 
-    /// <summary>Forgets the last click, since its control is destroyed and the clock restarts.</summary>
+    /// <summary>Forgets the last click, as the clock restarts.</summary>
     internal static void Forget() => s_clicked = null;
 
     private static void Hover(SceneObject? target)
@@ -130,8 +126,8 @@ public static class Pointer
     }
 
     /// <summary>
-    /// Whether a press is the second half of a double click and has to be ignored: the first half has opened something else under
-    /// the mouse, or has covered this control for a while. Otherwise a purchase could be paid twice.
+    /// Whether a press is the second half of a double click, and the first half has opened something else under the mouse, or has
+    /// covered this control for a while: a purchase could be paid twice.
     /// </summary>
     private static bool IsStray(SceneObject? target, Vector2 pixel) =>
         s_clicked is not null

@@ -26,14 +26,14 @@ public interface IPointerHandler
     {
     }
 
-    /// <summary>Called after a press, wherever the button is released.</summary>
+    /// <summary>Called wherever the button is released.</summary>
     void OnPointerUp(PointerEvent pointer)
     {
     }
 
     /// <summary>
-    /// Called instead of <see cref="OnPointerUp"/> if the press ends without a release: a list around the node has taken over the
-    /// drag, or the player has turned to another window.
+    /// Called instead of <see cref="OnPointerUp"/> if the press ends early: a list around the node took over the drag, or the
+    /// player turned to another window.
     /// </summary>
     void OnPointerCancel(PointerEvent pointer) => OnPointerUp(pointer);
 
@@ -47,7 +47,7 @@ public interface IPointerHandler
     }
 }
 
-/// <summary>A component that handles drags that begin on its node or below it, even after they have left it.</summary>
+/// <summary>A component that handles drags from its node or below, even after they have left it.</summary>
 public interface IDragHandler
 {
     /// <summary>Units that the pointer must move before a press becomes a drag.</summary>

@@ -37,7 +37,7 @@ public sealed class Scrollbar : Selectable, IDragHandler, ILayoutSelf
 
     public override bool CatchesPointer => Size < 1;
 
-    /// <summary>0 if the bar is horizontal, 1 if it is vertical.</summary>
+    /// <summary>0 for horizontal, 1 for vertical.</summary>
     internal int Axis => Rect.Height > Rect.Width ? 1 : 0;
 
     private float HandleLength => MathF.Min(Rect.Size[Axis], MathF.Max(ShortestHandle, Rect.Size[Axis] * Size));

@@ -11,17 +11,17 @@ public abstract class Selectable : UiComponent, IPointerHandler
     private bool _hovered;
     private float _hover;
 
-    /// <summary>Raised by a tap while the control can be used, never when code sets a value.</summary>
+    /// <summary>Raised by a tap on a usable control, never when code sets a value.</summary>
     public event Action? Clicked;
 
-    /// <summary>Raised by a tap while the control is switched off, so that the game can say what is missing.</summary>
+    /// <summary>Raised by a tap on a control that is switched off, so that the game can say what is missing.</summary>
     public event Action? Declined;
 
     public bool Interactable { get; set; } = true;
 
     public float HitMargin { get; set; }
 
-    /// <summary>The scale at which the control is drawn while pressed.</summary>
+    /// <summary>The control's scale while pressed.</summary>
     public float PressScale { get; set; } = 0.96f;
 
     /// <summary>How far the control's children sink while it is pressed.</summary>
@@ -30,14 +30,12 @@ public abstract class Selectable : UiComponent, IPointerHandler
     /// <summary>0 at rest, 1 fully pressed.</summary>
     public float Press { get; private set; }
 
-    /// <summary>
-    /// How far the control is raised, as it is under the mouse. Controls that do not move when pressed are not raised.
-    /// </summary>
+    /// <summary>How far the control is raised under the mouse. One that does not move when pressed is not raised.</summary>
     public float Lift => HoverLift * _hover * (1 - Press);
 
     public virtual bool CatchesPointer => true;
 
-    /// <summary>Whether the control was pressed, and the mouse is still down and over it.</summary>
+    /// <summary>Pressed, and the mouse is still over it.</summary>
     protected bool IsHeld => _held && _hovered;
 
     /// <summary>Shown, interactable, and in no canvas group that forbids it.</summary>

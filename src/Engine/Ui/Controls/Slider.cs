@@ -11,13 +11,13 @@ public sealed class Slider : Selectable, IDragHandler, ILayoutSelf
 
     public event Action<float>? Changed;
 
-    /// <summary>Raised once the player lets go, while a drag raises <see cref="Changed"/> many times.</summary>
+    /// <summary>Raised when the player lets go. A drag raises <see cref="Changed"/> many times.</summary>
     public event Action? LetGo;
 
-    /// <summary>The image whose fill amount shows the value.</summary>
+    /// <summary>Its fill amount shows the value.</summary>
     public Image? Fill { get; set; }
 
-    /// <summary>The handle, which moves along the width of its parent.</summary>
+    /// <summary>Moves along the width of its parent.</summary>
     public RectTransform? Handle { get; set; }
 
     public float Min { get; set; }
@@ -26,9 +26,7 @@ public sealed class Slider : Selectable, IDragHandler, ILayoutSelf
 
     public bool WholeNumbers { get; set; }
 
-    /// <summary>
-    /// Raises <see cref="Changed"/> when the value differs, though not when <see cref="Min"/> or <see cref="Max"/> change it.
-    /// </summary>
+    /// <summary>Raises <see cref="Changed"/> when the value differs, but not after a change of the limits.</summary>
     public float Value
     {
         get => Limited(_amount);
@@ -43,7 +41,7 @@ public sealed class Slider : Selectable, IDragHandler, ILayoutSelf
         }
     }
 
-    /// <summary>The value as a share, from 0 at <see cref="Min"/> to 1 at <see cref="Max"/>.</summary>
+    /// <summary>The value as a share, from 0 to 1.</summary>
     public float Normalized
     {
         get => Max > Min ? (Value - Min) / (Max - Min) : 0;

@@ -21,16 +21,11 @@ internal readonly record struct Painter(DrawList List, float CanvasScale, Matrix
         ToPixels.M11 * ToPixels.M11 + ToPixels.M12 * ToPixels.M12,
         ToPixels.M21 * ToPixels.M21 + ToPixels.M22 * ToPixels.M22)) / CanvasScale;
 
-    /// <summary>
-    /// Whether baked pixels can match the screen's one to one: the node is not rotated, mirrored, scaled or warped.
-    /// </summary>
+    /// <summary>Not rotated, mirrored, scaled or warped: baked pixels can match the screen's one to one.</summary>
     public bool IsPixelTrue =>
         Warp is null && MathF.Abs(ToPixels.M11 - CanvasScale) < 1e-4f && MathF.Abs(ToPixels.M22 + CanvasScale) < 1e-4f;
 
-    /// <summary>
-    /// Returns the pixels per unit to bake at. It changes only by powers of two, so that an animation does not bake in every
-    /// frame.
-    /// </summary>
+    /// <summary>Pixels per unit to bake at, in powers of two, so that an animation does not bake in every frame.</summary>
     public float BakeScale(float stretch = 1)
     {
         int level = (int)Math.Clamp(MathF.Ceiling(MathF.Log2(Zoom * stretch) - 0.25f), -3, 2);

@@ -23,7 +23,7 @@ public sealed class Sprite
 
     public string Name { get; }
 
-    /// <summary>In canvas units, including what reaches outside the control.</summary>
+    /// <summary>In canvas units, with <see cref="Pad"/>.</summary>
     public Vector2 Size { get; private init; }
 
     /// <summary>The borders that do not stretch; none for a plain picture.</summary>

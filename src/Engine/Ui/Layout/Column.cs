@@ -6,7 +6,7 @@ namespace Longball.Engine;
 /// </summary>
 public sealed class Column : UiComponent, ILayoutSelf
 {
-    // A column that would shrink by only a pixel or two keeps its size, as scaling would blur its letters.
+    // Does not scale for a pixel or two, which would blur the letters.
     private const float NearlyWhole = 0.995f;
 
     public float Width { get; set; } = Canvas.Reference.X;

@@ -11,13 +11,12 @@ public abstract class LayoutGroup : UiComponent
     /// <summary>The size that the children and the padding took when last placed.</summary>
     public Vector2 PreferredSize { get; private protected set; }
 
-    /// <summary>The children being placed.</summary>
     private protected List<RectTransform> Members { get; } = [];
 
     /// <summary>Lays out a node and everything below it now, for code that measures before the next frame.</summary>
     public static void Rebuild(SceneObject node)
     {
-        // Children need their size before they can lay out their own content, which may change it. So they are arranged twice.
+        // Arranges twice: children need their size before their own layout, which may change it.
         LayoutGroup? group = null;
         SizeFitter? fitter = null;
         foreach (Component component in node.Components)

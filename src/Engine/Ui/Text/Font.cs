@@ -28,7 +28,7 @@ internal sealed class Font(SKTypeface typeface)
 
     public Kerning Kerning { get; } = new(typeface);
 
-    /// <summary>Whether the typeface is installed on this computer, not shipped with the game.</summary>
+    /// <summary>Installed on this computer, not shipped with the game.</summary>
     public bool IsBorrowed { get; init; }
 
     public bool Has(int letter)

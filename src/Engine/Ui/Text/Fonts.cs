@@ -28,16 +28,14 @@ public static class Fonts
 {
     private const string LinuxFolder = "/usr/share/fonts";
 
-    /// <summary>The languages whose letters have forms of their own.</summary>
+    /// <summary>Languages with letter forms of their own.</summary>
     private static readonly string[] s_regions = ["jp", "kr", "cn1", "cn2"];
 
     private static readonly Dictionary<string, Font?> s_files = [];
     private static readonly Dictionary<string, Font> s_proposed = [];
     private static readonly Dictionary<(Face Face, int Letter, string Language), Glyph> s_glyphs = [];
 
-    /// <summary>
-    /// "en", "kr", "jp", "es", "cn1" or "cn2": selects the regional forms of letters and the sprites with words on them.
-    /// </summary>
+    /// <summary>"en", "kr", "jp", "es", "cn1" or "cn2": selects letter forms and translated sprites.</summary>
     public static string Language { get; set; } = "en";
 
     public static string DisplayFile => Path.Combine(Assets.SourceFolder, "Fonts", "LeagueSpartan-Black.otf");
@@ -80,7 +78,7 @@ public static class Fonts
         return glyph;
     }
 
-    /// <summary>Includes combining marks, as many scripts write their vowels with them.</summary>
+    /// <summary>Many scripts write their vowels as combining marks.</summary>
     private static bool IsLetterOrMark(Rune letter) => Rune.IsLetter(letter)
         || Rune.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
 

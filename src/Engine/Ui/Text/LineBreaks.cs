@@ -10,8 +10,8 @@ internal enum LineBreak
 }
 
 /// <summary>
-/// Finds line breaks, also in Asian scripts, which have no spaces. Japanese words begin with kanji or katakana and end in
-/// hiragana, so a phrase mostly ends where hiragana stops. In Chinese, only particles show where a phrase ends.
+/// Finds line breaks, also in Asian scripts without spaces. Japanese words begin with kanji or katakana and end in hiragana, so a
+/// phrase mostly ends where hiragana stops. In Chinese only particles show where it ends.
 /// </summary>
 internal static class LineBreaks
 {
@@ -21,12 +21,10 @@ internal static class LineBreaks
     private const string Stops = "、。，．！？：；）」』】》〉〕”’…—・,.!?:;)]%％";
     private const string NeverFirst = Stops + "～〜ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ";
 
-    /// <summary>Between two kanji, one of these letters makes them a single verb, as in 取り消す.</summary>
+    /// <summary>Between two kanji, these letters make a single verb, as in 取り消す.</summary>
     private const string VerbStems = "いきぎしちびみりえけげせてねべめれ";
 
-    /// <summary>
-    /// Japanese endings and set phrases. Two letters that follow each other in one of them are kept together in any word.
-    /// </summary>
+    /// <summary>Japanese endings and set phrases. Neighbouring letters in them stay together in any word.</summary>
     private const string Endings = "ください ました ません でした です します して できる ありがとう もう一度 ことが から まで わせ";
 
     private const string ChineseEndings = "的了吗嗎吧呢们們着著过過个個";
@@ -51,7 +49,7 @@ internal static class LineBreaks
             return LineBreak.Good;
         }
 
-        // Avoids a line that begins with the last letter of a sentence.
+        // Keeps a sentence's last letter from starting a line.
         return after is [_, var second, ..] && IsOneOf(Stops, second.Code) ? LineBreak.SplitsWord
             : chinese ? InChinese(last, next)
             : InJapanese(before is [.., var secondLast, _] ? secondLast.Code : 0, last, next);

@@ -3,7 +3,7 @@ namespace Longball.Engine;
 /// <summary>Bends the label of its node: the upper half up along one curve, the lower half down along another.</summary>
 public sealed class P_MultiCurveText : UiComponent
 {
-    /// <summary>Runs over the label's width, from 0 at its left end to 1 at its right end.</summary>
+    /// <summary>Over the label's width, from 0 to 1.</summary>
     public NumberCurve UpCurve { get; set; } = new("0: 0; 1: 10");
 
     /// <inheritdoc cref="UpCurve"/>

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// A label in any script. Text that is too long for its rectangle shrinks; a single line that is still too long ends in dots.
-/// Supports the tags <c>color=#rrggbb</c>, <c>color=name</c> and <c>size=20</c>.
+/// A label in any script. Text that is too long for its rectangle shrinks; a single line then ends in dots. Supports the tags
+/// <c>color=#rrggbb</c>, <c>color=name</c> and <c>size=20</c>.
 /// </summary>
 public sealed class Text : Graphic
 {
@@ -37,7 +37,7 @@ public sealed class Text : Graphic
 
     public Align Align { get; set; } = Align.Center;
 
-    /// <summary>Reads the tags. Switch it off for text that players have typed.</summary>
+    /// <summary>Switch it off for text that players typed.</summary>
     public bool RichText { get; set; } = true;
 
     public bool Wrap { get; set; }
@@ -54,9 +54,7 @@ public sealed class Text : Graphic
     /// <summary>The distance from one line to the next, as a multiple of the font size.</summary>
     public float LineSpacing { get; set; } = 1.3f;
 
-    /// <summary>
-    /// Bends the text along this many degrees of a circle: upwards in the middle if above 0, downwards if below.
-    /// </summary>
+    /// <summary>Degrees of a circle that the text is bent along: in the middle upwards if above 0, else downwards.</summary>
     public float Arc { get; set; }
 
     /// <summary>A transparent colour means no outline.</summary>

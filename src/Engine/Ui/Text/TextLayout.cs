@@ -25,7 +25,7 @@ internal sealed class TextLayout
     /// <summary>The largest size that a tag can set. Much larger widths would be too imprecise to compare.</summary>
     private const float LargestSize = 1000;
 
-    /// <summary>The share of its width that a line has to fill before it may end early, at a better break.</summary>
+    /// <summary>The least share of the width that a line fills before a better break.</summary>
     private const float LeastFilled = 0.4f;
 
     private readonly List<Letter> _letters = [];
