@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-// The settings file: 25 fields in 31 bytes, without a header. Another layout would get another name.
+// The settings file: 25 fields in 31 bytes, without a header. A change of the layout needs a new file name.
 public static partial class GAME_OPTION_MANAGER
 {
     public const string FileName = "GameOption3";
@@ -9,7 +9,7 @@ public static partial class GAME_OPTION_MANAGER
 
     private static byte DefaultFrameRate => Convert.ToByte(Quality.Level > QualityLevel.Low);
 
-    /// <summary>Loads the settings and puts them into effect. What the file lacks, or holds wrongly, gets its default.</summary>
+    /// <summary>Loads the settings and applies them. Missing and invalid ones get their defaults.</summary>
     public static void Initialize()
     {
         var file = new OptionFile(DataFiles.Read(FileName) ?? []);
@@ -23,7 +23,7 @@ public static partial class GAME_OPTION_MANAGER
         s_knownFolder = App.DataFolder;
         if (isFromFirstVersion)
         {
-            // The first version stored 30 frames a second without having asked, and drew 60.
+            // The game's first version stored 30 frames a second without asking the player, and drew 60.
             VSYNC_COUNT = DefaultFrameRate;
         }
 
@@ -35,7 +35,7 @@ public static partial class GAME_OPTION_MANAGER
         SetGameQuality();
     }
 
-    /// <summary>As on the first day, except that the player's word about notices stands.</summary>
+    /// <summary>Restores the defaults, except for the player's choice about notices.</summary>
     public static void DefaultSetting()
     {
         (bool push, bool nightPush) = (PUSH_ON, NIGHT_PUSH_ON);
@@ -63,7 +63,7 @@ public static partial class GAME_OPTION_MANAGER
         METRIC_SYSTEM = file.Flag(METRIC_SYSTEM, fallback: false);
         CROWD_AMOUNT = file.Percent(CROWD_AMOUNT, DefaultCrowd);
 
-        // Written, but whatever the file says, a run begins with the batter's camera.
+        // The file has this field, but its value is ignored: every run starts with the batter's camera.
         USE_BATTER_CAMERA = file.Flag(USE_BATTER_CAMERA) || file.IsRead;
         USE_EMOTICON = file.Flag(USE_EMOTICON);
         USE_PLAYER_SHOW_STAT = file.Flag(USE_PLAYER_SHOW_STAT);
@@ -83,7 +83,7 @@ public static partial class GAME_OPTION_MANAGER
     }
 
     /// <summary>
-    /// Reads the stored bytes field by field or, without any, writes: each call answers the value to go on with.
+    /// Reads the fields one by one from the stored bytes or, if these are null, writes them. Each call returns the field's value.
     /// </summary>
     private sealed class OptionFile(byte[]? stored)
     {

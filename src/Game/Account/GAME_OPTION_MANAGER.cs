@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>The player's settings, for the whole run. Whoever changes one saves them all.</summary>
+/// <summary>The player's settings. Code that changes one has to call <see cref="SaveGameOptionData"/>.</summary>
 public static partial class GAME_OPTION_MANAGER
 {
     private const float DefaultCrowd = 30;
@@ -14,7 +14,7 @@ public static partial class GAME_OPTION_MANAGER
     public static bool AMBIENT_SOUND_ON { get; set; } = true;
     public static bool COMMENTARY_SOUND_ON { get; set; } = true;
 
-    /// <summary>The language of the texts, and with them of the letter forms and word pictures.</summary>
+    /// <summary>The language of the texts, which also selects the fonts and the translated images.</summary>
     public static SI_LANGUAGE_TYPE LANGUAGE_TYPE
     {
         get;
@@ -28,19 +28,19 @@ public static partial class GAME_OPTION_MANAGER
     /// <summary>0: 30 frames a second; otherwise 60.</summary>
     public static byte VSYNC_COUNT { get; set; }
 
-    /// <summary>As the file has it, and despite its name: true for feet. Read <see cref="UsesFeet"/>.</summary>
+    /// <summary>The stored value, which means feet if true, despite its name. Read <see cref="UsesFeet"/> instead.</summary>
     public static bool METRIC_SYSTEM { get; set; }
 
     /// <summary>Feet and miles an hour, instead of metres and kilometres an hour.</summary>
     public static bool UsesFeet => METRIC_SYSTEM;
 
-    /// <summary>0 to 100.</summary>
+    /// <summary>How full the stands are, 0 to 100.</summary>
     public static float CROWD_AMOUNT { get; set; } = DefaultCrowd;
 
-    /// <summary>Whether fans wave and leap among the painted ones. Holds for this run.</summary>
+    /// <summary>Whether the crowd includes animated 3D fans. Not saved.</summary>
     public static bool USE_3D_CROWD { get; set; } = true;
 
-    /// <summary>Whether players sit in the dugouts of a match that has any. Holds for this run.</summary>
+    /// <summary>Whether players sit in the dugouts, if the park has any. Not saved.</summary>
     public static bool USE_DUGOUT { get; set; } = true;
 
     /// <summary>The stick's sensitivity, 0 to 100.</summary>
@@ -49,7 +49,7 @@ public static partial class GAME_OPTION_MANAGER
     /// <summary>0 low, 1 medium, 2 high.</summary>
     public static byte QUALITY { get; set; }
 
-    /// <summary>0: the normal batting view; otherwise the other one.</summary>
+    /// <summary>0 for the normal batting camera, otherwise the old one.</summary>
     public static byte BAT_CAMERA { get; set; }
 
     /// <inheritdoc cref="BAT_CAMERA"/>
@@ -60,7 +60,7 @@ public static partial class GAME_OPTION_MANAGER
     public static bool USE_PLAYER_SHOW_STAT { get; set; } = true;
     public static bool USE_PRECISE_SWING { get; set; }
 
-    /// <summary>Moves the game by fixed steps instead of once a frame. For its makers: no file keeps it.</summary>
+    /// <summary>Advances the game in fixed steps instead of once a frame. For developers; not saved.</summary>
     public static bool USE_FIXED_UPDATE { get; set; }
 
     public static bool PUSH_ALARM_ON { get; set; } = true;
@@ -73,14 +73,14 @@ public static partial class GAME_OPTION_MANAGER
     public static bool USE_NOTIFY_REWARD { get; set; } = true;
     public static bool USE_NOTIFY_EVENT { get; set; } = true;
 
-    /// <summary>Whether a phone of that kind may offer coupons. The login tells, and no file keeps it.</summary>
+    /// <summary>Whether coupons may be offered on phones of this platform. The server sends it at login; not saved.</summary>
     public static byte IosCuponEnable { get; set; }
 
     public static string FontLanguageOf(SI_LANGUAGE_TYPE language) => s_fontLanguages[(int)language];
 
     public static void SetFrameRate() => SetDynamicFrameRate(VSYNC_COUNT == 0 ? 30 : 60);
 
-    /// <summary>Until the settings are next applied.</summary>
+    /// <summary>Changes the frame rate until the settings are next applied.</summary>
     public static void SetDynamicFrameRate(int fps) => App.TargetFrameRate = fps;
 
     public static void SetGameQuality() => Quality.Level = (QualityLevel)QUALITY;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>The account that is logging in or logged in, and the identity that the login asks for.</summary>
+/// <summary>The account that is logging in or logged in, and the identity that its login request sends.</summary>
 public abstract class AccountManager
 {
     public readonly SD_GAME_ACCOUNT_INFO m_AccountInfo = new();
@@ -17,7 +17,7 @@ public abstract class AccountManager
     public void OpenGameDB() => Store.OpenDataBase(m_AccountInfo.m_UserIndex);
 
     /// <summary>
-    /// Takes the stored account of this kind as the one to log in with. It does so once, until the record is cleared.
+    /// Loads the stored account of this kind as the one to log in with. Fails if one is loaded already: clear the record first.
     /// </summary>
     public bool LoadAccount(GAME_ACCOUNT_TYPE type)
     {
@@ -32,7 +32,7 @@ public abstract class AccountManager
         return true;
     }
 
-    /// <summary>Whether this device remembers an account as the one last logged in.</summary>
+    /// <summary>Whether this device has stored which account was last logged in.</summary>
     public bool LoadAccount_Conditions() => Store.QueryGameAccountInfo();
 
     public bool LoadAccountByType(GAME_ACCOUNT_TYPE type) => Store.QueryGameAccountByType(m_AccountInfo, type);

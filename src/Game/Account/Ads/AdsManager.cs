@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>The server's account of ad rewards: which ladder applies, how far up it the player is, and the cool-downs.</summary>
+/// <summary>The ad rewards as last reported by the server: the ladder, the player's step on it, and the cool-downs.</summary>
 public sealed class AdsManager
 {
     private const float NextAdsWaitTime = 25;
@@ -28,7 +28,7 @@ public sealed class AdsManager
         m_Day = GameUtil.ServerNowTime.Date;
     }
 
-    /// <summary>Seconds left of the wait between two views or, without one, of the wait for the next ladder.</summary>
+    /// <summary>Seconds until the next ad may be watched or, without such a wait, until the next ladder of rewards.</summary>
     public float GetAdsRewardCoolTime()
     {
         int length = m_AdsViewCoolTimeSec > 0 ? m_AdsViewCoolTimeSec : m_AdsRewardCoolTimeSec;
@@ -37,19 +37,19 @@ public sealed class AdsManager
 
     public bool IsCoolTime() => m_AdsRewardViewCount >= SI_ADS_REWARD_DATA.Steps;
 
-    /// <summary>The server has a new ladder: it begins one every midnight.</summary>
+    /// <summary>Whether the server has a new ladder of rewards: after the cool-down, and every midnight.</summary>
     public bool CheckCoolTimeEnd() => (IsCoolTime() && GetAdsRewardCoolTime() < 1) || GameUtil.ServerNowTime.Date != m_Day;
 
-    /// <summary>No ad is offered in the first seconds of a run, or after <see cref="EndView"/>.</summary>
+    /// <summary>False within 25 seconds after the start or <see cref="EndView"/>, when no ad may be offered.</summary>
     public bool IsViewNextAds() => Clock.RealTime - m_NextAdsCoolTime > NextAdsWaitTime;
 
-    /// <summary>What the next ad pays; nothing while no ladder is known, or at its end.</summary>
+    /// <summary>The reward for the next ad; none if no ladder of rewards is known, or all its steps are used.</summary>
     public (REWARD_TYPE Kind, uint Value) NextReward() =>
         KOV.TBL.Get<SI2AdsTBL>().FindDate(m_AdsRewardUID) is { } row && m_AdsRewardViewCount < SI_ADS_REWARD_DATA.Steps
             ? (row.m_RewardType[m_AdsRewardViewCount], row.m_RewardValue[m_AdsRewardViewCount])
             : default;
 
-    /// <summary>Keeps two ads apart. No screen needs it: the server's cool-down is longer.</summary>
+    /// <summary>Starts the pause before the next ad. No screen calls it, as the server's cool-down is longer.</summary>
     public void EndView() => m_NextAdsCoolTime = Clock.RealTime;
 
     public void _REQ_ADS_REWARD_LIST(LayoutOwner? asker, TextId refusal, Action onListed) => NetworkClient.Ask<A_ADS_REWARD_LIST>(
@@ -61,7 +61,7 @@ public sealed class AdsManager
         },
         onRefused: null, (Result.AnyOther, refusal));
 
-    /// <summary>Claims the next step, for an ad that has been watched.</summary>
+    /// <summary>Claims the reward for an ad that has been watched.</summary>
     public void _REQ_ADS_REWARD_REWARD(LayoutOwner asker, Action<A_ADS_REWARD_REWARD> onRewarded, Action<byte> onRefused) =>
         NetworkClient.Ask<A_ADS_REWARD_REWARD>(
             asker, new R_ADS_REWARD_REWARD(m_AdsRewardUID, m_AdsRewardViewCount),

@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>Where the next ad stands.</summary>
+/// <summary>The state of the next ad.</summary>
 public enum E_ADS_STATUS
 {
     eAS_INITLAIZED,
@@ -30,7 +30,7 @@ public sealed class QrzAdsManager
         }
     }
 
-    /// <summary>Loads the next ad, unless one is on its way, ready or playing.</summary>
+    /// <summary>Loads the next ad, unless one is loading, ready or playing.</summary>
     public void PreloadADS()
     {
         if (ADS_STATUS is E_ADS_STATUS.eAS_INITLAIZED or E_ADS_STATUS.eAS_CLEARD)
@@ -40,7 +40,7 @@ public sealed class QrzAdsManager
         }
     }
 
-    /// <summary>The caller pauses the sound first; the end of the ad resumes it.</summary>
+    /// <summary>Shows the ad, once it has loaded. The caller has to pause the sound; the end of the ad resumes it.</summary>
     public void ShowADS(BTC_TYPE2 eCallerBtc)
     {
         CALL_BTEVENT = eCallerBtc;
@@ -68,7 +68,7 @@ public sealed class QrzAdsManager
                 KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
                 break;
 
-            // A missing ad is not the player's fault: it pays all the same.
+            // The player gets the reward even if there is no ad to show, as that is not his fault.
             case "fail":
                 OnAdRewardSucc();
                 break;

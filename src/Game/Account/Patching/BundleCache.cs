@@ -8,8 +8,8 @@ public static class BundleCache
     private const string Folder = "Bundles";
 
     /// <summary>
-    /// The bytes of a bundle, from the cache or else from the storage server. Null when it cannot be had whole. What has
-    /// arrived is told in shares of 1.
+    /// Returns a bundle's bytes from the cache, or else from the storage server; null if they are missing or damaged. Reports the
+    /// progress from 0 to 1.
     /// </summary>
     public static async Task<byte[]?> Fetch(string storage, BundleInfo bundle, Action<float> arrived)
     {
@@ -36,7 +36,7 @@ public static class BundleCache
         }
     }
 
-    /// <summary>Throws out what no list names any more.</summary>
+    /// <summary>Deletes the cached bundles that are not listed.</summary>
     public static void Tidy(IReadOnlyCollection<BundleInfo> listed)
     {
         string folder = DataFiles.PathOf(Folder);

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 
 namespace Longball.Game.Account;
 
-/// <summary>What a bundle holds. The numbers are stored.</summary>
+/// <summary>The kind of assets in a bundle. The values are saved in files.</summary>
 public enum BundleType
 {
     Invalid = -1,
@@ -23,8 +23,8 @@ public enum BundleType
 }
 
 /// <summary>
-/// A bundle of assets: a zip file. Its path reads like Bundles/TBL_Texts/4f…e1.zip: where it lies, what it is called, and the
-/// SHA-256 of its bytes, so that a download can be checked.
+/// A zip file of assets. Its path is like Bundles/TBL_Texts/4f…e1.zip: the folder, the name, and the SHA-256 of its bytes, with
+/// which a download is checked.
 /// </summary>
 public sealed class BundleInfo
 {
@@ -39,14 +39,14 @@ public sealed class BundleInfo
 
     public BundleType eType { get; init; } = BundleType.Invalid;
 
-    /// <summary>What the records of downloads call it.</summary>
+    /// <summary>The bundle's name, as stored in the record of downloads.</summary>
     public string m_strFileName => mFile.Split('/', '\n', '\r').ElementAtOrDefault(1) ?? "";
 
     public string Hash => Path.GetFileNameWithoutExtension(mFile);
 
     public bool bComplete => m_Bundle is not null;
 
-    /// <summary>Packs assets, and answers the bundle with its bytes. The same assets always give the same bytes.</summary>
+    /// <summary>Packs assets into a bundle, and returns it with its bytes. The same assets always give the same bytes.</summary>
     public static (BundleInfo Bundle, byte[] Bytes) Pack(string name, IEnumerable<(string Asset, byte[] Bytes)> assets)
     {
         var file = new MemoryStream();
@@ -71,10 +71,10 @@ public sealed class BundleInfo
         }, packed);
     }
 
-    /// <summary>Its line of the bundle list.</summary>
+    /// <summary>Formats the bundle's line of the bundle list.</summary>
     public override string ToString() => Fmt.Format("{0}={1:0.###}={2}", mFile, mFilesize, mPatchVer);
 
-    /// <summary>The assets are read straight from the archive; nothing is unpacked onto the disk.</summary>
+    /// <summary>Opens the archive. The assets are read straight from it; nothing is unpacked onto the disk.</summary>
     public void Load(byte[] bytes) => m_Bundle = new ZipArchive(new MemoryStream(bytes));
 
     public void Unload()

@@ -1,9 +1,9 @@
 namespace Longball.Game.Account;
 
-/// <summary>The bundles that a patch has listed, by kind, and the assets of those that are loaded.</summary>
+/// <summary>The bundles listed by a patch, by kind, and the assets of those that are loaded.</summary>
 public static class BundleMgr
 {
-    // The first text that a path contains decides.
+    // A bundle's kind is given by the first of these texts that its path contains.
     private static readonly (string Text, BundleType Type)[] s_kinds =
     [
         ("3DData", BundleType.D3Data), ("Sound", BundleType.Sound), ("TeamLogo", BundleType.UIPrefabs),
@@ -24,7 +24,7 @@ public static class BundleMgr
         return text is null ? BundleType.D3Data : type;
     }
 
-    /// <summary>Takes a bundle of a list into its kind.</summary>
+    /// <summary>Adds a listed bundle to those of its kind, and returns it.</summary>
     public static BundleInfo GetEmptyBundle(string strFile, float size, int version)
     {
         var bundle = new BundleInfo { mFile = strFile, mFilesize = size, mPatchVer = version, eType = KindOf(strFile) };
@@ -36,14 +36,14 @@ public static class BundleMgr
         return bundle;
     }
 
-    /// <summary>The latest bundle of the kind that has the asset gives it; then those of the kinds that hold scenes.</summary>
+    /// <summary>Returns an asset from this kind's latest bundle that has it, or else from <see cref="s_searched"/>.</summary>
     public static byte[]? LoadRes(BundleType eType, string str) =>
         s_bundles.ContainsKey(eType) ? Search(eType, str) ?? LoadRes(str) : null;
 
     public static byte[]? LoadRes(string str) =>
         s_searched.Select(kind => Search(kind, str)).FirstOrDefault(asset => asset is not null);
 
-    /// <summary>The asset out of one bundle, by its place in its kind.</summary>
+    /// <summary>Returns an asset from one bundle, given by its index among those of its kind.</summary>
     public static byte[]? LoadRes(int idx, BundleType eType, string str) =>
         s_bundles.GetValueOrDefault(eType)?.ElementAtOrDefault(idx)?.Read(str);
 
@@ -61,7 +61,7 @@ public static class BundleMgr
             found => found is not null);
 }
 
-/// <summary>Loads tables as the patch has them, and everything else from the game's own folders.</summary>
+/// <summary>Loads tables from the patch, if it has them, and everything else from the game's own folders.</summary>
 public sealed class BundleData : HDataManager
 {
     public override byte[]? LoadTBL(string tblName) =>

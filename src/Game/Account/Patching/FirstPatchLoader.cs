@@ -5,7 +5,7 @@ public sealed class FirstPatchLoader : PatchLoader
 {
     protected override string RecordFile => "data1.dat";
 
-    /// <summary>Calls back exactly once: with what the file says, or with what to tell the player instead.</summary>
+    /// <summary>Fetches the version file and calls back once, with its contents or with an error for the player.</summary>
     public void CheckVersionCall(
         string strUrlPath, string strInfoName, Action<ConnectInfoData> pCallback, Action<SystemTextId> onFailure)
     {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>What shows a patch: a gauge while it runs, and the button that goes on from it.</summary>
+/// <summary>Shows the progress of a patch on a gauge, and the start button, which is disabled meanwhile.</summary>
 public sealed class LoadAsset : Component
 {
     private static readonly Color s_ready = Color.Parse("F98706");
@@ -36,7 +36,7 @@ public sealed class LoadAsset : Component
         m_StartPlate.Color = bActive ? s_ready : s_waiting;
     }
 
-    /// <summary>The player has to wait for what is to be fetched.</summary>
+    /// <summary>Shows the gauge and disables the start button, as there is something to download.</summary>
     public void UI_ConnectInfo()
     {
         m_Gauge.Owner.SetActive(true);

@@ -4,7 +4,7 @@ using System.Text;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Compares a list of bundles with what has been downloaded before, and fetches the rest. No screen starts it; see the scene
+/// Compares a list of bundles with those downloaded before, and fetches the rest. No screen starts it; see the scene
 /// <c>Patching</c>.
 /// </summary>
 public class PatchLoader : Component
@@ -20,15 +20,15 @@ public class PatchLoader : Component
 
     public int PatchErrorCnt { get; private set; }
 
-    /// <summary>Of everything on the list, in kilobytes.</summary>
+    /// <summary>The size of all listed bundles, in kilobytes.</summary>
     public float m_fTotalKbSize => m_DownList.Sum(bundle => bundle.mFilesize);
 
-    /// <summary>What has been downloaded, as the record file has it.</summary>
+    /// <summary>The downloaded bundles, as stored in the record file.</summary>
     protected List<PacthInfoData> InfoList => m_InfoList ??= LoadInfo();
 
     protected virtual string RecordFile => "data0.dat";
 
-    /// <summary>Fetches the list and calls back once: whether it could be had and read.</summary>
+    /// <summary>Fetches the bundle list and calls back once, with whether it could be fetched and read.</summary>
     public void CheckPatch(string strUrlPath, string strInfoName, Action<bool> pCallback)
     {
         m_UrlPath = strUrlPath;
@@ -44,9 +44,9 @@ public class PatchLoader : Component
     public int CheckUpdateCount() => Outdated().Count();
 
     /// <summary>Fetches and loads the bundles one after the other.</summary>
-    /// <param name="pStart">Gets the path of each.</param>
-    /// <param name="pIng">Gets how much of it has arrived, from 0 to 1.</param>
-    /// <param name="pEnd">Called once: whether all are there. What is, needs not be fetched again.</param>
+    /// <param name="pStart">Gets the path of each bundle, before it is fetched.</param>
+    /// <param name="pIng">Gets the share of this bundle that has arrived, from 0 to 1.</param>
+    /// <param name="pEnd">Called once, with whether all bundles are loaded. Those that are need not be downloaded again.</param>
     public void StartPatch(Action<string> pStart, Action<float> pIng, Action<bool> pEnd)
     {
         IsPatching = true;
@@ -117,7 +117,7 @@ public class PatchLoader : Component
         pEnd(complete);
     }
 
-    /// <summary>Notes a bundle only once it is there.</summary>
+    /// <summary>Records a bundle as downloaded.</summary>
     private void ChangeInfo(BundleInfo bundle)
     {
         InfoList.RemoveAll(info => info.m_strFileName == bundle.m_strFileName);
@@ -164,5 +164,5 @@ public class PatchLoader : Component
     }
 }
 
-/// <summary>A line of a record file.</summary>
+/// <summary>An entry of the record file.</summary>
 public sealed record PacthInfoData(string m_strFileName, int mPatchVer, BundleType eType);

@@ -1,9 +1,9 @@
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Who plays from this data folder. The player code opens the account on the home server, so it is sealed with the store key. It
-/// is all that leads back to the team there when the account store is lost, so it is kept twice, and either copy restores the
-/// other.
+/// The player of this data folder, known by a player code. The code gives access to the account on the home server, so it is
+/// encrypted with the store key. If the account store is lost, only the code leads back to the team, so it is stored twice, and
+/// either copy restores the other.
 /// </summary>
 public sealed class DesktopIdentity
 {
@@ -12,17 +12,17 @@ public sealed class DesktopIdentity
     private string m_HomeCode = Files.Select(ReadCode).FirstOrDefault(code => code is not null) ?? PlayerCodes.New();
     private string m_Remembered = "";
 
-    /// <summary>The code on the server that is played on.</summary>
+    /// <summary>The player code on the current server.</summary>
     public string PlayerCode => m_Remembered != "" ? m_Remembered : KOV.HOST?.PlayerCodeFor(m_HomeCode) ?? m_HomeCode;
 
     private static string SealKey => SealKeyOf(KOV.SETTINGS.StoreKey);
 
-    /// <summary>Whether this folder's player code was sealed with that store key.</summary>
+    /// <summary>Whether this folder's player code can be decrypted with this store key.</summary>
     public static bool OpensWith(string storeKey) =>
         Array.Exists(Files, file => ReadCode(file, SealKeyOf(storeKey)) is not null);
 
     /// <summary>
-    /// Answers the player code and keeps it: the one that the game remembers of this server, if it does, or else this folder's.
+    /// Returns the player code to log in with: the one remembered for this server or, if empty, this folder's. Also stores it.
     /// </summary>
     public string LogIn(string remembered)
     {
@@ -34,7 +34,7 @@ public sealed class DesktopIdentity
 
         foreach (string file in Files.Where(file => ReadCode(file) != m_HomeCode))
         {
-            // It may only lack its key, and lead to another team once that is back.
+            // Renames a file with any other content, as it may lead to another team and only lack its key.
             if (!File.Exists(DataFiles.PathOf(file)) || DataFiles.SetAside(file))
             {
                 DataFiles.Write(file, SealedText.Seal(m_HomeCode, SealKey));
@@ -43,7 +43,7 @@ public sealed class DesktopIdentity
         return PlayerCode;
     }
 
-    /// <summary>For a server that may still know the player by his former code.</summary>
+    /// <summary>Returns a proof of the player's former code, for a server that may still know him by it.</summary>
     public byte[] ProveFormerCode() => KOV.HOST is { Id: not "" } host
         ? PlayerCodes.ProveFormer(host.FormerCodeFor(m_HomeCode), PlayerCode, host.Id)
         : [];

@@ -3,12 +3,12 @@ using System.Security.Cryptography;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// The player's own account at the web API, which stands in for one of a phone's maker. The slow work with the password is done
-/// here, off the main thread, and the password goes nowhere.
+/// The player's account at the web API, in place of one with a phone's maker. Hashes passwords here, off the main thread as that
+/// is slow, and never sends them.
 /// </summary>
 public static class DesktopMember
 {
-    /// <param name="server">The id that it has proved.</param>
+    /// <param name="server">The server's id, which it has proved.</param>
     public static async Task<PL_GoogleLogin> SignIn(
         string api, string key, string server, string playerCode, string name, string password)
     {
@@ -27,7 +27,7 @@ public static class DesktopMember
     public static Task<PL_GoogleLogin> Open(string api, string key, string playerCode, string name, string password) =>
         Post<PL_GoogleLogin>(api, key, "open", WithPassword(playerCode, TypedName.Tidy(name), password));
 
-    /// <summary>Opens an account, or signs in to it if an earlier try has opened it and the answer got lost.</summary>
+    /// <summary>Opens an account, or signs in to it if an earlier attempt has opened it but its answer was lost.</summary>
     /// <inheritdoc cref="SignIn"/>
     public static async Task<PL_GoogleLogin> OpenOrSignIn(
         string api, string key, string server, string playerCode, string name, string password)
@@ -42,8 +42,8 @@ public static class DesktopMember
         return own.state.ret_code == 0 ? own : opened;
     }
 
-    /// <summary>Signs in with the code out of an e-mail.</summary>
-    /// <param name="password">A new one; null keeps the old one.</param>
+    /// <summary>Signs in with the code from an e-mail.</summary>
+    /// <param name="password">The new password; null keeps the old one.</param>
     public static Task<PL_GoogleLogin> UseCode(string api, string key, string playerCode, string code, string? password)
     {
         Web_Member request = password is null ? new() { player_code = playerCode } : WithPassword(playerCode, "", password);
@@ -51,7 +51,7 @@ public static class DesktopMember
         return Post<PL_GoogleLogin>(api, key, "use_code", request);
     }
 
-    /// <summary>Gives the account that was signed in to a moment ago another password.</summary>
+    /// <summary>Changes the password of the account that the player has just signed in to.</summary>
     public static Task<PL_GoogleLogin> ChangePassword(string api, string key, string playerCode, string password) =>
         Post<PL_GoogleLogin>(api, key, "password", WithPassword(playerCode, "", password));
 

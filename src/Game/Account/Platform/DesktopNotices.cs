@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Notices that were ordered for later. A phone would show them at any time; here they wait for the game to be open, and run
-/// over the lobby's banner.
+/// Notices scheduled for later. A phone would show them at any time; here they wait until the game is open, and run across the
+/// lobby's banner.
 /// </summary>
 public sealed class DesktopNotices
 {
@@ -29,7 +29,7 @@ public sealed class DesktopNotices
         Save();
     }
 
-    /// <summary>Asked in every frame, so it takes no memory while nothing is due.</summary>
+    /// <summary>Shows the notices that are due. Called every frame, so it allocates nothing if there are none.</summary>
     public void ShowDue()
     {
         DateTime now = Clock.Now;
@@ -60,7 +60,7 @@ public sealed class DesktopNotices
         }
     }
 
-    /// <summary>What the player does not want to see is dropped when its time comes.</summary>
+    /// <summary>Shows all notices up to this time, and drops those that the player has switched off.</summary>
     private void ShowUntil(DateTime now)
     {
         foreach (Notice notice in m_Waiting

@@ -1,21 +1,21 @@
 namespace Longball.Game.Account;
 
 /// <summary>
-/// What a phone would show over the game: a page to read, or an ad. Its button and Escape close it, and Enter a page.
+/// A panel over the game, as on a phone: a page to read, or an ad. Its button and Escape close it; Enter closes a page.
 /// </summary>
 public sealed class DesktopPanel : Component
 {
     [TemplateName("close")]
     public Button m_Close = null!;
 
-    /// <summary>With a gauge, the panel ends by itself when that has filled.</summary>
+    /// <summary>If there is a gauge, the panel closes by itself once it is full.</summary>
     [TemplateName("gauge")]
     public Slider? m_Gauge;
 
     [TemplateName("seconds")]
     public float m_Seconds;
 
-    /// <summary>True when the panel ran to its end.</summary>
+    /// <summary>Raised when the panel closes, with whether its gauge was full.</summary>
     public event Action<bool>? Closed;
 
     public static DesktopPanel? Open(string layout)
@@ -25,7 +25,7 @@ public sealed class DesktopPanel : Component
             return null;
         }
 
-        // The lock keeps Escape from the screen below.
+        // Keeps the screen below from reacting to Escape.
         KOV.UI_MANAGER.SetUILock(true, panel);
         panel.Owner.SetAsLastSibling();
         panel.m_Close.Clicked += () => panel.Close(completed: false);

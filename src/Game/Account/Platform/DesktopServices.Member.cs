@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-// The player's own account at the web API. It stands in for those that a phone knows.
+// The player's account at the web API. It replaces the accounts that a phone knows.
 public sealed partial class DesktopServices
 {
     private string Member => new SendData { player_code = m_Identity.PlayerCode }.SaveToString();
@@ -54,7 +54,7 @@ public sealed partial class DesktopServices
     public void GoogleLogin() =>
         Show(new ST_TPU_LOGIN_POPUP(MemberSignIn()), login => Answer(VornPlugin.OnGoogleLogin, login));
 
-    /// <summary>The device goes on knowing the account until the player logs out of the game.</summary>
+    /// <summary>Only confirms: this device remembers the account until the player logs out of the game.</summary>
     public void GoogleLogout() => Confirm(VornPlugin.OnGoogleLogout);
 
     public void GoogleProfile() => Relay("members/profile", Member, VornPlugin.OnGoogleProfile);
@@ -65,7 +65,7 @@ public sealed partial class DesktopServices
         KOV.UI_MANAGER.CURR_UI?.Open(form, closed: () => closed(form.Login ?? cancelled));
     }
 
-    /// <summary>Typing the code takes the place of following a link, which would open on a phone.</summary>
+    /// <summary>Asks for the code from an e-mail. On a phone the player would follow a link instead.</summary>
     private void AskForCode(bool isPasswordLost)
     {
         (string api, string key, string player) = Caller;
@@ -86,7 +86,7 @@ public sealed partial class DesktopServices
         StartRoutine(Http.Await(() => signIn(name, password, isNew), login => Answer(entryPoint, login)));
     }
 
-    /// <summary>What other threads may call.</summary>
+    /// <summary>Returns the sign-in as a function that other threads may call.</summary>
     private Func<string, string, bool, Task<PL_GoogleLogin>> MemberSignIn()
     {
         (string api, string key, string code) = Caller;

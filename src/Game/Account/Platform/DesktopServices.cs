@@ -1,8 +1,8 @@
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Stands in for a phone's services on a desktop. What concerns the player's account it asks the web API; the rest it does by
-/// itself and answers on the next frame.
+/// Replaces a phone's services on a desktop. Requests about the player's account go to the web API; all others are handled here
+/// and answered in the next frame.
 /// </summary>
 public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
 {
@@ -14,12 +14,12 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
     private readonly DesktopIdentity m_Identity = new();
     private readonly DesktopNotices m_Notices = new();
 
-    /// <summary>The login that waits for the player's consent, if one does.</summary>
+    /// <summary>The login request that is held back until the player agrees to the terms; null if there is none.</summary>
     private string? m_HeldLogin;
 
     private static bool HasAgreed => KOV.QOR_MANAGER.m_btAgreement != 0;
 
-    /// <summary>What other threads need of the registry to ask the web API.</summary>
+    /// <summary>Values for requests to the web API from other threads, which may not use the registry.</summary>
     private (string Api, string Key, string PlayerCode) Caller =>
         (KOV.SETTINGS.WebManagerURL, KOV.SETTINGS.WebManagerKey, m_Identity.PlayerCode);
 
@@ -54,8 +54,8 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
     public void LoadMaintenance(string request) => Relay("maintenance", request, VornPlugin.OnGetMaintenance);
 
     /// <summary>
-    /// The first login of a device names no player, so this one names himself. Because it also describes him and his computer,
-    /// somebody else's server gets it only when he has agreed to the terms, which the title shows later.
+    /// Logs in, and adds the player code, which a device's first login lacks. The request also describes the player and his
+    /// computer, so somebody else's server gets it only once he has agreed to the terms, which the title shows later.
     /// </summary>
     public void GuestLogin(string request)
     {
@@ -77,7 +77,7 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
 
     public void UseCoupon(string request) => Relay("coupons/use", request, VornPlugin.OnUseCoupon);
 
-    /// <summary>The switches count where the notices are shown, which is here.</summary>
+    /// <summary>Only confirms: the settings for notices are used on this device alone.</summary>
     public void UpdatePushInfo(string request) => Confirm(VornPlugin.OnUpdatePushInfo);
 
     public void LoadAd(string unitId) => TellOfAd("receive");
@@ -96,11 +96,11 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
         }
     });
 
-    /// <summary>Opens a page of the web service in the player's own language, which the platform's codes do not tell.</summary>
+    /// <summary>Opens a page of the web service in the game's language, for which the platform may have no code.</summary>
     public static void OpenPage(string name) => ShowPage(
         Fmt.Format("{0}/pages/{1}?lang={2}", KOV.SETTINGS.WebManagerURL, name, (int)GAME_OPTION_MANAGER.LANGUAGE_TYPE));
 
-    /// <summary>Opens the browser. Where there is none, the player learns the address.</summary>
+    /// <summary>Opens an address in the browser or, if there is none, shows it to the player.</summary>
     public static void ShowPage(string address) => KOV.WEB.StartRoutine(Http.Await(
         () => App.OpenUrl(address),
         opened =>
@@ -151,14 +151,14 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
             m_Answers.Dequeue().Deliver();
         }
 
-        // A new login would forget what is shown before it.
+        // Waits for the login, which clears all notices shown before.
         if (KOV.NET_CLIENT.m_bLoginGameServer)
         {
             m_Notices.ShowDue();
         }
     }
 
-    /// <summary>An exchange that fails is answered with an empty text, which reads as a failure.</summary>
+    /// <summary>Posts a request and delivers the answer, or an empty text, read as a failure, if there is none.</summary>
     private void Relay(string call, string request, string entryPoint, Action? succeeded = null) =>
         Post(call, request, answer =>
         {

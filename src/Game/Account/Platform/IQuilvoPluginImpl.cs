@@ -1,8 +1,8 @@
 namespace Longball.Game.Account;
 
 /// <summary>
-/// The services of the platform that the game runs on. Requests are JSON texts. An answer never comes inside the call: it
-/// is handed later, on the main thread, to <see cref="VornPlugin.Receive"/> under the name of its entry point.
+/// The services of the platform that the game runs on. Requests are JSON texts. Answers come later, on the main thread:
+/// <see cref="VornPlugin.Receive"/> gets them with the name of their entry point.
 /// </summary>
 public interface IQuilvoPluginImpl
 {
@@ -10,26 +10,26 @@ public interface IQuilvoPluginImpl
 
     void FirebaseSignOut();
 
-    /// <summary>Tells again who the anonymous sign-in is, and where push notices reach him.</summary>
+    /// <summary>Asks again for the id and the push token of the anonymous sign-in.</summary>
     void FirebaseUserInfo();
 
     void FirebaseSignUpWithEmail(string email, string password);
 
     void FirebaseSignInWithEmail(string email, string password);
 
-    /// <summary>Has a code sent to an account's address, for <see cref="SignInEmailLink"/>.</summary>
+    /// <summary>Sends a code to the account's e-mail address, for <see cref="SignInEmailLink"/>.</summary>
     void SendEmailForFirebaseLink(string email);
 
-    /// <summary>Signs in with what the e-mail brought, in place of a password.</summary>
+    /// <summary>Signs in with the code from an e-mail instead of a password.</summary>
     void SignInEmailLink();
 
-    /// <summary>The way back for somebody who has lost his password.</summary>
+    /// <summary>Lets a player who has lost his password set a new one, with a code sent by e-mail.</summary>
     void FirebaseResetEmail(string email);
 
-    /// <summary>Proves the address that <see cref="UpdateEmail"/> has named.</summary>
+    /// <summary>Verifies the address that was set with <see cref="UpdateEmail"/>.</summary>
     void EmailVerification();
 
-    /// <summary>Signs in once more, as a change of the password or the address asks for.</summary>
+    /// <summary>Signs in again, as required before changing the password or the address.</summary>
     void ReAuthentication(string email, string password);
 
     void UpdateProfile(string displayName, string photoUri);
@@ -44,7 +44,7 @@ public interface IQuilvoPluginImpl
 
     void FacebookProfile();
 
-    /// <summary>Has the player sign in with an account of his own.</summary>
+    /// <summary>Asks the player to sign in with an account of his own.</summary>
     void GoogleLogin();
 
     void GoogleLogout();
@@ -84,13 +84,13 @@ public interface IQuilvoPluginImpl
     /// <summary>Shows the page "TERMS", "POLICY" or "FAQ". There is no answer.</summary>
     void LoadWebPage(string lang, string gubun);
 
-    /// <summary>Shows a message of the platform's own. There is no answer.</summary>
+    /// <summary>Shows a message from the platform. There is no answer.</summary>
     void LoadPopup(string data);
 
-    /// <summary>Shows where help is to be had. There is no answer.</summary>
+    /// <summary>Shows the support page. There is no answer.</summary>
     void LoadCSPage(string lang, string gubun, string game_id, string market, string ver);
 
-    /// <summary>Orders a notice for a moment written as year-month-day hour:minute:second. There is no answer.</summary>
+    /// <summary>Schedules a notice. The date is written as year-month-day hour:minute:second. There is no answer.</summary>
     void ReserveLocalNotification(string date, string title, string message);
 
     void GetLocalNotificationCount();

@@ -1,12 +1,12 @@
 namespace Longball.Game.Account;
 
-/// <summary>What must be settled before the platform's services are first used.</summary>
+/// <summary>Settings to be made before the platform's services are first used.</summary>
 public static class VornPlugin_Type
 {
     public static bool DEBUG_PLATFORM_USE { get; set; } = true;
 }
 
-/// <summary>The way back from the platform's services: the entry points of their answers, and who hears each.</summary>
+/// <summary>Receives the answers of the platform's services, and passes each to the code that handles it.</summary>
 public static class VornPlugin
 {
     public const string OnFirebaseSignInAnonymously = "__fromnative_OnFirebaseSignInAnonymously";
@@ -44,7 +44,7 @@ public static class VornPlugin
     public const string OnUpdatePushInfo = "__fromnative_OnUpdatePushInfo";
     public const string OnAdMobResultCallback = "__fromnative_OnAdMobResultCallback";
 
-    /// <summary>Nobody waits for the answers without a line here, but a refusal is worth one in the log.</summary>
+    /// <summary>Passes an answer to the code that handles it. All others are only logged, if they report an error.</summary>
     public static void Receive(string entryPoint, string text)
     {
         switch (entryPoint)
@@ -69,7 +69,7 @@ public static class VornPlugin
 
     private static void LogRefusal(string entryPoint, Web_Result answer)
     {
-        // An exchange that failed has been logged as such.
+        // Requests that got no answer have been logged already.
         if (answer.ret_code != 0 && answer != new Web_Result())
         {
             Log.Warning($"{entryPoint}: {QORManager2.GetErrorString(answer.ret_code)}");

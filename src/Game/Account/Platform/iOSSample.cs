@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>The game's front end to the platform's services. A test may hand it services of its own.</summary>
+/// <summary>The game's front end to the platform's services. Tests may pass in their own.</summary>
 public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 {
     private const int ShortestFacebookId = 5;
@@ -57,7 +57,7 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 
     public void OnClickLogTrace(string request) => Services.LogTrace(request);
 
-    /// <summary>Somebody who has signed in before is only asked for, unless he is just choosing how to begin.</summary>
+    /// <summary>Asks the player to sign in; if he has before, and is not choosing a login, only for his profile.</summary>
     public void OnClickFacebookSignIn()
     {
         bool isChoosing = KOV.AUTH.m_eLoginProcessType
@@ -82,7 +82,7 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 
     public void GoogleProfile() => Services.GoogleProfile();
 
-    /// <summary>No such account is to be had here. What it hears instead of an answer reads as a refusal.</summary>
+    /// <summary>Accounts of this kind are not available here. Passes on a text that is read as a refusal.</summary>
     public void OnClickAppleLogin()
     {
         QORManager2 signIn = KOV.QOR_MANAGER;
@@ -108,7 +108,7 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 
     public void LoadPopup(string data) => Services.LoadPopup(data);
 
-    /// <summary>The player code opens the account, so it goes into no address.</summary>
+    /// <summary>Opens the support page. The player code gives access to the account, so it is left out of the address.</summary>
     public void OnCSPage(string language) => Services.LoadCSPage(language, "list", "2", "GOOGLE", App.Version);
 
     public void reseveLocalNotification(string date, string title, string message) =>

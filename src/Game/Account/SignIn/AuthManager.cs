@@ -1,13 +1,13 @@
 namespace Longball.Game.Account;
 
-/// <summary>How far the sign-in has come, and what started it.</summary>
+/// <summary>The current step of the sign-in, and what started it.</summary>
 public sealed class AuthManager
 {
     public enumLoginStep m_eLoginState;
     public enumLoginType m_eLoginProcessType;
 
     /// <summary>
-    /// Until the platform has answered a sign-out: a new sign-in must wait for that, or it would find the old account.
+    /// True until the platform has confirmed a sign-out. A new sign-in has to wait for that, or it would get the old account.
     /// </summary>
     public bool m_signedIn;
 
@@ -25,7 +25,7 @@ public sealed class AuthManager
         max,
     }
 
-    /// <summary>The road by which a sign-in was started.</summary>
+    /// <summary>What started a sign-in.</summary>
     public enum enumLoginType
     {
         normal,
@@ -51,8 +51,8 @@ public sealed class AuthManager
     public void FireBaseSignOut() => KOV.PLUGIN.OnClickFirebaseSignOut();
 
     /// <summary>
-    /// Signs in without the platform's word, under ids that this device makes up once and then keeps. Whoever has not signed in
-    /// before begins with a clean record.
+    /// Signs in without the platform, with ids that this device generates once and then stores. If no kind of login was stored,
+    /// clears the user's record first.
     /// </summary>
     public void AuthSuccess_EditorWindow()
     {

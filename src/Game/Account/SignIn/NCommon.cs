@@ -1,16 +1,16 @@
 namespace Longball.Game.Account;
 
-/// <summary>Terms that the game shares with the platform.</summary>
+/// <summary>Values that the game shares with the platform.</summary>
 public static class NCommon
 {
-    /// <summary>How a sign-in box was left.</summary>
+    /// <summary>How the player left the sign-in dialog.</summary>
     public enum ResultLogin
     {
         SUCCESS,
         CANCELLED,
     }
 
-    /// <summary>Whose account the player signs in with. The numbers are stored.</summary>
+    /// <summary>The provider of the account that the player signs in with. The values are saved.</summary>
     public enum LoginType
     {
         NONE,

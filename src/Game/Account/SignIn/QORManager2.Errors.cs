@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-// What the platform's web services answer, and how a log words it.
+// The errors of the platform's web services, as texts for the log and for the player.
 public sealed partial class QORManager2
 {
     private static readonly Dictionary<enumPlatformError, string> s_errorTexts = new()
@@ -71,7 +71,7 @@ public sealed partial class QORManager2
         [enumPlatformError.DB_SERVER_ERROR] = " ret_code \t: -999, message : DB Server Error  ",
     };
 
-    /// <summary>What a player is told when his account refuses something.</summary>
+    /// <summary>Returns the text that tells the player why a request about his account was refused.</summary>
     public static string Explain(Web_Result refusal) => (enumPlatformError)refusal.ret_code switch
     {
         _ when refusal == new Web_Result() => Texts.NoAnswer,
@@ -87,7 +87,7 @@ public sealed partial class QORManager2
         _ => SystemTexts.LoginFailed.Format(refusal.ret_code),
     };
 
-    /// <summary>A code that nobody has worded stays a number.</summary>
+    /// <summary>Returns the log's text for an error code, or the number if there is none.</summary>
     public static string GetErrorString(int ErrorCode) =>
         s_errorTexts.GetValueOrDefault((enumPlatformError)ErrorCode) ?? ErrorCode.Text();
 }

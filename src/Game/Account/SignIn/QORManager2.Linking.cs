@@ -3,24 +3,24 @@ using Step = Longball.Game.Account.AuthManager.enumLoginStep;
 
 namespace Longball.Game.Account;
 
-// Signing in with an account, from the title, and linking a guest's team to one, from the settings.
+// Signs in with an account, from the title screen, and links a guest's team to an account, from the settings.
 public sealed partial class QORManager2
 {
-    /// <summary>The player with the account that he is linking, until the game server agrees.</summary>
+    /// <summary>The player's record with the account to link, until the game server accepts it.</summary>
     private QOR_USER m_waitSns = new();
 
-    /// <summary>Names arrive as Optional(giveName: Ann familyName: Lee ).</summary>
+    /// <summary>Returns one part of a name that is written as Optional(giveName: Ann familyName: Lee ).</summary>
     public static string AppleLoginNameSplit(string name, bool givenName) => name.Contains("Optional(", StringComparison.Ordinal)
         ? name.Split('(', ')', ' ').ElementAtOrDefault(givenName ? 2 : 4) ?? ""
         : "";
 
-    /// <summary>Other names arrive as Optional("Ann").</summary>
+    /// <summary>Returns the text inside Optional("Ann"), or any other text as it is.</summary>
     public static string GetRealString(string strMessage) => strMessage.Contains("Optional(", StringComparison.Ordinal)
         ? strMessage.Split('(', ')', '"').FirstOrDefault(piece => piece != "" && !piece.Contains("Optional")) ?? strMessage
         : strMessage;
 
     /// <summary>
-    /// Links the guest's team to an account. It ends in a new sign-in, or in a command to refresh the account's toggle.
+    /// Links the guest's team to an account. Ends in a new sign-in or, on failure, in a command to refresh the account's switch.
     /// </summary>
     public void StartLink(LoginType type)
     {
@@ -28,7 +28,7 @@ public sealed partial class QORManager2
         SignInWith(type);
     }
 
-    /// <summary>Has the player sign in with an account of his own.</summary>
+    /// <summary>Asks the player to sign in with an account of his own.</summary>
     public void SignInWith(LoginType type)
     {
         Auth.m_eLoginState = Step.apple_auth;
@@ -68,7 +68,7 @@ public sealed partial class QORManager2
         TakeAccount(answer.state, LoginType.APPLE, Named);
     }
 
-    /// <summary>Whether the account that the player has used before is still good.</summary>
+    /// <summary>Handles the answer whether the account that the player has used before is still valid.</summary>
     public void OnAppleIDCredential(string text)
     {
         if (WebJson.Read<PL_AppleIDCredential>(text).state.ret_code != 0)
@@ -86,7 +86,7 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <summary>Keeps an account of a social network until the game server agrees to a link.</summary>
+    /// <summary>Keeps the player's account at a social network until the game server accepts the link.</summary>
     public void Option_Login_Sns(string text)
     {
         var answer = WebJson.Read<PL_FacebookSignIn>(text);
@@ -105,7 +105,7 @@ public sealed partial class QORManager2
         };
     }
 
-    /// <summary>The game server has found nothing against the link.</summary>
+    /// <summary>Asks the game server for the link, after it has found nothing against it.</summary>
     public void ANS_FIND_SNS_ACCOUNT_GOOGLE() =>
         KOV.NET_CLIENT.REQ_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, m_waitSns);
 
@@ -114,7 +114,7 @@ public sealed partial class QORManager2
         KOV.NET_CLIENT.REQ_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(GAME_ACCOUNT_TYPE.ACCOUNT_APPLE, m_waitSns);
 
     /// <summary>
-    /// The team is linked, and only now does this device sign in with the account: a link that is cut short costs nothing.
+    /// Signs this device in with the account, once the team is linked to it. If the link is interrupted, nothing changes.
     /// </summary>
     public void OnLinked(GAME_ACCOUNT_TYPE kind)
     {
@@ -125,10 +125,10 @@ public sealed partial class QORManager2
     }
 
     /// <summary>
-    /// Whoever is signed in at home is a guest on a server that knows nothing of it. False for guests, and for accounts that were
-    /// named on this server.
+    /// Makes the player a guest on a server that does not know his account. Returns false for guests, and for accounts that were
+    /// used to sign in on this server.
     /// </summary>
-    /// <param name="evenIfNamed">The server no longer knows the account that was named on it.</param>
+    /// <param name="evenIfNamed">Includes accounts used on this server, which no longer knows them.</param>
     public bool BecomeGuest(bool evenIfNamed = false)
     {
         bool isNamed = m_userData.m_strUserID != "";
@@ -142,7 +142,7 @@ public sealed partial class QORManager2
         return true;
     }
 
-    /// <summary>Says why, unless the player has changed his mind, and lets him choose again.</summary>
+    /// <summary>Refreshes the account's switch after a failed link, or else lets the player choose a login again.</summary>
     public void OnSNS_LoginFail(Web_Result refusal)
     {
         if (m_eLogout_ChangeLoginType is LoginType.GOOGLE or LoginType.APPLE)
@@ -164,7 +164,7 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <summary>A link waits for the game server's word; nobody but the player decides about a first sign-in.</summary>
+    /// <summary>Handles the answer of a sign-in. A link has to be accepted by the game server; else the player logs in.</summary>
     private void TakeAccount(Web_Result state, LoginType type, Func<QOR_USER, QOR_USER> named)
     {
         if (state.ret_code != 0)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-// What else the platform does for the player: pages, notices, push settings and coupons.
+// Other services of the platform: pages, notices, push settings and coupons.
 public sealed partial class QORManager2
 {
     private static string PageLanguage => GAME_OPTION_MANAGER.LANGUAGE_TYPE switch
@@ -48,13 +48,13 @@ public sealed partial class QORManager2
         player_code = m_userData.m_strPlayerCode,
     }.SaveToString());
 
-    /// <summary>The settings have changed already; the platform has to be told.</summary>
+    /// <summary>Sends the settings for notices to the platform, after they have changed.</summary>
     public void ClickPushButton() => Send_UpdaetPushInfo();
 
     /// <inheritdoc cref="ClickPushButton"/>
     public void ClickNightPushButton() => Send_UpdaetPushInfo();
 
-    /// <summary>Orders a notice for later.</summary>
+    /// <summary>Schedules a notice.</summary>
     public void SendLocalPush(DateTime dateTime, string title, string comment) =>
         KOV.WEB.SendPushs_Reserve(dateTime, title, comment);
 
@@ -73,7 +73,7 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <summary>Whoever waits for an e-mail has to know when none will come.</summary>
+    /// <summary>Tells the player if a request about his e-mail address was refused, as he may be waiting for an e-mail.</summary>
     public static void OnEmailAnswer(string text)
     {
         if (WebJson.Read<Web_NormalResult>(text).state is { ret_code: not 0 } refusal)
@@ -82,7 +82,7 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <param name="refused">Called after the box that says so.</param>
+    /// <param name="refused">Called if the coupon is refused, after the player was told.</param>
     public void ClickCouponSubmitButton(string couponNumber, Action? refused = null) =>
         KOV.WEB.SendCouponsUse(couponNumber, refused);
 

@@ -7,8 +7,8 @@ using Step = Longball.Game.Account.AuthManager.enumLoginStep;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// The sign-in: from the stored user, through the platform's anonymous sign-in, its maintenance question and the guest login,
-/// to the point where the start-up may connect to the game server.
+/// The sign-in: loads the stored user, signs in to the platform anonymously, asks it about maintenance, and logs in to the web
+/// API. After that the start-up may connect to the game server.
 /// </summary>
 public sealed partial class QORManager2
 {
@@ -16,21 +16,21 @@ public sealed partial class QORManager2
     public LoginType m_eTryLoginType;
     public LoginType m_Cur_Login_Type;
 
-    /// <summary>The kind of account that a logout wanted to change to.</summary>
+    /// <summary>The kind of account that the player is changing to, by a link or a logout.</summary>
     public LoginType m_eLogout_ChangeLoginType;
 
-    /// <summary>The last web login was a first guest login.</summary>
+    /// <summary>Whether the last web login was the first one of a new guest.</summary>
     public bool m_bFirstInstall;
     public byte m_btAgreement;
     public byte m_btSelected_First_LoginType;
 
-    /// <summary>The game server's maintenance.</summary>
+    /// <summary>Seconds until the game server's maintenance ends.</summary>
     public long m_Maintenace_RemainSec;
 
-    /// <summary>When the platform's maintenance ends, in local time; null when it did not say.</summary>
+    /// <summary>The end of the platform's maintenance, in local time; null if unknown.</summary>
     public DateTime? m_MaintenanceTime;
 
-    /// <summary>No kind of account was stored, so whatever else is left of one does not count.</summary>
+    /// <summary>Whether no kind of login was stored. All else that is stored of the user is then invalid.</summary>
     public bool CheckSignOut;
 
     private QOR_USER m_SaveCheckUserData = new();
@@ -42,7 +42,7 @@ public sealed partial class QORManager2
     private static AuthManager Auth => KOV.AUTH;
 
     /// <summary>
-    /// An id for somebody whom no platform has named. It opens what is stored under it, so nobody can guess it.
+    /// Returns an id for a player who has none from a platform. It gives access to his data, so it is hard to guess.
     /// </summary>
     public static string NewWindowID() => RandomNumberGenerator.GetHexString(32);
 
@@ -67,7 +67,7 @@ public sealed partial class QORManager2
             m_userData = converted;
             KOV.DB_MANAGER.UpdateUserAccountInfo(converted);
 
-            // The old file is given up only once the store on the disk has the player code.
+            // Empties the old file only once the player code is in the new one on the disk.
             KOV.DB_MANAGER.SettleAccounts();
             KOV.DB_MANAGER.Destroy();
             var stored = new QOR_USER();
@@ -79,8 +79,8 @@ public sealed partial class QORManager2
     }
 
     /// <summary>
-    /// Any server but the one at home has a user record of its own. It begins with the code for this server and none of the names
-    /// from home: an account there is no account here, unless the server knows this player to have proved it.
+    /// Switches to a server. All but the home server have their own user record. A new record gets the player code for this
+    /// server, but no account ids: an account used at home counts here only if the server knows that the player has proved it.
     /// </summary>
     public void EnterServer(HostServer host)
     {
@@ -126,7 +126,7 @@ public sealed partial class QORManager2
         login(m_eTryLoginType);
     }
 
-    /// <summary>Whatever the account, the platform's anonymous sign-in comes first.</summary>
+    /// <summary>Starts a sign-in. For every kind of account, the platform's anonymous sign-in comes first.</summary>
     public void login(LoginType loginType)
     {
         Auth.m_eLoginProcessType = loginType switch
@@ -159,7 +159,7 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <summary>Asks once whether the platform is open.</summary>
+    /// <summary>Asks the platform, once, whether it is under maintenance.</summary>
     public void OnFirebaseLoginSucess()
     {
         if (Auth.m_eLoginState != Step.platform_maintenance_check)
@@ -186,7 +186,7 @@ public sealed partial class QORManager2
 
         if (answer.state == new Web_Result())
         {
-            // No answer, or nonsense, does not mean that the game is closed.
+            // A missing or invalid answer does not mean that there is maintenance.
             OnPlatform_FirebaseLoginFailure(answer.state);
             return;
         }
@@ -217,7 +217,7 @@ public sealed partial class QORManager2
         KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eStep_Re_Login;
     }
 
-    /// <summary>A web service that cannot be reached, or answers nonsense, may do better the next time.</summary>
+    /// <summary>Tells why the web login failed, and tries again, unless there is maintenance.</summary>
     public void OnPlatform_FirebaseLoginFailure(Web_Result result)
     {
         TPU2_Popup popup = KOV.UI_GLOBAL.POPUP;
@@ -232,7 +232,7 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <summary>Looks for the game account of a player whom only the platform knows so far.</summary>
+    /// <summary>Asks the game server for the account of a player who has only signed in to the platform so far.</summary>
     public void GServer_TOKEN_AUTH()
     {
         NetworkClient server = KOV.NET_CLIENT;
@@ -247,7 +247,7 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <summary>Signs in afresh, as after a logout.</summary>
+    /// <summary>Signs in again, as after a logout.</summary>
     public void ReAuth()
     {
         m_Cur_Login_Type = LoginType.NONE;
@@ -276,7 +276,7 @@ public sealed partial class QORManager2
         SignOut(m_Cur_Login_Type);
         m_Cur_Login_Type = m_eTryLoginType = LoginType.NONE;
 
-        // The guest who signs in next is stored with it, and the title asks him how he wants to play: now, or at the next start.
+        // Makes the title ask how the player wants to log in, now or at the next start: this is saved with the next guest.
         m_btSelected_First_LoginType = 0;
         ClearUserData_EditorWindow();
     }

@@ -1,13 +1,13 @@
 namespace Longball.Game.Account;
 
-/// <summary>The player as the platform knows them. The sign-in manager owns the record; the account store keeps it.</summary>
+/// <summary>The platform's data about the player. The sign-in manager owns the record; the account store saves it.</summary>
 public sealed record QOR_USER
 {
     public NCommon.LoginType nLastLoginType;
     public byte btAgreement;
     public byte btSelected_First_LoginType;
 
-    /// <summary>The key to the game account. Never to be logged.</summary>
+    /// <summary>Gives access to the game account, so it must never be logged.</summary>
     public string m_strPlayerCode = "";
     public string m_strUserID = "";
     public string m_strProfileName = "";
@@ -25,7 +25,7 @@ public sealed record QOR_USER
     public string m_strAppleEMail = "";
     public string m_strPushToken = "";
 
-    /// <summary>The push token does not count: it is not stored.</summary>
+    /// <summary>Ignores the push token, as it is not stored.</summary>
     public bool IsDiff(QOR_USER? pUser) => pUser is null || this != pUser with { m_strPushToken = m_strPushToken };
 
     public override string ToString() => nameof(QOR_USER);

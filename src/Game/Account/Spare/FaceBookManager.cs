@@ -1,20 +1,20 @@
 namespace Longball.Game.Account;
 
-/// <summary>A player as a social network shows him.</summary>
-/// <param name="m_Pic">Null until it has arrived.</param>
+/// <summary>A player's profile at a social network.</summary>
+/// <param name="m_Pic">The picture; null until it has arrived.</param>
 public sealed record FB_DATA(string m_Name, Texture? m_Pic);
 
-/// <summary>What has arrived from a social network. Nothing fetches it yet.</summary>
+/// <summary>The profiles received from a social network. Nothing requests them yet.</summary>
 public sealed class FaceBookManager
 {
     public readonly Dictionary<string, FB_DATA> m_FBDataList = [];
 
-    /// <summary>Whose data was asked for last.</summary>
+    /// <summary>The user whose profile was requested last.</summary>
     public string? m_ReqUserID;
 
     public bool IsRecvComplete(string? userID) =>
         userID is not null && m_FBDataList.GetValueOrDefault(userID) is { m_Pic: not null };
 
-    /// <summary>True when nothing is being waited for.</summary>
+    /// <summary>Whether the profile requested last has arrived, or none was requested.</summary>
     public bool IsRecvFBData() => m_ReqUserID is null || IsRecvComplete(m_ReqUserID);
 }

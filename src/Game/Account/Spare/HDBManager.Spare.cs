@@ -1,9 +1,9 @@
 namespace Longball.Game.Account;
 
-/// <summary>A stored replay: what was pitched, and how it ended.</summary>
+/// <summary>A stored replay, with the results of its pitch and its turn.</summary>
 public sealed record REPLAY_FIND_DATA(int ID, int SIResult, int TurnResult);
 
-// What a user's store can hold besides: emblems, switches, replays and alarms.
+// Further contents of a user's store: emblems, switches, replays and alarms.
 public partial class HDBManager
 {
     private const int TeamAlarms = 6;
@@ -19,7 +19,7 @@ public partial class HDBManager
             """,
             teamKey, bigEmblem, smallEmblem, uniformEmblem, capEmblem);
 
-    /// <summary>The PNG of a card that is known by its number alone; null for one without a row.</summary>
+    /// <summary>Returns the PNG of a card, given only its id; null if none is stored.</summary>
     /// <inheritdoc cref="UpdatePlayerImage"/>
     public byte[]? QueryPlayerImage(uint playerUID, string column)
     {
@@ -71,7 +71,7 @@ public partial class HDBManager
         return replays;
     }
 
-    /// <summary>What a replay is played from; null when it is gone.</summary>
+    /// <summary>The data from which a replay is played; null if it was deleted.</summary>
     public (byte[] PlayInfo, byte[] Records)? QueryReplayData(int id)
     {
         (byte[], byte[])? replay = null;
@@ -91,7 +91,7 @@ public partial class HDBManager
 
     public int QueryAlarmData(int alarm) => QueryAlarms().ElementAtOrDefault(alarm);
 
-    /// <summary>All that concern the team.</summary>
+    /// <summary>The sum of all alarms that concern the team.</summary>
     public int QueryTeamAlarmData() => QueryAlarms().Take(TeamAlarms).Sum();
 
     public bool IsExistProfil(uint userIndex) =>
@@ -103,7 +103,7 @@ public partial class HDBManager
 
     private void UpdateBit(LOCAL_SAVE_DATA_TYPE slot, int bit, bool on)
     {
-        // The slots hold eight such bits.
+        // These slots hold eight bits each.
         if (bit is >= 0 and < 8 && QuerySlot(slot) is { } bits)
         {
             UpdateLocalSaveData(slot, on ? bits | 1 << bit : bits & ~(1 << bit));

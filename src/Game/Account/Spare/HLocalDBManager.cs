@@ -1,8 +1,8 @@
 namespace Longball.Game.Account;
 
 /// <summary>
-/// The stores of a team that plays without a server, beside those of <see cref="HDBManager"/> and under a key of their own.
-/// Nothing opens them yet.
+/// The stores of a team that plays without a server. They are separate from those of <see cref="HDBManager"/>, with a key of
+/// their own. Nothing opens them yet.
 /// </summary>
 public sealed class HLocalDBManager : HDBManager
 {

@@ -7,15 +7,15 @@ public sealed class Histroy_AssetBundle_File
 {
     private readonly Dictionary<string, long> m_Times = [];
 
-    /// <summary>When the file was last written; null for one that is not known.</summary>
+    /// <summary>When the file was last written; null if unknown.</summary>
     public long? this[string strFile] => m_Times.TryGetValue(strFile, out long time) ? time : null;
 
     public void AddNew(string strFile, long lTime) => m_Times[strFile] = lTime;
 
-    /// <summary>Whether the file is known as it was at that time, or later.</summary>
+    /// <summary>Whether the file is recorded with this time, or a later one.</summary>
     public bool Compare(string strFile, long lTime) => this[strFile] >= lTime;
 
-    /// <summary>A damaged file gives what stands before the damage.</summary>
+    /// <summary>Reads a damaged file up to the damage.</summary>
     public void Load(string strFileName)
     {
         m_Times.Clear();

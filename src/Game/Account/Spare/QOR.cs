@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>What the sign-in manager does, by the names that the platform knows. Nothing calls it yet.</summary>
+/// <summary>The operations of the sign-in manager under the names that the platform uses. Nothing calls them yet.</summary>
 public static class QOR
 {
     private static QORManager2 SignIn => KOV.QOR_MANAGER;

@@ -2,13 +2,13 @@ using System.Net;
 
 namespace Longball.Game.Account;
 
-/// <summary>A game server as the version file names it. Platform type 1 is the real platform.</summary>
+/// <summary>A game server's entry in the version file. Platform type 1 is the live platform; all others are for tests.</summary>
 public sealed record ServerLine(string Host, int Port, uint PlatformType);
 
-/// <summary>The version file: the version in service, its server, and the branch server for builds that are newer.</summary>
+/// <summary>The version file: the current version, its server, and the branch server for newer builds.</summary>
 public sealed record ConnectInfoData(uint m_CurVersion_aos, uint m_ForceUpdateVer_aos, ServerLine Service, ServerLine Branch)
 {
-    /// <summary>Four lines of fields between commas, each beginning with a label. Null when one is missing or wrong.</summary>
+    /// <summary>Reads four lines of comma-separated fields, each after a label. Returns null if any is invalid.</summary>
     public static ConnectInfoData? Parse(string text)
     {
         string[][] lines = [.. text.Split('\n').Select(line => line.Split(','))];

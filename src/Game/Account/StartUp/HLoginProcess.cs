@@ -1,14 +1,14 @@
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Carries the program from the title to the game server's login, one step a frame at most. Most steps wait: the sign-in,
-/// the network client and the title screen move them on.
+/// Takes the program from the title screen to the login at the game server, at most one step per frame. Most steps wait until the
+/// sign-in, the network client or the title screen sets the next one.
 /// </summary>
 public sealed class HLoginProcess : Component
 {
     private const float LogoSeconds = 4;
 
-    // Steps that only lead to the next one. Steps that are neither here nor in Update wait for others.
+    // Steps that only lead to the next one. A step that is neither here nor in Update waits for another class.
     private static readonly Dictionary<enumStep, enumStep> s_next = new()
     {
         [enumStep.eStep_First_Logo_Click] = enumStep.eStep_Pathing_Go_Start,
@@ -31,22 +31,22 @@ public sealed class HLoginProcess : Component
 
     public enumStep m_eStep;
 
-    /// <summary>True until the title screen has set the machine going.</summary>
+    /// <summary>True until the title screen has started the process.</summary>
     public bool m_bFirstPlayOn = true;
 
-    /// <summary>Takes the other branch of a start with a patch.</summary>
+    /// <summary>Makes a start with a patch take the steps with "ios" in their names.</summary>
     public bool m_bIosVesrion;
 
     /// <summary>Null until a version file has been read.</summary>
     public ConnectInfoData? m_ConnectInfo;
 
-    /// <summary>Called before the version check is tried again: another server may have to answer it.</summary>
+    /// <summary>Called before the version check is repeated, as a new server may have to be started for it.</summary>
     public Action? Retrying;
 
     private double m_fTempCheckTime;
 
     /// <summary>
-    /// The steps, in an order that others compare against. Those from <see cref="eStep_android_first_connect"/> to
+    /// The steps. Their order matters, as other code compares them. Those from <see cref="eStep_android_first_connect"/> to
     /// <see cref="eStep_ios_second_patch_check_size_end_wait"/> belong to a start with a patch, which nothing begins yet.
     /// </summary>
     public enum enumStep
@@ -121,7 +121,7 @@ public sealed class HLoginProcess : Component
         max,
     }
 
-    /// <summary>The title has asked the player nothing yet.</summary>
+    /// <summary>Whether the start-up is running, and has not asked the player anything yet.</summary>
     public bool IsOnItsWay => m_eStep is > enumStep.none and < enumStep.eStep_ShowUseAgreement;
 
     private static QORManager2 SignIn => KOV.QOR_MANAGER;
@@ -129,22 +129,22 @@ public sealed class HLoginProcess : Component
     private static bool IsInService =>
         KOV.NET_CLIENT.m_eConnectServerType is enumConnectServerType.Service or enumConnectServerType.branch;
 
-    /// <summary>Begins again with the version check, which has failed, or led nowhere.</summary>
+    /// <summary>Starts again from the version check, after this or a later step has failed.</summary>
     public void RetryVersionCheck()
     {
         Retrying?.Invoke();
         m_eStep = m_eStep == enumStep.eStep_FirstPlay_start_wait ? enumStep.eStep_FirstPlay_start : enumStep.eStep_Re_Login;
     }
 
-    /// <summary>What the start needs is there.</summary>
+    /// <summary>Continues after the first patch, with which the start has all that it needs.</summary>
     public void _OnFirstPatchEnd() => m_eStep = enumStep.eStep_AtferPathAwake;
 
-    /// <summary>There is nothing more to fetch.</summary>
+    /// <summary>Skips the second patch, as there is nothing more to fetch.</summary>
     public void DisableSecondPatch() => m_eStep = enumStep.eStep_second_patch_end;
 
     public void ReConnetLogin() => m_eStep = enumStep.eStep_android_after_patch_start_end;
 
-    /// <summary>Whether a start with a patch has come to its end.</summary>
+    /// <summary>Whether a start with a patch has ended.</summary>
     public bool IsLoginProcessComplete() => m_eStep
         is enumStep.eStep_android_after_patch_start_end or enumStep.eStep_android_after_patch_start_end_wait
         or enumStep.eStep_ios_after_patch_start_end or enumStep.eStep_ios_after_patch_start_end_wait;
@@ -216,7 +216,7 @@ public sealed class HLoginProcess : Component
         KOV.UI_MANAGER.ExecuteUICommand(command);
     }
 
-    /// <summary>Reads the version file, if this installation has an address for one, and goes on.</summary>
+    /// <summary>Reads the version file, if the settings have an address for it, and then calls back.</summary>
     private void OnFirstConnectInfo(Action then)
     {
         string storage = IsInService ? KOV.SETTINGS.StoragePathService : KOV.SETTINGS.StoragePathInside;
@@ -251,8 +251,8 @@ public sealed class HLoginProcess : Component
     }
 
     /// <summary>
-    /// Its own server the game trusts without a proof. While it runs, another one may come to the address of a friend's: it must
-    /// not get what opens the team there, nor a team that nobody would find again.
+    /// Checks the server's identity; the game's own needs no proof. Later another server may appear at a friend's address. It
+    /// must not get the player code for that team, nor a new team that the player would not find again.
     /// </summary>
     private void IdentifyServer(Action<HostServer> then)
     {

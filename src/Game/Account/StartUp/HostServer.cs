@@ -3,32 +3,32 @@ using System.Security.Cryptography;
 
 namespace Longball.Game.Account;
 
-/// <summary>The server that this run plays on.</summary>
-/// <param name="Id">See <see cref="ServerProof"/>. Empty for a server at home that could not tell it.</param>
-/// <param name="IsHome">It is this game's own.</param>
+/// <summary>The server that the game is played on.</summary>
+/// <param name="Id">See <see cref="ServerProof"/>. Empty if the game's own server could not prove it.</param>
+/// <param name="IsHome">Whether it is the game's own server.</param>
 public sealed record HostServer(string Id, bool IsHome)
 {
     private string CodeElsewhere => PlayerCodes.For(Id, KOV.SETTINGS.StoreKey);
 
-    /// <summary>The code by which it knows the player.</summary>
+    /// <summary>Returns the code by which this server knows the player.</summary>
     public string PlayerCodeFor(string homeCode) => IsHome ? homeCode : CodeElsewhere;
 
     /// <summary>
-    /// Whoever runs a server can also play on it by its address, and is then known to it by another code. So either is the
-    /// other's former one.
+    /// Returns the player's other code on this server. If he runs it himself, he can also join it by its address, where he has
+    /// another code. Each is the former code of the other.
     /// </summary>
     public string FormerCodeFor(string homeCode) => IsHome ? CodeElsewhere : homeCode;
 
-    /// <summary>What to tell of a failure. Whoever has chosen the server himself can look into it.</summary>
+    /// <summary>Returns the message for a failure: the second one, which names the server, if the player has chosen it.</summary>
     public static string Explain(SystemTextId failure, string chosenServer) =>
         KOV.SETTINGS.IsOwnServer ? failure : chosenServer;
 
-    /// <summary>An address as the player gives it.</summary>
+    /// <summary>Returns a web address as a player would write it, such as 192.168.0.7:8080.</summary>
     public static string NameOf(string address) => address.Split("//")[^1].TrimEnd('/');
 
     /// <summary>
-    /// Asks the server at this web address who it is, on any thread. Null when it does not prove it. A name may lead to several
-    /// machines, so only the address of one will do.
+    /// Returns the id of the server at this web address; null if it does not prove it. May be called on any thread. The address
+    /// must be an IP address, as a name may lead to several machines.
     /// </summary>
     public static async Task<string?> Identify(string address, string key)
     {

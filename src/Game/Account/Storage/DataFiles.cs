@@ -1,20 +1,20 @@
 namespace Longball.Game.Account;
 
-/// <summary>The small files of the player's data folder, by name. Trouble with the disk is reported, never thrown.</summary>
+/// <summary>The small files of the player's data folder, by name. Disk errors are reported, not thrown.</summary>
 public static class DataFiles
 {
-    /// <summary>In bytes; too little to open a saved game in.</summary>
+    /// <summary>Bytes. With less free space, no saved game can be opened.</summary>
     private const int SmallestSpace = 1 << 17;
 
-    /// <summary>Something could not be saved: the disk is full, or the folder is closed to us.</summary>
+    /// <summary>Raised when a file could not be saved, as the disk is full or the folder not accessible.</summary>
     public static event Action? SaveFailed;
 
     public static string PathOf(string name) => Path.Combine(App.DataFolder, name);
 
-    /// <summary>For what belongs to the server that is played on: the home server's files have no folder of their own.</summary>
+    /// <summary>Returns the path of a file of the current server. Only the home server has no folder of its own.</summary>
     public static string OfServer(string name) => KOV.HOST is { IsHome: false } host ? $"Servers/{host.Id}/{name}" : name;
 
-    /// <summary>As far as the system tells.</summary>
+    /// <summary>False if the system cannot tell.</summary>
     public static bool IsDiskFull
     {
         get
@@ -30,10 +30,10 @@ public static class DataFiles
         }
     }
 
-    /// <summary>For names that people type: one that leads into no other folder.</summary>
+    /// <summary>Whether a name typed by a user is safe as a file name, and leads into no other folder.</summary>
     public static bool IsPlainName(string name) => name.Trim('.', ' ') != "" && name.IndexOfAny(['/', '\\', ':', '\0']) < 0;
 
-    /// <summary>Null when the file is missing, empty or unreadable.</summary>
+    /// <summary>Returns null if the file is missing, empty or unreadable.</summary>
     public static byte[]? Read(string name)
     {
         try
@@ -49,7 +49,7 @@ public static class DataFiles
         }
     }
 
-    /// <exception cref="StartUpException">The file is there, but cannot be read.</exception>
+    /// <exception cref="StartUpException">The file exists, but cannot be read.</exception>
     public static void RequireReadable(string name)
     {
         try

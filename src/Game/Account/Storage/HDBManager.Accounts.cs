@@ -4,14 +4,14 @@ using Microsoft.Data.Sqlite;
 
 namespace Longball.Game.Account;
 
-// The account store: the game accounts seen on this device, and the one row of the platform's user.
+// The account store: the game accounts used on this device, and a single row for the platform's user.
 public partial class HDBManager
 {
     public const string LastLoginColumn = "f_lastLogined";
 
     private const string Identity = "f_userIndex, f_name, f_uniqueKey, f_lastLogined, f_accountType";
 
-    // What the server told last. f_playTicketAdsCount and f_eventPlayCount have come to hold the state of the review.
+    // Values last sent by the server. f_playTicketAdsCount and f_eventPlayCount now hold the state of the request for a review.
     private const string Belongings = "f_point, f_cash, f_playTicket, f_playTicketRechargeSec, f_itemInvencount, "
         + "f_missionSlotCount, f_playTicketAdsCount, f_newMailCount, f_flags, f_changeDevice, f_eventPlayCount, f_adsViewCount";
 
@@ -32,7 +32,7 @@ public partial class HDBManager
     /// <summary>Whether an account is marked as the one last logged in.</summary>
     public bool QueryGameAccountInfo() => Accounts.Query("SELECT 1 FROM GameAccountTBL WHERE f_lastLogined = 1", null);
 
-    /// <summary>Refuses a record that has been read before: the server may have filled it since.</summary>
+    /// <summary>Fails if the record has been read before, as the server may have updated it since.</summary>
     public bool QueryGameAccountInfo(GAME_ACCOUNT_TYPE kind, SD_GAME_ACCOUNT_INFO info)
     {
         if (info.m_bInfoRead)
@@ -62,7 +62,7 @@ public partial class HDBManager
         Accounts.Query(
             $"SELECT {Identity} FROM GameAccountTBL WHERE f_accountType = $1", row => ReadAccount(row, info), (int)kind);
 
-    /// <summary>A login has told the account's number before, so that stays as it is.</summary>
+    /// <summary>Keeps the record's user index, which the login has set before.</summary>
     public bool QueryGameAccountInfoByLoginID(SD_GAME_ACCOUNT_INFO info, string name)
     {
         uint userIndex = info.m_UserIndex;
@@ -79,7 +79,7 @@ public partial class HDBManager
         $"INSERT INTO GameAccountTBL ({Identity}) VALUES ($1, $2, $3, $4, $5)",
         info.m_UserIndex, info.m_AccountName, $"{info.m_UniqueKey}", info.m_lastLogined, (int)info.m_AccountType);
 
-    /// <summary>With all that the server has told of it.</summary>
+    /// <summary>Also stores the values that the server has sent.</summary>
     public void InsertGameAccountInfo(SD_GAME_ACCOUNT_INFO info) => Accounts.Execute(
         $"INSERT INTO GameAccountTBL ({Identity}, {Belongings}) "
         + "VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9, $10, $11, $12, $13, $14, $15, $16, $17)",
@@ -100,7 +100,7 @@ public partial class HDBManager
         "UPDATE GameAccountTBL SET f_name = $1, f_uniqueKey = $2, f_accountType = $3 WHERE f_name = $4",
         info.m_AccountName, $"{info.m_UniqueKey}", (int)info.m_AccountType, name);
 
-    /// <param name="column">Only <see cref="LastLoginColumn"/>.</param>
+    /// <param name="column">Must be <see cref="LastLoginColumn"/>.</param>
     public void UpdateGameAccountInfo(string name, string column, int value)
     {
         ArgumentOutOfRangeException.ThrowIfNotEqual(column, LastLoginColumn);
@@ -114,7 +114,7 @@ public partial class HDBManager
 
     public void DeleteAccountInfo() => Accounts.Execute("DELETE FROM GameAccountTBL");
 
-    /// <summary>Forgets the account of this kind and deletes its store. The keys of other kinds stay.</summary>
+    /// <summary>Deletes the account of this kind, and its store. Other kinds are kept.</summary>
     public void DeleteGameAccountTBL(SD_GAME_ACCOUNT_INFO info, GAME_ACCOUNT_TYPE kind)
     {
         if (QueryGameAccountByType(info, kind))
@@ -128,7 +128,7 @@ public partial class HDBManager
         "UPDATE UserAccountInfoTBL SET f_intData0 = $1, f_intData1 = $2, f_intData2 = $3",
         (int)user.nLastLoginType, user.btAgreement, user.btSelected_First_LoginType);
 
-    /// <summary>The terms are the same on every server: whoever accepts them on another one is not asked at home.</summary>
+    /// <summary>Accepts the terms on the home server too, as they are the same everywhere.</summary>
     public void AcceptTermsAtHome()
     {
         using var home = new LocalStore(AccountFile, StoreKey, s_accountSchema);
@@ -148,7 +148,7 @@ public partial class HDBManager
         Encode(user.m_strFacebookID), Encode(user.m_strAppleID), Encode(user.m_strAppleGivenName),
         Encode(user.m_strAppleFamilyName), Encode(user.m_strAppleEMail), Encode(user.m_strUserID));
 
-    /// <summary>Waits until the disk has what was stored of accounts and user.</summary>
+    /// <summary>Waits until accounts and user are written to the disk.</summary>
     public void SettleAccounts() => Accounts.Settle();
 
     public bool QueryUserAccountInfo(QOR_USER user) => Accounts.Query("SELECT * FROM UserAccountInfoTBL", row =>

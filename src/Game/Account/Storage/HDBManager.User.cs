@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>The slots of a user's local save data that have a meaning.</summary>
+/// <summary>The slots of a user's local save data that are in use.</summary>
 public enum LOCAL_SAVE_DATA_TYPE
 {
     E_LAST_SERVER_TIME = 17,
@@ -64,7 +64,7 @@ public partial class HDBManager
         "INSERT INTO TeamImageTBL (id, f_ProfileBig) VALUES ($1, $2) ON CONFLICT (id) DO UPDATE SET f_ProfileBig = $2",
         teamKey, png);
 
-    /// <summary>True when there is a row, which may still lack the picture. The caller owns the texture.</summary>
+    /// <summary>Returns whether a row is stored, which may still lack the picture. The caller owns the texture.</summary>
     public bool QueryTeamImage(uint teamKey, TEAM_IMAGE picture, out Texture? texture) =>
         QueryPicture(out texture, $"SELECT {picture} FROM TeamImageTBL WHERE id = $1", teamKey);
 
@@ -75,7 +75,7 @@ public partial class HDBManager
     public bool IsExistPlayerImage(PlayerCard card) =>
         User.Query($"SELECT 1 FROM PlayerImageTBL {OfCard}", null, card.m_TeamDBKey, card.m_UniqueID);
 
-    /// <summary>For a card that has no row yet. An empty picture is none.</summary>
+    /// <summary>Adds a row for a card that has none. An empty array means that there is no picture.</summary>
     public void InsertPlayerImage(PlayerCard card, byte[] face, byte[] backName) => User.Execute(
         $"INSERT INTO PlayerImageTBL (f_teamDBKey, f_playerUID, {FaceColumn}, {BacknameColumn}) VALUES ($1, $2, $3, $4)",
         card.m_TeamDBKey, card.m_UniqueID, face, backName);
@@ -96,7 +96,7 @@ public partial class HDBManager
 
     public void DeletePlayerImages(uint teamKey) => User.Execute("DELETE FROM PlayerImageTBL WHERE f_teamDBKey = $1", teamKey);
 
-    /// <summary>Photos that another version of the game has taken may show a player as he no longer looks.</summary>
+    /// <summary>Deletes the photos taken by another version of the game, as players may look different now.</summary>
     public void DeleteOutdatedPhotos(Version current)
     {
         int version = (current.Major * 1000 + current.Minor) * 1000 + current.Build;

@@ -27,7 +27,7 @@ public partial class HDBManager
 
     public void OpenAccountDB() => _ = Accounts;
 
-    /// <summary>Opens this user's store, which from now on is the one that pictures and save slots go to.</summary>
+    /// <summary>Opens this user's store. From now on, pictures and save slots are read from it and written to it.</summary>
     public void OpenDataBase(uint userIndex)
     {
         m_UserIndex = userIndex;
@@ -42,7 +42,7 @@ public partial class HDBManager
 
     protected virtual string UserStoreName(uint userIndex) => DataFiles.OfServer(UserFile(userIndex));
 
-    /// <summary>"f_a0 TYPE, f_a1 TYPE …" for the numbers from <paramref name="first"/> to <paramref name="last"/>.</summary>
+    /// <summary>Repeats the pattern for each number in this range, separated by commas.</summary>
     protected static string Numbered(string pattern, int first, int last) =>
         string.Join(", ", Enumerable.Range(first, last - first + 1).Select(number => Fmt.Format(pattern, number)));
 

@@ -6,8 +6,8 @@ using SQLitePCL;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// One enciphered SQLite file of the data folder. It holds nothing that the server could not tell again, so a damaged one is
-/// set aside and begun anew, and one that the disk refuses lives in memory until it is closed.
+/// An encrypted SQLite file of the data folder. The server can send all its contents again, so a damaged file is renamed and
+/// replaced by a new one. If the disk refuses the file, the store is in memory until it is closed.
 /// </summary>
 internal sealed class LocalStore : IDisposable
 {
@@ -18,7 +18,7 @@ internal sealed class LocalStore : IDisposable
     private readonly string m_Schema;
     private SqliteConnection m_Database;
 
-    /// <param name="schema">Statements that create whatever is missing.</param>
+    /// <param name="schema">SQL statements that create what is missing.</param>
     public LocalStore(string name, string key, string schema)
     {
         Name = name;
@@ -29,22 +29,22 @@ internal sealed class LocalStore : IDisposable
 
     public string Name { get; }
 
-    /// <summary>Values take the places $1, $2 and so on.</summary>
+    /// <summary>Runs a statement. The values replace $1, $2 and so on.</summary>
     public void Execute(string sql, params object[] values) => Query(sql, null, values);
 
-    /// <summary>Hands the first row to <paramref name="read"/>; false when there is none.</summary>
+    /// <summary>Passes the first row to <paramref name="read"/>; returns false if there is none.</summary>
     public bool Query(string sql, Action<SqliteDataReader>? read, params object[] values) => Run(sql, read, all: false, values);
 
-    /// <summary>The same with every row.</summary>
+    /// <summary>As above, but with every row.</summary>
     public bool QueryAll(string sql, Action<SqliteDataReader> read, params object[] values) => Run(sql, read, all: true, values);
 
-    /// <summary>Waits until the disk has everything.</summary>
+    /// <summary>Waits until everything is written to the disk.</summary>
     public void Settle() => Execute("PRAGMA wal_checkpoint");
 
-    /// <summary>The journal stays beside the file.</summary>
+    /// <summary>Closes the file. Its journal is kept.</summary>
     public void Dispose() => m_Database.Dispose();
 
-    /// <summary>A wrong key looks the same.</summary>
+    /// <summary>Whether the file is damaged. A wrong key gives the same errors.</summary>
     private static bool IsDamage(SqliteException error) => error.SqliteErrorCode is Corrupt or NotADatabase;
 
     private static object? Do(SqliteConnection database, string sql)
@@ -136,17 +136,17 @@ internal sealed class LocalStore : IDisposable
         {
             database.Open();
 
-            // Among the connection's own words the key would have it look into the file at once.
+            // With the key in the connection string, the file would be read at once, before the settings below.
             if (key != "")
             {
                 Do(database, $"PRAGMA key = '{key.Replace("'", "''", StringComparison.Ordinal)}'");
             }
 
-            // Nobody else opens the store meanwhile: said before the first look, that spares the shared memory, which a home on
-            // the network may lack.
+            // No other process opens the file. Set before it is first read, this avoids shared memory, which a network drive may
+            // not support.
             Do(database, "PRAGMA locking_mode = EXCLUSIVE");
 
-            // A write waits for the disk only when the journal is new, or full and moved into the file. So closing leaves it.
+            // A write waits for the disk only if the journal is new, or full and copied to the file. So closing keeps it.
             raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);
             Do(database, "PRAGMA journal_mode = WAL");
             Do(database, "PRAGMA synchronous = NORMAL");
@@ -161,8 +161,8 @@ internal sealed class LocalStore : IDisposable
     }
 
     /// <summary>
-    /// Adds the tables and columns that the file lacks, and marks it with the schema that it then has. The first versions left
-    /// no mark.
+    /// Adds the tables and columns that the file lacks, and stores the schema's hash in it. Files from the first versions have no
+    /// hash.
     /// </summary>
     private void BringUpToDate(SqliteConnection database)
     {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>The file in which older versions kept the platform's user. It is read once, and then emptied.</summary>
+/// <summary>The file in which older versions stored the platform's user. It is read once, and then emptied.</summary>
 public static class QOR_File
 {
     public const string FileName = "PInfo.dat";
@@ -8,7 +8,7 @@ public static class QOR_File
     private const int EmptyMarker = 0;
     private const int Version = 20211117;
 
-    /// <summary>Null when there is no file, or nothing to be had from it.</summary>
+    /// <summary>Returns the user stored in the file; null if there is no file, or it is empty or damaged.</summary>
     public static QOR_USER? ConvertInfo(string keyword)
     {
         if (keyword == "" || DataFiles.Read(FileName) is not { } bytes)
@@ -30,7 +30,7 @@ public static class QOR_File
 
     public static void SaveEmptyInfo() => DataFiles.Write(FileName, BitConverter.GetBytes(EmptyMarker));
 
-    /// <summary>Writes the file as those versions did, to try out how it is taken over.</summary>
+    /// <summary>Writes the file like those older versions, to test the conversion.</summary>
     public static void SaveInfo_For_Test(QOR_USER user, string keyword)
     {
         var bytes = new MemoryStream();

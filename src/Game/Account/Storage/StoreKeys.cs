@@ -4,9 +4,9 @@ using System.Text.Json;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// What the local stores and the player code are enciphered with, and what the codes for other servers come from. Every
-/// installation draws its own keys, once: nothing on this device leads to the team without them. They have a file of their own,
-/// as settings are deleted to get rid of trouble; the settings hold them too, for older games.
+/// The keys that encrypt the local stores and the player code, and from which the codes for other servers are derived. Each
+/// installation generates its own, once; without them nothing on this device leads to the team. They have a separate file, as
+/// players delete the settings to solve problems. The settings contain them too, for older games.
 /// </summary>
 public sealed record StoreKeys(string StoreKey = "", string OfflineStoreKey = "")
 {
@@ -19,8 +19,8 @@ public sealed record StoreKeys(string StoreKey = "", string OfflineStoreKey = ""
     public static string NewKey() => RandomNumberGenerator.GetHexString(KeyLength);
 
     /// <summary>
-    /// From the first of these files whose keys lead to the player code, as another folder's files may have been copied over
-    /// some of them; else from the first that has any. Old settings lack the second key.
+    /// Reads the keys from the first of these files whose keys decrypt the player code, as some may have been copied from another
+    /// folder; else from the first that has any. Old settings lack the second key.
     /// </summary>
     public static StoreKeys? Find(IEnumerable<string> files)
     {

@@ -7,7 +7,7 @@ using System.Text;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// The client of the account web API. Most requests travel through the platform's services; the lookup is posted.
+/// The client of the account web API. Most requests go through the platform's services; some are posted directly.
 /// </summary>
 public sealed class WebManager : Component
 {
@@ -24,14 +24,14 @@ public sealed class WebManager : Component
 
     public static string ToHmac(string text) => WebJson.Sign(text, KOV.SETTINGS.WebManagerKey);
 
-    /// <summary>The same in Base64, which is shorter.</summary>
+    /// <summary>Returns the text's signature in Base64, which is shorter than hexadecimal.</summary>
     public static string CreateToken(string text) => Convert.ToBase64String(Convert.FromHexString(ToHmac(text)));
 
-    /// <summary>The address of the line that was set up last; empty without one of that kind.</summary>
+    /// <summary>Returns the last address of this family among all network interfaces; empty if there is none.</summary>
     public static string GetIP(AddressFamily family) =>
         OwnAddresses(_ => true).LastOrDefault(own => own.AddressFamily == family)?.ToString() ?? "";
 
-    /// <summary>Posts the text, signed; calls back with the answer, or with null.</summary>
+    /// <summary>Posts the text, signed. Calls back with the answer, or with null if the request failed.</summary>
     public static IEnumerator _SendPostForJson(string address, string json, Action<string?> done)
     {
         string key = KOV.SETTINGS.WebManagerKey;
@@ -58,7 +58,7 @@ public sealed class WebManager : Component
         ip = LocalIPAddress(),
     }.SaveToString());
 
-    /// <summary>The answer of both guest logins.</summary>
+    /// <summary>Handles the answer to both guest logins.</summary>
     public void OnFirstGuestLoginResult(string text)
     {
         var answer = WebJson.Read<Web_LoginResult>(text);
@@ -85,7 +85,7 @@ public sealed class WebManager : Component
     public void SendLinkSns(string playerCode, string userId) => KOV.PLUGIN.OnClickLinkSNS(
         new Web_LinkSns { player_code = playerCode, google = userId }.SaveToString());
 
-    /// <summary>Orders a notice. The service accepts it, and this device then shows it.</summary>
+    /// <summary>Schedules a notice. The web service has to accept it first; then this device shows it.</summary>
     public void SendPushs_Reserve(DateTime moment, string title, string message) => StartRoutine(_SendPostForJson(
         $"{KOV.SETTINGS.WebManagerURL}/v1/pushs/reserve",
         new Web_Pushs_Reserve { title = title, message = message, reser_date = DateText(moment) }.SaveToString(),
@@ -120,7 +120,7 @@ public sealed class WebManager : Component
     private static string GetContryCode() =>
         DeviceLanguage.Country is { Length: > 0 } country ? country : CONTRY_CODE.ToCountryCode(Language);
 
-    /// <summary>Asks the interfaces: resolving the machine's own name can hold up a frame for seconds.</summary>
+    /// <summary>Reads the network interfaces, as looking up the machine's own name can take seconds.</summary>
     private static string LocalIPAddress() =>
         OwnAddresses(line => line.NetworkInterfaceType != NetworkInterfaceType.Loopback)
             .FirstOrDefault(own => own.AddressFamily == AddressFamily.InterNetwork)?.ToString() ?? NoAddress;
@@ -143,7 +143,7 @@ public sealed class WebManager : Component
 
     private static void LoggedIn(string playerCode)
     {
-        // Such a "success" would wipe out the stored code, which is all that leads back to the team.
+        // Accepting it would overwrite the stored code, and only that leads back to the team.
         if (playerCode == "" || (User.m_strPlayerCode != "" && User.m_strPlayerCode != playerCode))
         {
             SignIn.OnPlatform_FirebaseLoginFailure(new Web_Result());
