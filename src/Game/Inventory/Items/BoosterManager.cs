@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>The one-game power-ups; the beginner's three are never used up.</summary>
+/// <summary>Boosters that last for one game. The three for beginners are never used up.</summary>
 public enum enumBoosterItemID
 {
     power_up = 1000,
@@ -17,7 +17,7 @@ public sealed class BUSTER_ITEM_DATA
     public int nItemID;
     public int nItemCnt;
 
-    /// <summary>Where a game shows it, 0..2.</summary>
+    /// <summary>The position at which a game shows it, 0 to 2.</summary>
     public int nDPIndex;
 }
 
@@ -52,7 +52,7 @@ public sealed class BoosterManager
         AddBeginerBoosterItemData();
     }
 
-    /// <summary>The three that are always there, one of each.</summary>
+    /// <summary>Adds the three boosters for beginners, one of each.</summary>
     public void AddBeginerBoosterItemData()
     {
         for (int place = 0; place < m_DPUserItemList.Length; place++)
@@ -68,7 +68,7 @@ public sealed class BoosterManager
         _ => 2,
     });
 
-    /// <summary>The stock after a game has used some.</summary>
+    /// <summary>Sets the stock after a game has used some.</summary>
     public void ReSetUseItemData(int itemID, int stock) => Store(itemID, stock, displayPosition: 0);
 
     public void ClearBoosterItemList() => m_ItemList.Clear();
@@ -103,7 +103,7 @@ public sealed class BoosterManager
         ClearMatch();
     }
 
-    /// <summary>The game has come to nothing, so what it has used is in stock again.</summary>
+    /// <summary>Returns the used boosters to the stock, as the game did not take place.</summary>
     public void TakeBack()
     {
         foreach (int id in m_UseItemList_For_Play.Where(id => id is > 0 and < (int)enumBoosterItemID.power_up_beginer))
@@ -114,10 +114,10 @@ public sealed class BoosterManager
         ClearBoosterItemDataList();
     }
 
-    /// <summary>Forgets what the coming game would show.</summary>
+    /// <summary>Clears the boosters that the next game will show.</summary>
     public void ClearMatch() => Array.Fill(m_DPUserItemList, None);
 
-    /// <summary>Tells the server of the chosen boosters as a game begins.</summary>
+    /// <summary>Sends the chosen boosters to the server as a game begins.</summary>
     public void CheckUseBoosterItem(byte gameMode, byte level, byte stage)
     {
         if (TakeChoice(gameMode, level, stage) is { } choice)
@@ -182,13 +182,13 @@ public sealed class BoosterManager
             if (KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo() is
                 { MY_TEAM: { IS_ATTACK_TEAM: true, CURR_DERBY_BATTER: not null } } match)
             {
-                // The line was gone in the lobby, and his half has begun without them.
+                // The connection was lost in the lobby, so the user's half has begun without the boosters.
                 match.ApplyBooster();
             }
         }
     }
 
-    /// <summary>A booster that is known already keeps its display position.</summary>
+    /// <summary>Sets a booster's stock. A known booster keeps its display position.</summary>
     private void Store(int itemID, int stock, int displayPosition)
     {
         m_ItemList.TryAdd(itemID, new BUSTER_ITEM_DATA { nItemID = itemID, nDPIndex = displayPosition });

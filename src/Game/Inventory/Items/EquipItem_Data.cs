@@ -5,7 +5,7 @@ public sealed class EquipItem_Data(ItemData? item)
 {
     public LIST_CARD_STATE m_eCardState;
 
-    /// <summary>None for an empty place.</summary>
+    /// <summary>Null for an empty slot.</summary>
     public ItemData? m_ItemData { get; } = item;
 }
 

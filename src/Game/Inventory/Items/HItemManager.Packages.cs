@@ -1,9 +1,9 @@
 namespace Longball.Game.Inventory;
 
-// The lobby's package slots, the opening that is pending, and what came out of the last one.
+// The lobby's package slots, the package to open next, and the contents of the last one.
 public sealed partial class HItemManager
 {
-    // Positions in the slot list; the first four hold league rewards. A slot's number on the wire is one higher.
+    // Indices in the slot list; the first four slots hold league rewards. In packets, the numbers are one higher.
     public const int FREE_PACKAGE_SLOT = 4;
     public const int ADS_PACKAGE_SLOT = 5;
     public const int WINBALL_PACKAGE_SLOT = 6;
@@ -20,7 +20,7 @@ public sealed partial class HItemManager
 
     public PACKAGE_SLOT_ITEM? GetPackgeSlotInfo(int position) => m_PackageSlotItemList.ElementAtOrDefault(position);
 
-    /// <summary>Fills a slot, in place, with what the server sent and what the package table adds to it.</summary>
+    /// <summary>Copies what the server sent into a slot, and adds the values of the package table.</summary>
     public void SetPackageSlotItem(int position, PACKAGE_SLOT_ITEM sent)
     {
         if (GetPackgeSlotInfo(position) is not { } slot)
@@ -58,7 +58,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>Counts a win.</summary>
+    /// <summary>Adds the win balls for one win.</summary>
     public void AddWinBallPackageSlot()
     {
         const int PerWin = 2;
@@ -67,13 +67,13 @@ public sealed partial class HItemManager
         ApplyPackageTable(slot);
     }
 
-    /// <summary>Seconds until a running slot opens, 0 or less once they are up; 0 for a slot that is not running.</summary>
+    /// <summary>Seconds until a running slot opens, negative if that is overdue; 0 for a slot that is not running.</summary>
     public float GetPackageSlotExpireTime(int position) =>
         GetPackgeSlotInfo(position) is { m_State: PACKAGE_SLOT_STATE.E_UNLOCK_START } slot
             ? (float)(slot.m_StartTime - Clock.RealTime + slot.m_RemainSec)
             : 0;
 
-    /// <summary>Opens the league and free slots whose time is up, and tells whether there was one.</summary>
+    /// <summary>Opens the league and free slots whose time is up, and returns whether there was one.</summary>
     public bool CheckPackageSlotItems()
     {
         bool changed = false;
@@ -90,14 +90,14 @@ public sealed partial class HItemManager
         return changed;
     }
 
-    /// <summary>No league reward finds room any more.</summary>
+    /// <summary>Whether all slots for league rewards are taken.</summary>
     public bool IsFullRewardPackageSlot() => m_PackageSlotItemList.Take(FREE_PACKAGE_SLOT).All(slot => slot.m_ItemID != 0);
 
-    /// <summary>One of the league rewards is being unlocked.</summary>
+    /// <summary>Whether one of the league rewards is being unlocked.</summary>
     public bool IsUnlockPackageSlot() =>
         m_PackageSlotItemList.Take(FREE_PACKAGE_SLOT).Any(slot => slot.m_State == PACKAGE_SLOT_STATE.E_UNLOCK_START);
 
-    /// <summary>Names the package that the pack screen opens next, in place of one named before.</summary>
+    /// <summary>Sets the package that the pack screen opens next, in place of any earlier one.</summary>
     public void AddOpenPackage(OPEN_PACKAGE_INFO package) => m_OpenPackageInfo = package;
 
     public void AddOpenPackage(OPEN_PACKAGE_REQ_TYPE source, byte wireNumber, bool useGem, uint id) => AddOpenPackage(

@@ -1,15 +1,15 @@
 namespace Longball.Game.Inventory;
 
-// The parts lists of figures. Every builder fills and answers the same array: use it up before asking for the next.
+// The parts lists of figures. All methods fill and return the same array, so use it before the next call.
 public sealed partial class HItemManager
 {
-    /// <summary>The part of goggles of type n is this plus n.</summary>
+    /// <summary>Goggles of type n have the part id that is n higher than this.</summary>
     public const uint GogglesParts = 20001900;
 
     private readonly PartsList m_ReturnEquipIDList1 = new();
     private SI_ITEM? m_TriedOn;
 
-    /// <summary>For the length of a call the user's team wears that item in place of its own.</summary>
+    /// <summary>During the callback, the user's team wears this item in place of its own.</summary>
     public void TryOn(SI_ITEM item, Action dress)
     {
         m_TriedOn = item;
@@ -23,7 +23,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>One of the user's cards in a match.</summary>
+    /// <summary>Returns the parts of one of the user's cards in a match.</summary>
     public uint[] GetPlayerPartsIDListForDerbyBattle(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role)
     {
         PartsList list = BeginTeamList(null, card, teamType);
@@ -49,11 +49,11 @@ public sealed partial class HItemManager
         return list.IDs;
     }
 
-    /// <summary>One of the user's cards in a menu.</summary>
+    /// <summary>Returns the parts of one of the user's cards in a menu.</summary>
     public uint[] GetPlayerPartsIDListForDisplay(PlayerCard card, TEAM_TYPE teamType, E_UIPLAYER_BUILD_TYPE eBuildType) =>
         GetPlayerPartsIDListForBattleTeam(null, card, teamType, eBuildType);
 
-    /// <summary>A card of another user's team, or of the user's own when there is no record.</summary>
+    /// <summary>Returns the parts of a card of another user's team, or of the user's own if the team is null.</summary>
     public uint[] GetPlayerPartsIDListForBattleTeam(
         VEXIL_TEAM_INFO? team, PlayerCard card, TEAM_TYPE teamType, E_UIPLAYER_BUILD_TYPE eBuildType)
     {
@@ -80,7 +80,7 @@ public sealed partial class HItemManager
         return list.IDs;
     }
 
-    /// <summary>The card being created, in a kit that no account owns yet.</summary>
+    /// <summary>Returns the parts of the card being created, in a kit that no account owns yet.</summary>
     public uint[] GetPlayerPartsIDListForNewTeam(PlayerCard card, SI2SelectTeamData kit)
     {
         PartsList list = m_ReturnEquipIDList1.Begin(card);
@@ -97,7 +97,7 @@ public sealed partial class HItemManager
         return list.IDs;
     }
 
-    /// <summary>A card of the tables in its club's uniform; null when the club has none.</summary>
+    /// <summary>Returns the parts of a card of the tables in a club's uniform; null if the club has none.</summary>
     public uint[]? GetPlayerPartsIDListByTBL(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role, byte teamNo)
     {
         if (KOV.TBL.Get<SI2TeamUniformTBL>().GetTeamItems(teamNo) is not { } club)
@@ -111,14 +111,14 @@ public sealed partial class HItemManager
     }
 
     /// <summary>
-    /// A user's card in the whole club uniform that its team wears for that side; null when the team wears single pieces. The
-    /// ace brings the team's bat and glove, and so does everybody else when the account says so.
+    /// Returns the parts of a user's card in the complete uniform that the team wears for this side; null if it wears single
+    /// pieces. The ace has the team's bat and glove, and so have the others if the account says so.
     /// </summary>
     /// <param name="card">A card of the team.</param>
-    /// <param name="teamType">The side that the uniform is for.</param>
-    /// <param name="role">What the card is about to do.</param>
-    /// <param name="asCatcher">Whether catchers wear their gear; in the dugout they do not.</param>
-    /// <param name="team">Another user's team.</param>
+    /// <param name="teamType">Home or away.</param>
+    /// <param name="role">What the player does.</param>
+    /// <param name="asCatcher">Whether catchers wear their gear, which they do not in the dugout.</param>
+    /// <param name="team">Another user's team; null for the user's own.</param>
     public uint[]? GetPlayerPartsIDListForDerby(
         PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role, bool asCatcher = true, VEXIL_TEAM_INFO? team = null)
     {
@@ -147,14 +147,14 @@ public sealed partial class HItemManager
         return parts;
     }
 
-    /// <summary>The whole club uniform that the team wears on a side; none when it wears single pieces.</summary>
+    /// <summary>The complete club uniform that the team wears for this side; null if it wears single pieces.</summary>
     public ItemData? GetEquipUniform(TEAM_TYPE side) => In(EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP).FirstOrDefault(item =>
         item.EquipType == ITEM_EQUIP_SLOT2.E_NONE && item.m_BaseInfo.m_EquipSlot == (int)UniformSlot(side));
 
-    /// <summary>The part of the team's helmet, for showing it by itself.</summary>
+    /// <summary>The part of the team's helmet, to show the helmet alone.</summary>
     public uint GetHelmetPartsIDPlayer() => GetHelmetPartsIDUser(null);
 
-    /// <summary>The same for another user's team.</summary>
+    /// <summary>As above, but for another user's team.</summary>
     public uint GetHelmetPartsIDUser(VEXIL_TEAM_INFO? team) =>
         PartsList.GetPartsGroupItemID(TeamGear(team, ITEM_EQUIP_SLOT2.E_HELMET), 0);
 
@@ -171,7 +171,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>An umpire, with the gear of the one behind the plate.</summary>
+    /// <summary>Returns the parts of an umpire, with the gear of the one behind the plate.</summary>
     public uint[] GetPartsIDListForUmpire(PlayerCard person)
     {
         PartsList list = m_ReturnEquipIDList1.Begin(person);
@@ -186,7 +186,7 @@ public sealed partial class HItemManager
         return list.IDs;
     }
 
-    /// <summary>The body of the equipped top, whose uniform row has the colours of numbers and names.</summary>
+    /// <summary>The part of the team's top. Its row of the uniform table has the colours of numbers and names.</summary>
     public uint GetUniformTopItem() => PartsList.GetPartsGroupItemID(TeamGear(null, ITEM_EQUIP_SLOT2.E_UNIFORM_TOP), 0);
 
     private static TEAM_ITEM_EQUIP_SLOT UniformSlot(TEAM_TYPE side) =>
@@ -194,7 +194,7 @@ public sealed partial class HItemManager
 
     private static uint GroupOf(uint itemID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(itemID)?.m_PartsGroupID ?? 0;
 
-    /// <summary>The whole uniform of the club that the user's team was founded as. No shop sells a catcher's gear.</summary>
+    /// <summary>The uniform set of the club that the user's team began as. It has catcher's gear, which no shop sells.</summary>
     private static NM_TEAM_ITEM_GROUP? FindOwnClubSet()
     {
         byte club = GameUtil.GetTeamNo(KOV.ACCOUNT.m_AccountInfo.m_TeamTableUID);
@@ -213,7 +213,7 @@ public sealed partial class HItemManager
         return group;
     }
 
-    /// <summary>Nobody has to wear one, but what the look names has to be there.</summary>
+    /// <summary>Returns the parts of the card's armband; 0 if it wears none. Logs an armband that has no parts.</summary>
     private static uint OwnArmband(PlayerCard card)
     {
         uint item = card.m_CostumeInfo.m_EquipItemTblID[(int)PLAYER_ITEM_EQUIP_SLOT.E_ARMBAND];

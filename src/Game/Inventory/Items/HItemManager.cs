@@ -42,14 +42,14 @@ public sealed partial class HItemManager
 
     public ItemData? GetInvenAllItemByIndex(int index) => m_InvenItemList.ElementAtOrDefault(index);
 
-    /// <summary>What is worn of that kind, the highest slot first.</summary>
+    /// <summary>The worn items of this kind, the highest slot first.</summary>
     public List<ItemData> GetItemList(ITEM_EQUIP_SLOT2 equipType) =>
         [.. (EquipList(equipType) ?? []).OrderByDescending(item => item.m_BaseInfo.m_EquipSlot)];
 
     public List<ItemData> GetInvenItemList(ITEM_EQUIP_SLOT2 equipType) =>
         m_InvenItemList.FindAll(item => item.EquipType == equipType);
 
-    /// <summary>How many stacks of that training material the inventory holds.</summary>
+    /// <summary>How many stacks of this training material the inventory holds.</summary>
     public int GetSortedItemCount(INVEN_ITEM_SORT_TYPE material) => m_InvenItemList.Count(item =>
         item.m_TblDataInfo is { m_Type: ITEM_TYPE2.E_CONSUMABLE_ITEM } row
         && (material, row.m_EffectType) is
@@ -57,7 +57,7 @@ public sealed partial class HItemManager
             or (INVEN_ITEM_SORT_TYPE.E_GRADE_EXP_ADD or INVEN_ITEM_SORT_TYPE.E_TRAINING_EXP_ADD, ITEM_EFFECT_TYPE.E_GRADE_EXP_ADD)
             or (INVEN_ITEM_SORT_TYPE.E_PLAYER_GRADE_UP, ITEM_EFFECT_TYPE.E_GRADE_UP_NEED));
 
-    /// <summary>Files a new item by its container. A known one takes the new record and stays in its list.</summary>
+    /// <summary>Adds a new item to the list of its container. A known item gets the new record and stays in its list.</summary>
     public void InsertItem(ITEM_BASE record)
     {
         if (GetItem(record.m_UID) is { } known)
@@ -95,7 +95,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>What single players wear is in no list, and is not used up.</summary>
+    /// <summary>Uses up some of an item. Items worn by single players are in no list, and are not used up.</summary>
     public void DecreaseItem(uint uid, uint count)
     {
         if (Require(uid, nameof(DecreaseItem)) is not { } item || !IsFiled(item))
@@ -113,7 +113,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>The team puts one item on and, unless its id is 0, takes another off.</summary>
+    /// <summary>Puts an item on the team, and takes another one off unless <paramref name="takeOffUID"/> is 0.</summary>
     public bool SwapTeamEquip(byte equipSlot, uint putOnUID, uint takeOffUID)
     {
         if (Require(putOnUID, "RemoveFromInven") is not { } worn)
@@ -130,7 +130,7 @@ public sealed partial class HItemManager
         return true;
     }
 
-    /// <summary>The team changes its emblem.</summary>
+    /// <summary>Changes the team's emblem.</summary>
     public void SwapEmblemEquip(uint putOnUID)
     {
         if (Require(putOnUID, nameof(SwapEmblemEquip)) is { } worn)
@@ -148,7 +148,7 @@ public sealed partial class HItemManager
     public bool IsWorn(uint tblID) =>
         Array.Exists(m_EquipItemList, worn => worn.Exists(item => item.m_BaseInfo.m_tblID == tblID));
 
-    /// <summary>Puts the first item of every equip list into its place; the places of empty lists stay as they are.</summary>
+    /// <summary>Fills each slot with the first item of its equip list. If that is empty, the slot stays as it is.</summary>
     public void FillEquipData(ItemData?[] worn)
     {
         for (int slot = 0; slot < m_EquipItemList.Length; slot++)
@@ -157,7 +157,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>Shows the sorted inventory without its emblems.</summary>
+    /// <summary>Lists the sorted inventory without its emblems.</summary>
     public void FillInvenData(IInvenItemFiller filler)
     {
         foreach (var item in m_SortInvenItemList.Where(item => item.m_TblDataInfo?.m_Type != ITEM_TYPE2.E_EMBLEM))
@@ -175,7 +175,7 @@ public sealed partial class HItemManager
 
     public void RefreshInvenItem() => SortInvenItem(m_PrevInvenSortType, m_PrevEquipItemType);
 
-    /// <summary>Fixes the present order of the inventory, which a view of all items then keeps.</summary>
+    /// <summary>Stores the current order of the inventory, in which a view of all items shows it.</summary>
     public void RefreshInvenSlotIndex()
     {
         foreach (var (place, item) in m_InvenItemList.Index())
@@ -184,7 +184,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>Rebuilds the sorted inventory, unless no grade order is chosen.</summary>
+    /// <summary>Rebuilds the sorted inventory, if an order by grade is chosen.</summary>
     public void SortInvenItem(INVEN_ITEM_SORT_TYPE2 sortType, ITEM_EQUIP_SLOT2 equipType)
     {
         m_PrevInvenSortType = sortType;
@@ -235,7 +235,7 @@ public sealed partial class HItemManager
     private bool IsFiled(ItemData item) =>
         m_InvenItemList.Contains(item) || Array.Exists(m_EquipItemList, worn => worn.Contains(item));
 
-    /// <summary>Looks in every list: a newer record may name another container than the one the item was filed by.</summary>
+    /// <summary>Removes an item from all lists, as a newer record may name another container than that of its list.</summary>
     private void Unfile(ItemData item)
     {
         m_InvenItemList.Remove(item);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>Who gets to see an offer. Smart ones are shown by other means than the event shelf.</summary>
+/// <summary>Who may see an offer. Smart offers are not on the event shelf.</summary>
 public enum SHOP_VISIBLE_TYPE
 {
     E_NORMAL = 1,
@@ -23,7 +23,7 @@ public sealed class HSpecialShopProduct
     public SHOP_VISIBLE_TYPE m_eVisibleType = SHOP_VISIBLE_TYPE.E_NORMAL;
     public SHOP_SELL_TYPE m_MoneyType;
 
-    /// <summary>Its buy limit is reached.</summary>
+    /// <summary>Whether its purchase limit is reached.</summary>
     public bool m_bMaxLimit;
     public bool m_bLocked;
 
@@ -33,14 +33,14 @@ public sealed class HSpecialShopProduct
 /// <summary>How often the user has bought a product.</summary>
 public readonly record struct ITEM_BUY_LIMIT(uint m_ShopUID, uint m_BuyCount)
 {
-    /// <summary>A limit of 0 is none.</summary>
+    /// <summary>A limit of 0 means that there is none.</summary>
     public bool IsReached(byte limit) => limit != 0 && m_BuyCount >= limit;
 }
 
 /// <summary>The shop's event and daily offers, how long they run, and how often each product has been bought.</summary>
 public sealed class HShopProductManager
 {
-    /// <summary>Where the shop's list starts: 1 and 2 are fixed places, 0 is where it was.</summary>
+    /// <summary>Where the shop's list starts: 0 for where it was left, 1 and 2 for fixed positions.</summary>
     public int m_ScrollPosType;
 
     private readonly OrderedDictionary<uint, HSpecialShopProduct> m_SpecialProductList = [];
@@ -54,13 +54,13 @@ public sealed class HShopProductManager
         KOV.TBL.Get<SI2ShopTBL>().GetItem(shopID) is { } row
         && m_BuyProductList.GetValueOrDefault(shopID).IsReached(row.m_LimitValue);
 
-    /// <summary>Also true for a product that this shop level does not see.</summary>
+    /// <summary>Also true for a product that is hidden at this shop level.</summary>
     public bool IsLimitShopItem(uint shopID, byte myShopLevel) =>
         KOV.TBL.Get<SI2ShopTBL>().GetItem(shopID) is not { } row
         || !GameUtil.IsShowShopLevel(myShopLevel, row.m_btShopLevelType)
         || IsLimitShopItem(shopID);
 
-    /// <summary>A player is only sold to somebody who can still use his card.</summary>
+    /// <summary>Whether an offer can be bought. A player is only sold if the user can still use the card.</summary>
     public bool IsBuyProduct(SHOP_PRODUCT_TYPE2 kind, int index) => GetProduct(kind, index) switch
     {
         null or { m_bMaxLimit: true } or { m_ProductID: 0 } => false,
@@ -74,11 +74,11 @@ public sealed class HShopProductManager
     public List<HSpecialShopProduct> GetProductList(SHOP_PRODUCT_TYPE2 kind) =>
         [.. m_SpecialProductList.Values.Where(product => product.m_ShopType == kind)];
 
-    /// <summary>What the event shelf shows.</summary>
+    /// <summary>The offers on the event shelf.</summary>
     public List<HSpecialShopProduct> GetEventProductList() =>
         [.. Shelf(SHOP_PRODUCT_TYPE2.E_EVENT).Where(product => product.m_eVisibleType != SHOP_VISIBLE_TYPE.E_SMART)];
 
-    /// <summary>Null when there are none, which hides their page.</summary>
+    /// <summary>The daily offers; null if there are none, which hides their page.</summary>
     public List<HSpecialShopProduct>? GetDailyProductList() =>
         GetProductList(SHOP_PRODUCT_TYPE2.E_DAILY) is { Count: > 0 } products ? products : null;
 
@@ -89,7 +89,7 @@ public sealed class HShopProductManager
     public float GetProductExpireTime(SHOP_PRODUCT_TYPE2 kind) =>
         (float)Math.Max(m_EndTimes.GetValueOrDefault(kind) - Clock.RealTime, 0);
 
-    /// <summary>Event offers end together, and so do today's. No other kind runs out.</summary>
+    /// <summary>Sets when all event offers or all daily offers end. Other kinds have no end.</summary>
     public void SetExpireTime(SHOP_PRODUCT_TYPE2 kind, uint seconds)
     {
         if (PageOf(kind) == kind)
@@ -101,7 +101,7 @@ public sealed class HShopProductManager
     /// <summary>The card that a daily offer shows.</summary>
     public PlayerCard? BuildDaiyProductPlayer(uint playerID) => m_DailySpecialProductPlayerList.GetValueOrDefault(playerID);
 
-    /// <summary>A product that is known already, or that the shop table lacks, is ignored.</summary>
+    /// <summary>Adds an offer, unless it is known already or missing in the shop table.</summary>
     public void InsertProduct(HSpecialShopProduct product)
     {
         if (KOV.TBL.Get<SI2ShopTBL>().GetItem(product.m_ShopID) is null
@@ -121,7 +121,7 @@ public sealed class HShopProductManager
         }
     }
 
-    /// <summary>Offers what the shop table has for events and seasons, unless the user has bought all he may.</summary>
+    /// <summary>Adds the shop table's offers for events and seasons, except those whose purchase limit is reached.</summary>
     public void InsertEventProductByTBLWithShopLevel()
     {
         List<SISHOP_ITEM> rows = [];
@@ -144,7 +144,7 @@ public sealed class HShopProductManager
         }
     }
 
-    /// <summary>False when there is no such offer.</summary>
+    /// <summary>Returns false if there is no such offer.</summary>
     public bool UpdateProduct(uint shopID, bool isLimitReached)
     {
         GetProduct(shopID)?.m_bMaxLimit = isLimitReached;
@@ -157,7 +157,7 @@ public sealed class HShopProductManager
         m_SpecialProductList.GetValueOrDefault(shopID)?.m_bMaxLimit = IsLimitShopItem(shopID);
     }
 
-    /// <summary>The event offers, season packs too, or today's offers.</summary>
+    /// <summary>Removes the event offers, including season packs, or the daily offers.</summary>
     public void ClearProductList(SHOP_PRODUCT_TYPE2 kind)
     {
         foreach (HSpecialShopProduct product in Shelf(kind).ToList())
@@ -171,7 +171,7 @@ public sealed class HShopProductManager
         }
     }
 
-    /// <summary>Takes an offer away once it has been bought as often as allowed.</summary>
+    /// <summary>Removes an offer once its purchase limit is reached.</summary>
     public void RemoveSpecialProductList(uint shopID)
     {
         if (IsLimitShopItem(shopID))

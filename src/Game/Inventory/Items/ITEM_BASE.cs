@@ -9,7 +9,7 @@ public sealed class ITEM_BASE
     public byte m_Grade;
     public byte m_Level;
 
-    /// <summary>For uniforms 1 is home and 2 away; 8 marks the emblem in use; 0 in the inventory.</summary>
+    /// <summary>0 in the inventory; for uniforms 1 is home and 2 away; 8 marks the emblem in use.</summary>
     public byte m_EquipSlot;
     public uint m_LevelExp;
     public byte m_BaseOptionType;
@@ -18,7 +18,7 @@ public sealed class ITEM_BASE
     public uint m_Count;
     public byte m_Locked;
 
-    /// <summary>Seconds; 0 lasts for ever.</summary>
+    /// <summary>In seconds; 0 if unlimited.</summary>
     public uint m_DurationTime;
 
     /// <summary>Real time when the item arrived.</summary>

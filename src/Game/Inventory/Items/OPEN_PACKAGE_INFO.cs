@@ -22,14 +22,14 @@ public enum OPEN_PACKAGE_REQ_TYPE
     E_EXCEPTION,
 }
 
-/// <summary>What a screen asks the pack screen to open.</summary>
+/// <summary>The package that the pack screen is asked to open.</summary>
 public record struct OPEN_PACKAGE_INFO
 {
-    /// <summary>An opening is pending.</summary>
+    /// <summary>Whether a package is waiting to be opened.</summary>
     public bool m_bRecvData;
     public OPEN_PACKAGE_REQ_TYPE m_GetType;
 
-    /// <summary>The package slot's number on the wire.</summary>
+    /// <summary>The package slot's number in packets, counted from 1.</summary>
     public byte m_Index;
     public bool m_UseGem;
 
@@ -40,7 +40,7 @@ public record struct OPEN_PACKAGE_INFO
     public int m_nValue1, m_nValue2;
 }
 
-/// <summary>One thing that came out of a package.</summary>
+/// <summary>One of the things that a package contained.</summary>
 public sealed class PACK_ITEM_DATA
 {
     public ITEM_TYPE2 m_Type;

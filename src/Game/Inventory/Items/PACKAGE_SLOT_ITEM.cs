@@ -8,7 +8,7 @@ public sealed class PACKAGE_SLOT_ITEM
 
     public PACKAGE_SLOT_TYPE m_Type;
 
-    /// <summary>The slot's number on the wire, counted from 1.</summary>
+    /// <summary>The slot's number in packets, counted from 1.</summary>
     public int m_Index;
     public uint m_ItemID;
     public byte m_ItemLv;
@@ -37,7 +37,7 @@ public sealed class PACKAGE_SLOT_ITEM
         m_StartTime = 0;
     }
 
-    /// <summary>Takes the package out and restarts the timer.</summary>
+    /// <summary>Removes the package and restarts the timer.</summary>
     public void ClearSlot(PACKAGE_SLOT_STATE state, int remainTimeSec)
     {
         m_ItemID = 0;
@@ -51,7 +51,7 @@ public sealed class PACKAGE_SLOT_ITEM
         m_StartTime = Clock.RealTime;
     }
 
-    /// <summary>Brings gauge and gem price up to date and tells whether the time shown must be redrawn.</summary>
+    /// <summary>Updates the gauge and the price in gems, and returns whether the time shown must be redrawn.</summary>
     /// <param name="remainTimeSec">Seconds left; negative after the end.</param>
     public bool IsUpdateTime(out int remainTimeSec)
     {

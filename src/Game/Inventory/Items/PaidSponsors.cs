@@ -2,12 +2,12 @@ using System.Text.Json;
 
 namespace Longball.Game.Inventory;
 
-/// <summary>Which sponsors have something to give, as far as this machine knows.</summary>
+/// <summary>The sponsors that have paid the user, as far as this machine knows.</summary>
 public static class PaidSponsors
 {
     private static string FileName => DataFiles.OfServer("sponsors.json");
 
-    /// <summary>Whether the user has the stars and, as far as this machine knows, has not been paid yet.</summary>
+    /// <summary>Whether the user has enough stars for a sponsor and, as far as this machine knows, was not paid yet.</summary>
     public static bool IsOpen(SISHOP_ITEM product) => HasStars(product) && !HasPaid(product);
 
     /// <summary>Whether this machine knows that the user has been paid.</summary>
@@ -15,7 +15,7 @@ public static class PaidSponsors
 
     public static int CountOpen() => KOV.TBL.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_GEM).m_List.Count(IsOpen);
 
-    /// <summary>The server has paid, or would not pay again.</summary>
+    /// <summary>Stores that a sponsor has paid. Also called if the server refuses to pay again.</summary>
     public static void Remember(SISHOP_ITEM product)
     {
         HashSet<string> paid = ReadPaid();
@@ -27,7 +27,7 @@ public static class PaidSponsors
 
     private static Sponsor SponsorOf(SISHOP_ITEM product) => Sponsor.Of(product, KOV.TBL.Get<SI2ShopTBL>());
 
-    /// <summary>Why he has nothing to give.</summary>
+    /// <summary>The reason why a sponsor does not pay now.</summary>
     public static TextId Excuse(SISHOP_ITEM product) => HasStars(product) ? Texts.SponsorHasPaid : Texts.SponsorWaits;
 
     private static bool HasStars(SISHOP_ITEM product) => KOV.SINGLE.m_nTotalStar >= SponsorOf(product).Stars;

@@ -21,7 +21,7 @@ public sealed class CompactTeamCustomizingData
     public ushort m_ChangedCount;
     public bool m_UsedCustomizing;
 
-    /// <summary>By <see cref="TEAM_CUSTOMIZING_VALUE"/>.</summary>
+    /// <summary>Indexed by <see cref="TEAM_CUSTOMIZING_VALUE"/>.</summary>
     public readonly byte[] m_TCDataList = new byte[10];
 
     public byte GetTCData(TEAM_CUSTOMIZING_VALUE index) => m_TCDataList[(int)index];

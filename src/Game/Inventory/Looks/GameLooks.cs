@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>Filling a look from the game's own tables, unless the caller hands in others, and in the player's language.</summary>
+/// <summary>Fills looks from the game's tables, or from others that the caller passes in, in the player's language.</summary>
 public static class GameLooks
 {
     extension(PlayerCostumeData costume)
@@ -8,7 +8,7 @@ public static class GameLooks
         public void DefaultSetting(NM_PLAYER_CARD_BASE player, NM_PLAYER_LOOK look, TBLManager2? tables = null) =>
             costume.DefaultSetting(player, look, tables ?? KOV.TBL, GAME_OPTION_MANAGER.LANGUAGE_TYPE);
 
-        /// <summary>The table's look of a player, under his untranslated name. Without his rows nothing changes.</summary>
+        /// <summary>Sets the look that the tables have for a player, if any, with his untranslated name.</summary>
         public void DefaultSetting(uint playerID)
         {
             if (KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(playerID) is not { } player)
@@ -28,12 +28,12 @@ public static class GameLooks
 
         public void LookUpdate(NM_PLAYER_LOOK look) => costume.LookUpdate(look, KOV.TBL);
 
-        /// <summary>Takes head, build and stance from a player drawn from the table, or makes them up if it has none.</summary>
+        /// <summary>Takes head, build and stance from a random player of the table, or invents them if it is empty.</summary>
         public void SetRandomCostumeData()
         {
             if (KOV.TBL.Get<SI2PlayerLookTBL>().GetRandomFromTBL(0, uint.MaxValue, out NM_PLAYER_LOOK? look))
             {
-                // A row without hair would keep the hair of the look before it.
+                // With a row without hair, the previous look's hair would stay.
                 costume.SetHair(
                     KOV.TBL.Get<SI2CostumeItemTBL>().GetCostumeItemList(COSTUME_ITEM_TYPE.E_HAIR).FirstOrDefault()?.m_UID ?? 0);
                 costume.LookUpdate(look);

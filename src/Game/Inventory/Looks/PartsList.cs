@@ -1,12 +1,12 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// The part ids of one figure while they are being chosen. Each step takes the parts group of an item and picks
-/// the entry that suits the card: its hands, its sleeves, the cut of its pants.
+/// The part ids of a figure while they are chosen. Each step takes an item's parts group, and picks the entry that fits the card:
+/// left- or right-handed, long or short sleeves, the cut of the pants.
 /// </summary>
 internal sealed class PartsList
 {
-    /// <summary>The cap in the group of a helmet item, and the cap's badge in the group of an emblem.</summary>
+    /// <summary>The entry of the cap in a helmet's parts group, and of the cap's badge in an emblem's.</summary>
     public const int CapEntry = 2;
 
     private const int HelmetBadgeEntry = 3;
@@ -19,7 +19,7 @@ internal sealed class PartsList
 
     private bool Sleeved => Look.m_UnderShirts == CS_UNDER_SHIRTS.E_USED;
 
-    // Bare arms, bare left hand, bare right hand.
+    // The parts group of bare arms, bare left hand and bare right hand.
     private uint Skin => Costume(COSTUME_INVENTORY.eCI_SKIN)?.m_PartsGroupID ?? 0;
 
     public ref uint this[ITEM_EQUIP slot] => ref IDs[(int)slot];
@@ -27,7 +27,7 @@ internal sealed class PartsList
     public static uint GetPartsGroupItemID(uint groupID, int entry) =>
         KOV.TBL.Get<SI2ItemPartsGroupTBL>().GetItemPartsGroupData(groupID)?.m_PartsItem.ElementAtOrDefault(entry) ?? 0;
 
-    /// <summary>Empties the list and puts the card's face, hair and beard in.</summary>
+    /// <summary>Empties the list, and adds the card's face, hair and beard.</summary>
     public PartsList Begin(PlayerCard card)
     {
         m_Card = card;
@@ -40,7 +40,7 @@ internal sealed class PartsList
 
     public void Add(ITEM_EQUIP slot, uint group, int entry) => this[slot] = GetPartsGroupItemID(group, entry);
 
-    /// <summary>The same top and pants for home and away.</summary>
+    /// <summary>Adds a top and pants, the same for home and away.</summary>
     public void AddUniform(uint top, uint pants)
     {
         this[ITEM_EQUIP.eIE_BODY_H] = this[ITEM_EQUIP.eIE_BODY_A] = GetPartsGroupItemID(top, Sleeved ? 1 : 0);
@@ -51,7 +51,7 @@ internal sealed class PartsList
         Add(ITEM_EQUIP.eIE_UNDER_SHIRTS, Sleeved ? 0 : Skin, 0);
     }
 
-    /// <summary>What a user's team wears, with the headgear and goggles that the look asks for.</summary>
+    /// <summary>Adds the kit of a user's team, with the headgear and goggles that the look names.</summary>
     public void AddKit(uint top, uint pants, uint headgear, uint shoesPart, uint emblem, TEAM_TYPE side)
     {
         AddUniform(top, pants);
@@ -71,7 +71,7 @@ internal sealed class PartsList
         }
     }
 
-    /// <summary>A club's uniform, for one side only.</summary>
+    /// <summary>Adds a club's uniform, only for home or only for away.</summary>
     public void AddClubUniform(NM_TEAM_ITEM_GROUP set, uint emblem, TEAM_TYPE side)
     {
         bool home = side == TEAM_TYPE.eTM_HOME;
@@ -105,7 +105,7 @@ internal sealed class PartsList
         }
     }
 
-    /// <summary>Batting gloves, or bare hands when the group is 0.</summary>
+    /// <summary>Adds batting gloves, or bare hands if the group is 0.</summary>
     public void AddHands(uint battingGloves)
     {
         (uint group, int left) = battingGloves == 0 ? (Skin, 1) : (battingGloves, 0);
@@ -113,7 +113,7 @@ internal sealed class PartsList
         Add(ITEM_EQUIP.eIE_HAND_R, group, left + 1);
     }
 
-    /// <summary>The throwing hand bare, the glove on the other.</summary>
+    /// <summary>Adds a bare throwing hand, and the glove on the other.</summary>
     public void AddGlove(uint glove)
     {
         Add(m_Card.IS_LEFT_DEFENDER ? ITEM_EQUIP.eIE_HAND_L : ITEM_EQUIP.eIE_HAND_R, Skin, m_Card.IS_LEFT_DEFENDER ? 1 : 2);
@@ -141,7 +141,7 @@ internal sealed class PartsList
         Add(ITEM_EQUIP.eIE_HAND_R, Skin, 2);
     }
 
-    // A left-hander takes the next slot and the next entry; two entries further lies the cut for other clothes.
+    // Left-handers use the next slot and the next entry. The cut for other clothes is two entries further.
     private void AddSided(ITEM_EQUIP rightHandersSlot, uint group, bool leftHanded, bool otherCut = false) =>
         Add(rightHandersSlot + (leftHanded ? 1 : 0), group, (leftHanded ? 1 : 0) + (otherCut ? 2 : 0));
 

@@ -20,7 +20,7 @@ public sealed class PlayerCard3D : TPCacheObject
     public void RefreshModel(VEXIL_TEAM_INFO team, PlayerCard card, SceneObject? parent, E_UIPLAYER_BUILD_TYPE eBuildType) =>
         Build(card, parent, eBuildType, figure => figure.BuildEquipByDisplayPhoto(team, card, eBuildType));
 
-    /// <summary>Dresses the next figure in another look.</summary>
+    /// <summary>Copies a look, which the figure then uses.</summary>
     public void CopyPCData(PlayerCostumeData look) => m_PlayerCostumeData.CopyData(look);
 
     public void SetActiveSpiner(bool bActive) => m_SelectPlayer?.SetActiveSpiner(bActive);
@@ -29,7 +29,7 @@ public sealed class PlayerCard3D : TPCacheObject
 
     public void PlayAnimation(string name, float fade = 0) => m_SelectPlayer?.PlayAnimationString(name, fade);
 
-    /// <param name="open">Degrees by which he turns his chest to whoever stands in front of him.</param>
+    /// <param name="open">Degrees by which the batter turns his chest towards a viewer in front of him.</param>
     public void PlayBatterWait(float open = 0)
     {
         bool left = m_PlayerCostumeData.IS_LEFTHITTER;

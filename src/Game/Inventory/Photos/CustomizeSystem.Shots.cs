@@ -1,14 +1,14 @@
 namespace Longball.Game.Inventory;
 
-// Taking pictures: one at a time when a look has changed, or as a job of one a frame.
+// Takes photos: single ones when a look has changed, or many as a job, one per frame.
 public sealed partial class CustomizeSystem
 {
     private readonly Queue<Action> m_JobShots = [];
 
-    /// <summary>The pose last tried; it is not stored.</summary>
+    /// <summary>A photo of the pose last tried, which is not stored.</summary>
     public Texture? PREVIEW_TEXTURE { get; private set; }
 
-    /// <summary>Takes and stores a card's photo and back name anew.</summary>
+    /// <summary>Retakes and stores a card's photo and back name.</summary>
     public void UpdatePlayerPhoto(PlayerCard card)
     {
         UpdatePlayerBackName(card);
@@ -18,7 +18,7 @@ public sealed partial class CustomizeSystem
     }
 
     /// <summary>
-    /// The team wears something else, so no card's photo is true any more. Each is taken anew once its card plays.
+    /// Deletes the photos of all cards, as the team now wears something else. Each is retaken when it is next needed.
     /// </summary>
     public void ForgetPlayerPhotos()
     {
@@ -32,7 +32,7 @@ public sealed partial class CustomizeSystem
 
     public void UpdatePlayerBackName(PlayerCard card) => PicturesOf(card).m_BackName = SaveBacknameImageData(card);
 
-    /// <summary>Takes and stores the team's profile picture anew.</summary>
+    /// <summary>Retakes and stores the team's profile picture.</summary>
     public void UpdatePlayerPhotoWithMotionID(PlayerCard card, PLAYER_PHOTO_POSE_TYPE ePhotoType, ushort usMotionID) =>
         SetProfile(card.m_TeamDBKey, TakeProfile(card, new PhotoPose(ePhotoType, usMotionID)));
 
@@ -48,7 +48,7 @@ public sealed partial class CustomizeSystem
         PREVIEW_TEXTURE = null;
     }
 
-    /// <summary>Takes the profile of another user's team. Its cards are photographed when they are first asked for.</summary>
+    /// <summary>Takes the profile picture of another user's team. Its cards are photographed when they are first shown.</summary>
     public void BuildProfile(VEXIL_TEAM_INFO team)
     {
         Texture? profile = team.FindAcePlayerCard() is { } ace
@@ -60,7 +60,7 @@ public sealed partial class CustomizeSystem
 
     public bool HasPhotosOf(VEXIL_TEAM_INFO team) => m_EmblemList.GetValueOrDefault(team.m_TeamDBKey)?.m_Team == team;
 
-    /// <summary>Photographs a derby's pitcher: on a stage in the uniform of its club, elsewhere in his own.</summary>
+    /// <summary>Photographs a derby's pitcher: on a stage in the uniform of its club, elsewhere in that of his own.</summary>
     public void BuildVSTeamPlayerData(PlayerCard pCard, PLAYER_PHOTO_VSDATA_TYPE eDataType)
     {
         byte? club = eDataType == PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY && KOV.SINGLE.m_SelectTeam is { } team
@@ -70,7 +70,7 @@ public sealed partial class CustomizeSystem
         m_VsPlayer = (pCard.m_UniqueID, pCard.TBL_CARD_ID, new PlayerTexture { m_Face = face, m_BackName = BackName(pCard) });
     }
 
-    /// <summary>The job of a new team: its profile, its own player and its pitchers.</summary>
+    /// <summary>A job that photographs a new team: its profile, its own player and its pitchers.</summary>
     public CORUTINE_RESULT2 BuildPlayerPhotoCreateTeam(int count)
     {
         if (count == 0)
@@ -86,7 +86,7 @@ public sealed partial class CustomizeSystem
         return StepJob(count);
     }
 
-    /// <summary>The job after a change of the line-up: the pitchers who have no stored photo.</summary>
+    /// <summary>A job that photographs the pitchers without a stored photo, after a change of the line-up.</summary>
     public CORUTINE_RESULT2 BuildPlayerPhotoLineUP_NoPhoto(int count)
     {
         if (count == 0)
@@ -97,7 +97,7 @@ public sealed partial class CustomizeSystem
         return StepJob(count);
     }
 
-    /// <summary>The whole line-up anew.</summary>
+    /// <summary>A job that photographs the whole line-up again.</summary>
     public CORUTINE_RESULT2 BuildPlayerPhotoLineUPAll(int count)
     {
         if (count == 0)
@@ -108,7 +108,7 @@ public sealed partial class CustomizeSystem
         return StepJob(count);
     }
 
-    /// <summary>The user's own player alone.</summary>
+    /// <summary>A job that photographs only the user's own player.</summary>
     public CORUTINE_RESULT2 BuildPlayerPhotoProfile(int count)
     {
         if (count == 0)
@@ -119,7 +119,7 @@ public sealed partial class CustomizeSystem
         return StepJob(count);
     }
 
-    /// <summary>Every pitcher of the player book.</summary>
+    /// <summary>A job that photographs every pitcher of the player book.</summary>
     public CORUTINE_RESULT2 BuildPlayerPhotoBook2(int count)
     {
         if (count == 0)
@@ -171,7 +171,7 @@ public sealed partial class CustomizeSystem
         return picture;
     }
 
-    /// <summary>A card in its team's gear; without a record that is the user's team.</summary>
+    /// <summary>Photographs a card in its team's gear. A null team stands for the user's own.</summary>
     private Texture? TakePhoto(VEXIL_TEAM_INFO? team, PlayerCard card, PhotoPose pose) => Begin()
         ? Studio?.Shoot(
             card, KOV.ITEM_MANAGER.GetPlayerPartsIDListForBattleTeam(team, card, TEAM_TYPE.eTM_HOME, pose.BuildType), pose)

@@ -18,7 +18,7 @@ public sealed partial class CustomizeSystem
     private bool m_OnlyHeld;
     private bool m_Refused;
 
-    /// <summary>A photo has been taken or read in this frame already; whoever can wait should.</summary>
+    /// <summary>Whether a photo was taken or read in this frame. Callers that can wait should then do so.</summary>
     public bool IsBusy => m_LastWorkFrame == Clock.FrameCount;
 
     private PhotoStudio? Studio
@@ -35,8 +35,8 @@ public sealed partial class CustomizeSystem
     }
 
     /// <summary>
-    /// Finds a photo for somebody who can wait: false when it would be the second piece of work in this frame. He asks again in
-    /// the next one. With a club's number it is a player of the tables in that club's uniform.
+    /// Finds a photo for a caller that can wait. Returns false if another was taken or read in this frame: ask again in the next.
+    /// With a club's number, it shows a player of the tables in that club's uniform.
     /// </summary>
     public bool TryGetPhoto(PlayerCard card, out Texture? photo, byte? teamNo = null)
     {
@@ -45,12 +45,12 @@ public sealed partial class CustomizeSystem
         Texture? found = teamNo is null ? GameUtil.GetPlayerCardPhoto(card) : GameUtil.GetPlayerPhotoBasic(card, teamNo);
         m_OnlyHeld = false;
 
-        // A refusal may have led to a plainer picture, which would then stay.
+        // If the photo was refused, this may be a plainer one, which the caller would keep.
         photo = m_Refused ? null : found;
         return !m_Refused;
     }
 
-    /// <summary>A team's pictures: the user's own always, another user's once <see cref="BuildProfile"/> has had it.</summary>
+    /// <summary>Returns a team's pictures. For another user's team, <see cref="BuildProfile"/> has to be called first.</summary>
     public EmblemTexture? GetEmblem(uint teamDBKey)
     {
         if (!m_EmblemList.ContainsKey(teamDBKey) && KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace
@@ -69,14 +69,14 @@ public sealed partial class CustomizeSystem
         pictures?.Destroy();
     }
 
-    /// <summary>Gives a team a profile picture and lettering of its own in place of all that is held of it.</summary>
+    /// <summary>Sets a team's profile picture and its own lettering, and drops all other pictures of it.</summary>
     public void AddEmblemCache(uint teamDBKey, Texture? profile, Texture? cap = null, Texture? uniform = null)
     {
         DeleteEmblemCacheList(teamDBKey);
         m_EmblemList[teamDBKey] = new() { m_Profile = profile, m_EmblemCap = cap, m_EmblemUniform = uniform };
     }
 
-    /// <summary>Goes back to the kit's emblem. Without a picture the stored profile is taken, if there is one.</summary>
+    /// <summary>Restores the kit's emblem. Without a picture, uses the stored profile, if there is one.</summary>
     public void RefreshEmblem(uint teamDBKey, Texture? profile)
     {
         if (profile is not null || KOV.DB_MANAGER.QueryProfileImage(teamDBKey, out profile))
@@ -85,7 +85,7 @@ public sealed partial class CustomizeSystem
         }
     }
 
-    /// <summary>Anybody's back name, or the photo of one of the user's cards.</summary>
+    /// <summary>Returns the back name of any card, or the photo of one of the user's cards.</summary>
     public Texture? GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE type, PlayerCard card)
     {
         bool backName = type == CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME;
@@ -109,7 +109,7 @@ public sealed partial class CustomizeSystem
         return pictures.Get(type);
     }
 
-    /// <summary>A player as the tables have him, in the uniform of a club: by default his own.</summary>
+    /// <summary>Returns a photo of a player of the tables in a club's uniform, by default that of his own club.</summary>
     public Texture? GetTablePhoto(uint cardID, byte? teamNo = null)
     {
         if (KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(cardID) is not { } player)
@@ -126,9 +126,7 @@ public sealed partial class CustomizeSystem
         return m_TablePhotos[key];
     }
 
-    /// <summary>
-    /// Lets go of the photos and back names of players of the tables; they are taken anew when they are asked for.
-    /// </summary>
+    /// <summary>Frees the photos and back names of players of the tables. They are made again when they are needed.</summary>
     public void ForgetStrangers()
     {
         foreach (Texture? photo in m_TablePhotos.Values)
@@ -167,7 +165,7 @@ public sealed partial class CustomizeSystem
     /// <summary>The live picture that <see cref="SetBacknameText"/> writes on, for a name being typed.</summary>
     public Texture? GetBackNameCameraTexture() => Studio?.m_BacknameSystem.RTEXTURE;
 
-    /// <summary>The maker of one of the emblems; none without a window.</summary>
+    /// <summary>Returns the system that draws one of the emblems; null without a window.</summary>
     public NameSystem? GetSystem(CUST_TYPE eType) => Studio?.m_CustomSystem[(int)eType];
 
     public void ForceRender(CUST_TYPE eType) => GetSystem(eType)?.ForceRender();
@@ -190,7 +188,7 @@ public sealed partial class CustomizeSystem
         return picture;
     }
 
-    // Whoever only wants what is held is turned away.
+    // Returns false if the caller only wants a photo that is in memory.
     private bool Begin()
     {
         if (m_OnlyHeld)
@@ -205,7 +203,7 @@ public sealed partial class CustomizeSystem
 
     private PlayerTexture PicturesOf(PlayerCard card) => m_PlayerDataList.GetOrAdd((card.m_TeamDBKey, card.m_UniqueID));
 
-    /// <summary>The team's other pictures stay.</summary>
+    /// <summary>Replaces a team's profile picture, and keeps its others.</summary>
     private void SetProfile(uint teamDBKey, Texture? profile)
     {
         EmblemTexture pictures = m_EmblemList.GetOrAdd(teamDBKey);

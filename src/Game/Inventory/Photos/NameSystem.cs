@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>Letters one line in white on a clear ground. The uniform that wears it gives it its colour.</summary>
+/// <summary>Draws a line of text in white on a transparent background. The uniform that uses it colours it.</summary>
 public class NameSystem : Component
 {
     private const int ShortText = 4;
@@ -9,7 +9,7 @@ public class NameSystem : Component
     private const float ArchAngle = 70;
 
     /// <summary>
-    /// Small letters follow a capital in this one, and its closing bracket is the tail that runs back below them.
+    /// A script font: capitals are followed by small letters, and the closing bracket is a tail that runs back below them.
     /// </summary>
     private const int ScriptFont = 2;
 
@@ -41,7 +41,7 @@ public class NameSystem : Component
         SetText(m_OriginalText);
     }
 
-    /// <summary>The size runs from the font's first, for a short text, to its second, for a long one.</summary>
+    /// <summary>Sets the text. Its size goes from <c>m_SizeMin</c> for a short one to <c>m_SizeMax</c> for a long one.</summary>
     public void SetText(string strText)
     {
         if (m_CurrentFontfInfo is not { } font)
@@ -57,14 +57,14 @@ public class NameSystem : Component
         ForceRender();
     }
 
-    /// <summary>A text in the letters that a font has for it.</summary>
+    /// <summary>Converts a text to the characters that draw it in this font.</summary>
     public static string Lettered(int font, string text) => font == ScriptFont && text.Length > 0
         ? $"{text[0]}{text[1..].ToLowerInvariant()})"
         : text;
 
     public void SetTextColor(Color color) => m_Text.Color = color;
 
-    /// <summary>0 sets the text straight, 1 lets it rise, 2 bends it to an arch; anything else leaves it.</summary>
+    /// <summary>0 sets the text straight, 1 makes it rise, 2 bends it to an arch; other values change nothing.</summary>
     public void SelectCurve(int index)
     {
         if (index is >= 0 and <= 2)
@@ -74,16 +74,16 @@ public class NameSystem : Component
         }
     }
 
-    /// <summary>Degrees of a circle, for text that is bent already.</summary>
+    /// <summary>Sets the degrees of the arch, if the text is bent to one.</summary>
     public void ApplyRoundValue(float degrees) => m_Text.Arc = m_Text.Arc == 0 ? 0 : degrees;
 
-    /// <summary>Clear takes the outline away.</summary>
+    /// <summary>A transparent colour removes the outline.</summary>
     public void ApplyOutLineColor(Color color) => m_Text.OutlineColor = color;
 
-    /// <summary>Draws anew after a change of style.</summary>
+    /// <summary>Redraws the text after a change of style.</summary>
     public void ForceRender() => m_Canvas.DrawInto(RTEXTURE);
 
-    /// <summary>A team's name as its jersey has it.</summary>
+    /// <summary>Applies the font and curve that a team has chosen for its jersey.</summary>
     public void ApplyUniformEmblemMaker(CompactTeamCustomizingData team)
     {
         SelectCurve(team.GetTCData(TEAM_CUSTOMIZING_VALUE.E_UNIFORM_CURVE));
@@ -106,12 +106,12 @@ public class NameSystem : Component
         file.Write(RTEXTURE.EncodePng());
     }
 
-    /// <summary>A picture of the text to keep.</summary>
+    /// <summary>Draws a text, and returns it as a texture of its own.</summary>
     public Texture Shoot(string text)
     {
         SetText(text);
 
-        // White in the clear pixels too, or filtering would draw a dark edge round the letters.
+        // Transparent pixels are white too, or filtering would draw a dark edge round the letters.
         Color32[] pixels = [.. RTEXTURE.ReadPixels().Select(pixel => new Color32(255, 255, 255, pixel.A))];
         return new Texture(RTEXTURE.Width, RTEXTURE.Height, pixels) { Mipmaps = true };
     }
@@ -119,7 +119,7 @@ public class NameSystem : Component
     protected override void Destroyed() => RTEXTURE.Release();
 }
 
-/// <summary>Letters a text over a picture.</summary>
+/// <summary>Draws a text over a picture.</summary>
 public sealed class EmblemSystem : NameSystem
 {
     [TemplateName("image")]

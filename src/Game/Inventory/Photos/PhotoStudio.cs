@@ -1,8 +1,8 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// Takes portraits on a clear ground. The sitter is dressed, shot and gone within one call, so no other camera ever sees
-/// him and no two photos can get in each other's way.
+/// Takes portraits on a transparent background. The figure is built, photographed and destroyed within one call, so no other
+/// camera sees it, and photos cannot disturb each other.
 /// </summary>
 public sealed class PhotoStudio : Component
 {
@@ -12,7 +12,7 @@ public sealed class PhotoStudio : Component
     private const int Oversampling = 2;
     private const float Distance = 2.6f;
 
-    // Degrees that a sitter may look past the camera.
+    // Degrees by which a player may look past the camera.
     private const float WidestGaze = 15;
 
     private static readonly Vector3 s_keyLight = new(0.55f, 0.4f, 0.9f);
@@ -36,11 +36,11 @@ public sealed class PhotoStudio : Component
     [TemplateName("backName")]
     public NameSystem m_BacknameSystem = null!;
 
-    /// <summary>By <see cref="CUST_TYPE"/>.</summary>
+    /// <summary>Indexed by <see cref="CUST_TYPE"/>.</summary>
     [TemplateName("emblems")]
     public NameSystem[] m_CustomSystem = [];
 
-    /// <summary>None when there is no rig to dress.</summary>
+    /// <summary>Takes a photo of a card that wears these parts. Returns null if the figure has no skeleton.</summary>
     public Texture? Shoot(PlayerCard card, uint[] parts, PhotoPose pose)
     {
         TBAEUIPlayer figure = BuildPlayerFace(card, parts, pose);
@@ -52,7 +52,7 @@ public sealed class PhotoStudio : Component
             photo = Develop();
         }
 
-        // At once: a hundred photos in a row would otherwise keep a hundred figures until the frame ends.
+        // Not at the end of the frame, or a hundred photos in a row would keep a hundred figures until then.
         figure.OBJECT?.DestroyNow();
         figure.Destroy();
         return photo;
@@ -88,7 +88,7 @@ public sealed class PhotoStudio : Component
         return figure;
     }
 
-    // Camera and light go with the head: a tall man and a crouching one fill their cards alike, and both eyes show.
+    // Camera and light follow the head, so that tall and crouching players look equally large, and both eyes show.
     private void Frame(Transform head, float scale, Framing framing)
     {
         float gaze = MathF.Atan2(head.Forward.X, head.Forward.Z) * Maths.RadToDeg;
@@ -100,7 +100,7 @@ public sealed class PhotoStudio : Component
         m_FaceCamera.FieldOfView = 2 * MathF.Atan(framing.Metres * scale / 2 / Distance) * Maths.RadToDeg;
     }
 
-    // Each pixel of the photo is the mean of a square of the film, in which clear pixels count for nothing.
+    // Each pixel of the photo is the average of a square of the film, in which transparent pixels do not count.
     private Texture Develop()
     {
         ReadOnlySpan<Color32> film = m_Film.ReadPixels();
@@ -129,6 +129,6 @@ public sealed class PhotoStudio : Component
             (byte)(alpha / 4));
     }
 
-    /// <summary>How much of a figure of average height the picture holds, and where its middle is.</summary>
+    /// <summary>The height and the centre of the picture, in metres on a figure of average height.</summary>
     private readonly record struct Framing(float Metres, float AboveNeck);
 }

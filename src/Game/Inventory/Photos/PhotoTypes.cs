@@ -7,7 +7,7 @@ public enum CUST_PERSONAL_IMAGE_TYPE
     E_FACE,
 }
 
-/// <summary>The makers of a team's emblems.</summary>
+/// <summary>The emblems of a team.</summary>
 public enum CUST_TYPE
 {
     eCT_BIG_EMBLERM,
@@ -37,7 +37,7 @@ public sealed class EmblemTexture
     /// <summary>The photos of that team's cards taken so far, by unique id.</summary>
     public readonly Dictionary<uint, Texture?> m_Cards = [];
 
-    /// <summary>Lettering that takes the place of the kit's emblem; none for a team that wears the kit's.</summary>
+    /// <summary>Lettering that replaces the kit's emblem; null for a team that wears the emblem.</summary>
     public Texture? m_EmblemCap, m_EmblemUniform;
 
     public void Destroy()
@@ -49,10 +49,10 @@ public sealed class EmblemTexture
     }
 }
 
-/// <summary>How a player stands for a photo, and how near the camera comes.</summary>
+/// <summary>How a player poses for a photo, and how near the camera is.</summary>
 public readonly record struct PhotoPose(PLAYER_PHOTO_POSE_TYPE Type, ushort MotionID, bool CloseUp = false)
 {
-    /// <summary>The plain portrait: the same for every position, with empty hands.</summary>
+    /// <summary>The plain portrait, with empty hands. It is the same for all positions.</summary>
     private const ushort Portrait = 99;
 
     public bool IsFielding => Type is PLAYER_PHOTO_POSE_TYPE.E_PPP_DEFENDER or PLAYER_PHOTO_POSE_TYPE.E_PPP_PITCHER;
@@ -67,7 +67,7 @@ public readonly record struct PhotoPose(PLAYER_PHOTO_POSE_TYPE Type, ushort Moti
         _ => E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT,
     };
 
-    /// <summary>A team's own player chooses his pose; everybody else has the one of his table row.</summary>
+    /// <summary>Returns the pose that was chosen for a team's own player, or the one in the table for any other.</summary>
     public static PhotoPose Of(PlayerCard card) => card.IS_ACE_PLAYER
         ? new(PLAYER_PHOTO_POSE_TYPE.E_PPP_BATTER, card.m_CostumeInfo.m_usPhotoID)
         : new(card.PHOTO_TYPE, card.PHOTO_MOTION_ID);

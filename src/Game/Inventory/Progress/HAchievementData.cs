@@ -10,12 +10,12 @@ public sealed class HAchievementData
     public int m_NowCount;
     public bool IsMainSlot;
 
-    /// <summary>Its category is unfolded in the list.</summary>
+    /// <summary>Whether its category is expanded in the list.</summary>
     public bool IsExpend;
     public bool IsComplete;
     public bool IsRewardRecv;
 
-    /// <summary>The prize of a heading comes by letter, so there is nothing to claim.</summary>
+    /// <summary>Whether there is a reward to claim. That of a category's heading comes by mail instead.</summary>
     public bool IsRewardWaiting => IsComplete && !IsRewardRecv && !IsMainSlot;
 
     /// <returns>False when the goal had been reached before.</returns>

@@ -1,9 +1,9 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>The user's achievements. The game reports progress here by what happened, not by achievement.</summary>
+/// <summary>The user's achievements. The game reports here what has happened, and not which achievement advances.</summary>
 public sealed class HAchievementManager
 {
-    // A follow-up takes the place of the achievement it follows, so that the list on the screen keeps its order.
+    // A follow-up gets the index of the achievement that it replaces, so that the list on the screen keeps its order.
     private readonly OrderedDictionary<uint, HAchievementData> m_AchievementList = [];
     private int? m_FreedPlace;
 
@@ -18,7 +18,7 @@ public sealed class HAchievementManager
         m_FreedPlace = null;
     }
 
-    /// <summary>As the server describes it.</summary>
+    /// <summary>Adds an achievement from the server's data.</summary>
     public void InsertAchievement(AchievementBlock block)
     {
         SI_ACHIEVEMENT_INFO? row = KOV.TBL.Get<SI2AchievementTBL>().GetAchievementData((uint)block.Uid);
@@ -85,7 +85,7 @@ public sealed class HAchievementManager
     public int GetAchievementRewardCount(E_ACHIEVEMENT_CATEGORY category) =>
         m_AchievementList.Values.Count(achievement => achievement.m_Category == category && achievement.IsRewardWaiting);
 
-    /// <summary>A claimed step makes way for the next one, or stays as done; either way its category has one more.</summary>
+    /// <summary>Replaces a claimed achievement by its next step, if there is one. Counts it for its category.</summary>
     public void TakeReward(A_ACHIEVEMENT_REWARD answer)
     {
         SI_ACHIEVEMENT_INFO? claimed = KOV.TBL.Get<SI2AchievementTBL>().GetAchievementData((uint)answer.ClaimedUid);

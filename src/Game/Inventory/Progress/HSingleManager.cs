@@ -15,7 +15,7 @@ public sealed class HSingleManager
     public readonly SingleMissionManager m_MissionManager = new();
     public SINGLE_RESULT m_SResult;
 
-    // What the map needs to celebrate the last game; it resets them itself.
+    // The success in the last game, which the map celebrates. The map resets these values.
     public bool m_bReturnPlay_And_Succ;
     public int m_nSuccLevel = -1, m_nSuccStage = -1;
     public int m_nNewOpenLevel;
@@ -38,7 +38,7 @@ public sealed class HSingleManager
 
     public SINGLE_MAP_UNIT_DATA? FindMapUnitData(uint stageUID) => m_List.GetValueOrDefault(stageUID);
 
-    /// <summary>Stores a new stage. A known one takes the stars, and the score if that is better.</summary>
+    /// <summary>Stores a new stage. A known one gets the new stars, and the score if it is better.</summary>
     public void UpdateUnitData(SINGLE_MAP_UNIT_DATA stage)
     {
         if (!m_List.TryAdd(stage.StageUID, stage))
@@ -76,7 +76,7 @@ public sealed class HSingleManager
 
     public void AddRewardData(SINGLE_LEVEL_REWARD reward) => m_RewardList[reward.btLevel] = reward;
 
-    /// <summary>A level of which nothing is known yet has earned nothing.</summary>
+    /// <summary>Adds a level without earned rewards, unless it is known.</summary>
     public void AddEmptyRewardData(byte level)
     {
         if (FindLevelReward(level) is null)
@@ -123,7 +123,7 @@ public sealed class HSingleManager
 
     public ushort GetOccupyStageUID(byte btPitcherSlot) => m_OccupyStages.ElementAtOrDefault(btPitcherSlot);
 
-    /// <summary>Another pitcher who held that stage makes room.</summary>
+    /// <summary>Sets the stage that a pitcher holds. Another pitcher who held it loses it.</summary>
     public void SetOccupyStageUID(byte btPitcherSlot, ushort stageUID)
     {
         if (btPitcherSlot < m_OccupyStages.Length)
@@ -143,7 +143,7 @@ public sealed class HSingleManager
 
     public bool REQ_VXROAD_SELECT_LIST() => NetworkClient.Send(new R_VXROAD_SELECT_LIST());
 
-    /// <summary>Takes the progress, the boosters and the derby season, and goes on with the login.</summary>
+    /// <summary>Stores the progress, the boosters and the derby season, and continues the login.</summary>
     public void ANS_VXROAD_SELECT_LIST()
     {
         var answer = NetworkClient.Read<A_VXROAD_SELECT_LIST>();
@@ -172,7 +172,7 @@ public sealed class HSingleManager
         KOV.BOOSTER.READ_BOOSTER_DATA(answer.Boosters);
         ReadSeason(KOV.DERBY_MANAGER, answer.Season, answer.TopRanks);
 
-        // Whoever is quick has opened the list of areas already.
+        // A quick player may have opened the list of areas already.
         KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SINGLE_LEVELLIST_POS);
         NetworkClient.Send(new R_LOGIN_SELECT_LIST());
     }

@@ -11,7 +11,7 @@ public sealed class SingleClearEff : Component
     /// <summary>Seconds after a star, and after the clear mark.</summary>
     public float m_fNextStarTime = 0.5f, m_fNextClearTime = 1.5f;
 
-    /// <summary>Replays the marks that are showing.</summary>
+    /// <summary>Hides the marks that are visible, and plays them one after another.</summary>
     public void ClearStart()
     {
         ClearSet();

@@ -1,8 +1,8 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// Counts the up to three missions of the stage being played. Most count up to their goal; a limit ("at most three hits")
-/// counts down from it and is kept while something is left. The counts stay readable until the next stage is built.
+/// Counts the missions of the stage being played, up to three. Most count up to their goal; a limit ("fewer than three hits")
+/// counts down from it, and is met until 0 is reached. The counts stay readable until the next stage is built.
 /// </summary>
 public sealed partial class SingleMissionManager
 {
@@ -12,7 +12,7 @@ public sealed partial class SingleMissionManager
 
     public IReadOnlyList<MissionData> SINGLE_MISSION_LIST => m_SingleMissionList;
 
-    /// <summary>The stage is won with all its stars: no further ball is needed.</summary>
+    /// <summary>Whether all missions of the stage are met, so that no more pitches are needed.</summary>
     public bool AreDone => GetSingleMissionFinishCount() >= PerStage;
 
     public static bool IsAddMisionType(E_SINGLE_GOAL_TYPE eGoalType) => eGoalType is not (E_SINGLE_GOAL_TYPE.eCGT_HOLD_SO
@@ -87,7 +87,7 @@ public sealed partial class SingleMissionManager
         }
     }
 
-    /// <summary>For goals that are a level, such as the score. A finished mission stays finished.</summary>
+    /// <summary>Sets the count of goals that are a total, such as the score. A finished mission stays finished.</summary>
     public void SetMissionCount(E_SINGLE_GOAL_TYPE eGoalType, int count)
     {
         foreach (var mission in m_SingleMissionList)
@@ -102,7 +102,7 @@ public sealed partial class SingleMissionManager
 
     public int GetNowMissionCount(E_SINGLE_GOAL_TYPE eGoalType, uint missionUID) => Find(eGoalType, missionUID)?.m_NowCount ?? 0;
 
-    /// <summary>Never true for a limit: it can still be broken.</summary>
+    /// <summary>Whether a mission is met for good. Always false for a limit, as it can still be exceeded.</summary>
     public bool GetSingleMissionFinish(E_SINGLE_GOAL_TYPE eGoalType, uint missionUID) =>
         Find(eGoalType, missionUID) is { IsGoalAddType: true } mission && GetSingleMissionFinish(mission);
 

@@ -9,7 +9,7 @@ public sealed class SINGLE_MAP_UNIT_DATA
     public byte btStar1, btStar2, btStar3;
     public bool bClear;
 
-    /// <summary>For each goal 1 if it has been met.</summary>
+    /// <summary>For each goal 1 if it was met, else 0.</summary>
     public byte[] Stars => [btStar1, btStar2, btStar3];
 
     public int EarnedStars => Math.Sign(btStar1) + Math.Sign(btStar2) + Math.Sign(btStar3);
@@ -37,10 +37,10 @@ public sealed class SINGLE_LEVEL_REWARD
     public E_REWARD_TYPE eLevelReward1, eLevelReward2, eLevelReward3;
 }
 
-/// <summary>What the last stage game earned.</summary>
+/// <summary>The result and the rewards of the last game on a stage.</summary>
 public struct SINGLE_RESULT
 {
-    /// <summary>How the game went, and whether it was the first time.</summary>
+    /// <summary>Whether the game was won, and whether for the first time.</summary>
     public enum RESULT_TYPE
     {
         eRT_FAIL,
@@ -55,19 +55,19 @@ public struct SINGLE_RESULT
     public byte btRecvReward1, btRecvReward2, btRecvReward3, btRecvRewardS;
     public byte btFirstClearCardCount, btSuperClearCardCount;
 
-    /// <summary>The rewards received in this game.</summary>
+    /// <summary>The number of rewards received in this game.</summary>
     public readonly int CountStar() => btRecvReward1 + btRecvReward2 + btRecvReward3 + btRecvRewardS;
 
     public readonly bool IsFistClear() => btStar1 == 1 || btStar2 == 1 || btStar3 == 1;
 }
 
-/// <summary>How the user's last attempt to occupy a stage went.</summary>
+/// <summary>The result of the user's last attempt to occupy a stage.</summary>
 public struct STOCCUPY_RESULT
 {
     public ushort StageUID;
     public int StageScore, StageBonus, BaseGold, AwardGold;
     public byte btStageRank, btPitcherSlot;
 
-    /// <summary>1 when the stage was taken.</summary>
+    /// <summary>1 if the stage was taken.</summary>
     public byte btOccupy;
 }

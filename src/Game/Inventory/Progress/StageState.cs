@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Longball.Game.Inventory;
 
-/// <summary>What the running game adds to the stages of its table: the ranking, and the card of the opponent's pitcher.</summary>
+/// <summary>What the running game adds to the rows of the stage table: the ranking, and the opposing pitcher's card.</summary>
 public static class StageState
 {
     private static readonly ConditionalWeakTable<SI_SINGLE_STAGE, State> s_states = [];

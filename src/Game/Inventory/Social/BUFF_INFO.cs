@@ -3,7 +3,7 @@ namespace Longball.Game.Inventory;
 /// <summary>A timed buff that somebody bought for his nation or for everyone. It counts down on real time.</summary>
 public sealed class BUFF_INFO
 {
-    /// <summary>The server's id of the purchase; hearts are given to it.</summary>
+    /// <summary>The server's id of the purchase. Users give their hearts to this id.</summary>
     public int nIndex;
     public short wNation;
     public int nBuff_TableID;

@@ -14,7 +14,7 @@ public sealed class HBroadCastUnit
     public float m_fStartTime;
     public DateTime m_NextViewTime;
 
-    /// <summary>Showings left.</summary>
+    /// <summary>How many times it will still be shown.</summary>
     public int m_RefeatCount;
 
     public string strMessage = "";

@@ -1,8 +1,8 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// The buffs that users have bought for a nation or for the world. One that has run out is not seen any more, and is forgotten
-/// when the next arrives.
+/// The buffs that users have bought for a nation or for the world. One that has run out is ignored, and removed when the next
+/// arrives.
 /// </summary>
 public sealed class HBuffManager
 {
@@ -14,13 +14,13 @@ public sealed class HBuffManager
 
     public BUFF_INFO? GetWorldBuff() => m_WorldBuffList.Find(IsRunning);
 
-    /// <summary>The row of the buff table; 0 without one.</summary>
+    /// <summary>The buff's id in the table; 0 if there is none.</summary>
     public int GetNationBuffID_Lobby() => GetNationBuff()?.nBuff_TableID ?? 0;
 
     /// <inheritdoc cref="GetNationBuffID_Lobby"/>
     public int GetWorldBuffID_Lobby() => GetWorldBuff()?.nBuff_TableID ?? 0;
 
-    /// <summary>What the nation of the other team in a versus game has bought for it.</summary>
+    /// <summary>The buff that the opponent in a versus game has from his nation.</summary>
     public NMBuffData? GetNationBuff_VSPlayer() =>
         KOV.VSPLAY.VSTEAM_INFO.m_Nation_Buff_ID is var buff and > 0 ? RequireRow(buff) : null;
 
@@ -44,7 +44,7 @@ public sealed class HBuffManager
         m_WorldBuffList.Clear();
     }
 
-    /// <summary>The league's own boosts begin on the hour, and are not announced.</summary>
+    /// <summary>Asks for the buffs once an hour, as those of the league begin on the hour without a message.</summary>
     public void AskEveryHour()
     {
         DateTime now = GameUtil.ServerNowTime;
@@ -61,14 +61,14 @@ public sealed class HBuffManager
         return NetworkClient.Send(new R_BUFF_NATION_SELECT_LIST());
     }
 
-    /// <summary>The asker tells the player of a refusal himself: it has a popup for that.</summary>
+    /// <summary>Buys a buff for the nation. The caller has to tell the player of a refusal.</summary>
     public void REQ_BUFF_NATION_BUY(LayoutOwner? asker, int nBuyItemID, Action onBought, Action<byte> onRefused) =>
         NetworkClient.Ask<A_BUFF_NATION_BUY>(
             asker, new R_BUFF_NATION_BUY(nBuyItemID), _ => onBought(), onRefused, (Result.AnyOther, null));
 
     public bool REQ_BUFF_WORLD_BUY(int nBuyItemID) => NetworkClient.Send(new R_BUFF_WORLD_BUY(nBuyItemID));
 
-    /// <summary>Asks where a buyer's picture is. Today's pictures are drawn from the team itself.</summary>
+    /// <summary>Asks for the address of a buyer's picture. Pictures are now drawn from the team instead.</summary>
     public bool REQ_USER_PROFIL_URL_SELECT(int nUserIndex, int nRequestType) =>
         NetworkClient.Send(new R_USER_PROFIL_URL_SELECT(nUserIndex, nRequestType));
 
@@ -100,7 +100,7 @@ public sealed class HBuffManager
         KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SETTING_RECV_NATION_BUFF_LIST);
     }
 
-    /// <summary>Settles the bill. The buff itself arrives as a broadcast, as it does for everybody else.</summary>
+    /// <summary>Updates the money after a purchase. The buff itself arrives as a broadcast, as it does for all users.</summary>
     public void ANS_BUFF_NATION_BUY()
     {
         var answer = NetworkClient.Read<A_BUFF_NATION_BUY>();

@@ -1,14 +1,14 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// Tells which of a batter's or a pitcher's skills work right now. An answer is valid until the next of its kind.
+/// Finds the skills of a batter or a pitcher that apply right now. The returned list is reused by the next call of its kind.
 /// </summary>
 public sealed class HBuffSkillManager
 {
     private readonly List<NMLatentData> m_temp_apply_skill_list = [];
     private readonly List<NMLatentData> m_temp_apply_pitcher_skill_list = [];
 
-    /// <summary>Without a pitcher, no condition on the pitcher's grade holds.</summary>
+    /// <summary>Without a pitcher, conditions on the pitcher's grade are not met.</summary>
     public List<NMLatentData> GetBatterSkill(PlayerCard pCard, PlayerCard? pPitcherCard)
     {
         m_temp_apply_skill_list.Clear();
@@ -71,7 +71,7 @@ public sealed class HBuffSkillManager
             _ => true,
         };
 
-    // What a condition asks of the pitcher himself, or of a derby's count, is no matter for him.
+    // Conditions on the pitcher's own grade, or on a derby's remaining balls, count as met.
     private static bool HoldsForPitcher(NMLatentData skill, SkillSituation situation) => skill.m_HaveCondition == 0
         || skill.m_ConditionValue is SKILL_CONDITION_TYPE.UNDER_EPIC_PITCHER or SKILL_CONDITION_TYPE.EPIC_OR_HIGHER_PITCHER
             or SKILL_CONDITION_TYPE.REMAIN_VEXIL_BALL_4_LOW

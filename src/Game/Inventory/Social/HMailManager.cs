@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>The mailbox as the server last sent it, and the place that a collect-all run has reached in it.</summary>
+/// <summary>The mailbox as the server last sent it, and the position that "take all" has reached in it.</summary>
 public sealed class HMailManager
 {
     public const int MAX_COUNT = 99;
@@ -17,7 +17,7 @@ public sealed class HMailManager
 
     public MAILCONTENTS? FindMailData(uint mailUID) => m_mailDataList.GetValueOrDefault(mailUID);
 
-    /// <summary>Stores a new mail and works out what kind of thing it carries.</summary>
+    /// <summary>Adds a new mail, and finds out what kind of item it carries.</summary>
     public void AddMailData(MAILCONTENTS mail)
     {
         if (!m_mailDataList.TryAdd(mail.nMailUID, mail))
@@ -35,7 +35,7 @@ public sealed class HMailManager
         }
     }
 
-    /// <summary>Once there is room again, the letters that found none are asked for.</summary>
+    /// <summary>Deletes a mail. If the mailbox was full, asks for those that had no room.</summary>
     public void DeleteSelectMailData(uint mailUID)
     {
         if (m_mailDataList.Remove(mailUID) && m_mailDataList.Count == MAX_COUNT - 1)

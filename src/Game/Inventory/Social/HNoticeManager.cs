@@ -4,15 +4,15 @@ using Kind = Longball.Game.Inventory.E_BROAD_CAST_TYPE;
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// The queue of the notice banner. It words each broadcast as it arrives, and keeps those that repeat until they are
-/// spent.
+/// The queue of the notice banner. Creates the text of each broadcast as it arrives, and keeps repeating ones until they have
+/// been shown often enough.
 /// </summary>
 public sealed class HNoticeManager
 {
     private const int ShortestGapSeconds = 60;
     private const int DefaultRepeats = 5;
 
-    /// <summary>For so many seconds a call for versus players is of use.</summary>
+    /// <summary>Seconds after which a call for versus players is dropped.</summary>
     private const float CONST_BROADCAST_TIME = 20;
 
     private readonly List<HBroadCastUnit> m_BroadList = [];
@@ -20,7 +20,7 @@ public sealed class HNoticeManager
 
     public int REMAIN_COUNT => m_BroadList.Count;
 
-    /// <summary>Queues a broadcast, unless there is nothing to say about it.</summary>
+    /// <summary>Queues a broadcast, unless it has no text.</summary>
     public void AddBroadCast(HBroadCastUnit entry)
     {
         entry.m_beginTime = Clock.Now;
@@ -44,7 +44,7 @@ public sealed class HNoticeManager
         StartTime_Min = buff.wNation,
     });
 
-    /// <summary>The oldest entry that is due; a call for versus players goes before all.</summary>
+    /// <summary>Returns the oldest entry that is due, but a call for versus players before all others.</summary>
     public HBroadCastUnit? GetFirstBroadCast()
     {
         var now = Clock.Now;
@@ -83,7 +83,7 @@ public sealed class HNoticeManager
     private static int MinutesLeft(HBroadCastUnit entry, DateTime now) =>
         (int)(entry.EndTime_Min - (now - entry.m_beginTime).TotalMinutes);
 
-    /// <summary>Chooses the entry's icon and answers its text. Without one there is nothing to say.</summary>
+    /// <summary>Sets the entry's icon and returns its text; null if there is nothing to show.</summary>
     private static string? Word(HBroadCastUnit entry) => entry.eType switch
     {
         Kind.E_BROAD_CAST_TYPE_LEGEND_ITEM_GET or Kind.E_BROAD_CAST_TYPE_SUPERSTAR_ITEM_GET => CardDrawn(entry),
@@ -135,7 +135,7 @@ public sealed class HNoticeManager
             _ => "C",
         };
 
-        // The buyer's country travels in the start time.
+        // The field for the start time holds the buyer's country.
         string flag = KOV.TBL.Get<SI2CountryTBL>().GetFlagFilename((ushort)entry.StartTime_Min);
         SetIcon(entry, SPRITE_PACK.eSP_Q7_FLAGS, flag, 48, 32);
         return Texts.NewsBoostBought.Format(Name(entry), SI2StringTBL.GetString(item), grade);
@@ -152,7 +152,7 @@ public sealed class HNoticeManager
             OnStrip(GameUtil.GetGradeColorStringSharp(entry.nValue2)), Name(entry), taken / 1000, taken % 1000);
     }
 
-    /// <summary>A colour code, made light enough to be read on the dark strip.</summary>
+    /// <summary>Returns a colour code, lightened if it would be hard to read on the dark banner.</summary>
     private static string OnStrip(string code)
     {
         const float Darkest = 0.6f;
@@ -184,7 +184,7 @@ public sealed class HNoticeManager
         return NoticeText(entry, entry.EndTime_Min);
     }
 
-    /// <summary>The moment arrives as the number MMddHHmm and is kept as the minutes from now.</summary>
+    /// <summary>The time of the shutdown arrives as a number, MMddHHmm, and is stored as minutes from now.</summary>
     private static string? ShutdownNotice(HBroadCastUnit entry)
     {
         var now = entry.m_beginTime;
@@ -213,13 +213,13 @@ public sealed class HNoticeManager
         return entry.strString == "" ? Say((uint)entry.nStringID1, time) : Say((uint)entry.nStringID1, Name(entry), time);
     }
 
-    /// <summary>The text that came with the entry. People chose it, so it must not open a tag.</summary>
+    /// <summary>The text sent with the entry. Users may have written it, so its tags are removed.</summary>
     private static string Name(HBroadCastUnit entry) => entry.strString.WithoutTags();
 
     private static string Say(uint stringID, params ReadOnlySpan<object?> values) =>
         Fill(SI2StringTBL.GetString(stringID), values);
 
-    /// <summary>The server chooses the pattern; one that does not fit the values is shown as it is.</summary>
+    /// <summary>Fills in a pattern sent by the server. If it does not fit the values, returns it unchanged.</summary>
     private static string Fill(string pattern, params ReadOnlySpan<object?> values)
     {
         try

@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>The hearts that the user has given to the buyers of buffs, by the purchase they were given for.</summary>
+/// <summary>The hearts that the user has given to buyers of buffs, by the id of the purchase.</summary>
 public sealed class HSocialManager
 {
     private readonly Dictionary<int, HeartBlock> m_socialHistoryList = [];
@@ -11,10 +11,10 @@ public sealed class HSocialManager
 
     public HeartBlock? Find(int nIssueIndex) => m_socialHistoryList.TryGetValue(nIssueIndex, out HeartBlock heart) ? heart : null;
 
-    /// <summary>0 when no heart is given.</summary>
+    /// <summary>Returns 0 if no heart was given.</summary>
     public byte FindHart(int nIssueIndex) => Find(nIssueIndex)?.Heart ?? 0;
 
-    /// <summary>A heart of 1 gives one, 0 takes it back.</summary>
+    /// <summary>Gives a heart if <paramref name="btHart"/> is 1, and takes it back if it is 0.</summary>
     public bool REQ_SOCIAL_ADD(int nTargetIndex, int nIssueIndex, byte btHart) =>
         NetworkClient.Send(new R_SOCIAL_ADD(new HeartBlock(nTargetIndex, nIssueIndex, btHart)));
 

@@ -1,8 +1,8 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// Who holds the stages of the map, and the teams of other users. Missing teams are fetched one at a time; the screen that
-/// asked is told once, at the end. A record that is replaced is left intact: a match or a popup may still hold it.
+/// The users who hold the stages of the map, and their teams. Missing teams are fetched one at a time; the screen that asked is
+/// called back once, at the end. Replaced records are not changed, as a match or a popup may still use them.
 /// </summary>
 public sealed class VexilTeamManager
 {
@@ -12,7 +12,7 @@ public sealed class VexilTeamManager
 
     private static SI2SingleStageTBL Stages => KOV.TBL.Get<SI2SingleStageTBL>();
 
-    /// <summary>What the user's last battle brought.</summary>
+    /// <summary>The result of the user's last battle for a stage.</summary>
     public STOCCUPY_RESULT OCCUPY_RESULT { get; set; }
 
     /// <summary>The occupation of the stage being challenged, and the team behind it.</summary>
@@ -30,7 +30,7 @@ public sealed class VexilTeamManager
         m_TeamList.Add(team);
     }
 
-    /// <summary>Also makes the team's photos, if they are still missing.</summary>
+    /// <summary>Whether this user's team is known. If so, also takes its photos if they are missing.</summary>
     public bool HaveTeamInfoUserIndex(uint userIndex)
     {
         if (GetTeamInfo_UserIndex(userIndex) is not { } team)
@@ -70,10 +70,10 @@ public sealed class VexilTeamManager
         }
     }
 
-    /// <summary>Whether one of the level's occupations has changed since they were fetched.</summary>
+    /// <summary>Whether one of the level's occupations has changed since they were last fetched.</summary>
     public bool CheckNeedRefreshOccupyInfo(byte btLevel) => btLevel != 0 && GetOccupyDirty(btLevel);
 
-    /// <summary>Whether to fetch the level's occupations. Rivals take back unannounced what the user holds.</summary>
+    /// <summary>Whether to fetch the level's occupations. Always if the user holds one, as its loss is not announced.</summary>
     public bool CheckNeedUpdate(byte btLevel) => CheckNeedRefreshOccupyInfo(btLevel)
         || m_OccupyList.Values.Any(held => held.m_btLevel == btLevel && IsMine(held));
 
@@ -83,13 +83,13 @@ public sealed class VexilTeamManager
 
     public bool GetOccupyDirty(byte btLevel) => Stages.GetLevelDirty(btLevel);
 
-    /// <summary>Whether a score takes the stage: it must beat an occupier, but only match a free stage's mark.</summary>
+    /// <summary>Whether a score takes the stage: it must exceed an occupier's score, or reach a free stage's target.</summary>
     public bool CalcProcessPitcherDeploy(ushort usStageID, int totalScore) =>
         KOV.SINGLE.m_SelectTeam is { } team && GetOccupyInfo((ushort)team.m_TeamID) is { } occupation
             ? totalScore > occupation.m_OccupyPoint
             : totalScore >= Stages.GetStage(usStageID)?.m_OccupyPoint;
 
-    /// <summary>Another account is signing in: whoever holds a stage is to be asked anew.</summary>
+    /// <summary>Clears all data for another account, and marks all occupations as outdated.</summary>
     public void Clear()
     {
         m_TeamList.Clear();
@@ -116,8 +116,8 @@ public sealed class VexilTeamManager
     }
 
     /// <summary>
-    /// Fetches the level's occupations and the teams behind them. Not knowing who holds the stages is no reason to keep the
-    /// player from them, so the asker goes on in any case.
+    /// Fetches the level's occupations and the teams behind them. Also calls back if this fails, as the stages can be played
+    /// without them.
     /// </summary>
     public void REQ_VEXIL_OCCUPY_INFO(LayoutOwner? asker, byte btLevel, Action goOn) => NetworkClient.Ask<A_VEXIL_OCCUPY_INFO>(
         asker, new R_VEXIL_OCCUPY_INFO(btLevel),
@@ -170,7 +170,7 @@ public sealed class VexilTeamManager
         ForgetFormerHolders();
     }
 
-    /// <summary>Drops teams that no longer hold a stage, with their photos. Buyers of a boost are still shown.</summary>
+    /// <summary>Drops teams that no longer hold a stage, with their photos, except those of users who bought a boost.</summary>
     private void ForgetFormerHolders()
     {
         foreach (VEXIL_TEAM_INFO team in m_TeamList.ToArray())
@@ -192,7 +192,7 @@ public sealed class VexilTeamManager
         team.BuildProfile();
     }
 
-    /// <summary>One at a time. A team that cannot be had does not hold up the others.</summary>
+    /// <summary>Fetches the missing teams one at a time, and skips any that the server refuses.</summary>
     private void FetchTeams(LayoutOwner? asker, Action goOn)
     {
         if (!m_ReqTeamInfoList.TryDequeue(out VexilOccupyInfo? next))

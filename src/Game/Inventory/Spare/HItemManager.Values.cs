@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-// What items are worth, and what the players wear on their own account.
+// The values of items, and the equipment of single players.
 public sealed partial class HItemManager
 {
     private const float TeamFullyGrown = 250;
@@ -15,7 +15,7 @@ public sealed partial class HItemManager
 
     private static SI2ItemLevelExpTBL Levels => KOV.TBL.Get<SI2ItemLevelExpTBL>();
 
-    /// <summary>How far the item is on its way to the next level.</summary>
+    /// <summary>The item's progress to the next level, from 0 to 1.</summary>
     public float GetItemExpRate(ItemData item) =>
         GetItemMaxExp(item, item.m_BaseInfo.m_Level) is not 0 and uint max ? (float)item.m_BaseInfo.m_LevelExp / max : 0;
 
@@ -58,7 +58,7 @@ public sealed partial class HItemManager
 
     public uint GetCustomizingItemCount() => Held(CustomizingItemUID);
 
-    /// <summary>Notes what the inventory holds of the item that counts the days of attendance.</summary>
+    /// <summary>Updates the attendance data from the inventory, where an item counts the days.</summary>
     public void SetPlayCheckItemInfo()
     {
         TODAY_PLAYCHECK_INFO visits = KOV.NET_CLIENT.PLAYCHECK_INFO;
@@ -73,19 +73,19 @@ public sealed partial class HItemManager
 
     public int GetInvenEquipPlayerItemCount() => CountInInventory(ITEM_TYPE2.E_EQUIPPLAYER);
 
-    /// <summary>Whether the inventory holds that emblem.</summary>
+    /// <summary>Whether the inventory holds this emblem.</summary>
     public bool CheckHaveItem(uint tblID) =>
         m_InvenItemList.Exists(item => item.m_TblDataInfo is { m_Type: ITEM_TYPE2.E_EMBLEM } row && row.m_UID == tblID);
 
-    /// <summary>Whether something is worn already where the record says.</summary>
+    /// <summary>Whether the slot named in the record is taken already.</summary>
     public bool CheckHaveAlreadyEquip(ITEM_EQUIP_SLOT2 equipType, ITEM_BASE record) => EquipList(equipType)?.Exists(item =>
         item.m_BaseInfo.m_EquipSlot == record.m_EquipSlot && item.m_BaseInfo.m_ContainerType == record.m_ContainerType) == true;
 
-    /// <summary>How many the sorted inventory shows of an item.</summary>
+    /// <summary>Returns how many of an item the sorted inventory contains.</summary>
     public uint GetItemRemainCount(uint tblID) =>
         (uint)m_SortInvenItemList.Where(item => item.m_BaseInfo.m_tblID == tblID).Sum(item => item.m_BaseInfo.m_Count);
 
-    /// <summary>The team's emblem, or the whole uniform that it wears on that side; 0 for any other place.</summary>
+    /// <summary>Returns the team's emblem, or its complete uniform for this side; 0 for any other slot.</summary>
     public uint GetEquipItemTblID(ITEM_EQUIP_SLOT2 slot, TEAM_TYPE teamType) => slot switch
     {
         ITEM_EQUIP_SLOT2.E_NONE => GetEquipUniform(teamType),
@@ -107,7 +107,7 @@ public sealed partial class HItemManager
         _ => m_SortInvenItemList.ElementAtOrDefault(slot),
     };
 
-    /// <summary>A card puts one item on and, unless its id is 0, takes another off.</summary>
+    /// <summary>Puts an item on a card, and takes another one off unless <paramref name="takeOffUID"/> is 0.</summary>
     public bool SwapPlayerEquip(byte equipSlot, uint putOnUID, uint takeOffUID, uint cardUID)
     {
         if (Require(putOnUID, nameof(SwapPlayerEquip)) is not { } worn)
@@ -125,13 +125,13 @@ public sealed partial class HItemManager
         return true;
     }
 
-    /// <summary>Whether tops or pants are worn twice, or by nobody in particular.</summary>
+    /// <summary>Whether two tops or two pants are worn, or one without being assigned to a card.</summary>
     public bool CheckPersonalEquipAdjust() =>
         NeedsAdjusting(ITEM_EQUIP_SLOT2.E_UNIFORM_TOP) || NeedsAdjusting(ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS);
 
     /// <summary>
-    /// Gives an item its place and its wearer. Whatever else had that place is worn no more, and stays listed until the server
-    /// reports anew.
+    /// Assigns an item to a slot and a card. Any other item in that slot is no longer worn, but stays in its list until the
+    /// server's next report.
     /// </summary>
     public void UpdatePersonalEquipAdjust(uint uid, EQUIP_ITEM_CONTAINER_TYPE container, byte equipSlot, uint cardUID)
     {
@@ -148,7 +148,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>Asks the server to sort out what single cards wear.</summary>
+    /// <summary>Asks the server to correct the equipment of single cards.</summary>
     public bool REQ_PERSONAL_EQUIP_ADJUST() => NetworkClient.Send(new R_PERSONAL_EQUIP_ADJUST());
 
     private static uint IconOf(uint tblID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(tblID)?.m_IconFileName ?? 0;

@@ -1,19 +1,19 @@
 namespace Longball.Game.Inventory;
 
-// What a game of innings asks of its missions.
+// Missions of a game that has innings.
 public sealed partial class SingleMissionManager
 {
-    // Half innings, counted from 0: the ninth, and the two that may follow it.
+    // Half innings, counted from 0.
     private const int NinthTop = 16;
     private const int NinthBottom = 17;
     private const int TenthTop = 18;
     private const int TenthBottom = 19;
 
-    /// <summary>A limit is complete as long as there is one to keep.</summary>
+    /// <summary>Whether a mission is complete. A limit is, if it is at least 1.</summary>
     public static bool CheckCompleteMissionData(MissionData mData) =>
         mData.IsGoalAddType ? GetSingleMissionFinish(mData) : mData.m_GoalCount >= 1;
 
-    /// <summary>A limit of nothing says nothing.</summary>
+    /// <summary>Whether a mission is a limit of 0, which is ignored.</summary>
     public static bool CheckNotPorcessMissionData(MissionData mData) => mData is { IsGoalAddType: false, m_GoalCount: 0 };
 
     public void DeleteMission(E_SINGLE_GOAL_TYPE eGoalType) =>
@@ -22,14 +22,14 @@ public sealed partial class SingleMissionManager
     public int GetMissionCount(E_SINGLE_GOAL_TYPE eGoalType) =>
         m_SingleMissionList.Count(mission => mission.m_GoalType == eGoalType);
 
-    /// <summary>The goal of the first mission of that kind; 0 when there is none.</summary>
+    /// <summary>The goal of the first mission of this kind; 0 if there is none.</summary>
     public int GetMissionGoalCount(E_SINGLE_GOAL_TYPE eGoalType) =>
         m_SingleMissionList.Find(mission => mission.m_GoalType == eGoalType)?.m_GoalCount ?? 0;
 
     public bool GetSingleMissionFinish_GameEnd(E_SINGLE_GOAL_TYPE eGoalType) =>
         m_SingleMissionList.Exists(mission => mission.m_GoalType == eGoalType && GetSingleMissionFinish(mission));
 
-    /// <summary>Readies every complete mission that has not been announced. True when there is something to tell.</summary>
+    /// <summary>Prepares the announcement of all complete missions. Returns whether there is or was any to announce.</summary>
     public bool EndShowAlarm()
     {
         foreach (MissionData mission in m_SingleMissionList.Where(CheckCompleteMissionData))
@@ -49,7 +49,7 @@ public sealed partial class SingleMissionManager
             || (CheckCompleteMissionData(mission) && (mission.IsGoalAddType || eTurnResult == TURN_RESULT.eTR_GAME_END
                 || !CanStillBreak(mission.m_GoalType, inning, eMyTeamType, eTurnResult == TURN_RESULT.eTR_CHANGE_INNING))));
 
-    // Strikeouts are held off at bat, hits and runs in the field.
+    // A limit of strikeouts can be exceeded at bat, a limit of hits or runs in the field.
     private static bool CanStillBreak(E_SINGLE_GOAL_TYPE goal, int inning, TEAM_TYPE myTeam, bool inningOver)
     {
         bool away = myTeam == TEAM_TYPE.eTM_AWAY;

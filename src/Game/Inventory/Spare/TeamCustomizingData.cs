@@ -24,7 +24,7 @@ public sealed class LETTERING_DATA
     public byte m_Curve;
     public byte m_Outline;
 
-    /// <summary>On the chest the place of the number, on the back whether there is a name.</summary>
+    /// <summary>On the chest the position of the number, on the back whether there is a name.</summary>
     public byte m_Show;
 
     public float this[LETTERING_VALUE index]
@@ -33,7 +33,7 @@ public sealed class LETTERING_DATA
         set => m_Value[(int)index] = (byte)(value * 100f);
     }
 
-    /// <summary>What the fraction stands for, in points, pixels or, for the curve, from a dip to an arch.</summary>
+    /// <summary>Converts a fraction to points, pixels or, for the curve, to a value from -1 (a dip) to 1 (an arch).</summary>
     public float SizeOf(LETTERING_VALUE index) => index switch
     {
         LETTERING_VALUE.E_FONT_SIZE => float.Lerp(60, 100, this[index]),
@@ -51,19 +51,19 @@ public sealed class LETTERING_DATA
 }
 
 /// <summary>
-/// All of a team's lettering, line by line, where <see cref="CompactTeamCustomizingData"/> has one setting for all.
+/// All of a team's lettering, with settings for each line. <see cref="CompactTeamCustomizingData"/> has one for all lines.
 /// </summary>
 public sealed class TeamCustomizingData
 {
-    /// <summary>Belongs to the team on the server and is never copied.</summary>
+    /// <summary>Not copied, as it belongs to the team on the server.</summary>
     public byte m_ChangedCount;
     public bool m_UsedCustomizing;
     public string m_TeamEmblemName = "";
 
-    /// <summary>The chests of the home and the away uniform.</summary>
+    /// <summary>The lettering on the chests of the home and the away uniform.</summary>
     public readonly LETTERING_DATA[] m_BodyFrontData = [new(), new()];
 
-    /// <summary>Their backs.</summary>
+    /// <summary>The lettering on their backs.</summary>
     public readonly LETTERING_DATA[] m_BodyBackData = [new(), new()];
     public readonly LETTERING_DATA m_CapLogoData = new();
 
