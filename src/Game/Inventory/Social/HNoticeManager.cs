@@ -213,7 +213,7 @@ public sealed class HNoticeManager
         return entry.strString == "" ? Say((uint)entry.nStringID1, time) : Say((uint)entry.nStringID1, Name(entry), time);
     }
 
-    /// <summary>The text sent with the entry. Users may have written it, so its tags are removed.</summary>
+    /// <summary>The text sent with the entry. Users may have written it, so its tags are disabled.</summary>
     private static string Name(HBroadCastUnit entry) => entry.strString.WithoutTags();
 
     private static string Say(uint stringID, params ReadOnlySpan<object?> values) =>
