@@ -60,7 +60,7 @@ public sealed class LongballGame : IDisposable
         else if (KOV.SETTINGS.StoragePathService == "")
         {
             UseServices(StartOrJoinServer(), isOwn: true);
-            KOV.LOGIN_PROCESS.Retrying = ReplaceJoinedServer;
+            KOV.LOGIN_PROCESS.BeforeRetry = ReplaceJoinedServer;
         }
 
         manager.OpenTitle();

@@ -14,7 +14,7 @@ public sealed class StallWatch : Component
     private float m_BlockedTime;
 
     private static bool IsBlocked =>
-        KOV.UI_GLOBAL.IsLoading || KOV.UI_MANAGER.IsLocked || KOV.UI_MANAGER.CURR_UI is null || KOV.LOGIN_PROCESS.IsOnItsWay;
+        KOV.UI_GLOBAL.IsLoading || KOV.UI_MANAGER.IsLocked || KOV.UI_MANAGER.CURR_UI is null || KOV.LOGIN_PROCESS.IsStartingUp;
 
     /// <summary>Called when screens and match have been updated without an exception.</summary>
     public void FrameDone() => m_bFrameDone = true;
@@ -34,7 +34,7 @@ public sealed class StallWatch : Component
             m_BlockedTime = 0;
             KOV.UI_GLOBAL.POPUP.ShowPopup(
                 Texts.Stalled,
-                KOV.LOGIN_PROCESS.IsOnItsWay ? POPUP_CASE2.ePC_VERSION_CHECK_FAILED : POPUP_CASE2.ePC_RECONNECT_FAIL);
+                KOV.LOGIN_PROCESS.IsStartingUp ? POPUP_CASE2.ePC_VERSION_CHECK_FAILED : POPUP_CASE2.ePC_RECONNECT_FAIL);
         }
     }
 

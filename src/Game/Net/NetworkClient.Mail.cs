@@ -25,7 +25,7 @@ public sealed partial class NetworkClient
             KOV.SINGLE.REQ_VXROAD_SELECT_LIST();
         }
 
-        KOV.BUFF.AskEveryHour();
+        KOV.BUFF.RefreshHourly();
     }
 
     private static MAILCONTENTS ToMail(MailBlock block)

@@ -69,7 +69,7 @@ public sealed partial class NetworkClient
             m_bGamePaid = false;
             Info.GOLD += (uint)league.m_CostGold;
             Info.PLAY_TICKET += league.m_btCostTicket;
-            KOV.BOOSTER.TakeBack();
+            KOV.BOOSTER.ReturnToStock();
         }
     }
 

@@ -44,7 +44,7 @@ public sealed partial class TPUI2Manager
         Texture.ReleaseFolder("Maps");
         Texture.ReleaseFolder("UIPrefabs/Texture");
         Texture.ReleaseFolder("Player/Logos");
-        KOV.CUST_SYSTEM.ForgetStrangers();
+        KOV.CUST_SYSTEM.FreeTablePhotos();
         GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
         MeshFile.ReleaseUnused();
         NativeMemory.Trim();

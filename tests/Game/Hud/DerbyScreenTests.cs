@@ -72,7 +72,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     {
         Start(1, 1);
         BatOffset = -0.015f;
-        PlayUntil(() => KOV.SINGLE.m_MissionManager.AreDone);
+        PlayUntil(() => KOV.SINGLE.m_MissionManager.AreAllMet);
         Step(0.1f);
         if (adjusts)
         {

@@ -237,7 +237,7 @@ public sealed class ItemTests : CardFixture
     [InlineData(2, "OWLS", "Owls)")]
     [InlineData(2, "", "")]
     public void TheScriptFontWritesSmallLettersWithATail(int font, string text, string shown) =>
-        Assert.Equal(shown, NameSystem.Lettered(font, text));
+        Assert.Equal(shown, NameSystem.ToFontCharacters(font, text));
 
     [Fact]
     public void AStackThatIsUsedUpLeavesEveryList()

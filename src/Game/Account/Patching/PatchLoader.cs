@@ -10,7 +10,7 @@ namespace Longball.Game.Account;
 public class PatchLoader : Component
 {
     private const int RecordFormat = 20200217;
-    private const int PatientFailures = 5;
+    private const int MaxPlainWarnings = 5;
 
     private readonly List<BundleInfo> m_DownList = [];
     private List<PacthInfoData>? m_InfoList;
@@ -99,7 +99,7 @@ public class PatchLoader : Component
             if (bytes is null)
             {
                 PatchErrorCnt++;
-                Log.Warning(PatchErrorCnt <= PatientFailures ? SystemTexts.DownloadFailed : SystemTexts.DownloadKeepsFailing);
+                Log.Warning(PatchErrorCnt <= MaxPlainWarnings ? SystemTexts.DownloadFailed : SystemTexts.DownloadKeepsFailing);
                 break;
             }
 

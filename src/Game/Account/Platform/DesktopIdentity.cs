@@ -18,7 +18,7 @@ public sealed class DesktopIdentity
     private static string SealKey => SealKeyOf(KOV.SETTINGS.StoreKey);
 
     /// <summary>Whether this folder's player code can be decrypted with this store key.</summary>
-    public static bool OpensWith(string storeKey) =>
+    public static bool IsEncryptedWith(string storeKey) =>
         Array.Exists(Files, file => ReadCode(file, SealKeyOf(storeKey)) is not null);
 
     /// <summary>

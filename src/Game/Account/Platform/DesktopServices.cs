@@ -80,19 +80,19 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
     /// <summary>Only confirms: the settings for notices are used on this device alone.</summary>
     public void UpdatePushInfo(string request) => Confirm(VornPlugin.OnUpdatePushInfo);
 
-    public void LoadAd(string unitId) => TellOfAd("receive");
+    public void LoadAd(string unitId) => ReportAd("receive");
 
     public void ShowAd(string unitId) => Later(() =>
     {
         if (DesktopPanel.Open("Account/AdBreak") is { } panel)
         {
-            TellOfAd("open");
-            TellOfAd("start");
-            panel.Closed += watched => TellOfAd(watched ? "finish" : "cancel");
+            ReportAd("open");
+            ReportAd("start");
+            panel.Closed += watched => ReportAd(watched ? "finish" : "cancel");
         }
         else
         {
-            TellOfAd("fail");
+            ReportAd("fail");
         }
     });
 
@@ -172,7 +172,7 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
     private void Post(string call, string request, Action<string?> done) =>
         StartRoutine(WebManager._SendPostForJson($"{KOV.SETTINGS.WebManagerURL}/v1/{call}", request, done));
 
-    private void TellOfAd(string result) =>
+    private void ReportAd(string result) =>
         Answer(VornPlugin.OnAdMobResultCallback, new Web_AdMobResult { state = s_success, data = new(result) });
 
     private void Confirm(string entryPoint) => Answer(entryPoint, new Web_NormalResult { state = s_success });

@@ -82,7 +82,7 @@ public sealed partial class QORManager2
         }
         else
         {
-            EnterWith(LoginType.APPLE);
+            LogInWith(LoginType.APPLE);
         }
     }
 
@@ -181,11 +181,11 @@ public sealed partial class QORManager2
         else
         {
             m_userData = named(m_userData);
-            EnterWith(type);
+            LogInWith(type);
         }
     }
 
-    private void EnterWith(LoginType type)
+    private void LogInWith(LoginType type)
     {
         TakeLoginType(type);
         SaveUserData();

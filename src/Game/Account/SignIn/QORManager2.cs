@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Security.Cryptography;
 using LoginType = Longball.Game.Account.NCommon.LoginType;
-using Road = Longball.Game.Account.AuthManager.enumLoginType;
+using Origin = Longball.Game.Account.AuthManager.enumLoginType;
 using Step = Longball.Game.Account.AuthManager.enumLoginStep;
 
 namespace Longball.Game.Account;
@@ -68,7 +68,7 @@ public sealed partial class QORManager2
             KOV.DB_MANAGER.UpdateUserAccountInfo(converted);
 
             // Empties the old file only once the player code is in the new one on the disk.
-            KOV.DB_MANAGER.SettleAccounts();
+            KOV.DB_MANAGER.FlushAccounts();
             KOV.DB_MANAGER.Destroy();
             var stored = new QOR_USER();
             if (KOV.DB_MANAGER.QueryUserAccountInfo(stored) && stored.m_strPlayerCode == converted.m_strPlayerCode)
@@ -131,8 +131,8 @@ public sealed partial class QORManager2
     {
         Auth.m_eLoginProcessType = loginType switch
         {
-            LoginType.GOOGLE => Road.login_google,
-            LoginType.APPLE => Road.login_apple,
+            LoginType.GOOGLE => Origin.login_google,
+            LoginType.APPLE => Origin.login_apple,
             _ => Auth.m_eLoginProcessType,
         };
         Auth.FirebaseSignIn();
@@ -202,9 +202,9 @@ public sealed partial class QORManager2
         Auth.m_signedIn = true;
         m_eTryLoginType = Auth.m_eLoginProcessType switch
         {
-            Road.logo_win_first_link_google or Road.login_google => LoginType.GOOGLE,
-            Road.logo_win_first_link_apple or Road.login_apple => LoginType.APPLE,
-            Road.logo_win_first_start_bt => LoginType.GUEST,
+            Origin.logo_win_first_link_google or Origin.login_google => LoginType.GOOGLE,
+            Origin.logo_win_first_link_apple or Origin.login_apple => LoginType.APPLE,
+            Origin.logo_win_first_start_bt => LoginType.GUEST,
             _ => m_eTryLoginType,
         };
         if (m_eTryLoginType == LoginType.APPLE)
@@ -213,7 +213,7 @@ public sealed partial class QORManager2
             return;
         }
 
-        m_Cur_Login_Type = TriedOrGuest();
+        m_Cur_Login_Type = LoginTypeOrGuest();
         KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eStep_Re_Login;
     }
 
@@ -258,7 +258,7 @@ public sealed partial class QORManager2
                 : TPUI2_COMMAND.eTU2C_NET_UPDATE_GOOGLE_LOGIN);
         }
         m_eTryLoginType = LoginType.NONE;
-        Auth.m_eLoginProcessType = Road.normal;
+        Auth.m_eLoginProcessType = Origin.normal;
         Auth.FirebaseSignIn();
     }
 
@@ -289,13 +289,13 @@ public sealed partial class QORManager2
 
     public void SaveUserData()
     {
-        NoteChoices(TriedOrGuest());
+        CopyChoices(LoginTypeOrGuest());
         StoreUser();
     }
 
     public void AgreementSaveUserData()
     {
-        NoteChoices(m_eTryLoginType);
+        CopyChoices(m_eTryLoginType);
         KOV.DB_MANAGER.UpdateUserAccountAgreement(m_userData);
         if (KOV.HOST is { IsHome: false })
         {
@@ -305,9 +305,9 @@ public sealed partial class QORManager2
 
     private static void OnFirebaseLoginFail(string reason) => KOV.UI_GLOBAL.POPUP.ShowFailure($"ERROR, PLUGIN 10, {reason}");
 
-    private LoginType TriedOrGuest() => m_eTryLoginType == LoginType.NONE ? LoginType.GUEST : m_eTryLoginType;
+    private LoginType LoginTypeOrGuest() => m_eTryLoginType == LoginType.NONE ? LoginType.GUEST : m_eTryLoginType;
 
-    private void NoteChoices(LoginType loginType)
+    private void CopyChoices(LoginType loginType)
     {
         m_userData.nLastLoginType = loginType;
         m_userData.btAgreement = m_btAgreement;
@@ -329,12 +329,12 @@ public sealed partial class QORManager2
         bool first = m_userData.m_strPlayerCode == "";
         switch (Auth.m_eLoginProcessType)
         {
-            case Road.logout_relogin or Road.login_guest:
+            case Origin.logout_relogin or Origin.login_guest:
                 return;
-            case Road.find_account:
+            case Origin.find_account:
                 KOV.WEB.SendFirstSNSLogin();
                 return;
-            case Road.normal:
+            case Origin.normal:
                 m_eTryLoginType = first ? LoginType.NONE : m_eTryLoginType;
                 first = m_bFirstInstall = m_eTryLoginType == LoginType.NONE;
                 break;

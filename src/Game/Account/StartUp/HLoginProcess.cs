@@ -41,7 +41,7 @@ public sealed class HLoginProcess : Component
     public ConnectInfoData? m_ConnectInfo;
 
     /// <summary>Called before the version check is repeated, as a new server may have to be started for it.</summary>
-    public Action? Retrying;
+    public Action? BeforeRetry;
 
     private double m_fTempCheckTime;
 
@@ -122,7 +122,7 @@ public sealed class HLoginProcess : Component
     }
 
     /// <summary>Whether the start-up is running, and has not asked the player anything yet.</summary>
-    public bool IsOnItsWay => m_eStep is > enumStep.none and < enumStep.eStep_ShowUseAgreement;
+    public bool IsStartingUp => m_eStep is > enumStep.none and < enumStep.eStep_ShowUseAgreement;
 
     private static QORManager2 SignIn => KOV.QOR_MANAGER;
 
@@ -132,7 +132,7 @@ public sealed class HLoginProcess : Component
     /// <summary>Starts again from the version check, after this or a later step has failed.</summary>
     public void RetryVersionCheck()
     {
-        Retrying?.Invoke();
+        BeforeRetry?.Invoke();
         m_eStep = m_eStep == enumStep.eStep_FirstPlay_start_wait ? enumStep.eStep_FirstPlay_start : enumStep.eStep_Re_Login;
     }
 

@@ -8,16 +8,16 @@ namespace Longball.Game.Account;
 /// <param name="IsHome">Whether it is the game's own server.</param>
 public sealed record HostServer(string Id, bool IsHome)
 {
-    private string CodeElsewhere => PlayerCodes.For(Id, KOV.SETTINGS.StoreKey);
+    private string VisitorCode => PlayerCodes.For(Id, KOV.SETTINGS.StoreKey);
 
     /// <summary>Returns the code by which this server knows the player.</summary>
-    public string PlayerCodeFor(string homeCode) => IsHome ? homeCode : CodeElsewhere;
+    public string PlayerCodeFor(string homeCode) => IsHome ? homeCode : VisitorCode;
 
     /// <summary>
     /// Returns the player's other code on this server. If he runs it himself, he can also join it by its address, where he has
     /// another code. Each is the former code of the other.
     /// </summary>
-    public string FormerCodeFor(string homeCode) => IsHome ? CodeElsewhere : homeCode;
+    public string FormerCodeFor(string homeCode) => IsHome ? VisitorCode : homeCode;
 
     /// <summary>Returns the message for a failure: the second one, which names the server, if the player has chosen it.</summary>
     public static string Explain(SystemTextId failure, string chosenServer) =>

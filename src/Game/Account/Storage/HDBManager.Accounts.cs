@@ -9,10 +9,10 @@ public partial class HDBManager
 {
     public const string LastLoginColumn = "f_lastLogined";
 
-    private const string Identity = "f_userIndex, f_name, f_uniqueKey, f_lastLogined, f_accountType";
+    private const string IdentityColumns = "f_userIndex, f_name, f_uniqueKey, f_lastLogined, f_accountType";
 
     // Values last sent by the server. f_playTicketAdsCount and f_eventPlayCount now hold the state of the request for a review.
-    private const string Belongings = "f_point, f_cash, f_playTicket, f_playTicketRechargeSec, f_itemInvencount, "
+    private const string ValueColumns = "f_point, f_cash, f_playTicket, f_playTicketRechargeSec, f_itemInvencount, "
         + "f_missionSlotCount, f_playTicketAdsCount, f_newMailCount, f_flags, f_changeDevice, f_eventPlayCount, f_adsViewCount";
 
     private static readonly string s_accountSchema = $"""
@@ -41,7 +41,7 @@ public partial class HDBManager
             return false;
         }
         return QueryGameAccountByType(info, kind)
-            && Accounts.Query($"SELECT {Belongings} FROM GameAccountTBL WHERE f_accountType = $1", row =>
+            && Accounts.Query($"SELECT {ValueColumns} FROM GameAccountTBL WHERE f_accountType = $1", row =>
             {
                 info.GOLD = (uint)row.GetInt64(0);
                 info.CASH = (uint)row.GetInt64(1);
@@ -60,28 +60,29 @@ public partial class HDBManager
 
     public bool QueryGameAccountByType(SD_GAME_ACCOUNT_INFO info, GAME_ACCOUNT_TYPE kind) =>
         Accounts.Query(
-            $"SELECT {Identity} FROM GameAccountTBL WHERE f_accountType = $1", row => ReadAccount(row, info), (int)kind);
+            $"SELECT {IdentityColumns} FROM GameAccountTBL WHERE f_accountType = $1", row => ReadAccount(row, info), (int)kind);
 
     /// <summary>Keeps the record's user index, which the login has set before.</summary>
     public bool QueryGameAccountInfoByLoginID(SD_GAME_ACCOUNT_INFO info, string name)
     {
         uint userIndex = info.m_UserIndex;
         bool found = Accounts.Query(
-            $"SELECT {Identity} FROM GameAccountTBL WHERE f_name = $1", row => ReadAccount(row, info), name);
+            $"SELECT {IdentityColumns} FROM GameAccountTBL WHERE f_name = $1", row => ReadAccount(row, info), name);
         info.m_UserIndex = userIndex;
         return found;
     }
 
     public bool IsExistGameAccountInfoByLoginID(SD_GAME_ACCOUNT_INFO info, string name) =>
-        Accounts.Query($"SELECT {Identity} FROM GameAccountTBL WHERE f_name = $1", row => ReadCredentials(row, info), name);
+        Accounts.Query(
+            $"SELECT {IdentityColumns} FROM GameAccountTBL WHERE f_name = $1", row => ReadCredentials(row, info), name);
 
     public void InsertGameAccountInfo2(SD_GAME_ACCOUNT_INFO info) => Accounts.Execute(
-        $"INSERT INTO GameAccountTBL ({Identity}) VALUES ($1, $2, $3, $4, $5)",
+        $"INSERT INTO GameAccountTBL ({IdentityColumns}) VALUES ($1, $2, $3, $4, $5)",
         info.m_UserIndex, info.m_AccountName, $"{info.m_UniqueKey}", info.m_lastLogined, (int)info.m_AccountType);
 
     /// <summary>Also stores the values that the server has sent.</summary>
     public void InsertGameAccountInfo(SD_GAME_ACCOUNT_INFO info) => Accounts.Execute(
-        $"INSERT INTO GameAccountTBL ({Identity}, {Belongings}) "
+        $"INSERT INTO GameAccountTBL ({IdentityColumns}, {ValueColumns}) "
         + "VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9, $10, $11, $12, $13, $14, $15, $16, $17)",
         info.m_UserIndex, info.m_AccountName, $"{info.m_UniqueKey}", info.m_lastLogined, (int)info.m_AccountType,
         info.GOLD, info.CASH, info.PLAY_TICKET, info.PLAY_TICKET_RECHARGE_SEC, info.m_ItemInvenCnt, info.m_MissionSlotCnt,
@@ -149,7 +150,7 @@ public partial class HDBManager
         Encode(user.m_strAppleFamilyName), Encode(user.m_strAppleEMail), Encode(user.m_strUserID));
 
     /// <summary>Waits until accounts and user are written to the disk.</summary>
-    public void SettleAccounts() => Accounts.Settle();
+    public void FlushAccounts() => Accounts.Flush();
 
     public bool QueryUserAccountInfo(QOR_USER user) => Accounts.Query("SELECT * FROM UserAccountInfoTBL", row =>
     {

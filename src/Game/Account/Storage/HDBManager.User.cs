@@ -39,7 +39,7 @@ public partial class HDBManager
 
     private const int SaveSlots = 40;
     private const int Alarms = 20;
-    private const string OfCard = "WHERE f_teamDBKey = $1 AND f_playerUID = $2";
+    private const string WhereCard = "WHERE f_teamDBKey = $1 AND f_playerUID = $2";
 
     private static readonly string s_userSchema = $"""
         CREATE TABLE IF NOT EXISTS TeamImageTBL (
@@ -73,7 +73,7 @@ public partial class HDBManager
         QueryTeamImage(teamKey, TEAM_IMAGE.f_ProfileBig, out texture);
 
     public bool IsExistPlayerImage(PlayerCard card) =>
-        User.Query($"SELECT 1 FROM PlayerImageTBL {OfCard}", null, card.m_TeamDBKey, card.m_UniqueID);
+        User.Query($"SELECT 1 FROM PlayerImageTBL {WhereCard}", null, card.m_TeamDBKey, card.m_UniqueID);
 
     /// <summary>Adds a row for a card that has none. An empty array means that there is no picture.</summary>
     public void InsertPlayerImage(PlayerCard card, byte[] face, byte[] backName) => User.Execute(
@@ -86,7 +86,7 @@ public partial class HDBManager
         RequireImageColumn(column);
         if (IsExistPlayerImage(card))
         {
-            User.Execute($"UPDATE PlayerImageTBL SET {column} = $3 {OfCard}", card.m_TeamDBKey, card.m_UniqueID, png);
+            User.Execute($"UPDATE PlayerImageTBL SET {column} = $3 {WhereCard}", card.m_TeamDBKey, card.m_UniqueID, png);
         }
         else
         {
@@ -110,11 +110,11 @@ public partial class HDBManager
 
     /// <inheritdoc cref="QueryProfileImage"/>
     public bool QueryPlayerFaceImage(PlayerCard card, out Texture? texture) =>
-        QueryPicture(out texture, $"SELECT {FaceColumn} FROM PlayerImageTBL {OfCard}", card.m_TeamDBKey, card.m_UniqueID);
+        QueryPicture(out texture, $"SELECT {FaceColumn} FROM PlayerImageTBL {WhereCard}", card.m_TeamDBKey, card.m_UniqueID);
 
     /// <inheritdoc cref="QueryProfileImage"/>
     public bool QueryPlayerBacknameImage(PlayerCard card, out Texture? texture) =>
-        QueryPicture(out texture, $"SELECT {BacknameColumn} FROM PlayerImageTBL {OfCard}", card.m_TeamDBKey, card.m_UniqueID);
+        QueryPicture(out texture, $"SELECT {BacknameColumn} FROM PlayerImageTBL {WhereCard}", card.m_TeamDBKey, card.m_UniqueID);
 
     public void InsertDefaultLocalSaveData() => User.Execute(
         $"INSERT INTO LocalSaveDataTBL VALUES (NULL, 3, 2, 3, 4, {Numbered("0", 4, 12)}, {Numbered("-1", 13, 19)}, "

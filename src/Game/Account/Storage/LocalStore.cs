@@ -39,7 +39,7 @@ internal sealed class LocalStore : IDisposable
     public bool QueryAll(string sql, Action<SqliteDataReader> read, params object[] values) => Run(sql, read, all: true, values);
 
     /// <summary>Waits until everything is written to the disk.</summary>
-    public void Settle() => Execute("PRAGMA wal_checkpoint");
+    public void Flush() => Execute("PRAGMA wal_checkpoint");
 
     /// <summary>Closes the file. Its journal is kept.</summary>
     public void Dispose() => m_Database.Dispose();

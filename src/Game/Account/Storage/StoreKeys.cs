@@ -25,7 +25,7 @@ public sealed record StoreKeys(string StoreKey = "", string OfflineStoreKey = ""
     public static StoreKeys? Find(IEnumerable<string> files)
     {
         StoreKeys[] found = [.. files.Select(Read).OfType<StoreKeys>()];
-        return (Array.Find(found, keys => DesktopIdentity.OpensWith(keys.StoreKey)) ?? found.FirstOrDefault()) is { } keys
+        return (Array.Find(found, keys => DesktopIdentity.IsEncryptedWith(keys.StoreKey)) ?? found.FirstOrDefault()) is { } keys
             ? keys with { OfflineStoreKey = keys.OfflineStoreKey == "" ? NewKey() : keys.OfflineStoreKey }
             : null;
     }

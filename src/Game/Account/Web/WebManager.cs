@@ -122,17 +122,17 @@ public sealed class WebManager : Component
 
     /// <summary>Reads the network interfaces, as looking up the machine's own name can take seconds.</summary>
     private static string LocalIPAddress() =>
-        OwnAddresses(line => line.NetworkInterfaceType != NetworkInterfaceType.Loopback)
+        OwnAddresses(adapter => adapter.NetworkInterfaceType != NetworkInterfaceType.Loopback)
             .FirstOrDefault(own => own.AddressFamily == AddressFamily.InterNetwork)?.ToString() ?? NoAddress;
 
-    private static IPAddress[] OwnAddresses(Func<NetworkInterface, bool> counts)
+    private static IPAddress[] OwnAddresses(Func<NetworkInterface, bool> includes)
     {
         try
         {
             return
             [
-                .. NetworkInterface.GetAllNetworkInterfaces().Where(counts)
-                    .SelectMany(line => line.GetIPProperties().UnicastAddresses).Select(own => own.Address),
+                .. NetworkInterface.GetAllNetworkInterfaces().Where(includes)
+                    .SelectMany(adapter => adapter.GetIPProperties().UnicastAddresses).Select(own => own.Address),
             ];
         }
         catch (NetworkInformationException)

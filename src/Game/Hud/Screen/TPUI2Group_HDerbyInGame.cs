@@ -39,7 +39,7 @@ public sealed partial class TPUI2Group_HDerbyInGame : DerbyScreen
         {
             case Event.eUE_CHALLENGE_MISSION_UPDATE:
                 m_MissionGroup.FillData();
-                if (KOV.SINGLE.m_MissionManager.AreDone)
+                if (KOV.SINGLE.m_MissionManager.AreAllMet)
                 {
                     // Keeps the player from giving up a won stage while its last ball is in the air.
                     m_ObjExitBtn.SetActive(false);

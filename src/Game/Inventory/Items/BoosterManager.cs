@@ -37,16 +37,16 @@ public sealed class BoosterManager
 
     public BUSTER_ITEM_DATA? FindUseItem(int itemID) => m_ItemList.GetValueOrDefault(itemID);
 
-    public int GetReservedBoosterItem(int place) => m_ReserveUseItemList[place];
+    public int GetReservedBoosterItem(int slot) => m_ReserveUseItemList[slot];
 
     public int GetDPItemID(int position) => m_DPUserItemList[position];
 
     public void READ_BOOSTER_DATA(BoosterStock[] stocks)
     {
         ClearBoosterItemList();
-        foreach (var (place, stock) in stocks.Index())
+        foreach (var (slot, stock) in stocks.Index())
         {
-            Store(stock.ItemId, stock.Count, place);
+            Store(stock.ItemId, stock.Count, slot);
         }
 
         AddBeginerBoosterItemData();
@@ -55,9 +55,9 @@ public sealed class BoosterManager
     /// <summary>Adds the three boosters for beginners, one of each.</summary>
     public void AddBeginerBoosterItemData()
     {
-        for (int place = 0; place < m_DPUserItemList.Length; place++)
+        for (int slot = 0; slot < m_DPUserItemList.Length; slot++)
         {
-            Store((int)enumBoosterItemID.power_up_beginer + place, 1, place);
+            Store((int)enumBoosterItemID.power_up_beginer + slot, 1, slot);
         }
     }
 
@@ -104,7 +104,7 @@ public sealed class BoosterManager
     }
 
     /// <summary>Returns the used boosters to the stock, as the game did not take place.</summary>
-    public void TakeBack()
+    public void ReturnToStock()
     {
         foreach (int id in m_UseItemList_For_Play.Where(id => id is > 0 and < (int)enumBoosterItemID.power_up_beginer))
         {
@@ -204,12 +204,12 @@ public sealed class BoosterManager
 
     private void Confirm(int[] itemIDs, int[]? stocks)
     {
-        foreach (var (place, itemID) in itemIDs.Index().Where(entry => entry.Item > 0))
+        foreach (var (slot, itemID) in itemIDs.Index().Where(entry => entry.Item > 0))
         {
-            m_UseItemList_For_Play[place] = itemID;
+            m_UseItemList_For_Play[slot] = itemID;
             if (stocks is not null)
             {
-                ReSetUseItemData(itemID, stocks[place]);
+                ReSetUseItemData(itemID, stocks[slot]);
             }
         }
     }

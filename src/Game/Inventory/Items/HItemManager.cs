@@ -90,7 +90,7 @@ public sealed partial class HItemManager
     {
         if (Require(uid, nameof(DeleteItem)) is { } item)
         {
-            Unfile(item);
+            RemoveFromLists(item);
             m_AllItemList.Remove(uid);
         }
     }
@@ -98,7 +98,7 @@ public sealed partial class HItemManager
     /// <summary>Uses up some of an item. Items worn by single players are in no list, and are not used up.</summary>
     public void DecreaseItem(uint uid, uint count)
     {
-        if (Require(uid, nameof(DecreaseItem)) is not { } item || !IsFiled(item))
+        if (Require(uid, nameof(DecreaseItem)) is not { } item || !IsListed(item))
         {
             return;
         }
@@ -178,9 +178,9 @@ public sealed partial class HItemManager
     /// <summary>Stores the current order of the inventory, in which a view of all items shows it.</summary>
     public void RefreshInvenSlotIndex()
     {
-        foreach (var (place, item) in m_InvenItemList.Index())
+        foreach (var (index, item) in m_InvenItemList.Index())
         {
-            item.m_SlotIndex = place;
+            item.m_SlotIndex = index;
         }
     }
 
@@ -226,17 +226,17 @@ public sealed partial class HItemManager
 
     private void Move(ItemData item, EQUIP_ITEM_CONTAINER_TYPE container, byte equipSlot, List<ItemData>? list)
     {
-        Unfile(item);
+        RemoveFromLists(item);
         item.m_BaseInfo.m_ContainerType = container;
         item.m_BaseInfo.m_EquipSlot = equipSlot;
         list?.Add(item);
     }
 
-    private bool IsFiled(ItemData item) =>
+    private bool IsListed(ItemData item) =>
         m_InvenItemList.Contains(item) || Array.Exists(m_EquipItemList, worn => worn.Contains(item));
 
     /// <summary>Removes an item from all lists, as a newer record may name another container than that of its list.</summary>
-    private void Unfile(ItemData item)
+    private void RemoveFromLists(ItemData item)
     {
         m_InvenItemList.Remove(item);
         m_SortInvenItemList.Remove(item);

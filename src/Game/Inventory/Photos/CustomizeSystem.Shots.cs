@@ -20,7 +20,7 @@ public sealed partial class CustomizeSystem
     /// <summary>
     /// Deletes the photos of all cards, as the team now wears something else. Each is retaken when it is next needed.
     /// </summary>
-    public void ForgetPlayerPhotos()
+    public void DeletePlayerPhotos()
     {
         KOV.DB_MANAGER.DeletePlayerImages(KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey);
         foreach (PlayerTexture pictures in m_PlayerDataList.Values)

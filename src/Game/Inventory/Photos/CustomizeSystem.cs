@@ -15,7 +15,7 @@ public sealed partial class CustomizeSystem
     private (uint CardUID, uint TblID, PlayerTexture Pictures)? m_VsPlayer;
     private PhotoStudio? m_Studio;
     private int m_LastWorkFrame = -1;
-    private bool m_OnlyHeld;
+    private bool m_OnlyCached;
     private bool m_Refused;
 
     /// <summary>Whether a photo was taken or read in this frame. Callers that can wait should then do so.</summary>
@@ -40,10 +40,10 @@ public sealed partial class CustomizeSystem
     /// </summary>
     public bool TryGetPhoto(PlayerCard card, out Texture? photo, byte? teamNo = null)
     {
-        m_OnlyHeld = IsBusy;
+        m_OnlyCached = IsBusy;
         m_Refused = false;
         Texture? found = teamNo is null ? GameUtil.GetPlayerCardPhoto(card) : GameUtil.GetPlayerPhotoBasic(card, teamNo);
-        m_OnlyHeld = false;
+        m_OnlyCached = false;
 
         // If the photo was refused, this may be a plainer one, which the caller would keep.
         photo = m_Refused ? null : found;
@@ -57,7 +57,7 @@ public sealed partial class CustomizeSystem
             && ace.m_TeamDBKey == teamDBKey)
         {
             KOV.DB_MANAGER.QueryProfileImage(teamDBKey, out Texture? stored);
-            SetProfile(teamDBKey, Shrinkable(stored) ?? TakeProfile(ace, PhotoPose.Of(ace)));
+            SetProfile(teamDBKey, WithMipmaps(stored) ?? TakeProfile(ace, PhotoPose.Of(ace)));
         }
 
         return m_EmblemList.GetValueOrDefault(teamDBKey);
@@ -81,7 +81,7 @@ public sealed partial class CustomizeSystem
     {
         if (profile is not null || KOV.DB_MANAGER.QueryProfileImage(teamDBKey, out profile))
         {
-            AddEmblemCache(teamDBKey, Shrinkable(profile));
+            AddEmblemCache(teamDBKey, WithMipmaps(profile));
         }
     }
 
@@ -98,12 +98,12 @@ public sealed partial class CustomizeSystem
         if (backName && pictures.m_BackName is null)
         {
             KOV.DB_MANAGER.QueryPlayerBacknameImage(card, out Texture? stored);
-            pictures.m_BackName = Shrinkable(stored) ?? SaveBacknameImageData(card);
+            pictures.m_BackName = WithMipmaps(stored) ?? SaveBacknameImageData(card);
         }
         else if (!backName && pictures.m_Face is null && Begin())
         {
             KOV.DB_MANAGER.QueryPlayerFaceImage(card, out Texture? stored);
-            pictures.m_Face = Shrinkable(stored) ?? SaveFaceImageData(card);
+            pictures.m_Face = WithMipmaps(stored) ?? SaveFaceImageData(card);
         }
 
         return pictures.Get(type);
@@ -127,7 +127,7 @@ public sealed partial class CustomizeSystem
     }
 
     /// <summary>Frees the photos and back names of players of the tables. They are made again when they are needed.</summary>
-    public void ForgetStrangers()
+    public void FreeTablePhotos()
     {
         foreach (Texture? photo in m_TablePhotos.Values)
         {
@@ -182,7 +182,7 @@ public sealed partial class CustomizeSystem
     private static bool IsUsersCard(PlayerCard card) =>
         card.m_UniqueID != 0 && card.m_TeamDBKey == KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey;
 
-    private static Texture? Shrinkable(Texture? picture)
+    private static Texture? WithMipmaps(Texture? picture)
     {
         picture?.Mipmaps = true;
         return picture;
@@ -191,7 +191,7 @@ public sealed partial class CustomizeSystem
     // Returns false if the caller only wants a photo that is in memory.
     private bool Begin()
     {
-        if (m_OnlyHeld)
+        if (m_OnlyCached)
         {
             m_Refused = true;
             return false;

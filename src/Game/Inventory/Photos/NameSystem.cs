@@ -53,12 +53,12 @@ public class NameSystem : Component
         float length = Maths.Clamp01((float)(strText.Length - ShortText) / (LongText - ShortText));
         m_Text.FontSize = (int)float.Lerp(font.m_SizeMin, font.m_SizeMax, length);
         m_OriginalText = strText;
-        m_Text.Value = Lettered(font.m_Font, strText);
+        m_Text.Value = ToFontCharacters(font.m_Font, strText);
         ForceRender();
     }
 
     /// <summary>Converts a text to the characters that draw it in this font.</summary>
-    public static string Lettered(int font, string text) => font == ScriptFont && text.Length > 0
+    public static string ToFontCharacters(int font, string text) => font == ScriptFont && text.Length > 0
         ? $"{text[0]}{text[1..].ToLowerInvariant()})"
         : text;
 

@@ -5,7 +5,7 @@ public sealed class HAchievementManager
 {
     // A follow-up gets the index of the achievement that it replaces, so that the list on the screen keeps its order.
     private readonly OrderedDictionary<uint, HAchievementData> m_AchievementList = [];
-    private int? m_FreedPlace;
+    private int? m_FreedIndex;
 
     public List<HAchievementData> ACHIEVEMENT_LIST => [.. m_AchievementList.Values];
     public List<HONOR_RANK_DATA> HONOR_RANK_LIST { get; } = [];
@@ -14,8 +14,8 @@ public sealed class HAchievementManager
     public void InsertAchievement(HAchievementData achievement)
     {
         DeleteAchievement(achievement.m_UID);
-        m_AchievementList.Insert(m_FreedPlace ?? m_AchievementList.Count, achievement.m_UID, achievement);
-        m_FreedPlace = null;
+        m_AchievementList.Insert(m_FreedIndex ?? m_AchievementList.Count, achievement.m_UID, achievement);
+        m_FreedIndex = null;
     }
 
     /// <summary>Adds an achievement from the server's data.</summary>
@@ -37,11 +37,11 @@ public sealed class HAchievementManager
 
     public void DeleteAchievement(uint achievementUID)
     {
-        int place = m_AchievementList.IndexOf(achievementUID);
-        if (place >= 0)
+        int index = m_AchievementList.IndexOf(achievementUID);
+        if (index >= 0)
         {
-            m_AchievementList.RemoveAt(place);
-            m_FreedPlace = place;
+            m_AchievementList.RemoveAt(index);
+            m_FreedIndex = index;
         }
     }
 
@@ -114,7 +114,7 @@ public sealed class HAchievementManager
     public void Clear()
     {
         m_AchievementList.Clear();
-        m_FreedPlace = null;
+        m_FreedIndex = null;
         HONOR_RANK_LIST.Clear();
     }
 

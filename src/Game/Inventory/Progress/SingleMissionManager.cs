@@ -13,7 +13,7 @@ public sealed partial class SingleMissionManager
     public IReadOnlyList<MissionData> SINGLE_MISSION_LIST => m_SingleMissionList;
 
     /// <summary>Whether all missions of the stage are met, so that no more pitches are needed.</summary>
-    public bool AreDone => GetSingleMissionFinishCount() >= PerStage;
+    public bool AreAllMet => GetSingleMissionFinishCount() >= PerStage;
 
     public static bool IsAddMisionType(E_SINGLE_GOAL_TYPE eGoalType) => eGoalType is not (E_SINGLE_GOAL_TYPE.eCGT_HOLD_SO
         or E_SINGLE_GOAL_TYPE.eCGT_P_HITS or E_SINGLE_GOAL_TYPE.eCGT_P_HR or E_SINGLE_GOAL_TYPE.eCGT_P_RUNS);
@@ -82,7 +82,7 @@ public sealed partial class SingleMissionManager
             }
             else if (mission.AddNowCount(value))
             {
-                NoteFinish(mission);
+                MarkFinish(mission);
             }
         }
     }
@@ -95,7 +95,7 @@ public sealed partial class SingleMissionManager
             if (mission.m_GoalType == eGoalType && !GetSingleMissionFinish(mission))
             {
                 mission.SetNowCount(count);
-                NoteFinish(mission);
+                MarkFinish(mission);
             }
         }
     }
@@ -120,7 +120,7 @@ public sealed partial class SingleMissionManager
         return true;
     }
 
-    private static void NoteFinish(MissionData mission)
+    private static void MarkFinish(MissionData mission)
     {
         if (GetSingleMissionFinish(mission))
         {

@@ -8,7 +8,7 @@ public sealed class HBuffManager
 {
     private readonly List<BUFF_INFO> m_NationBuffList = [];
     private readonly List<BUFF_INFO> m_WorldBuffList = [];
-    private DateTime m_AskedAt;
+    private DateTime m_RequestedAt;
 
     public BUFF_INFO? GetNationBuff() => m_NationBuffList.Find(IsRunning);
 
@@ -45,10 +45,10 @@ public sealed class HBuffManager
     }
 
     /// <summary>Asks for the buffs once an hour, as those of the league begin on the hour without a message.</summary>
-    public void AskEveryHour()
+    public void RefreshHourly()
     {
         DateTime now = GameUtil.ServerNowTime;
-        if ((now.Date, now.Hour) != (m_AskedAt.Date, m_AskedAt.Hour))
+        if ((now.Date, now.Hour) != (m_RequestedAt.Date, m_RequestedAt.Hour))
         {
             REQ_BUFF_NATION_SELECT_LIST();
         }
@@ -56,7 +56,7 @@ public sealed class HBuffManager
 
     public bool REQ_BUFF_NATION_SELECT_LIST()
     {
-        m_AskedAt = GameUtil.ServerNowTime;
+        m_RequestedAt = GameUtil.ServerNowTime;
         KOV.SOCIAL.Clear();
         return NetworkClient.Send(new R_BUFF_NATION_SELECT_LIST());
     }
@@ -104,14 +104,14 @@ public sealed class HBuffManager
     public void ANS_BUFF_NATION_BUY()
     {
         var answer = NetworkClient.Read<A_BUFF_NATION_BUY>();
-        Settle(answer.Result, answer.Bill);
+        UpdateMoney(answer.Result, answer.Bill);
     }
 
     /// <inheritdoc cref="ANS_BUFF_NATION_BUY"/>
     public void ANS_BUFF_WORLD_BUY()
     {
         var answer = NetworkClient.Read<A_BUFF_WORLD_BUY>();
-        Settle(answer.Result, answer.Bill);
+        UpdateMoney(answer.Result, answer.Bill);
     }
 
     public void NOTIFY_BROAD_CAST_NATION(HBroadCastUnit notice) =>
@@ -120,7 +120,7 @@ public sealed class HBuffManager
     public void NOTIFY_BROAD_CAST_WORLD(HBroadCastUnit notice) =>
         Add(m_WorldBuffList, notice.nStringID1, (short)KOV.ACCOUNT.m_AccountInfo.m_CountryCode, BlockOf(notice));
 
-    private static void Settle(byte result, BuffBill bill)
+    private static void UpdateMoney(byte result, BuffBill bill)
     {
         if (result == 0)
         {

@@ -63,12 +63,12 @@ public sealed class HMailManager
     /// <summary>The next mail that can be collected without opening a package.</summary>
     public MAILCONTENTS? GetRecvNextMailData_NotConsumable()
     {
-        for (int place = m_iCurrIndex; place < m_mailDataList.Count; place++)
+        for (int index = m_iCurrIndex; index < m_mailDataList.Count; index++)
         {
-            var mail = m_mailDataList.GetAt(place).Value;
+            var mail = m_mailDataList.GetAt(index).Value;
             if (mail.itemType != ITEM_TYPE2.E_CONSUMABLE_ITEM)
             {
-                m_iCurrIndex = place + 1;
+                m_iCurrIndex = index + 1;
                 return mail;
             }
         }

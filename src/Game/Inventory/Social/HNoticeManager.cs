@@ -24,7 +24,7 @@ public sealed class HNoticeManager
     public void AddBroadCast(HBroadCastUnit entry)
     {
         entry.m_beginTime = Clock.Now;
-        if (Word(entry) is { Length: > 0 } message)
+        if (CreateText(entry) is { Length: > 0 } message)
         {
             entry.strMessage = message;
             m_BroadList.Add(entry);
@@ -84,7 +84,7 @@ public sealed class HNoticeManager
         (int)(entry.EndTime_Min - (now - entry.m_beginTime).TotalMinutes);
 
     /// <summary>Sets the entry's icon and returns its text; null if there is nothing to show.</summary>
-    private static string? Word(HBroadCastUnit entry) => entry.eType switch
+    private static string? CreateText(HBroadCastUnit entry) => entry.eType switch
     {
         Kind.E_BROAD_CAST_TYPE_LEGEND_ITEM_GET or Kind.E_BROAD_CAST_TYPE_SUPERSTAR_ITEM_GET => CardDrawn(entry),
         Kind.E_BROAD_CAST_TYPE_NATION_BUFF or Kind.E_BROAD_CAST_TYPE_WORLD_BUFF => BuffBought(entry),
@@ -106,14 +106,14 @@ public sealed class HNoticeManager
 
         SetIcon(entry, SPRITE_PACK.eSP_Q7_DEFAULT_A, "ico_card_stand", 31, 39);
         string card = SI2StringTBL.GetString(player.m_LocalizationString);
-        return Texts.NewsCardDrawn.Format(Name(entry), card, OnStrip(GameUtil.GetGradeColorString(player.m_Grade)));
+        return Texts.NewsCardDrawn.Format(Name(entry), card, Lighten(GameUtil.GetGradeColorString(player.m_Grade)));
     }
 
     private static string DerbyRank(HBroadCastUnit entry)
     {
         SetIcon(entry, SPRITE_PACK.eSP_Q7_DEFAULT_A, "ico_ranking2", 48, 30);
         return Texts.NewsDerbyRank.Format(
-            OnStrip(GameUtil.GetGradeColorStringSharp(entry.nValue2)), Name(entry), entry.nValue1);
+            Lighten(GameUtil.GetGradeColorStringSharp(entry.nValue2)), Name(entry), entry.nValue1);
     }
 
     private static string? BuffBought(HBroadCastUnit entry)
@@ -149,11 +149,11 @@ public sealed class HNoticeManager
         KOV.UI_MANAGER?.CURR_UI?.ExecuteUICommand(TPUI2_COMMAND.eTU2C_VXROAD_SHOW_LEVEL);
         SetIcon(entry, SPRITE_PACK.eSP_Q7_FIXED_A, "ico_event", 36, 36);
         return Texts.NewsStageTaken.Format(
-            OnStrip(GameUtil.GetGradeColorStringSharp(entry.nValue2)), Name(entry), taken / 1000, taken % 1000);
+            Lighten(GameUtil.GetGradeColorStringSharp(entry.nValue2)), Name(entry), taken / 1000, taken % 1000);
     }
 
     /// <summary>Returns a colour code, lightened if it would be hard to read on the dark banner.</summary>
-    private static string OnStrip(string code)
+    private static string Lighten(string code)
     {
         const float Darkest = 0.6f;
         Color color = GameUtil.HexToColor(code);
@@ -166,7 +166,7 @@ public sealed class HNoticeManager
     {
         SetIcon(entry, SPRITE_PACK.eSP_Q7_FIXED_A, entry.strImageName, 36, 34);
         bool hasValues = entry.nValue1 > 0 || entry.nValue2 > 0;
-        return hasValues ? Say((uint)entry.nStringID1, entry.nValue1, entry.nValue2) : entry.strMessage;
+        return hasValues ? TextOf((uint)entry.nStringID1, entry.nValue1, entry.nValue2) : entry.strMessage;
     }
 
     private static string RepeatingNotice(HBroadCastUnit entry)
@@ -210,13 +210,13 @@ public sealed class HNoticeManager
             return Fill(Name(entry), time);
         }
 
-        return entry.strString == "" ? Say((uint)entry.nStringID1, time) : Say((uint)entry.nStringID1, Name(entry), time);
+        return entry.strString == "" ? TextOf((uint)entry.nStringID1, time) : TextOf((uint)entry.nStringID1, Name(entry), time);
     }
 
     /// <summary>The text sent with the entry. Users may have written it, so its tags are disabled.</summary>
     private static string Name(HBroadCastUnit entry) => entry.strString.WithoutTags();
 
-    private static string Say(uint stringID, params ReadOnlySpan<object?> values) =>
+    private static string TextOf(uint stringID, params ReadOnlySpan<object?> values) =>
         Fill(SI2StringTBL.GetString(stringID), values);
 
     /// <summary>Fills in a pattern sent by the server. If it does not fit the values, returns it unchanged.</summary>

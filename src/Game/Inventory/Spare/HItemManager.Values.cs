@@ -48,15 +48,15 @@ public sealed partial class HItemManager
 
     public SI_ITEM? GetEmblemPieceItem() => KOV.TBL.Get<SI2ItemTBL>().GetItem(EmblemPieceUID);
 
-    public uint GetSPItemCount() => Held(SPItemUID);
+    public uint GetSPItemCount() => CountOf(SPItemUID);
 
-    public uint GetEmblemPieceCount() => Held(EmblemPieceUID);
+    public uint GetEmblemPieceCount() => CountOf(EmblemPieceUID);
 
-    public uint GetEmblemCoinCount() => Held(EmblemCoinUID);
+    public uint GetEmblemCoinCount() => CountOf(EmblemCoinUID);
 
-    public uint GetHighlightTicketCount() => Held(highlightTicketUID);
+    public uint GetHighlightTicketCount() => CountOf(highlightTicketUID);
 
-    public uint GetCustomizingItemCount() => Held(CustomizingItemUID);
+    public uint GetCustomizingItemCount() => CountOf(CustomizingItemUID);
 
     /// <summary>Updates the attendance data from the inventory, where an item counts the days.</summary>
     public void SetPlayCheckItemInfo()
@@ -64,7 +64,7 @@ public sealed partial class HItemManager
         TODAY_PLAYCHECK_INFO visits = KOV.NET_CLIENT.PLAYCHECK_INFO;
         visits.m_AttendanceItemUID = GetItemByTblID(playCheckItemUID)?.m_BaseInfo.m_UID ?? 0;
         visits.m_AttendanceItemTBLID = playCheckItemUID;
-        visits.m_AttendanceItemCount = (int)Held(playCheckItemUID);
+        visits.m_AttendanceItemCount = (int)CountOf(playCheckItemUID);
     }
 
     public int GetInvenItemCount() => In(EQUIP_ITEM_CONTAINER_TYPE.E_INVEN).Count();
@@ -160,7 +160,7 @@ public sealed partial class HItemManager
         return worn.Count > 1 || (worn.LastOrDefault() ?? listed.FirstOrDefault()) is { m_BaseInfo.m_EquipCardUID: 0 };
     }
 
-    private uint Held(uint tblID) => GetItemByTblID(tblID)?.m_BaseInfo.m_Count ?? 0;
+    private uint CountOf(uint tblID) => GetItemByTblID(tblID)?.m_BaseInfo.m_Count ?? 0;
 
     private void TakeOff(ItemData item)
     {

@@ -13,7 +13,7 @@ public sealed class StageMissions(SingleMissionManager missions)
     /// <summary>In metres, outside fever. Power hits count, as the distance missions of the last areas need them.</summary>
     private int m_nLongestHit;
 
-    public bool AreDone => missions.AreDone;
+    public bool AreAllMet => missions.AreAllMet;
 
     public void AddMissionCount(Goal eGoal)
     {

@@ -51,7 +51,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
 
     protected override State AfterLastTurn => State.eTPS_QRZ7_VEXIL_GAME_END_READY;
 
-    protected override bool IsDecided => Missions is { AreDone: true };
+    protected override bool IsDecided => Missions is { AreAllMet: true };
 
     private E_GAME_MODE Mode => Match.MINFO.GAME_MODE;
 

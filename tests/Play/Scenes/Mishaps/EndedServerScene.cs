@@ -22,8 +22,8 @@ internal sealed class EndedServerScene : PlayScene
         }
 
         File.Delete(address);
-        Action retry = KOV.LOGIN_PROCESS.Retrying!;
-        KOV.LOGIN_PROCESS.Retrying = () =>
+        Action retry = KOV.LOGIN_PROCESS.BeforeRetry!;
+        KOV.LOGIN_PROCESS.BeforeRetry = () =>
         {
             IDisposable? ending = FolderLock.TryTake(FolderLock.Server);
             using var end = new Timer(_ => ending?.Dispose(), null, TimeSpan.FromSeconds(0.5), Timeout.InfiniteTimeSpan);

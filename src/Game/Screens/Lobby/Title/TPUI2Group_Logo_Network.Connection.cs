@@ -18,7 +18,7 @@ public sealed partial class TPUI2Group_Logo_Network
     /// <summary>Excludes the first seconds of the program, in which the title shows its own spinner.</summary>
     protected override bool IsWaiting => base.IsWaiting || m_Waiting
         || (!m_Spinner.ActiveSelf
-            && StartUp is { IsOnItsWay: true, m_eStep: not HLoginProcess.enumStep.eStep_First_Logo_Title });
+            && StartUp is { IsStartingUp: true, m_eStep: not HLoginProcess.enumStep.eStep_First_Logo_Title });
 
     private static NetworkClient Net => KOV.NET_CLIENT;
 

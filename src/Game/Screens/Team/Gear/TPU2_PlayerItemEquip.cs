@@ -327,7 +327,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     private void ANS_ITEM_EQUIP(A_ITEM_EQUIP answer)
     {
         Items.SwapTeamEquip(answer.Slot, (uint)answer.ItemUid, (uint)answer.TakenOffUid);
-        KOV.CUST_SYSTEM.ForgetPlayerPhotos();
+        KOV.CUST_SYSTEM.DeletePlayerPhotos();
         m_bEquipDirty = true;
         m_eSelectEquipSlot = (Slot)answer.Slot;
         m_Model.RefreshModel(m_Model.m_CurrentPlayer, bSaveAnimation: true);

@@ -29,7 +29,7 @@ public sealed class FIELD_EMBLEM : LookPanel
     {
         Account.EMBLEM_ITEM_ID = (uint)answer.EmblemItemId;
         KOV.ITEM_MANAGER.SwapEmblemEquip((uint)answer.ItemUid);
-        KOV.CUST_SYSTEM.ForgetPlayerPhotos();
+        KOV.CUST_SYSTEM.DeletePlayerPhotos();
         m_Shelf.RefreshItems();
         Model.Redress(keepMotion: true);
         TeamPage.RetakePhotos();
