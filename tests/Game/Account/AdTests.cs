@@ -1,13 +1,13 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What an ad leaves behind.</summary>
+/// <summary>The music after an ad, and requests for ads that are still loading.</summary>
 public sealed class AdTests : GameTest
 {
     [Theory]
     [InlineData(TPUI2_GROUP.eT2G_LOBBY_SINGLE, "finish")]
     [InlineData(TPUI2_GROUP.eT2G_LOBBY_SINGLE, "cancel")]
     [InlineData(TPUI2_GROUP.eT2G_MAIN_NETWORK, "finish")]
-    public void TheScreensOwnMusicGoesOnAfterIt(TPUI2_GROUP screen, string result)
+    public void TheScreensMusicContinuesAfterAnAd(TPUI2_GROUP screen, string result)
     {
         HPlayManager.Boot();
         KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(screen);
@@ -21,9 +21,9 @@ public sealed class AdTests : GameTest
         Assert.Equal((song, false), (SoundManager.Instance.CURRENT_BGM, SoundManager.Instance.IS_PAUSE));
     }
 
-    /// <summary>The lobby prepares the next ad as it comes in, when somebody may have asked for one already.</summary>
+    /// <summary>The lobby preloads an ad when it opens. By then the player may have requested one already.</summary>
     [Fact]
-    public void PreparingTheNextAdForgetsNobodyWhoWaitsForThisOne()
+    public void PreloadingAnAdKeepsThePendingRequest()
     {
         HPlayManager.Boot();
         RewardedAd.Show(BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK);

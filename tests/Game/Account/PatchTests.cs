@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Lists of bundles, the record of what was fetched, and bundles that are not what they should be.</summary>
+/// <summary>Bundle lists, the record of downloaded bundles, and bundles with wrong contents.</summary>
 public sealed class PatchTests : GameTest
 {
     private static readonly (BundleInfo Bundle, byte[] Bytes) s_texts = BundleInfo.Pack("TBL_Texts", [("TBL/A.txt", [1, 2, 3])]);
@@ -39,20 +39,20 @@ public sealed class PatchTests : GameTest
     [InlineData("a/TBL_BIN/x", BundleType.TBL_BIN)]
     [InlineData("a/ItemB/x", BundleType.Item)]
     [InlineData("a/other/x", BundleType.D3Data)]
-    public void ABundlesPathTellsItsKind(string path, BundleType kind) => Assert.Equal(kind, BundleMgr.KindOf(path));
+    public void ABundlesPathDeterminesItsKind(string path, BundleType kind) => Assert.Equal(kind, BundleMgr.KindOf(path));
 
     [Theory]
     [InlineData("a/b/c=1.5=1\r\nnull=0=0\nd/e/f=2=2\nrest", true, 2, 3.5f)]
     [InlineData("a/b/c==1\n", false, 0, 0)]
     [InlineData("", false, 0, 0)]
-    public void AListIsReadWholeOrRefused(string list, bool good, int count, float size)
+    public void ABundleListWithAnErrorIsRefusedAsAWhole(string list, bool good, int count, float size)
     {
         PatchLoader loader = Check(list, good);
         Assert.Equal((count, size, size), (loader.CheckUpdateCount(), loader.CheckUpdate(), loader.m_fTotalKbSize));
     }
 
     [Fact]
-    public void WhatWasFetchedIsRememberedAndAnotherVersionIsNot()
+    public void DownloadedBundlesAreFetchedAgainOnlyInAnotherVersion()
     {
         Assert.True(Patch(Check($"{s_texts.Bundle}\n")));
         Assert.Equal([1, 2, 3], BundleMgr.LoadRes(BundleType.TBL, "TBL/A.txt"));
@@ -75,7 +75,7 @@ public sealed class PatchTests : GameTest
     [Theory]
     [InlineData("Bundles/TBL_Texts/../../../evil")]
     [InlineData("Bundles/TBL_Texts/0000000000000000000000000000000000000000000000000000000000000000.zip")]
-    public void ABundleThatIsNotWhatItsNameSaysIsRefused(string path)
+    public void ABundleWhoseContentsDoNotMatchItsHashIsRefused(string path)
     {
         _files[path] = s_texts.Bytes;
         PatchLoader loader = Check($"{path}=1=1\n");
@@ -85,7 +85,7 @@ public sealed class PatchTests : GameTest
     }
 
     [Fact]
-    public void TheHistoryOfFilesOutlivesARestartAndADamage()
+    public void ADamagedFileHistoryKeepsItsIntactEntries()
     {
         var history = new Histroy_AssetBundle_File();
         history.AddNew("a", 5);

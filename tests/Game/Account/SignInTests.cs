@@ -32,7 +32,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void AMissingPushTokenIsAskedForOnceAndRepeatedAnswersChangeNothing()
+    public void AMissingPushTokenIsRequestedOnceMoreAndRepeatedAnswersAreIgnored()
     {
         SignIn.Initialized();
         for (int i = 0; i < 3; i++)
@@ -52,7 +52,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void TheFirstLoginTellsAllThereIsToTellOfTheDevice()
+    public void TheFirstGuestLoginSendsTheDataOfTheDevice()
     {
         SignIn.m_userData.m_strFirebaseID = "device";
         KOV.WEB.SendFirstGuestLogin();
@@ -64,7 +64,7 @@ public sealed class SignInTests : GameTest
     [InlineData(VornPlugin.OnGuestLogin, """{"state":{"ret_code":-47}}""")]
     [InlineData(VornPlugin.OnGuestLogin, Fine)]
     [InlineData(VornPlugin.OnGuestLogin, """{"state":{"ret_code":0},"data":{"player_code":"another"}}""")]
-    public void AnAnswerThatNamesNobodyOrAnotherStopsTheSignInAndKeepsTheCode(string entryPoint, string answer)
+    public void AnAnswerForNoneOrAnotherPlayerStopsTheSignIn(string entryPoint, string answer)
     {
         SignIn.m_userData.m_strPlayerCode = "known";
         VornPlugin.Receive(entryPoint, answer);
@@ -74,7 +74,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void AServiceThatDoesNotAnswerIsAskedAgain()
+    public void TheSignInStartsAgainIfAWebServiceDoesNotAnswer()
     {
         foreach (string entryPoint in (string[])[VornPlugin.OnGetMaintenance, VornPlugin.OnGuestLogin])
         {
@@ -90,7 +90,7 @@ public sealed class SignInTests : GameTest
     [InlineData(0, "{'1001'}", false)]
     [InlineData(0, "{'gems':5}", false)]
     [InlineData(-57, "{'1001':5}", false)]
-    public void ACouponGoesToTheServerOrThePlayerHearsWhyNot(int code, string worth, bool accepted)
+    public void AnAcceptedCouponIsSentToTheServerAndARefusedOneExplained(int code, string worth, bool accepted)
     {
         SignIn.ClickCouponSubmitButton("SPRING");
         Assert.Equal("""{"gid":100,"coupon_str":"SPRING","player_code":""}""", _platform.Request);
@@ -104,7 +104,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void TheCallsThatNoScreenMakesReachThePlatformToo()
+    public void CallsThatNoScreenMakesStillReachThePlatform()
     {
         (Action Call, string Service, string Request)[] calls =
         [
@@ -149,7 +149,7 @@ public sealed class SignInTests : GameTest
     [Theory]
     [InlineData(-56, " ret_code \t: -56, message : Coupon_str is not found  ")]
     [InlineData(-30, "-30")]
-    public void ARefusalThatNobodyWaitsForIsWordedInTheLog(int code, string text)
+    public void ErrorsInUnhandledAnswersAreLoggedAsTexts(int code, string text)
     {
         List<string> lines = [];
         void Keep(LogEntry entry) => lines.Add(entry.Message);
@@ -173,7 +173,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void NoticesWithoutAnAddressOrASlotAreSkipped()
+    public void NoticesWithoutAnAddressOrAValidNumberAreSkipped()
     {
         VornPlugin.Receive(VornPlugin.OnGetNoticeUrl, """
             {"state":{"ret_code":0},"data":{"d1":{"num":"5","url":"a"},"d2":{"num":"1","url":""},"d4":{"num":"4","url":"d"}}}
@@ -186,7 +186,8 @@ public sealed class SignInTests : GameTest
     [InlineData(200, """{"state":{"ret_code":0},"player_code":"found"}""", "found", 0, false)]
     [InlineData(200, """{"state":{"ret_code":-32}}""", "", 1, false)]
     [InlineData(500, Fine, "", 0, true)]
-    public async Task TheLookUpIsSignedAndAStrangerBecomesAGuest(int status, string answer, string code, int logins, bool fails)
+    public async Task AccountLookupsAreSignedAndAnUnknownPlayerBecomesAGuest(
+        int status, string answer, string code, int logins, bool fails)
     {
         using HttpListener api = OpenWebApi();
         SignIn.m_userData.m_strFirebaseID = "é";
@@ -204,7 +205,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public async Task AnOrderedNoticeIsHandedToTheDeviceOnceTheServiceHasTakenIt()
+    public async Task ANoticeIsScheduledOnTheDeviceOnceTheWebServiceAcceptsIt()
     {
         using HttpListener api = OpenWebApi();
         SignIn.SendLocalPush(new DateTime(2027, 3, 2, 9, 5, 0), "Tickets", "full");
@@ -225,7 +226,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void WhatThePlayerChoseIsStoredAndHisCodeIsInNoLog()
+    public void TheUserRecordIsStoredAndNeverPrintsThePlayerCode()
     {
         SignIn.m_userData.m_strPlayerCode = "known";
         QOR.SaveUserData();
@@ -237,7 +238,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void TermsAcceptedOnAnotherServerAreAcceptedAtHome()
+    public void TermsAcceptedOnAnotherServerAreAcceptedOnTheHomeServer()
     {
         SignIn.EnterServer(new("somebody's", IsHome: false));
         SignIn.m_btAgreement = 1;
@@ -247,7 +248,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void WhoeverHasSignedOutIsAskedAtTheNextStartHowHeWantsToPlay()
+    public void AfterALogoutTheNextStartAsksForTheKindOfLogin()
     {
         SignIn.m_btAgreement = SignIn.m_btSelected_First_LoginType = 1;
         SignIn.ClickLogoutButton();
@@ -257,7 +258,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void AnAnsweredListOfAdRewardsCountsDownFromNow()
+    public void TheAdCoolDownStartsWhenTheServerAnswers()
     {
         AdsManager ads = KOV.ADS.m_ADSManager;
         bool listed = false;
@@ -269,7 +270,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void RightAfterAnAdNoOtherIsOffered()
+    public void NoAdIsOfferedWithin25SecondsAfterAnother()
     {
         AdsManager ads = KOV.ADS.m_ADSManager;
         ads.EndView();
@@ -280,7 +281,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void ALinkChangesTheStoredPlayerOnlyOnceTheServerHasLinkedHisTeam()
+    public void TheSignedInAccountChangesOnlyOnceTheServerHasLinkedTheTeam()
     {
         const string member = """{"state":{"ret_code":0},"data":{"name":"slugger","email":"slugger"}}""";
         SignIn.m_userData.m_strPlayerCode = "known";
@@ -303,7 +304,7 @@ public sealed class SignInTests : GameTest
     [Theory]
     [InlineData("")]
     [InlineData("77")]
-    public void AnAccountOfAPhonesMakerIsRefusedHereAndTakenWhereThereIsOne(string known)
+    public void PhoneAccountsAreRefusedOnDesktopsButTheirAnswersAreHandled(string known)
     {
         SignIn.m_userData.m_strAppleID = known;
         SignIn.SignInWith(NCommon.LoginType.APPLE);
@@ -326,7 +327,7 @@ public sealed class SignInTests : GameTest
     [Theory]
     [InlineData(1, false)]
     [InlineData(-997, true)]
-    public void AFailedAccountIsExplainedUnlessThePlayerChangedHisMind(int code, bool explained)
+    public void AFailedSignInIsExplainedUnlessThePlayerCancelledIt(int code, bool explained)
     {
         VornPlugin.Receive(VornPlugin.OnGoogleLogin, WebJson.Write(new PL_GoogleLogin { state = new(code) }));
         Assert.Equal((explained, ""), (MessageBox.GetActive(), SignIn.m_userData.m_strUserID));
@@ -337,12 +338,12 @@ public sealed class SignInTests : GameTest
     [InlineData("Optional(giveName: Ann Bo familyName: Lee )", "Ann", "familyName:")]
     [InlineData("Optional(", "", "")]
     [InlineData("Ann Lee", "", "")]
-    public void TheNamesOfAnAppleAccountAreCutFromTheirWrapping(string text, string given, string family) => Assert.Equal(
+    public void GivenAndFamilyNamesAreReadFromTheirOptionalWrapping(string text, string given, string family) => Assert.Equal(
         (given, family),
         (QORManager2.AppleLoginNameSplit(text, givenName: true), QORManager2.AppleLoginNameSplit(text, givenName: false)));
 
     [Fact]
-    public void AnAccountOfASocialNetworkWaitsForTheServerToo()
+    public void ASocialNetworkAccountIsUsedOnlyOnceTheServerAcceptsIt()
     {
         SignIn.Option_Login_Sns("""
             {"state":{"ret_code":0},"data":{"id":"Optional(\"77\")","name":"Ann","photoUrl":"Optional()"}}
@@ -362,19 +363,19 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void ADeviceWithoutAPlatformSignsInUnderAnIdThatItKeeps()
+    public void WithoutAPlatformTheDeviceSignsInWithAnIdThatItKeeps()
     {
-        (NCommon.LoginType Type, AuthManager.enumLoginType Road, string Id)[] ways =
+        (NCommon.LoginType Type, AuthManager.enumLoginType Origin, string Id)[] ways =
         [
             (NCommon.LoginType.GOOGLE, AuthManager.enumLoginType.login_google, "^GOOGLE_[0-9A-F]{32}$"),
             (NCommon.LoginType.APPLE, AuthManager.enumLoginType.login_apple, "^APPLE_[0-9A-F]{32}$"),
             (NCommon.LoginType.NONE, AuthManager.enumLoginType.login_face_book, "^[0-9A-F]{32}$"),
         ];
-        foreach ((NCommon.LoginType type, AuthManager.enumLoginType road, string id) in ways)
+        foreach ((NCommon.LoginType type, AuthManager.enumLoginType origin, string id) in ways)
         {
             _platform.Calls.Clear();
             (SignIn.m_userData, SignIn.m_Cur_Login_Type) = (new(), type);
-            (KOV.AUTH.m_eLoginProcessType, KOV.AUTH.m_eLoginState) = (road, AuthManager.enumLoginStep.none);
+            (KOV.AUTH.m_eLoginProcessType, KOV.AUTH.m_eLoginState) = (origin, AuthManager.enumLoginStep.none);
             KOV.AUTH.AuthSuccess_EditorWindow();
             QOR_USER user = SignIn.m_userData;
             string first = user.m_strUserID;
@@ -389,7 +390,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void WhatIsLeftOfAnAccountIsSignedOutFirst()
+    public void ALeftoverAccountIsSignedOutBeforeANewSignIn()
     {
         SignIn.Initialized();
         SignIn.m_userData.m_strFacebookID = SignIn.m_userData.m_strFirebaseID = "someone";
@@ -405,7 +406,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void AKnownAccountOfASocialNetworkIsNotAskedToSignInAgain()
+    public void AKnownSocialNetworkUserIsNotAskedToSignInAgain()
     {
         KOV.PLUGIN.OnClickFacebookSignIn();
         SignIn.m_userData.m_strFacebookID = "FB_77";
@@ -428,7 +429,8 @@ public sealed class SignInTests : GameTest
     [InlineData(
         HLoginProcess.enumStep.eStep_second_patch_download_ok, false, HLoginProcess.enumStep.eStep_android_first_patch_ing)]
     [InlineData(HLoginProcess.enumStep.eStep_second_patch_download_ok, true, HLoginProcess.enumStep.eStep_ios_second_patch_ing)]
-    public void AStartWithAPatchGoesOnUntilItHasToWait(HLoginProcess.enumStep from, bool otherBranch, HLoginProcess.enumStep to)
+    public void AStartWithAPatchAdvancesToTheNextStepThatWaits(
+        HLoginProcess.enumStep from, bool otherBranch, HLoginProcess.enumStep to)
     {
         HLoginProcess start = KOV.LOGIN_PROCESS;
         (start.m_eStep, start.m_bIosVesrion) = (from, otherBranch);
@@ -449,7 +451,7 @@ public sealed class SignInTests : GameTest
         }
     }
 
-    /// <summary>As the next start will find him.</summary>
+    /// <summary>Reads the user as the next start will find it.</summary>
     private static QOR_USER StoredUser()
     {
         KOV.DB_MANAGER.Destroy();
@@ -462,7 +464,7 @@ public sealed class SignInTests : GameTest
         VornPlugin.OnFirebaseSignInAnonymously,
         WebJson.Write(new PL_FirebaseSignInAnonymously { data = new("device", pushToken) }));
 
-    /// <summary>Answers one request, and tells its address and text.</summary>
+    /// <summary>Answers one request, and returns its address and text.</summary>
     private static async Task<(string? Path, string Body)> Serve(HttpListener api, string answer, int status = 200)
     {
         HttpListenerContext call = await api.GetContextAsync().WaitAsync(TestContext.Current.CancellationToken);
@@ -486,12 +488,12 @@ public sealed class SignInTests : GameTest
         return api;
     }
 
-    /// <summary>Notes what is asked of the platform, and answers nothing.</summary>
+    /// <summary>Records the calls to the platform, and answers none.</summary>
     public class Platform : DispatchProxy
     {
         public List<string> Calls { get; } = [];
 
-        /// <summary>The text of the last call.</summary>
+        /// <summary>The first argument of the last call; empty if it was no text.</summary>
         public string Request { get; private set; } = "";
 
         protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Longball.Game.Tests;
 
-/// <summary>The enciphered stores on the device, whole and damaged.</summary>
+/// <summary>The encrypted stores on the device, intact and damaged.</summary>
 public sealed class StoreTests : GameTest
 {
     private static readonly QOR_USER s_user = new()
@@ -31,7 +31,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AccountsAndUserComeBackFromAFileThatShowsNeither()
+    public void AccountsAndUserAreStoredInAnEncryptedFile()
     {
         var account = new SD_GAME_ACCOUNT_INFO
         {
@@ -53,7 +53,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void EachUserHasTheirOwnSlotsAndPhotosWhateverStoreWasOpenLast()
+    public void EachUserHasSeparateSaveSlotsAndPhotos()
     {
         var card = new PlayerCard { m_TeamDBKey = 7, m_UniqueID = 3 };
         _store.OpenDataBase(7);
@@ -78,7 +78,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void PhotosOfAnotherVersionAreForgottenOnce()
+    public void PhotosTakenByAnotherVersionAreDeletedOnce()
     {
         var card = new PlayerCard { m_TeamDBKey = 7, m_UniqueID = 3 };
         _store.OpenDataBase(7);
@@ -95,7 +95,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AnAccountKeepsWhatTheServerToldOfIt()
+    public void TheStoreKeepsAllServerValuesOfAnAccount()
     {
         var account = new SD_GAME_ACCOUNT_INFO
         {
@@ -176,7 +176,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void ATeamWithoutAServerHasStoresOfItsOwn()
+    public void ATeamThatPlaysWithoutAServerHasItsOwnStores()
     {
         var local = new HLocalDBManager();
         local.OpenDataBase(3);
@@ -216,7 +216,7 @@ public sealed class StoreTests : GameTest
     [InlineData(true, GameSettings.FileName, GameSettings.BackupName)]
     [InlineData(true, StoreKeys.FileName)]
     [InlineData(false, StoreKeys.FileName, GameSettings.FileName, GameSettings.BackupName)]
-    public void ADamagedFileIsKeptAsideAndAStoreWithoutItsKeyBeginsAnew(bool survives, params string[] files)
+    public void DamagedFilesAreRenamedAndAStoreWithoutItsKeyStartsEmpty(bool survives, params string[] files)
     {
         _store.UpdateUserAccountInfo(s_user);
         _store.Destroy();
@@ -233,7 +233,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void WhatLeadsToTheTeamIsNotBegunAnewBecauseItCannotBeReadThisOnce()
+    public void UnreadableIdentityFilesAreNotReplaced()
     {
         new DesktopIdentity().LogIn("");
         string[] files =
@@ -251,7 +251,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void ElsewhereThePlayerHasACodeThatNobodyCanTellFromTheOneAtHomeAndNothingKeptThereIsShown()
+    public void AnotherServerGetsItsOwnPlayerCodeAndNoReportsFromHome()
     {
         KOV.ACCOUNT = new();
         KeptReport.Keep(new R_HOMERUN_DERBY_RECV_REWARD());
@@ -273,7 +273,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void DeletedSettingsCostNoKeyAndANewersOnesEntriesStay()
+    public void KeysSurviveDeletedSettingsAndUnknownEntriesAreKept()
     {
         string key = KOV.SETTINGS.StoreKey;
         string file = DataFiles.PathOf(GameSettings.FileName);
@@ -290,7 +290,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AFolderOfAnOlderGameOpensWhereItIsCopiedOverANewOne()
+    public void AnOlderGamesFilesStillOpenWhenCopiedOverNewOnes()
     {
         _store.UpdateUserAccountInfo(s_user);
         string code = new DesktopIdentity().LogIn("");
@@ -310,7 +310,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void TextsAreStoredInBase64AndOneThatIsNotReadsAsEmpty()
+    public void TextsAreStoredInBase64AndInvalidOnesReadAsEmpty()
     {
         _store.UpdateUserAccountInfo(s_user);
         _store.Destroy();
@@ -340,7 +340,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void WhatAKilledGameHasStoredIsReadFromItsJournalAndADamagedFileTakesThatAlong()
+    public void AKilledGamesJournalIsReadAndIsRenamedWithADamagedFile()
     {
         _store.UpdateUserAccountInfo(s_user);
         string[] files = [HDBManager.AccountFile, HDBManager.AccountFile + "-wal"];
@@ -361,7 +361,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AFileThatAnotherProgramHoldsForAMomentIsWaitedFor()
+    public void AFileThatIsBrieflyInUseIsReadOnceItIsFree()
     {
         string file = DataFiles.PathOf("held");
         File.WriteAllText(file, "words");
@@ -375,7 +375,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AFileThatStaysHeldIsWaitedForOnce()
+    public void AFileThatStaysInUseIsWaitedForOnlyOnce()
     {
         string file = DataFiles.PathOf("held");
         int tries = 0;
@@ -404,7 +404,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AStoreThatCannotBeOpenedWorksFromMemory()
+    public void AStoreThatCannotBeOpenedIsKeptInMemory()
     {
         Directory.CreateDirectory(DataFiles.PathOf(HDBManager.AccountFile));
         _store.UpdateUserAccountInfo(s_user);
@@ -441,7 +441,7 @@ public sealed class StoreTests : GameTest
         Assert.Equal((storeWorks, storeWorks), (StoredUser() == s_user, new FileInfo(oldFile).Length == 4));
     }
 
-    /// <summary>Changes the closed account store.</summary>
+    /// <summary>Runs SQL on the closed account store, and returns its first value.</summary>
     private static object? Sql(string change)
     {
         using var file = new SqliteConnection(

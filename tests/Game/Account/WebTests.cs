@@ -3,13 +3,13 @@ using System.Net.Sockets;
 
 namespace Longball.Game.Tests;
 
-/// <summary>The version file, web requests and the sealed player code.</summary>
+/// <summary>The version file, web requests and the encrypted player code.</summary>
 public sealed class WebTests : GameTest
 {
     private const string Servers = "service,play.example,100,1\nbranch,10.0.0.2,200,0";
 
     [Fact]
-    public void ABuildNewerThanTheServiceGoesToTheBranch()
+    public void ABuildNewerThanTheServiceUsesTheBranchServer()
     {
         ConnectInfoData info = ConnectInfoData.Parse($"cur,11,3\nforce,0,0\n{Servers}\nmore".ReplaceLineEndings("\r\n"))!;
         Assert.Equal(11u, info.m_ForceUpdateVer_aos);
@@ -35,7 +35,7 @@ public sealed class WebTests : GameTest
     [InlineData($"cur,-1,1\nforce,0,0\n{Servers}")]
     [InlineData($"cur,1,1\nforce,0,0\nservice,host,65536,1\n{Servers}")]
     [InlineData($"cur,1,1\nforce,0,0\nservice,no host,1,1\n{Servers}")]
-    public void AFaultyVersionFileIsRefusedWhole(string text) => Assert.Null(ConnectInfoData.Parse(text));
+    public void AnInvalidVersionFileIsRefused(string text) => Assert.Null(ConnectInfoData.Parse(text));
 
     [Fact]
     public void RequestsKeepTheirKeyOrderAndAreSigned()
@@ -53,9 +53,9 @@ public sealed class WebTests : GameTest
         Assert.True(IPAddress.TryParse(WebManager.GetIP(AddressFamily.InterNetwork), out _));
     }
 
-    /// <summary>Every tenth or so of these exchanges fails in a way of its own.</summary>
+    /// <summary>Repeats the request, as about every tenth fails with a different exception than the others.</summary>
     [Fact]
-    public async Task AServerThatHangsUpAtOnceIsAFailedExchange()
+    public async Task ARequestFailsIfTheServerClosesTheConnectionAtOnce()
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
@@ -70,7 +70,7 @@ public sealed class WebTests : GameTest
     }
 
     [Fact]
-    public async Task AFriendsServerIsCalledPastTheProxy()
+    public async Task RequestsToAnIpAddressBypassTheProxy()
     {
         IWebProxy usual = HttpClient.DefaultProxy;
         var proxy = new Proxy();
@@ -85,7 +85,7 @@ public sealed class WebTests : GameTest
     [InlineData("bg", "BJ")]
     [InlineData("nb", "NO")]
     [InlineData("eu", "US")]
-    public void ALanguageStandsForACountry(string language, string country) =>
+    public void ALanguageIsMappedToACountry(string language, string country) =>
         Assert.Equal(country, CONTRY_CODE.ToCountryCode(language));
 
     [Theory]
@@ -100,7 +100,7 @@ public sealed class WebTests : GameTest
     }
 
     [Fact]
-    public void ThePlayerCodeIsSealedAndOutlivesTheLossOfEitherCopyOrBoth()
+    public void ThePlayerCodeIsEncryptedAndSurvivesTheLossOfItsCopies()
     {
         KOV.SETTINGS = new();
         string code = new DesktopIdentity().LogIn("");
@@ -119,7 +119,7 @@ public sealed class WebTests : GameTest
     }
 
     [Fact]
-    public void NoticesWaitForTheirTimeOverARestartAndUnderTheSwitches()
+    public void ScheduledNoticesSurviveARestartAndObeyTheSettings()
     {
         KOV.TBL = new TBLManager2();
         Assert.True(KOV.TBL.Initilaize(false));
@@ -143,7 +143,7 @@ public sealed class WebTests : GameTest
         Assert.Equal(0, new DesktopNotices().Count);
     }
 
-    /// <summary>Leads nowhere itself.</summary>
+    /// <summary>Records the hosts for which it is asked, and is used for none.</summary>
     private sealed class Proxy : IWebProxy
     {
         public List<string> Asked { get; } = [];

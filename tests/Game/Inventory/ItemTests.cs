@@ -22,7 +22,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void ACopiedItemGoesItsOwnWay()
+    public void ACopiedItemIsIndependentOfTheOriginal()
     {
         var item = new ItemData { m_SlotIndex = 4 };
         item.SetData(new() { m_UID = 1, m_tblID = Bat, m_TrainingValue = [7, 0, 0, 0], m_DurationStartTime = 50 });
@@ -40,7 +40,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void TheWholeInventoryIsShownInItsOrderWithoutEmblems()
+    public void TheInventoryIsListedWithoutEmblems()
     {
         for (uint uid = 1; uid <= 3; uid++)
         {
@@ -59,7 +59,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void ACardChangesWhatItWears()
+    public void ACardCanSwapItsEquipment()
     {
         const EQUIP_ITEM_CONTAINER_TYPE worn = EQUIP_ITEM_CONTAINER_TYPE.E_PLAYER_EQUIP;
         _items.InsertItem(new() { m_UID = 1, m_tblID = Bat, m_ContainerType = worn, m_EquipSlot = 2, m_EquipCardUID = 7 });
@@ -70,7 +70,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void OneTopHasOneWearer()
+    public void TwoWornTopsOrOneWithoutACardNeedCorrecting()
     {
         const uint top = 1;
         const EQUIP_ITEM_CONTAINER_TYPE worn = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP;
@@ -90,7 +90,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void TheTeamsEmblemAndWholeUniformsAreFoundBySide()
+    public void TheTeamsEmblemAndUniformsAreFoundBySide()
     {
         const uint home = 3, away = 4;
         KOV.TBL = TBLManager2.Of(Table<SI2ItemTBL>(
@@ -113,7 +113,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void WhatIsWornAndWhatTheInventoryHoldsIsFoundByItsPlace()
+    public void WornItemsAreFoundBySlotAndStoredOnesByIndex()
     {
         const EQUIP_ITEM_CONTAINER_TYPE worn = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP;
         _items.InsertItem(new() { m_UID = 1, m_tblID = Bat, m_ContainerType = worn, m_EquipSlot = 1 });
@@ -143,7 +143,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void AnItemIsWorthWhatItsGradeAndLevelSay()
+    public void AnItemsValuesDependOnItsGradeAndLevel()
     {
         const uint glove = 2, ticket = 41100001;
         static uint[] ByGrade(int second) => [0, (uint)second, 0, 0, 0, 0, 0, 0];
@@ -205,7 +205,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void ATeamsLetteringIsCopiedLineByLineInWholePercent()
+    public void LetteringIsStoredInWholePercentAndCopiedLineByLine()
     {
         var team = new TeamCustomizingData { m_ChangedCount = 3, m_TeamEmblemName = "Owls" };
         team.m_BodyBackData[1][LETTERING_VALUE.E_CURVE] = 0.759f;
@@ -240,7 +240,7 @@ public sealed class ItemTests : CardFixture
         Assert.Equal(shown, NameSystem.ToFontCharacters(font, text));
 
     [Fact]
-    public void AStackThatIsUsedUpLeavesEveryList()
+    public void AUsedUpStackIsRemovedFromAllLists()
     {
         _items.InsertItem(new() { m_UID = 1, m_tblID = Package, m_Count = 1 });
         _items.InsertItem(new() { m_UID = 1, m_tblID = Package, m_Count = 3 });
@@ -252,7 +252,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void WhatAPlayerWearsIsNotUsedUp()
+    public void ItemsWornByAPlayerAreNotUsedUp()
     {
         _items.InsertItem(new() { m_UID = 1, m_tblID = Package, m_Count = 1 });
         _items.SwapPlayerEquip(equipSlot: 1, putOnUID: 1, takeOffUID: 0, cardUID: 5);
@@ -280,7 +280,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void LeagueRewardsFillFourSlotsAndAnOpenedOneIsFree()
+    public void LeagueRewardsFillFourSlotsAndOpeningOneFreesItsSlot()
     {
         for (int slot = 0; slot < 4; slot++)
         {
@@ -337,7 +337,7 @@ public sealed class ItemTests : CardFixture
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ABoosterIsRequestedAfterEachReconnectionUntilTheAnswerOrTheEndOfTheGame(bool isAnswered)
+    public void BoosterRequestsAreRepeatedOnReconnectionUntilAnsweredOrTheGameEnds(bool isAnswered)
     {
         KOV.NET_CLIENT = new();
         var boosters = KOV.BOOSTER;
@@ -365,7 +365,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void CollectingAllMailPassesOverPackages()
+    public void CollectingAllMailSkipsPackages()
     {
         var mail = new HMailManager();
         foreach (var (index, content) in new[] { Package, Bat, Package, Pitcher }.Index())

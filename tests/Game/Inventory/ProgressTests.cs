@@ -22,7 +22,7 @@ public sealed class ProgressTests : CardFixture
         Assert.Equal((true, 0), (_missions.GetSingleMissionFinish(HomeRuns, 1), _missions.GetNowMissionCount(HomeRuns, 2)));
     }
 
-    /// <summary>A stage may ask for these and no others, or its star could never be won.</summary>
+    /// <summary>Stages may use only goals that a derby counts, or their stars could never be won.</summary>
     [Fact]
     public void ADerbyCountsEveryGoalThatAStageMayAskFor()
     {
@@ -44,7 +44,7 @@ public sealed class ProgressTests : CardFixture
     }
 
     [Fact]
-    public void ALimitIsKeptUntilItRunsOut()
+    public void AMissionWithALimitIsMetUntilTheLimitIsUsedUp()
     {
         _missions.InsertMission(1, E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 3);
         _missions.AddMissionCount(E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 2);
@@ -60,7 +60,7 @@ public sealed class ProgressTests : CardFixture
     [InlineData(18, TEAM_TYPE.eTM_HOME, TURN_RESULT.eTR_CHANGE_INNING, true)]
     [InlineData(18, TEAM_TYPE.eTM_AWAY, TURN_RESULT.eTR_CHANGE_INNING, false)]
     [InlineData(19, TEAM_TYPE.eTM_HOME, TURN_RESULT.eTR_NEXT_BATTER, true)]
-    public void ALimitHoldsOnlyWhenNobodyCanBreakItAnyMore(int halfInning, TEAM_TYPE side, TURN_RESULT turn, bool complete)
+    public void ALimitIsMetForGoodOnceItCanNoLongerBeExceeded(int halfInning, TEAM_TYPE side, TURN_RESULT turn, bool complete)
     {
         _missions.InsertMission(1, E_SINGLE_GOAL_TYPE.eCGT_P_RUNS, 2);
         _missions.InsertMission(2, E_SINGLE_GOAL_TYPE.eCGT_P_HR, 0);
@@ -98,7 +98,7 @@ public sealed class ProgressTests : CardFixture
     }
 
     [Fact]
-    public void AFollowUpAchievementTakesThePlaceOfTheOneItFollows()
+    public void AFollowUpAchievementReplacesTheOneBeforeIt()
     {
         const E_ACHIEVEMENT_CONDITION_TYPE condition = E_ACHIEVEMENT_CONDITION_TYPE.E_A_HOMERUN;
         var achievements = new HAchievementManager();
@@ -121,7 +121,7 @@ public sealed class ProgressTests : CardFixture
     }
 
     [Fact]
-    public void AGameLeftOpenIsFoundByItsModeTheOldestFirst()
+    public void TheOldestUnfinishedGameOfAModeIsFoundFirst()
     {
         var account = new SD_GAME_ACCOUNT_INFO();
         Array.ForEach([1u, 2u], stage => account.AddSaveData(new(3, 0, 9, 0, stage)));
@@ -133,7 +133,7 @@ public sealed class ProgressTests : CardFixture
     }
 
     [Fact]
-    public void ABonusEventEndsWithItsTime()
+    public void ABonusEventEndsWhenItsTimeIsUp()
     {
         var account = new SD_GAME_ACCOUNT_INFO();
         account.SetAddEventValue(10, 20, 30, nAddEventRemainSec: 60);

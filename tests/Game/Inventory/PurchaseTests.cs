@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What the answer to a purchase changes, and what it leaves alone.</summary>
+/// <summary>What the server's answer to a purchase changes, and what it must not change.</summary>
 public sealed class PurchaseTests : DerbyTest
 {
     public PurchaseTests()
@@ -29,7 +29,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void AGoalReachedInTheLobbyShowsOnItsBar()
+    public void AGoalReachedInTheLobbyIsMarkedOnTheBottomBar()
     {
         KOV.UI_MANAGER.FindAndAddUIGroup(TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN);
         KOV.ACHIEVE.InsertAchievement(new HAchievementData
@@ -42,7 +42,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void TheGemsOfABoosterCountOnceTowardsTheGoal()
+    public void GemsSpentOnABoosterCountOnceTowardsTheGoal()
     {
         KOV.ACHIEVE.InsertAchievement(new HAchievementData
         {
@@ -53,7 +53,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void ARefusedBoosterFreesTheInputAndChangesNothing()
+    public void ARefusedBoosterPurchaseUnlocksTheInputAndCostsNothing()
     {
         KOV.BOOSTER.REQ_BOOSTER_ITEM_BUY(null, 1, _ => Assert.Fail("It was not bought."));
         NetworkClient.Deliver(new A_BOOSTER_ITEM_BUY(3, default));
@@ -62,7 +62,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void AHeartCountsOnceTheServerHasTakenItAndUntilTheListIsAskedForAgain()
+    public void AnAcceptedHeartIsStoredUntilTheListIsRequestedAgain()
     {
         NetworkClient.Deliver(new A_SOCIAL_ADD(0, new(5, Issue: 9, 1)), KOV.SOCIAL.ANS_SOCIAL_ADD);
         NetworkClient.Deliver(new A_SOCIAL_ADD(1, new(5, Issue: 9, 0)), KOV.SOCIAL.ANS_SOCIAL_ADD);
@@ -73,7 +73,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void ThingsPlayersAndTheDaysGiftAreAskedForByTheirIds()
+    public void ItemsPlayersAndTheDailyGiftAreRequestedByTheirIds()
     {
         NetworkClient client = KOV.NET_CLIENT;
         Sent.Clear();
@@ -88,7 +88,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void APurchaseBringsMoneyAndContentsAtOnce()
+    public void APurchaseUpdatesMoneyAndItemsAtOnce()
     {
         var contents = new PackageContents([], [new() { Uid = 51, TableId = 24000002, Training = [] }]);
         NetworkClient.Deliver(new A_SHOP_BUY(3, new(1, 2, 3, 4), contents));
@@ -100,7 +100,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void AnOfferKeepsToItsPageItsLimitAndItsTime()
+    public void AnOfferObeysItsPageItsPurchaseLimitAndItsEnd()
     {
         SISHOP_ITEM row = KOV.TBL.Get<SI2ShopTBL>().Rows[0];
         row.m_LimitValue = 2;
@@ -138,7 +138,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void APlayerIsOfferedOnlyWhileHisCardIsOfUse()
+    public void APlayerIsSoldOnlyWhileHisCardCanBeUsed()
     {
         HShopProductManager shop = KOV.SHOP;
         uint[] rows = [.. KOV.TBL.Get<SI2ShopTBL>().Rows.Take(3).Select(row => row.m_UID)];

@@ -8,7 +8,7 @@ public sealed class SocialTests : CardFixture
     public SocialTests() => SetDate(s_newYearsEve);
 
     [Fact]
-    public void OccupiersAreFetchedOneAtATimeAndAFailureHoldsNobodyUp()
+    public void StageHoldersAreFetchedOneAtATimeAndFailuresAreSkipped()
     {
         var teams = KOV.BATTLE_TEAM;
         static void Answer<T>(T answer) where T : struct =>
@@ -29,7 +29,7 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
-    public void HoldersOfTheUsersStagesAreAskedForAnewAndAfterAnotherLoginAllAre()
+    public void StageHoldersAreReloadedIfTheUserHoldsAStageOrTheAccountChanges()
     {
         var (teams, stages) = (KOV.BATTLE_TEAM, KOV.SINGLE);
         static void Answer(params OccupationBlock[] held) => NetworkClient.Deliver(
@@ -50,7 +50,7 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
-    public void ATeamKnowsWhatItWearsAndASeasonItsLeadersAndPrizes()
+    public void TeamsStoreTheirEquipmentAndSeasonsTheirLeadersAndPrizes()
     {
         var team = new VEXIL_TEAM_INFO();
         var cap =
@@ -69,7 +69,7 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
-    public void ProfilesAreAskedForFiveAtATime()
+    public void ProfilesAreRequestedFiveAtATime()
     {
         HHomerunDerbyManager derby = KOV.DERBY_MANAGER = new();
         KOV.NET_CLIENT = new();
@@ -82,7 +82,7 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
-    public void AnAnnouncementIsCutToTheRoomForIt()
+    public void ABroadcastTextIsCutTo29Characters()
     {
         KOV.NET_CLIENT = new();
         Sent.Clear();
@@ -92,7 +92,7 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
-    public void OnlyAChannelHearsOfStatisticsAndNobodyOfNoGoal()
+    public void StatisticsAreSentOnlyToAChannelAndAchievementsOnlyWithAnId()
     {
         var client = KOV.NET_CLIENT = new();
         Sent.Clear();
@@ -113,7 +113,7 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
-    public void AFreeStageIsTakenOnItsMarkButAnOccupierMustBeBeaten()
+    public void AFreeStageIsTakenAtItsTargetButAnOccupierMustBeBeaten()
     {
         var teams = KOV.BATTLE_TEAM;
         KOV.SINGLE.m_SelectLevel = 1;
@@ -125,7 +125,7 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
-    public void AReplacedTeamStaysWholeForWhoeverStillHoldsIt()
+    public void ReplacingATeamLeavesTheOldRecordUnchanged()
     {
         var teams = KOV.BATTLE_TEAM;
         teams.AddTeam(new() { m_TeamDBKey = 50, m_UserIndex = 5, m_TeamName = "Old" });
@@ -137,7 +137,7 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
-    public void AHolderIsPhotographedForTheMapThoughHeWasKnownBeforeOrPlayedInVersus()
+    public void AStageHoldersMissingPhotoIsTakenForTheMap()
     {
         (KOV.CUST_SYSTEM, KOV.PLAYERCARD_MANAGER) = (new(), new());
         HPlayerProfile tile = new SceneObject("Holder").Add<HPlayerProfile>();
@@ -179,7 +179,7 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
-    public void ARepeatingNoticeWaitsItsTurnAndLetsOthersPass()
+    public void ARepeatingNoticePausesBetweenShowingsAndLetsOthersPass()
     {
         Notice(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_REPEAT, "Sale {", value1: 30, value2: 2);
         Notice(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_HOMERUN_DERBY_RANKING, "<b>Owls", value1: 3);
@@ -191,7 +191,7 @@ public sealed class SocialTests : CardFixture
     [InlineData(1010030, "1h 30m", "1h 29m")]
     [InlineData(12312200, null, null)]
     [InlineData(13400000, null, null)]
-    public void AShutdownCountsDownOnceAMinute(int moment, string? first, string? second)
+    public void AShutdownNoticeIsUpdatedOnceAMinute(int moment, string? first, string? second)
     {
         Notice(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SHUTDOWN, "{0}", end: moment);
         Assert.Equal([first, null, second, null], Banner(0, 30, 60, 7200));
@@ -202,14 +202,14 @@ public sealed class SocialTests : CardFixture
     [InlineData(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SYSTEM, 900, 3, "3 of 5")]
     [InlineData(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SYSTEM, 901, 3, "broken {")]
     [InlineData(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_OPEN_RANK_MATCH, 900, 3, null)]
-    public void ANoticeThatSaysNothingIsNotShown(E_BROAD_CAST_TYPE kind, int text, int value, string? shown)
+    public void ANoticeWithoutATextIsNotShown(E_BROAD_CAST_TYPE kind, int text, int value, string? shown)
     {
         KOV.NOTICE.AddBroadCast(new() { eType = kind, nStringID1 = text, nValue1 = value, nValue2 = 5 });
         Assert.Equal([shown], Banner(0));
     }
 
     [Fact]
-    public void ACallForPlayersGoesFirstAndIsSoonStale()
+    public void ACallForVersusPlayersIsShownFirstAndExpiresAfter20Seconds()
     {
         Notice(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_HOMERUN_DERBY_RANKING, "Owls", value1: 3);
         foreach (string call in (string[])["Play me", "Or me"])
@@ -223,7 +223,7 @@ public sealed class SocialTests : CardFixture
     private static void Notice(E_BROAD_CAST_TYPE kind, string text, int value1 = 0, int value2 = 0, int end = 0) =>
         KOV.NOTICE.AddBroadCast(new() { eType = kind, strString = text, nValue1 = value1, nValue2 = value2, EndTime_Min = end });
 
-    /// <summary>What the banner gets when it asks at these seconds.</summary>
+    /// <summary>Returns what the banner shows at these seconds.</summary>
     private static List<string?> Banner(params List<int> seconds) => seconds.ConvertAll(second =>
     {
         SetDate(s_newYearsEve.AddSeconds(second));
