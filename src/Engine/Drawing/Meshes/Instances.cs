@@ -4,8 +4,8 @@ using Silk.NET.OpenGL;
 namespace Longball.Engine;
 
 /// <summary>
-/// One copy of a mesh: its position, and its rotation about y in radians. Shaders/Lib/Instance.glsl reads it. What <paramref
-/// name="Extra"/> means depends on the material's shader.
+/// One copy of a mesh: its position, and its rotation about y in radians. Shaders/Lib/Instance.glsl reads it. The material's
+/// shader gives <paramref name="Extra"/> its meaning.
 /// </summary>
 public readonly record struct Instance(Vector3 Position, float Yaw, Color Color, Vector4 Extra = default);
 
