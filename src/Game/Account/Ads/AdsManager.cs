@@ -40,7 +40,7 @@ public sealed class AdsManager
     /// <summary>Whether the server has a new ladder of rewards: after the cool-down, and every midnight.</summary>
     public bool CheckCoolTimeEnd() => (IsCoolTime() && GetAdsRewardCoolTime() < 1) || GameUtil.ServerNowTime.Date != m_Day;
 
-    /// <summary>False within 25 seconds after the start or <see cref="EndView"/>, when no ad may be offered.</summary>
+    /// <summary>Whether 25 seconds have passed since the start or <see cref="EndView"/>, as an ad may then be offered.</summary>
     public bool IsViewNextAds() => Clock.RealTime - m_NextAdsCoolTime > NextAdsWaitTime;
 
     /// <summary>The reward for the next ad; none if no ladder of rewards is known, or all its steps are used.</summary>

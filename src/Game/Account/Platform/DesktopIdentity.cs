@@ -34,7 +34,7 @@ public sealed class DesktopIdentity
 
         foreach (string file in Files.Where(file => ReadCode(file) != m_HomeCode))
         {
-            // Renames a file with any other content, as it may lead to another team and only lack its key.
+            // Keeps a file with another code under a new name, as it may lead to another team.
             if (!File.Exists(DataFiles.PathOf(file)) || DataFiles.SetAside(file))
             {
                 DataFiles.Write(file, SealedText.Seal(m_HomeCode, SealKey));

@@ -158,7 +158,7 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
         }
     }
 
-    /// <summary>Posts a request and delivers the answer, or an empty text, read as a failure, if there is none.</summary>
+    /// <summary>Posts a request and delivers the answer, or an empty text if it fails, which is read as an error.</summary>
     private void Relay(string call, string request, string entryPoint, Action? succeeded = null) =>
         Post(call, request, answer =>
         {

@@ -57,7 +57,7 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 
     public void OnClickLogTrace(string request) => Services.LogTrace(request);
 
-    /// <summary>Asks the player to sign in; if he has before, and is not choosing a login, only for his profile.</summary>
+    /// <summary>Signs in. A player who has done so before is only looked up, unless he is choosing a login.</summary>
     public void OnClickFacebookSignIn()
     {
         bool isChoosing = KOV.AUTH.m_eLoginProcessType

@@ -276,7 +276,7 @@ public sealed partial class QORManager2
         SignOut(m_Cur_Login_Type);
         m_Cur_Login_Type = m_eTryLoginType = LoginType.NONE;
 
-        // Makes the title ask how the player wants to log in, now or at the next start: this is saved with the next guest.
+        // Makes the title screen ask how the player wants to log in, now or at the next start: this is saved with the next guest.
         m_btSelected_First_LoginType = 0;
         ClearUserData_EditorWindow();
     }

@@ -3,7 +3,7 @@ namespace Longball.Game.Inventory;
 // The parts lists of figures. All methods fill and return the same array, so use it before the next call.
 public sealed partial class HItemManager
 {
-    /// <summary>Goggles of type n have the part id that is n higher than this.</summary>
+    /// <summary>The part id of goggles of type n is this value plus n.</summary>
     public const uint GogglesParts = 20001900;
 
     private readonly PartsList m_ReturnEquipIDList1 = new();
@@ -97,7 +97,7 @@ public sealed partial class HItemManager
         return list.IDs;
     }
 
-    /// <summary>Returns the parts of a card of the tables in a club's uniform; null if the club has none.</summary>
+    /// <summary>Returns the parts of a card from the game tables in a club's uniform; null if the club has none.</summary>
     public uint[]? GetPlayerPartsIDListByTBL(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role, byte teamNo)
     {
         if (KOV.TBL.Get<SI2TeamUniformTBL>().GetTeamItems(teamNo) is not { } club)
@@ -112,7 +112,7 @@ public sealed partial class HItemManager
 
     /// <summary>
     /// Returns the parts of a user's card in the complete uniform that the team wears for this side; null if it wears single
-    /// pieces. The ace has the team's bat and glove, and so have the others if the account says so.
+    /// pieces. The ace has the team's bat and glove, and so have the others if the account's settings say so.
     /// </summary>
     /// <param name="card">A card of the team.</param>
     /// <param name="teamType">Home or away.</param>

@@ -54,7 +54,7 @@ public sealed class HShopProductManager
         KOV.TBL.Get<SI2ShopTBL>().GetItem(shopID) is { } row
         && m_BuyProductList.GetValueOrDefault(shopID).IsReached(row.m_LimitValue);
 
-    /// <summary>Also true for a product that is hidden at this shop level.</summary>
+    /// <summary>Whether a product's purchase limit is reached, or it is hidden at this shop level.</summary>
     public bool IsLimitShopItem(uint shopID, byte myShopLevel) =>
         KOV.TBL.Get<SI2ShopTBL>().GetItem(shopID) is not { } row
         || !GameUtil.IsShowShopLevel(myShopLevel, row.m_btShopLevelType)

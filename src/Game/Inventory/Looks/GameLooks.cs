@@ -33,7 +33,7 @@ public static class GameLooks
         {
             if (KOV.TBL.Get<SI2PlayerLookTBL>().GetRandomFromTBL(0, uint.MaxValue, out NM_PLAYER_LOOK? look))
             {
-                // With a row without hair, the previous look's hair would stay.
+                // Sets some hair first, as a row without hair would keep that of the previous look.
                 costume.SetHair(
                     KOV.TBL.Get<SI2CostumeItemTBL>().GetCostumeItemList(COSTUME_ITEM_TYPE.E_HAIR).FirstOrDefault()?.m_UID ?? 0);
                 costume.LookUpdate(look);

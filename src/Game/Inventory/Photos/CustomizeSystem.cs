@@ -1,8 +1,8 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// Owns every photo and back name. A picture comes from memory, else from the user's database, else it is taken on the
-/// spot. Only the user's own are stored. Without a window there is no studio, and nothing new is taken.
+/// Owns all photos, and pictures of the names on jerseys. A picture comes from memory, else from the user's database, else it is
+/// taken on the spot. Only the user's own are stored. Without a window there is no studio, and nothing new is taken.
 /// </summary>
 public sealed partial class CustomizeSystem
 {
@@ -36,7 +36,7 @@ public sealed partial class CustomizeSystem
 
     /// <summary>
     /// Finds a photo for a caller that can wait. Returns false if another was taken or read in this frame: ask again in the next.
-    /// With a club's number, it shows a player of the tables in that club's uniform.
+    /// With a club's number, it shows a player from the game tables in that club's uniform.
     /// </summary>
     public bool TryGetPhoto(PlayerCard card, out Texture? photo, byte? teamNo = null)
     {
@@ -45,7 +45,7 @@ public sealed partial class CustomizeSystem
         Texture? found = teamNo is null ? GameUtil.GetPlayerCardPhoto(card) : GameUtil.GetPlayerPhotoBasic(card, teamNo);
         m_OnlyCached = false;
 
-        // If the photo was refused, this may be a plainer one, which the caller would keep.
+        // After a refusal, the photo found may be a plainer one, which the caller would then keep.
         photo = m_Refused ? null : found;
         return !m_Refused;
     }
@@ -109,7 +109,7 @@ public sealed partial class CustomizeSystem
         return pictures.Get(type);
     }
 
-    /// <summary>Returns a photo of a player of the tables in a club's uniform, by default that of his own club.</summary>
+    /// <summary>Returns a photo of a player from the game tables in a club's uniform, by default that of his own club.</summary>
     public Texture? GetTablePhoto(uint cardID, byte? teamNo = null)
     {
         if (KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(cardID) is not { } player)
@@ -126,7 +126,7 @@ public sealed partial class CustomizeSystem
         return m_TablePhotos[key];
     }
 
-    /// <summary>Frees the photos and back names of players of the tables. They are made again when they are needed.</summary>
+    /// <summary>Frees the photos and back names of players from the game tables. They are made again when needed.</summary>
     public void FreeTablePhotos()
     {
         foreach (Texture? photo in m_TablePhotos.Values)

@@ -52,7 +52,7 @@ public sealed class PhotoStudio : Component
             photo = Develop();
         }
 
-        // Not at the end of the frame, or a hundred photos in a row would keep a hundred figures until then.
+        // Destroys the figure at once, or a hundred photos in a row would keep a hundred figures for this frame.
         figure.OBJECT?.DestroyNow();
         figure.Destroy();
         return photo;
@@ -100,7 +100,7 @@ public sealed class PhotoStudio : Component
         m_FaceCamera.FieldOfView = 2 * MathF.Atan(framing.Metres * scale / 2 / Distance) * Maths.RadToDeg;
     }
 
-    // Each pixel of the photo is the average of a square of the film, in which transparent pixels do not count.
+    // Each pixel of the photo is the average of four pixels of the film. Transparent ones do not count.
     private Texture Develop()
     {
         ReadOnlySpan<Color32> film = m_Film.ReadPixels();
