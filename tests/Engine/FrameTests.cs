@@ -44,6 +44,17 @@ public sealed class FrameTests : WorldTest
             refreshRate, Showing.Reported, FramePace.Of(wanted, (int)Math.Round(refreshRate)), processor, card, refreshes);
 
     [Theory]
+    [InlineData(8, 12)]
+    [InlineData(12, 8)]
+    [InlineData(12, 14)]
+    public void ASystemThatBlocksDoesNotHalveTheFrameRateOfASlowMachine(double processor, double card)
+    {
+        var screen = new ModelScreen(60, Showing.Blocking);
+        screen.Play(new Projector(screen, screen), FramePace.Of(60, 60), 1000, processor, card);
+        Assert.Equal(1, TimesOnScreen(screen).Average() * 60, 0.01);
+    }
+
+    [Theory]
     [InlineData(60, 60, 6, 0, 0.0001)]
     [InlineData(60, 60, 6, 6, 0.002)]
     [InlineData(60, 144, 3, 3, 0.002)]

@@ -9,7 +9,7 @@ public enum Showing
     /// <summary>With the next refresh, whose time is known only by waiting for it.</summary>
     Unreported,
 
-    /// <summary>With the next refresh. The system stops the game until then.</summary>
+    /// <summary>With the next refresh. The system stops the game until then, if it may.</summary>
     Blocking,
 
     /// <summary>At once, as without vertical sync.</summary>
@@ -69,7 +69,7 @@ internal sealed class ModelScreen(double refreshRate, Showing showing, double co
         return _drawn <= end;
     }
 
-    public void Send()
+    public void Send(bool mayBlock)
     {
         double ready = Math.Max(_now, _drawn);
         double next = (Math.Floor(ready / _refresh) + 1) * _refresh;
@@ -78,7 +78,7 @@ internal sealed class ModelScreen(double refreshRate, Showing showing, double co
         Pictures[^1] = (Pictures[^1].Begun, shown);
         _now = showing switch
         {
-            Showing.Blocking => shown + Lateness,
+            Showing.Blocking when mayBlock => shown + Lateness,
             Showing.AtOnce => _now + copying,
             _ => _now,
         };
@@ -87,7 +87,7 @@ internal sealed class ModelScreen(double refreshRate, Showing showing, double co
     public long AwaitShown()
     {
         double shown = Pictures[^1].Shown == double.PositiveInfinity ? Pictures[^2].Shown : Pictures[^1].Shown;
-        _now = Math.Max(_now, shown) + Lateness;
+        _now = (showing == Showing.Blocking ? _now : Math.Max(_now, shown)) + Lateness;
         return showing == Showing.Reported ? (long)(shown * TimestampFrequency) : 0;
     }
 

@@ -7,7 +7,8 @@ internal interface IScreen
     bool AwaitDrawn(double seconds);
 
     /// <summary>Sends the picture, to be shown from the next refresh on.</summary>
-    void Send();
+    /// <param name="mayBlock">Whether the call may wait until the picture is on the screen.</param>
+    void Send(bool mayBlock);
 
     /// <summary>
     /// Waits until the picture that was sent is on the screen; meanwhile the graphics card draws the next one. Returns the
@@ -71,11 +72,11 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
             screen.Rest(_due - Now);
         }
 
-        _sent = Now;
-        screen.Send();
-        _isUnderWay = true;
         _trust = Math.Clamp(_trust + (isInTime ? 1 : -Doubt), 0, FullTrust);
         _takesTurns = _trust == FullTrust || (_takesTurns && _trust > 0);
+        _sent = Now;
+        screen.Send(mayBlock: _takesTurns);
+        _isUnderWay = true;
         if (_takesTurns)
         {
             Arrive(pace, _sent);

@@ -102,7 +102,7 @@ public sealed class FrameRateFeelTests : ModelDerbyTest
 
         public bool AwaitDrawn(double seconds) => true;
 
-        public void Send()
+        public void Send(bool mayBlock)
         {
         }
 
