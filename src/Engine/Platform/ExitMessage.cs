@@ -4,7 +4,10 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Engine;
 
-/// <summary>Tells the player why the program ends, in the terminal or in a message box.</summary>
+/// <summary>
+/// Tells the player why the program ends, in the terminal or in a message box. Does without SDL's message box, as SDL itself may
+/// be damaged.
+/// </summary>
 public static class ExitMessage
 {
     private const uint ErrorIcon = 0x10;
