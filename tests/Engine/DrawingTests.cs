@@ -85,7 +85,12 @@ public sealed class DrawingTests : WorldTest
         Vertex vertex = new(Vector3.UnitX, Vector3.UnitX, default, Color.White);
         var mesh = new Mesh([vertex, vertex, vertex], [0, 1, 2])
         {
-            Weights = [BoneWeight.Rigid(1), new(0, 1, 0, 0, new Vector4(0.5f, 0.5f, 0, 0)), BoneWeight.Rigid(0)],
+            Weights =
+            [
+                new(1, 0, 0, 0, Vector4.UnitX),
+                new(0, 1, 0, 0, new Vector4(0.5f, 0.5f, 0, 0)),
+                new(0, 0, 0, 0, Vector4.UnitX),
+            ],
             BindPoses = [Matrix4x4.Identity, Matrix4x4.Identity],
             BlendShapes = { new BlendShape("out", [2], [Vector3.UnitX]) },
         };

@@ -11,10 +11,7 @@ public struct Vertex(Vector3 position, Vector3 normal, Vector2 uv, Color color, 
 }
 
 /// <summary>Up to four bones that move a vertex, the strongest first; the weights add up to 1.</summary>
-public readonly record struct BoneWeight(byte Bone0, byte Bone1, byte Bone2, byte Bone3, Vector4 Weights)
-{
-    public static BoneWeight Rigid(int bone) => new((byte)bone, 0, 0, 0, Vector4.UnitX);
-}
+public readonly record struct BoneWeight(byte Bone0, byte Bone1, byte Bone2, byte Bone3, Vector4 Weights);
 
 /// <summary>How the listed vertices move, and how their normals change, at full weight.</summary>
 public sealed record BlendShape(string Name, int[] Indices, Vector3[] Offsets, Vector3[]? NormalOffsets = null)
