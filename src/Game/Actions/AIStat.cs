@@ -57,7 +57,7 @@ public sealed class AIStat
     public float GetRunnerSpeed(RUNNER_STATE eRunState, PLAYER_STATUS pStatus) =>
         PaceOnBases(m_CardInfo.GetPhysicsStatRate_Runner(NMPLAYER_STAT.E_SPEED, eRunState, pStatus));
 
-    /// <summary>How hard a catcher throws at a runner who steals.</summary>
+    /// <summary>The force of a catcher's throw against a base stealer.</summary>
     public float CalcCatcherSTBThrowStat() => Between(
         DEFENSE_RULE.eDR_DEF_CATCER_STB_THROWPOWER_MAX, m_CardInfo.GetPhysicsStatRate(NMPLAYER_STAT.E_THROW, false));
 

@@ -47,7 +47,7 @@ public static partial class MOTION_CONVERT
         return share * (FindClip(figure.GetOwnMotion(type))?.Length ?? 0);
     }
 
-    /// <summary>Where a throwing motion releases the ball, in the player's own frame.</summary>
+    /// <summary>Where a throwing motion releases the ball, relative to the player.</summary>
     public static Vector3 GetThrowPosition(TBAEPlayer player, PLAYER_MOTION_TYPE type)
     {
         if (!KOV.TBL.Get<SI2ThrowCatchTBL>().FindFromTBL(player.GetOwnMotion(type), out var row))

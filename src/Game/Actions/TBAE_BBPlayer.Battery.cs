@@ -76,7 +76,7 @@ public sealed partial class TBAE_BBPlayer
 
     public void CatcherCatchMotionSatus(PLAYER_MOTION_TYPE ePMotion) => Perform(TBA_STATUS.eTBA_CAT_MOTION_STATUS, ePMotion);
 
-    /// <summary>Plays a catch at a point, given in half zones from the middle of the strike zone.</summary>
+    /// <summary>Plays a catch at a point of the plate plane, where 0 is the middle of the strike zone and ±1 its edges.</summary>
     public void CatcherCatchBlendSatus(Vector2 v2Pos, bool bActive)
     {
         PushStatus(TBA_STATUS.eTBA_CAT_BLENDTREE_STATUS).Carry(new TBE_TARGET { v3Target = new Vector3(v2Pos, 0) });

@@ -164,7 +164,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
 
     private float TimeOf(PLAYER_MOTION_TYPE motion) => MOTION_CONVERT.GetMotionTime(m_tPlayer, motion);
 
-    /// <summary>Seconds to wait so that a motion started then ends after this many seconds.</summary>
+    /// <summary>Seconds to wait before a motion so that it ends this many seconds from now.</summary>
     private float WaitBefore(PLAYER_MOTION_TYPE motion, float seconds) => MathF.Max(seconds - TimeOf(motion), 0);
 
     /// <summary>Queues a status that takes over before the current one is due.</summary>
@@ -178,7 +178,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
         return Show(action, motion);
     }
 
-    /// <summary>As above, but cuts to the motion instead of blending.</summary>
+    /// <summary>As above, but with <see cref="TBAEObject.PlayAnimationForce"/>.</summary>
     private TBAStatus PerformAtOnce(TBA_STATUS action, PLAYER_MOTION_TYPE motion)
     {
         m_tPlayer.PlayAnimationForce(motion);

@@ -21,7 +21,7 @@ public interface IFieldActions
     /// <summary>Clears the runner's decision to advance, once he has carried it out.</summary>
     void ClearAdvance();
 
-    /// <summary>Starts the steal that the runner was ordered to try. False without an order.</summary>
+    /// <summary>Starts the steal that the runner was ordered to try. False if he has no such order.</summary>
     bool ActiveStealBase(TBAEPlayer tCurrPitcher);
 
     /// <summary>Moves the runner another step towards the next base as the pitch is thrown.</summary>
@@ -35,7 +35,7 @@ public interface IFieldActions
 
     void DEFMoveStop();
 
-    /// <summary>Stops an infielder, but only if he is running to his post.</summary>
+    /// <summary>Stops a fielder, but only if he is running.</summary>
     void DefInfielderStop() => DEFMoveStop();
 
     /// <summary>Stops a fielder whose base another one takes over.</summary>

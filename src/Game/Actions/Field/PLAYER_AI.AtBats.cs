@@ -31,7 +31,7 @@ public static partial class PLAYER_AI
     /// <summary>Whether the batter swings at a strike, by chance according to the count.</summary>
     public static bool CalcHitByBallCount(int strikeCount, int ballCount)
     {
-        // The rule rows are in the order of these counts.
+        // The rule rows are in the order of STRIKE_BALL_TYPE.
         bool possible = strikeCount is >= 0 and <= 2 && ballCount is >= 0 and <= 3;
         return possible && BBMath.CalcRandomPer100(
             PlayRules.Of(BATTER_RULE.eBR_NOTHING_RATE + (int)QRZ7_AI.CalcBatterStrikeZone(strikeCount, ballCount)));
@@ -52,7 +52,7 @@ public static partial class PLAYER_AI
             : AIBATTER_CALC_RESULT.eABCR_LOOKING;
     }
 
-    /// <summary>Plays the computer's swing at the current pitch, and returns its outcome. Sets up the ball of a hit.</summary>
+    /// <summary>Plays the computer's swing at the current pitch, and returns its outcome. Sets up the batted ball.</summary>
     public static AIBATTER_RESULT CalcBatterResultByBall(TBAEPlayInfo TPLAY_INFO, BBHitBall hitBall, bool bBunt)
     {
         TBAEPlayer batter = TPLAY_INFO.ATTACK_TEAM.CURR_BATTER!;

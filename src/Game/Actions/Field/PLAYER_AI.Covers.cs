@@ -35,8 +35,8 @@ public static partial class PLAYER_AI
     }
 
     /// <summary>
-    /// The base on whose side a runner needs room: the last one, or the next when he goes back or rounds first base. On an
-    /// infielder's fly the runner is back first, so the fielder stays on his own side of the base.
+    /// The base on whose side a runner needs room: the previous one, or the next one on a pick-off and for a batter who rounds
+    /// first. On an infielder's fly the runner is back first, so the fielder stays on his own side of the base.
     /// </summary>
     private static BASE_ROLE FindRunnersSide(BASE_ROLE place, TBAETeam team)
     {

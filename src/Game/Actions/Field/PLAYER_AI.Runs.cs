@@ -15,19 +15,19 @@ public static partial class PLAYER_AI
     public static float CalcRunTime(TBAEPlayer tPlayer, Vector3 v3StartPos, Vector3 v3TargetPos) =>
         CalcRunTime(v3StartPos, v3TargetPos, tPlayer.GetAIStat(SI_PLAYER_AI_STAT.E_MOVESPEED_TIME));
 
-    /// <summary>As above, but with a runner's skills for the base ahead of him.</summary>
+    /// <summary>As above, but on the way to first, second or third base with the runner's skills.</summary>
     public static float CalcRunTime_Skill(TBAEPlayer tPlayer, Vector3 v3StartPos, Vector3 v3TargetPos) =>
         tPlayer.RUN_STATE is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B
             ? CalcRunTime(v3StartPos, v3TargetPos, tPlayer.GetRunnerSpeed(tPlayer.RUN_STATE, tPlayer.PSTATUS))
             : CalcRunTime(tPlayer, v3StartPos, v3TargetPos);
 
-    /// <summary>The target or, if a fence is in the way, a point at this share of the way to it.</summary>
+    /// <summary>The target or, if a fence is in the way, a point at this share of the way to the fence.</summary>
     public static Vector3 CalcFenceAdjustPositionRate(Vector3 v3StartPos, Vector3 v3TargetPos, float fDelta) =>
         FenceBetween(v3StartPos, v3TargetPos) is { } fence
             ? BBMath.Flat(Vector3.Lerp(v3StartPos, fence.Point, Maths.Clamp01(fDelta)))
             : v3TargetPos;
 
-    /// <summary>The target or, if a fence is in the way, a point this many metres past it; before it if negative.</summary>
+    /// <summary>The target; if a fence is in the way, a point this many metres past the fence, before it if negative.</summary>
     public static Vector3 CalcFenceAdjustPositionDistance(Vector3 v3StartPos, Vector3 v3TargetPos, float fDelta) =>
         FenceBetween(v3StartPos, v3TargetPos) is { } fence
             ? BBMath.Flat(BBMath.CalcTVectorAdjustDistance(
@@ -37,7 +37,7 @@ public static partial class PLAYER_AI
     public static bool CalcFenceInterSection(Vector3 v3StartPos, Vector3 v3TargetPos) =>
         FenceBetween(v3StartPos, v3TargetPos) is { Type: MESH_TYPE.eMT_FENCE };
 
-    /// <summary>Finds where a fielder's job in the play takes him. False when he has none.</summary>
+    /// <summary>Finds where a fielder's job takes him. False for a pitcher who ducks and has no base to back up.</summary>
     public static bool DefenceMoveStartPos(TBAEPlayer defPlayer, TBAETeam DTEAM, out Vector3 v3TargetPos)
     {
         bool dodges = defPlayer.PR_ROLE == PROCESS_ROLE.ePR_DEF_DODGE_CALC;

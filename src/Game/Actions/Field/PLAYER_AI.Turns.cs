@@ -8,7 +8,7 @@ public static partial class PLAYER_AI
     // A game that is still tied after this half inning ends as a draw.
     private const int LastHalfInning = 19;
 
-    /// <summary>Moves the runners, counts the runs, and returns what comes next. Runs may also come with the third out.</summary>
+    /// <summary>Moves the runners, counts the runs, and returns what comes next. Runs may count despite a third out.</summary>
     public static TURN_RESULT ProcessTurnResult(TBAEPlayInfo pINFO)
     {
         int runs = pINFO.ATTACK_TEAM.ATTACK_RUNNER.UpdateRunners(pINFO);

@@ -112,7 +112,7 @@ public sealed class RecordWriter(BinaryWriter writer) : RecordFields
     }
 }
 
-/// <summary>Reads a record back. Throws an <see cref="InvalidDataException"/> for values that cannot have been written.</summary>
+/// <summary>Reads a record back. Throws an <see cref="InvalidDataException"/> for impossible values, except in bytes.</summary>
 public sealed class RecordReader(BinaryReader reader) : RecordFields
 {
     public override int Byte(int value) => reader.ReadByte();

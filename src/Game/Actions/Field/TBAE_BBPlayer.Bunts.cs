@@ -34,8 +34,8 @@ public sealed partial class TBAE_BBPlayer
     }
 
     /// <summary>
-    /// Makes the batter swing where the bat is, at the last moment in which he still meets the pitch. One of the home side only
-    /// swings if the match has decided so for this pitch.
+    /// Makes the batter swing where the bat is, at the last moment in which he still meets the pitch. A batter of the home team
+    /// swings only if the match has decided so for this pitch.
     /// </summary>
     public void ForceUpdateBatterSwingTiming(TBAEPlayInfo play, BBPithcerThrowBall pitch)
     {

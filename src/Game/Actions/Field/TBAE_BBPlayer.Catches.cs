@@ -12,7 +12,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>The share of a catching motion that moves the fielder; in the rest he only bends and reaches.</summary>
     private const float RunIn = 0.45f;
 
-    /// <summary>Seconds until the ball is due in the glove; negative when it is late.</summary>
+    /// <summary>Seconds until the ball is due in the glove; negative afterwards.</summary>
     private float UntilCatch => m_PlayerTeam.BallCatchTime - KOV.FIXED_TIME;
 
     private Vector3 CatchTarget =>
@@ -139,7 +139,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>As above, but on a curve instead of turning on the spot. False when that would take too long.</summary>
+    /// <summary>Runs in a curve to where the catching motion starts. False if there is no time or no room for that.</summary>
     private bool BuildOTFSplineMove(Vector3 target, float stopShort, PLAYER_MOTION_TYPE motion, float seconds, bool waits = false)
     {
         var (bend, left) = m_tPlayer.CalcBend(target);
@@ -211,7 +211,7 @@ public sealed partial class TBAE_BBPlayer
 
         void RunUntilItPasses()
         {
-            // The ball is a team-mate's: stop beside him.
+            // A team-mate catches the ball: stop beside him.
             const float beside = 1.2f;
             var end = CalcReachable(nearest, left);
             var catchPlace = BBMath.Flat(m_PlayerTeam.CatchPosition);

@@ -97,7 +97,7 @@ public sealed partial class TBAE_BBPlayer
 
     public void BaseManMoveMyPos(BASE_ROLE eBRole) => DefenderBlendMove(PLAYER_AI.BesideBase(eBRole, m_PlayerTeam));
 
-    /// <summary>Makes the fielder watch for as long as the motion lasts.</summary>
+    /// <summary>Makes the fielder watch the play for the length of one waiting motion.</summary>
     public void DEFWait()
     {
         var motion = m_tPlayer.IS_INFIELDER ? PLAYER_MOTION_TYPE.ePMT_DI_DEFENSE_END : PLAYER_MOTION_TYPE.ePMT_DO_DEFENSE_END;
@@ -115,7 +115,7 @@ public sealed partial class TBAE_BBPlayer
         PushStatus(TBA_STATUS.eTBA_DEF_WAIT, TimeOf(motion)).Carry(new TBE_REPOSITION { ePMotion = motion });
     }
 
-    /// <summary>Makes the first baseman stay on his base, next to the runner, until the pitch.</summary>
+    /// <summary>Makes the first baseman leave his base, and the runner there, half a second from now.</summary>
     public void DEFFBManDefencePosition_Wait() => PushStatus(TBA_STATUS.eTBA_DEF_FBMAN_POSITION_WAIT, 0.5f);
 
     /// <summary>Makes the first baseman leave his base while the pitcher delivers.</summary>
@@ -146,7 +146,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_DEF_MOVE_STOP;
     }
 
-    /// <summary>Finds the fielder something else to do after a run for nothing.</summary>
+    /// <summary>Gives a fielder whose run was in vain something else to do.</summary>
     public void DefCalcNextAI()
     {
         var role = m_tPlayer.PR_ROLE;
@@ -175,7 +175,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Makes the outfielder look once more, and then jog back to his position.</summary>
+    /// <summary>Makes the outfielder face the plate for a moment, and then jog back to his position.</summary>
     public void OutfielderReturnWait()
     {
         m_tPlayer.LookAt(Vector3.Zero, bSmooth: true);
@@ -183,7 +183,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_NONE;
     }
 
-    /// <summary>The point half-way between the catch and the base where a relay helps most.</summary>
+    /// <summary>The point half-way from the catch to the base that most needs a relay.</summary>
     public Vector3 CalcRelayPosition()
     {
         bool runners = Runners.IsExistRunner();

@@ -130,7 +130,7 @@ public sealed partial class TBAE_BBPlayer
         m_PlayerTeam.DEFOutFielderStop(m_tPlayer);
     }
 
-    /// <summary>Puts the fielder's foot on the base. The motion for a force play does so on its way.</summary>
+    /// <summary>Plays the motion that puts the fielder's foot on the base, and waits until it has done so.</summary>
     private void StepOntoBase(TBE_DATA data)
     {
         var (_, end, target, _, motion, _) = data.motionMoveData;
@@ -185,7 +185,7 @@ public sealed partial class TBAE_BBPlayer
     private NOTIFY_COMMAND Arrived =>
         m_tPlayer.IsBasePlayer ? NOTIFY_COMMAND.eNC_DEF_BASE_REACHED : NOTIFY_COMMAND.eNC_DEF_REACHED;
 
-    /// <summary>At his base, the fielder steps on it or tags if he has the ball; otherwise he waits for a throw.</summary>
+    /// <summary>At his base, the fielder puts a runner out or looks for a throw; without the ball he waits for one.</summary>
     private void CoverBase()
     {
         if (!m_tPlayer.IsBallAttached)
@@ -320,7 +320,7 @@ public sealed partial class TBAE_BBPlayer
     private void FinishCatch(TBA_STATUS action, PLAYER_MOTION_TYPE motion) =>
         Perform(action, motion).Carry(new TBE_REPOSITION { ePMotion = motion });
 
-    /// <summary>Brings the fielder to a stop after a catch on the run, facing the plate.</summary>
+    /// <summary>Brings the fielder to a stop after a catch on the run, after most grounders with a turn to the plate.</summary>
     private void PullUp()
     {
         var last = m_tPlayer.LAST_MOTION;

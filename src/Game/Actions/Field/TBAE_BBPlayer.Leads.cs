@@ -44,7 +44,7 @@ public sealed partial class TBAE_BBPlayer
     public void RunnerLeadShuffle() =>
         PerformAtOnce(TBA_STATUS.eTBA_LEAD_SHUFFLE, PLAYER_MOTION_TYPE.ePMT_R_LEAD_SHUFFLE).Carry(m_tPlayer.CalcShuffle());
 
-    /// <summary>Sets up a scene that starts after the shuffle, with the runner about to leave.</summary>
+    /// <summary>Sets up a scene that starts after the shuffle, with a runner on second or third base about to leave.</summary>
     public void DirectorRunnerLeadShuffle()
     {
         if (m_tPlayer.RUN_STATE is RUNNER_STATE.eRRE_2B or RUNNER_STATE.eRRE_3B)
@@ -99,7 +99,7 @@ public sealed partial class TBAE_BBPlayer
         PushStatus(TBA_STATUS.eTBA_POFF_LEAD_RETURN, (1 - start - TBAEPlayer.DiveRest) * TimeOf(motion));
     }
 
-    /// <summary>Starts the steal that the runner was ordered to try. False without an order.</summary>
+    /// <summary>Starts the steal that the runner was ordered to try. False if he has no such order.</summary>
     public bool ActiveStealBase(TBAEPlayer tCurrPitcher)
     {
         bool told = m_tPlayer.NCommand == NOTIFY_COMMAND.eNC_ACTIVE_STEALBASE;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Actions;
 
-// Where a status takes the player while it runs.
+// Moves the player while a status lasts.
 public sealed partial class TBAE_BBPlayer
 {
     private void Move(TBAStatus status)

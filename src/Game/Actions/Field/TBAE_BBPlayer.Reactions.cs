@@ -97,7 +97,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Turns a fielder who only stands about to the receiver of a throw.</summary>
+    /// <summary>Turns an idle fielder towards the receiver of a throw.</summary>
     public void DefenderTHrowBallEvent(TBAEPlayer tRecvPlayer)
     {
         if (m_tPlayer.LAST_MOTION is PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00 or PLAYER_MOTION_TYPE.ePMT_DC_WAIT_01

@@ -129,7 +129,7 @@ public sealed partial class TBAE_BBPlayer
         Run(TBA_STATUS.eTBA_BASE_RUN_ROUND, v3TargetPos);
     }
 
-    /// <summary>Runs the batter to first base: straight, or on a curve when he may go on to second.</summary>
+    /// <summary>Makes the batter run to first base: straight, or on a curve when he may go on to second.</summary>
     public void BatterBaseRun(Vector3 v3StartPos, Vector3 v3TargetPos, bool bRound)
     {
         m_tPlayer.SetPosition(v3StartPos);

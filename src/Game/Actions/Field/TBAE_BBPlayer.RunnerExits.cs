@@ -233,7 +233,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Puts the runner on the base. False when a fielder blocks it, or another runner is there: he goes back.</summary>
+    /// <summary>Puts the runner on the base. False if a fielder blocks it, or another runner, for whom he turns back.</summary>
     private bool ReachBase()
     {
         bool reached = m_tPlayer.ProcessReach();

@@ -20,7 +20,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
     }
 
-    /// <summary>Holds the ball until the receiver is nearly there.</summary>
+    /// <summary>Holds the ball for this time, until the receiver has nearly reached his base.</summary>
     public void ThrowWaitMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, float fWaitTime)
     {
         m_PlayerTeam.LAST_RECVPLAYER = receiver;
@@ -114,7 +114,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Tags a runner who arrives, and blocks the base while he is still far away.</summary>
+    /// <summary>Tags a runner who arrives. While the runner is still far away, the fielder blocks the base.</summary>
     public void BaseTagStart(TBAEPlayer taRunner)
     {
         var motion = ChooseTag(taRunner.RUN_STATE);
@@ -132,7 +132,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Ends the fielder's part in the play. The first baseman throws the ball back round the infield.</summary>
+    /// <summary>Ends the fielder's part in the play. From first base, the ball may go back to the man who threw it.</summary>
     public void RecvFinActionComplete()
     {
         m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_NONE;
