@@ -13,8 +13,8 @@ public sealed partial class TBAETeam
     public int GetBoosterItemID(int slot) => m_BoosterIDs[slot is 0 or 1 ? slot : 2];
 
     /// <summary>
-    /// Adds the boosters' stats to the derby batter's card; without one, to those of all batters and the pitcher. An id of 0 or
-    /// less is an empty slot.
+    /// Adds the boosters' stats to the derby batter's card; if there is none, to those of all batters and the pitcher. An id of 0
+    /// or less is an empty slot.
     /// </summary>
     public void ApplyBooster(int itemID1, int itemID2, int itemID3)
     {

@@ -173,7 +173,7 @@ public sealed partial class TBAEPlayInfo
         ClearBatterCount();
     }
 
-    /// <summary>Adds the runs of a play to the score. Too many of them call for a new pitcher.</summary>
+    /// <summary>Adds a play's runs to the score. Marks an opponent's pitcher who has allowed too many for replacement.</summary>
     public void UpdateTurnResult(int addScore)
     {
         if (addScore == 0)

@@ -64,7 +64,7 @@ public sealed partial class TBAEPlayInfo
         return OTHER_TEAM.TeamDBKey;
     }
 
-    /// <summary>A team's runs up to an inning. The home team, which bats last, has one less unless the inning is over.</summary>
+    /// <summary>A team's runs up to an inning. The home team's half of that inning only counts if the inning is over.</summary>
     public int CalcInningScore(TEAM_TYPE teamType, int inning, bool bEndInning)
     {
         int batted = teamType == TEAM_TYPE.eTM_HOME && !bEndInning ? inning - 1 : inning;
@@ -141,7 +141,7 @@ public sealed partial class TBAEPlayInfo
             && pitcher.m_PitcherStartInning < NinthTop && pitcher.m_BattingOrder != closer;
     }
 
-    /// <summary>Whether a starter has had enough: runs from the seventh inning on.</summary>
+    /// <summary>Whether to replace a starter: from the seventh inning on with 3 runs allowed, from the eighth with 2.</summary>
     public bool IsPitcherSPCondition()
     {
         int allowed = CURR_INNING >= EighthTop ? 1 : 2;

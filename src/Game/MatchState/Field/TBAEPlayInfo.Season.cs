@@ -96,8 +96,8 @@ public sealed partial class TBAEPlayInfo
     }
 
     /// <summary>
-    /// Gives a decided game one winning and one losing pitcher. If nobody has earned it, the win goes to the second pitcher, and
-    /// the loss to the last one who allowed a run.
+    /// Leaves one pitcher of a team with the win or the loss of a decided game. If nobody has earned it, the win goes to the
+    /// second pitcher, or to the only one, and the loss to the last one who allowed a run.
     /// </summary>
     private static void Decide(
         PITCHER_GAME_RESULT_TYPE decision, List<PlayerRecordData> pitchers, PITCHER_GAME_RESULT_TYPE[] credits)

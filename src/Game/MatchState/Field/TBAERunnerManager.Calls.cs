@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-// Safe and out calls at the bases, and how long runners still need, by which fielders choose their throws.
+// Safe and out calls at the bases, and how much time runners still need, which decides where fielders throw.
 public sealed partial class TBAERunnerManager
 {
     private bool m_IsLastOutForced;
@@ -8,7 +8,7 @@ public sealed partial class TBAERunnerManager
     /// <summary>Whether this play had a force-out, or the batter was put out before he reached first base.</summary>
     public bool HasForceOut { get; private set; }
 
-    /// <summary>Calls the runner at the base of a fielder who stands there with the ball. True when he is out.</summary>
+    /// <summary>Calls the runner at the base of a fielder who stands there with the ball. True if the runner is out.</summary>
     public bool OnBaseJudge(TBAEPlayer basePlayer)
     {
         if (GetExistRunner(basePlayer.BaseRole) is { } runner)
@@ -33,7 +33,7 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>Records whether an out was forced. Call this as it is made: it may end the force on runners ahead.</summary>
+    /// <summary>Records whether an out was forced. Call this as the out is made: it may end the force on runners ahead.</summary>
     public void NoteOut(TBAEPlayer player, PLAYER_OUT_TYPE eOutType)
     {
         m_IsLastOutForced = eOutType != PLAYER_OUT_TYPE.ePOT_BASE || IsForcedOut(player);
@@ -65,7 +65,7 @@ public sealed partial class TBAERunnerManager
         return longest;
     }
 
-    /// <summary>The share of the way between two bases that a runner still has to run; false without one in this state.</summary>
+    /// <summary>The share of the way to his base that the runner in this state has left; false if there is none.</summary>
     public bool CalcRunnerTargetReachRate(RUNNER_STATE eRState, out float fRate)
     {
         const float way = 27;
@@ -81,7 +81,7 @@ public sealed partial class TBAERunnerManager
         runner.PLAYER_ROLE = SIPLAYER_ROLE.eSR_OUTER;
     });
 
-    /// <summary>As above, but lets the runners jog on to their goals. Call this after the runs have been counted.</summary>
+    /// <summary>As above, but lets them jog on to their goal, or else home. Call this after the runs have been counted.</summary>
     public void MarkAllDeadAction()
     {
         ForRunners(static runner => runner.TBA_PLAYER?.RunnerSlowRun(
@@ -89,7 +89,7 @@ public sealed partial class TBAERunnerManager
         MarkAllDead();
     }
 
-    /// <summary>Whether a runner who is out had been forced to run: all men behind him, down to the batter, ran too.</summary>
+    /// <summary>Whether a runner who is out was forced: all men behind him, batter included, ran too and were not out.</summary>
     private bool IsForcedOut(TBAEPlayer player)
     {
         RUNNER_TYPE type = GetPlayerRunerType(player);

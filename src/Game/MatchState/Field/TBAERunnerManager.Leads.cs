@@ -82,7 +82,7 @@ public sealed partial class TBAERunnerManager
         GetRunner(RUNNER_TYPE.eRT_3ST_BASE)?.RunnerLeadSuffle();
     }
 
-    /// <summary>As above, but for a cut scene.</summary>
+    /// <summary>For a cut scene: puts all runners where their leads end, those on second and third a step further.</summary>
     public void DirectorRunnerLeadShuffle()
     {
         GetRunner(RUNNER_TYPE.eRT_1ST_BASE)?.DirectorRunnerLead();

@@ -19,7 +19,7 @@ public sealed partial class TBAERunnerManager
         ActionReturnPlayer(ATTACK_RUNNER_EVENT.eARE_BACK_TO_3B);
     }
 
-    /// <summary>Sends the runner who is at the base before, or runs there, to the ordered one. False if he cannot go.</summary>
+    /// <summary>Sends the runner who is at the previous base, or runs to it, to the ordered one. False if he cannot go.</summary>
     public bool ActionAdvancePlayer(ATTACK_RUNNER_EVENT eEvent)
     {
         if (eEvent is not (>= ATTACK_RUNNER_EVENT.eARE_RUN_TO_2B and <= ATTACK_RUNNER_EVENT.eARE_RUN_TO_HOME))
@@ -60,7 +60,7 @@ public sealed partial class TBAERunnerManager
         return true;
     }
 
-    /// <summary>Calls back the runner who has left the ordered base. He only turns while the next one is still far.</summary>
+    /// <summary>Calls back the runner who has left the ordered base. He only turns if the next base is still far away.</summary>
     public bool ActionReturnPlayer(ATTACK_RUNNER_EVENT eEvent)
     {
         if (eEvent is not (>= ATTACK_RUNNER_EVENT.eARE_BACK_TO_1B and <= ATTACK_RUNNER_EVENT.eARE_BACK_TO_3B))

@@ -107,7 +107,7 @@ public sealed partial class TBAERunnerManager
         ? GetRunner(RUNNER_TYPE.eRT_1ST_BASE) is { RUN_STATE: RUNNER_STATE.eRRE_OUT_T_2B or RUNNER_STATE.eRRE_OUT_B_2B }
         : IsForceOutRunner(eRType);
 
-    /// <summary>Whether a runner can be forced out at a base: each base up to this one has a runner.</summary>
+    /// <summary>Whether a runner can be forced out at a base: somebody is at, or runs to, each base up to it.</summary>
     public bool CalcforceOutBase(BASE_ROLE eRole)
     {
         for (var place = BASE_ROLE.eBR_1BASE; place <= eRole && place < BASE_ROLE.eBR_MAX; place++)
@@ -121,7 +121,7 @@ public sealed partial class TBAERunnerManager
         return true;
     }
 
-    /// <summary>Whether the runner from a base has got further in this play.</summary>
+    /// <summary>Whether the runner from this base has reached a later one, or is on his way there.</summary>
     public bool HasAdvanced(RUNNER_TYPE eRType) =>
         GetRunner(eRType) is { } runner && !IsOut(runner) && runner.RUN_STATE.Goal() > BaseOf(eRType);
 

@@ -9,7 +9,7 @@ public sealed partial class TBAERunnerManager
 
     private static bool TwoOut => PlayInfo.OUT_COUNT >= 2;
 
-    /// <summary>Decides for every runner as the ball is hit, from third base down.</summary>
+    /// <summary>Decides what each runner does as the ball is hit, from third base down.</summary>
     public void BuildAction(BBHitBall hitBall, BALL_RESULT eBResult)
     {
         for (var type = RUNNER_TYPE.eRT_3ST_BASE; type > RUNNER_TYPE.eRT_BATTER; type--)
@@ -59,7 +59,7 @@ public sealed partial class TBAERunnerManager
             || Fielding.CatchPosition.Length() >= shallow;
     }
 
-    /// <summary>Decides for a runner who still stands on his base or leads off.</summary>
+    /// <summary>Decides what a runner does who still stands on his base or leads off.</summary>
     public PLAYER_STATUS CalcBaseRunByHitEventWait(TBAEPlayer runner, RUNNER_TYPE eRType, BBHitBall hitBall, BALL_RESULT eBResult)
     {
         bool infield = Fielding.CatchPlayer is { IS_INFIELDER: true };
@@ -226,7 +226,7 @@ public sealed partial class TBAERunnerManager
         runner.PLAYER_ROLE != SIPLAYER_ROLE.eSR_OUTER && (runner.RRCASE == RUNNER_RETURN_CASE.eRRC_FLYBALL
             || runner.PSTATUS == PLAYER_STATUS.ePS_RUNNER_LEAD_RETURN_FLYBALL_BOUND);
 
-    /// <summary>Decides for a ball that an outfielder gets: run, unless it stays up so long that he might catch it.</summary>
+    /// <summary>Decides for a ball that an outfielder gets: run, unless it might be caught or the runner ahead waits.</summary>
     private PLAYER_STATUS CalcRunnerBaseRunByHitEventCatchOTF(TBAEPlayer runner, RUNNER_TYPE type, BBHitBall hitBall)
     {
         bool aheadWaits = GetRunner(type + 1) is { PSTATUS: PLAYER_STATUS.ePS_RUNNER_LEAD_RETURN_FLYBALL_BOUND };
@@ -259,7 +259,7 @@ public sealed partial class TBAERunnerManager
         return PlayInfo.OUT_COUNT == 1 || runner.CalcRunnerReachRateByBallCatch(runner.CalcRunnerReachDist(next)) < sure;
     }
 
-    /// <summary>Whether a runner who starts at an outfielder's catch would be at the next base before the ball.</summary>
+    /// <summary>Whether a runner on second or third who starts at the catch would be at the next base before the ball.</summary>
     private static bool MayTagUp(TBAEPlayer runner, RUNNER_TYPE type)
     {
         if (type == RUNNER_TYPE.eRT_1ST_BASE || Fielding.CatchPlayer is not { } catcher)

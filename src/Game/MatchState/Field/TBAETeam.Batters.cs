@@ -25,7 +25,7 @@ public sealed partial class TBAETeam
         BringToPlate(m_BatterLineupList[BATTING_ORDER], fieldingTeam);
     }
 
-    /// <summary>Moves the order on, unless the same batter is to bat again.</summary>
+    /// <summary>Advances the batting order, unless the same batter is to bat again.</summary>
     public void NextBatter()
     {
         if (BattingOrderStatus == BATTING_ORDER_STATUS.eBOS_NEXT_BATTER)

@@ -65,7 +65,7 @@ public sealed partial class TBAETeam
     }
 
     /// <summary>
-    /// Finds the fielder of a fair ball. One that leaves the field is only followed, unless it can be caught on the fly.
+    /// Finds the fielder of a fair ball. Home runs are only followed, as are balls that bounce out of the field uncaught.
     /// </summary>
     public FElement FindCatchBallPlayer(BBHitBall hitBall)
     {
@@ -107,7 +107,7 @@ public sealed partial class TBAETeam
         return found.tPlayer is null ? FindPickBall(hitBall, bFoul: true) : found;
     }
 
-    /// <summary>Finds the fielder who is first where an uncaught ball comes to rest, or at the fence before that.</summary>
+    /// <summary>Finds the fielder who is first where an uncaught ball stops; near the fence if it is foul or leaves.</summary>
     public FElement FindPickBall(BBHitBall hitBall, bool bFoul)
     {
         bool leaves = bFoul || BBMath.CheckHomeRun(hitBall) || BBMath.Check2BaseRun(hitBall);
@@ -232,7 +232,7 @@ public sealed partial class TBAETeam
         return best;
     }
 
-    /// <summary>Sets the kind of play. The umpire calls a foul, a home run or a ground-rule double, unless caught.</summary>
+    /// <summary>Sets the kind of play. Calls a foul, a home run or a ground-rule double, unless it will be caught.</summary>
     private void BuildTeamResult(BBHitBall ball)
     {
         bool flies = BallResult == BALL_RESULT.eBR_FLY_RESULT;

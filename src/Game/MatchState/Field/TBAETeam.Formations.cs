@@ -76,7 +76,7 @@ public sealed partial class TBAETeam
     public bool CalcFastPlayer(SIPLAYER_ROLE eFPlayer, SIPLAYER_ROLE eSPlayer, BASE_ROLE eBRole, float seconds) =>
         Fielder(eFPlayer).CalcRunTime(PlayRules.Of(eBRole)) + seconds < Fielder(eSPlayer).CalcRunTime(PlayRules.Of(eBRole));
 
-    /// <summary>Sends fielders to the bases that runners may steal.</summary>
+    /// <summary>Makes infielders cover the bases, as runners may steal.</summary>
     public void BuildStealBaseAction()
     {
         CoverTheft(eSR_FBMAN, BASE_ROLE.eBR_1BASE);
@@ -103,7 +103,7 @@ public sealed partial class TBAETeam
         BuildDefenceActionStatus();
     }
 
-    /// <summary>Puts the infielders near their bases for a pick-off, and the first baseman on his if he is there.</summary>
+    /// <summary>Puts the infielders near their bases for a pick-off; a first baseman who holds a runner, on his base.</summary>
     public void PickOffFormation_New()
     {
         const float onTheBase = 0.5f;
@@ -422,7 +422,7 @@ public sealed partial class TBAETeam
     private void BuildDefenceActionStatus() =>
         Array.ForEach(m_DefenderLineupList, static fielder => fielder.TBA_PLAYER?.BuildAction());
 
-    /// <summary>Makes all fielders look at the ball, and turn away from it one after another, the outfielders last.</summary>
+    /// <summary>Makes all fielders look at the ball, and turn away from it after some time, the outfielders last.</summary>
     private void ActiveInfielderIK()
     {
         var ball = KOV.BALL_MANAGER.HIT_BALL?.Transform;

@@ -55,7 +55,7 @@ public sealed partial class TBAETeam
 
     public float BALL_CATCH_Y => CalcResult.v3BallPos.Y;
 
-    /// <summary>Game time at which the chosen fielder is there.</summary>
+    /// <summary>Game time at which the chosen fielder is at <see cref="CatchPosition"/>.</summary>
     public float PLAYER_REACHTIME => CalcResult.fPlayerReachTime;
 
     /// <summary>Game time at which the chosen fielder has the ball. He may have to wait for it, or run after it.</summary>

@@ -5,7 +5,7 @@ public sealed partial class TBAETeam
 {
     public Vector3 Dugout => PlayRules.Of(IS_AWAY_TEAM ? OBJECT_POSITION.eOP_DUGOUT_3ST : OBJECT_POSITION.eOP_DUGOUT_1ST);
 
-    /// <summary>Makes the fielders take their stance between two pitches. The first baseman stays with his runner.</summary>
+    /// <summary>Makes the fielders take their stance between pitches. The first baseman stays with a runner on first.</summary>
     public void DefensePrepare(TBAETeam attack_team, bool bMyTeamAttack)
     {
         bool holds = attack_team.ATTACK_RUNNER.IsExistRunner(RUNNER_TYPE.eRT_1ST_BASE);
@@ -55,7 +55,7 @@ public sealed partial class TBAETeam
         CURR_PITCHER.POBJECT?.ForceAnimationUpdate(0);
     }
 
-    /// <summary>Shows the pitcher after his delivery: a step in front of the mound, turned by his own swing.</summary>
+    /// <summary>Shows the pitcher after his delivery: a step in front of the mound, turned by his follow-through.</summary>
     public void PitcherThrowEndWait()
     {
         float side = CURR_PITCHER_PLAYER_CARD.IS_LEFT_PITCHER ? 1 : -1;
