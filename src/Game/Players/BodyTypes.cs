@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>The kind of a player's body: animated or headless.</summary>
+/// <summary>The kind of a player's body: an animated figure, or only a position.</summary>
 public enum OBJ_TYPE
 {
     eOT_3DOBJECT,

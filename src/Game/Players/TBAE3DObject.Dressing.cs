@@ -94,7 +94,7 @@ public sealed partial class TBAE3DObject
         m_Outfit.ApplyLook(CSDATA ?? card.m_CostumeInfo, card.m_LookInfo.m_Head);
     }
 
-    /// <summary>Dresses a fielder, for a card of the user or of the tables.</summary>
+    /// <summary>Dresses a fielder. Another user's card stays undressed.</summary>
     public void AttachDefenderItem(PlayerCard card, TEAM_TYPE teamType, byte teamNo) =>
         Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_PITCHER, teamNo)
             ?.WearFielderGear(asCatcher: card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER);
@@ -109,7 +109,7 @@ public sealed partial class TBAE3DObject
         }
     }
 
-    /// <summary>Dresses a batter or runner, for a card of the user or of the tables.</summary>
+    /// <summary>Dresses a batter or runner. Another user's card stays undressed.</summary>
     public void AttachAttackerItem(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE ePRole, byte teamNo) =>
         Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_BATTER, teamNo)
             ?.WearBatterGear(withBat: true, withGuards: ePRole == SIPLAYER_ROLE.eSR_BATTER);

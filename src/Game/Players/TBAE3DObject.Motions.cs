@@ -64,8 +64,8 @@ public sealed partial class TBAE3DObject
     };
 
     /// <summary>
-    /// Seconds to blend into a stance between two pitches; 0 for other motions. The camera often stays there, so a jump would be
-    /// seen.
+    /// Seconds to blend into a stance between two pitches; 0 for other motions. The camera often stays on the player, so a jump
+    /// would be seen.
     /// </summary>
     private static float SettlingTime(PLAYER_MOTION_TYPE from, PLAYER_MOTION_TYPE to) => (from, to) switch
     {
@@ -135,7 +135,7 @@ public sealed partial class TBAE3DObject
         Show(animator, state, settling > 0 ? settling : blends ? BlendTime : 0, bRandPos ? Rng.Range(start, 1f) : start);
     }
 
-    /// <summary>Blends into a state from its beginning, or cuts to a point of it when the blend has no length.</summary>
+    /// <summary>Blends into a state; without a blend time, cuts to a point of it. Fielders and runners blend even then.</summary>
     private static void Show(Animator animator, int state, float blend, float start)
     {
         if (blend > 0)

@@ -40,7 +40,7 @@ public sealed partial class TBAE3DObject
         m_Outfit.ApplyLook(person.m_CostumeInfo, person.m_LookInfo.m_Head);
     }
 
-    /// <summary>Blends into a motion, or cuts to it.</summary>
+    /// <summary>Blends into a motion or, if forced, cuts to it.</summary>
     public void PlayMotion(PLAYER_MOTION eMotion, bool bForce)
     {
         if (ANIMATOR is { } animator && MOTION_CONVERT.FindClip(eMotion) is { } clip)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>A match player's body: it stands for him in space, plays his motions and carries his equipment.</summary>
+/// <summary>A match player's body: it has his position, plays his motions and carries his equipment.</summary>
 public interface TBAEObject
 {
     /// <summary>The last motion asked for, whether or not anything could be played.</summary>
@@ -53,10 +53,10 @@ public interface TBAEObject
 
     void LookAtBack(Vector3 v3Pos, bool bSmooth);
 
-    /// <summary>Moves the body by an offset in its own frame.</summary>
+    /// <summary>Moves the body by an offset in its local space.</summary>
     void ApplyReposition(Vector3 v3Pos);
 
-    /// <summary>The point of the field at an offset in the body's own frame.</summary>
+    /// <summary>The world position of an offset in the body's local space.</summary>
     Vector3 GetReposition(Vector3 v3Pos);
 
     void AttachObject(string eFObject, SceneObject child);
@@ -78,7 +78,7 @@ public interface TBAEObject
     /// <summary>Blends into the motion while another is still running, and then ignores the start rate.</summary>
     void PlayAnimation(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate);
 
-    /// <summary>Cuts to the motion. A start rate of 0 means the clip's own.</summary>
+    /// <summary>Cuts to the motion; fielders and runners blend briefly. A start rate of 0 means the clip's own.</summary>
     void PlayAnimationForce(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate);
 
     void PlayAnimationForceRandom(PLAYER_MOTION_TYPE ePMotionType);

@@ -39,7 +39,7 @@ public sealed partial class TBAEPlayer
     public int GetPitcherPitchType(PLAYER_PITCH pitch) => TBD_PLAYER.GetPitcherPitchType(pitch);
 
     /// <summary>
-    /// Sets the release point for a delivery. The table gives it in the frame of the pitcher, who faces home plate.
+    /// Sets the release point for a delivery. The table gives it relative to the pitcher, who faces home plate.
     /// </summary>
     public void CalcPitcherThrowPos(PLAYER_MOTION_TYPE ePMType) =>
         THROW_POS = MOTION_CONVERT.GetThrowPosition(this, ePMType) * new Vector3(-1, 1, -1)
@@ -116,7 +116,7 @@ public sealed partial class TBAEPlayer
 
     private static float Threshold(int grade) => grade < 0 ? 100 : PlayRules.Of(SIPITCHER_RULE.eSPR_PCONTROL_GRADE1 + grade);
 
-    /// <summary>The scatter of a pitch in metres. It falls within each control grade from largest to smallest.</summary>
+    /// <summary>The scatter of a pitch in metres. Within each control grade it shrinks as the control rises.</summary>
     public float CalcPitcherControlError()
     {
         int grade = ControlGrade;
@@ -172,7 +172,7 @@ public sealed partial class TBAEPlayer
             pitcherRelease, SI_RULE_DEFINE.eSRD_BALLQUALITY_REDUCE_BYRELEASE_P, SI_RULE_DEFINE.eSRD_BALLQUALITY_REDUCE_BYSTR1));
     }
 
-    /// <summary>The share left by a poor release and tiredness. The arguments are the first rows of their percentages.</summary>
+    /// <summary>What share a poor release and tiredness leave. The arguments are the first rows of their percentages.</summary>
     private float CalcShareKept(PITCHER_RELEASE release, SI_RULE_DEFINE byRelease, SI_RULE_DEFINE byStrength)
     {
         float strength = PLAYER_CARD.m_Strength;

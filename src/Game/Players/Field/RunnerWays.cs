@@ -15,7 +15,7 @@ public static class RunnerWays
         _ => BASE_ROLE.eBR_NONE,
     };
 
-    /// <summary>The base after the one that a runner stands on or runs to; none if he goes back or is home.</summary>
+    /// <summary>The base after the one that a runner stands on or runs to; none after home, or while he goes back.</summary>
     public static BASE_ROLE NextBase(this RUNNER_STATE state) =>
         state is >= RUNNER_STATE.eRRE_TO_1B and <= RUNNER_STATE.eRRE_3B && !state.IsGoingBack()
             ? state.Goal() + 1
@@ -52,7 +52,7 @@ public static class RunnerWays
         _ => -1,
     };
 
-    /// <summary>The state of a runner who is put out. One who is already out, or has scored, keeps his state.</summary>
+    /// <summary>The state of a runner who is put out. One who is already out keeps his state.</summary>
     public static RUNNER_STATE PutOut(this RUNNER_STATE state) => state switch
     {
         RUNNER_STATE.eRRE_BATTER => RUNNER_STATE.eRRE_OUT_BATTER,

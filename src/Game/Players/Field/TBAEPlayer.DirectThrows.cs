@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-// Estimates for the batting side: how long a fielder's ball takes to a base, in one throw or through the relay man.
+// Estimates for the batting side: how long a fielder's throw takes to a base, directly or through the relay man.
 public sealed partial class TBAEPlayer
 {
     // Metres above the ground at which a throw is released and caught.
@@ -30,7 +30,7 @@ public sealed partial class TBAEPlayer
         return reaches;
     }
 
-    /// <summary>As above, but through the relay man. False, and 0, without one or when a throw falls short.</summary>
+    /// <summary>As above, but through the relay man. False, and 0, if there is none or a throw falls short.</summary>
     public bool CalcThrowTime2BaseFromOutFielderBeforeCatch(Vector3 v3ThrowPos, BASE_ROLE eBRole, out float fThrowTime) =>
         CalcThrowTime2BaseFromOutFielderBeforeCatch(
             v3ThrowPos, PLAYER_TEAM.BASE_MANAGER.RELEAY_PLAYER?.GetPosition() ?? default, eBRole, out fThrowTime);

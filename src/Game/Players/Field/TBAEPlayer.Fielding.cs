@@ -81,7 +81,7 @@ public sealed partial class TBAEPlayer
         return false;
     }
 
-    /// <summary>Finds where a fielder, but no pitcher, catches a ball that passes or lands near him in its first arc.</summary>
+    /// <summary>Finds where a fielder who is no pitcher catches a ball that passes or lands near him in its first arc.</summary>
     public FElement CheckMiddleFlyCatching(BBHitBall ball)
     {
         var passing = BBMath.GetFirstNearestPosition(ball, GetPosition(), out float time);
@@ -109,7 +109,7 @@ public sealed partial class TBAEPlayer
         return meeting with { eAICommand = command, ePMotion = FindMidCatchMotion(command, spare) };
     }
 
-    /// <summary>The motion for catching a ball in mid-flight that fits into the time; none if none does.</summary>
+    /// <summary>The motion for catching a ball in mid-flight that fits into the time; none if the time is too short.</summary>
     public PLAYER_MOTION_TYPE FindMidCatchMotion(AI_COMMAND command, float seconds)
     {
         var motion = command == AI_COMMAND.eAC_MID_FLY_CATCH_JUMP

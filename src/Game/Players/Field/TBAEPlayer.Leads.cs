@@ -106,7 +106,7 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    /// <summary>Starts the steal that the runner was ordered to try. False without an order.</summary>
+    /// <summary>Starts the steal that the runner was ordered to try. False if he has no such order.</summary>
     public bool ActiveStealBase(TBAEPlayer tCurrPitcher) => ACTIONS?.ActiveStealBase(tCurrPitcher) == true;
 
     /// <summary>

@@ -79,7 +79,7 @@ public sealed partial class TBAEPlayer
                 || (relayed + fDelta) / run > relayMargin);
     }
 
-    /// <summary>As above, while the ball is still on its way to an outfielder. Always stops a runner on his way home.</summary>
+    /// <summary>As above, before the ball is caught. Nobody runs on if an infielder gets it, or past home plate.</summary>
     public RUNNER_ADVANCE_TYPE CalcBallCatchProcess(TBAEPlayer? tCatchPlayer, float fDeltaTime) =>
         tCatchPlayer is { IS_INFIELDER: false } && RUN_STATE != RUNNER_STATE.eRRE_TO_HOME
             ? CalcNextRunnerAdvanceByOutFielder2(tCatchPlayer, fDeltaTime, bPlayerPos: false)
@@ -177,7 +177,7 @@ public sealed partial class TBAEPlayer
     public void RunnerHomeRunEndBoth_1() =>
         ComeHome(TBA_STATUS.eTBA_BATTER_HOMERUN_RUN_END, PLAYER_MOTION_TYPE.ePMT_R_HR_HOMEIN_2P_1);
 
-    /// <summary>The second of them, who has waited at the plate.</summary>
+    /// <summary>The second of the two, who has waited at the plate.</summary>
     public void RunnerHomeRunEndBoth_2() =>
         ComeHome(TBA_STATUS.eTBA_BATTER_HOMERUN_RUN_SUPPORT, PLAYER_MOTION_TYPE.ePMT_R_HR_HOMEIN_2P_2);
 

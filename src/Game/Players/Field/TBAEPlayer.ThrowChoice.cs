@@ -61,9 +61,9 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Throws from a base to put out the furthest runner possible; only at first base, if one of two runners goes there and the
-    /// other one is past second. If nobody can be put out, throws after the last of up to two runners, unless he may be let go.
-    /// In a computed turn the fielder then holds the ball.
+    /// Throws from a base to put out the most advanced runner possible. Of two runners, the one to first base is the only target
+    /// if the other is past second. If nobody can be put out, throws after the last of up to two runners, unless he may be let
+    /// go. In a computed turn the fielder then holds the ball.
     /// </summary>
     public bool CalcThrowBasePlayer()
     {
@@ -89,8 +89,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// The base that a fielder at a base would throw to next; his own when a runner comes there. None when nobody runs, or when
-    /// the only one runs to first base and another runner stands there.
+    /// The base that a fielder at a base would throw to next, which can be his own. None when nobody runs, or when the only one
+    /// runs to first base and another runner stands there.
     /// </summary>
     public BASE_ROLE CalcPossible2ThrowBasePlayer()
     {
@@ -183,8 +183,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// With one runner: an easy throw when there is time for it; the infielder steps on the base himself when he is nearest; he
-    /// runs towards it while the man who covers it is still on his way.
+    /// Plays against a single runner. The infielder throws if the base is covered, steps on it himself if he is nearest, and else
+    /// waits for the man who covers it or carries the ball towards it.
     /// </summary>
     public bool CalcInfielder1Runner(BASE_ROLE eBRole)
     {
@@ -354,7 +354,7 @@ public sealed partial class TBAEPlayer
         ? CalcInfielder1Runner(eBRole)
         : Covers.GetBasePlayer(eBRole) is { BASE_REACH: true } && ThrowAnyway(eBRole);
 
-    /// <summary>Keeps the catcher at the plate for a runner who comes home. False when nobody does.</summary>
+    /// <summary>Keeps the catcher at the plate for a runner who comes home. False if nobody does.</summary>
     public bool CalcCatcherHomeTag()
     {
         bool comes = IsAwaited(eBR_HOME_BASE);

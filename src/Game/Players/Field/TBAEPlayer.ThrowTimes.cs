@@ -120,7 +120,7 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>As above, but for a throwing motion that has been chosen, and without a tag.</summary>
+    /// <summary>Seconds until a throw with this motion is caught at a base, without a tag; false if it falls short.</summary>
     public bool CalcBallReach2Player(BASE_ROLE toBase, PLAYER_MOTION_TYPE motion, out float seconds)
     {
         float distance = CalcThrowDist2Base(toBase, out var target);

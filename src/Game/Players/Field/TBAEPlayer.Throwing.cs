@@ -100,7 +100,7 @@ public sealed partial class TBAEPlayer
         return pivots ? PivotMotion : ReadyMotion(height);
     }
 
-    /// <summary>As above, but for another job. Second base prepares a double play once somebody runs to first.</summary>
+    /// <summary>As above, but for another job. At second base, prepares a double play once somebody runs to first.</summary>
     public PLAYER_MOTION_TYPE CalcRecvMotion(float height, PROCESS_ROLE ePRole) => ePRole switch
     {
         PROCESS_ROLE.ePR_RELAY => ePMT_DC_RELAYCATCH_READY,
@@ -140,7 +140,7 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>Throws a short ball, on the run, to the man who has come to a base.</summary>
+    /// <summary>Tosses the ball, on the run, to the man who has come to a base.</summary>
     public void InitThrow2BaseWithToss(BASE_ROLE eBRole)
     {
         NCommand = NOTIFY_COMMAND.eNC_NONE;

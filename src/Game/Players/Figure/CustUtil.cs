@@ -18,7 +18,7 @@ public static partial class CustUtil
         }
     }
 
-    /// <summary>Without a texture the part keeps the picture it has.</summary>
+    /// <summary>Sets picture and colour of a part. Without a texture nothing changes.</summary>
     public static void ApplyCustomizingTexture(SceneObject? part, Texture? texture, Color color)
     {
         foreach (Material material in texture is null ? [] : MaterialsOf(part))
@@ -51,7 +51,7 @@ public static partial class CustUtil
     /// <summary>The pictures of the digits' outlines.</summary>
     public static (string Left, string Right) BuildBackNumberStrok(byte btBackNo) => DigitsOf(btBackNo, "BNumber/STK_");
 
-    /// <summary>Puts digits and their outlines on a part. Without <c>btBackNo</c>, which sets their shift, it stays.</summary>
+    /// <summary>Puts digits and their outlines on a part. Without <c>btBackNo</c> they keep their shift.</summary>
     public static void ApplyBackNumber(
         SceneObject? part, byte? btBackNo, (string Left, string Right) strokes, (string Left, string Right) digits,
         Color strokeColor, Color numberColor)

@@ -58,7 +58,7 @@ public sealed partial class TBAEUIPlayer
     public void AttachPhotoDefenderItem(uint[] partsIDList, bool bPitcher, SCENE_LAYER eLayer) =>
         WearDefenderGear(BeginPhoto(partsIDList, eLayer), m_PlayerCard, bPitcher);
 
-    /// <summary>What the card wears in a picture: in the menus its own gear, on a stage that of the stage's club.</summary>
+    /// <summary>What a card wears in a picture: its own gear in menus, on a stage that of the stage's club; else null.</summary>
     public uint[]? BuildPartsList(bool bBatter, PLAYER_PHOTO_VSDATA_TYPE eDataType, E_UIPLAYER_BUILD_TYPE eBuildType) =>
         eDataType switch
         {

@@ -131,7 +131,7 @@ public sealed class PlayerIK : Component
         }
     }
 
-    /// <summary>Turns the head to its target and back over a moment, although a ball appears and vanishes at once.</summary>
+    /// <summary>Turns the head to its target and back gradually, although a ball appears and vanishes at once.</summary>
     private LookGoal Gaze(float strength, float delta)
     {
         float attention = 0;

@@ -43,7 +43,7 @@ public sealed partial class TBAEPlayer
         return PlateArea.StrikeZone.Cell(pCourse).RandomPoint() + new PlateArea(-reach, reach).RandomPoint();
     }
 
-    /// <summary>As with a control level, but for a strip of this width in metres.</summary>
+    /// <summary>As <see cref="CalcPitchingPositionByConner2"/>, but for a strip of this width in metres.</summary>
     public static Vector2 CalcPitchingPositionByConner(
         THROW_COURSE pCourcse, float fControlWidth, PITCHER_THROWPOS_TYPE PosType) =>
         CalcEdgePosition(pCourcse, new Vector2(fControlWidth), PosType);
