@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Typical hits end as in real baseball. When a case fails, first tune positions, arms and motion lengths.</summary>
+/// <summary>Typical hits end as in real baseball. If a case fails, first tune positions, throwing speeds and motions.</summary>
 public sealed class BaseballTests : NinePlayerTest
 {
     /// <summary><c>least</c> and <c>most</c> are the numbers of the bases that the batter may reach; 0 when he is out.</summary>

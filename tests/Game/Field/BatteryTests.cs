@@ -83,7 +83,7 @@ public sealed class BatteryTests : NinePlayerTest
         Assert.Equal(count, QRZ7_AI.CalcBatterStrikeZone(strikes, balls));
 
     [Fact]
-    public void LeadsAreTakenOnlyWithARunnerOnBase()
+    public void TheComputerLeadsOffOnlyWithARunnerOnBase()
     {
         Match.SetSituation(0);
         Assert.False(QRZ7_AI.BuildAIRunnerLead(Info.ATTACK_TEAM));
@@ -105,7 +105,7 @@ public sealed class BatteryTests : NinePlayerTest
     }
 
     [Fact]
-    public void AComputerBatterGuessesCloseAndSwingsInTime()
+    public void AComputerBatterSwingsInTime()
     {
         PreparePitch();
         Pitch.CalcThrow(Info, new Vector2(0, 0.75f), bUseCornerRandom: false, CALC_THROW_METHOD.eCTM_AUTO);
@@ -113,6 +113,14 @@ public sealed class BatteryTests : NinePlayerTest
         {
             Batter.CalcBatterHitTimming();
             Assert.InRange(Batter.TBA_PLAYER!.BatterHitTimming, 2 * Pitch.ZTIME - Pitch.SPEED - 0.1f, Pitch.SPEED);
+        }
+    }
+
+    [Fact]
+    public void AComputerBatterGuessesCloseToThePitch()
+    {
+        for (int i = 0; i < 50; i++)
+        {
             Assert.InRange(Batter.AdjustBatterPredictPosition(0).Length(), 0, 0.15f);
             Assert.True(BBMath.CalcInSideStrikeZone(new(TBAEPlayer.CalcAIHitPredictPosition(), 0)));
         }

@@ -32,13 +32,17 @@ public sealed class CatcherTests : NinePlayerTest
     }
 
     [Fact]
-    public void TheCatcherGivesASignAndStandsUpForAWalk()
+    public void TheCatcherGivesASign()
     {
         Catcher.TBA_PLAYER!.CatcherSighReady();
         Run(3);
         Assert.InRange(Catcher.LAST_MOTION, PLAYER_MOTION_TYPE.ePMT_C_SIGN_1, PLAYER_MOTION_TYPE.ePMT_C_SIGN_3);
+    }
 
-        Catcher.TBA_PLAYER.Catcher4BallWait(bLeft: true, 0.5f);
+    [Fact]
+    public void TheCatcherStandsUpForAWalk()
+    {
+        Catcher.TBA_PLAYER!.Catcher4BallWait(bLeft: true, 0.5f);
         Run(1);
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_C_BASEONBALL_L_READY, Catcher.LAST_MOTION);
         Assert.False(Catcher.CatcherCatchMotion());

@@ -24,17 +24,22 @@ public sealed class DetailTests : NinePlayerTest
     }
 
     [Fact]
-    public void FiguresStandWhereTheirPlayersAreAndPhotosNeedNoPlayer()
+    public void AFigureStandsWhereItsPlayerIs()
     {
         TBAEPlayer fielder = Info.DEFENSE_TEAM.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
         Near.Equal(fielder.GetPosition(), BBMath.Flat(fielder.GetFootStepPosition()), 0.4f);
+    }
 
+    [Fact]
+    public void AFigureCanBeShownWithoutAPlayer()
+    {
+        PlayerCard card = Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD;
         var model = KOV.TBAE_CACHE.PopTBAECache<TBAE3DObject>();
         model.BuildPlayerByPhoto();
         Assert.NotNull(model.ANIMATOR);
         model.Destroy();
-        model.BuildPlayerByDisplay(fielder.PLAYER_CARD, bAttacker: true);
-        Assert.Equal(fielder.PLAYER_CARD.IS_LEFTHITTER, model.ANIMATOR!.LeftHanded);
+        model.BuildPlayerByDisplay(card, bAttacker: true);
+        Assert.Equal(card.IS_LEFTHITTER, model.ANIMATOR!.LeftHanded);
         model.AnimatorParam("BLR", true);
         Assert.Equal(1, model.ANIMATOR.GetFloat("BLR"));
         model.Destroy();

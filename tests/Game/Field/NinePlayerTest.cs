@@ -29,7 +29,7 @@ public abstract class NinePlayerTest : GameTest
         Match = NinePlayerMatch.Start(10000101, 10000102, Park);
     }
 
-    /// <summary>Steps the game until the play is over; false when it still runs after so many seconds.</summary>
+    /// <summary>Steps the game until the play is over; false if it still runs after this many seconds.</summary>
     protected bool PlayOut(float limit)
     {
         for (float time = 0; Match.IsLive && time < limit; time += Frame)

@@ -91,7 +91,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void ABuntIsCalledOffAfterItsWaitAndAFoulHitStartsARun()
+    public void ABuntIsGivenUpAfterItsWait()
     {
         Batter.Batter4BallThrowReady();
         Step(0.1f);
@@ -103,7 +103,11 @@ public sealed class OrderTests : NinePlayerTest
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_START, Batter.LAST_MOTION);
         Step(0.2f);
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL, Batter.LAST_MOTION);
+    }
 
+    [Fact]
+    public void ABatterRunsOnAFoulToo()
+    {
         Batter.SetAction(PROCESS_ROLE.ePR_TO_1B, PLAYER_STATUS.ePS_FOUL_HIT_WAIT);
         Batter.TBA_PLAYER!.BuildAction();
         Step(0.1f);
@@ -291,13 +295,17 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void RunsAreFasterThanWalksAndActionsEndOnTime()
+    public void RunningIsFasterThanJoggingAndWalking()
     {
         float[] seconds = [
             Batter.CalcRunTime(10), TBAEPlayer.CalcMidSlowRunTime(10), TBAEPlayer.CalcSlowRunTime(10),
             TBAEPlayer.CalcWalkTime(10)];
         Assert.Equal(seconds.Order(), seconds);
+    }
 
+    [Fact]
+    public void AnActionEndsAtItsTargetTime()
+    {
         TBAStatus status = Batter.TBA_PLAYER!.PushStatus(TBA_STATUS.eTBA_RUNNER_WAIT);
         status.m_fTargetTime = 0.5f;
         status.RebuildDuration();
@@ -310,7 +318,7 @@ public sealed class OrderTests : NinePlayerTest
     [Theory]
     [InlineData(TMATCHPLAYER_STATE.eTPS_NONE, PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C)]
     [InlineData(TMATCHPLAYER_STATE.eTPS_QRZ7_RTPLAY_START, PLAYER_MOTION_TYPE.ePMT_DC_RUN_SLOW)]
-    public void AFielderWaitsAfterJoggingToHisPosition(TMATCHPLAYER_STATE state, PLAYER_MOTION_TYPE motion)
+    public void AfterAJogAFielderWaitsExceptAtTheStartOfAMatch(TMATCHPLAYER_STATE state, PLAYER_MOTION_TYPE motion)
     {
         TBAEPlayer fielder = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_CFMAN);
         KOV.TMATCH_MANAGER.CURR_MATCH!.PushState(state);
@@ -334,7 +342,7 @@ public sealed class OrderTests : NinePlayerTest
     [InlineData(RUNNER_STATE.eRRE_TO_2B, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_1, true)]
     [InlineData(RUNNER_STATE.eRRE_TO_2B, PLAYER_MOTION_TYPE.ePMT_C_TAG_END, false)]
     [InlineData(RUNNER_STATE.eRRE_TO_3B, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_1, false)]
-    public void AFielderOnBaseThrowsOnlyBehindARunnerToSecond(RUNNER_STATE way, PLAYER_MOTION_TYPE last, bool throws)
+    public void ALateThrowIsNotTriedAtThirdBaseOrAfterATag(RUNNER_STATE way, PLAYER_MOTION_TYPE last, bool throws)
     {
         TBAEPlayer catcher = Side.CURR_CATHER;
         Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_HOME_BASE, catcher);

@@ -110,7 +110,7 @@ public sealed class PlayTests : NinePlayerTest
     [Theory]
     [InlineData(25, 5, 330, 2)]
     [InlineData(-10, -12, 260, 4)]
-    public void NoFrameOfAPlayAllocatesMemory(float elevation, float direction, float force, float seconds)
+    public void APlayRunsWithoutAllocatingMemory(float elevation, float direction, float force, float seconds)
     {
         Assert.SkipWhen(
             typeof(KOV).Assembly.GetCustomAttribute<DebuggableAttribute>() is { IsJITOptimizerDisabled: true },

@@ -19,7 +19,7 @@ public sealed class RuleTests : NinePlayerTest
     [InlineData(1, "13", "OUT_T_1B OUT_T_2B HOME", "", 1)] // a run: with the batter out, nobody is forced
     [InlineData(2, "13", "BATTER OUT_T_2B HOME", "", 1)] // a run: without a hit, nobody is forced
     [InlineData(0, "1", "TO_1B 1B", "1", 0)] // two men for one base: the one who stands there keeps it
-    public void RunnersKeepTheirBasesAndRunsCountByTheRules(int outs, string before, string states, string after, int runs)
+    public void BasesAndRunsAfterAPlayFollowTheRules(int outs, string before, string states, string after, int runs)
     {
         Reach(outs, before, states);
         Match.EndPlay();
@@ -98,7 +98,7 @@ public sealed class RuleTests : NinePlayerTest
     }
 
     [Fact]
-    public void BattingOrderScoreAndRecordsAddUpOverAGame()
+    public void EveryTurnAtBatIsAccountedForOverAGame()
     {
         int turns = 0;
         int[] next = [0, 0];

@@ -173,7 +173,7 @@ public sealed class RunnerTests : NinePlayerTest
     }
 
     [Fact]
-    public void AStealReachesSecondAndADiveReturnsToFirst()
+    public void ARunnerOnFirstCanStealSecond()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
@@ -181,8 +181,14 @@ public sealed class RunnerTests : NinePlayerTest
         Assert.True(Runners.ActiveStealBase(Fielding.CURR_PITCHER));
         Step(6);
         Assert.Equal(RUNNER_STATE.eRRE_2B, runner.RUN_STATE);
+        Assert.Empty(Errors);
+    }
 
+    [Fact]
+    public void ARunnerDivesBackToFirstOnAPickOff()
+    {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
         Fielding.DR_RESULT = DTEAM_RESULT.eDR_PICK_OFF_1B;
         Runners.PickOffLeadReturnWait();
         Step(0.2f);

@@ -10,7 +10,7 @@ public sealed class ClearanceTests : FigureTest
     {
         foreach (byte form in KOV.TBL.Get<SI2MotionPriceTBL>().Rows.Select(row => row.btMotionID).Prepend((byte)0).Distinct())
         {
-            // The forms from 11 to 19 are for left-handers; every other motion of theirs is a mirror image.
+            // Forms 11 to 19 are for left-handers, whose other motions are mirror images and need no check.
             PlayerCard card = Ace(form is >= 11 and <= 19 ? PLAYER_HAND.ePH_LTLH : PLAYER_HAND.ePH_RTRH);
             card.m_CostumeInfo.m_FormType = form;
             card.m_CostumeInfo.m_HelmetType = CS_HELMET.E_HELMET;

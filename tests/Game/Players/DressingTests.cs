@@ -45,7 +45,7 @@ public sealed class DressingTests : FigureTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void RandomLooksHaveHairAndAFaceSliderChangesOnlyItsShape(bool madeUp)
+    public void ARandomLookHasHair(bool madeUp)
     {
         PlayerCard card = Ace();
         Array.Clear(card.m_CostumeInfo.m_CInventory);
@@ -62,8 +62,13 @@ public sealed class DressingTests : FigureTest
         }
 
         card.m_CostumeInfo.SetRandomStyle();
-        TBAEUIPlayer figure = Show(card);
-        Assert.NotNull(figure.Outfit[ATTACH_EQUIP.eAE_HAIR]);
+        Assert.NotNull(Show(card).Outfit[ATTACH_EQUIP.eAE_HAIR]);
+    }
+
+    [Fact]
+    public void AFaceSliderChangesOnlyItsOwnShape()
+    {
+        TBAEUIPlayer figure = Show(Ace());
         SkinnedMeshRenderer face = figure.Outfit[ATTACH_EQUIP.eAE_FACE]!.Get<SkinnedMeshRenderer>()!;
         float jaw = face.GetBlendShapeWeight((int)CS_FACE_VALUE.eCFV_JAW_L);
 
@@ -246,7 +251,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void PartsCanBeRemovedOneByOneAndGetOtherTextures()
+    public void WornPartsCanBeRepaintedAndRemoved()
     {
         TBAE3DObject body = Body(PLDATA_TYPE.ePLT_DEFENDER_R);
         body.AttachDefenderItem(Ace(), TEAM_TYPE.eTM_AWAY, Club);
@@ -350,7 +355,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void HelmetsComeFromEachTeamsGearAndGogglesAreWorn()
+    public void EachTeamWearsTheHelmetOfItsOwnGear()
     {
         SI_ITEM[] helmets =
             [.. KOV.TBL.Get<SI2ItemTBL>().Rows.Where(item => item.m_EquipType == ITEM_EQUIP_SLOT2.E_HELMET).Take(2)];
@@ -362,7 +367,11 @@ public sealed class DressingTests : FigureTest
             (groups.GetItemPartsGroupData(own)!.m_PartsItem[0],
                 groups.GetItemPartsGroupData(helmets[1].m_PartsGroupID)!.m_PartsItem[0]),
             (KOV.ITEM_MANAGER.GetHelmetPartsIDPlayer(), KOV.ITEM_MANAGER.GetHelmetPartsIDUser(rival)));
+    }
 
+    [Fact]
+    public void ChosenGogglesAreWorn()
+    {
         PlayerCard card = Ace();
         card.m_CostumeInfo.SetGoogleData(CS_GOGGLES.E_GOGGLE3);
         Assert.NotNull(Show(card).Outfit[ATTACH_EQUIP.eAE_GOGGLE]);

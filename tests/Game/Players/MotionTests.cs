@@ -126,7 +126,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void CrossFadesStartAtTheShownPoseAndUnknownStatesAreIgnored()
+    public void ACrossFadeStartsAtTheShownPose()
     {
         TBAEUIPlayer figure = Show(Ace());
         Animator animator = figure.OBJECT!.Get<Animator>()!;
@@ -136,7 +136,6 @@ public sealed class MotionTests : FigureTest
         animator.MarkPassed += told.Add;
 
         animator.CrossFade("Gesture_SeatIdle", 0.2f);
-        animator.Play("NoSuchState");
         float[] heights = [.. ((float[])[0, 0.1f, 0.1f]).Select(delta => { animator.Evaluate(delta); return hips.Position.Y; })];
         Assert.Equal([0.92f, 0.73f, 0.55f], heights, (a, b) => MathF.Abs(a - b) < 0.02f);
 
@@ -145,6 +144,15 @@ public sealed class MotionTests : FigureTest
         Step(1.1f);
         Assert.Equal(2, animator.NormalizedTime, 0.01f);
         Assert.Equal(["Gesture_StandIdle_1", "Gesture_SeatIdle", "contact"], told);
+    }
+
+    [Fact]
+    public void AnUnknownStateIsIgnored()
+    {
+        Animator animator = Show(Ace()).OBJECT!.Get<Animator>()!;
+        int shown = animator.StateHash;
+        animator.Play("NoSuchState");
+        Assert.Equal(shown, animator.StateHash);
     }
 
     [Fact]
