@@ -18,7 +18,9 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     /// <summary>The address to listen on. Connections are not private, so by default it is only for this machine.</summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
-    /// <summary>Makes the draws of packs repeatable, and so predictable. Without it each request has its own generator.</summary>
+    /// <summary>
+    /// Makes all random draws repeatable, and so predictable. Without a seed, each request has its own generator.
+    /// </summary>
     public int? Seed { get; init; }
 
     /// <summary>0 takes a free port at the first start. A restart uses the same one.</summary>
@@ -30,10 +32,10 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     /// <summary>The key for web requests that have to be signed.</summary>
     public string WebKey { get; init; } = RandomNumberGenerator.GetHexString(32);
 
-    /// <summary>The key that operators send. Without it all their requests are refused.</summary>
+    /// <summary>The key that operators send; null refuses all their requests.</summary>
     public int? OperatorKey { get; init; } = Operators.ReadKey();
 
-    /// <summary>The mail server for e-mails to players. Without it none are sent.</summary>
+    /// <summary>The mail server for e-mails to players; null sends none.</summary>
     public Uri? MailServer { get; init; } = Mailer.ReadServer();
 
     /// <summary>The folder of the bundles that older games can download.</summary>
@@ -72,7 +74,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
         var web = new WebApi(dispatcher, new Pages(tables), WebKey, BundleFolder);
         (Port, WebPort) = Listen(Address, Port, WebPort);
 
-        // If the server listens on a single address, it is lost with its network. The host's own game can still use this one.
+        // A single address is lost when its network goes down. The host's own game can then still use the loopback address.
         bool isAlsoHome = Address.Equals(IPAddress.Loopback) || Address.Equals(IPAddress.Any);
         int homePort = isAlsoHome ? WebPort : Listen(IPAddress.Loopback, game: 0, http: 0).Http;
         HomeUrl = $"http://{IPAddress.Loopback}:{homePort}";

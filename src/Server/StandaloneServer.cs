@@ -17,7 +17,9 @@ public static class StandaloneServer
     private const int GamePort = 19202;
     private const int WebPort = 8002;
 
-    /// <summary>Returns the address at which the game of this data folder can join the server that runs on it, or null.</summary>
+    /// <summary>
+    /// Returns the address at which the game of this data folder can join the server that runs on it; null if none runs.
+    /// </summary>
     public static string? ReadHomeUrl(string dataFolder) => ReadUrls(dataFolder).FirstOrDefault();
 
     /// <summary>

@@ -17,7 +17,7 @@ internal sealed partial class Account
     /// <summary>By the stage's uid.</summary>
     public Dictionary<int, StageProgress> Stages { get; set; } = [];
 
-    /// <summary>By the week.</summary>
+    /// <summary>By the number of the week.</summary>
     public Dictionary<int, SeasonRecord> Seasons { get; set; } = [];
 
     [JsonIgnore]

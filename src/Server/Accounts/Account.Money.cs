@@ -13,7 +13,7 @@ internal sealed partial class Account
         return gems;
     }
 
-    /// <summary>Pays a reward. A package is sent by letter, and its id is returned; for money that is 0.</summary>
+    /// <summary>Pays a reward. A package is sent by letter. Returns the letter's id, or 0 for money.</summary>
     public int Earn(REWARD_TYPE kind, uint amount)
     {
         if (kind == REWARD_TYPE.E_PACKAGE)

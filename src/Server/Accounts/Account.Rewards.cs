@@ -13,7 +13,7 @@ internal sealed partial class Account
     /// <summary>The number of stamps when waiting times were last corrected after a clock had been ahead.</summary>
     public int PutRightAt { get; set; } = -1;
 
-    /// <summary>0 until the player has been led to a store's page of the game, then 2.</summary>
+    /// <summary>0 until the player has been sent to the game's page in a store, then 2.</summary>
     public byte ReviewState { get; set; }
 
     /// <summary>Whether a letter has been sent during this request.</summary>
@@ -26,13 +26,13 @@ internal sealed partial class Account
     /// <summary>The names of all one-time rewards that the player has had.</summary>
     public HashSet<string> Claimed { get; set; } = [];
 
-    /// <summary>By the week: the games for which its rewards have been paid.</summary>
+    /// <summary>By the number of the week; only weeks whose rewards have been paid.</summary>
     public Dictionary<int, PaidWeek> PaidWeeks { get; set; } = [];
 
     public void Tally(E_ACHIEVEMENT_CONDITION_TYPE condition, int amount = 1) =>
         Tallies[condition] = Wallet.Sum(Tallies.GetValueOrDefault(condition), amount);
 
-    /// <summary>The number of derbies and versus wins in a week, which its rewards are for.</summary>
+    /// <summary>The number of derbies and versus wins in a week. Its rewards pay for both.</summary>
     public int GamesIn(int week) => (Seasons.GetValueOrDefault(week)?.Games ?? 0) + VersusWins.GetValueOrDefault(week);
 
     /// <summary>Returns the letter's id.</summary>
@@ -77,7 +77,7 @@ internal sealed class Visits
     }
 }
 
-/// <summary>What a week's rewards were paid for. Older versions have also stored the time.</summary>
+/// <summary>The number of games that a week's rewards have paid for. Older versions also stored the time.</summary>
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
 internal sealed record PaidWeek(int Games)
 {

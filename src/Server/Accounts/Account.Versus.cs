@@ -16,7 +16,7 @@ internal sealed partial class Account
     /// <summary>An unfinished match has counted as a defeat, and the player has not been told yet.</summary>
     public bool HasUntoldDefeat { get; set; }
 
-    /// <summary>By the week.</summary>
+    /// <summary>By the number of the week.</summary>
     public Dictionary<int, int> VersusWins { get; set; } = [];
 
     /// <summary>The computer's team that the player met last. The next one will be another.</summary>

@@ -5,8 +5,8 @@ using System.Text.Json.Serialization;
 namespace Longball.Server;
 
 /// <summary>
-/// The secrets that open an account. Only hashes are stored, so a key cannot be sent twice: a device that proves its player code
-/// gets a new one, and the keys of other devices stay valid.
+/// The secrets that open an account. Only hashes are stored, so the server cannot send a key again: a device that proves its
+/// player code gets a new one, and the keys of other devices stay valid.
 /// </summary>
 internal sealed class Credentials
 {
@@ -17,13 +17,11 @@ internal sealed class Credentials
     public GAME_ACCOUNT_TYPE Kind { get; set; }
     public string? PlayerCodeHash { get; set; }
 
-    /// <summary>The player code, encrypted with the id of its device, and the hash of that id.</summary>
+    /// <summary>The player code, encrypted with the id of its device.</summary>
     public byte[]? SealedPlayerCode { get; set; }
     public string? DeviceHash { get; set; }
 
-    /// <summary>
-    /// The name of the member account that the team is linked to. Only that opens the team then, no longer a player code.
-    /// </summary>
+    /// <summary>The name of the member account that the team is linked to. A player code does not open the team then.</summary>
     public string? Member { get; set; }
     public string? OfferedKeyHash { get; set; }
 

@@ -21,7 +21,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     /// <summary>Each player's last opponent, until the player has waited for that opponent.</summary>
     private readonly Dictionary<int, int> _lastRivals = [];
 
-    /// <summary>When each player last left versus or went offline.</summary>
+    /// <summary>When each player last went offline, left versus, or began a search or a match.</summary>
     private readonly Dictionary<int, TimeSpan> _leftAt = [];
     private bool _isClosed;
 
@@ -33,7 +33,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         .Where(visitor => visitor.ComputerAt <= Now).Select(visitor => visitor.UserIndex);
 
     /// <summary>
-    /// Time by a clock that nobody can set. It counts on while the machine sleeps, so both sides have then been silent.
+    /// Time by a clock that nobody can set. It counts on while the machine sleeps, so that both sides then count as silent.
     /// </summary>
     private TimeSpan Now => time.GetElapsedTime(0);
 
@@ -44,7 +44,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         Present.Where(visitor => visitor.League == league).Select(visitor => visitor.UserIndex);
 
     /// <summary>
-    /// Players who do not search yet but may soon: those in versus, and the last opponent if online or just cut off.
+    /// Players who do not search yet but may soon: those active in versus, and the last opponent if online or just cut off.
     /// </summary>
     public IEnumerable<int> AwaitedBy(int userIndex, Predicate<int> isOnline)
     {
@@ -70,7 +70,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         }
     }
 
-    /// <summary>The player has logged in. Somebody who waits for him as the last opponent waits longer.</summary>
+    /// <summary>Called when a player has logged in. Prolongs the wait of players whose last opponent he was.</summary>
     public void Greet(int userIndex)
     {
         foreach (Visitor visitor in _visitors.Where(visitor => visitor.ComputerAt is not null))
@@ -109,7 +109,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     public Contest? Find(int userIndex) => _contests.FindLast(contest => contest.Players.Contains(userIndex));
 
     /// <summary>
-    /// Whether the player gets back what he paid for his last match. Always true after a restart of the server.
+    /// Whether the player gets back what he paid for his last match. True if the match is not in memory, as after a restart.
     /// </summary>
     public bool IsRefunded(int userIndex) => Find(userIndex)?.IsRefunded(userIndex, Now) != false;
 
@@ -172,7 +172,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
 
         public TimeSpan ActedAt { get; set; } = now;
 
-        /// <summary>The league in which the player waits for an opponent, or null.</summary>
+        /// <summary>The league in which the player waits for an opponent; null if he does not.</summary>
         public int? League { get; set; }
 
         /// <summary>When the computer steps in, if no person has joined by then.</summary>

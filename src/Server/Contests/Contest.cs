@@ -18,7 +18,7 @@ internal sealed class Contest(
     /// </summary>
     public static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(19);
 
-    /// <summary>A win counts only after this time. Two friends could otherwise win in turn without playing.</summary>
+    /// <summary>A win counts only after this time. Two friends could otherwise give each other wins without playing.</summary>
     private static readonly TimeSpan s_shortestMatch = TimeSpan.FromSeconds(30);
 
     /// <summary>How long a side may take for its move. Loading may take longer on a slow machine.</summary>
@@ -127,7 +127,7 @@ internal sealed class Contest(
     /// <param name="isCut">Whether the server's own network has dropped the player's connection.</param>
     public void Leave(int userIndex, TimeSpan now, bool givesUp = false, bool isCut = false)
     {
-        // When the server's network has failed, both are silent, and one is the first to come back.
+        // If the server's network has failed, both are silent. This counts both out, not only the first to come back.
         Check(now);
         Seat seat = SeatOf(userIndex);
         seat.IsGone = true;
@@ -166,7 +166,7 @@ internal sealed class Contest(
             : SharedRules.ResultOf(own.Total, other.Total);
     }
 
-    /// <summary>Returns what to tell a player whose opponent has left, or null.</summary>
+    /// <summary>Returns the packet for a player whose opponent has left; null if there is nothing to tell him.</summary>
     public object? OpponentLeftPacket(int userIndex, StandingBlock standing)
     {
         Seat seat = SeatOf(userIndex);

@@ -21,7 +21,7 @@ internal sealed class HalfCount
     /// <summary>The best counts that these hits can add up to.</summary>
     public HitCounts Best => new(_hits + _feverHits, _hits, _hits + _feverHits, _feverHits, _fevers);
 
-    /// <summary>Counts a turn. Returns false, and counts nothing, if it cannot come now.</summary>
+    /// <summary>Counts a turn. Returns false if it cannot come now.</summary>
     public bool TakeTurn(State turn)
     {
         switch (turn)

@@ -38,6 +38,6 @@ internal static class SwingLimits
 
     public static byte Clamp(byte swingMode) => Math.Min(swingMode, (byte)BATTER_SWING_MODE.eBST_BUNT_RETURN_SWING);
 
-    /// <summary>Clamps a value to both sides of 0. Returns 0 for NaN and infinity.</summary>
+    /// <summary>Clamps a value to the range from -most to most. Returns 0 for NaN and infinity.</summary>
     private static float Within(float value, float most) => float.IsFinite(value) ? Math.Clamp(value, -most, most) : 0;
 }

@@ -5,7 +5,7 @@ internal static class Achievements
 {
     public static void Count(Call call, N_ACHIEVEMENT_ADDCOUNT notice)
     {
-        // Ignored: each handler counts what happens in it.
+        // Ignored: the server counts by itself.
     }
 
     public static A_ACHIEVEMENT_REWARD Claim(Call call, R_ACHIEVEMENT_REWARD request)
@@ -27,7 +27,7 @@ internal static class Achievements
 
     public static AchievementBlock[] Current(Call call) => [.. CurrentRows(call).Select(row => Block(call.Player, row))];
 
-    /// <summary>Counts a finished step. A heading that this completes sends its prize by letter.</summary>
+    /// <summary>Counts a finished step. If this completes the category's heading, sends its prize by letter.</summary>
     private static void CountStep(Call call, E_ACHIEVEMENT_CATEGORY category)
     {
         Account player = call.Player;
@@ -40,7 +40,7 @@ internal static class Achievements
         }
     }
 
-    /// <summary>For each chain, the first step that was not claimed yet, or the last step.</summary>
+    /// <summary>For each chain, the first step that was not claimed yet; the last one if all were.</summary>
     private static IEnumerable<SI_ACHIEVEMENT_INFO> CurrentRows(Call call) =>
         from row in call.Tables.Get<SI2AchievementTBL>().Rows
         group row by row.m_Condition into chain

@@ -39,7 +39,9 @@ internal static class Boards
             Convert.ToByte(visits.ThisWeek >= VisitsPerWeek), 0, weeklyGift);
     }
 
-    /// <summary>Sends a cell's gift. Its title is only the cell's number, which the game puts into a text of its own.</summary>
+    /// <summary>
+    /// Sends a cell's gift. The letter's title is only the cell's number, from which the game makes a sentence.
+    /// </summary>
     private static GiftBlock Send(Account player, E_MAIL_TYPE type, CalendarDay? cell)
     {
         if (cell is null)

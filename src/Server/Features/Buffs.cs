@@ -50,19 +50,22 @@ internal static class Buffs
         return new(0, heart);
     }
 
-    /// <summary>Returns the table id of the boost that a player has now; 0 without one.</summary>
+    /// <summary>Returns the table id of the boost that a player has now; 0 if there is none.</summary>
     public static int Of(Call call, Account player) => Running(call, player).FirstOrDefault().Buff.TableId;
 
     private static NationBuffBlock[] Running(Call call) => Running(call, call.Player);
 
-    /// <summary>Returns the boosts that run for a player. A nation can buy the next one only when one ends.</summary>
+    /// <summary>Returns the boosts that run for a player. A nation can buy another one only while none runs.</summary>
     private static NationBuffBlock[] Running(Call call, Account player) =>
         call.Accounts.Find(ListId.BoostsOf(player.Nation)) is { } buyer
         && buyer.Buffs.Last(buff => buff.Nation == player.Nation) is var latest && latest.Until > call.Now
             ? [Block(call, latest, Blocks.Row(buyer.UserIndex, buyer.Nameplate, 0)), .. SaturdayGift(call, player)]
             : SaturdayGift(call, player);
 
-    /// <summary>On Saturdays a computer club gives a boost that ends at midnight, except on the player's first day.</summary>
+    /// <summary>
+    /// On Saturdays a computer club gives a boost of the usual length, which ends at midnight. A team that was founded that day
+    /// gets none.
+    /// </summary>
     private static NationBuffBlock[] SaturdayGift(Call call, Account player)
     {
         if (call.Now.DayOfWeek != DayOfWeek.Saturday || call.Day == player.FoundedDay)

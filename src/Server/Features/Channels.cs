@@ -1,9 +1,11 @@
 namespace Longball.Server;
 
-/// <summary>The requests of the main server, and reports that need no answer.</summary>
+/// <summary>Requests to the main server, and reports that need no answer.</summary>
 internal static class Channels
 {
-    /// <summary>Pitches take another time in these versions, so two players in one match would not see the same.</summary>
+    /// <summary>
+    /// The flight time of pitches differs in these versions, so two players in one match would not see the same.
+    /// </summary>
     private const string OlderGames = "1.0.";
 
     /// <summary>Tells the game the protocol's version. If it differs from the game's own, the player is told to update.</summary>

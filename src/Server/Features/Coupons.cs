@@ -5,7 +5,7 @@ namespace Longball.Server;
 /// <summary>Codes that each account can use once. The gift comes by letter.</summary>
 internal static class Coupons
 {
-    /// <summary>Divides the server's time down to the digits of the date.</summary>
+    /// <summary>Dividing <see cref="Call.ServerTime"/> by this leaves the date, yyyyMMdd.</summary>
     private const long TimeOfDay = 1_000_000;
 
     /// <summary>Checks a code for the game, which shows the gift. The gift is given by <see cref="Use"/>.</summary>

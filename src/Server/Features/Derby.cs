@@ -12,7 +12,7 @@ internal static class Derby
     private const double FirstToLast = 66;
     private const double ClimbingDays = 5;
 
-    /// <summary>A rival falls back by a number of ranks below this one, which changes each week.</summary>
+    /// <summary>Each week, every rival falls back by another number of ranks, always below this one.</summary>
     private const int BadLuck = 41;
 
     private static readonly int s_weekBeforeFirstSeason = (new DateOnly(2026, 1, 5).DayNumber / 7) - 1;
@@ -61,7 +61,7 @@ internal static class Derby
         return new(0, own.BestScore, gold, own.Rank, [.. neighbours.Select(Blocks.Short)]);
     }
 
-    /// <summary>Ends a game that the player has left by hand. Its price does not come back.</summary>
+    /// <summary>Ends a game that the player has given up. Its price is not refunded.</summary>
     public static A_HOMERUN_DERBY_PRACTICE_GIVEUP GiveUp(Call call, R_HOMERUN_DERBY_PRACTICE_GIVEUP request)
     {
         if (call.Player.Game is { IsVersus: false })
@@ -179,7 +179,7 @@ internal static class Derby
     private static int TakeWins(Account player, int week) =>
         player.Claimed.Add(WinsName(week)) ? player.VersusWins.GetValueOrDefault(week) : 0;
 
-    /// <summary>The week in which the game began, also if it ended after Sunday's midnight.</summary>
+    /// <summary>The week in which the game began, if that was less than a day ago; otherwise the current one.</summary>
     private static int WeekOf(Call call, OpenGame? game) =>
         game is not null && call.Now - game.StartedAt < TimeSpan.FromDays(1) ? Call.WeekOf(game.StartedAt) : call.Week;
 

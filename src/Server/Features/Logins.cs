@@ -83,8 +83,8 @@ internal static class Logins
     }
 
     /// <summary>
-    /// Returns the kind of account to link, or that of a guest, at which the game stops. Repeating a finished link is allowed:
-    /// the game may have been closed before it got the answer.
+    /// Returns the kind of account to link. The kind of a guest tells the game that it must not. Repeating a finished link is
+    /// allowed: the game may have been closed before it got the answer.
     /// </summary>
     public static A_FIND_SNS_ACCOUNT PrepareLink(Call call, R_FIND_SNS_ACCOUNT request)
     {
@@ -139,12 +139,14 @@ internal static class Logins
         return new(0);
     }
 
-    /// <summary>Finds a place. Players at the server's own machine need none, so guests cannot shut out the host.</summary>
+    /// <summary>
+    /// Finds a place for a player. Those on the server's own machine need none, so others cannot shut out the host.
+    /// </summary>
     private static void FindPlace(Call call, int account)
     {
         if (call.From.Equals(call.Address.Address))
         {
-            // The account may still have one from another machine.
+            // The account may still have a place from a login on another machine.
             call.Saved += () => call.Places.Leave(account);
             return;
         }

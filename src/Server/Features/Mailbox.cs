@@ -50,7 +50,7 @@ internal static class Mailbox
         }
     }
 
-    /// <param name="rank">The rank in the derby; 0 without one.</param>
+    /// <param name="rank">The rank in the derby; 0 if there is none.</param>
     public static void SendMondayLetter(Account player, int rank, int versusWins) => player.SendMail(
         E_MAIL_TYPE.WITH_RESERVATIONS, rank == 0 ? Letters.VersusWins : Letters.Season, ItemIds.MondayLetter, 1, rank,
         Math.Min(versusWins, MostPaidWins));

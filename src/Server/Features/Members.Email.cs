@@ -3,7 +3,7 @@ using Code = Longball.Game.Account.enumPlatformError;
 
 namespace Longball.Server;
 
-// E-mail addresses: a player can prove that one is his, and sign in with it when he has lost his password.
+// E-mail addresses. A player can prove that an address is his, and sign in with it when he has lost his password.
 internal static partial class Members
 {
     private const string CodeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";

@@ -21,7 +21,7 @@ internal sealed record Member(string Name, byte[] Salt, byte[] Verifier)
     /// <summary>The e-mail address that the owner has proved with a code.</summary>
     public string? Email { get; init; }
 
-    /// <summary>An address that was not proved yet. Until then the older one counts.</summary>
+    /// <summary>An address that was not proved yet. Until it is, the older one counts.</summary>
     public string? NewEmail { get; init; }
 
     /// <summary>The name that others see. If it is empty, they see the one to sign in with.</summary>
@@ -40,7 +40,7 @@ internal static partial class Members
     private const int LongestAddress = 500;
     private const string WrongPasswords = "wrong passwords";
 
-    /// <summary>The oldest device is signed out when another one signs in.</summary>
+    /// <summary>Beyond this, the device that signed in longest ago is signed out.</summary>
     private const int MostDevices = 20;
 
     private static readonly TimeSpan s_fresh = TimeSpan.FromMinutes(5);
@@ -261,7 +261,7 @@ internal static partial class Members
         return HMACSHA256.HashData(s_nonceKey, Encoding.UTF8.GetBytes(text));
     }
 
-    /// <summary>Makes up an account for an unknown name. It is always the same one, and no password opens it.</summary>
+    /// <summary>Makes up an account for an unknown name, the same one each time. No password opens it.</summary>
     private static Member DecoyFor(Call call, string name)
     {
         byte[] secret = call.Accounts.Note("nobody's key", () => RandomNumberGenerator.GetBytes(PasswordProof.VerifierSize));

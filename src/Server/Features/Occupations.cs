@@ -72,7 +72,7 @@ internal static class Occupations
     ];
 
     /// <summary>
-    /// Changes how long a stage is held when its pitcher is replaced, by how good both are. The first day stays.
+    /// Adjusts the remaining time of a held stage to the pitcher who takes it over. The first day does not change.
     /// </summary>
     public static void HandOver(Call call, byte place, Card leaving, Card coming)
     {
@@ -121,7 +121,10 @@ internal static class Occupations
         return (owner, owner?.Holdings.Find(held => held.StageUid == stageUid && held.LastsAt(call.Now)));
     }
 
-    /// <summary>Returns the holder of a stage. Rivals hold every second one, and those that a person has lost.</summary>
+    /// <summary>
+    /// Returns the holder of a stage; null if it is free. Rivals hold every second stage at first, and later those that a person
+    /// has lost.
+    /// </summary>
     private static OccupationBlock? HolderOf(Call call, SI_SINGLE_STAGE stage)
     {
         if (HeldBy(call, stage.m_usTeamID) is ({ } owner, { } held))

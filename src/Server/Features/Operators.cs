@@ -82,7 +82,7 @@ internal static class Operators
         return new(0, 0, 0, players, [], []);
     }
 
-    /// <inheritdoc cref="ReadTeam"/>
+    /// <summary>Returns a player's record, which is empty, as this server keeps none.</summary>
     public static A_DEVMAN_TEAM_PLAYER_BATTER_DATA ReadPlayer(Call call, R_DEVMAN_TEAM_PLAYER_BATTER_DATA request)
     {
         Admit(call, request.Key);

@@ -7,7 +7,7 @@ internal static class Pauses
 
     public static A_ADS_REWARD_LIST Look(Call call, R_ADS_REWARD_LIST request) => new(0, Standing(call));
 
-    /// <summary>Pays a step. An ad that was started before midnight pays the step that it had on the day before.</summary>
+    /// <summary>Pays a step. An ad that was started before midnight pays the step that it stood for on that day.</summary>
     public static A_ADS_REWARD_REWARD Climb(Call call, R_ADS_REWARD_REWARD request)
     {
         Account player = call.Player;

@@ -10,7 +10,7 @@ internal static class Versus
     /// <summary>How much weaker the next rival is after two defeats, in points of the ace's strength.</summary>
     private const int Comfort = 3;
 
-    /// <summary>A match that began earlier may end at any moment.</summary>
+    /// <summary>A match that has lasted longer may end at any moment.</summary>
     private static readonly TimeSpan s_usualMatch = TimeSpan.FromMinutes(3);
 
     [BeforeLogin]
@@ -54,8 +54,8 @@ internal static class Versus
     }
 
     /// <summary>
-    /// Brings a rival of the computer. While a person could still join, the answer says so, and the rival follows later if nobody
-    /// has: two friends who look for each other do not begin in the same second.
+    /// Brings a computer opponent. If a person could still join, the answer says so, and the computer follows after half a minute
+    /// if nobody has joined: two friends who look for each other do not begin in the same second.
     /// </summary>
     public static A_BSERVER_CHANGE_QUICK_AI_MATCH FindRival(Call call, R_BSERVER_CHANGE_QUICK_AI_MATCH request)
     {
@@ -101,7 +101,9 @@ internal static class Versus
         return new(0, player.Wallet.Gold, player.Wallet.TicketsAt(call.Now));
     }
 
-    /// <summary>Takes the price of a rematch. Each rival grants one, so a second request has lost its answer.</summary>
+    /// <summary>
+    /// Takes the price of a rematch. Each rival grants one, so a second request means that the first answer was lost.
+    /// </summary>
     public static A_BSERVER_VSPLAY_AI_REMATCH_REQUEST EnterRematch(Call call, R_BSERVER_VSPLAY_AI_REMATCH_REQUEST request)
     {
         Account player = call.Player;
@@ -173,7 +175,7 @@ internal static class Versus
     }
 
     /// <summary>
-    /// Gives back what the player paid for a match with a person that does not count, or that a restart has ended. As with any
+    /// Gives back what the player paid for a match with a person, if it does not count or a restart has ended it. As with any
     /// other game, a player whose own connection broke gets it only once in a row, or pulling the cable would undo every defeat.
     /// </summary>
     public static void ReturnEntry(Call call, Account player)

@@ -9,7 +9,7 @@ internal sealed record Call(
     Guid Connection, IReadOnlyDictionary<int, Session> Online, Places Places, Arena Arena, HourlyLimit Limit,
     Mailer Mailer, int? OperatorKey)
 {
-    /// <summary>The user who is logged in on the connection, or 0. A handler logs in or out by setting it.</summary>
+    /// <summary>The user who is logged in on the connection, or 0. A handler sets it to log a user in or out.</summary>
     public int UserIndex { get; set; }
 
     /// <summary>Packets to send after the answer.</summary>
@@ -37,7 +37,7 @@ internal sealed record Call(
     public long ServerTime =>
         long.Parse(Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
-    /// <summary>The number of the player's local day. Day 0 was a Monday.</summary>
+    /// <summary>The number of the day in the server's time zone. Day 0 was a Monday.</summary>
     public int Day => DayOf(Now);
 
     public int Week => WeekOf(Now);

@@ -4,8 +4,8 @@ using Microsoft.AspNetCore.Connections;
 namespace Longball.Server;
 
 /// <summary>
-/// Limits the number of open connections. When there are too many, the address with most of them loses its oldest. Connections of
-/// players who have logged in are never dropped.
+/// Limits the number of open connections. When there are too many, drops the oldest one of the address that has the most.
+/// Connections of players who have logged in neither count for that nor are dropped.
 /// </summary>
 internal sealed class ConnectionShare(int most)
 {
@@ -34,7 +34,7 @@ internal sealed class ConnectionShare(int most)
         }
     };
 
-    /// <summary>Returns the connection to drop.</summary>
+    /// <summary>Returns the connection to drop; null while there is room.</summary>
     private ConnectionContext? Enter(ConnectionContext connection)
     {
         lock (_lock)

@@ -20,7 +20,9 @@ internal sealed partial class Dispatcher(
 
     public int NextConnectionIndex() => Interlocked.Increment(ref _connections);
 
-    /// <summary>Records that a client is alive. Games ping every other second, even while their main loop stands still.</summary>
+    /// <summary>
+    /// Records that a client is alive. Games ping at least every two seconds, even while their main loop stands still.
+    /// </summary>
     public void Hear(Session session) => _places.Hear(session.UserIndex);
 
     /// <param name="isCut">Whether the server's own network has dropped the connection.</param>
@@ -33,7 +35,7 @@ internal sealed partial class Dispatcher(
         {
             if (session is { IsClosed: true, UserIndex: 0 })
             {
-                // The connection was dropped while the request waited. If a player had logged in, it still counts.
+                // The connection was dropped while the request waited. If a player had logged in on it, the request still counts.
                 return;
             }
 
@@ -46,8 +48,7 @@ internal sealed partial class Dispatcher(
     }
 
     /// <summary>
-    /// Handles a web request, in turn with all others, without a logged-in user. Throws if the client disconnects before its
-    /// turn.
+    /// Waits for its turn, then handles a web request. No user is logged in. Throws if the client disconnects while it waits.
     /// </summary>
     public async Task<T> Serve<T>(IPEndPoint address, IPAddress from, Func<Call, T> handle, CancellationToken hungUp)
     {
@@ -172,7 +173,9 @@ internal sealed partial class Dispatcher(
         }
     }
 
-    /// <summary>Logs a user in on this session. Returns the session that he was logged in on before.</summary>
+    /// <summary>
+    /// Logs a user in on this session, or out if the index is 0. Returns the other session that he was logged in on, if any.
+    /// </summary>
     private Session? LogIn(Session session, int userIndex)
     {
         if (session.UserIndex == userIndex)

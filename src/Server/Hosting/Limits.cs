@@ -9,46 +9,46 @@ namespace Longball.Server;
 internal static class Limits
 {
     /// <summary>
-    /// Players online at once, not counting those at the server's own machine. Every request waits for those of all others.
+    /// Players online at once, not counting those on the server's own machine. They share one queue of requests.
     /// </summary>
     public const int Players = 200;
 
-    /// <summary>Of games: those of all players, and some for clients that are about to log in.</summary>
+    /// <summary>Connections of games: one for each player, and some for clients that are about to log in.</summary>
     public const int Connections = Players + 64;
 
-    /// <summary>The server reads all of them at its start, and their lists at each login.</summary>
+    /// <summary>The server reads all teams when it starts, and searches lists of them at each login.</summary>
     public const int Teams = 10_000;
 
     /// <summary>Enough for a school's first lesson.</summary>
     public const int NewTeamsAnHour = 250;
 
     /// <summary>
-    /// Beyond this, the oldest whose owner is offline is deleted. Newcomers are online within a second or two, in which the
-    /// server could not create so many accounts.
+    /// Beyond this, the oldest one whose owner is offline is deleted. That is never a newcomer's: he is online within two
+    /// seconds, and the server cannot create so many accounts in that time.
     /// </summary>
     public const int TeamlessAccounts = 10_000;
 
     /// <summary>Member accounts, which have a name and a password.</summary>
     public const int Members = 10_000;
 
-    /// <summary>New member accounts, and e-mailed codes. Most people play as guests and need neither.</summary>
+    /// <summary>New member accounts, and also requests for e-mailed codes. Most people play as guests and need neither.</summary>
     public const int NewMembersAnHour = 100;
 
     /// <summary>
-    /// On devices that have not signed in before, for all names together: nobody can try common passwords on every name.
+    /// Wrong passwords from new devices, for all names together, so that nobody can try common passwords on every name.
     /// </summary>
     public const int WrongPasswordsAnHour = 100;
 
     /// <summary>Wrong tries at one secret: the password of a name, or the operators' key.</summary>
     public const int GuessesAnHour = 10;
 
-    /// <summary>E-mails to one address.</summary>
+    /// <summary>Codes to one e-mail address.</summary>
     public const int CodesAnHour = 5;
 
     /// <summary>Lines in the log: about 100 kilobytes.</summary>
     public const int WarningsAnHour = 1000;
 
-    /// <summary>What games send for the log by themselves. Reports are longer than notes.</summary>
+    /// <summary>Entries that games send for the server's log. Reports are longer than notes.</summary>
     public const int ReportsAnHour = 200;
     public const int NotesAnHour = 500;
 

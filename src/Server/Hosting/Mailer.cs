@@ -4,7 +4,7 @@ using System.Net.Mail;
 namespace Longball.Server;
 
 /// <summary>
-/// Sends e-mails through a mail server, encrypted unless that runs on this machine. Without a mail server it sends none.
+/// Sends e-mails through a mail server, encrypted unless that server runs on this machine. Without a mail server it sends none.
 /// </summary>
 internal sealed class Mailer(Uri? server)
 {

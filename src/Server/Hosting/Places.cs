@@ -10,9 +10,10 @@ namespace Longball.Server;
 /// newcomer's own account, the server is full.
 /// </summary>
 /// <remarks>
-/// Each change makes the addresses more even, or somebody at one of them older. So it ends by itself, however often everybody
-/// comes back. That is why of equal addresses the newcomer's own gives way, and why he never counts as busy. Where all are, the
-/// youngest goes nevertheless, or games that are begun and never ended would hold every place.
+/// Each replacement spreads the players more evenly over the addresses, or leaves an older account at one of them. So players who
+/// keep coming back cannot replace each other for ever. For this reason, the newcomer's address gives way among equals, and the
+/// newcomer never counts as busy. If everybody at an address is busy, its youngest account is replaced all the same: otherwise,
+/// games that never end would hold every place.
 /// </remarks>
 internal sealed class Places(int count, TimeProvider time)
 {

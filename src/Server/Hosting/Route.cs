@@ -32,7 +32,9 @@ internal sealed record Route(PacketInfo Request, MethodInfo Handler)
             : Invoke(call, request);
     }
 
-    /// <summary>Returns the answer to a refused request, with the request's fields of the same names, or null.</summary>
+    /// <summary>
+    /// Returns the answer to a refused request, with the request's fields of the same names; null if it gets no answer.
+    /// </summary>
     public object? Refuse(object? request, byte result)
     {
         Type? record = Request.Answer?.Record;

@@ -68,7 +68,7 @@ internal sealed class Session(ConnectionContext connection, Dispatcher dispatche
     /// <summary>Queues a packet for the next <see cref="Flush"/>.</summary>
     public void Post(object packet) => _posted.Enqueue(packet);
 
-    /// <summary>Disconnects a client that does not read, so that nobody waits for it.</summary>
+    /// <summary>Sends the queued packets. Disconnects a client that does not read them, so that nobody waits for it.</summary>
     public void Flush()
     {
         lock (_sending)

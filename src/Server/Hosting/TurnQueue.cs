@@ -3,8 +3,8 @@ using System.Net;
 namespace Longball.Server;
 
 /// <summary>
-/// Lets one request through at a time. Addresses take turns, so somebody who sends requests without pause only delays his own,
-/// and everybody else by one request at most.
+/// Lets one request through at a time. Addresses take turns, so somebody who sends requests without pause delays everybody else
+/// by one request at most.
 /// </summary>
 internal sealed class TurnQueue
 {

@@ -1,8 +1,8 @@
 namespace Longball.Server;
 
 /// <summary>
-/// Rules that all derby games share. A game that was paid for is stored with the account, so it outlasts the connection and the
-/// server. The report of its end removes it, so nothing is paid twice.
+/// Rules that all derby games share. A game that was paid for is stored with the account, so it survives a lost connection and a
+/// restart of the server. The report of its end removes it, so nothing is paid twice.
 /// </summary>
 internal static class Games
 {

@@ -19,7 +19,7 @@ internal static class Leagues
         SIQuickMatchData row = call.Tables.Get<SI2QuickMatchTBL>().GetData(fixture.League)!;
         Games.Begin(call, player, mode, fixture.League, row.m_btCostTicket, row.m_CostGold);
 
-        // The game may have played on without a connection, and reports the start late.
+        // A game that has played on without a connection reports its start late.
         player.Game = player.Game! with
         {
             MatchUid = fixture.MatchUid,

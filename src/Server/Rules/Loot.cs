@@ -41,7 +41,9 @@ internal sealed class Loot(Call call)
         return this;
     }
 
-    /// <summary>Adds copies of the ace. If it cannot grow any more, packs pay gold and other rewards rubies.</summary>
+    /// <summary>
+    /// Adds copies of the ace. If it cannot grow any more, pays gold for copies from packs, and rubies for all others.
+    /// </summary>
     public void AddAceCards(int count, bool fromPack = false)
     {
         Card ace = _player.Ace;

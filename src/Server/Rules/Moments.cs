@@ -32,7 +32,7 @@ internal static class Moments
             }
         }
 
-        // The length of the game is unknown then, and counts as long enough.
+        // If a game seems to begin in the future, its length is unknown, and counts as long enough.
         account.PractisedAt = account.PractisedAt > now ? default : account.PractisedAt;
         account.Game = account.Game?.StartedAt > now ? account.Game with { StartedAt = default } : account.Game;
 

@@ -14,7 +14,7 @@ internal sealed class RankList(Call call, ListId players, IEnumerable<RivalScore
 
     public RankRow[] Top(int count) => Number(Rows(_rivals.Take(count), Lists.From(players).Take(count)).Take(count), 1);
 
-    /// <summary>Returns the row that a player has with this score.</summary>
+    /// <summary>Returns a player's row, ranked by the given score.</summary>
     public RankRow RowOf(Account player, int score)
     {
         int ahead = _rivals.Count(rival => rival.Score >= score) + Lists.CountAbove(players, new(score, player.UserIndex));

@@ -38,7 +38,7 @@ internal static class Rivals
     /// <summary>A club's trophies, spread so that its ace suits the players who reach its league.</summary>
     public static int TrophiesOf(int number) => (int)(2600 * Math.Pow((Count - number) / (double)Count, 1.5));
 
-    /// <summary>Draws an opponent for a versus match from the clubs of a league whose aces are about as strong.</summary>
+    /// <summary>Draws a versus opponent from those clubs of a league whose aces are closest to the given strength.</summary>
     /// <param name="strength">As in <see cref="Card.Strength"/>.</param>
     /// <param name="notAgain">The user index of the player's last opponent, which is left out.</param>
     public static Account Opponent(Call call, int league, int strength, int notAgain)

@@ -33,7 +33,7 @@ internal static class TableRows
     public static int Pay(this Account account, SISHOP_ITEM product, byte resultIfShort) =>
         account.Pay(product.m_MoneyType, product.m_Price, resultIfShort);
 
-    /// <summary>Pays for a change of looks, or for tickets. Returns the gems spent.</summary>
+    /// <summary>Pays for a change to the ace or the team, or for tickets. Returns the gems spent.</summary>
     public static int Pay(this Call call, E_CUSTOMIZE_PRICE_ITEM what, byte resultIfShort)
     {
         Refusal.Unless(call.Tables.Get<SI2CustomizePriceTBL>().FindData(what, out CUSTOMIZE_PRICE price));

@@ -6,7 +6,7 @@ internal readonly record struct ListId(string Kind, int Number = 0, string Text 
     /// <summary>Accounts without a team.</summary>
     public static readonly ListId Teamless = new("teamless");
 
-    /// <summary>Players who have bought boosts, the latest first.</summary>
+    /// <summary>Players who have bought boosts, the latest purchase first.</summary>
     public static readonly ListId Boosts = new("boosts");
 
     public static readonly ListId Trophies = new("trophies");
@@ -20,7 +20,7 @@ internal readonly record struct ListId(string Kind, int Number = 0, string Text 
     /// <summary>Accounts by the hash of their device's id.</summary>
     public static ListId Device(string hash) => new("device", Text: hash);
 
-    /// <summary>Accounts by the name of their member account, in any case.</summary>
+    /// <summary>Accounts by the name of their member account. Upper and lower case are equal.</summary>
     public static ListId Member(string name) => new("member", Text: name.ToUpperInvariant());
 
     public static ListId Team(string name) => new("team", Text: TypedName.KeyOf(name));
@@ -44,7 +44,7 @@ internal readonly record struct Place(int Score, int UserIndex) : IComparable<Pl
 /// </summary>
 internal sealed class AccountLists
 {
-    // Sorted, for binary search. Inserting into a list is faster here than a tree.
+    // Sorted, for binary search. Inserting is faster here than with a tree.
     private readonly Dictionary<ListId, List<Place>> _lists = [];
     private readonly Dictionary<int, (ListId List, int Score)[]> _listings = [];
     private readonly Dictionary<int, Nameplate> _nameplates = [];
@@ -74,7 +74,7 @@ internal sealed class AccountLists
         }
     }
 
-    /// <summary>Returns the accounts below this position, without its owner's own older score.</summary>
+    /// <summary>Returns the accounts below this position, leaving out the older entry of the same account.</summary>
     public IEnumerable<Place> Below(ListId list, Place place)
     {
         for (int i = CountAbove(list, place); i < Count(list); i++)

@@ -70,7 +70,7 @@ internal sealed partial class AccountStore
         }
         catch (Exception error) when (error is ArgumentException || Disk.IsTrouble(error))
         {
-            // Some folders are on a file system that cannot be asked.
+            // Some file systems cannot tell how much space is free.
             return true;
         }
     }

@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Longball.Server;
 
-/// <summary>Marks a record that is stored as a note. The keys of its notes begin with this word.</summary>
+/// <summary>Marks a record that is stored as a note. The keys of its notes begin with the given word.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 internal sealed class NoteAttribute(string kind) : Attribute
 {
@@ -49,14 +49,14 @@ internal sealed partial class AccountStore
         public long CountNotes(string start) =>
             (long)Execute(store._database, "SELECT COUNT(*) FROM notes WHERE key GLOB $1 || '*'", start)!;
 
-        /// <summary>Returns the keys that begin with this text, without it, the oldest first.</summary>
+        /// <summary>Returns the rest of each key that begins with this text, the oldest note first.</summary>
         public IReadOnlyList<string> NotesFrom(string start) =>
         [
             .. Rows<string>(store._database, "SELECT key, '' FROM notes WHERE key GLOB $1 || '*' ORDER BY rowid", start)
                 .Select(note => note.Key[start.Length..]),
         ];
 
-        /// <summary>Deletes the notes with this start of their keys whose "Until" is before the given moment.</summary>
+        /// <summary>Deletes the notes whose key begins with this text and whose "Until" is before the given moment.</summary>
         public void ForgetNotes(string start, DateTimeOffset moment) => Execute(
             store._database,
             "DELETE FROM notes WHERE key GLOB $1 || '*' AND julianday(json_extract(value, '$.Until')) < julianday($2)",

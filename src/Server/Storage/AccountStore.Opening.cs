@@ -28,7 +28,9 @@ internal sealed partial class AccountStore
         return (restored ?? OpenIfSound(file) ?? throw new IOException($"{file} cannot be created."), notice);
     }
 
-    /// <summary>Returns null if the file is damaged. Other errors, such as missing rights, are thrown: it may be good.</summary>
+    /// <summary>
+    /// Returns null if the file is damaged. Throws other errors, such as missing rights: the file may be sound.
+    /// </summary>
     private static SqliteConnection? OpenIfSound(string file)
     {
         SqliteConnection database = Connect(file);

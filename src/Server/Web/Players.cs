@@ -50,7 +50,7 @@ internal static class Players
     [Post("/v1/players/validate")]
     public static Web_NormalResult Validate(Call call, SendData request) => Answer(Find(call, request.player_code) is not null);
 
-    /// <summary>Allows another device to ask for the player code, in place of the former one.</summary>
+    /// <summary>Lets another device ask for the player code from now on, in place of the previous device.</summary>
     [Post("/v1/links/firebase")]
     public static Web_NormalResult LinkDevice(Call call, Web_LinkFirebase request)
     {

@@ -20,7 +20,7 @@ public static class WebJson
 
     public static string Write(object record) => JsonSerializer.Serialize(record, s_options);
 
-    /// <summary>Returns a record with its default values, which report a failure, if the text does not parse.</summary>
+    /// <summary>Parses a record. If that fails, returns one with default values, which report a failure.</summary>
     public static T Read<T>(string text) where T : new()
     {
         if (Parse(text, typeof(T)) is T record)
@@ -33,7 +33,9 @@ public static class WebJson
         return new();
     }
 
-    /// <summary>Returns null if the text is no such record. Not logged, as anybody may send anything to a server.</summary>
+    /// <summary>
+    /// Returns null if the text does not parse as this record. Not logged, as anybody may send anything to a server.
+    /// </summary>
     public static object? Parse(string text, Type record)
     {
         try
@@ -53,7 +55,7 @@ public static class WebJson
         Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(text)));
 }
 
-/// <summary>Base of all requests to the platform. They begin with the game's id there.</summary>
+/// <summary>Base of all requests to the platform. Each begins with the id that the platform gives the game.</summary>
 public abstract class WebRequestRecord
 {
     [JsonPropertyOrder(-1)]

@@ -9,7 +9,7 @@ namespace Longball.Game.Account;
 /// </summary>
 public sealed class Web_Member : WebRequestRecord
 {
-    /// <summary>The player who signs in.</summary>
+    /// <summary>The code of the player who signs in.</summary>
     public string player_code = "";
     public string name = "";
 
@@ -20,7 +20,7 @@ public sealed class Web_Member : WebRequestRecord
     /// <summary>To sign in: see <see cref="PasswordProof"/>.</summary>
     public byte[] proof = [];
 
-    /// <summary>The address to send a confirmation code to, or the code that the player has received.</summary>
+    /// <summary>The address to send a code to. <see cref="code"/> is the one that the player has received.</summary>
     public string email = "";
     public string code = "";
     public SI_LANGUAGE_TYPE language = SI_LANGUAGE_TYPE.E_EN;

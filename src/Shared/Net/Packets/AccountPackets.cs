@@ -11,7 +11,7 @@ public readonly record struct R_GAMEACCOUNT_UNIQUEKEY_CREATE(PlatformIdentity Id
 public readonly record struct A_GAMEACCOUNT_UNIQUEKEY_CREATE(
     byte Result, [When(0, 1, 10)] Guid Key, [When(0, 1, 10)] string Name);
 
-/// <summary>Creates the account for a name and key just received.</summary>
+/// <summary>Confirms the account with the name and key just received.</summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER)]
 public readonly record struct R_GAMEACCOUNT_CREATE_THIRD_PARTY(GAME_ACCOUNT_TYPE Kind, string Name, Guid Key);
 [Packet]
@@ -39,7 +39,9 @@ public readonly record struct LoginTeam(
 /// <summary>What a login returns in addition if there is no team yet.</summary>
 public readonly record struct LoginTeamDraft(int TeamTableId, string TeamName, int IconNo);
 
-/// <summary>Links a guest account to an identity. Result 1: that identity has an account of its own, given here.</summary>
+/// <summary>
+/// Links a guest account to an identity. Result 1: that identity has an account already, which the answer contains.
+/// </summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER)]
 public readonly record struct R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(PlatformIdentity Identity);
 [Packet]

@@ -3,7 +3,7 @@ namespace Longball.Game.Net;
 /// <summary>How many of a booster the player has.</summary>
 public readonly record struct BoosterStock(int ItemId, int Count);
 
-/// <summary>A bought booster. A balance is only valid if the amount spent before it is above 0.</summary>
+/// <summary>A bought booster. A balance is only valid if some of that currency was spent.</summary>
 public readonly record struct BoosterPurchase(
     int ItemId, [Gap(4)] int Stock, int RubiesSpent, int Rubies, int GemsSpent, int Gems);
 

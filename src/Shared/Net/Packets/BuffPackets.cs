@@ -1,35 +1,35 @@
 namespace Longball.Game.Net;
 
-/// <summary>A running buff and who bought it.</summary>
+/// <summary>A running boost and who bought it.</summary>
 public readonly record struct BuffBlock(
     int TableId, int UserIndex, int EmblemItemId, string TeamName, string UserId, string ProfileUrl, int RemainSeconds);
 
-/// <summary>A buff for one nation; Issue numbers the purchase.</summary>
+/// <summary>A boost for one nation; Issue numbers the purchase.</summary>
 public readonly record struct NationBuffBlock(int Issue, short Nation, BuffBlock Buff);
 
-/// <summary>A buff for everybody.</summary>
+/// <summary>A boost for everybody.</summary>
 public readonly record struct WorldBuffBlock(int Issue, BuffBlock Buff);
 
-/// <summary>Thanks given to the buyer of a buff.</summary>
+/// <summary>Thanks given to the buyer of a boost.</summary>
 public readonly record struct HeartBlock(int TargetUserIndex, int Issue, byte Heart);
 
-/// <summary>Asks for the running buffs and the hearts already given for them.</summary>
+/// <summary>Asks for the running boosts and the hearts already given for them.</summary>
 [Packet] public readonly record struct R_BUFF_NATION_SELECT_LIST;
 [Packet]
 public readonly record struct A_BUFF_NATION_SELECT_LIST(
     byte Result, NationBuffBlock[] NationBuffs, WorldBuffBlock[] WorldBuffs, HeartBlock[] Hearts);
 
-/// <summary>The price of a buff and the new balances. A balance is only valid if some of that currency was spent.</summary>
+/// <summary>The price of a boost and the new balances. A balance is only valid if some of that currency was spent.</summary>
 public readonly record struct BuffBill(
     int GoldSpent, int GemsSpent, int RubiesSpent, int Gems, int Gold, int Rubies, [Gap(8)] int Unused = 0);
 
 /// <summary>
-/// Buys a buff, which then arrives as a broadcast. Result 3, 4, 5: not enough gems, gold, rubies; 6: no such product; 10: a buff
-/// is running.
+/// Buys a boost, which then arrives as a broadcast. Result 3, 4, 5: not enough gems, gold, rubies; 6: no such product; 10: a
+/// boost is running.
 /// </summary>
 [Packet] public readonly record struct R_BUFF_NATION_BUY(int ItemId);
 [Packet] public readonly record struct A_BUFF_NATION_BUY(byte Result, [Always] int ItemId, BuffBill Bill);
 
-/// <summary>Thanks the buyer of a buff with a heart.</summary>
+/// <summary>Thanks the buyer of a boost with a heart.</summary>
 [Packet] public readonly record struct R_SOCIAL_ADD(HeartBlock Heart);
 [Packet] public readonly record struct A_SOCIAL_ADD(byte Result, HeartBlock Heart);

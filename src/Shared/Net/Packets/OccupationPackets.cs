@@ -1,6 +1,6 @@
 namespace Longball.Game.Net;
 
-/// <summary>Asks who holds the stages of a level.</summary>
+/// <summary>Asks who holds the stages of an area.</summary>
 [Packet] public readonly record struct R_VEXIL_OCCUPY_INFO(byte Level);
 [Packet] public readonly record struct A_VEXIL_OCCUPY_INFO(byte Result, byte Level, OccupationBlock[] Occupations);
 

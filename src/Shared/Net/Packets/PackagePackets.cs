@@ -3,7 +3,9 @@ namespace Longball.Game.Net;
 /// <summary>The contents of an opened package.</summary>
 public readonly record struct PackageContents(PackageCard[] Cards, PackageItem[] Items);
 
-/// <summary>A card from a package. Count: all copies now held; Added: the new ones; OverCount: those beyond any use.</summary>
+/// <summary>
+/// A card from a package. Count: the spare copies now held; Added: the new copies; OverCount: those beyond any use.
+/// </summary>
 public readonly record struct PackageCard(
     CardHead Head, SkillPoints[] SkillPoints, ushort RemainAP, ushort StatChanges, byte Level, short Count, short Added,
     short OverCount, int Exp, byte Grade, int GradeExp, byte Order, byte Position, byte Stamina, byte Condition,
@@ -19,7 +21,7 @@ public readonly record struct Balances(int Gold, int Gems, int Rubies, int RankB
 
 /// <summary>
 /// Opens a timed slot (5 free, 6 ad break, 7 win), with gems if its time is not up. Result 7: not enough gems. An amount "left
-/// out" is in the total, but the reveal has no tile for it: the price, which is negative, and rubies that the cards show.
+/// out" changes the total, but has no tile in the reveal: the price, which is negative, and rubies that are shown on cards.
 /// </summary>
 [Packet] public readonly record struct R_REWARD_PACKAGE_OPEN(byte Slot, byte UseGems);
 [Packet]

@@ -1,7 +1,7 @@
 namespace Longball.Game.Net;
 
-// Result codes that both game and server use by name. In every answer 0 is success, 100 means that the request breaks the rules,
-// and 101 that its outcome could not be stored.
+// Result codes by name. In every answer 0 is success, 100 means that the request breaks the rules, and 101 that its outcome could
+// not be stored.
 
 /// <summary>Codes that the game uses itself, and no server sends.</summary>
 public static class Result
@@ -98,7 +98,7 @@ public static class BoosterResult
     public const byte NotEnoughMoney = 3;
 }
 
-/// <summary>Why a buff for a nation was not sold.</summary>
+/// <summary>Why a boost for a nation was not sold.</summary>
 public static class BuffResult
 {
     public const byte NotEnoughGems = 3;
@@ -112,7 +112,7 @@ public static class GameResult
 {
     public const byte NoTickets = 1;
 
-    /// <summary>For a battle for a stage.</summary>
+    /// <summary>For a game with an entry fee in gold.</summary>
     public const byte NotEnoughGold = 2;
 
     /// <summary>The stage was lost. The result panel says so; it needs no message.</summary>
@@ -147,7 +147,7 @@ public static class GrowthResult
 {
     public const byte NotEnoughGold = 3;
 
-    /// <summary>The player's level, or the number of his spare copies, is too low.</summary>
+    /// <summary>The player needs more spare copies or levels first, or cannot grow any more.</summary>
     public const byte NotReady = 6;
     public const byte TrainingTooDear = 30;
 

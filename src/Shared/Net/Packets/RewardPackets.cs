@@ -18,8 +18,8 @@ public readonly record struct AchievementCount(int Uid, int Added);
 [Packet] public readonly record struct N_ACHIEVEMENT_ADDCOUNT(int Uid, int Added);
 
 /// <summary>
-/// Claims an achievement. A package comes by mail; Letter is the id of that mail. Without a next step (0), Goal is the final
-/// count of the claimed one.
+/// Claims an achievement. A package comes by mail; Letter is the id of that mail. If NextUid is 0, no step follows, and Goal is
+/// that of the claimed one.
 /// </summary>
 [Packet] public readonly record struct R_ACHIEVEMENT_REWARD(int Uid);
 [Packet]

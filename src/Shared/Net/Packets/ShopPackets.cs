@@ -30,7 +30,7 @@ public readonly record struct A_STAMINA_ADS_OPEN(
     byte Result, [When(0, PackageResult.TooEarly)] byte Slot, [When(0, PackageResult.TooEarly)] byte State,
     [When(0, PackageResult.TooEarly)] int RemainSeconds, TicketBlock Tickets);
 
-/// <summary>Buys play tickets at the price with this id, which is 8.</summary>
+/// <summary>Buys play tickets. PriceId is always 8.</summary>
 [Packet] public readonly record struct R_STAMINA_BUY(byte PriceId);
 [Packet]
 public readonly record struct A_STAMINA_BUY(

@@ -10,7 +10,7 @@ public readonly record struct A_VXROAD_SELECT_LIST(
 /// <summary>The best a player has done on a stage; each star is 0 or 1.</summary>
 public readonly record struct StageBlock(int StageUid, int BestScore, [Fixed(3)] byte[] Stars);
 
-/// <summary>A level's three star rewards: 0 not reached, 1 waiting, 2 collected.</summary>
+/// <summary>An area's three star rewards: 0 not reached, 1 waiting, 2 collected.</summary>
 public readonly record struct LevelRewardBlock(byte Level, [Fixed(3)] byte[] States);
 
 /// <summary>The player's standing in this derby season and the one before.</summary>
@@ -35,7 +35,7 @@ public readonly record struct A_VXROAD_GAME_END(
     int Gold, int Gems, int Tickets, [Gap(8)] int StageUid, [Fixed(4)] byte[] Rewards, [Fixed(3)] byte[] Stars,
     int BestScore, [Gap(12)] byte FirstClearCards, byte SuperClearCards, LevelRewardBlock LevelReward);
 
-/// <summary>Collects one of a level's star rewards; the slot is 1 to 3.</summary>
+/// <summary>Collects one of an area's star rewards; the slot is 1 to 3.</summary>
 [Packet] public readonly record struct R_SINGLE_LEVEL_REWARD(byte Level, byte Slot);
 [Packet]
 public readonly record struct A_SINGLE_LEVEL_REWARD(

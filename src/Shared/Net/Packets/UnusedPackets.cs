@@ -6,7 +6,7 @@ namespace Longball.Game.Net;
 [Packet] public readonly record struct R_ITEM_BUY(int ItemId, int CardUid);
 [Packet] public readonly record struct R_PLAYERCARD_BUY(int PlayerId);
 
-/// <summary>Buys a buff for everybody, which no server sells today.</summary>
+/// <summary>Buys a boost for everybody, which no server sells today.</summary>
 [Packet] public readonly record struct R_BUFF_WORLD_BUY(int ItemId);
 [Packet] public readonly record struct A_BUFF_WORLD_BUY(byte Result, [Always] int ItemId, BuffBill Bill);
 

@@ -1,7 +1,7 @@
 namespace Longball.Game.Net;
 
-// Messages between the games of two people in a match, by way of the server. R_ goes to the server, N_ from there to both, D_ to
-// the other one.
+// Messages between the games of two people in a match, by way of the server. R_ goes to the server, N_ from there to both games,
+// D_ to the opponent's. Only N_BSERVER_MATCH_LOST_RECOVER_STATE goes to the server.
 
 /// <summary>The pitch that the pitching side has chosen, and where it is aimed in the plane of the strike zone.</summary>
 public readonly record struct PitchBlock(float AimX, float AimY, int BallType, int BallTypeId, byte Release);
@@ -39,7 +39,10 @@ public readonly record struct HitBlock(
 [Packet] public readonly record struct R_BSERVER_VSPLAY_MATCH_AHIT(int MatchUid, HitBlock Hit, float FrameTime, byte SwingMode);
 [Packet] public readonly record struct D_BSERVER_VSPLAY_MATCH_AHIT(HitBlock Hit, byte SwingMode);
 
-/// <summary>The batting side's state after a pitch, and its score in this half so far. The other side follows it.</summary>
+/// <summary>
+/// The batting side's state after a pitch, and its score in this half so far. The server passes it on, and the other side
+/// follows.
+/// </summary>
 [Packet] public readonly record struct N_BSERVER_MATCH_LOST_RECOVER_STATE(int MatchUid, int State, int Total);
 [Packet] public readonly record struct D_BSERVER_MATCH_LOST_RECOVER_STATE(int State, int Total);
 

@@ -56,7 +56,9 @@ public readonly record struct A_TEAMCARD_CUSTOMIZE(
 [Packet] public readonly record struct R_TEAMCARD_FORMTYPE_CHANGE(int CardUid, byte Hand, byte Form);
 [Packet] public readonly record struct A_TEAMCARD_FORMTYPE_CHANGE(byte Result, Receipt Paid, int CardUid, byte Hand, byte Form);
 
-/// <summary>The ace has a new name, but the team has not. No request asks for this; the server sends it by itself.</summary>
+/// <summary>
+/// The ace has a new name, but the team has not. No request asks for this, and the server does not send it today.
+/// </summary>
 [Packet]
 public readonly record struct A_TEAMCARD_CUSTOMIZE_NAME(
     byte Result, int Gold, int CardUid, int UsedItemUid, byte Changes, string PlayerName);
