@@ -31,7 +31,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     private static POPUP_CASE2 Popup => KOV.UI_GLOBAL.POPUP.PCASE;
 
     [Fact]
-    public void TheLoginChainFillsEveryManagerAndALostChannelIsReported()
+    public void ALoginFillsAllManagersOfTheGame()
     {
         FoundTeam();
         Assert.Equal(("Sluggers", 3000u, 100u, 10u), (Info.m_TeamName, Info.GOLD, Info.CASH, Info.PLAY_TICKET));
@@ -52,7 +52,12 @@ public sealed class ClientTests : ServerTest, PacketInterface
 
         KOV.DERBY_MANAGER.REQ_HOMERUN_DERBY_GIVE_AWARD();
         Until(() => Logged.Any(entry => entry.Message.Contains("refused R_HOMERUN_DERBY_RECV_REWARD", StringComparison.Ordinal)));
+    }
 
+    [Fact]
+    public void ALostGameChannelIsReportedToThePlayer()
+    {
+        FoundTeam();
         Server.Stop();
         Until(() => Popup == POPUP_CASE2.ePC_SERVER_DISCONNECTED);
         Assert.False(_client.REQ_MAIL_LIST(1));
@@ -76,7 +81,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void AMainLoopThatStandsStillCostsNoMatch()
+    public void AGameWithAFrozenMainLoopStaysConnected()
     {
         var calendar = new SkippingCalendar();
         Clock.Calendar = calendar;
@@ -105,7 +110,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void TheBattleChannelLeadsToAPaidMatchAndBack()
+    public void AClientEntersAPaidVersusMatchAndReturnsToTheGameChannel()
     {
         FoundTeam();
         KOV.VSPLAY.SetSelectDefaultMatchData();
@@ -220,7 +225,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void ARequestWithoutAnAnswerEndsInABoxEvenIfOthersAreAnswered()
+    public void AnUnansweredRequestEndsInAMessageEvenIfOthersAreAnswered()
     {
         var calendar = new SkippingCalendar();
         Clock.Calendar = calendar;
@@ -364,7 +369,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [InlineData("0", false)]
     [InlineData("player1", true)]
     [InlineData("a name of 24 characters!", true)]
-    public void AStoredGuestLogsInOnlyWithARealName(string name, bool logsIn)
+    public void AStoredGuestWithoutANameIsNotLoggedIn(string name, bool logsIn)
     {
         List<object> sent = [];
         NetworkClient.Intercept = sent.Add;
@@ -519,7 +524,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void TheAttendanceNoticeIsTakenBeforeAnyLogin()
+    public void AnAttendanceNoticeIsHandledEvenBeforeALogin()
     {
         Deliver(new N_CHECK_ATTENDANCE(3, 50, 2, 500));
         Assert.Equal((3, 500), (_client.PLAYCHECK_INFO.m_AttendanceCount, _client.PLAYCHECK_INFO.m_AttendanceItemCount));
@@ -562,7 +567,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void WornItemsThatTheServerHasMovedAreNoted()
+    public void WornItemsThatTheServerHasMovedAreLogged()
     {
         Deliver(new A_PERSONAL_EQUIP_ADJUST(0, [new(Uid: 50, CardUid: 7, Container: 1, EquipSlot: 2)]));
         Assert.Contains(Logged, entry => entry.Message.Contains("Uid = 50, CardUid = 7", StringComparison.Ordinal));

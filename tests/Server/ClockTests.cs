@@ -1,8 +1,6 @@
 namespace Longball.Server.Tests;
 
-/// <summary>
-/// A clock that was wrong once costs nothing: all goes on as if the player had done there what he did just now.
-/// </summary>
+/// <summary>After a clock was wrong, all goes on as if the player had acted at the right time.</summary>
 public sealed class ClockTests : ServerTest
 {
     private readonly Player _player;
@@ -13,7 +11,7 @@ public sealed class ClockTests : ServerTest
     [InlineData(1000)]
     [InlineData(2)]
     [InlineData(-1000)]
-    public void NothingStaysLockedAfterAnEveningWithAWrongYear(int days)
+    public void NothingStaysLockedAfterTheClockWasWrong(int days)
     {
         HoldAStage();
         Grant("Wallet.Gold", 20_000);
@@ -41,11 +39,13 @@ public sealed class ClockTests : ServerTest
         Assert.Equal(0, _player.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43001)).Result);
     }
 
-    /// <param name="days">Whether he comes back before the day on which it was paid, or after.</param>
+    /// <param name="days">
+    /// How far the clock was ahead. The season ends before the date of the early payment (30), or after it (5).
+    /// </param>
     [Theory]
     [InlineData(30)]
     [InlineData(5)]
-    public void ASeasonThatWasPaidTooEarlyIsPaidWhenItIsOver(int days)
+    public void ASeasonThatWasPaidTooEarlyIsPaidAgainWhenItIsOver(int days)
     {
         _player.Clear(4);
         PlayRanked();
@@ -60,7 +60,7 @@ public sealed class ClockTests : ServerTest
     }
 
     [Fact]
-    public void GamesOfASecondSundayBeyondTheDateLineArePaid()
+    public void GamesOnASundayRepeatedAtTheDateLineArePaid()
     {
         _player.Clear(4);
         PlayRanked();
@@ -81,7 +81,7 @@ public sealed class ClockTests : ServerTest
     [Theory]
     [InlineData(1)]
     [InlineData(10)]
-    public void ASeasonIsNotPaidAgainBecauseAClockWasBehind(int days)
+    public void AClockThatWasBehindPaysNoSeasonTwice(int days)
     {
         _player.Clear(4);
         PlayRanked();
@@ -94,7 +94,7 @@ public sealed class ClockTests : ServerTest
     }
 
     [Fact]
-    public void ABoostThatWasBoughtRunsOnAfterAClockWasBehind()
+    public void ABoughtBoostLosesNoTimeWhileAClockIsBehind()
     {
         Grant("Wallet.Gold", 20_000);
         Assert.Equal(0, _player.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43001)).Result);

@@ -23,7 +23,7 @@ public sealed class ContestTests
     private TimeSpan _now;
 
     [Fact]
-    public void TwoHalvesWithFeverAndEveryOutcomeLeadToOneResult()
+    public void BothHalvesOfAMatchAreRelayedAndDecideTheWinner()
     {
         Open();
         Assert.Equal([(Home, new D_BSERVER_MATCH_LOST_RECOVER_STATE((int)NextPitch, 0))], Turn(Away, NextPitch, 0));
@@ -134,7 +134,7 @@ public sealed class ContestTests
     [InlineData(Away + Home, 20, Away + Home, true)]
     [InlineData(0, 44, 0, false)]
     [InlineData(0, 46, Away, false)]
-    public void StallingIsADefeatAndSilenceCallsTheMatchOff(int silent, int seconds, int left, bool isOff)
+    public void AStallingPlayerLosesButASilentOneCallsTheMatchOff(int silent, int seconds, int left, bool isOff)
     {
         Open();
         for (int second = 0; second < seconds; second++)

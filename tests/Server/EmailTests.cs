@@ -22,7 +22,7 @@ public sealed class EmailTests : ServerTest
     }
 
     [Fact]
-    public async Task ALostPasswordIsReplacedWithACodeAndTheTeamStays()
+    public async Task ALostPasswordCanBeReplacedWithAnEmailedCode()
     {
         Player owner = NewTeam("Sluggers");
         const string code = "code of Sluggers";
@@ -63,7 +63,7 @@ public sealed class EmailTests : ServerTest
     }
 
     [Fact]
-    public async Task AStrangerLearnsNoAddressAndCannotFloodOne()
+    public async Task AStrangerCanNeitherDiscoverNorFloodAnEmailAddress()
     {
         await Open("slugger", Home);
         await ProveAddress(Home);
@@ -93,7 +93,7 @@ public sealed class EmailTests : ServerTest
     }
 
     [Fact]
-    public async Task AnAddressCountsWhenItIsProvedAndBelongsToOneAccount()
+    public async Task AnEmailAddressCountsOnceProvedAndForOneAccountOnly()
     {
         await Open("slugger", Home);
         await ProveAddress(Home);
@@ -153,7 +153,7 @@ public sealed class EmailTests : ServerTest
     }
 
     [Fact]
-    public async Task AProfileShowsAnotherNameAndTheAccountKeepsItsOwn()
+    public async Task AProfileNameDoesNotChangeTheAccountsName()
     {
         await Open("slugger", Home);
         Assert.Equal(0, await Ask(

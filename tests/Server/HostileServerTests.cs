@@ -5,7 +5,7 @@ using System.Text;
 namespace Longball.Server.Tests;
 
 /// <summary>
-/// Another server that the player visits, and whoever runs it: nothing that it hears or answers opens or costs a team elsewhere.
+/// The player joins a hostile server. Nothing that it learns or answers opens a team on another server, or loses one.
 /// </summary>
 public sealed class HostileServerTests : ServerTest
 {
@@ -50,7 +50,7 @@ public sealed class HostileServerTests : ServerTest
     }
 
     [Fact]
-    public async Task EachServerGetsItsOwnCodeWhichReplacesTheFormerOne()
+    public async Task EachServerGetsItsOwnPlayerCodeInPlaceOfTheFormerOne()
     {
         string server = await Identify(Server.WebUrl);
         string code = PlayerCodes.For(server, StoreKey);

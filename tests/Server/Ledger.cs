@@ -1,8 +1,8 @@
 namespace Longball.Server.Tests;
 
 /// <summary>
-/// Keeps a player's balances as the answers show them, and after each request holds them against a fresh login: no money may
-/// move unseen.
+/// Tracks a player's balances as the answers show them, and compares them with a new login after each request: no money may move
+/// unseen.
 /// </summary>
 public sealed class Ledger(Player client, TBLManager2 tables)
 {
@@ -31,7 +31,7 @@ public sealed class Ledger(Player client, TBLManager2 tables)
         Assert.Equal(letters, _letters);
     }
 
-    /// <summary>Opens a letter. Its title must consist of text ids, so that any language can show it.</summary>
+    /// <summary>Opens a letter. The game must have a text for its title.</summary>
     public void Open(MailBlock mail)
     {
         var texts = tables.Get<SI2StringTBL>();

@@ -31,7 +31,7 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
-    public void ANewTeamHasItsStartingKitAndAQuietFirstDay()
+    public void ANewTeamHasItsStartingKitAndNoGiftsOnTheFirstDay()
     {
         Time.Pass(days: 3);
         Player player = NewTeam();
@@ -97,7 +97,7 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
-    public void NamesThatLookAlikeAreTakenButOlderOnesStay()
+    public void NamesThatLookLikeATakenOneAreRefusedButSavedOnesStay()
     {
         Player first = NewTeam("Cafés Straße");
         Player second = Visitor();
@@ -125,7 +125,7 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
-    public void ATeamNeedsAGoodNameAndLookAndIsFoundedOnce()
+    public void ATeamNeedsAValidNameAndLookAndIsFoundedOnlyOnce()
     {
         Player first = NewTeam();
         Player second = Visitor();

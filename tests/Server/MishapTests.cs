@@ -26,7 +26,7 @@ public class MishapTests : ServerTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ChangesAreOnTheDiskBeforeTheyAreAnswered(bool sharesMemory)
+    public void ARequestsChangesAreOnTheDiskBeforeItsAnswer(bool sharesMemory)
     {
         Assert.SkipWhen(!sharesMemory && OperatingSystem.IsWindows(), "There not everybody may make a link.");
         Player player = NewTeam();
@@ -91,7 +91,7 @@ public class MishapTests : ServerTest
     }
 
     [Fact]
-    public void NoBackupBeginsWithoutRoomForIt()
+    public void ABackupIsSkippedIfTheDiskHasNoRoomForIt()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "There a file cannot be longer than the disk has room for.");
         Server.Stop();
@@ -109,7 +109,7 @@ public class MishapTests : ServerTest
     }
 
     [Fact]
-    public void AMissingFileIsRestoredInsteadOfEmptyingTheBackup()
+    public void AMissingSaveIsRestoredFromTheBackup()
     {
         Player player = NewTeam();
         Server.Stop();
@@ -235,7 +235,7 @@ public class MishapTests : ServerTest
     }
 
     [Fact]
-    public void NoiseAndCrowdsOnlyCloseTheirOwnConnections()
+    public void GarbageAndIdleConnectionsDisturbNobodyElse()
     {
         Player player = NewTeam();
         foreach (string noise in (string[])["0000", "FFFF0A01", "08000A6300009800"])

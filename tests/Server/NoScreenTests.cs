@@ -57,13 +57,13 @@ public sealed class NoScreenTests : IDisposable
         }
     }
 
-    /// <summary>An older server left a list of the networks that it was in.</summary>
+    /// <summary>Older servers listed the addresses of all their networks in the file.</summary>
     [Theory]
     [InlineData("http://127.0.0.1:8002 http://172.17.0.1:8002 http://10.0.0.0:8002", "172.17.0.1:8002 10.0.0.0:8002")]
     [InlineData("http://10.0.0.9:8002", "10.0.0.9:8002")]
     [InlineData("http://127.0.0.1:5000 http://10.0.0.9:8002", "10.0.0.9:8002")]
     [InlineData("", "")]
-    public void PlayersElsewhereGetTheAddressesMeantForThem(string urls, string addresses)
+    public void TheHostsOwnAddressIsOfferedToOthersOnlyIfThereIsNoOther(string urls, string addresses)
     {
         string[] lines = urls.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         File.WriteAllLines(Path.Combine(_folder, StandaloneServer.AddressFile), lines);

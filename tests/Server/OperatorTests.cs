@@ -46,7 +46,7 @@ public sealed class OperatorTests : ServerTest
     }
 
     [Fact]
-    public void GuessesAtTheOperatorsKeyAreLimitedByAddress()
+    public void GuessesAtTheOperatorsKeyAreLimitedPerAddress()
     {
         Player own = NewTeam();
         Player elsewhere = Visitor("127.0.0.2");

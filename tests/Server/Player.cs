@@ -11,7 +11,7 @@ public sealed class Player : IDisposable
     private readonly IPAddress _from;
     private Socket _socket = null!;
 
-    /// <param name="from">One of this machine's own addresses: whatever begins with 127.</param>
+    /// <param name="from">One of this machine's own addresses: any that begins with 127.</param>
     public Player(int port, string from = "127.0.0.1")
     {
         Port = port;

@@ -4,7 +4,7 @@ namespace Longball.Server.Tests;
 public class RewardTests : ServerTest
 {
     [Fact]
-    public void TheFreePackStartsWithOpeningDayAndThenTakesTimeOrGems()
+    public void AfterTheOpeningDayPackAFreePackTakesTimeOrGems()
     {
         Player player = NewTeam();
         A_REWARD_PACKAGE_OPEN Open(byte useGems) => player.Ask<A_REWARD_PACKAGE_OPEN>(new R_REWARD_PACKAGE_OPEN(5, useGems));
@@ -136,7 +136,7 @@ public class RewardTests : ServerTest
     }
 
     [Fact]
-    public void PackagesForGoalsAndPausesComeByLetter()
+    public void PackagesForAchievementsAndPausesComeByLetter()
     {
         const int ScoutPack = 7101;
         SI_ACHIEVEMENT_INFO goal = Server.Tables!.Get<SI2AchievementTBL>().GetAchievementData(6301)!;
@@ -167,7 +167,7 @@ public class RewardTests : ServerTest
             neighbour.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43002)));
         Time.Pass(hours: 20);
         Assert.Empty(Running());
-        Time.Pass(hours: 43);     // Saturday, 3:00: the free boost runs for its 20 hours until midnight
+        Time.Pass(hours: 43);     // Saturday, 3:00. The free boost begins 20 hours before midnight.
         Assert.Empty(Running());
         Time.Pass(hours: 1);
         Assert.Equal(72_000, Assert.Single(Running()).Buff.RemainSeconds);
@@ -176,7 +176,7 @@ public class RewardTests : ServerTest
     }
 
     [Fact]
-    public void ABoostStaysWithItsNationWhenItsBuyerChangesHis()
+    public void ABoostStaysWithItsNationWhenItsBuyerMovesToAnother()
     {
         Player buyer = NewTeam();
         Player neighbour = NewTeam("Comets");
@@ -192,7 +192,7 @@ public class RewardTests : ServerTest
     }
 
     [Fact]
-    public void AHeartForABoostCountsOnceInTheRankingsAndCanBeTakenBack()
+    public void OneHeartPerUserThanksABoostsBuyerAndCanBeTakenBack()
     {
         Player buyer = NewTeam();
         Player neighbour = NewTeam("Comets");
@@ -220,14 +220,17 @@ public class RewardTests : ServerTest
     }
 
     [Fact]
-    public void SponsorsPayWhenItIsTheirTurnAndGemsBuyGold()
+    public void SponsorsPayOnlyWhenItIsTheirTurn()
     {
         Player player = NewTeam();
         byte Ask(int shopId) => player.Ask<A_SHOP_PRODUCT_BUY>(new R_SHOP_PRODUCT_BUY(shopId)).Result;
         Assert.Equal((0, ShopResult.SponsorWaits, ShopResult.SponsorWaits), (Ask(45001), Ask(45001), Ask(45003)));
         Assert.Equal(160, player.Ask<A_MAIL_RECV_CASH_AND_GOLD>(new R_MAIL_RECV { MailUid = player.Mails[0].Uid }).Gems);
-        Assert.Equal(new(0, 50, 110, 5500), player.Ask<A_EXCHANGE_CASHTOPOINT>(new R_EXCHANGE_CASHTOPOINT(46001)));
         Time.Pass(days: 5);
         Assert.Equal(0, Ask(45001));
     }
+
+    [Fact]
+    public void GemsBuyGold() =>
+        Assert.Equal(new(0, 50, 50, 5500), NewTeam().Ask<A_EXCHANGE_CASHTOPOINT>(new R_EXCHANGE_CASHTOPOINT(46001)));
 }

@@ -3,7 +3,7 @@ namespace Longball.Server.Tests;
 /// <summary>How somebody plays. The chances of the three stars are in percent, for areas 1, 4, 7 and 10.</summary>
 public sealed record Habits(int GamesADay, int DerbyScore, int[][] Chances);
 
-/// <summary>What a player has at the end of a day. Ace is the overall.</summary>
+/// <summary>What a player has at the end of a day. Ace is the ace's overall rating.</summary>
 public sealed record Standing(Balances Money, int Ace, int Stars, int Pitchers, int Gear)
 {
     public int Progress => Ace + Stars + Pitchers + Gear;
@@ -13,7 +13,9 @@ public sealed record Standing(Balances Money, int Ace, int Stars, int Pitchers, 
         + $"ace {Ace,3}  stars {Stars,3}  pitchers {Pitchers,3}  gear {Gear,2}";
 }
 
-/// <summary>Takes every gift, plays his games, and spends on his ace first. His stars are drawn at random.</summary>
+/// <summary>
+/// A simulated player, who takes every gift, plays, and spends on his ace first. His stars are drawn at random.
+/// </summary>
 public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits habits, Action<double> wait)
 {
     private const int DerbyNight = 901;
@@ -109,7 +111,7 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
         Array.ForEach(client.Mails, _ledger.Open);
     }
 
-    /// <summary>Plays a stage. Every fifth game is a derby or a battle in turn, once they are open.</summary>
+    /// <summary>Plays a stage. Every fifth game is alternately a derby and a battle, once they are open.</summary>
     private void PlayGame()
     {
         A_VXROAD_SELECT_LIST map = Map;

@@ -93,7 +93,7 @@ public abstract class ServerTest : IDisposable
         return command.ExecuteScalar();
     }
 
-    /// <param name="value">A number, or anything else that SQLite works out.</param>
+    /// <param name="value">An SQL expression, such as a number.</param>
     protected void Grant(string path, object value) => Sql($"UPDATE accounts SET state = json_set(state, '$.{path}', {value})");
 
     protected sealed class Calendar(ConcurrentQueue<LogEntry> log) : TimeProvider
@@ -111,7 +111,9 @@ public abstract class ServerTest : IDisposable
 
         public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-        /// <summary>The server reads its clock before it logs, which tells to which test its thread belongs.</summary>
+        /// <summary>
+        /// Also assigns the calling thread's log entries to this test: the server reads its clock before it logs.
+        /// </summary>
         public override long GetTimestamp()
         {
             s_logged.Value = log;

@@ -27,7 +27,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void TheBestScoreOfAWonStageNeedsNoGoal()
+    public void ALostGameCanRaiseTheBestScoreOfAWonStage()
     {
         Player player = NewTeam();
         foreach ((int score, byte goal) in (ReadOnlySpan<(int, byte)>)[(60_000, 1), (61_000, 0), (59_000, 0)])
@@ -101,11 +101,11 @@ public class StageTests : ServerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AGameThatIsGivenUpIsNotRefunded(bool afterALostLine)
+    public void AGameThatIsGivenUpIsNotRefunded(bool afterALostConnection)
     {
         Player player = NewTeam();
         player.Start(1001);
-        if (afterALostLine)
+        if (afterALostConnection)
         {
             Assert.Equal(10, player.Return().Account.Tickets.Count);
         }
@@ -186,7 +186,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void TicketsRunOutGrowBackAndCanBeHad()
+    public void TicketsRunOutGrowBackAndCanBeBought()
     {
         Player player = NewTeam();
         Assert.All(Enumerable.Range(0, 10), used => Assert.Equal(9 - used, player.Start(1001).Tickets.Count));
@@ -219,7 +219,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void EveryStageAndStarRewardOfTheMapCanBeWonAndOnlyOnce()
+    public void EveryStageCanBeWonAndEachStarRewardCollectedOnce()
     {
         Player player = NewTeam();
         Grant("Wallet.Tickets", 200);
@@ -332,7 +332,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void ADerbySeasonRanksPaysAndRewardsOnce()
+    public void ADerbyGamePaysAndItsSeasonIsRewardedOnce()
     {
         Player player = NewTeam();
         Assert.NotEqual(0, player.Ask<A_HDERBY_GAME_START>(new R_HDERBY_GAME_START(0, 901)).Result);

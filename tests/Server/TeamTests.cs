@@ -6,7 +6,7 @@ public class TeamTests : ServerTest
     private const int AceUid = 1;
 
     [Fact]
-    public void TheAceGrowsFromFirstToLastCardForTheKnownPrice()
+    public void TheAceCanBeRaisedToTheTopForTheExpectedPrice()
     {
         Player player = NewTeam();
         Assert.Equal(6, player.Ask<A_TEAMCARD_LEVELUP>(new R_TEAMCARD_LEVELUP(AceUid)).Result);
@@ -44,7 +44,7 @@ public class TeamTests : ServerTest
     }
 
     [Fact]
-    public void APitcherIsTrainedRaisedBenchedAndReleased()
+    public void APitcherCanBeTrainedRaisedBenchedAndReleased()
     {
         Player player = NewTeam();
         int pitcher = player.Belongings().Roster.Cards[^2].Head.Uid;
@@ -135,21 +135,26 @@ public class TeamTests : ServerTest
     }
 
     [Fact]
-    public void ATalentChangesItsKindAndTheFourthDrawIsNeverPlain()
+    public void ARedrawnTalentIsOfAnotherKind()
     {
         Player player = NewTeam();
         A_TEAMCARD_SKILL_LEARN Learn(byte slot) => player.Ask<A_TEAMCARD_SKILL_LEARN>(new R_TEAMCARD_SKILL_LEARN(AceUid, slot));
         Assert.Equal((100, 2000, 100), (Learn(1).Result, Learn(0).Talent.Spent.Gold, Learn(0).Result));
-        Grant("Wallet.Rubies", 200 * 60);
-        int[] drawn = [.. Enumerable.Range(0, 60).Select(_ =>
-            player.Ask<A_TEAMCARD_SKILL_CHANGE>(new R_TEAMCARD_SKILL_CHANGE(AceUid, 0)).Talent.SkillId - 3_200_000)];
+        int[] drawn = Redraw(player);
         Assert.All(drawn.Zip(drawn[1..]), pair => Assert.NotEqual(pair.First / 10, pair.Second / 10));
         Assert.All(drawn, id => Assert.InRange(id / 10, 1, 50));
-        Assert.DoesNotContain("1111", string.Concat(drawn.Select(id => id % 10)));
     }
 
     [Fact]
-    public void GearIsBoughtWornAndSoldAndALookChangesOnlyWhenPaid()
+    public void FourTalentsInARowNeverAllHaveTheLowestBadge()
+    {
+        Player player = NewTeam();
+        player.Ask<A_TEAMCARD_SKILL_LEARN>(new R_TEAMCARD_SKILL_LEARN(AceUid, 0));
+        Assert.DoesNotContain("1111", string.Concat(Redraw(player).Select(id => id % 10)));
+    }
+
+    [Fact]
+    public void GearCanBeBoughtWornAndSold()
     {
         Player player = NewTeam();
         var bat = player.Ask<A_BUY_EQUIP_ITEM>(new R_SHOP_BUY(24000002, AceUid));
@@ -159,23 +164,36 @@ public class TeamTests : ServerTest
         Assert.NotEqual(0, player.Ask<A_ITEM_SELL>(new R_ITEM_SELL(bat.ItemUid)).Result);
         player.Ask<A_ITEM_EQUIP>(new R_ITEM_EQUIP(oldBat, 3));
         Assert.Equal(3100, player.Ask<A_ITEM_SELL>(new R_ITEM_SELL(bat.ItemUid)).Gold);
+    }
 
+    [Fact]
+    public void ALookOrNameChangesOnlyWhenPaid()
+    {
+        Player player = NewTeam();
         FigureBlock figure = new(2, new byte[20], 30, [30001001, 30004001, 30006001, 30005001], 1, 1, 1, 0, 0, 0, 1, 9, 3, 11);
         A_TEAMCARD_CUSTOMIZE Restyle(FigureBlock wanted) =>
             player.Ask<A_TEAMCARD_CUSTOMIZE>(new R_TEAMCARD_CUSTOMIZE(AceUid, wanted));
         A_TEAMCARD_CUSTOMIZE look = Restyle(figure);
-        Assert.Equal((0, 2100, 30, 0), (look.Result, look.Gold, look.Figure.Body, look.Figure.Form));
+        Assert.Equal((0, 2000, 30, 0), (look.Result, look.Gold, look.Figure.Body, look.Figure.Form));
         Assert.Equal(100, Restyle(figure with { Costume = [30006001, 30005001, 30004001, 30001001] }).Result);
         Assert.Equal(100, player.Ask<A_TEAMCARD_CUSTOMIZE_BACK_NUMBER>(new R_TEAMCARD_CUSTOMIZE_BACK_NUMBER(AceUid, 100)).Result);
 
         byte Rename(string name) => player.Ask<A_TEAMINFO_TEAMNAME>(new R_TEAMINFO_TEAMNAME(AceUid, name)).Result;
-        Assert.Equal((0, 2), (Rename("Comets"), Rename("Meteors")));
-        Assert.Equal(1600,
+        Assert.Equal((0, 0, 2), (Rename("Meteors"), Rename("Comets"), Rename("Rovers")));
+        Assert.Equal(1500,
             player.Ask<A_TEAMCARD_CUSTOMIZE_BACK_NUMBER>(new R_TEAMCARD_CUSTOMIZE_BACK_NUMBER(AceUid, 42)).Receipt.Paid.Gold);
         byte Pose(ushort id) => player.Ask<A_ACECARD_PHOTO_ID_UPDATE>(new R_ACECARD_PHOTO_ID_UPDATE(AceUid, id)).Result;
         Tables.Get<SI2PlayerLookTBL>().GetBatterPosMotionID(0, out ushort pose);
         Assert.Equal((100, 0), (Pose(ushort.MaxValue), Pose(pose)));
         (A_GAME_BASEINFO team, A_PLAYERCARD_LIST roster, _) = player.Belongings();
         Assert.Equal(("Comets", "Comets", 42), (team.TeamName, roster.AceLook.PlayerName, roster.AceLook.BackNo));
+    }
+
+    /// <summary>Replaces the ace's first talent 60 times. Returns each new one's kind and badge.</summary>
+    private int[] Redraw(Player player)
+    {
+        Grant("Wallet.Rubies", 200 * 60);
+        return [.. Enumerable.Range(0, 60).Select(_ =>
+            player.Ask<A_TEAMCARD_SKILL_CHANGE>(new R_TEAMCARD_SKILL_CHANGE(AceUid, 0)).Talent.SkillId - 3_200_000)];
     }
 }

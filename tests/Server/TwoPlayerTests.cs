@@ -20,7 +20,7 @@ public sealed class TwoPlayerTests : ServerTest
     }
 
     [Fact]
-    public void AMatchIsPaidOnceRelayedAndRewardedForBoth()
+    public void BothPlayersPayForAMatchOnceAndAreRewarded()
     {
         (Player away, Player home) = Meet();
         Assert.All([away, home], player =>
@@ -79,7 +79,7 @@ public sealed class TwoPlayerTests : ServerTest
     }
 
     [Fact]
-    public void BothAreRefundedHoweverOftenTheServersNetworkFails()
+    public void BothPlayersAreRefundedHoweverOftenTheServersNetworkFails()
     {
         for (int failure = 0; failure < 3; failure++)
         {
@@ -195,7 +195,7 @@ public sealed class TwoPlayerTests : ServerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AnEarlyWinIsStoredAfterHalfAMinuteAndADefeatAtOnce(bool givesUp)
+    public void AnEarlyWinIsStoredAfterHalfAMinuteButTheDefeatAtOnce(bool givesUp)
     {
         (Player leaver, Player other) = Meet();
         Load(leaver, other);

@@ -116,7 +116,7 @@ public sealed class VersusTests : ServerTest
     }
 
     [Fact]
-    public void AMatchThatWasGivenUpIsNotReportedAsLostLater()
+    public void AMatchCanBeLostOnlyOnce()
     {
         Player player = NewTeam();
         Grant("Trophies", 100);
@@ -140,7 +140,7 @@ public sealed class VersusTests : ServerTest
     }
 
     [Fact]
-    public void TrophiesOpenLeaguesAndWinsArePaidOnMonday()
+    public void VersusWinsOpenLeaguesAndArePaidOnMonday()
     {
         Player player = NewTeam();
         Assert.Equal(0, Ranking(player).MyRank);
@@ -167,7 +167,7 @@ public sealed class VersusTests : ServerTest
     }
 
     [Fact]
-    public void WinsArePaidInAWeekWithoutADerbyToo()
+    public void VersusWinsArePaidEvenInAWeekWithoutADerby()
     {
         Player player = NewTeam();
         int uid = FindRival(player, out _);
@@ -204,7 +204,7 @@ public sealed class VersusTests : ServerTest
         Assert.All(Strengths(), strength => Assert.InRange(strength, Own - 6, Own));
     }
 
-    /// <summary>As <c>./feel versus</c> takes it; there is no gap between two leagues.</summary>
+    /// <summary>The strengths that <c>./feel versus</c> assumes: the player's own, and his opponents'.</summary>
     [Theory]
     [InlineData(1, 2, 2)]
     [InlineData(1, 60, 6)]
@@ -241,7 +241,7 @@ public sealed class VersusTests : ServerTest
     }
 
     [Fact]
-    public void NoRivalComesTwiceInARow()
+    public void TheSameRivalNeverComesTwiceInARow()
     {
         Player player = NewTeam();
         EnterChannel(player);

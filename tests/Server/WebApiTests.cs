@@ -30,7 +30,7 @@ public sealed class WebApiTests : ServerTest
             code, (await Post<Web_NormalResult>("players/user_by_fuid", body, WebJson.Sign(signed ?? body, Key))).state.ret_code);
 
     [Fact]
-    public async Task ADeviceFindsItsPlayerCodeAndNoOtherDoes()
+    public async Task OnlyTheDeviceItselfCanLookUpItsPlayerCode()
     {
         Visitor().Register(Device);
         async Task<string> Find(string device) =>
@@ -54,7 +54,7 @@ public sealed class WebApiTests : ServerTest
 
     /// <summary>As under Wine. The game trusts its own server nevertheless.</summary>
     [Fact]
-    public async Task AServerThatCannotUseAKeySignsItsPlayersIn()
+    public async Task AServerWithoutAUsableKeyCanStillSignPlayersIn()
     {
         Assert.Equal(0, await Open("slugger", Device));
         Sql("INSERT OR REPLACE INTO notes VALUES ('server key', '\"bm8ga2V5\"')");
@@ -63,7 +63,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task APlayerIsKnownByHisCodeAndMayChangeItsDevice()
+    public async Task APlayerCodeIdentifiesAPlayerAndCanMoveToAnotherDevice()
     {
         Visitor().Register(Device);
         async Task<int> Send(string call, WebRequestRecord request) =>
@@ -113,7 +113,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task ALinkedTeamOpensOnAnotherDeviceWithItsPasswordAndNoLongerForTheGuest()
+    public async Task ALinkedTeamOpensOnAnyDeviceWithItsPasswordButNotForAGuest()
     {
         Player owner = NewTeam("Sluggers");
         const string code = "code of Sluggers";
@@ -157,7 +157,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task AGuestsTeamReplacesATeamlessAccountAndCanBeLinkedTwice()
+    public async Task LinkingAGuestsTeamReplacesATeamlessAccountAndCanBeRepeated()
     {
         Assert.Equal(0, await Open("slugger", "code of Sluggers"));
         Player first = Visitor();
@@ -205,7 +205,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task ACouponPaysOnceAnAccountAndByTheServersOwnTable()
+    public async Task ACouponPaysEachAccountOnceWhatTheServersTableSays()
     {
         Player player = NewTeam();
         async Task<int> Check(string code) =>
@@ -236,7 +236,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task ANewPasswordAsksForTheOldOneFirstAndSignsOtherDevicesOut()
+    public async Task ChangingThePasswordNeedsARecentSignInAndSignsOthersOut()
     {
         const string second = "the second device";
         await Open("slugger", Device);
@@ -255,7 +255,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task ASignedOutDeviceOrANewOwnerOfTheNameHasToProveItAgain()
+    public async Task ADeviceMustSignInAgainAfterASignOutOrIfTheNameHasANewOwner()
     {
         Player owner = NewTeam("Sluggers");
         await Open("slugger", "code of Sluggers");
@@ -295,7 +295,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task TheOldestNameWithoutATeamIsDeletedWhenAllAreTaken()
+    public async Task AtTheLimitTheOldestNameWithoutATeamIsDeleted()
     {
         Player owner = NewTeam("Sluggers"), founder = Visitor();
         await Open("slugger", "code of Sluggers");
