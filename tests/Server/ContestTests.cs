@@ -160,7 +160,7 @@ public sealed class ContestTests
     }
 
     [Fact]
-    public void TurnsThatCannotComeAreNotPassedOn()
+    public void ImpossibleTurnsAreNotPassedOn()
     {
         Open();
         Assert.Empty(Turn(Away, FeverEnds, 0));

@@ -93,7 +93,7 @@ public sealed class EmailTests : ServerTest
     }
 
     [Fact]
-    public async Task AnEmailAddressCountsOnceProvedAndForOneAccountOnly()
+    public async Task AnEmailAddressMustBeProvedAndBelongsToOneAccountOnly()
     {
         await Open("slugger", Home);
         await ProveAddress(Home);

@@ -26,7 +26,7 @@ public class MishapTests : ServerTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ARequestsChangesAreOnTheDiskBeforeItsAnswer(bool sharesMemory)
+    public void ChangesAreOnTheDiskBeforeTheAnswerIsSent(bool sharesMemory)
     {
         Assert.SkipWhen(!sharesMemory && OperatingSystem.IsWindows(), "There not everybody may make a link.");
         Player player = NewTeam();

@@ -75,7 +75,7 @@ public sealed class PlaceTests : ServerTest
     }
 
     [Fact]
-    public void GamesThatNeverEndHoldOnlyTheShareOfTheirAddress()
+    public void OneAddressCannotHoldAllPlacesWithGamesThatNeverEnd()
     {
         Player[] his = Fill(200, _ => School, teamless: 150..200);
         Assert.All(his, (line, i) => Assert.Equal(i < 150, line.Start(1001).Result == 0));

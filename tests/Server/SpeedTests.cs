@@ -19,7 +19,7 @@ public class SpeedTests : SavedGameTest
     ];
 
     [Fact(Explicit = true)]
-    public void RequestsAsTheServerFills()
+    public void MeasureRequestsAsTheServerFills()
     {
         Print($"| accounts | start s | {string.Join(" | ", s_requests.Select(request => request.Name + " ms"))} |");
         Print($"|{string.Concat(Enumerable.Repeat("---|", s_requests.Length + 2))}");
@@ -28,7 +28,7 @@ public class SpeedTests : SavedGameTest
     }
 
     [Fact(Explicit = true)]
-    public void TwoHundredPlayAtOnce()
+    public void MeasureTwoHundredPlayersAtOnce()
     {
         Player[] players = [.. Enumerable.Range(0, 200).Select(n => NewTeam($"Team {n}", from: $"127.0.0.{2 + n % 4}"))];
         Grant("Wallet.Tickets", 100_000);

@@ -43,7 +43,7 @@ public class StageTests : ServerTest
     [Theory]
     [InlineData(0, new byte[] { 1, 1, 1 })]
     [InlineData(1, new byte[] { 0, 0, 0 })]
-    public void AStarNeedsCountersThatAllowItsMission(int missing, byte[] stars)
+    public void AStarIsGivenOnlyIfTheCountersAllowItsMission(int missing, byte[] stars)
     {
         Player player = NewTeam();
         player.Start(1001);
@@ -55,7 +55,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void AReportNeedsAPaidStartAndPaysOnce()
+    public void AGameReportPaysOnlyAfterAPaidStartAndOnlyOnce()
     {
         Player player = NewTeam();
         Assert.Equal(100, player.End(1001, Player.GreatGame, 1, 1, 1).Result);

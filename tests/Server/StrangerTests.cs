@@ -51,7 +51,7 @@ public sealed class StrangerTests : ServerTest
             lines[^1].Client.Send(Encoding.ASCII.GetBytes(request));
         }
 
-        // The client gives up before the server closes the other connections.
+        // The client would time out before the server closes idle connections.
         Assert.NotNull(await Http.Get($"{Server.WebUrl}/Vexil_Service_Connect.txt"));
         lines.ForEach(line => line.Dispose());
     });

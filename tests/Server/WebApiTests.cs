@@ -25,7 +25,7 @@ public sealed class WebApiTests : ServerTest
     [InlineData("""{"gid":100,"f_uid":"x"}""", null, -32)]
     [InlineData("""{"gid":7}""", null, -41)]
     [InlineData("nonsense", null, -82)]
-    public async Task ALookUpIsAnsweredOnlyIfItsTextWasSigned(string body, string? signed, int code) =>
+    public async Task ARequestForAPlayerCodeIsAnsweredOnlyIfSigned(string body, string? signed, int code) =>
         Assert.Equal(
             code, (await Post<Web_NormalResult>("players/user_by_fuid", body, WebJson.Sign(signed ?? body, Key))).state.ret_code);
 
@@ -52,7 +52,7 @@ public sealed class WebApiTests : ServerTest
         Assert.Equal(HttpStatusCode.NotFound, (await _web.GetAsync($"{Server.WebUrl}/%2e%2e/server.db")).StatusCode);
     }
 
-    /// <summary>As under Wine. The game trusts its own server nevertheless.</summary>
+    /// <summary>This happens under Wine. The game trusts its own server nevertheless.</summary>
     [Fact]
     public async Task AServerWithoutAUsableKeyCanStillSignPlayersIn()
     {

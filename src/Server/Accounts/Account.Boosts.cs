@@ -20,6 +20,6 @@ internal sealed partial class Account
 /// <summary>A boost that a player has bought for a nation.</summary>
 internal sealed record Buff(int Issue, int TableId, ushort Nation, DateTimeOffset Until)
 {
-    /// <summary>The end of the boost as it was sold, while the clock shows a time before the sale; otherwise null.</summary>
+    /// <summary>The original end of the boost, if the clock now shows a time before the sale; otherwise null.</summary>
     public DateTimeOffset? SoldUntil { get; init; }
 }

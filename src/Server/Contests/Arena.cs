@@ -14,7 +14,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     /// <summary>The time that a player whose connection broke needs to be back in the game.</summary>
     private static readonly TimeSpan s_wayBack = TimeSpan.FromMinutes(1);
 
-    /// <summary>Ordered by the time at which they began to wait.</summary>
+    /// <summary>The players in versus. Those who wait are ordered by the time at which they began.</summary>
     private readonly List<Visitor> _visitors = [];
     private readonly List<Contest> _contests = [];
 
@@ -105,7 +105,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         }
     }
 
-    /// <summary>Returns the player's latest match, unless it is over and forgotten.</summary>
+    /// <summary>Returns the player's latest match; null once it is over and was removed.</summary>
     public Contest? Find(int userIndex) => _contests.FindLast(contest => contest.Players.Contains(userIndex));
 
     /// <summary>
@@ -132,7 +132,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         }
     }
 
-    /// <summary>Ends the player's match as given up, rather than left by losing the connection.</summary>
+    /// <summary>Ends the player's match as given up, and not as a lost connection.</summary>
     public void GiveUp(int userIndex) => Find(userIndex)?.Leave(userIndex, Now, givesUp: true);
 
     /// <summary>Records a request: the player is at his machine.</summary>

@@ -3,8 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Server;
 
 /// <summary>
-/// Counts what one side has used of its half, and refuses turns that cannot come. The batter's game announces each turn, and
-/// could otherwise make a half last for ever.
+/// Counts what one side has used of its half, and refuses impossible turns. The batter's game announces each turn, and could
+/// otherwise make a half last for ever.
 /// </summary>
 internal sealed class HalfCount
 {
@@ -18,10 +18,10 @@ internal sealed class HalfCount
     private int _feverPitches;
     private bool _isFever;
 
-    /// <summary>The best counts that these hits can add up to.</summary>
+    /// <summary>The highest counters that are possible with these hits.</summary>
     public HitCounts Best => new(_hits + _feverHits, _hits, _hits + _feverHits, _feverHits, _fevers);
 
-    /// <summary>Counts a turn. Returns false if it cannot come now.</summary>
+    /// <summary>Counts a turn. Returns false if it is impossible now.</summary>
     public bool TakeTurn(State turn)
     {
         switch (turn)

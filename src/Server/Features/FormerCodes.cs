@@ -7,7 +7,7 @@ namespace Longball.Server;
 internal static class FormerCodes
 {
     /// <summary>
-    /// Opens the team of a former player code with the new one. Skips the search for players who are known by the new code: on a
+    /// Lets the new player code open the team of the former one. Skips the search for players who are known by the new code: on a
     /// full server it would block all others for a tenth of a second.
     /// </summary>
     /// <param name="proof">The proof of the former code, from <see cref="PlayerCodes.ProveFormer"/>.</param>

@@ -3,7 +3,7 @@ namespace Longball.Server;
 /// <summary>Letters and their gifts.</summary>
 internal static class Mailbox
 {
-    // For the versus wins of a week.
+    // The pay for the versus wins of a week.
     private const int MostPaidWins = 10;
     private const int RubiesPerWin = 20;
     private const int RankBallsPerWin = 2;

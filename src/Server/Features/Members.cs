@@ -162,7 +162,7 @@ internal static partial class Members
         return new() { state = Web_Result.Success };
     }
 
-    /// <summary>The name of the account that this player is signed in to, or null.</summary>
+    /// <summary>The name of the account that this player is signed in to; null if there is none.</summary>
     public static string? ProvedBy(Call call, string playerCode) => ProvedByHash(call, Credentials.Hash(playerCode));
 
     /// <inheritdoc cref="ProvedBy"/>

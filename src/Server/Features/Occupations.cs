@@ -112,7 +112,7 @@ internal static class Occupations
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_OCCUPY_SUCCESS);
     }
 
-    /// <summary>The average days that a pitcher holds a stage after the first: from 4 to 12 for the best.</summary>
+    /// <summary>The average number of days, after the first, that a pitcher holds a stage: from 4 to 12 for the best.</summary>
     private static double UsualDays(Card pitcher) => 3 + pitcher.Grade + (0.2 * (pitcher.Level - 1));
 
     private static (Account? Owner, Holding? Holding) HeldBy(Call call, int stageUid)

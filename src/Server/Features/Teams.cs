@@ -15,7 +15,7 @@ internal static class Teams
         Refusal.Unless(IsAllowedName(call, name), TeamResult.NameInvalid);
         Refusal.Unless(IsFreeName(call, name), TeamResult.NameTaken);
 
-        // The chosen kit determines the line-up. What the request says about both is ignored.
+        // The chosen kit determines the line-up, icon and bonus. The request's own values for them are ignored.
         SI2SelectTeamData kit = Refusal.UnlessFound(call.Tables.Get<SI2SelectTeamTBL>().GetCreateTeamItems(request.TeamItemId));
         int lineupId = Refusal.UnlessFound(call.Tables.Get<SI2CreateTeamInfoTBL>().GetData(kit.m_ID)).m_NMCreateTeamTBL_ID;
         Refusal.Unless(call.Limit.Allows(call.From, "new teams", Limits.NewTeamsAnHour), TeamResult.Refused);

@@ -85,8 +85,8 @@ internal static class Versus
     }
 
     /// <summary>
-    /// Takes the price of a match with the computer. In a match with a person both have paid when they met, and only get their
-    /// balance; so does a player who repeats the request.
+    /// Takes the price of a match with the computer. For a match with a person, both paid when they met. They only get their
+    /// balance, as does a player who repeats the request.
     /// </summary>
     public static A_BSERVER_VSPLAY_AI_GAME_START Enter(Call call, R_BSERVER_VSPLAY_AI_GAME_START request)
     {

@@ -15,7 +15,9 @@ internal sealed class Ports : IHttpApplication<HttpContext>, IDisposable
 {
     private const int LongestRequest = 64 * 1024;
 
-    /// <summary>The least bytes per second of a request that takes longer than <see cref="Limits.Patience"/>.</summary>
+    /// <summary>
+    /// The minimum rate, in bytes per second, of a request that takes longer than <see cref="Limits.Patience"/>.
+    /// </summary>
     private const int SlowestRequest = 8 * 1024;
 
     /// <summary>Bytes that may wait for a client that has stopped reading, for example because its machine is busy.</summary>

@@ -6,7 +6,7 @@ internal static class Blocks
     public const byte NormalCondition = 2;
     private const byte FullStamina = 100;
 
-    // With 0, the game would always show unspent points on the card.
+    // With 0, every card above level 1 would count as having unspent points.
     private const ushort StatChanges = 1;
 
     public static short Spares(Card card) => (short)Math.Min(card.Spares, short.MaxValue);

@@ -39,7 +39,7 @@ internal sealed partial class AccountStore
             return account;
         }
 
-        /// <summary>Returns the first account of a list, or null.</summary>
+        /// <summary>Returns the first account of a list; null if the list is empty.</summary>
         public Account? Find(ListId list) => Lists.From(list).Select(place => Find(place.UserIndex)).FirstOrDefault();
 
         public Account Create()

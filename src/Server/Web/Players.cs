@@ -59,7 +59,7 @@ internal static class Players
         return Answer(player is not null);
     }
 
-    /// <summary>Whether this player is signed in to the given account. A yes grants nothing new.</summary>
+    /// <summary>Whether this player is signed in to the given account. The answer grants no rights.</summary>
     [Post("/v1/links/sns")]
     public static Web_NormalResult ConfirmAccount(Call call, Web_LinkSns request) =>
         Answer(request.google != "" && Members.ProvedBy(call, request.player_code) == request.google);

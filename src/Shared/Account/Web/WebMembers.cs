@@ -20,7 +20,7 @@ public sealed class Web_Member : WebRequestRecord
     /// <summary>To sign in: see <see cref="PasswordProof"/>.</summary>
     public byte[] proof = [];
 
-    /// <summary>The address to send a code to. <see cref="code"/> is the one that the player has received.</summary>
+    /// <summary>The e-mail address that gets a code, or that the account is to have.</summary>
     public string email = "";
     public string code = "";
     public SI_LANGUAGE_TYPE language = SI_LANGUAGE_TYPE.E_EN;

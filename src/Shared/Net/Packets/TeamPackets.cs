@@ -42,7 +42,9 @@ public readonly record struct PlayInfoTail(
     [UnusedList(8)] byte A, [UnusedList(8)] byte B, [Gap(4), UnusedList(9)] byte C, [UnusedList(3)] byte D,
     [Gap(13), UnusedList(15)] byte E);
 
-/// <summary>The last step of a login. DerbySeconds: the time until the derby season closes, or opens again.</summary>
+/// <summary>
+/// The last step of a login. DerbySeconds: the time until the derby season closes, or until it opens if it is closed.
+/// </summary>
 [Packet] public readonly record struct R_LOGIN_SELECT_LIST;
 [Packet]
 public readonly record struct A_LOGIN_SELECT_LIST(
