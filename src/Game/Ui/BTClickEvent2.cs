@@ -22,7 +22,7 @@ public class BTClickEvent2 : Component
     /// <summary>The control event that Enter raises while the player types in the field.</summary>
     public BTC_TYPE2 Enter;
 
-    /// <summary>Receives the events; the play manager if null.</summary>
+    /// <summary>Receives the events; if null, the play manager does.</summary>
     public VornBehaviourExt? Handler;
 
     /// <summary>The sound of a click on a button or a toggle; <c>eSC_NONE</c> for none.</summary>
@@ -115,7 +115,7 @@ public class BTClickEvent2 : Component
     }
 
     /// <summary>
-    /// Makes the control usable again if this component was off and is on again, not if only its object was hidden.
+    /// Makes the control usable again when this component is switched back on, but not when only its object is shown again.
     /// </summary>
     protected override void Shown()
     {

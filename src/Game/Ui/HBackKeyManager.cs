@@ -1,8 +1,9 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Handles Escape, Enter and the space bar. Escape ends typing, cancels the message box, closes a drop-down list, or presses the
-/// back button of what is open. It never quits. Enter and the space bar press the main button of a popup or screen.
+/// Handles Escape, Enter and the space bar. Escape ends typing; else it cancels the message box, closes a drop-down list or
+/// presses the back button, whichever is in front. It never quits the game. Enter and the space bar press the main button of a
+/// popup or screen.
 /// </summary>
 public sealed class HBackKeyManager
 {

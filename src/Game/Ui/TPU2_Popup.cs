@@ -3,8 +3,8 @@ using Case = Longball.Game.Ui.POPUP_CASE2;
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// The modal message box. A new message replaces the current one, unless that one leads back to the sign-in: without it the
-/// player would be stuck in a game without a connection.
+/// The modal message box. A new message replaces the current one, unless that one reports a lost connection or a logout: without
+/// its button the player would be stuck in a game without a connection.
 /// </summary>
 [Layout("Jq_Sample/New/UIGroup_Popup2")]
 public sealed partial class TPU2_Popup : TPUIObject

@@ -1,6 +1,8 @@
 namespace Longball.Game.Ui;
 
-/// <summary>An overlay that freezes the game. Screens are not updated then, so only a packet or a timer can hide it.</summary>
+/// <summary>
+/// An overlay that freezes the game. It also stops the updates of the screens, so only a packet or a timer can hide it.
+/// </summary>
 [Layout("Pieces/WaitConnection")]
 public sealed class TPU2_WaitConnection : TPUIObject
 {

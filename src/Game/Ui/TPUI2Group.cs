@@ -21,7 +21,7 @@ public abstract class TPUI2Group : LayoutOwner
     /// <summary>Whether the screen is fading out to be closed. Showing it again cancels that.</summary>
     public bool IsClosing { get; private set; }
 
-    /// <summary>The event being handled, or the last one.</summary>
+    /// <summary>The event being handled; between events, the last one.</summary>
     public UI2_EVENT CUI_EVENT { get; private set; }
 
     public uint UI_PARAM { get; private set; }
@@ -161,8 +161,8 @@ public abstract class TPUI2Group : LayoutOwner
     }
 
     /// <summary>
-    /// Queues <paramref name="next"/> after some seconds, by default the milliseconds in the parameter of the current event. Only
-    /// closing the screen cancels it.
+    /// Queues <paramref name="next"/> after some seconds, by default the milliseconds in the parameter of the current event.
+    /// Closing the screen cancels it, and so does planning the same event again.
     /// </summary>
     protected void Then(UI2_EVENT next, float? seconds = null)
     {

@@ -14,7 +14,7 @@ public sealed partial class TPUI2Manager
     /// <summary>Carries out a navigation event at once. Other events are ignored.</summary>
     public void OnUIEvent(Event eUIEvent, uint evParam = 0) => s_ways.GetValueOrDefault(eUIEvent)?.Invoke(this, evParam);
 
-    /// <summary>Returns to the title screen, after a lost connection or a logout.</summary>
+    /// <summary>Returns to the title screen, for example after a lost connection or a logout.</summary>
     public void ReLoginProcess(bool bAccountClear)
     {
         CoRutineManager2.RemoveWorker();

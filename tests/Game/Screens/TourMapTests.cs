@@ -64,7 +64,7 @@ public sealed class TourMapTests : GameTest
         Assert.False(KOV.UI_MANAGER.IsLocked);
     }
 
-    /// <summary>A stage shows no new holder during its crown's animation. A lost connection may have interrupted that.</summary>
+    /// <summary>A stage shows no new holder during its crown's animation, which a lost connection may interrupt.</summary>
     [Fact]
     public void AnInterruptedCrownAnimationDoesNotHideTheNewHolder()
     {

@@ -92,7 +92,7 @@ public sealed class VersusLobbyTests : GameTest
         Assert.Equal((900u, 1), (Account.GOLD, Sent<R_BSERVER_VSPLAY_AI_GAME_START>().Count()));
     }
 
-    /// <summary>After a stall of the connection both packets arrive at once.</summary>
+    /// <summary>After a stall of the connection, the answer to the search and the opponent arrive at the same time.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -186,7 +186,7 @@ public sealed class VersusLobbyTests : GameTest
         Assert.Equal(Id.eT2G_VSPLAY_CHANEL, UI.CURR_UI?.UI_GROUP);
     }
 
-    /// <summary>The user closed the program just before that match, and searches again at once.</summary>
+    /// <summary>The user closed the program just before that match began, and searches again at once.</summary>
     [Fact]
     public void AnUnsettledMatchSendsTheUserBackToTheLeagues()
     {

@@ -4,7 +4,7 @@ namespace Longball.Game.Screens.Lobby;
 [Layout("Jq_Sample/New/Rewards/PrizePopup")]
 public abstract class PrizePopup(BTC_TYPE2 close) : Popup(close)
 {
-    /// <summary>Layouts for 2, 6 and more gifts. The more gifts, the smaller each is.</summary>
+    /// <summary>Layouts for up to 2, up to 6, and more gifts. The more gifts, the smaller each is.</summary>
     [At("Panel/Prizes/{Two,Six,Many}")] private readonly SceneObject[] m_Groups = [];
     [At("Panel")] private readonly RectTransform m_Panel = null!;
     [At("Panel/Note")] private readonly Text m_Note = null!;

@@ -17,7 +17,7 @@ public abstract class PackagePopup(BTC_TYPE2 close) : ProductPopup(close)
     private float m_FullHeight;
     private float m_ContentsHeight;
 
-    /// <summary>Ignores a product that is not a package.</summary>
+    /// <summary>Offers a package of the shop. Ignores any other product.</summary>
     public override void FillData(SISHOP_ITEM product)
     {
         if (KOV.TBL.Get<SI2ItemTBL>().GetItem(product.m_ItemUID) is { } package && FillDataWithItemUID(package))

@@ -1,13 +1,13 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>Offers a product, and sells it: its name and picture, and a button with the price.</summary>
+/// <summary>Shows a product's name, picture and price, and sells it.</summary>
 [Offers(BTC_TYPE2.eBTC_SHOP_BUY_PRODUCT)]
 public abstract class ProductPopup(BTC_TYPE2 close) : Popup(close)
 {
     /// <summary>Whether the account can pay the price on the button.</summary>
     public bool ENABLE_BUY { get; protected set; }
 
-    /// <summary>Null while the popup shows something that is not for sale.</summary>
+    /// <summary>Null while the popup shows something that the shop does not sell.</summary>
     protected SISHOP_ITEM? Product { get; set; }
 
     [field: At("Panel/Title/Text")] protected Text Title { get; } = null!;

@@ -84,7 +84,7 @@ public sealed class TPUI2Group_Shop : TPUI2Group
     }
 
     /// <summary>
-    /// Tells why a boost was refused, unless the connection was lost. Reloads the running boosts, as one may be new.
+    /// Tells why a boost was refused, and reloads the running boosts, as one may be new. Ignores a lost connection.
     /// </summary>
     private void OnBoostRefused(SISHOP_ITEM boost, byte result)
     {

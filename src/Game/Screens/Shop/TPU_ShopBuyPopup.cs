@@ -4,7 +4,7 @@ namespace Longball.Game.Screens.Shop;
 
 /// <summary>Sells a piece of gear or an emblem, and then confirms the purchase.</summary>
 /// <param name="bought">Called after the purchase.</param>
-/// <param name="wear">Called by the button that puts the item on, shown after the purchase. Null for no such button.</param>
+/// <param name="wear">Called by the button that puts on the bought item. If null, there is no button for that.</param>
 [Layout("_NR/UI/Prefabs/Unit/TPU_ShopBuyProductPopup")]
 public sealed class TPU_ShopBuyPopup(Action<SISHOP_ITEM> bought, Action<SISHOP_ITEM>? wear = null) : ProductPopup(
     Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_CLOSE)
@@ -50,7 +50,7 @@ public sealed class TPU_ShopBuyPopup(Action<SISHOP_ITEM> bought, Action<SISHOP_I
         bought(Product!);
     }
 
-    /// <summary>Shows whether the item is already owned, and for how long, since some expire.</summary>
+    /// <summary>Shows whether the user already owns the item and, if such items expire, how long they last.</summary>
     private void ShowOwned(ItemData? item)
     {
         uint seconds = item?.m_BaseInfo.m_DurationTime ?? 0;

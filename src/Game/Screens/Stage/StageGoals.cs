@@ -3,7 +3,7 @@ namespace Longball.Game.Screens.Stage;
 /// <summary>Texts and icons for the selected stage, its goals and their rewards, before a game and after it.</summary>
 public static class StageGoals
 {
-    /// <summary>In the order of <see cref="Texts.GoalAdvice"/>.</summary>
+    /// <summary>The kinds of goals, in the order of <see cref="Texts.GoalAdvice"/>.</summary>
     private static readonly E_SINGLE_GOAL_TYPE[] s_kinds =
     [
         E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HOMERUN, E_SINGLE_GOAL_TYPE.eCGT_HDERBY_SCORE,

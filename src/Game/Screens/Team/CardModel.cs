@@ -40,7 +40,9 @@ public abstract class CardModel : ILookModel
 
     /// <summary>Shows a card of the team.</summary>
     /// <param name="card">The new current card.</param>
-    /// <param name="bSaveAnimation">Keeps the motion, position and direction of the figure shown before.</param>
+    /// <param name="bSaveAnimation">
+    /// Whether the new figure takes over the motion, position and direction of the previous one.
+    /// </param>
     public void RefreshModel(PlayerCard card, bool bSaveAnimation)
     {
         m_CurrentPlayer = card;

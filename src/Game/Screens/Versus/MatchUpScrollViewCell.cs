@@ -20,7 +20,7 @@ public sealed class MatchUpScrollViewCell : Component
 
     public SIQuickMatchData Data { get; set; } = new();
 
-    /// <summary>A change of trophies with its sign.</summary>
+    /// <summary>Formats a change of trophies, with a plus if they rise.</summary>
     public static string SignedTrophies(int trophies) => (trophies > 0 ? "+" : "") + trophies.Grouped();
 
     /// <param name="isSelected">Whether this league is selected. Only then does its play button work.</param>

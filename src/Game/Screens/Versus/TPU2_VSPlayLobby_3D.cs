@@ -98,7 +98,7 @@ public sealed class TPU2_VSPlayLobby_3D
         /// <summary>Called when the current motion has ended.</summary>
         private Action? m_Next;
 
-        /// <summary>Taken from a pool; null while this side is empty.</summary>
+        /// <summary>The figure, taken from a pool; null while this side is empty.</summary>
         public PlayerCard3D? Figure { get; private set; }
 
         public void Take() => Figure ??= KOV.PLAY_CACHE.PopCache<PlayerCard3D>();

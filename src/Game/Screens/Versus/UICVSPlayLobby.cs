@@ -107,7 +107,7 @@ public sealed class UICVSPlayLobby : Component
         FillChanelData();
     }
 
-    /// <summary>Also shows the reward if that was not done during a search.</summary>
+    /// <summary>Shows the opponent, and the reward if no search has shown it yet.</summary>
     private void ShowMeeting()
     {
         m_VSTeamInfo.SetActiveResult(false);

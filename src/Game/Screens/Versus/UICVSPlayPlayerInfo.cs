@@ -1,6 +1,8 @@
 namespace Longball.Game.Screens.Versus;
 
-/// <summary>The card and talents of one of a team's two players. Dimmed while the other one is on the stage.</summary>
+/// <summary>
+/// The card and talents of one of a team's two players. Dimmed while the lobby shows the figure of the other one.
+/// </summary>
 public sealed class UICVSPlayPlayerInfo : Component
 {
     public PlayerCardItem m_Player = null!;

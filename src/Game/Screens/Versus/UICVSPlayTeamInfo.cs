@@ -44,7 +44,7 @@ public sealed class UICVSPlayTeamInfo : Component
         ShowNationBuff(KOV.BUFF.GetNationBuff_VSPlayer());
     }
 
-    /// <summary>Marks the player who stands on the stage, the batter or the pitcher.</summary>
+    /// <summary>Marks the player whose figure is shown, the batter or the pitcher.</summary>
     public void SetSelectBatter(bool batter)
     {
         m_Batter.SetSelected(batter);

@@ -6,7 +6,9 @@ public sealed class CountFontImg2 : CountFontImg
     protected override string SpriteOf(int digit) => Fmt.Format(m_strName, digit);
 }
 
-/// <summary>As above, but counts up to its target, 1.5 times as fast as its base class.</summary>
+/// <summary>
+/// Counts up to its target, 1.5 times as fast as its base class. Its sprite names follow a pattern, such as "num_{0}".
+/// </summary>
 public sealed class CountFontImgRoling2 : CountFontImgRoling
 {
     protected override float Slowness => 1;
@@ -14,7 +16,7 @@ public sealed class CountFontImgRoling2 : CountFontImgRoling
     protected override string SpriteOf(int digit) => Fmt.Format(m_ImageName, digit);
 }
 
-/// <summary>A digit counter without separators. It keeps a target, but does not count to it.</summary>
+/// <summary>A digit counter without separators. It stores a target, but does not count to it.</summary>
 public sealed class CountFontImgBasic : CountFontImgRoling
 {
     protected override bool HasSeparators => false;

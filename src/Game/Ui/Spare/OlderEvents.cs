@@ -15,7 +15,7 @@ public sealed class BTClickEvent : BTClickEvent2
     protected override VornBehaviourExt? DefaultHandler => null;
 }
 
-/// <summary>Whether a tap is reported when it is pressed or when it is released.</summary>
+/// <summary>Whether a control reports its press or its release.</summary>
 public enum BTCLICK_TYPE
 {
     eBT_POINTER_UP,
@@ -30,7 +30,7 @@ public sealed class BTEvent : Component, IPointerHandler
     [TemplateName("event")]
     public BTC_TYPE2 eBType;
 
-    /// <summary>Receives the event; the play manager if null.</summary>
+    /// <summary>Receives the event; if null, the play manager does.</summary>
     public VornBehaviourExt? Handler;
 
     public void OnPointerDown(PointerEvent pointer) => Report(BTCLICK_TYPE.eBT_POINTER_DOWN);

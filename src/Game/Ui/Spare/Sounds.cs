@@ -10,7 +10,7 @@ public static class UISoundSystem
 
     private static float? s_volume;
 
-    /// <summary>1 until it is changed for the first time.</summary>
+    /// <summary>The volume of the interface, 1 until it is first changed.</summary>
     public static float soundVolume
     {
         get => s_volume ??= DataFiles.Read(FileName) is { Length: sizeof(float) } kept ? BitConverter.ToSingle(kept) : 1;

@@ -14,7 +14,7 @@ public interface TPUIData
     TPUI_DATATYPE UIDataType { get; }
 }
 
-/// <summary>The player that several screens show.</summary>
+/// <summary>The player card that several screens share.</summary>
 public sealed class TPUD_Common : TPUIData
 {
     public TPUI_DATATYPE UIDataType => TPUI_DATATYPE.eTPUD_COMMON;
@@ -22,12 +22,12 @@ public sealed class TPUD_Common : TPUIData
     public PlayerCard? COMMON_CARD { get; set; }
 }
 
-/// <summary>Keeps one record of each kind.</summary>
+/// <summary>Stores one record of each kind.</summary>
 public sealed class TPUDManager
 {
     private readonly Dictionary<TPUI_DATATYPE, TPUIData> m_UIDataList = [];
 
-    /// <summary>Returns false if there is a record of its kind already.</summary>
+    /// <summary>Adds a record. Returns false if there is one of its kind already.</summary>
     public bool AddUIData(TPUIData data) => m_UIDataList.TryAdd(data.UIDataType, data)
         || Refuse($"AddUIData, Already has Key uiDataIndex = {data.UIDataType}");
 

@@ -3,7 +3,7 @@ namespace Longball.Game.Ui;
 /// <summary>A card as a small photo among rewards.</summary>
 public sealed class HEquipPlayerSmall : CardTile
 {
-    /// <summary>Covers a reward that the player cannot get.</summary>
+    /// <summary>Covers a reward that the player already has or has missed.</summary>
     public SceneObject? m_Disable;
 
     /// <summary>Shows the card. <see cref="m_Money"/> replaces it if the player does not need the card.</summary>

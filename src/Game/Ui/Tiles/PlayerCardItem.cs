@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>The full tile of one of the user's cards, with the number of duplicates collected for its next level.</summary>
+/// <summary>The full tile of a card, with the number of duplicates collected for its next level.</summary>
 public class PlayerCardItem : CardTile
 {
     private static readonly Color s_gathering = Color.Hex(0x4A69BC);

@@ -8,7 +8,7 @@ public sealed class RewardCell : Component
     public Text m_Amount = null!;
     public Text? m_Name;
 
-    /// <summary>Whether a single item also shows its amount, where there would be a gap without it.</summary>
+    /// <summary>Whether an amount of one is shown too, for layouts that would have a gap without it.</summary>
     [TemplateName("countsOne")]
     public bool m_CountsOne;
 

@@ -7,7 +7,7 @@ public class P_ToggleGroup : Component
 
     public void AddToggleObject(P_ToggleObject toggle) => m_ToggoleList.Add(toggle);
 
-    /// <summary>A member calls this after its value has changed.</summary>
+    /// <summary>Called by a toggle of the group after its value has changed.</summary>
     public void SetToggle(P_ToggleObject toggle)
     {
         if (toggle.TValue > 0)

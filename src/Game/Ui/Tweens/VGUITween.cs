@@ -18,7 +18,7 @@ public abstract class VGUITween<T>(T start, T end) : VGUITweener
 
     public void SetCurrentValueToEnd() => value = to;
 
-    /// <summary>Tweens from the current value to <paramref name="target"/>, or sets it at once without a duration.</summary>
+    /// <summary>Tweens from the current value to <paramref name="target"/>, or sets it at once if the duration is 0.</summary>
     protected static TTween BeginTowards<TTween>(SceneObject go, float duration, T target, Action<TTween>? prepare = null)
         where TTween : VGUITween<T>, new()
     {

@@ -14,7 +14,7 @@ public abstract class VGUITweener : Component
     public float duration = 1;
     public int tweenGroup;
 
-    /// <summary>Applied after the easing, over the times 0 to 1.</summary>
+    /// <summary>An extra curve over the times 0 to 1, applied after the easing.</summary>
     public NumberCurve? animationCurve;
 
     /// <summary>The control event to report at the end.</summary>

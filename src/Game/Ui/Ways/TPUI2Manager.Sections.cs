@@ -48,7 +48,7 @@ public sealed partial class TPUI2Manager
         CURR_UI?.ExecuteUICommand(Command.eTU2C_ADS_REWARD_REFRESH);
     }
 
-    /// <summary>Also rebuilds the player in the lobby, who may wear something that was bought or won in the section.</summary>
+    /// <summary>Leaves a section, and rebuilds the player in the lobby, who may wear something new from there.</summary>
     private void LeaveAndRebuildPlayer(Id section)
     {
         DestroyForIngame();

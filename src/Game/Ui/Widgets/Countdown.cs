@@ -29,7 +29,7 @@ public abstract class Countdown : Component
         Owner.Get<Text>()?.Value = m_Shown > 0 ? Describe((uint)m_Shown) : "";
         if (m_Shown <= 0)
         {
-            // In this order the callback may start the next countdown.
+            // The callback comes last, since it may start the next countdown.
             m_Counting = false;
             Owner.SetActive(false);
             m_Callback?.Invoke(1);
@@ -54,7 +54,7 @@ public sealed class UI_Time_Count_Text : Countdown
         Owner.SetActive(true);
     }
 
-    /// <summary>As above, but with a gauge that empties meanwhile.</summary>
+    /// <summary>Shows a countdown with a gauge that empties meanwhile.</summary>
     /// <param name="fMaxTime">Seconds at which the gauge is full.</param>
     public void SetSlider(Slider slider, float fMaxTime, double EndTime, Action<int>? CallBack)
     {

@@ -7,7 +7,7 @@ public sealed class Interval(float seconds)
 
     public void Restart() => m_Gathered = 0;
 
-    /// <summary>Call once a frame. At the end of the interval returns true with the real duration, and restarts.</summary>
+    /// <summary>Call once a frame. At the end of the interval, returns true with the time passed, and restarts.</summary>
     public bool Tick(out float passed)
     {
         passed = m_Gathered += Clock.ClipDelta;

@@ -30,7 +30,7 @@ public class UIStringIndex : Component
     protected override void Started() => SetText();
 }
 
-/// <summary>As above, but from the system messages, which are loaded before the other tables.</summary>
+/// <summary>Takes the text from the system messages, which are loaded before the other tables.</summary>
 public sealed class UISystemStringIndex : UIStringIndex
 {
     protected override StringTable? Table => KOV.SYS_STRING;

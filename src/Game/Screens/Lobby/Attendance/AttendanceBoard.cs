@@ -14,13 +14,13 @@ public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObje
 
     protected abstract IReadOnlyList<CalendarDay> Days { get; }
 
-    /// <summary>Today's visit included.</summary>
+    /// <summary>The number of visits so far, today's included.</summary>
     protected abstract int Visits { get; }
 
     /// <summary>True until today's gift has been presented.</summary>
     protected abstract bool IsNew { get; }
 
-    /// <summary>In the server's time.</summary>
+    /// <summary>When the countdown below the board ends, in the server's time.</summary>
     protected abstract DateTime EndTime { get; }
 
     /// <summary>True once the last gift has been given. Later visits have no cell.</summary>

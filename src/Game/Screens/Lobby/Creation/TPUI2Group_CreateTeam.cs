@@ -2,7 +2,7 @@ using Event = Longball.Game.Ui.UI2_EVENT;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Creates the team: its own player gets up from a chair, gets a look and a name, and is sent to the server.</summary>
+/// <summary>Creates the team. Its own player gets up from a chair; the user then chooses his look and name.</summary>
 [Screen(TPUI2_GROUP.eT2G_CREATE_TEAM, "_NR/UI/Prefabs/UIGroup/UIGroup_CreateTeam", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_CREATETEAM)]
 public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
 {
@@ -12,7 +12,7 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
     private const uint NewTeamTableUID = 10000001;
     private const int AceIndex = 12;
 
-    // Moves the camera closer until a page opens: its table row leaves room for the page below the player.
+    // Brings the camera closer until a page opens. Its usual position leaves room below the player for the page.
     private static readonly Vector3 s_introCloser = new(0, 0.36f, 1.6f);
 
     private PlayerCard m_AcePlayer = null!;

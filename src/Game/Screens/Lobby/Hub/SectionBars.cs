@@ -17,7 +17,7 @@ public sealed class TPUI2Group_BottomBar_Achieve : TPUI2Group_BottomBar
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_ATTENDANCE, "Jq_Sample/New/UIGroup_BottomBar_Attendance2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Attendance : TPUI2Group_BottomBar;
 
-/// <summary>The back button of the request for a review.</summary>
+/// <summary>The back button of the screen that asks for a review.</summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_REVIEW, "_NR/UI/Prefabs/UIGroup/UIGroup_BottomBar_Review", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Review : TPUI2Group_BottomBar;
 
@@ -29,7 +29,7 @@ public sealed class TPUI2Group_BottomBar_Ads : TPUI2Group_BottomBar;
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_SETTING, "Jq_Sample/New/UIGroup_BottomBar_Setting2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Setting : TPUI2Group_BottomBar;
 
-/// <summary>The back button of the choice of a versus league.</summary>
+/// <summary>The back button of the screen to choose a versus league.</summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_VSPLAY_CHANEL, "_NR/UI/Prefabs/UIGroup/UIGroup_BottomBar_VSPlay_Chanel", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_VSPlay_Chanel : TwoMenuBar
 {
@@ -41,7 +41,7 @@ public sealed class TPUI2Group_BottomBar_VSPlay_Chanel : TwoMenuBar
 }
 
 /// <summary>
-/// The back button of the ranking, and the tabs of its list and of another team's pages, which need a chosen team.
+/// The back button of the ranking, and its tabs: the list, and another team's pages, enabled once a team is chosen.
 /// </summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_RANK, "Jq_Sample/New/UIGroup_BottomBar_Rank2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Rank : TPUI2Group_BottomBar

@@ -30,7 +30,7 @@ public sealed class TPU2_StaminaBuyPopup(Action ticketsBought) : Popup(BTC_TYPE2
             m_BuyGemData.SetAdsGemStyle(price.btSellType, price.nPrice);
         }
 
-        // This row keeps its number of tickets in the gem column.
+        // The row for this ad keeps the number of tickets in the gem column.
         m_RewardCount.Value = $"X{KOV.TBL.Get<SI2PackageOpenTBL>().FindData(PACKAGE_SLOT_TYPE.E_STAMINA_ADS, 1, 1)?.m_OpenGem}";
     }
 

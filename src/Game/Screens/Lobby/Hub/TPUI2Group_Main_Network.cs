@@ -35,7 +35,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     [At("ContentsGroup/Root/MainContents/PlayGroup/BtnSingle/Hint")] private readonly Text m_Progress = null!;
     [At("ContentsGroup")] private readonly ClipPlayer m_Clips = null!;
 
-    /// <summary>The player has come from the tour, so he may now be asked for a review.</summary>
+    /// <summary>Whether the player has come from the tour, so that he may be asked for a review.</summary>
     private bool m_bCheckReview;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
@@ -183,7 +183,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
     private void CountMail() => m_MailBoxNotice.Show(KOV.MAIL.GetMailDataCount());
 
-    /// <summary>Shows the next star of the tour, or the tour's size until there are stars. They arrive after the login.</summary>
+    /// <summary>Shows the next star of the tour; if the player has no stars or all of them, the tour's size.</summary>
     private void ShowProgress() => m_Progress.Value =
         KOV.SINGLE.m_nTotalStar > 0 && Tour.NextStar() is var (stage, _)
             ? Texts.TourProgress.Format(Tour.NameOf(stage), KOV.SINGLE.m_nTotalStar)

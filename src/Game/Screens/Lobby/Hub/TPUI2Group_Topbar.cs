@@ -6,7 +6,7 @@ namespace Longball.Game.Screens.Lobby;
 [Screen(TPUI2_GROUP.eT2G_TOPBAR, "Jq_Sample/New/UIGroup_TopBar3", UiLayer.Upper)]
 public sealed class TPUI2Group_Topbar : TPUI2Group
 {
-    /// <summary>The layout's clips, by <see cref="Animationtype"/>.</summary>
+    /// <summary>The layout's clips, indexed by <see cref="Animationtype"/>.</summary>
     private static readonly string[] s_clips =
     [
         "Idle", "Coin", "Gem", "Ruby", "Get_RankBall", "Coin_Achievement", "Gem_Achievement", "Get_Stamina", "Gold_DailyEvent",

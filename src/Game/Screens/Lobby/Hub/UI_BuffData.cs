@@ -11,7 +11,7 @@ public class UI_BuffData : TPUIObject
     [At("EmblemPicture")] private readonly RawImage m_TeamIcon = null!;
     [At("AcePicture")] private readonly RawImage m_AcePhoto = null!;
 
-    /// <summary>Hides when there is no boost.</summary>
+    /// <summary>Shows a boost; hides the panel if there is none.</summary>
     public void FillData(BUFF_INFO? buff)
     {
         NMBuffData? row = buff is null ? null : KOV.TBL.Get<SI2BuffTBL>().GetData(buff.nBuff_TableID);

@@ -36,7 +36,8 @@ public sealed class MailDataItem : Component
         : "";
 
     /// <summary>
-    /// Returns one of the two texts of a letter. Its title lists their ids, such as "904005,904006", and may add that of a stage.
+    /// Returns one of the two texts of a letter. The letter's title lists their ids, such as "904005,904006", and may add a
+    /// stage's id.
     /// </summary>
     private static string TextOf(string title, int part)
     {

@@ -10,7 +10,7 @@ namespace Longball.Game.Screens.Lobby;
     Enter = UI2_EVENT.eUE_MAIN_2_RANKING, Leave = UI2_EVENT.eUE_RANKING_2_MAIN)]
 public sealed class TPUI2Group_Ranking : TPUI2Group
 {
-    /// <summary>The tabs of the bottom bar, by <see cref="RANK_USER_PAGE"/>.</summary>
+    /// <summary>The tabs of the bottom bar, indexed by <see cref="RANK_USER_PAGE"/>.</summary>
     private static readonly Control[] s_tabs =
     [
         Control.eBTC_RANKING_LIST_PAGE, Control.eBTC_RANKING_EQUIP_PLAYER_PAGE, Control.eBTC_RANKING_EQUIP_ITEM_PAGE,
@@ -48,7 +48,7 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
         ? Control.eBTC_PLAYER_MAN_LET_GO
         : WayOut;
 
-    /// <summary>From a team back to the list, and from there to the lobby.</summary>
+    /// <summary>The control that leads from a team back to the list, and from the list to the lobby.</summary>
     private Control WayOut =>
         m_CurrPage == RANK_USER_PAGE.e_RANK_LIST ? Control.eBTC_RANKING_2_MAINS : Control.eBTC_RANKING_LIST_PAGE;
 
@@ -113,7 +113,7 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
         ForgetTeam();
     }
 
-    /// <summary>Opens without a fade, since the user's own player has already left the lobby behind it.</summary>
+    /// <summary>Opens without a fade, which would show the lobby without the user's own player.</summary>
     protected override void OnOpen() => FadeIn(seconds: 0);
 
     /// <summary>Shows the list. If the server refuses it, the other list and its tab stay.</summary>

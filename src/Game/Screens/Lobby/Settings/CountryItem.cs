@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>A country to choose: its flag and its three letters.</summary>
+/// <summary>A country to choose: its flag and its three-letter code.</summary>
 public sealed class CountryItem : Component
 {
     private static readonly Color s_ink = Color.Hex(0x050533);

@@ -8,7 +8,9 @@ public abstract class MemberPopup() : Popup(BTC_TYPE2.eBTC_EMAIL_LOGOUT)
     /// <summary>Null until somebody has signed in.</summary>
     public PL_GoogleLogin? Login { get; private set; }
 
-    /// <summary>Shows a message, and returns the focus to the last input field. An empty one clears the message.</summary>
+    /// <summary>
+    /// Shows a message, and returns the focus to the last input field. An empty text only clears the old message.
+    /// </summary>
     protected void Complain(string words)
     {
         m_Message.Value = words;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The fields of a sign-in.</summary>
+/// <summary>The input fields for signing in.</summary>
 public class ST_TPU_LOGIN_EMAIL : TPUIObject
 {
     [At("Email")] private readonly InputField m_LoginEmail = null!;
@@ -13,14 +13,14 @@ public class ST_TPU_LOGIN_EMAIL : TPUIObject
     public virtual void CleatText() => m_LoginEmail.Value = m_LoginPass.Value = "";
 }
 
-/// <summary>The fields of a new account.</summary>
+/// <summary>The input fields for a new account.</summary>
 public sealed class ST_TPU_ACCOUNT_CREATE_EMAIL : ST_TPU_LOGIN_EMAIL
 {
     private const int ShortestPassword = 8;
 
     [At("PassConfirm")] private readonly InputField m_LoginPassConfirm = null!;
 
-    /// <summary>What is wrong with the password; null when nothing is.</summary>
+    /// <summary>What is wrong with the password; null if it is fine.</summary>
     public TextId? Flaw => this switch
     {
         { Password.Length: < ShortestPassword } => Texts.PasswordLength,
@@ -37,7 +37,7 @@ public sealed class ST_TPU_ACCOUNT_CREATE_EMAIL : ST_TPU_LOGIN_EMAIL
 
 /// <summary>Signs in to the player's own account, or creates one.</summary>
 /// <param name="signIn">
-/// Called with the name, the password and whether the account is new. Without it the buttons do nothing.
+/// Called with the name, the password and whether the account is new. If null, the buttons that sign in do nothing.
 /// </param>
 [Layout("UI/Prefabs/TPU/FirebaseEmail")]
 public sealed class ST_TPU_LOGIN_POPUP(Func<string, string, bool, Task<PL_GoogleLogin>>? signIn = null) : MemberPopup

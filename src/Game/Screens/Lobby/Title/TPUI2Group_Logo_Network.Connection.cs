@@ -9,10 +9,10 @@ public sealed partial class TPUI2Group_Logo_Network
     private float m_ReconnectTime;
     private int m_TriesLeft;
 
-    /// <summary>The player has pressed start, and waits for a game channel.</summary>
+    /// <summary>Whether the player has pressed start and waits for a game channel.</summary>
     private bool m_Waiting;
 
-    /// <summary>The connection broke while the player waited, and is being opened a second time.</summary>
+    /// <summary>Whether the connection broke while the player waited, and is being opened a second time.</summary>
     private bool m_Again;
 
     /// <summary>Excludes the first seconds of the program, in which the title shows its own spinner.</summary>
@@ -126,7 +126,7 @@ public sealed partial class TPUI2Group_Logo_Network
             POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
     }
 
-    /// <summary>Asks for a game channel, or connects first. A new connection then asks by itself, due to the end step.</summary>
+    /// <summary>Asks for a game channel. Without a connection, connects first; the new connection then asks by itself.</summary>
     private void EnterGame(HLoginProcess.enumStep endStep)
     {
         StartUp.m_eStep = endStep;

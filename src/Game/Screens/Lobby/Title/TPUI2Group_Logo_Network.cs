@@ -94,7 +94,7 @@ public sealed partial class TPUI2Group_Logo_Network : SigningOutScreen
         }
     }
 
-    /// <summary>Returns the end in UTC; null if unknown.</summary>
+    /// <summary>Returns when the maintenance ends, in UTC; null if unknown.</summary>
     private static DateTime? EndOfServerMaintenance() =>
         SignIn.m_Maintenace_RemainSec is > 0 and <= int.MaxValue and var seconds ? Clock.UtcNow.AddSeconds(seconds) : null;
 

@@ -68,7 +68,7 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
 
     public void StartIntro() => m_Ani_GachaPack.Play(m_Intro);
 
-    /// <param name="bestGrade">The highest grade of the cards inside; 0 without cards.</param>
+    /// <param name="bestGrade">The highest grade of the cards inside; 0 if there are none.</param>
     public void StartOpen(int bestGrade)
     {
         m_GetItemGroup.SetActive(true);
@@ -102,7 +102,7 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
         }
     }
 
-    /// <summary>Plays a clip of the light for each grade in turn, and then makes the pack burst.</summary>
+    /// <summary>Plays the light's clips up to the best card's grade, one after the other. The last one bursts the pack.</summary>
     protected override void OnUpdate()
     {
         if (m_LightGrade > 0 && !m_Light.IsPlaying && m_LightGrade <= m_BestGrade)
@@ -115,6 +115,6 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
     private static (string State, Color Light) LookOf(PACKAGE_TYPE type) =>
         s_looks.GetValueOrDefault(type, s_looks[PACKAGE_TYPE.E_ADS]);
 
-    /// <summary>Also true before that clip has begun.</summary>
+    /// <summary>Whether a clip is still playing, or has not begun yet.</summary>
     private static bool IsPlaying(ClipPlayer clips, string name) => clips.Current != name || clips.NormalizedTime < 1;
 }

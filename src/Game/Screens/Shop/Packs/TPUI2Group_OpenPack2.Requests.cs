@@ -43,7 +43,7 @@ public sealed partial class TPUI2Group_OpenPack2
         }
     }
 
-    /// <summary>Starts the reveal, as the contents are here, unless the caller has said that it will do so itself.</summary>
+    /// <summary>Starts the reveal, since the contents have already arrived, unless the caller does so itself.</summary>
     private void RevealUnlessHeld()
     {
         if (!m_IsNewCard)

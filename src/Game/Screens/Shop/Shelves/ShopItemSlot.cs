@@ -6,7 +6,8 @@ public sealed class ShopItemSlot : ShopSlot
     public Text? m_Count;
 
     /// <summary>
-    /// From here on, parts that only today's offers have: these may be missing, sold out, locked for this league, or a player.
+    /// These and the fields below are set only for daily offers. Such an offer may be missing, sold out, locked in this league,
+    /// or a player.
     /// </summary>
     public SceneObject? m_EmptyGroup, m_BuyResult, m_LockGroup;
     public Text? m_LeagueLv;

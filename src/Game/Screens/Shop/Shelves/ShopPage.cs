@@ -24,7 +24,7 @@ public abstract class ShopPage<TSlot, TProduct> : ShopPage where TSlot : ShopSlo
     protected abstract void Fill(int index, TProduct product);
 }
 
-/// <summary>A shelf of plain rows of the shop table.</summary>
+/// <summary>A shelf that shows rows of the shop table.</summary>
 public abstract class ShopTablePage : ShopPage<ShopItemSlot, SISHOP_ITEM>
 {
     protected override void Fill(int index, SISHOP_ITEM product) => Slots[index].FillData_Shop(product);

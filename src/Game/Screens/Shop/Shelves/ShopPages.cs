@@ -10,7 +10,7 @@ public sealed class TPU_SHOP_PACKAGE_GROUP : ShopTablePage;
 [Layout("Jq_Sample/New/UIGroupShop_PackageEquipGroup2")]
 public sealed class TPU_SHOP_EQUIPPACKAGE_GROUP : ShopTablePage;
 
-/// <summary>Packs for a season. While the shop has event offers, the packs are listed among those.</summary>
+/// <summary>Packs for a season. The shop does not show this shelf, but lists the packs among the event offers.</summary>
 [Layout("UIPrefabs/UIGroupShop_SSPackageGroup")]
 public sealed class TPU_SHOP_SS_PACKAGE_GROUP : ShopTablePage;
 

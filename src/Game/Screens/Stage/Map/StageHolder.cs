@@ -10,7 +10,9 @@ public sealed class StageHolder : Component
     /// <summary>Only shown while somebody holds the stage.</summary>
     public SceneObject? m_Caption;
 
-    /// <summary>Shows and returns the pitcher who defends a stage for its holder; null while nobody holds it.</summary>
+    /// <summary>
+    /// Shows and returns the pitcher who defends a stage for its holder; null if there is no holder, or his team is not loaded.
+    /// </summary>
     public static PlayerCard? ShowPitcher(SI_SINGLE_STAGE stage, HSingleCardProfile tile)
     {
         if (KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID) is not { } held)

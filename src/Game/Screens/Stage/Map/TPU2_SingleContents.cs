@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The body of the tour's screen. Shows one of its two pages, and keeps only one level's pitchers in memory.</summary>
+/// <summary>The body of the tour's screen. Shows one of its two pages, and keeps only one area's pitchers in memory.</summary>
 public sealed class TPU2_SingleContents : TPUIObject
 {
     private const int NoLevel = -1;
@@ -9,7 +9,7 @@ public sealed class TPU2_SingleContents : TPUIObject
     [At("CurrLevel")] private readonly TPU2_SingleLevelManager m_LevelManager = new();
     private int m_LastShowLevel = NoLevel;
 
-    /// <summary>Whether the map of a level is open, and not the list.</summary>
+    /// <summary>Whether an area's map is open, not the list of areas.</summary>
     public bool IsMapOpen => m_LevelManager.GetActive();
 
     public OCCUPY_INFO GoldBox => m_LevelList.GoldBox;

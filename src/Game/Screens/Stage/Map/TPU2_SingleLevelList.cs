@@ -62,7 +62,7 @@ public sealed class TPU2_SingleLevelList : TPUIObject
     /// <summary>Returns true once the first area's marker has landed, in spite of the name.</summary>
     public bool IsPlayWelcomeCampaig1MarkAnimation() => m_MakrAnim.Current != "On";
 
-    /// <summary>Opens the areas up to a level. The event has a condition of its own.</summary>
+    /// <summary>Unlocks the areas up to the given one. The event has a condition of its own.</summary>
     public void SetAreaUI(int current)
     {
         foreach ((int level, LEVEL_UI entry) in m_LevelUI.Index())

@@ -27,7 +27,9 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     [At("Scroll View/Header/GroupStarReward/Progress/Fill")] private readonly Image m_GiftProgress = null!;
     [At("Scroll View/Header/GroupStarReward/Badge_new")] private readonly SceneObject m_LevelRewadStarBadgeNew = null!;
 
-    /// <summary>The stage that the map is scrolled to, the last one to show with it, and the map window's height then.</summary>
+    /// <summary>
+    /// The stage that the map was scrolled to, the last stage to show with it, and the window's height at that time.
+    /// </summary>
     private (int Level, int Stage, int Last, float Height) m_View;
 
     private static HSingleManager Single => KOV.SINGLE;
@@ -95,7 +97,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         }
     }
 
-    /// <summary>Scrolls so that the title covers no stage in part, or as little of them as possible.</summary>
+    /// <summary>Scrolls so that the title's edge cuts through no stage, or cuts off as little as possible.</summary>
     /// <param name="whole">Numbers of the stages that must be fully visible, the first one below the title.</param>
     private void ClearTitle(int level, params int[] whole)
     {

@@ -127,7 +127,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         FetchLevel();
     }
 
-    /// <summary>Requests what a map needs, and then shows it: the ranking for the event, the stage holders for others.</summary>
+    /// <summary>Shows a map once its data is up to date: the ranking for the event, the stage holders for an area.</summary>
     private void FetchLevel()
     {
         byte level = (byte)Single.m_SelectLevel;
@@ -220,7 +220,9 @@ public sealed class TPUI2Group_Single : TPUI2Group
         }
     }
 
-    /// <summary>Logs an error if the server refuses, as its tables then differ from the game's. Ignores the answer.</summary>
+    /// <summary>
+    /// Asks for a stage's holder only to log a refusal, which means that the server's tables differ from the game's.
+    /// </summary>
     public void REQ_VEXIL_STAGE_OCCUPY_INFO(uint stageUid) => Ask<A_VEXIL_STAGE_OCCUPY_INFO>(
         new R_VEXIL_STAGE_OCCUPY_INFO((int)stageUid), _ => { }, _ => Log.Error("오류!!"), (Result.AnyOther, null));
 
@@ -249,7 +251,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
             ? TPUI2_GROUP.eT2G_HDERBY_STAGE_INFO_POPUP
             : TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
 
-    /// <summary>Announces a new area, which the same star may have opened.</summary>
+    /// <summary>Announces a new area if the last win has opened one too.</summary>
     private void AnnounceArea()
     {
         if (Single.m_nNewOpenLevel > 0)
@@ -258,7 +260,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         }
     }
 
-    /// <summary>Opens the letter with the Icon, a special player, who joins once the last area is cleared.</summary>
+    /// <summary>Opens the letter with the Icon, a special player, who joins once the last stage is won.</summary>
     private static void OpenIconLetter()
     {
         UI.SetUILock(false);

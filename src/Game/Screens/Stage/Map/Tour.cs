@@ -27,7 +27,7 @@ public static class Tour
 
     public static string NameOf(SI_SINGLE_STAGE stage) => $"{stage.m_btLevel}-{stage.m_btStage}";
 
-    /// <summary>Returns the stage that the pitcher in this slot of the rotation holds; empty for none.</summary>
+    /// <summary>Returns the stage that the pitcher in this slot of the rotation holds; empty if there is none.</summary>
     public static string HeldBy(int slot) => StageHeldBy(slot) is { Length: > 0 } stage ? Texts.Holds.Format(stage) : "";
 
     /// <inheritdoc cref="HeldBy"/>
@@ -54,11 +54,13 @@ public static class Tour
         ? Texts.StarsToArea.Format(StarsMissing(stage), NameOf(stage.m_btLevel))
         : Texts.StarsToStage.Format(StarsMissing(stage), NameOf(stage));
 
-    /// <summary>The furthest level that is open.</summary>
+    /// <summary>The furthest area that is open.</summary>
     public static int CurrentLevel() =>
         LevelAhead() is { } first && StarsMissing(first) == 0 ? first.m_btLevel : Single.GetLastLevel();
 
-    /// <summary>The first stage of the next level, once the last stage of this one has been won.</summary>
+    /// <summary>
+    /// The first stage of the next area, if there is one and the current area's last stage has been won; else null.
+    /// </summary>
     public static SI_SINGLE_STAGE? LevelAhead() =>
         Single.GetLastStage() == LastStage ? Stages.GetStage(Single.GetLastLevel() + 1, 1) : null;
 
@@ -68,14 +70,14 @@ public static class Tour
         return Stages.GetStage(level, played + 1) is { } next && StarsMissing(next) == 0 ? played + 1 : played;
     }
 
-    /// <summary>Returns the level that the last win has opened, by its stars or as a level's last stage; 0 for none.</summary>
+    /// <summary>Returns the area that the last win has opened, by stars or by the last stage; 0 if there is none.</summary>
     public static int LevelJustOpened() =>
         LevelAhead() is { } first && StarsMissing(first) == 0 && Single.m_nTotalStar != Single.m_iPrevTotalStar
             && (Single.m_iPrevTotalStar < first.m_usNeedGroupStar || Single.m_nSuccStage == LastStage)
             ? first.m_btLevel
             : 0;
 
-    /// <summary>Whether the last game has won the last stage for the first time.</summary>
+    /// <summary>Whether the last game has won the tour's last stage for the first time.</summary>
     public static bool IsJustCompleted => Single is { m_SelectLevel: LastLevel, m_iSelectStage: LastStage }
         && Single.m_SResult.btFirstClearCardCount > 0;
 
@@ -104,7 +106,9 @@ public static class Tour
         return stage.m_pPitcher;
     }
 
-    /// <summary>Returns the level whose first goals are about as hard as this one, as measured with <c>./feel</c>.</summary>
+    /// <summary>
+    /// Returns the area whose first goals are about as hard as the given goal in the given area, as measured with <c>./feel</c>.
+    /// </summary>
     private static int LevelAsHard(int level, int goal) => goal switch
     {
         0 => level,
@@ -120,7 +124,7 @@ public static class Tour
     public static bool IsBattle(SI_SINGLE_STAGE stage) =>
         CanBeHeld(stage) && Single.FindMapUnitData(stage.m_usTeamID)?.IsSuperClear() == true;
 
-    /// <summary>The states of a level's gifts for 10, 20 and 30 stars.</summary>
+    /// <summary>The states of an area's gifts for 10, 20 and 30 stars.</summary>
     public static Gift[] Gifts(int level) => Single.FindLevelReward(level) is { } record
         ? [record.eLevelReward1, record.eLevelReward2, record.eLevelReward3]
         : new Gift[GiftsPerLevel];

@@ -72,7 +72,7 @@ public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind, NMPLAYER_STAT stat)
     public bool HasNoEffect =>
         KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace && ace.IsFull(stat) && ace.IsFull(NMPLAYER_STAT.E_MENTAL);
 
-    /// <summary>Null for one that the user has never had.</summary>
+    /// <summary>The number of boosters left; null if the user has never had one.</summary>
     private int? Stock => KOV.BOOSTER.FindUseItem(ItemID)?.nItemCnt;
 
     private bool IsInStock => Stock > 0;

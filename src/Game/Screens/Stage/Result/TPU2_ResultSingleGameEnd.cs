@@ -57,7 +57,7 @@ public sealed partial class TPU2_ResultSingleGameEnd() : Popup(BTC_TYPE2.eBTC_HD
         m_Mission0.ShowCards(result.btFirstClearCardCount);
         m_Mission0.SetClear(result.IsFistClear());
 
-        // The server only says which goals paid; how much is in the stage's row.
+        // The server only says which goals paid. The amounts are in the stage's row.
         byte[] stars = [result.btStar1, result.btStar2, result.btStar3];
         byte[] paid = [result.btRecvReward1, result.btRecvReward2, result.btRecvReward3];
         foreach ((int goal, CLEAR_GROUP row) in m_Missions.Index())

@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// The photo book: every pitcher of the league, with the stats of a new card. Those that the user owns are in colour, and the 3D
+/// The player book: every pitcher of the league, with the stats of a new card. Those that the user owns are in colour, and the 3D
 /// figure shows the one last clicked.
 /// </summary>
 public sealed class TPU2_PlayerBook : TeamPage

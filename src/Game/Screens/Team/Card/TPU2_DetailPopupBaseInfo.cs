@@ -79,7 +79,7 @@ public class TPU2_DetailPopupBaseInfo : TPUIObject
     }
 }
 
-/// <summary>As above, but with the player's position, for cards that can only be viewed.</summary>
+/// <summary>A card's name, number, grade, hand and position, for cards that can only be viewed.</summary>
 public sealed class TPU2_DetailViewPopupBaseInfo : TPU2_DetailPopupBaseInfo
 {
     [At("NameGroup/TextPosition/Text")] private readonly Text m_Position = null!;

@@ -8,7 +8,7 @@ public class TPU2_DetailViewPopupStat : TPUIObject
     private static readonly Stat s_focus =
         new(NMPLAYER_STAT.E_MENTAL, PLAYER_ICON_STAT.ePIS_STRENGTH, Texts.Focus, Texts.AboutFocus);
 
-    /// <summary>In the order of the bars.</summary>
+    /// <summary>The stats of the user's own player, in the order of their bars.</summary>
     private protected static readonly Stat[] s_batterStats =
     [
         new(NMPLAYER_STAT.E_POWER, PLAYER_ICON_STAT.ePIS_POWER, Texts.Power, Texts.AboutPower),
@@ -131,7 +131,7 @@ public class TPU2_DetailViewPopupStat : TPUIObject
     private protected sealed record Stat(NMPLAYER_STAT Type, PLAYER_ICON_STAT Icon, TextId Name, TextId About);
 }
 
-/// <summary>As above, but for the user's own cards. His own player's bars can be selected, to spend points.</summary>
+/// <summary>The rating and bars of one of the user's own cards. His own player's bars can be selected, to spend points.</summary>
 public sealed class TPU2_DetailPopupStat : TPU2_DetailViewPopupStat
 {
     private const int Nothing = -1;
@@ -147,7 +147,7 @@ public sealed class TPU2_DetailPopupStat : TPU2_DetailViewPopupStat
         set => SelectStat(value ? 0 : Nothing);
     }
 
-    /// <summary>The stat of the selected bar.</summary>
+    /// <summary>The stat of the selected bar; focus if none is selected.</summary>
     public NMPLAYER_STAT GetSelectedStatType() => IS_STAT_SELECT ? s_batterStats[m_SelectedStat].Type : NMPLAYER_STAT.E_MENTAL;
 
     public void SelectStat(int bar)

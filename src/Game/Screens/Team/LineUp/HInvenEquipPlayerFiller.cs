@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A list of cards, such as the bench or the book.</summary>
+/// <summary>A list of cards, such as the bench or the player book.</summary>
 public sealed class HInvenEquipPlayerFiller : ListFiller<EquipPlayer_Data, HEquipPlayer>, IInvenPlayerFiller
 {
     /// <summary>Called for each tile that has been filled, to show whether it is selected.</summary>

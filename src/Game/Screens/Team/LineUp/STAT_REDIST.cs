@@ -8,7 +8,7 @@ public sealed class STAT_REDIST
 
     private ref ushort Reserve => ref m_RedistStat[(int)NMPLAYER_STAT.E_RESERVE];
 
-    /// <summary>Whether there is anything to apply.</summary>
+    /// <summary>Whether any point has been added to a stat.</summary>
     public bool IsShared => m_RedistStat.AsSpan(0, (int)NMPLAYER_STAT.E_RESERVE).ContainsAnyExcept((ushort)0);
 
     public int this[NMPLAYER_STAT stat] => m_RedistStat[(int)stat];

@@ -10,7 +10,7 @@ public sealed class TPU2_EquipPlayer_Change_Popup() : Popup(BTC_TYPE2.eBTC_EQUIP
 
     [At("Panel/TakesOver")] private readonly Text m_TakesOver = null!;
 
-    /// <param name="stage">The stage that the old pitcher holds, and the new one takes over; empty for none.</param>
+    /// <param name="stage">The stage that the old pitcher holds, and the new one takes over; empty if there is none.</param>
     public void FillData(PlayerCard equipCard, PlayerCard invenCard, string stage)
     {
         m_TakesOver.Value = stage == "" ? "" : Texts.TakesOver.Format(stage);

@@ -5,7 +5,7 @@ public sealed class FIELD_EMBLEM : LookPanel
 {
     [At(".")] private readonly ShopShelf m_Shelf;
 
-    /// <summary>Puts on a newly bought emblem at once.</summary>
+    /// <summary>Creates the panel. An emblem bought on it is put on at once.</summary>
     public FIELD_EMBLEM(TeamModel model) : base(model) =>
         m_Shelf = new ShopShelf(model, new TPU_ShopBuyPopup(ProcessEmblemItemEquip), ProcessEmblemItemEquip);
 

@@ -12,7 +12,7 @@ public interface ILookModel
     /// <param name="keepMotion">False after a change of the batting hand, which the motions depend on.</param>
     void Redress(bool keepMotion = true);
 
-    /// <summary>Turns the figure from the camera towards the left edge of the screen, in degrees.</summary>
+    /// <summary>Turns the figure to an angle in degrees: 0 faces the camera, 90 the left edge of the screen.</summary>
     void Turn(int degrees);
 
     void ApplyHeight();

@@ -18,7 +18,7 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
     // Degrees to turn the figure to show its hair, which headgear hides from the front and a helmet's flap from one side.
     private const int HairTurn = 125;
 
-    /// <summary>By <see cref="LookPage"/>.</summary>
+    /// <summary>The pages, indexed by <see cref="LookPage"/>.</summary>
     [At("{Face,Body,Style}")] private readonly SceneObject[] m_Pages = [];
     [At("Face/Slider{1..5}/Slider")] private readonly Slider[] m_Shapes = [];
     [At("Face/Skin/Slider")] private readonly Slider m_Skin = null!;
@@ -141,7 +141,7 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
         }
     }
 
-    /// <summary>Moves the camera close to the back of the figure's head, or back to show the whole figure.</summary>
+    /// <summary>Moves the camera close to the back of the figure's head, or away to show the whole figure.</summary>
     private void ShowHair(bool close)
     {
         (E_CAMERA_TYPE2 body, E_CAMERA_TYPE2 face) = model.Cameras;

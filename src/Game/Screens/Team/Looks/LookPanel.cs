@@ -84,7 +84,7 @@ public abstract class LookPanel(TeamModel model) : TPUIObject
         return Owned;
     }
 
-    /// <summary>As above, but for an answer that reports only gold.</summary>
+    /// <summary>Deducts the price of a change after an answer that reports only gold.</summary>
     protected static PlayerCostumeData Pay(int gold, int usedItem, byte changes) =>
         Pay(new LookReceipt(new Receipt(0, gold, (int)Account.CASH), 0, usedItem, changes));
 

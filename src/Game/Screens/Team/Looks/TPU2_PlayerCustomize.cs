@@ -8,7 +8,7 @@ namespace Longball.Game.Screens.Team;
 /// </summary>
 public sealed class TPU2_PlayerCustomize : TeamPage
 {
-    /// <summary>By <see cref="E_STYLE_GROUP"/>; the first has no toggle.</summary>
+    /// <summary>The toggles of the menus, indexed by <see cref="E_STYLE_GROUP"/>. The first group has none.</summary>
     private static readonly Control[] s_menu =
     [
         Control.eBTC_NONE, Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_NAME, Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_FACE,
@@ -31,7 +31,7 @@ public sealed class TPU2_PlayerCustomize : TeamPage
     [At("Emblem")] private readonly FIELD_EMBLEM m_Emblem;
     [At("Pages")] private readonly LookEditor m_LookEditor;
 
-    /// <summary>By <see cref="E_STYLE_GROUP"/>.</summary>
+    /// <summary>The panels, indexed by <see cref="E_STYLE_GROUP"/>.</summary>
     private readonly LookPanel[] m_StyleGroup;
     [At("Menu")] private readonly Toggle[] m_StyleMenuGroup = [];
     private E_STYLE_GROUP m_ePrevPage;

@@ -27,7 +27,7 @@ internal struct NumberRoll
         m_Rest = value < Value ? Seconds + Delay : 0;
     }
 
-    /// <summary>To be called once a frame. Returns true while the number is changing.</summary>
+    /// <summary>To be called once a frame. Returns true until the number has reached its value.</summary>
     public bool Advance()
     {
         bool moving = m_Rest > 0;

@@ -7,7 +7,6 @@ public class UISTATGAUGE : TPUIObject
     private const int BarRange = 212;
 
     [At("Gauge/Fill")] private readonly Image m_GaugeColor = null!;
-    /// <summary>The bar itself.</summary>
     [field: At("Gauge")] public RectTransform m_GaugeRect { get; } = null!;
 
     [field: At("Name")] protected Image m_StatName { get; } = null!;

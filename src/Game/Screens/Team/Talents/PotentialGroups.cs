@@ -48,7 +48,7 @@ public sealed class TPU2_PotentialGroup_Popup() : PotentialGroup<PotentialSlot>(
     }
 }
 
-/// <summary>The talents of somebody else's card.</summary>
+/// <summary>The talents of a card that can only be viewed.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_PotentialGroupView_Popup")]
 public sealed class TPU2_PotentialGroupView_Popup() : PotentialGroup<PotentialViewSlot>(
     Control.eBTC_DETAIL_POPUP_SKILL_GROUP_CLOSE);

@@ -29,7 +29,7 @@ public abstract class PotentialSlotBase : TPUIObject
     public abstract void SetOpenSlot();
 }
 
-/// <summary>A talent slot of another user's card. It looks the same whether it is locked or empty.</summary>
+/// <summary>A talent slot that can only be viewed. It looks the same whether it is locked or empty.</summary>
 public class PotentialViewSlot : PotentialSlotBase
 {
     [At("Active")] private readonly SceneObject m_Active = null!;

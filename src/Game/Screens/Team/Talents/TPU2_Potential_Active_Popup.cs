@@ -34,7 +34,7 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
     private bool m_IsRevealed;
     private float m_Rest;
 
-    /// <summary>None until the drawn talent has been shown.</summary>
+    /// <summary><c>eBTC_NONE</c> from the request until the drawn talent has been shown.</summary>
     public override Control BackButton =>
         m_CloseButton.ActiveSelf || m_ObjBtnGroup.ActiveSelf ? base.BackButton : Control.eBTC_NONE;
 
@@ -57,7 +57,7 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
         m_Animation.Play("Change_Idle");
     }
 
-    /// <summary>Called when the request is sent, which cannot be undone.</summary>
+    /// <summary>Called when the request for a talent is sent, since that cannot be undone.</summary>
     public void HideCloseButton() => m_CloseButton.SetActive(false);
 
     public void Buy_Succ(Talent drawn, int slot) => Reveal(drawn, slot, "FX_Skill_Buy");

@@ -14,7 +14,7 @@ public sealed record Talent(NMLatentData Skill, NMLatentDPData Display)
     /// <summary>Whether the card's grade is high enough for this slot.</summary>
     public static bool IsOpen(PlayerCard card, int slot) => slot < KOV.TBL.Get<SI2LatentSlotTBL>().GetData(card.CUR_GRADE);
 
-    /// <summary>Null for a slot that is locked or empty, or whose talent the tables do not describe.</summary>
+    /// <summary>Returns the talent in a slot; null if there is none, the slot is locked, or the tables lack the talent.</summary>
     public static Talent? Of(PlayerCard card, int slot) => IsOpen(card, slot) ? Of(card.GetSkillID(true, slot)) : null;
 
     public static Talent? Of(uint id) =>
@@ -22,7 +22,7 @@ public sealed record Talent(NMLatentData Skill, NMLatentDPData Display)
             ? new Talent(skill, display)
             : null;
 
-    /// <summary>Everything that the server may draw for a card.</summary>
+    /// <summary>The talents that the server may draw for a card.</summary>
     public static IEnumerable<Talent> Candidates(PlayerCard card) =>
         KOV.TBL.Get<SI2LatentTBL>()
             .GetSkillList(card.IS_ACE_PLAYER ? SKILL_INVOCATION_TYPE.E_BATTER : SKILL_INVOCATION_TYPE.E_PITCHER)

@@ -37,7 +37,7 @@ public sealed record TalentPrice(Money Currency, int Amount, bool IsChange)
         }
     }
 
-    /// <summary>Returns null if the tables have no price for this slot.</summary>
+    /// <summary>Returns the price for a slot; null if the tables have none.</summary>
     /// <param name="slot">Index of the slot, from 0.</param>
     /// <param name="isChange">Whether the slot already has a talent, which is to be changed.</param>
     public static TalentPrice? Of(int slot, bool isChange) => KOV.TBL.Get<SI2LatentCostTBL>()[slot + 1] switch
