@@ -129,7 +129,7 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
-    public void NoKeyClosesATalentDrawBeforeTheTalentIsShown()
+    public void ATalentDrawCannotBeClosedBeforeTheTalentIsShown()
     {
         Open();
         Account.GOLD = 2000;

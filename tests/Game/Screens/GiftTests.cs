@@ -54,7 +54,7 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
-    public void TakingAllLettersSkipsPackagesAndRefusedOnesAndShowsTheSum()
+    public void TakeAllShowsTheSumWithoutPackagesAndRefusedLetters()
     {
         OpenMailbox(Gems, ScoutPack, Gems, Gems);
         KOV.UI_MANAGER.OnClick(Control.eBTC_MAILBOX_MAIL_RECIVE);
@@ -71,7 +71,7 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
-    public void AClaimedGoalCompletesItsHeadingWhichHasNothingToClaim()
+    public void ClaimingAGoalCompletesItsHeadingButNotTheNextStep()
     {
         SI_ACHIEVEMENT_INFO heading = KOV.TBL.Get<SI2AchievementTBL>().Rows.First(row => row.IsMainSlot);
         SI_ACHIEVEMENT_INFO step = KOV.TBL.Get<SI2AchievementTBL>().Rows
@@ -91,7 +91,7 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
-    public void AGoalsPackageOpensAtOnceAndReturnsToTheNextGoal()
+    public void AfterOpeningAGoalsPackageTheNextGoalIsShown()
     {
         SI_ACHIEVEMENT_INFO goal = KOV.TBL.Get<SI2AchievementTBL>().Rows.First(row => row.m_NextUID != 0);
         (goal.m_RewardType, goal.m_RewardValue) = (REWARD_TYPE.E_PACKAGE, ScoutPack);
@@ -110,7 +110,7 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
-    public void AnAdsPackageOpensAtOnceAndReturnsToTheNextAdReward()
+    public void AfterOpeningAnAdsPackageTheNextAdRewardIsShown()
     {
         SI_ADS_REWARD_DATA row = KOV.TBL.Get<SI2AdsTBL>().Rows[0];
         (row.m_RewardType[1], row.m_RewardValue[1]) = (REWARD_TYPE.E_PACKAGE, ScoutPack);

@@ -54,7 +54,7 @@ public sealed class PackTests : DerbyTest
     }
 
     [Fact]
-    public void OpeningALetterInAFullMailboxLoadsTheOnesLeftOut()
+    public void OpeningALetterInAFullMailboxLoadsTheRemainingOnes()
     {
         for (uint letter = 1; KOV.MAIL.GetMailDataCount() < HMailManager.MAX_COUNT; letter++)
         {

@@ -19,7 +19,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void ASponsorWhoHasPaidIsMarkedAndNoLongerCounted()
+    public void ASponsorWhoHasPaidIsMarkedAndNotCountedAsOpen()
     {
         HPlayManager.Boot();
         Assert.Equal(2, PaidSponsors.CountOpen());

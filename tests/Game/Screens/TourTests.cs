@@ -107,7 +107,7 @@ public sealed class TourTests : GameTest
     }
 
     [Fact]
-    public void NoStarIsNextWhenAllAreWon()
+    public void ThereIsNoNextStarOnceAllAreWon()
     {
         foreach (SI_SINGLE_STAGE stage in Enumerable.Range(1, 10).SelectMany(Tour.Stages.StagesOf))
         {

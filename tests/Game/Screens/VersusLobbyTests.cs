@@ -73,7 +73,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void WithoutAnOpponentTheComputerPlaysAndTheEntryIsPaidOnce()
+    public void ASearchWithoutAnOpponentEndsInOnePaidMatchWithTheComputer()
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
@@ -110,7 +110,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(0, 0)]
     [InlineData(VersusResult.AlreadyPaired, 1)]
-    public void AnOpponentFoundWhileLeavingCountsOnlyIfTheServerRefuses(byte left, int entries)
+    public void AnOpponentFoundWhileLeavingCountsOnlyIfLeavingIsRefused(byte left, int entries)
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
@@ -153,7 +153,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void NoGameStartsBeforeTheOpponentHasArrived()
+    public void TheGameWaitsForTheOpponentToArrive()
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(VersusResult.Joined, 77));
@@ -201,7 +201,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AMatchStartsDespiteADisconnectAndItsEntryIsSentAgain(bool isRematch)
+    public void ADisconnectBeforeAMatchOnlyRepeatsItsEntryRequest(bool isRematch)
     {
         KOV.NET_CLIENT.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
         if (isRematch)
@@ -286,7 +286,7 @@ public sealed class VersusLobbyTests : GameTest
     [InlineData(GAME_RESULT_TYPE.eGRT_WIN, +30, -12, "Win +30", "Loss -12")]
     [InlineData(GAME_RESULT_TYPE.eGRT_LOSE, 0, +30, "Loss 0", "Win +30")]
     [InlineData(GAME_RESULT_TYPE.eGRT_DRAW, +5, +5, "Draw +5", "Draw +5")]
-    public void EachTeamSeesItsOwnResult(GAME_RESULT_TYPE result, int myChange, int theirChange, string mine, string theirs)
+    public void EachTeamIsShownWithItsOwnResult(GAME_RESULT_TYPE result, int myChange, int theirChange, string mine, string theirs)
     {
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS, result, myChange, theirChange);
         Assert.Equal((mine, theirs), (ResultOf("MyTeam"), ResultOf("VSTeam")));

@@ -6,7 +6,7 @@ namespace Longball.Game.Tests;
 public sealed class BottomBarTests : GameTest
 {
     [Fact]
-    public void TheRankingBarEnablesATeamsTabsAndSelectsTheOpenPage()
+    public void TheRankingBarFollowsTheChosenTeamAndPage()
     {
         HPlayManager.Boot();
         TPUI2Manager ui = KOV.UI_MANAGER;

@@ -18,7 +18,7 @@ public sealed class RankItemTests : GameTest
     [InlineData(3, "3", "badge_bronze")]
     [InlineData(99, "99", null)]
     [InlineData(100, "-", null)]
-    public void AStageRankingGivesTheTopThreeMedalsAndHidesRanksOver99(int rank, string text, string? medal)
+    public void AStageRankingHasMedalsForTheTopThreeAndRanksUpTo99(int rank, string text, string? medal)
     {
         StageRankItem row = Load<StageRankItem>();
         row.ItemInit(new() { m_CurRank = rank, m_IsMe = true, m_TeamName = "Old name" });

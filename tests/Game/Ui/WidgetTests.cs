@@ -6,7 +6,7 @@ public sealed class WidgetTests : GameTest
     public WidgetTests() => KOV.SPR_MANAGER = SpriteManager.LoadAll();
 
     [Fact]
-    public void AToggleGroupClearsTheOthersFirstAndReportsWhenNoneIsSet()
+    public void AToggleReportsItsGroupsChangesBeforeItsOwn()
     {
         var bar = new SceneObject("Bar");
         var group = bar.Add<P_ToggleGroup>();
