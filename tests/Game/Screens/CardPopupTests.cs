@@ -111,19 +111,27 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
-    public void AfterATalentDrawEnterClosesTheBoxAndPricesAreUpdated()
+    public void EnterAfterATalentDrawClosesTheOfferToChangeTheTalent()
     {
-        PlayerCard card = Open(copies: 99);
+        Open();
         (Account.GOLD, Account.m_Ruby) = (5000, 5000);
         Learn();
-        int left = card.GetLevelUPCost() - 10;
         NetworkClient.Deliver(
-            new A_TEAMCARD_SKILL_LEARN(0, new((int)Uid, 0, (int)Deep, new(0, 2000, 0, 0), new(5000, left, 0, 0))));
+            new A_TEAMCARD_SKILL_LEARN(0, new((int)Uid, 0, (int)Deep, new(0, 2000, 0, 0), new(5000, 3000, 0, 0))));
         Step(3);
         KOV.BACK_KEY.ProcessEnterKey();
         Assert.Empty(_sent.OfType<R_TEAMCARD_SKILL_CHANGE>());
         Assert.Equal(Control.eBTC_DETAIL_POPUP_SKILL_GROUP_CLOSE, KOV.UI_MANAGER.BackButton);
+    }
 
+    [Fact]
+    public void ATalentDrawUpdatesThePriceOfTheNextLevel()
+    {
+        PlayerCard card = Open(copies: 99);
+        Account.GOLD = 5000;
+        Learn();
+        int left = card.GetLevelUPCost() - 10;
+        NetworkClient.Deliver(new A_TEAMCARD_SKILL_LEARN(0, new((int)Uid, 0, (int)Deep, new(0, 2000, 0, 0), new(0, left, 0, 0))));
         _popup.Root.Require<Button>("Panel/BtnGroup/Growth/LevelUpBtn").Click();
         Assert.Equal(Texts.MoneyMissing.Format(10, Texts.Gold), KOV.UI_GLOBAL.POPUP.Message);
     }

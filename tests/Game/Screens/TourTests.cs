@@ -46,9 +46,9 @@ public sealed class TourTests : GameTest
 
     [Theory]
     [InlineData(-1, 0, 4, 4)] // an old stage gave the missing star
-    [InlineData(0, 2, 10, 4)] // the stars were there, the last stage was not
+    [InlineData(0, 2, 10, 4)] // there were enough stars, but the last stage was not won
     [InlineData(-3, -1, 10, 0)]
-    [InlineData(0, 1, 4, 0)] // open before
+    [InlineData(0, 1, 4, 0)] // the area was open before
     [InlineData(2, 2, 10, 0)] // a replay that won nothing
     public void AnAreaIsAnnouncedOnlyAfterTheGameThatOpensIt(int spareBefore, int spareNow, int stageWon, int announced)
     {

@@ -61,16 +61,22 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Theory]
-    [InlineData(0.7f, 0.3f, 1)]
-    [InlineData(1.5f, 0.3445f, 0.85f)]
-    [InlineData(3, 0.389f, 0.4f)]
-    public void ANarrowWindowMovesTheTeamsCloserAndTheLeaguesApart(float shape, float interval, float stand)
+    [InlineData(0.7f, 0.3f)]
+    [InlineData(1.5f, 0.3445f)]
+    [InlineData(3, 0.389f)]
+    public void ANarrowWindowMovesTheCardsOfTheLeaguesApart(float shape, float interval)
     {
         UI.FindAndAddUIGroupAndSetCurrent(Id.eT2G_VSPLAY_CHANEL);
         UI.CURR_UI!.Root.Require<MatchUpScrollView>("VSPlayChanel").SetCellInterval(shape);
         Assert.Equal(interval, UI.CURR_UI.Root.Require<Carousel>("VSPlayChanel").CellInterval, 1e-4f);
-        Assert.Equal(stand, TPU2_VSPlayLobby_3D.CalcXPos(shape), 1e-4f);
     }
+
+    [Theory]
+    [InlineData(0.7f, 1)]
+    [InlineData(1.5f, 0.85f)]
+    [InlineData(3, 0.4f)]
+    public void ANarrowWindowMovesTheTwoTeamsCloserTogether(float shape, float distance) =>
+        Assert.Equal(distance, TPU2_VSPlayLobby_3D.CalcXPos(shape), 1e-4f);
 
     [Fact]
     public void ASearchWithoutAnOpponentEndsInOnePaidMatchWithTheComputer()

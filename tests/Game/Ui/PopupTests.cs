@@ -79,16 +79,26 @@ public sealed class PopupTests : GameTest
     }
 
     [Fact]
-    public void TheMessageBoxCanChangeLayersAndPlaysItsScaleTweenOnce()
+    public void TheMessageBoxCanMoveToAnotherLayer()
+    {
+        KOV.UI_GLOBAL.POPUP.ChangeParents(UI.UPPER_UI_ROOT);
+        Assert.Equal(UI.UPPER_UI_ROOT, KOV.UI_GLOBAL.POPUP.Root.Parent);
+    }
+
+    [Fact]
+    public void TheMessageBoxStoresTwoNumbersForItsCaller()
+    {
+        KOV.UI_GLOBAL.POPUP.ShowPopup("Play ball!", POPUP_CASE2.ePC_JUST_OK, type: 3, value: 14);
+        Assert.Equal((3, 14), (KOV.UI_GLOBAL.POPUP.Type, KOV.UI_GLOBAL.POPUP.Value));
+    }
+
+    [Fact]
+    public void TheMessageBoxPlaysItsScaleTweenOnce()
     {
         TPU2_Popup box = KOV.UI_GLOBAL.POPUP;
-        box.ChangeParents(UI.UPPER_UI_ROOT);
-        Assert.Equal(UI.UPPER_UI_ROOT, box.Root.Parent);
-
         var swell = box.Root.Find("Dialog")!.Add(new VGUITweenRTScale { from = Vector2.One, to = new(1.2f), duration = 0.2f });
         swell.Enabled = false;
-        box.ShowPopup("Play ball!", POPUP_CASE2.ePC_JUST_OK, type: 3, value: 14);
-        Assert.Equal((3, 14), (box.Type, box.Value));
+        box.ShowPopup("Play ball!");
         box.ActiveTweenRTScale(true);
         Step(0.1f);
         Assert.True(swell.Enabled);

@@ -4,19 +4,22 @@ namespace Longball.Game.Tests;
 public sealed class SpareTests : GameTest
 {
     [Fact]
-    public void APlayerListFindsPlayersBySlotAndNamesItsBatters()
+    public void APlayerListFindsPlayersBySlotAndId()
     {
-        var list = new TPlayerList();
-        list.SetPlayerList([.. Enumerable.Range(0, TPlayerList.m_ciPlayerMaxIndex).Select(slot =>
-            new PlayerCard { m_SlotIndex = slot, m_BaseInfo = new() { m_UID = (uint)slot } })]);
-        list.SetBatterData(["Ann", "Bo"]);
-        list.SetDerbyBatterData(["Cy"]);
-
+        TPlayerList list = FullPlayerList();
         Assert.Equal([2, 7, 13, 22], [list.GetPitcher(2).m_SlotIndex, list.GetSubPitcher(2).m_SlotIndex,
             list.GetBatter(2).m_SlotIndex, list.GetSubBatter(2).m_SlotIndex]);
-        Assert.Equal(["Cy", "Bo", "Ann"], Enumerable.Range(0, 3).Select(i => list.GetBatter(i).GetPlayerName()));
         Assert.Equal(TPlayerList.m_ciPlayerMaxIndex, list.GetPlayerList().Count);
         Assert.Equal((null, 24), (list.GetBatter(10u), list.GetBatter(24u)!.m_SlotIndex));
+    }
+
+    [Fact]
+    public void APlayerListNamesItsBattersAndDerbyBatters()
+    {
+        TPlayerList list = FullPlayerList();
+        list.SetBatterData(["Ann", "Bo"]);
+        list.SetDerbyBatterData(["Cy"]);
+        Assert.Equal(["Cy", "Bo", "Ann"], Enumerable.Range(0, 3).Select(i => list.GetBatter(i).GetPlayerName()));
     }
 
     [Fact]
@@ -111,13 +114,17 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void AStageGroupKnowsItsLastStageAndNewRewardsAreNotEarned()
+    public void AStageGroupKnowsItsLastStage()
     {
         var group = new SINGLE_MAP_GROUP_DATA();
         Assert.Equal(1u, group.GetLastGroupStage());
         group.m_groupList.AddRange([new() { StageUID = 3007 }, new() { StageUID = 3002 }]);
         Assert.Equal(3007u, group.GetLastGroupStage());
+    }
 
+    [Fact]
+    public void EmptyRewardsAreAddedOnlyForNewAreas()
+    {
         var single = new HSingleManager();
         single.CheckAddRewardData(1, 2, 1, 0);
         single.AddEmptyRewardData(1);
@@ -271,10 +278,23 @@ public sealed class SpareTests : GameTest
         var page = new SceneObject("Page", canvas.Owner, new RectTransform());
         page.Add(new CanvasPropertyOverrider { additionalSortingOrder = 2 }).UpdateCanvasProperty(5, default);
         Assert.Equal((0.1f, 7), (((RectTransform)page.Transform).AnchorMin.Y, canvas.SortingOrder));
+        Window.SafeArea = default;
+    }
 
+    [Fact]
+    public void ACameraCanHaveAFixedAspectRatio()
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
         camera.Owner.Add<ScreenRatio>();
         World.Step(0);
         Assert.Equal(5f / 3, camera.Aspect);
-        Window.SafeArea = default;
+    }
+
+    private static TPlayerList FullPlayerList()
+    {
+        var list = new TPlayerList();
+        list.SetPlayerList([.. Enumerable.Range(0, TPlayerList.m_ciPlayerMaxIndex).Select(slot =>
+            new PlayerCard { m_SlotIndex = slot, m_BaseInfo = new() { m_UID = (uint)slot } })]);
+        return list;
     }
 }

@@ -261,16 +261,21 @@ public sealed class WidgetTests : GameTest
     }
 
     [Theory]
-    [InlineData(720, 1280, 720, 1280, 0.495f)]
-    [InlineData(1080, 1920, 720, 1280, 0.495f)]
-    [InlineData(1440, 2960, 626, 1286, 0.315f)]
-    [InlineData(1080, 2340, 600, 1300, 0.242f)]
-    [InlineData(1920, 1080, 1920, 1080, 1)]
-    public void TallScreensAreScaledDownAndFittedMoreByWidth(int width, int height, int baseWidth, int baseHeight, float match)
-    {
+    [InlineData(720, 1280, 720, 1280)]
+    [InlineData(1080, 1920, 720, 1280)]
+    [InlineData(1440, 2960, 626, 1286)]
+    [InlineData(1080, 2340, 600, 1300)]
+    [InlineData(1920, 1080, 1920, 1080)]
+    public void AMatchIsDrawnAbout1280PixelsHighAtMost(int width, int height, int baseWidth, int baseHeight) =>
         Assert.Equal((baseWidth, baseHeight), ResolutionManager.BaseSize(width, height));
-        Assert.Equal(match, ResolutionManager.MatchFor(baseWidth, baseHeight), 0.001f);
-    }
+
+    [Theory]
+    [InlineData(720, 1280, 0.495f)]
+    [InlineData(626, 1286, 0.315f)]
+    [InlineData(600, 1300, 0.242f)]
+    [InlineData(1920, 1080, 1)]
+    public void TheCanvasOfATallerWindowIsScaledMoreByWidth(int width, int height, float match) =>
+        Assert.Equal(match, ResolutionManager.MatchFor(width, height), 0.001f);
 
     [Theory]
     [InlineData(0, 0.7f)]
