@@ -292,7 +292,7 @@ public sealed class VersusLobbyTests : GameTest
     [InlineData(GAME_RESULT_TYPE.eGRT_WIN, +30, -12, "Win +30", "Loss -12")]
     [InlineData(GAME_RESULT_TYPE.eGRT_LOSE, 0, +30, "Loss 0", "Win +30")]
     [InlineData(GAME_RESULT_TYPE.eGRT_DRAW, +5, +5, "Draw +5", "Draw +5")]
-    public void EachTeamIsShownWithItsOwnResult(GAME_RESULT_TYPE result, int myChange, int theirChange, string mine, string theirs)
+    public void EachTeamShowsItsOwnResult(GAME_RESULT_TYPE result, int myChange, int theirChange, string mine, string theirs)
     {
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS, result, myChange, theirChange);
         Assert.Equal((mine, theirs), (ResultOf("MyTeam"), ResultOf("VSTeam")));
