@@ -130,6 +130,18 @@ public sealed class Player : IDisposable
         return null;
     }
 
+    /// <summary>
+    /// Keeps the server busy with pings, closes the sending side, and resets the connection. The server then fails to answer.
+    /// </summary>
+    public void FloodAndReset()
+    {
+        SendBytes([.. Enumerable.Range(0, 7000).SelectMany(_ => Frames.Encode(default(R_BSERVER_CLIENT_PING)))]);
+        _socket.Shutdown(SocketShutdown.Send);
+        Thread.Sleep(TimeSpan.FromMilliseconds(20));
+        _socket.LingerState = new(enable: true, seconds: 0);
+        _socket.Dispose();
+    }
+
     public void Dispose() => _socket.Dispose();
 
     private Frame? Receive()

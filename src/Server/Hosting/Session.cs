@@ -46,8 +46,8 @@ internal sealed class Session(ConnectionContext connection, Dispatcher dispatche
         }
         catch (Exception error) when (error is IOException or SocketException or OperationCanceledException)
         {
-            // Only a reset comes from the client. Windows also drops connections when the server's own network cable is pulled.
-            isCut = error.GetBaseException() is SocketException { SocketErrorCode: not SocketError.ConnectionReset };
+            // Reported by Windows when the server's own network cable is pulled. Other errors can come from the client.
+            isCut = error.GetBaseException() is SocketException { SocketErrorCode: SocketError.ConnectionAborted };
         }
         catch (Exception error)
         {
