@@ -275,6 +275,23 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
+    public async Task ARightPasswordClearsTheCountOfWrongOnes()
+    {
+        await DesktopMember.Open(Server.WebUrl, Key, Device, "slugger", Password);
+        async Task<int> SignIn(string device, string password) =>
+            (await DesktopMember.SignIn(Server.WebUrl, Key, "", device, "slugger", password)).state.ret_code;
+        for (int round = 0; round < 2; round++)
+        {
+            for (int i = 1; i < Limits.GuessesAnHour; i++)
+            {
+                Assert.Equal(-4, await SignIn("a mistyping device", "wrong password"));
+            }
+
+            Assert.Equal(0, await SignIn($"new device {round}", Password));
+        }
+    }
+
+    [Fact]
     public async Task AStrangerCannotUseUpTheOwnersEmailedCodes()
     {
         const string address = "ann@example.org";

@@ -110,7 +110,7 @@ internal static partial class Members
         }
 
         // Only wrong passwords count: a whole school may sign in from one address.
-        call.Limit.TakeBack(call.From, secret);
+        call.Limit.Clear(call.From, secret);
         if (!isKnown)
         {
             call.Limit.TakeBack(call.From, WrongPasswords);

@@ -95,7 +95,7 @@ internal static class Operators
         const string secret = "the operators' key";
         Refusal.Unless(call.Limit.Allows(call.From, secret, Limits.GuessesAnHour), result, "fewer wrong keys this hour");
         Refusal.Unless(key == call.OperatorKey, result, secret);
-        call.Limit.TakeBack(call.From, secret);
+        call.Limit.Clear(call.From, secret);
     }
 
     private static Account Find(Call call, int userIndex, int teamIndex) =>

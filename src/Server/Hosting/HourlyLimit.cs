@@ -32,6 +32,15 @@ internal sealed class HourlyLimit(TimeProvider time)
         }
     }
 
+    /// <summary>Sets the count of an action back to zero.</summary>
+    public void Clear(IPAddress from, string what)
+    {
+        lock (_turn)
+        {
+            _done.Remove((from, what));
+        }
+    }
+
     /// <summary>Logs something that anybody can cause. The number of lines is limited, so that nobody can fill the log.</summary>
     /// <param name="fault">An exception that is the server's own fault.</param>
     public void Warn(IPAddress from, string text, Exception? fault = null)
