@@ -47,6 +47,7 @@ public sealed class TwoPlayerTests : ServerTest
     [Theory]
     [InlineData("gives up", PACKET_TYPE.D_BSERVER_VSPLAY_GAME_GIVEUP)]
     [InlineData("hangs up", PACKET_TYPE.E_BSERVER_VSPLAY_MATCH_LEAVE)]
+    [InlineData("resets the connection", PACKET_TYPE.E_BSERVER_VSPLAY_MATCH_LEAVE)]
     [InlineData("logs in elsewhere", PACKET_TYPE.E_BSERVER_VSPLAY_MATCH_LEAVE)]
     [InlineData("goes back to the lobby", PACKET_TYPE.E_BSERVER_VSPLAY_MATCH_LEAVE)]
     public void APlayerWhoLeavesHasLostAndTheOtherHasWon(string how, PACKET_TYPE news)
@@ -61,6 +62,9 @@ public sealed class TwoPlayerTests : ServerTest
                 break;
             case "hangs up":
                 leaver.Dispose();
+                break;
+            case "resets the connection":
+                leaver.FloodAndReset();
                 break;
             case "logs in elsewhere":
                 leaver.Return();
@@ -90,14 +94,29 @@ public sealed class TwoPlayerTests : ServerTest
         }
     }
 
-    [Fact]
-    public void APlayerWhoFallsSilentTwiceInARowLosesTheSecondMatch()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APlayerWhoFallsSilentTwiceInARowLosesTheSecondMatch(bool logsInElsewhere)
     {
         for (int defeats = 0; defeats < 2; defeats++)
         {
             Meet();
             Load(_guest, _host);
-            PlayUntilSilenceCounts(_guest, _host);
+            if (logsInElsewhere)
+            {
+                // Before the server has noticed the silence on the first connection.
+                PlayOn(15, _host);
+                Time.Pass(seconds: 5);
+                using var elsewhere = new Player(Server.Port) { Name = _guest.Name, Key = _guest.Key };
+                elsewhere.LogIn();
+                Assert.Equal(VersusResult.NoOpponent, _host.Next<A_BSERVER_CHANGE_QUICK_AI_MATCH>().Result);
+            }
+            else
+            {
+                PlayUntilSilenceCounts(_guest, _host);
+            }
+
             _guest.Return();
             _guest.Belongings();
             Assert.Equal((3000 - (defeats * Fee), 3000), (_guest.Money.Gold, _host.Money.Gold));

@@ -142,8 +142,10 @@ internal sealed class Contest(
 
     public bool HasLeft(int userIndex) => SeatOf(userIndex).HasLeft;
 
-    /// <summary>Whether only this player has left or fallen silent. If both have, the server's network was down.</summary>
-    public bool HasLeftAlone(int userIndex) => HasLeft(userIndex) && !OtherThan(SeatOf(userIndex)).HasLeft;
+    /// <summary>
+    /// Whether only this player has left or fallen silent, or would if he left now. If both have, the server's network was down.
+    /// </summary>
+    public bool HasLeftAlone(int userIndex) => (!IsOver || HasLeft(userIndex)) && !OtherThan(SeatOf(userIndex)).HasLeft;
 
     /// <summary>Whether the player was counted out while his game is still in the match.</summary>
     public bool IsCountedOut(int userIndex) => SeatOf(userIndex) is { HasLeft: true, IsGone: false };

@@ -180,6 +180,7 @@ internal static class Versus
     /// </summary>
     public static void ReturnEntry(Call call, Account player)
     {
+        call.Arena.Check();
         bool hasLeftAlone = call.Arena.Find(player.UserIndex)?.HasLeftAlone(player.UserIndex) == true;
         if (player.Game is { Mode: WithPerson, IsSettled: false } game && call.Arena.IsRefunded(player.UserIndex)
             && !(hasLeftAlone && game.IsSecondTry))
