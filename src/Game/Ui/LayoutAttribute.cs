@@ -17,7 +17,7 @@ public class LayoutAttribute(string layout, [CallerFilePath] string file = "", [
 
     public int Line { get; } = line;
 
-    /// <summary>The path of a class's layout, or of the one with this index; null if it has no layout of its own.</summary>
+    /// <summary>Returns the path of a class's layout, by index if it has several; null if it has none.</summary>
     public static string? Of(Type type, int number = 0) =>
         type.GetCustomAttribute<LayoutAttribute>() is { } place ? LayoutPart.Expand(place.Layout)[number] : null;
 }

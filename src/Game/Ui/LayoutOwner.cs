@@ -10,7 +10,9 @@ public abstract class LayoutOwner
 
     public bool IsLoaded => Root is { IsDestroyed: false };
 
-    /// <summary>The main button, if it can be pressed now. Null if several show, even if only one can be pressed.</summary>
+    /// <summary>
+    /// The main button, if it can be pressed now. Null if several are visible, even if only one can be pressed.
+    /// </summary>
     protected Button? MainButton => Root.GetAllInChildren<Button>().Where(button => button.IsMain && button.IsRunning).ToArray()
         is [{ CanBeUsed: true } only] ? only : null;
 

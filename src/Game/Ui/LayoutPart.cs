@@ -41,7 +41,7 @@ public sealed partial class LayoutPart
     {
         if (!s_parts.TryGetValue(owner, out LayoutPart[]? parts))
         {
-            // In source order, since reflection guarantees no order.
+            // Sorts the fields as in the source, since reflection guarantees no order.
             IEnumerable<LayoutPart> declared =
                 from field in owner.GetFields(Fields)
                 let place = field.GetCustomAttribute<AtAttribute>()

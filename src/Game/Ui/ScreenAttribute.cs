@@ -8,7 +8,7 @@ public enum UiLayer
     /// <summary>Screens.</summary>
     Lower,
 
-    /// <summary>The notice strip, the bars and, over them, popups.</summary>
+    /// <summary>The ticker, the bars and, over them, popups.</summary>
     Upper,
 
     /// <summary>The input blocker and the global overlay.</summary>

@@ -39,7 +39,7 @@ public sealed partial class TPU2_Popup : TPUIObject
     public void ShowPopup(string strTitle, string msg, Case eCase) =>
         Show(strTitle, msg, eCase, s_cases.GetValueOrDefault(eCase));
 
-    /// <summary>Also stores two numbers, for the code that handles the answer.</summary>
+    /// <summary>Shows a message, and stores two numbers for the code that handles the answer.</summary>
     public void ShowPopup(string msg, Case eCase, int type, int value)
     {
         (Type, Value) = (type, value);

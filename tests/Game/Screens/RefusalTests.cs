@@ -53,7 +53,7 @@ public sealed class RefusalTests : DerbyTest
         Assert.Equal(Control.eBTC_NONE, Screens.BackButton);
     }
 
-    /// <summary>Happens if the clock was set back while the game ran. Each attempt costs an ad.</summary>
+    /// <summary>A pack looks ready too early if the clock was set back while the game ran. Each attempt costs an ad.</summary>
     [Fact]
     public void AFreePackOpenedTooEarlyWaitsForTheServersTime()
     {

@@ -29,7 +29,7 @@ public static class StageGoals
             ? Texts.GoalAdvice[kind].Format(goal + 1)
             : "";
 
-    /// <summary>Returns the first unmet goal of a kind new to the player, else the first unmet one; -1 for none.</summary>
+    /// <summary>Returns the first unmet goal of a kind new to the player, else the first unmet one; -1 if all are met.</summary>
     public static int ToLearn(SI_SINGLE_TEAM team)
     {
         HashSet<byte> known = [.. KOV.TBL.Get<SI2SingleTeamTBL>().Rows

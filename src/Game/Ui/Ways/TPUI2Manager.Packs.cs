@@ -21,7 +21,7 @@ public sealed partial class TPUI2Manager
             ExecuteUICommand(Command.eTU2C_TOPBAR_DEACTIVE);
             opener.Hide(TPUI2G_ACTION_EVENT.eTAE_HIDE_ACTION);
 
-            // The news strip must not announce a great card before the pack is open.
+            // The ticker must not announce a great card before the pack is open.
             HideUIGroup(Id.eTG_BROAD_CAST, TPUI2G_ACTION_EVENT.eTAE_HIDE_ACTION);
             FindAndAddUIGroupAndSetCurrent(Id.eT2G_OPEN_PACK2);
         }

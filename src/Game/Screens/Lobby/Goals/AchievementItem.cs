@@ -9,7 +9,7 @@ public abstract class AchievementItem : Component
     public RewardCell m_Reward = null!;
     public BTClickEvent2 m_ClickEvent = null!;
 
-    /// <summary>Clicks on the row's control send the row's index in the list.</summary>
+    /// <summary>Fills the row. A click on its control sends the row's index in the list.</summary>
     public void InitItem(int itemIndex, HAchievementData achievement)
     {
         m_ClickEvent.SetValue(itemIndex);

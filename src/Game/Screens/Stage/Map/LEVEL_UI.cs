@@ -48,7 +48,7 @@ public sealed class LEVEL_UI(int level) : TPUIObject
         m_StarCount.Value = KOV.DERBY_MANAGER.DERBY_SeasonMyBestScore.Text("#,###;;-");
     }
 
-    /// <summary>Tells on the next area which stage has to be cleared, since stars alone do not open it.</summary>
+    /// <summary>Shows on the next area's card which stage has to be cleared, since stars alone do not open it.</summary>
     public void ShowStageNeeded(int currentLevel)
     {
         m_StageNeeded.SetActive(

@@ -16,7 +16,7 @@ public static class Tour
 
     public static bool IsEventOpen => Stages.GetStage(EventLevel, 1) is { } stage && StarsMissing(stage) == 0;
 
-    /// <summary>Whether the player has played a stage, and so needs no guidance.</summary>
+    /// <summary>Whether the player has won a stage, and so needs no guidance.</summary>
     public static bool HasBegun => Single.GetLastGroupStageIdx(1) > 0;
 
     public static bool CanLevelUp => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.IsUpgrade() == true;

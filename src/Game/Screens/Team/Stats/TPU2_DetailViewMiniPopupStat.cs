@@ -14,7 +14,9 @@ public sealed class TPU2_DetailViewMiniPopupStat() : Popup(BTC_TYPE2.eBTC_STAGE_
     [At("StatGroup/ThrowPosition/Ico")] private readonly Image m_PitcherHand = null!;
     [At("StatGroup/ThrowPosition/Text")] private readonly Text m_Delivery = null!;
 
-    /// <summary>Shows the pitcher with his stats for this stage team; if it does not list him, with his usual ones.</summary>
+    /// <summary>
+    /// Shows the pitcher with his stats for this stage team; if that team does not list him, with his usual ones.
+    /// </summary>
     public void FillSingleStagePitcher(ushort usTeamID, PlayerCard pCard)
     {
         if (KOV.TBL.Get<SI2SinglePlayerTBL>().GetTeamPlayer(usTeamID)?.GetPlayer(pCard.TBL_CARD_ID) is not { } listed)
