@@ -1,7 +1,7 @@
 namespace Longball.Game.Match;
 
 /// <summary>Sends the report of a finished game, and waits for the answer until <see cref="Stop"/>.</summary>
-/// <remarks>A finished game is given up only by the player: after a while he is asked whether to keep waiting.</remarks>
+/// <remarks>A finished game is never dropped without the player: after a while he is asked whether to keep waiting.</remarks>
 public sealed class GameReport(Action send)
 {
     /// <summary>Seconds without an answer until the player is asked.</summary>

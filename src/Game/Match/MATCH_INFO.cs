@@ -66,7 +66,7 @@ public sealed partial class MATCH_INFO
         TargetSet = KOV.TBL.Get<SI2SingleStageObjectTBL>().GetDerbyPoint(targets);
     }
 
-    /// <summary>Takes the park from a channel of the versus match, and against the computer its targets too.</summary>
+    /// <summary>Takes the park from a versus league and, against the computer, its targets too.</summary>
     public void PlayInChannel(SIQuickMatchData channel)
     {
         m_Stadium_No = channel.m_GroundNo;

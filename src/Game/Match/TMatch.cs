@@ -1,7 +1,7 @@
 namespace Longball.Game.Match;
 
 /// <summary>One match: its description, its rosters and the match player that runs it, built over several frames.</summary>
-/// <param name="player">Runs the match in place of the one that its description names.</param>
+/// <param name="player">Runs the match in place of the match player that the description names.</param>
 public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : TModule, IParameterHandler
 {
     public MATCH_INFO MINFO { get; } = matchInfo;
@@ -23,7 +23,7 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
     }
 
     /// <summary>
-    /// Reads a stored description, and fills both sides from the tables. Null when it is damaged or names unknown teams.
+    /// Reads a stored description, and fills both sides from the tables. Returns null if it is damaged or names unknown teams.
     /// </summary>
     public static TMatch? LoadMatchFromBinary(Stream stream)
     {
@@ -88,7 +88,9 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
 
     public bool OnProcessPacket(PACKET_TYPE ePacketType) => MATCH_PLAYER?.OnProcessPacket(ePacketType) ?? false;
 
-    /// <summary>Changes the match's description, which the build uses, or passes the value to the match player.</summary>
+    /// <summary>
+    /// Changes the match's description if the value belongs to it; otherwise passes the value to the match player.
+    /// </summary>
     public void SendParameter(IPARAM_TYPE eType, int iValue)
     {
         switch (eType)

@@ -3,7 +3,7 @@ namespace Longball.Game.Match;
 /// <summary>The rules of a game mode. The match forwards to it everything that happens while it is current.</summary>
 public interface TMatchPlayer : IParameterHandler
 {
-    /// <summary>Null until the build has put the teams on the field.</summary>
+    /// <summary>Null until the build has created both teams.</summary>
     TBAEPlayInfo? TPLAY_INFO { get; }
 
     /// <summary>Receives the figures' actions while a play is recorded.</summary>

@@ -17,7 +17,7 @@ public abstract partial class TModule
         set => m_Events.EV_TIME = value;
     }
 
-    /// <summary>Whether another event is to follow.</summary>
+    /// <summary>Whether another event is queued.</summary>
     public bool CheckHaveEvent() => m_Events.CheckHaveEvent();
 
     public void PushEVState(int eState, float fWaitTime) => m_Events.PushEVState(eState, fWaitTime);

@@ -55,7 +55,7 @@ public abstract partial class TModule
 
     public void ResetStateTime() => m_StateTimer.ResetTimer();
 
-    /// <summary>True once for each whole second spent in the state.</summary>
+    /// <summary>Whether a new second of the state has begun since the last call.</summary>
     public bool CheckAndClearChangeSec() => m_StateTimer.CheckAndClearChangeSec();
 
     /// <summary>Resets the current state to none, and drops the queued ones.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Plays versus matches against a computer team with the starter cards.</summary>
+/// <summary>Plays versus matches against a team with the starter cards, which the computer or the test leads.</summary>
 public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen)
 {
     private const uint OpponentKey = 9;

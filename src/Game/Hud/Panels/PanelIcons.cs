@@ -3,7 +3,7 @@ namespace Longball.Game.Hud;
 /// <summary>Fills the pictures and numbers that a match's introduction, its player panels and the versus lobby share.</summary>
 public static class PanelIcons
 {
-    /// <summary>Buffs of this grade have no grade icon.</summary>
+    /// <summary>Boosts of this grade have no grade icon.</summary>
     private const byte PlainBuffGrade = 5;
 
     public static Sprite? Fixed(string? name) =>
@@ -28,7 +28,7 @@ public static class PanelIcons
         return true;
     }
 
-    /// <returns>False if the team has no nation buff.</returns>
+    /// <returns>False if the team has no nation boost.</returns>
     public static bool FillNationBuff(TBAETeam team, Image icon, Image grade) =>
         FillNationBuff(KOV.TBL.Get<SI2BuffTBL>().GetData(team.TEAM_DATA.Nation_Buff_ID), icon, grade);
 

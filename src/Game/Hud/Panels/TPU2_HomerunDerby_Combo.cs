@@ -2,7 +2,7 @@ namespace Longball.Game.Hud;
 
 /// <summary>
 /// Shows the points of a hit for home run, distance and combo, one after another in the centre and then in a list at the side.
-/// During fever they go straight to the side, since the centre is needed for the next pitch and for the words that end the fever.
+/// During fever they go straight to the side, since the centre is needed for the next pitch and for the sign that ends the fever.
 /// </summary>
 public sealed class TPU2_HomerunDerby_Combo : TPUIObject
 {
@@ -49,7 +49,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
         Side.HideAll();
     }
 
-    /// <summary>Clears the side list for the new pitch. During fever it stays until there was time to read it.</summary>
+    /// <summary>Clears the side list for the new pitch; during fever only if there was time to read it.</summary>
     public void OnPitch()
     {
         bool isRead = m_SideQueue.Count == 0 && Clock.ClipTime > m_fListedAt + ReadingSeconds;

@@ -1,6 +1,8 @@
 namespace Longball.Game.Hud;
 
-/// <summary>Introduces the pitcher and then the batter during the opening: card, stats, talents and boosts.</summary>
+/// <summary>
+/// Introduces the pitcher and then the batter during the opening: card, stats, boosts and, for the batter, talents.
+/// </summary>
 public sealed class TPU2_IGPlayerInfo : TPUIObject
 {
     private const int Slots = 3;
@@ -18,7 +20,7 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
     [At("BuffBoosterGroup/IcoNationBuff/ImgLevel")] private readonly Image m_NationBuffGrade = null!;
     [At("BuffBoosterGroup/IcoBooster{0..2}")] private readonly Image[] m_Boosters = [];
 
-    /// <summary>Whether talents or boosts add to the player's stats.</summary>
+    /// <summary>Whether the player has talents or boosts to show.</summary>
     private bool m_isCheckAddStat;
 
     public void FillBatter(PlayerCard card, TBAETeam team)
@@ -31,7 +33,9 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
         ActiveInfoTypeBatter();
     }
 
-    /// <summary>Shows no talents for the pitcher, and only the strength booster, as the others do not affect him.</summary>
+    /// <summary>
+    /// Shows no talents for the pitcher and, of the boosters, only the one for focus, as the others do not affect him.
+    /// </summary>
     public void FillPitcher(PlayerCard card, TBAETeam team)
     {
         FillPotentials([0, 0, 0]);

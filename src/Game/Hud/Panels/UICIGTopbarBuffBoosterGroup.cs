@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>A team's boosters and its nation buff.</summary>
+/// <summary>A team's boosters and its nation boost.</summary>
 public sealed class UICIGTopbarBuffBoosterGroup : TPUIObject
 {
     [At("NationBuff/ImgNationBuff")] private readonly Image m_NationBuff = null!;

@@ -15,7 +15,7 @@ public sealed partial class PitchTrack
     /// <summary>Where the ball's mark is, in metres from the middle of the bat.</summary>
     public Vector2 BallFromBat => (m_PitcherBallPos.AnchoredPosition - m_BContact.AnchoredPosition) / PlatePlane.UnitsPerMetre;
 
-    /// <summary>The height of the sweet spot in metres.</summary>
+    /// <summary>The size of the sweet spot from bottom to top, in metres.</summary>
     public float SweetSpot => m_BContact_Mid.Height / PlatePlane.UnitsPerMetre;
 
     /// <summary>Degrees that the bat's head hangs down: most at the bottom of the zone, not at all at its top.</summary>

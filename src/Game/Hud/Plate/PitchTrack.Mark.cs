@@ -62,7 +62,7 @@ public sealed partial class PitchTrack
         m_PitcherBallPosImage.Sprite = PitchSprite(pitch, bLeft);
     }
 
-    /// <summary>Sets the colour of the ball's mark. Other parts have none.</summary>
+    /// <summary>Sets the colour of the ball's mark. Does nothing for other parts.</summary>
     public void SetObjectColor(E_SZONE_OBJECT part, Color color)
     {
         if (part == E_SZONE_OBJECT.PitcherBallPos)
@@ -71,7 +71,9 @@ public sealed partial class PitchTrack
         }
     }
 
-    /// <summary>Turns the mark, its ring and the hint below the zone yellow while a swing would reach the ball.</summary>
+    /// <summary>
+    /// For a user at bat in a match of level 1, turns the mark, its ring and the hint yellow: a swing would reach the ball.
+    /// </summary>
     public void SetActiveHitRange(TBAEPlayInfo info)
     {
         if (info.MY_TEAM.IS_ATTACK_TEAM && MATCH_INFO.GetMatchUILevel() == 1)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The card below the plate on the last swing: its timing, and where on the bat the ball was.</summary>
+/// <summary>The panel below the plate about the last swing: its timing, and where on the bat the ball was.</summary>
 public sealed class PitchTrackUI_SwingResult : TPUIObject
 {
     private const float UnitsPerMetre = 420;
@@ -16,7 +16,7 @@ public sealed class PitchTrackUI_SwingResult : TPUIObject
     /// <summary>The advice for the last pitch; null if the batter let it pass.</summary>
     public SwingAdvice? Advice { get; private set; }
 
-    /// <summary>Shows the card for a while; hides it if the batter let the pitch pass.</summary>
+    /// <summary>Shows the panel for a while; hides it if the batter let the pitch pass.</summary>
     public void FillData(TBAEPlayInfo info, PitchTrack track)
     {
         Advice = info.BSWING_JUDGE == BATTER_SWING_JUDGMENT.eBSJ_NONE

@@ -20,7 +20,7 @@ public static class SwingVerdict
 
     /// <param name="ballZ">Metres that the ball was in front of the plate at the swing.</param>
     /// <param name="ballFromBat">Metres from the middle of the bat to the ball's mark.</param>
-    /// <param name="sweetSpot">The sweet spot's height in metres.</param>
+    /// <param name="sweetSpot">The size of the sweet spot from bottom to top, in metres.</param>
     public static SwingAdvice Of(BATTER_SWING_JUDGMENT timing, float ballZ, Vector2 ballFromBat, float sweetSpot)
     {
         if (timing != BATTER_SWING_JUDGMENT.eBSJ_GOOD)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-// Pauses the match: for the popup that sets the drag and the cameras, and while the player is in another window.
+// Pauses the match: for the popup that sets the drag and the cameras, and when the player switches to another window.
 public abstract partial class DerbyScreen
 {
     [At("SensePopUp")] private readonly SENSE_PIPUP m_SensePopUp = new();

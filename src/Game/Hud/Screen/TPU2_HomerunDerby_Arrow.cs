@@ -44,7 +44,7 @@ public sealed class UIArrawData(bool bLeft) : TPUIObject
     private const float UnitsPerMetre = 10;
     private const float FeverUnitsPerMetre = 15;
 
-    /// <summary>Highest position of an arrow. Above it, the top bar or a sign below that would cover the arrow.</summary>
+    /// <summary>Highest position of an arrow. Any higher, the top bar or the sign below the bar would cover it.</summary>
     private const float HighestRise = 160;
 
     [At("Value")] private readonly DistanceText m_Count = null!;

@@ -65,7 +65,7 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
     protected override void OnBind() => m_Finished.Clear();
 
     /// <summary>
-    /// Gives each mission the width of its text with a full count. If the row is too narrow for that, all names shrink alike.
+    /// Shares the row among the missions by the width of their texts with full counts. All names grow or shrink alike to fill it.
     /// </summary>
     private void ShareRow()
     {

@@ -8,9 +8,7 @@ public abstract partial class PitchCycle
     private const float FoulAngle = 46;
     private const float FoulCallDelay = 0.4f;
 
-    /// <summary>
-    /// Seconds of the swing that are shown before the contact. The hit itself has been computed before, as the user let go.
-    /// </summary>
+    /// <summary>Seconds of the swing that are shown before the contact. The hit itself was computed as the swing began.</summary>
     private const float StrokeSeconds = 0.1f;
 
     /// <summary>Metres of the pitch that are shown before a replayed hit.</summary>
@@ -75,7 +73,7 @@ public abstract partial class PitchCycle
     }
 
     /// <param name="byHand">
-    /// Whether the user's input started the swing. One that the game starts during its update moves the bat a frame before the
+    /// Whether the user's input started the swing. If the game started it during its update, the bat moves a frame before the
     /// ball.
     /// </param>
     private void ShowStroke(BBHitBallObject ball, Vector3 pitched, bool byHand)

@@ -70,7 +70,7 @@ public abstract partial class PitchCycle
 
     protected T BySide<T>(T leftHitter, T rightHitter) => BatterCard.IS_LEFTHITTER ? leftHitter : rightHitter;
 
-    /// <summary>Returns to the batter's camera: smoothly from a view of the contact, else with a cut.</summary>
+    /// <summary>Returns to the batter's camera: smoothly from the view of a hit, else with a cut.</summary>
     private void ReturnToBatter()
     {
         bool glide = Camera.CAMERA_TYPE is >= E_CAMERA_TYPE2.eCT_BATTER_L_HIT_L and <= E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R;

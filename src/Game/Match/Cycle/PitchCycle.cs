@@ -3,9 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Match;
 
 /// <summary>
-/// Plays a batter against a pitcher, ball by ball: opening shots, pitch, swing, flight, score and fever. A mode derives from
-/// it: it adds its own states to <see cref="Stages"/>, builds each pitch, may swing for the batter, and names what follows the
-/// last ball.
+/// Plays a batter against a pitcher, ball by ball: opening shots, pitch, swing, flight, score and fever. A derived mode adds its
+/// own states to <see cref="Stages"/>, builds each pitch, may swing for the batter, and names the state after the last ball.
 /// </summary>
 public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
 {
@@ -208,7 +207,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         Camera.ActiveCameraWithNoParam(E_CAMERA_TYPE2.eCT_HDERBY_OPENNING);
     }
 
-    /// <summary>Adds a mode's own work to the entry of a state that all modes share.</summary>
+    /// <summary>Adds actions before or after what a state already does on entry.</summary>
     protected void Extend(State eState, Action? before = null, Action? after = null) =>
         Stages[eState] = Stages[eState] with { Enter = before + Stages[eState].Enter + after };
 

@@ -2,7 +2,7 @@ namespace Longball.Game.Match;
 
 /// <summary>What a match player does in one state.</summary>
 /// <param name="Next">
-/// The state that follows when the time is over. If there is none, Enter or Update must change the state.
+/// The state that follows when the time is over. Without one, the state lasts until something else changes it.
 /// </param>
 /// <param name="Wait">Seconds until <paramref name="Next"/>; by default, the state's time length.</param>
 public sealed record PitchStage(

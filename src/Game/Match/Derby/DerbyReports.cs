@@ -59,7 +59,7 @@ public static class DerbyReports
     public static void REQ_VEXIL_GAME_END(byte pitcherSlot) => Send(BattleReport(pitcherSlot));
 
     /// <summary>
-    /// Stores the report while the player chooses a pitcher. If he closes the game, a free pitcher holds the stage, if any.
+    /// Stores the report while the player chooses a pitcher. If he leaves, the first free pitcher, if any, gets the stage.
     /// </summary>
     public static void KeepBattleReport() => KeptReport.Keep(BattleReport(FindFreePitcherSlot()));
 
@@ -86,7 +86,7 @@ public static class DerbyReports
             return;
         }
 
-        // A finished ace gets rubies in place of cards. The answer then lists no cards, but the result shows their worth.
+        // A finished ace gets rubies for his cards. The answer then lists no cards, but the result shows the rubies.
         PlayerCard? ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard();
         bool paysInstead = ace?.IsFinishedAce == true && Single.FindMapUnitData((uint)answer.StageUid)?.IsClear() != true;
         Account.SetBalances(answer.Gold, answer.Gems);
@@ -166,7 +166,7 @@ public static class DerbyReports
     }
 
     /// <summary>
-    /// Adds the reported achievements to the account, or tells the player that the server has refused the report.
+    /// Adds the reported achievements to the account. If the server has refused the report, tells the player and returns false.
     /// </summary>
     public static bool Accepted(byte result, List<TURN_ARCHIEVEMENT> reported, string errorText)
     {
@@ -220,7 +220,7 @@ public static class DerbyReports
         _ => RESULT_TYPE.eRT_SUCCESS,
     };
 
-    /// <summary>Stores the stage's stars and returns its new grade, or a plain success if that is the same as before.</summary>
+    /// <summary>Stores the stage's stars. Returns the stage's new grade, or a plain success if it has not changed.</summary>
     private static RESULT_TYPE RecordStars(A_VXROAD_GAME_END answer)
     {
         var stage = new SINGLE_MAP_UNIT_DATA

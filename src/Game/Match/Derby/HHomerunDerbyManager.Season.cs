@@ -143,7 +143,7 @@ public sealed partial class HHomerunDerbyManager
 
     public void AddRequestProfileUser(uint userIndex) => m_RequestProfileUserList.Enqueue(userIndex);
 
-    /// <summary>Requests the next five profiles. Returns false when none is left, or without a connection.</summary>
+    /// <summary>Requests up to five more profiles. Returns false if none is left or there is no connection.</summary>
     public bool RequestProfileUser(byte requestType)
     {
         if (m_RequestProfileUserList.Count == 0 || !KOV.NET_CLIENT.CheckConnect())
@@ -165,7 +165,7 @@ public sealed partial class HHomerunDerbyManager
     /// <summary>Like <see cref="REQ_VEXIL_RECV_REWARD"/>, but the answer goes to the screen that opens packages.</summary>
     public bool REQ_HOMERUN_DERBY_GIVE_AWARD() => NetworkClient.Send(new R_HOMERUN_DERBY_RECV_REWARD());
 
-    /// <summary>Collects the reward for last season's rank. One that is refused is offered again after the next login.</summary>
+    /// <summary>Collects the reward for last season's rank. A refused reward is offered again after the next login.</summary>
     public void REQ_VEXIL_RECV_REWARD(
         LayoutOwner asker, Action<A_VEXIL_RECV_REWARD> onReceived, Action<byte> onRefused)
     {

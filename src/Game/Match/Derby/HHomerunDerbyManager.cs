@@ -134,7 +134,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         WaitNextThrowTime = NextPitchWait;
         if (POWER_STATE == E_HDERBY_POWER_STATE.ePS_POWER_END)
         {
-            // The last pitch in power mode was hit foul.
+            // The hit in power mode scored nothing, as it was foul or too short.
             POWER_STATE = E_HDERBY_POWER_STATE.ePS_NORMAL;
         }
     }
@@ -216,7 +216,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         }
     }
 
-    /// <summary>Returns false while there is no batter.</summary>
+    /// <summary>Returns whether power mode is on. It cannot begin without a batter.</summary>
     public bool PowerMode_On()
     {
         if (IS_POWER_MODE || game.Batter is not { } batter)

@@ -149,7 +149,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         Match.PushState(State.eTPS_QRZ7_HDERBY_OPEN_APP);
     }
 
-    /// <summary>Spends the boosters reserved for this game. The server knows battles and practice as mode 5, level 100.</summary>
+    /// <summary>Uses the boosters chosen for this game. The server expects mode 5, level 100 for battles and practice.</summary>
     private void UpdateBooster()
     {
         if (Mode is E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK)
@@ -163,8 +163,8 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
     }
 
     /// <summary>
-    /// Shows the swing guide before the first pitch on the first two stages, and in practice before the first star. It can be
-    /// skipped only on a stage already won, as new players may still be clicking to skip the shots before it.
+    /// Shows the swing guide before the first pitch on the first two stages, and in practice until the user has a star. It can be
+    /// skipped only on a stage already won, as a new player may still be clicking to skip the shots before it.
     /// </summary>
     private void OnEnterCheckTutorial()
     {

@@ -127,7 +127,9 @@ public sealed class AI_CONTROLLER
         }
     }
 
-    /// <summary>The computer wants one rematch at most, and none if the user's batter is the stronger one.</summary>
+    /// <summary>
+    /// The computer wants one rematch at most, and none if the user's batter is stronger or the user cannot pay.
+    /// </summary>
     private bool WantsRematch()
     {
         var match = KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER as TMatchPlayQRZ7VXVSPlay_AI;

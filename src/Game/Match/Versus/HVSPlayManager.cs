@@ -15,7 +15,7 @@ public sealed class HVSPlayManager
     /// <summary>A match that broke off counted as a defeat, and the lobby has yet to tell the user.</summary>
     public bool HAS_UNTOLD_DEFEAT { get; set; }
 
-    /// <summary>The channel that the user chose.</summary>
+    /// <summary>The league that the user chose.</summary>
     public SIQuickMatchData? SELECTED_MATCH_DATA { get; set; }
 
     public GAME_RESULT_TYPE RESULT { get; set; }
@@ -92,7 +92,7 @@ public sealed class HVSPlayManager
     /// <param name="v3Pos">In the plane of home plate.</param>
     public void SetThrowPos(Vector3 v3Pos) => THROW_PARAM = THROW_PARAM with { Aim = v3Pos.AsVector2() };
 
-    /// <summary>Selects a fastball to where the pitcher is aiming now.</summary>
+    /// <summary>Selects a fastball, aimed at the pitcher's current target.</summary>
     public void InitializeThrowParam(TBAEPlayer pitcher)
     {
         int ballTypeID = pitcher.TBD_PLAYER.GetFastBallTypeID(out PLAYER_PITCH pitch);
@@ -107,13 +107,13 @@ public sealed class HVSPlayManager
         pList.Clear();
     }
 
-    /// <summary>Drops the entries that a match left behind when it was given up.</summary>
+    /// <summary>Drops the entries of an earlier match that was given up.</summary>
     public void ClearMyAchievementList() => ACHIEVEMENT_LIST.Clear();
 
     /// <summary>Call it once a frame, in the lobby and in a match against the computer.</summary>
     public void Update() => AI.Update();
 
-    /// <summary>Resets the contest, but keeps the chosen channel.</summary>
+    /// <summary>Resets the contest, but keeps the chosen league.</summary>
     public void ClearAll()
     {
         MATCH_UID = 0;

@@ -2,14 +2,14 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Match;
 
-// Packets from the server and from the other user's game. They are queued until the match has got that far.
+// Packets from the server and from the other user's game, queued until the match is ready for them.
 public sealed partial class TMatchPlayQRZ7VXVSPlay
 {
     /// <summary>Seconds that a packet may take over two slow connections. The pitcher's game also runs a little late.</summary>
     private const float TransitSeconds = 1.2f;
 
     /// <summary>
-    /// Input stays free, so that the user can leave. The delay is for slow connections, which take most of a second each turn.
+    /// Does not block input, so that the user can leave. Slow connections take most of a second each turn, hence the delay.
     /// </summary>
     private readonly WaitSign m_WaitSign = new(blocksInput: false, delay: 1);
 
@@ -63,7 +63,9 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         return news is not null || base.OnProcessPacket(ePacketType);
     }
 
-    /// <summary>Stops the ball at the plate until the batter's game has sent his swing or the end of the pitch.</summary>
+    /// <summary>
+    /// While the user pitches, stops the ball at the plate until the batter's game has sent a swing or the end of the pitch.
+    /// </summary>
     protected override bool MovePitch(BBPithcerThrowBall? ball)
     {
         if (UserBats || ball is null)
@@ -87,7 +89,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
 
     /// <summary>
     /// Whether the match waits for a packet that is late: the user's own connection is silent, or the other game takes longer
-    /// than play explains.
+    /// than a turn needs.
     /// </summary>
     private bool IsHeldUp(State eState)
     {
@@ -133,7 +135,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         }
     }
 
-    /// <summary>Handles a packet. Returns false if the match has not got that far yet.</summary>
+    /// <summary>Handles a packet. Returns false if the match is not ready for it yet.</summary>
     private bool Take(object news, double at, State eState)
     {
         switch (news)

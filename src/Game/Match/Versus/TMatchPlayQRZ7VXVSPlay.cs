@@ -13,8 +13,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
     private const float FeverChoiceTime = 0.3f;
 
     /// <summary>
-    /// Seconds by which the pitching user sees the pitch later, so that the batter's swing arrives before the ball is at the
-    /// plate.
+    /// Seconds by which the pitcher's game shows a pitch later, so that the swing arrives before the ball is at the plate.
     /// </summary>
     private const float Lag = 0.5f;
 

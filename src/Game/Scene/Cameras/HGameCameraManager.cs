@@ -83,7 +83,7 @@ public sealed partial class HGameCameraManager
         }
     }
 
-    /// <param name="cameraIndex">The row of the view; -1 takes its rows in turn.</param>
+    /// <param name="cameraIndex">Index among the view's rows; -1 takes the next one at each call.</param>
     public void ActiveCamera(
         E_CAMERA_TYPE2 eCType,
         CAMERA_ACTION eCAction = CAMERA_ACTION.eCA_INSTANCE,

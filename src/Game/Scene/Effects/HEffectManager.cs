@@ -110,7 +110,7 @@ public sealed class HEffectManager
     }
 
     /// <summary>
-    /// Destroys all effects except those of recent hits, which still play and return to the pool by themselves.
+    /// Destroys the pooled effects and those in the stadium. Effects still playing at the bat return to the pool by themselves.
     /// </summary>
     public void Clear()
     {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Shows one or two runners on base, each in a live picture of his own over the game's.</summary>
+/// <summary>Shows one or two runners on base, each in a live picture of his own over the game.</summary>
 public sealed class TPRunnerDirector
 {
     // Metres from the runner towards the mound, and above the ground.

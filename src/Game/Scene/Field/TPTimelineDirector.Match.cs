@@ -27,7 +27,7 @@ public sealed partial class TPTimelineDirector
     /// </summary>
     /// <param name="eDirectorType">The cut scene to load.</param>
     /// <param name="tplay_info">The match that the scene belongs to.</param>
-    /// <param name="bBuildPlayer">False leaves all roles without a player.</param>
+    /// <param name="bBuildPlayer">False leaves all roles without a player, and the match's own figures visible.</param>
     public SceneObject? LoadDirector(E_TLDIRECTOR_TYPE eDirectorType, TBAEPlayInfo tplay_info, bool bBuildPlayer)
     {
         if (Load(eDirectorType, PathOf(eDirectorType, tplay_info)) is not { } scene)

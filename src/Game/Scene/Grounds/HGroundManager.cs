@@ -51,9 +51,7 @@ public sealed partial class HGroundManager
         }
     }
 
-    /// <summary>
-    /// Routine that builds a stadium's park while another screen is shown, since matches have no loading screen.
-    /// </summary>
+    /// <summary>Routine that builds a stadium's park on a worker thread, ahead of a match or behind its loading screen.</summary>
     public static IEnumerator Prepare(uint groundNo, enumLightType eLight)
     {
         SceneObject shelf = new("Prepared");

@@ -1,8 +1,8 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// The light of a park at a time of day. In the park's own mood its sheet may override everything; in another mood only the
-/// colours of soil, land and water, the last two as bright as that mood makes them.
+/// The light of a park at a time of day. In its own mood the park's sheet may override everything, in others only the colours of
+/// soil, land and water. Land and water then get that mood's brightness.
 /// </summary>
 public sealed class ParkMood
 {

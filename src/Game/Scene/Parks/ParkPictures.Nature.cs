@@ -9,7 +9,7 @@ public sealed partial class ParkPictures
 
     private static readonly Color s_trunk = Color.Hex(0x4A3524);
 
-    /// <summary>Tiling noise, each channel at its own scale: red fine, green grain, blue broad, alpha medium.</summary>
+    /// <summary>Tiling noise, each channel at its own scale: red has the finest, then green, alpha and blue.</summary>
     public static Texture Noise => field ??= MakeNoise();
 
     public static Texture[] Clouds => field ??= [MakeCloud(1), MakeCloud(2)];

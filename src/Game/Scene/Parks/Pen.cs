@@ -68,7 +68,7 @@ public sealed class Pen(SKCanvas canvas) : IDisposable
     }
 
     /// <summary>
-    /// Covers the picture from one colour at height <paramref name="from"/> to another at <paramref name="to"/>.
+    /// Covers the picture with a gradient that runs from height <paramref name="from"/> to <paramref name="to"/>.
     /// </summary>
     public void Gradient(Color top, Color bottom, float from, float to, SKBlendMode mode = SKBlendMode.SrcOver)
     {

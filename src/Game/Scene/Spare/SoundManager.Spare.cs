@@ -61,7 +61,7 @@ public sealed partial class SoundManager
         PlayCheer(runnerCount is >= 1 and <= 3 ? s_runnerClaps[runnerCount - 1] : s_cheerSongs[Rng.Range(0, 3)]);
 
     /// <summary>
-    /// Plays clapping for one or two runners of the side at bat, otherwise a song. With the bases full nothing changes.
+    /// Plays clapping for one or two runners of the side at bat, otherwise a song. With its bases full nothing changes.
     /// </summary>
     public void PlayCheerSong(bool bAtkTeam, int runnerCount)
     {
