@@ -21,17 +21,22 @@ public sealed class BattingTests : GameTest
     }
 
     [Fact]
-    public void ALockedStickDoesNotSwingAndAClickSwingsAtTheLastAim()
+    public void ALockedStickDoesNotSwing()
+    {
+        ScreenStick stick = MakeStick();
+        stick.m_bLock = true;
+        stick.OnPointerDown(At(0, 0));
+        stick.OnPointerUp(At(0, 0));
+        Assert.Empty(_sent);
+    }
+
+    [Fact]
+    public void AClickSwingsAtTheLastAim()
     {
         ScreenStick stick = MakeStick();
         stick.OnPointerDown(At(0, 0));
         stick.OnDrag(At(100, 0));
         _sent.Clear();
-        stick.m_bLock = true;
-        stick.OnPointerUp(At(100, 0));
-        Assert.Empty(_sent);
-
-        stick.m_bLock = false;
         stick.OnPointerDown(At(-70, 40));
         stick.OnPointerUp(At(-70, 40));
         Assert.Equal([(ZONESTICK_TYPE.eZST_ACTION_BAT_UP, new Vector2(0.4f, 0))], _sent);
@@ -69,15 +74,22 @@ public sealed class BattingTests : GameTest
     }
 
     [Fact]
-    public void AHitStickSendsItsLimitsHalfWayOutAndNothingWhenMute()
+    public void AHitStickReachesItsLimitsHalfWayToTheEdge()
+    {
+        HitStick stick = Place(new HitStick { m_eStickType = ZONESTICK_TYPE.eZST_ACTION_BAT_POS });
+        stick.OnPointerDown(At(0, 0));
+        stick.OnPointerDown(At(50, -80));
+        Assert.Equal([new Vector2(0.5f), new Vector2(1, 0)], _sent.Select(sent => sent.Value));
+    }
+
+    [Fact]
+    public void AMuteHitStickMovesItsKnobButSendsNothing()
     {
         Text words = Canvas.Create("Words").Owner.Add<Text>();
         HitStick stick = Place(new HitStick { m_eStickType = ZONESTICK_TYPE.eZST_ACTION_BAT_POS, m_Debug = words });
-        stick.OnPointerDown(At(0, 0));
-        stick.OnPointerDown(At(50, -80));
         stick.m_bDontCallEvent = true;
         stick.OnPointerDown(At(10, 10));
-        Assert.Equal([new Vector2(0.5f), new Vector2(1, 0)], _sent.Select(sent => sent.Value));
+        Assert.Empty(_sent);
         Assert.Equal("0.600, 0.600", words.Value);
         Assert.Equal(new Vector2(10, 10), stick.m_JoyStick.AnchoredPosition);
     }

@@ -37,7 +37,7 @@ public sealed class PlateTests : GameTest
     [InlineData(22, 180, -1)]
     [InlineData(-7, 90, 0)]
     [InlineData(5, 180, 0)]
-    public void ThePlateMarksAreMirroredFromTheMoundAndHiddenFromElsewhere(float z, float turn, int side)
+    public void ThePlateMarksAreShownOnlyFromBehindThePlateAndTheMound(float z, float turn, int side)
     {
         Camera eye = new SceneObject("Eye").Add<Camera>();
         KOV.GAME_CAMERA = new HGameCameraManager(eye);
@@ -197,7 +197,7 @@ public sealed class PlateTests : GameTest
     }
 
     [Fact]
-    public void TheBallsMarkShowsTheNextPitchUntilItIsAnAimAgain()
+    public void TheBallsMarkShowsTheNextPitchUntilItShowsTheAimAgain()
     {
         PitchTrack track = LoadTrack();
         Image mark = track.Root.Find("Plate/PitcherBallPos/Image")!.Get<Image>()!;

@@ -57,22 +57,21 @@ public sealed class ComputerOpponentTests : VersusTest
     }
 
     [Fact]
-    public void TheComputerMissesNoMoreThanAllowedAndHitsPerfectlyInPowerMode()
+    public void TheComputerMissesNoMoreThanItsTableRowAllows()
     {
-        StartVersus(userBatsFirst: false);
-        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
-        int misses = KOV.TBL.Get<SI2AIBatterRuleTBL>().GetData(Derby.BATTER_OVR_LEVEL).btMaxHutswingCount;
-        while (Derby.HUTSWING_COUNT < misses)
-        {
-            Derby.AddHutSwingCount();
-        }
+        int misses = UseUpMisses();
+        PlayUntil(() => Derby.RemainBallCount == 1);
+        Assert.Equal(misses, Derby.HUTSWING_COUNT);
+    }
 
+    [Fact]
+    public void InPowerModeTheComputerHitsPerfectly()
+    {
+        UseUpMisses();
         Derby.PLAYER_POWER = 100;
         Derby.CheckAndUpdatePowerMode();
         PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_SLOW);
         Assert.Equal(Plan.eABCR_PERFECT_BALL_RESULT_NOT_FOUL, Mode.BATTER_CALC_RESULT);
-        PlayUntil(() => Derby.RemainBallCount == 1);
-        Assert.Equal(misses, Derby.HUTSWING_COUNT);
     }
 
     /// <summary>The computer starts its swing during an update, in which the bat moves but the ball does not.</summary>
@@ -120,6 +119,20 @@ public sealed class ComputerOpponentTests : VersusTest
         Assert.True(IsFair(Mode.BATTER_CALC_RESULT));
 
         static bool IsFair(Plan plan) => $"{plan}".EndsWith("_NOT_FOUL", StringComparison.Ordinal);
+    }
+
+    /// <summary>Starts a match in which the computer may not miss any more. Returns how many misses it was allowed.</summary>
+    private int UseUpMisses()
+    {
+        StartVersus(userBatsFirst: false);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        int misses = KOV.TBL.Get<SI2AIBatterRuleTBL>().GetData(Derby.BATTER_OVR_LEVEL).btMaxHutswingCount;
+        while (Derby.HUTSWING_COUNT < misses)
+        {
+            Derby.AddHutSwingCount();
+        }
+
+        return misses;
     }
 
     private static class Rows<T> where T : struct, ITableRow

@@ -57,7 +57,7 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
-    public void AMissedSwingPassesThePlateAtOnce()
+    public void TheBatPassesThePlateAtOnceInAMissedSwing()
     {
         Start(10, 1);
         PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_END);
@@ -429,7 +429,7 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
-    public void TheLastBallOfAFeverCountsForATargetItHasYetToReach()
+    public void TheLastHitOfAFeverCountsForATargetThatItReachesLater()
     {
         Start(1, 8);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -448,7 +448,7 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
-    public void TheGameEndsIfTheLastBallOfAFeverMeetsTheThirdGoal()
+    public void TheGameEndsIfTheLastHitOfAFeverCompletesTheThirdMission()
     {
         SingleMissionManager missions = HitInFeverWithAHomeRunToGo();
         Derby.UpdateFever(100);
@@ -461,7 +461,7 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
-    public void AGameDecidedByReachingFeverStillPlaysOnePitchOfIt()
+    public void AGameWonByReachingFeverStillHasOneFeverPitch()
     {
         Start(1, 8);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -475,7 +475,7 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
-    public void ATargetPaysEvenIfItsBallHasAlreadyBeenRemoved()
+    public void ATargetPaysEvenIfTheBallThatStruckItHasBeenRemoved()
     {
         Start(1, 8);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -593,7 +593,7 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
-    public void AnIncompleteLineupEndsTheBuildWithAMessage()
+    public void AMatchWithAnIncompleteLineupIsCalledOffWithAMessage()
     {
         KOV.PLAYERCARD_MANAGER.GetCatcherCard()!.m_DefensePosition = DEF_POSITION.ePDP_DH;
         Start(1, 1);
@@ -604,7 +604,7 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
-    public void APracticeThatCannotBeBuiltLeadsBackToTheLobby()
+    public void APracticeThatCannotStartLeadsBackToTheLobby()
     {
         KOV.PLAYERCARD_MANAGER.GetCatcherCard()!.m_DefensePosition = DEF_POSITION.ePDP_DH;
         KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_PRACTICE);

@@ -105,7 +105,7 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
-    public void PracticePaysATwentiethAndRoundsUpTheHomeRunsPart()
+    public void PracticePaysATwentiethOfDerbyNightWithTheHomeRunsRoundedUp()
     {
         DerbyPay pay = DerbyPay.ForPractice(ScoreBlock.Of(81_048, 1, 0, new(9, 11, 1, 0, 0), 170));
         Assert.Equal((1, 40), (pay.ForHomeruns, pay.ForScore));
@@ -148,7 +148,7 @@ public sealed class DerbyReportTests : DerbyTest
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 1)]
-    public void TheFirstClearShowsItsPaymentEvenForAFinishedAce(bool isFinished, int cards)
+    public void AFirstClearShowsTheRubiesThatAFinishedAceGetsForCards(bool isFinished, int cards)
     {
         (KOV.SINGLE.m_SelectLevel, KOV.SINGLE.m_iSelectStage) = (1, 1);
         KOV.SINGLE.FindStageData();
@@ -175,7 +175,7 @@ public sealed class DerbyReportTests : DerbyTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ALostBattleIsReportedAtOnceAndNeverShowsAnEarlierWin(bool ranked)
+    public void ALostBattleIsReportedAtOnceAndShownAsLost(bool ranked)
     {
         KOV.BATTLE_TEAM.OCCUPY_RESULT = new() { btOccupy = 1 };
         KOV.ACCOUNT.m_AccountInfo.m_btPitcherSlotOpen = 1;

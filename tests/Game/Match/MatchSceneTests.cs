@@ -36,7 +36,7 @@ public sealed class MatchSceneTests : DerbyTest
     }
 
     [Fact]
-    public void ACutSceneHidesTheMatchsFiguresAndReportsItsCamera()
+    public void ACutSceneReplacesTheMatchsFiguresAndCameraUntilItEnds()
     {
         SceneObject pitcher = Match.DEFENSE_TEAM.CURR_PITCHER.GetBaseObject()!;
         Cast(Kind.eTT_INNING_CHANGE_HOME_INF);

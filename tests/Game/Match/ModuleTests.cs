@@ -11,7 +11,7 @@ public sealed class ModuleTests
     private const State Throw = State.eTPS_QRZ7_HDERBY_THROW;
 
     [Fact]
-    public void AStatePushedOnEntryIsEnteredBeforeTheNextUpdate()
+    public void AStatePushedWhileAnotherIsEnteredFollowsAtOnce()
     {
         var module = new Recorder();
         module.PushState(Check);
@@ -22,7 +22,7 @@ public sealed class ModuleTests
     }
 
     [Fact]
-    public void TheStateTimerRestartsOnlyOnRequestAndMustExceedTheLength()
+    public void TheStateTimerRestartsWithEachStateUnlessToldToRunOn()
     {
         var module = new Recorder();
         module.PushState(Ready);
@@ -45,7 +45,7 @@ public sealed class ModuleTests
     }
 
     [Fact]
-    public void AClearedModuleEntersNoState()
+    public void ClearingAModuleDropsItsQueuedStates()
     {
         var module = new Recorder();
         module.PushState(Throw);

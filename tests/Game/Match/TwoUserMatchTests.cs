@@ -20,7 +20,7 @@ public sealed class TwoUserMatchTests : VersusTest
     [InlineData(30, 60, 0, 0.05f)]
     [InlineData(60, 30, 0.15f, 0)]
     [InlineData(60, 60, 0.8f, 0)]
-    public void BothGamesCountTheSameHalfAtAnyFrameRateAndDelay(
+    public void BothGamesCountTheSameHitsAtAnyFrameRateAndDelay(
         int batting, int pitching, float delay, float pictureDelay)
     {
         Clock.Calendar = new GameTime();
@@ -66,7 +66,7 @@ public sealed class TwoUserMatchTests : VersusTest
     [InlineData(State.eTPS_QRZ7_HDERBY_THROW)]
     [InlineData(State.eTPS_QRZ7_HDERBY_HIT_PLAY)]
     [InlineData(State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1)]
-    public void TheUserWhoStaysWinsAtOnceAndIsTold(State moment)
+    public void AUserWhoseOpponentLeavesWinsAtOnceAndIsTold(State moment)
     {
         StartAgainstUser(userBatsFirst: true);
         PlayUntil(() => Now == moment || !ServeBatter());
@@ -178,7 +178,7 @@ public sealed class TwoUserMatchTests : VersusTest
 
     /// <summary>The server passes these swings on, and soon drops a player whose game does not go on.</summary>
     [Fact]
-    public void NoSwingFromTheOtherGameBlocksTheMatch()
+    public void TheMatchGoesOnWhateverSwingTheOtherGameSends()
     {
         float[] ends = [-1, 0, 1];
         object[] swings =

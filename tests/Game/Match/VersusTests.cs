@@ -73,7 +73,7 @@ public sealed class VersusTests : VersusTest
     }
 
     [Fact]
-    public void AMatchThatCannotBeBuiltLeadsBackToTheLeagues()
+    public void AMatchThatCannotStartLeadsBackToTheLeagues()
     {
         MeetOpponent(league: 1);
         KOV.PLAYERCARD_MANAGER.GetCatcherCard()!.m_DefensePosition = DEF_POSITION.ePDP_DH;

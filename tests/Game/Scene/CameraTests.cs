@@ -10,13 +10,18 @@ public sealed class CameraTests : DerbyTest
     private static Vector3 Place => Camera.MAIN_TRANSFORM.Position;
 
     [Fact]
-    public void ABlendTurnsTheShortWayAndADelayedSwitchWaits()
+    public void ABlendTurnsTheCameraTheShortWay()
     {
         Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L);
         Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R, CAMERA_ACTION.eCA_LERP, 1);
         Step(0.5f);
         Assert.True(Camera.MAIN_TRANSFORM.Forward.Z > 0.95f, "the camera must not tumble through the long way round");
+    }
 
+    [Fact]
+    public void ADelayedSwitchKeepsTheOldViewUntilItsTime()
+    {
+        Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R);
         Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_PAPP, CAMERA_ACTION.eCA_DELAY, 0.5f);
         Step(0.4f);
         Assert.Equal(E_CAMERA_TYPE2.eCT_BATTER_R, Camera.CAMERA_TYPE);
@@ -233,7 +238,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void ACameraCanLookAtAPointCopyAViewAndLogItsPosition()
+    public void TheCameraCanBeTurnedToAPoint()
     {
         Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_PLAY_L);
         Camera.LOOK_AT.Watch(new Vector3(0, 1, 18));
@@ -244,20 +249,29 @@ public sealed class CameraTests : DerbyTest
         Camera.LOOK_AT.Clear();
         Camera.MainCameraLookat(Place + Vector3.UnitZ);
         Near.Equal(Vector3.UnitZ, Camera.MAIN_TRANSFORM.Forward);
-        Assert.Equal(RowOf(E_CAMERA_TYPE2.eCT_PLAY_L).m_CameraIndex, Camera.GetCameraIndex());
+    }
 
+    [Fact]
+    public void AnotherCameraCanBeSetUpFromAView()
+    {
         Camera other = new SceneObject("Other").Add<Camera>();
         HGameCameraManager.UpdateCameraData2Camera(other, E_CAMERA_TYPE2.eCT_BATTER_L);
         Near.Equal(RowOf(E_CAMERA_TYPE2.eCT_BATTER_L).m_v3Position, other.Transform.Position);
+    }
 
+    [Fact]
+    public void TheCamerasPositionIsLoggedAsARowOfItsTable()
+    {
+        Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_PLAY_L);
+        Assert.Equal(RowOf(E_CAMERA_TYPE2.eCT_PLAY_L).m_CameraIndex, Camera.GetCameraIndex());
         Camera.LogMainCamera("camera.txt");
         string[] fields = File.ReadAllText(DataFiles.PathOf("camera.txt")).TrimEnd().Split(TextColumnReader.Separator);
-        Assert.Equal(["25", "0", "eCT_PLAY_L", "12"], fields[..4]);
+        Assert.Equal(["25", "0", "eCT_PLAY_L", "9"], fields[..4]);
         Assert.Equal(14, fields.Length);
     }
 
     [Fact]
-    public void ARequestTakesOnePictureWhichReplacesAnotherOfItsName()
+    public void ARequestTakesOnePicture()
     {
         TextureCamera photographer = new SceneObject("Photographer").Add(new TextureCamera { ACTIVE = true });
         photographer.m_CamPos = new SceneObject("Subject");
@@ -272,13 +286,23 @@ public sealed class CameraTests : DerbyTest
         Assert.Same(picture, photographer.PICTURE);
         photographer.Clear2DTexture();
         Assert.Null(photographer.PICTURE);
+    }
 
+    [Fact]
+    public void APictureReplacesTheOneThatHadItsName()
+    {
+        var picture = new Texture(1, 1);
         var album = new TextureCache();
         album.SetTexture(new Texture(1, 1), "ace");
         album.SetTexture(picture, "ace");
         Assert.Same(picture, album.GetTexture("ace"));
         Assert.False(album.ExistTexture("nobody"));
-        Assert.True(TextureCache.SaveTextureToPNG(picture, "../ace"));
+    }
+
+    [Fact]
+    public void APictureIsSavedAsAPngInTheDataFolder()
+    {
+        Assert.True(TextureCache.SaveTextureToPNG(new Texture(8, 4), "../ace"));
         Assert.Equal(8, Texture.FromPng(File.ReadAllBytes(Path.Combine(App.DataFolder, "Temp", "ace.png")))!.Width);
     }
 

@@ -188,7 +188,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void TheCheerForAHomeRunOutlastsTheNextPitch()
+    public void TheNextPitchDoesNotEndTheCheerForAHomeRun()
     {
         Crowd.React(CrowdMoment.HomeRun);
         Crowd.React(CrowdMoment.Pitch);
@@ -216,7 +216,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void EffectsReturnToThePoolInTimeButBallTailsOnlyOnRequest()
+    public void EffectsReturnToThePoolByThemselvesButBallTailsOnlyOnRequest()
     {
         EffectData first = KOV.EFFECT.GetEffect(HEffectManager.PlainHit)!;
         EffectData second = KOV.EFFECT.GetEffect(HEffectManager.PlainHit)!;
@@ -313,7 +313,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void ALockerRoomShowsTheOtherPlayersAndThoseInTheBackStayStill()
+    public void OnlyThePlayersInTheBackOfALockerRoomStayStill()
     {
         DugoutGroup group = Template.Load("UIPrefabs/UIPlayerCreateGroup")!.Get<DugoutGroup>()!;
         PlayerCard[] cards = [.. KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.Take(5).Select(CardOf)];

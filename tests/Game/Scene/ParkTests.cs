@@ -105,7 +105,7 @@ public sealed class ParkTests : GameTest
     /// bank does.
     /// </summary>
     [Fact]
-    public void NoTreeIsCutAtTheEndOfItsCard()
+    public void TreesAreNotCutOffWhereTheirPictureEnds()
     {
         foreach (string path in Assets.List("Parks", ".park"))
         {

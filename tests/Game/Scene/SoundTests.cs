@@ -12,24 +12,33 @@ public sealed class SoundTests : GameTest
     private static SoundManager Sound => SoundManager.Instance;
 
     [Fact]
-    public void EffectsShareSixChannelsAndMusicFadesOutBeforeTheNext()
+    public void EffectsShareSixChannels()
     {
         List<AUDIO_CLIP> heard = [];
         Sound.Played += heard.Add;
         for (int i = 0; i < 7; i++)
         {
             Sound.PlayEffect(AUDIO_CLIP.eff_game_hit1);
-            Sound.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.Perfect_Game, bLoop: true);
         }
-        Assert.Equal(6, heard.Count(clip => clip == AUDIO_CLIP.eff_game_hit1));
-        Assert.Single(heard, AUDIO_CLIP.Perfect_Game);
+
+        Assert.Equal(6, heard.Count);
+    }
+
+    [Fact]
+    public void MusicPlaysOnUntilOtherMusicFadesItOut()
+    {
+        List<AUDIO_CLIP> heard = [];
+        Sound.Played += heard.Add;
+        Sound.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.Perfect_Game, bLoop: true);
+        Sound.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.Perfect_Game, bLoop: true);
+        Assert.Equal([AUDIO_CLIP.Perfect_Game], heard);
 
         Clock.TimeScale = 0;
         Sound.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.eff_btn_ok, fFade: 1);
         Step(0.9f);
         Assert.True(Sound.IsPlay(SOUND_TYPE.eST_BGM));
         Step(0.6f);
-        Assert.False(Sound.IsPlay(SOUND_TYPE.eST_BGM) || Sound.IsPlay(SOUND_TYPE.eST_EFX));
+        Assert.False(Sound.IsPlay(SOUND_TYPE.eST_BGM));
     }
 
     [Fact]
@@ -47,7 +56,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void MusicKeepsItsVolumeWhileItFadesAndTheNextIgnoresIt()
+    public void MusicKeepsItsOwnVolumeUntilItHasFadedOut()
     {
         Sound.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.bgm_highlight, bLoop: true, volume: 0.3f);
         Sound.PlayBGM_Lobby();
@@ -77,7 +86,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void QueuedCallsArePlayedOneAfterAnother()
+    public void QueuedCommentsArePlayedOneAfterAnother()
     {
         var said = new List<AUDIO_CLIP>();
         Sound.Played += said.Add;
@@ -90,7 +99,7 @@ public sealed class SoundTests : GameTest
 
     /// <summary>Compares the loudest 50 ms of each clip.</summary>
     [Fact]
-    public void NoOtherSoundOfAHitIsAsLoudAsTheBat()
+    public void TheBatIsTheLoudestSoundOfAHit()
     {
         AUDIO_CLIP[] cracks =
         [
@@ -207,17 +216,22 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void MusicByNameReplacesNoneAndFreeingAFolderStopsItsSounds()
+    public void MusicPlayedByNameDoesNotReplaceOtherMusic()
     {
         Sound.Play(SOUND_TYPE.eST_BGM, "bgm_highlight");
         Sound.Play(SOUND_TYPE.eST_BGM, "Perfect_Game");
         Assert.Equal(AUDIO_CLIP.bgm_highlight, Sound.CURRENT_BGM);
+    }
 
+    [Fact]
+    public void FreeingAFolderStopsItsSounds()
+    {
         foreach (NMSoundTBL_INFO row in KOV.TBL.Get<SI2SoundTBL>().m_List)
         {
             row.m_eFolder = row.m_id == (int)AUDIO_CLIP.eff_btn_ok ? enumAudioFolder.LOBBY : enumAudioFolder.INGAME;
         }
 
+        Sound.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.bgm_highlight);
         Sound.PlayEffect(AUDIO_CLIP.eff_btn_ok);
         Sound.Clear_InGameSound();
         Assert.Equal((false, true), (Sound.IsPlay(SOUND_TYPE.eST_BGM), Sound.IsPlay(SOUND_TYPE.eST_EFX)));
@@ -226,14 +240,19 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void AChannelCanPauseAndOnlyPressedControlsClick()
+    public void ControlsClickOnlyIfThePlayerHasPressedThem()
     {
         List<AUDIO_CLIP> heard = [];
         Sound.Played += heard.Add;
         Sound.OnClickSoundForIngame(BTC_TYPE2.eBTC_TIMELINE_3DPLAYER_ANIMATION_END);
         Sound.OnClickSoundForIngame(BTC_TYPE2.eBTC_HDERBY_PLAYBALL_ANIMATION_COMPLETE);
         Assert.Equal([AUDIO_CLIP.eff_btn_ok2], heard);
+    }
 
+    [Fact]
+    public void ASingleChannelCanBePaused()
+    {
+        Sound.PlayEffect(AUDIO_CLIP.eff_btn_ok2);
         Sound.OnPause(SOUND_TYPE.eST_EFX);
         Sound.UpdateSound(60);
         Assert.True(Sound.IsPlay(SOUND_TYPE.eST_EFX));

@@ -10,7 +10,7 @@ public sealed class TimelineTests : GameTest
     private static TPTimelineDirector Director => KOV.TL_DIRECTOR;
 
     [Fact]
-    public void ACutSceneCastsTheFirstCardAndWaitsForRePlay()
+    public void ACutSceneStartsWithItsFirstFrameEachTimeItIsPlayed()
     {
         PlayerCard[] cards = [Pitcher(0), Pitcher(1)];
         Array.ForEach(cards, Director.AddPlayerCard);
