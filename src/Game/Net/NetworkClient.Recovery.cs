@@ -70,6 +70,10 @@ public sealed partial class NetworkClient
         }
     }
 
+    /// <summary>Called when the user's last pitch is over: a booster confirmed later would be used up without effect.</summary>
+    public void DropBoosterRequests() =>
+        m_Pending.RemoveAll(request => request is R_BOOSTER_ITEM_USE or R_BSERVER_RTPLAY_BOOSTER_ITEM_USE);
+
     /// <summary>Called when the player is back in the menus, where nothing works without the server.</summary>
     public void OnGameLeft()
     {

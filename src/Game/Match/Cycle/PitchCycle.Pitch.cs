@@ -155,6 +155,11 @@ public abstract partial class PitchCycle
 
     private void EndTurns()
     {
+        if (UserBats)
+        {
+            KOV.NET_CLIENT.DropBoosterRequests();
+        }
+
         SettleHomerun();
         Balls.DestroyAllBall();
         KOV.GROUND_MANAGER.SetActiveBatterFeverEffect(false, Vector3.Zero);
