@@ -66,7 +66,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_NONE;
     }
 
-    /// <summary>Ends a run that is not needed, as the fielder is there already.</summary>
+    /// <summary>Takes the place of a run if the fielder is at its target already.</summary>
     public void DefenderMoveEnd(Vector3 target) => EndMove(target, target);
 
     /// <summary>Runs to a point, and slows down towards it.</summary>
@@ -125,7 +125,7 @@ public sealed partial class TBAE_BBPlayer
         RunTo(target, TBA_STATUS.eTBA_DEF_FBMAN_POSITION, seconds, PLAYER_MOTION_TYPE.ePMT_DC_RUN_SLOW);
     }
 
-    /// <summary>Calls off a run. A fielder who walks or stands is left alone.</summary>
+    /// <summary>Stops a fielder who runs or jogs. One who walks or stands goes on as he is.</summary>
     public void DEFMoveStop()
     {
         switch (m_tPlayer.LAST_MOTION)

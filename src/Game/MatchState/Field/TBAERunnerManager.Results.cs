@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-// Where everybody is after a play, and the bases that are awarded without one.
+// Where everybody is after a play, and the bases that are awarded without a play.
 public sealed partial class TBAERunnerManager
 {
     /// <summary>

@@ -112,7 +112,7 @@ public sealed partial class TBAETeam
         ComeTo(eSR_FBMAN, ePR_BASE1, holds ? 0 : 0.3f);
         ComeTo(eSR_TBMAN, ePR_BASE3, 0.3f);
 
-        // Any farther, and the shortstop's figure could not catch up with him.
+        // Any farther, and the figure could not catch up with the shortstop's new position.
         ComeTo(eSR_SSMAN, ePR_BASE2, 0.5f);
         BuildDefenceActionStatus();
     }

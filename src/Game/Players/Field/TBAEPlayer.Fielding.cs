@@ -210,7 +210,7 @@ public sealed partial class TBAEPlayer
             : new();
     }
 
-    /// <summary>Whether the fielder may pick up a rolling ball. Pitchers leave those to the left alone, unless near.</summary>
+    /// <summary>Whether the fielder may pick up a rolling ball. Pitchers leave distant balls on the left to others.</summary>
     public bool CalcPitcherCatchRoll(LaunchedBall ball, Vector3 place) =>
         PLAYER_ROLE != SIPLAYER_ROLE.eSR_PITCHER || ball.BLRDegree >= 0 || place.Length() <= BBMath.cfPitcherZeroCatchDist
         || Vector3.Distance(GetPosition(), place) <= BBMath.cfPitcherPosCatchDist;

@@ -42,7 +42,7 @@ public sealed class FigurePart : Component
 
     public Vector4 Style { get; set; }
 
-    /// <summary>The first texture of the picture sections; without one they are transparent.</summary>
+    /// <summary>The first texture of the picture sections; if null, they are transparent.</summary>
     public Texture? Picture { get; set; }
 
     /// <summary>One material of each kind that figures use, to prepare them before the first figure is shown.</summary>
