@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Long jobs and object pools.</summary>
+/// <summary>Long jobs, start-up errors, damaged files and object pools.</summary>
 public sealed class CoreTests : GameTest
 {
     [Fact]

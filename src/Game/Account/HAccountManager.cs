@@ -32,7 +32,7 @@ public abstract class AccountManager
         return true;
     }
 
-    /// <summary>Whether this device has stored which account was last logged in.</summary>
+    /// <summary>Whether this device knows the account that logged in last.</summary>
     public bool LoadAccount_Conditions() => Store.QueryGameAccountInfo();
 
     public bool LoadAccountByType(GAME_ACCOUNT_TYPE type) => Store.QueryGameAccountByType(m_AccountInfo, type);

@@ -2,7 +2,7 @@ using Worker = Longball.Game.Core.CORUTINE_WORKER2;
 
 namespace Longball.Game.Core;
 
-/// <summary>Creates the long jobs, each with its steps and the event that tells the screens when it is done.</summary>
+/// <summary>Creates the long jobs: their steps, and the events that tell the screens when they are done.</summary>
 internal static class Jobs
 {
     public static ICoWorker2? Create(Worker kind, PLAYER_PHOTO_MAKE_TYPE cards)

@@ -84,7 +84,7 @@ public static partial class KOV
         PITCH_TRACK = null;
     }
 
-    /// <summary>Clears the account data from the server; with <paramref name="signIn"/> also the signed-in user.</summary>
+    /// <summary>Drops all that the server has sent; with <paramref name="signIn"/> also the account to log in with.</summary>
     public static void ForgetAccount(bool signIn)
     {
         if (signIn)

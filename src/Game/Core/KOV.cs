@@ -11,7 +11,7 @@ public static partial class KOV
 
     public static GameSettings SETTINGS { get; set; } = null!;
 
-    /// <summary>The server's identity; null until it has proved it. Until then the files of the home server are used.</summary>
+    /// <summary>The current server; null until checked. Until then the files of the home server are used.</summary>
     public static HostServer? HOST { get; set; }
 
     public static HAccountManager ACCOUNT { get; set; } = null!;
@@ -85,7 +85,7 @@ public static partial class KOV
     /// <summary>Sets the game clock to 0. Actions store times as floats, which would be too coarse after days.</summary>
     public static void RestartGameClock() => s_fixedTime = 0;
 
-    /// <summary>Empties every slot and sets the clock back, so that a test starts from nothing.</summary>
+    /// <summary>Empties every slot and sets the clock to 0, so that a test starts from nothing.</summary>
     public static void Clear()
     {
         foreach (System.Reflection.PropertyInfo slot in typeof(KOV).GetProperties().Where(property => property.CanWrite))

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>The playback clock, which a replay can set and rewind. All managers are in <see cref="KOV"/>.</summary>
+/// <summary>The playback clock, which a replay can set and rewind, and the records of a league.</summary>
 public static partial class P12_GLOBAL
 {
     /// <summary>Seconds; it stays at 0 in a live match.</summary>

@@ -22,7 +22,7 @@ public enum PLDATA_TYPE
 }
 
 /// <summary>
-/// Provides rigs without clothes, new ones unless <see cref="m_bUseCache"/> is set, and owns the root of pooled effects.
+/// Provides rigs for figures, new and without clothes unless <see cref="m_bUseCache"/> is set. Owns the root of pooled effects.
 /// </summary>
 public sealed class PreLoadManager
 {
@@ -31,7 +31,7 @@ public sealed class PreLoadManager
     private readonly Dictionary<PLDATA_TYPE, Queue<SceneObject>> m_PreLoadDataArray = [];
     private readonly Dictionary<string, SceneObject> m_MeshDataList = [];
 
-    /// <summary>Keeps returned rigs under the root and reuses them, with whatever they wear.</summary>
+    /// <summary>Puts returned rigs under the root and reuses them, in the clothes that they wear.</summary>
     public bool m_bUseCache;
 
     public SceneObject ROOT { get; } = new("OBJ_POOL") { Layer = 11, SiblingIndex = 0 };

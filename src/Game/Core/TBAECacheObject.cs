@@ -5,7 +5,7 @@ public abstract class TBAECacheObject : TPCacheObject
 {
     public virtual Vector3 GetPosition() => GetBaseObject()?.Transform.Position ?? Vector3.Zero;
 
-    /// <summary>The scene object that shows this one; null if nothing does.</summary>
+    /// <summary>The scene object that shows this object; null if there is none.</summary>
     public virtual SceneObject? GetBaseObject() => null;
 
     public virtual void Destroy() { }

@@ -19,7 +19,7 @@ public sealed class TimeEventProcess<TState>(Action<TState>? start = null, Actio
 
     public bool CheckHaveEvent() => m_EVTQueue.Count > 0;
 
-    /// <summary>Ends the current state with the next update.</summary>
+    /// <summary>Ends the current state at the next update.</summary>
     public void CutShort() => m_Current.WaitTime = 0;
 
     /// <summary>Drops the current state and the queued ones.</summary>

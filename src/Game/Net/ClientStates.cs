@@ -1,6 +1,6 @@
 namespace Longball.Game.Net;
 
-/// <summary>What the socket reports to the main thread.</summary>
+/// <summary>The events that the socket reports to the main thread.</summary>
 public enum ORTCPEventType
 {
     None,

@@ -353,7 +353,7 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>Looks for the team by the player code, or by the account linked to it, when no stored key is accepted.</summary>
+    /// <summary>Looks for the team by the player code or by the account linked to it, as no stored key was accepted.</summary>
     private void LookForTeam(GAME_ACCOUNT_TYPE kind)
     {
         if (User.m_strPlayerCode != "")

@@ -38,7 +38,7 @@ public sealed partial class NetworkClient
     /// <summary>When the connection was lost during a game.</summary>
     private long m_LostAt;
 
-    /// <summary>True from losing the connection in a game until logged in again. Requests are not sent meanwhile.</summary>
+    /// <summary>True from losing the connection in a game until logged in again. All other requests fail meanwhile.</summary>
     public bool IsResuming { get; private set; }
 
     /// <summary>Whether the connection was lost only seconds ago, and may soon be back.</summary>
@@ -87,7 +87,7 @@ public sealed partial class NetworkClient
     }
 
     /// <summary>
-    /// Whether a match against a person is on, which cannot be resumed. False once only its report is left to send.
+    /// Whether a match against a person is on, which cannot be resumed. False when only its report is left to send.
     /// </summary>
     private static bool IsAgainstPerson => Versus is { BATTLE_TYPE: VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, MATCH_UID: > 0 }
         && KOV.TMATCH_MANAGER.CURR_MATCH is not { MINFO.GAME_END_TYPE: PLAY_END_TYPE.E_PET_NETWORK };
@@ -148,8 +148,8 @@ public sealed partial class NetworkClient
         Clock.Calendar.GetElapsedTime(Math.Max(since, m_ListeningSince)) > AnswerPatience;
 
     /// <summary>
-    /// Replaces a box that shows this result as a mere number with one that gives the reason. Its buttons stay, but a box that
-    /// would close the game leads to the title instead: the server works again once its disk has room.
+    /// Shows a box with the reason if the answer says that the server could not save. It replaces an open box and keeps its
+    /// buttons, but leads to the title if that box would close the game: the server works again once its disk has room.
     /// </summary>
     private void ExplainNotSaved(Frame frame)
     {

@@ -33,7 +33,7 @@ public sealed partial class NetworkClient
     public bool REQ_BSERVER_CHANGE_QUICK_AI_MATCH() => Send(new R_BSERVER_CHANGE_QUICK_AI_MATCH(
         (int)Versus.MATCH_UID, KOV.PLAYERCARD_MANAGER.ACE_PLAYERCARD?.CalcBatterOverall() ?? 0, League));
 
-    /// <summary>Returns to the leagues. If a person has just been found, the lobby stays, without a message.</summary>
+    /// <summary>Returns to the leagues. If a person has just been found, the match goes on, without a message.</summary>
     public void REQ_BSERVER_QUICK_MATCH_LEAVE(LayoutOwner? asker, Action<byte>? onRefused = null) =>
         Ask<A_BSERVER_QUICK_MATCH_LEAVE>(
             asker, new R_BSERVER_QUICK_MATCH_LEAVE(),
@@ -60,7 +60,7 @@ public sealed partial class NetworkClient
             },
             onRefused);
 
-    /// <summary>Adds back what a match has cost, after it was called off. The server has done the same.</summary>
+    /// <summary>Adds back what a match has cost, after it was called off. The server has done so too.</summary>
     public void RefundEntry()
     {
         bool isTaken = m_bGamePaid && !m_Pending.Exists(request => request is R_BSERVER_VSPLAY_AI_GAME_START);

@@ -211,7 +211,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     }
 
     /// <summary>
-    /// Tries again later. On the way from one server to another the player can only wait, so there the attempts are limited.
+    /// Tries again later. Limits the attempts between one server and the next, as the player can only wait there.
     /// </summary>
     private void TryAgainLater()
     {

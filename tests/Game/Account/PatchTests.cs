@@ -52,7 +52,7 @@ public sealed class PatchTests : GameTest
     }
 
     [Fact]
-    public void DownloadedBundlesAreFetchedAgainOnlyInAnotherVersion()
+    public void OnlyNewOrDamagedBundlesAreDownloaded()
     {
         Assert.True(Patch(Check($"{s_texts.Bundle}\n")));
         Assert.Equal([1, 2, 3], BundleMgr.LoadRes(BundleType.TBL, "TBL/A.txt"));

@@ -64,7 +64,7 @@ public sealed class SignInTests : GameTest
     [InlineData(VornPlugin.OnGuestLogin, """{"state":{"ret_code":-47}}""")]
     [InlineData(VornPlugin.OnGuestLogin, Fine)]
     [InlineData(VornPlugin.OnGuestLogin, """{"state":{"ret_code":0},"data":{"player_code":"another"}}""")]
-    public void AnAnswerForNoneOrAnotherPlayerStopsTheSignIn(string entryPoint, string answer)
+    public void AnAnswerWithoutTheExpectedPlayerStopsTheSignIn(string entryPoint, string answer)
     {
         SignIn.m_userData.m_strPlayerCode = "known";
         VornPlugin.Receive(entryPoint, answer);
@@ -186,7 +186,7 @@ public sealed class SignInTests : GameTest
     [InlineData(200, """{"state":{"ret_code":0},"player_code":"found"}""", "found", 0, false)]
     [InlineData(200, """{"state":{"ret_code":-32}}""", "", 1, false)]
     [InlineData(500, Fine, "", 0, true)]
-    public async Task AccountLookupsAreSignedAndAnUnknownPlayerBecomesAGuest(
+    public async Task APlayerIsAGuestOnlyIfTheAccountLookupFindsNobody(
         int status, string answer, string code, int logins, bool fails)
     {
         using HttpListener api = OpenWebApi();
@@ -270,7 +270,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void NoAdIsOfferedWithin25SecondsAfterAnother()
+    public void AdsAreOfferedAtLeast25SecondsApart()
     {
         AdsManager ads = KOV.ADS.m_ADSManager;
         ads.EndView();
@@ -281,7 +281,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void TheSignedInAccountChangesOnlyOnceTheServerHasLinkedTheTeam()
+    public void TheSignedInAccountChangesAfterTheServerHasLinkedTheTeam()
     {
         const string member = """{"state":{"ret_code":0},"data":{"name":"slugger","email":"slugger"}}""";
         SignIn.m_userData.m_strPlayerCode = "known";
@@ -338,12 +338,12 @@ public sealed class SignInTests : GameTest
     [InlineData("Optional(giveName: Ann Bo familyName: Lee )", "Ann", "familyName:")]
     [InlineData("Optional(", "", "")]
     [InlineData("Ann Lee", "", "")]
-    public void GivenAndFamilyNamesAreReadFromTheirOptionalWrapping(string text, string given, string family) => Assert.Equal(
+    public void OnlyNamesWrappedInOptionalAreRead(string text, string given, string family) => Assert.Equal(
         (given, family),
         (QORManager2.AppleLoginNameSplit(text, givenName: true), QORManager2.AppleLoginNameSplit(text, givenName: false)));
 
     [Fact]
-    public void ASocialNetworkAccountIsUsedOnlyOnceTheServerAcceptsIt()
+    public void ASocialNetworkAccountIsUsedOnlyAfterTheServerAcceptsIt()
     {
         SignIn.Option_Login_Sns("""
             {"state":{"ret_code":0},"data":{"id":"Optional(\"77\")","name":"Ann","photoUrl":"Optional()"}}

@@ -216,7 +216,7 @@ public sealed class StoreTests : GameTest
     [InlineData(true, GameSettings.FileName, GameSettings.BackupName)]
     [InlineData(true, StoreKeys.FileName)]
     [InlineData(false, StoreKeys.FileName, GameSettings.FileName, GameSettings.BackupName)]
-    public void DamagedFilesAreRenamedAndAStoreWithoutItsKeyStartsEmpty(bool survives, params string[] files)
+    public void TheStoredUserSurvivesUnlessHisStoreOrAllItsKeysAreDamaged(bool survives, params string[] files)
     {
         _store.UpdateUserAccountInfo(s_user);
         _store.Destroy();
@@ -251,7 +251,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AnotherServerGetsItsOwnPlayerCodeAndNoReportsFromHome()
+    public void AnotherServerGetsNeitherThePlayerCodeNorReportsFromHome()
     {
         KOV.ACCOUNT = new();
         KeptReport.Keep(new R_HOMERUN_DERBY_RECV_REWARD());
@@ -340,7 +340,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AKilledGamesJournalIsReadAndIsRenamedWithADamagedFile()
+    public void AKilledGamesJournalIsNeverLost()
     {
         _store.UpdateUserAccountInfo(s_user);
         string[] files = [HDBManager.AccountFile, HDBManager.AccountFile + "-wal"];
@@ -361,7 +361,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AFileThatIsBrieflyInUseIsReadOnceItIsFree()
+    public void AFileThatIsBrieflyInUseIsReadWhenItIsFree()
     {
         string file = DataFiles.PathOf("held");
         File.WriteAllText(file, "words");
@@ -414,7 +414,7 @@ public sealed class StoreTests : GameTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheOldAccountFileIsEmptiedOnlyOnceItsUserIsStored(bool storeWorks)
+    public void TheOldAccountFileIsEmptiedOnlyAfterItsUserIsStored(bool storeWorks)
     {
         const string Keyword = "12345678!?#%&";
         KOV.SETTINGS = KOV.SETTINGS with { LegacyKeyword = Keyword };

@@ -100,7 +100,7 @@ public sealed class WebTests : GameTest
     }
 
     [Fact]
-    public void ThePlayerCodeIsEncryptedAndSurvivesTheLossOfItsCopies()
+    public void TheEncryptedPlayerCodeSurvivesTheLossOfEitherCopy()
     {
         KOV.SETTINGS = new();
         string code = new DesktopIdentity().LogIn("");
@@ -119,7 +119,7 @@ public sealed class WebTests : GameTest
     }
 
     [Fact]
-    public void ScheduledNoticesSurviveARestartAndObeyTheSettings()
+    public void NoticesAreShownAfterARestartIfTheSettingsAllowThem()
     {
         KOV.TBL = new TBLManager2();
         Assert.True(KOV.TBL.Initilaize(false));

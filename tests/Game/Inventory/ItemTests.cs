@@ -90,7 +90,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void TheTeamsEmblemAndUniformsAreFoundBySide()
+    public void TheTeamsEmblemAndTheUniformOfEachSideAreFound()
     {
         const uint home = 3, away = 4;
         KOV.TBL = TBLManager2.Of(Table<SI2ItemTBL>(
@@ -236,7 +236,7 @@ public sealed class ItemTests : CardFixture
     [InlineData(0, "OWLS", "OWLS")]
     [InlineData(2, "OWLS", "Owls)")]
     [InlineData(2, "", "")]
-    public void TheScriptFontWritesSmallLettersWithATail(int font, string text, string shown) =>
+    public void ANameInScriptHasOneCapitalAndATail(int font, string text, string shown) =>
         Assert.Equal(shown, NameSystem.ToFontCharacters(font, text));
 
     [Fact]
@@ -325,7 +325,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void BoostersAreSentInTheOrderChosenAndOnlyThreeKindsAreShown()
+    public void ABoosterOfAFourthKindIsSentButNotShown()
     {
         var boosters = KOV.BOOSTER;
         boosters.READ_BOOSTER_DATA([new(1000, 1), new(1001, 1), new(1002, 1), new(1007, 1)]);

@@ -17,7 +17,7 @@ public sealed class PurchaseTests : DerbyTest
     [InlineData(0, 1, 0, 11, 200)]
     [InlineData(0, 0, 1, 100, 22)]
     [InlineData(3, 1, 1, 100, 200)]
-    public void ABuffChangesOnlyTheMoneyThatPaidForIt(byte result, int goldSpent, int gemsSpent, uint gold, uint gems)
+    public void ABoostChangesOnlyTheMoneyThatPaidForIt(byte result, int goldSpent, int gemsSpent, uint gold, uint gems)
     {
         var bill = new BuffBill(goldSpent, gemsSpent, 0, Gems: 22, Gold: 11, Rubies: 33);
         NetworkClient.Deliver(new A_BUFF_NATION_BUY(result, 7, bill));
@@ -62,7 +62,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void AnAcceptedHeartIsStoredUntilTheListIsRequestedAgain()
+    public void AnAcceptedHeartIsStoredUntilTheBoostsAreRequestedAgain()
     {
         NetworkClient.Deliver(new A_SOCIAL_ADD(0, new(5, Issue: 9, 1)), KOV.SOCIAL.ANS_SOCIAL_ADD);
         NetworkClient.Deliver(new A_SOCIAL_ADD(1, new(5, Issue: 9, 0)), KOV.SOCIAL.ANS_SOCIAL_ADD);
@@ -73,7 +73,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void ItemsPlayersAndTheDailyGiftAreRequestedByTheirIds()
+    public void ItemsAndPlayersAreRequestedByTheirIds()
     {
         NetworkClient client = KOV.NET_CLIENT;
         Sent.Clear();

@@ -152,7 +152,7 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
-    public void TheNextBuffTakesOverWhenOneRunsOut()
+    public void TheNextBoostTakesOverWhenOneRunsOut()
     {
         var buffs = new HBuffManager();
         var buff = new BuffBlock(Buff, 5, 0, "Owls", "", "", 10);

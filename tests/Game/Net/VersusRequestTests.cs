@@ -52,7 +52,7 @@ public sealed class VersusRequestTests : GameTest
     [Theory]
     [InlineData(2, "Versus is closed right now. Please come back later.")]
     [InlineData(7, "We couldn't reach the versus park (7).")]
-    public void WithoutAVersusServerTheLobbyStaysAndSaysSo(byte result, string told)
+    public void WithoutAVersusServerTheLobbyShowsTheReason(byte result, string told)
     {
         _client.REQ_BATTLE_SERVER_INFO(asker: null);
         Assert.True(KOV.UI_GLOBAL.IsLoading);

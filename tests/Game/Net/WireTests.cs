@@ -15,7 +15,7 @@ public class WireTests
     private readonly FrameCodec _server = new(new CryptoGraph(new byte[16]), isServer: true);
 
     [Fact]
-    public void EveryPacketHasANumberAndAnswersFollowTheirRequests()
+    public void PacketsAreNumberedWithEachAnswerRightAfterItsRequest()
     {
         List<string> wrong = [];
         foreach (string name in typeof(PacketInfo).Assembly.GetTypes()

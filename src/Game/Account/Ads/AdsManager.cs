@@ -28,7 +28,7 @@ public sealed class AdsManager
         m_Day = GameUtil.ServerNowTime.Date;
     }
 
-    /// <summary>Seconds until the next ad may be watched or, without such a wait, until the next ladder of rewards.</summary>
+    /// <summary>Seconds until the next ad may be watched or, if no wait is set, until the next ladder of rewards.</summary>
     public float GetAdsRewardCoolTime()
     {
         int length = m_AdsViewCoolTimeSec > 0 ? m_AdsViewCoolTimeSec : m_AdsRewardCoolTimeSec;
@@ -40,7 +40,7 @@ public sealed class AdsManager
     /// <summary>Whether the server has a new ladder of rewards: after the cool-down, and every midnight.</summary>
     public bool CheckCoolTimeEnd() => (IsCoolTime() && GetAdsRewardCoolTime() < 1) || GameUtil.ServerNowTime.Date != m_Day;
 
-    /// <summary>Whether 25 seconds have passed since the start or <see cref="EndView"/>, as an ad may then be offered.</summary>
+    /// <summary>Whether an ad may be offered: 25 seconds after the program's start or <see cref="EndView"/>.</summary>
     public bool IsViewNextAds() => Clock.RealTime - m_NextAdsCoolTime > NextAdsWaitTime;
 
     /// <summary>The reward for the next ad; none if no ladder of rewards is known, or all its steps are used.</summary>

@@ -36,7 +36,7 @@ public static class BundleMgr
         return bundle;
     }
 
-    /// <summary>Returns an asset from this kind's latest bundle that has it, or else from <see cref="s_searched"/>.</summary>
+    /// <summary>Returns an asset of this kind, or else from <see cref="s_searched"/>; null if this kind has no bundle.</summary>
     public static byte[]? LoadRes(BundleType eType, string str) =>
         s_bundles.ContainsKey(eType) ? Search(eType, str) ?? LoadRes(str) : null;
 

@@ -46,7 +46,7 @@ public class PatchLoader : Component
     /// <summary>Fetches and loads the bundles one after the other.</summary>
     /// <param name="pStart">Gets the path of each bundle, before it is fetched.</param>
     /// <param name="pIng">Gets the share of this bundle that has arrived, from 0 to 1.</param>
-    /// <param name="pEnd">Called once, with whether all bundles are loaded. Those that are need not be downloaded again.</param>
+    /// <param name="pEnd">Called once, with whether all bundles are loaded. The loaded ones need no second download.</param>
     public void StartPatch(Action<string> pStart, Action<float> pIng, Action<bool> pEnd)
     {
         IsPatching = true;

@@ -3,8 +3,7 @@ using System.Security.Cryptography;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// The player's account at the web API, in place of one with a phone's maker. Hashes passwords here, off the main thread as that
-/// is slow, and never sends them.
+/// The player's account at the web API. Never sends a password, but hashes it here, off the main thread as that is slow.
 /// </summary>
 public static class DesktopMember
 {

@@ -60,7 +60,7 @@ public sealed class DesktopNotices
         }
     }
 
-    /// <summary>Shows all notices up to this time, and drops those that the player has switched off.</summary>
+    /// <summary>Removes all notices up to this time, and shows those that the player wants.</summary>
     private void ShowUntil(DateTime now)
     {
         foreach (Notice notice in m_Waiting

@@ -1,7 +1,7 @@
 namespace Longball.Game.Account;
 
 /// <summary>
-/// A panel over the game, as on a phone: a page to read, or an ad. Its button and Escape close it; Enter closes a page.
+/// A panel over the game, with a page to read or an ad. Its button and Escape close it; Enter and the space bar close a page.
 /// </summary>
 public sealed class DesktopPanel : Component
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-// The player's account at the web API. It replaces the accounts that a phone knows.
+// The player's account at the web API, which replaces the accounts that a phone offers.
 public sealed partial class DesktopServices
 {
     private string Member => new SendData { player_code = m_Identity.PlayerCode }.SaveToString();

@@ -1,8 +1,8 @@
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Replaces a phone's services on a desktop. Requests about the player's account go to the web API; all others are handled here
-/// and answered in the next frame.
+/// Replaces a phone's services on a desktop. Most requests go to the web API; the others are handled here, and answered in the
+/// next frame.
 /// </summary>
 public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
 {
@@ -19,7 +19,7 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
 
     private static bool HasAgreed => KOV.QOR_MANAGER.m_btAgreement != 0;
 
-    /// <summary>Values for requests to the web API from other threads, which may not use the registry.</summary>
+    /// <summary>Values for requests to the web API from other threads, which may not use <see cref="KOV"/>.</summary>
     private (string Api, string Key, string PlayerCode) Caller =>
         (KOV.SETTINGS.WebManagerURL, KOV.SETTINGS.WebManagerKey, m_Identity.PlayerCode);
 
@@ -55,7 +55,7 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
 
     /// <summary>
     /// Logs in, and adds the player code, which a device's first login lacks. The request also describes the player and his
-    /// computer, so somebody else's server gets it only once he has agreed to the terms, which the title shows later.
+    /// computer, so another's server gets it only when he has agreed to the terms, which the title shows later.
     /// </summary>
     public void GuestLogin(string request)
     {
@@ -96,7 +96,7 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
         }
     });
 
-    /// <summary>Opens a page of the web service in the game's language, for which the platform may have no code.</summary>
+    /// <summary>Opens a page of the web service. Sends the language's number, as the platform has no code for some.</summary>
     public static void OpenPage(string name) => ShowPage(
         Fmt.Format("{0}/pages/{1}?lang={2}", KOV.SETTINGS.WebManagerURL, name, (int)GAME_OPTION_MANAGER.LANGUAGE_TYPE));
 
@@ -151,7 +151,7 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
             m_Answers.Dequeue().Deliver();
         }
 
-        // Waits for the login, which clears all notices shown before.
+        // Waits for the login, as a return to the title would drop the notices still queued.
         if (KOV.NET_CLIENT.m_bLoginGameServer)
         {
             m_Notices.ShowDue();

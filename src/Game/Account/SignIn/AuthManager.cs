@@ -7,7 +7,8 @@ public sealed class AuthManager
     public enumLoginType m_eLoginProcessType;
 
     /// <summary>
-    /// True until the platform has confirmed a sign-out. A new sign-in has to wait for that, or it would get the old account.
+    /// True from a sign-in until the platform has confirmed the sign-out. A new sign-in has to wait for that, or it would get the
+    /// old account.
     /// </summary>
     public bool m_signedIn;
 

@@ -68,7 +68,7 @@ public sealed partial class QORManager2
         TakeAccount(answer.state, LoginType.APPLE, Named);
     }
 
-    /// <summary>Handles the answer whether the account that the player has used before is still valid.</summary>
+    /// <summary>Handles the answer about whether the player's former account is still valid.</summary>
     public void OnAppleIDCredential(string text)
     {
         if (WebJson.Read<PL_AppleIDCredential>(text).state.ret_code != 0)
@@ -86,7 +86,7 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <summary>Keeps the player's account at a social network until the game server accepts the link.</summary>
+    /// <summary>Holds back the player's account at a social network until the game server accepts the link.</summary>
     public void Option_Login_Sns(string text)
     {
         var answer = WebJson.Read<PL_FacebookSignIn>(text);
@@ -105,7 +105,7 @@ public sealed partial class QORManager2
         };
     }
 
-    /// <summary>Asks the game server for the link, after it has found nothing against it.</summary>
+    /// <summary>Asks the game server to link the account, after it has found nothing against that.</summary>
     public void ANS_FIND_SNS_ACCOUNT_GOOGLE() =>
         KOV.NET_CLIENT.REQ_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, m_waitSns);
 
@@ -164,7 +164,7 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <summary>Handles the answer of a sign-in. A link has to be accepted by the game server; else the player logs in.</summary>
+    /// <summary>After a sign-in that was for a link, asks the game server for it; otherwise logs the player in.</summary>
     private void TakeAccount(Web_Result state, LoginType type, Func<QOR_USER, QOR_USER> named)
     {
         if (state.ret_code != 0)

@@ -30,7 +30,7 @@ public sealed partial class QORManager2
     /// <summary>The end of the platform's maintenance, in local time; null if unknown.</summary>
     public DateTime? m_MaintenanceTime;
 
-    /// <summary>Whether no kind of login was stored. All else that is stored of the user is then invalid.</summary>
+    /// <summary>Whether no kind of login was stored. The rest of the stored user is then invalid.</summary>
     public bool CheckSignOut;
 
     private QOR_USER m_SaveCheckUserData = new();
@@ -67,7 +67,7 @@ public sealed partial class QORManager2
             m_userData = converted;
             KOV.DB_MANAGER.UpdateUserAccountInfo(converted);
 
-            // Empties the old file only once the player code is in the new one on the disk.
+            // Empties the old file only after the player code has reached the new one on the disk.
             KOV.DB_MANAGER.FlushAccounts();
             KOV.DB_MANAGER.Destroy();
             var stored = new QOR_USER();
@@ -217,7 +217,7 @@ public sealed partial class QORManager2
         KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eStep_Re_Login;
     }
 
-    /// <summary>Tells why the web login failed, and tries again, unless there is maintenance.</summary>
+    /// <summary>Tells why the web login failed. Then tries again or, under maintenance, closes the game.</summary>
     public void OnPlatform_FirebaseLoginFailure(Web_Result result)
     {
         TPU2_Popup popup = KOV.UI_GLOBAL.POPUP;
@@ -276,7 +276,7 @@ public sealed partial class QORManager2
         SignOut(m_Cur_Login_Type);
         m_Cur_Login_Type = m_eTryLoginType = LoginType.NONE;
 
-        // Makes the title screen ask how the player wants to log in, now or at the next start: this is saved with the next guest.
+        // Makes the title screen ask how to log in, even after a restart, as this is saved with the next guest's data.
         m_btSelected_First_LoginType = 0;
         ClearUserData_EditorWindow();
     }

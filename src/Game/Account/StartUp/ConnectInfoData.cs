@@ -5,10 +5,10 @@ namespace Longball.Game.Account;
 /// <summary>A game server's entry in the version file. Platform type 1 is the live platform; all others are for tests.</summary>
 public sealed record ServerLine(string Host, int Port, uint PlatformType);
 
-/// <summary>The version file: the current version, its server, and the branch server for newer builds.</summary>
+/// <summary>The version file: current and oldest allowed version, the server, and the branch server for newer builds.</summary>
 public sealed record ConnectInfoData(uint m_CurVersion_aos, uint m_ForceUpdateVer_aos, ServerLine Service, ServerLine Branch)
 {
-    /// <summary>Reads four lines of comma-separated fields, each after a label. Returns null if any is invalid.</summary>
+    /// <summary>Reads four lines, each a label and comma-separated fields. Returns null if any is invalid.</summary>
     public static ConnectInfoData? Parse(string text)
     {
         string[][] lines = [.. text.Split('\n').Select(line => line.Split(','))];

@@ -129,14 +129,14 @@ public sealed class HLoginProcess : Component
     private static bool IsInService =>
         KOV.NET_CLIENT.m_eConnectServerType is enumConnectServerType.Service or enumConnectServerType.branch;
 
-    /// <summary>Starts again from the version check, after this or a later step has failed.</summary>
+    /// <summary>Starts again from the version check, after that or a later step has failed.</summary>
     public void RetryVersionCheck()
     {
         BeforeRetry?.Invoke();
         m_eStep = m_eStep == enumStep.eStep_FirstPlay_start_wait ? enumStep.eStep_FirstPlay_start : enumStep.eStep_Re_Login;
     }
 
-    /// <summary>Continues after the first patch, with which the start has all that it needs.</summary>
+    /// <summary>Continues after the first patch, which contains all that the start needs.</summary>
     public void _OnFirstPatchEnd() => m_eStep = enumStep.eStep_AtferPathAwake;
 
     /// <summary>Skips the second patch, as there is nothing more to fetch.</summary>
@@ -251,8 +251,8 @@ public sealed class HLoginProcess : Component
     }
 
     /// <summary>
-    /// Checks the server's identity; the game's own needs no proof. Later another server may appear at a friend's address. It
-    /// must not get the player code for that team, nor a new team that the player would not find again.
+    /// Checks the server's identity; the game's own server needs no proof. A friend's address may later lead to another server,
+    /// which must get neither the player code for the friend's server, nor a new team that the player would not find again.
     /// </summary>
     private void IdentifyServer(Action<HostServer> then)
     {

@@ -14,12 +14,12 @@ public sealed record HostServer(string Id, bool IsHome)
     public string PlayerCodeFor(string homeCode) => IsHome ? homeCode : VisitorCode;
 
     /// <summary>
-    /// Returns the player's other code on this server. If he runs it himself, he can also join it by its address, where he has
-    /// another code. Each is the former code of the other.
+    /// Returns the player's other code on this server. If he runs it himself, he can also join it by its address, with another
+    /// code. Each is the former code of the other.
     /// </summary>
     public string FormerCodeFor(string homeCode) => IsHome ? VisitorCode : homeCode;
 
-    /// <summary>Returns the message for a failure: the second one, which names the server, if the player has chosen it.</summary>
+    /// <summary>Returns the failure's message or, if the player has chosen the server, the one that names it.</summary>
     public static string Explain(SystemTextId failure, string chosenServer) =>
         KOV.SETTINGS.IsOwnServer ? failure : chosenServer;
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>The small files of the player's data folder, by name. Disk errors are reported, not thrown.</summary>
+/// <summary>The small files of the player's data folder. Only <see cref="RequireReadable"/> throws disk errors.</summary>
 public static class DataFiles
 {
     /// <summary>Bytes. With less free space, no saved game can be opened.</summary>

@@ -62,7 +62,7 @@ public partial class HDBManager
         Accounts.Query(
             $"SELECT {IdentityColumns} FROM GameAccountTBL WHERE f_accountType = $1", row => ReadAccount(row, info), (int)kind);
 
-    /// <summary>Keeps the record's user index, which the login has set before.</summary>
+    /// <summary>Reads the account, but not its user index, which the login has set.</summary>
     public bool QueryGameAccountInfoByLoginID(SD_GAME_ACCOUNT_INFO info, string name)
     {
         uint userIndex = info.m_UserIndex;
@@ -80,7 +80,7 @@ public partial class HDBManager
         $"INSERT INTO GameAccountTBL ({IdentityColumns}) VALUES ($1, $2, $3, $4, $5)",
         info.m_UserIndex, info.m_AccountName, $"{info.m_UniqueKey}", info.m_lastLogined, (int)info.m_AccountType);
 
-    /// <summary>Also stores the values that the server has sent.</summary>
+    /// <summary>Stores an account with the values that the server has sent.</summary>
     public void InsertGameAccountInfo(SD_GAME_ACCOUNT_INFO info) => Accounts.Execute(
         $"INSERT INTO GameAccountTBL ({IdentityColumns}, {ValueColumns}) "
         + "VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9, $10, $11, $12, $13, $14, $15, $16, $17)",

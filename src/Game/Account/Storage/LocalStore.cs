@@ -6,8 +6,8 @@ using SQLitePCL;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// An encrypted SQLite file of the data folder. The server can send all its contents again, so a damaged file is renamed and
-/// replaced by a new one. If the disk refuses the file, the store is in memory until it is closed.
+/// An encrypted SQLite file of the data folder. Nothing important is stored only here, so a damaged file is renamed and replaced
+/// by a new one. If the disk refuses the file, the store is in memory until it is closed.
 /// </summary>
 internal sealed class LocalStore : IDisposable
 {
@@ -146,7 +146,7 @@ internal sealed class LocalStore : IDisposable
             // not support.
             Do(database, "PRAGMA locking_mode = EXCLUSIVE");
 
-            // A write waits for the disk only if the journal is new, or full and copied to the file. So closing keeps it.
+            // A write waits for the disk only if the journal is new, or full and copied to the file. So it is kept on closing.
             raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);
             Do(database, "PRAGMA journal_mode = WAL");
             Do(database, "PRAGMA synchronous = NORMAL");

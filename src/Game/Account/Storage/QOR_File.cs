@@ -30,7 +30,7 @@ public static class QOR_File
 
     public static void SaveEmptyInfo() => DataFiles.Write(FileName, BitConverter.GetBytes(EmptyMarker));
 
-    /// <summary>Writes the file like those older versions, to test the conversion.</summary>
+    /// <summary>Writes the file as older versions did, to test the conversion.</summary>
     public static void SaveInfo_For_Test(QOR_USER user, string keyword)
     {
         var bytes = new MemoryStream();

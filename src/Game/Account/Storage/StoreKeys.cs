@@ -6,7 +6,7 @@ namespace Longball.Game.Account;
 /// <summary>
 /// The keys that encrypt the local stores and the player code, and from which the codes for other servers are derived. Each
 /// installation generates its own, once; without them nothing on this device leads to the team. They have a separate file, as
-/// players delete the settings to solve problems. The settings contain them too, for older games.
+/// players delete the settings to solve problems. The settings contain them too, for older versions of the game.
 /// </summary>
 public sealed record StoreKeys(string StoreKey = "", string OfflineStoreKey = "")
 {

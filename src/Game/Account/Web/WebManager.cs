@@ -143,7 +143,7 @@ public sealed class WebManager : Component
 
     private static void LoggedIn(string playerCode)
     {
-        // Another code must not overwrite the stored one, as only that leads back to the team.
+        // Another code must not overwrite the stored one, which alone leads back to the team.
         if (playerCode == "" || (User.m_strPlayerCode != "" && User.m_strPlayerCode != playerCode))
         {
             SignIn.OnPlatform_FirebaseLoginFailure(new Web_Result());

@@ -27,7 +27,7 @@ public enum COLOR_TYPE
     eCT_NETWORK,
 }
 
-// Every colour is a hex code that the colour table may replace.
+// The colour table may replace the colour of each hex code.
 public static partial class GameUtil
 {
     // The first code serves grade 1 and every grade beyond the list; the others serve grades 2 and up.

@@ -32,7 +32,7 @@ public static partial class GameUtil
 
     public static long ToStamp(DateTime time) => long.Parse(time.Text(StampFormat), Fmt.Culture);
 
-    /// <summary>Keeps the old offset if the stamp is not a valid time.</summary>
+    /// <summary>Does nothing if the stamp is not a valid time.</summary>
     public static void SetServerTimeSync(long stamp)
     {
         var time = GetDateTime(stamp);
@@ -43,7 +43,7 @@ public static partial class GameUtil
     }
 
     /// <summary>
-    /// Returns the largest time for a stamp after the valid range, the smallest for one before it or an invalid date.
+    /// Returns the largest time for a stamp after the valid range, and the smallest for one before it or for an invalid date.
     /// </summary>
     public static DateTime GetDateTime(long stamp)
     {

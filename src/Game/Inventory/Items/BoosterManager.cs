@@ -93,7 +93,7 @@ public sealed class BoosterManager
         }
     }
 
-    /// <summary>Forgets the choice for the next game.</summary>
+    /// <summary>Drops the choice of boosters for the next game.</summary>
     public void ClearData() => Array.Fill(m_ReserveUseItemList, None);
 
     public void ClearBoosterItemDataList()

@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-// The parts lists of figures. All methods fill and return the same array, so use it before the next call.
+// The parts lists of figures. All methods return the same array, so use it before the next call.
 public sealed partial class HItemManager
 {
     /// <summary>The part id of goggles of type n is this value plus n.</summary>
@@ -112,7 +112,7 @@ public sealed partial class HItemManager
 
     /// <summary>
     /// Returns the parts of a user's card in the complete uniform that the team wears for this side; null if it wears single
-    /// pieces. The ace has the team's bat and glove, and so have the others if the account's settings say so.
+    /// pieces. The ace has the team's bat and glove; the user's other players have them if the account's settings say so.
     /// </summary>
     /// <param name="card">A card of the team.</param>
     /// <param name="teamType">Home or away.</param>
@@ -186,7 +186,7 @@ public sealed partial class HItemManager
         return list.IDs;
     }
 
-    /// <summary>The part of the team's top. Its row of the uniform table has the colours of numbers and names.</summary>
+    /// <summary>The part of the team's top. Its row in the uniform table has the colours of numbers and names.</summary>
     public uint GetUniformTopItem() => PartsList.GetPartsGroupItemID(TeamGear(null, ITEM_EQUIP_SLOT2.E_UNIFORM_TOP), 0);
 
     private static TEAM_ITEM_EQUIP_SLOT UniformSlot(TEAM_TYPE side) =>

@@ -148,7 +148,7 @@ public sealed partial class HItemManager
     public bool IsWorn(uint tblID) =>
         Array.Exists(m_EquipItemList, worn => worn.Exists(item => item.m_BaseInfo.m_tblID == tblID));
 
-    /// <summary>Fills each slot with the first item of its equip list. If that is empty, the slot stays as it is.</summary>
+    /// <summary>Fills each slot with the first item of its equip list. A slot whose list is empty does not change.</summary>
     public void FillEquipData(ItemData?[] worn)
     {
         for (int slot = 0; slot < m_EquipItemList.Length; slot++)
@@ -175,7 +175,7 @@ public sealed partial class HItemManager
 
     public void RefreshInvenItem() => SortInvenItem(m_PrevInvenSortType, m_PrevEquipItemType);
 
-    /// <summary>Stores the current order of the inventory, in which a view of all items shows it.</summary>
+    /// <summary>Stores the current order of the inventory. A view of all items shows those of the same grade in it.</summary>
     public void RefreshInvenSlotIndex()
     {
         foreach (var (index, item) in m_InvenItemList.Index())
@@ -235,7 +235,7 @@ public sealed partial class HItemManager
     private bool IsListed(ItemData item) =>
         m_InvenItemList.Contains(item) || Array.Exists(m_EquipItemList, worn => worn.Contains(item));
 
-    /// <summary>Removes an item from all lists, as a newer record may name another container than that of its list.</summary>
+    /// <summary>Removes an item from all lists, as its newest record may not name the list that it is in.</summary>
     private void RemoveFromLists(ItemData item)
     {
         m_InvenItemList.Remove(item);

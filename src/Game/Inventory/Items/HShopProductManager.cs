@@ -40,7 +40,7 @@ public readonly record struct ITEM_BUY_LIMIT(uint m_ShopUID, uint m_BuyCount)
 /// <summary>The shop's event and daily offers, how long they run, and how often each product has been bought.</summary>
 public sealed class HShopProductManager
 {
-    /// <summary>Where the shop's list starts: 0 for where it was left, 1 and 2 for fixed positions.</summary>
+    /// <summary>Where the shop's list opens: 0 for the last position, 1 and 2 for fixed ones.</summary>
     public int m_ScrollPosType;
 
     private readonly OrderedDictionary<uint, HSpecialShopProduct> m_SpecialProductList = [];
@@ -54,13 +54,13 @@ public sealed class HShopProductManager
         KOV.TBL.Get<SI2ShopTBL>().GetItem(shopID) is { } row
         && m_BuyProductList.GetValueOrDefault(shopID).IsReached(row.m_LimitValue);
 
-    /// <summary>Whether a product's purchase limit is reached, or it is hidden at this shop level.</summary>
+    /// <summary>Whether a product is unknown, hidden at this shop level, or has reached its purchase limit.</summary>
     public bool IsLimitShopItem(uint shopID, byte myShopLevel) =>
         KOV.TBL.Get<SI2ShopTBL>().GetItem(shopID) is not { } row
         || !GameUtil.IsShowShopLevel(myShopLevel, row.m_btShopLevelType)
         || IsLimitShopItem(shopID);
 
-    /// <summary>Whether an offer can be bought. A player is only sold if the user can still use the card.</summary>
+    /// <summary>Whether an offer can be bought. A player's card is sold only if the user can still use it.</summary>
     public bool IsBuyProduct(SHOP_PRODUCT_TYPE2 kind, int index) => GetProduct(kind, index) switch
     {
         null or { m_bMaxLimit: true } or { m_ProductID: 0 } => false,
@@ -171,7 +171,7 @@ public sealed class HShopProductManager
         }
     }
 
-    /// <summary>Removes an offer once its purchase limit is reached.</summary>
+    /// <summary>Removes an offer if its purchase limit is reached.</summary>
     public void RemoveSpecialProductList(uint shopID)
     {
         if (IsLimitShopItem(shopID))

@@ -9,7 +9,7 @@ public sealed class ITEM_BASE
     public byte m_Grade;
     public byte m_Level;
 
-    /// <summary>0 in the inventory; for uniforms 1 is home and 2 away; 8 marks the emblem in use.</summary>
+    /// <summary>0 in the inventory; 1 and 2 for the complete home and away uniform; else the slot it is worn in.</summary>
     public byte m_EquipSlot;
     public uint m_LevelExp;
     public byte m_BaseOptionType;

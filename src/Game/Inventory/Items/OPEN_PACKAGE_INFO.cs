@@ -36,11 +36,11 @@ public record struct OPEN_PACKAGE_INFO
     /// <summary>The id of the shop product, mail, achievement or ad reward.</summary>
     public uint m_IDValue;
 
-    /// <summary>The level and the group of a star reward.</summary>
+    /// <summary>The area of a star reward, and its number there.</summary>
     public int m_nValue1, m_nValue2;
 }
 
-/// <summary>One of the things that a package contained.</summary>
+/// <summary>An item or player from a package.</summary>
 public sealed class PACK_ITEM_DATA
 {
     public ITEM_TYPE2 m_Type;

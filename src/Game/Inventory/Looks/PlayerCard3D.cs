@@ -9,7 +9,7 @@ public sealed class PlayerCard3D : TPCacheObject
 
     public TBAEUIPlayer? m_SelectPlayer { get; private set; }
 
-    /// <summary>Builds the card without bat or glove.</summary>
+    /// <summary>Builds the card as a batter without a bat.</summary>
     public void SetTargetPlayer(PlayerCard card, TEAM_TYPE teamType, SceneObject? parent) =>
         RefreshModel(card, teamType, parent, E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT);
 
@@ -20,7 +20,7 @@ public sealed class PlayerCard3D : TPCacheObject
     public void RefreshModel(VEXIL_TEAM_INFO team, PlayerCard card, SceneObject? parent, E_UIPLAYER_BUILD_TYPE eBuildType) =>
         Build(card, parent, eBuildType, figure => figure.BuildEquipByDisplayPhoto(team, card, eBuildType));
 
-    /// <summary>Copies a look, which the figure then uses.</summary>
+    /// <summary>Copies a look for the figure to use.</summary>
     public void CopyPCData(PlayerCostumeData look) => m_PlayerCostumeData.CopyData(look);
 
     public void SetActiveSpiner(bool bActive) => m_SelectPlayer?.SetActiveSpiner(bActive);

@@ -35,7 +35,7 @@ public sealed partial class CustomizeSystem
     }
 
     /// <summary>
-    /// Finds a photo for a caller that can wait. Returns false if another was taken or read in this frame: ask again in the next.
+    /// Finds a photo for a caller that can wait. Returns false if it has to, as another photo was taken or read in this frame.
     /// With a club's number, it shows a player from the game tables in that club's uniform.
     /// </summary>
     public bool TryGetPhoto(PlayerCard card, out Texture? photo, byte? teamNo = null)
@@ -76,7 +76,7 @@ public sealed partial class CustomizeSystem
         m_EmblemList[teamDBKey] = new() { m_Profile = profile, m_EmblemCap = cap, m_EmblemUniform = uniform };
     }
 
-    /// <summary>Restores the kit's emblem. Without a picture, uses the stored profile, if there is one.</summary>
+    /// <summary>Sets the team's profile, by default the stored one, and replaces its lettering by the kit's emblem.</summary>
     public void RefreshEmblem(uint teamDBKey, Texture? profile)
     {
         if (profile is not null || KOV.DB_MANAGER.QueryProfileImage(teamDBKey, out profile))
@@ -203,7 +203,7 @@ public sealed partial class CustomizeSystem
 
     private PlayerTexture PicturesOf(PlayerCard card) => m_PlayerDataList.GetOrAdd((card.m_TeamDBKey, card.m_UniqueID));
 
-    /// <summary>Replaces a team's profile picture, and keeps its others.</summary>
+    /// <summary>Replaces only a team's profile picture.</summary>
     private void SetProfile(uint teamDBKey, Texture? profile)
     {
         EmblemTexture pictures = m_EmblemList.GetOrAdd(teamDBKey);

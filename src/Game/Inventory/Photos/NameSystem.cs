@@ -9,7 +9,7 @@ public class NameSystem : Component
     private const float ArchAngle = 70;
 
     /// <summary>
-    /// A script font: capitals are followed by small letters, and the closing bracket is a tail that runs back below them.
+    /// A script font. It writes a capital, then small letters; the closing bracket is a tail that runs back below them.
     /// </summary>
     private const int ScriptFont = 2;
 
@@ -41,7 +41,7 @@ public class NameSystem : Component
         SetText(m_OriginalText);
     }
 
-    /// <summary>Sets the text. Its size goes from <c>m_SizeMin</c> for a short one to <c>m_SizeMax</c> for a long one.</summary>
+    /// <summary>Sets the text. The font size goes from <c>m_SizeMin</c>, for short texts, to <c>m_SizeMax</c>.</summary>
     public void SetText(string strText)
     {
         if (m_CurrentFontfInfo is not { } font)

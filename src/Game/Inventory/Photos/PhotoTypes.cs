@@ -16,7 +16,7 @@ public enum CUST_TYPE
     eCT_UNIFORM_EMBLERM,
 }
 
-/// <summary>The pictures of one card of the user.</summary>
+/// <summary>The pictures of one card.</summary>
 public sealed class PlayerTexture
 {
     public Texture? m_BackName;
@@ -37,7 +37,7 @@ public sealed class EmblemTexture
     /// <summary>The photos of that team's cards taken so far, by unique id.</summary>
     public readonly Dictionary<uint, Texture?> m_Cards = [];
 
-    /// <summary>Lettering that replaces the kit's emblem; null for a team that wears the emblem.</summary>
+    /// <summary>Lettering that replaces the kit's emblem; null if there is none.</summary>
     public Texture? m_EmblemCap, m_EmblemUniform;
 
     public void Destroy()

@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>The user's achievements. The game reports here what has happened, and not which achievement advances.</summary>
+/// <summary>The user's achievements. The game reports events, and this class finds the achievement that advances.</summary>
 public sealed class HAchievementManager
 {
     // A follow-up gets the index of the achievement that it replaces, so that the list on the screen keeps its order.
@@ -85,7 +85,7 @@ public sealed class HAchievementManager
     public int GetAchievementRewardCount(E_ACHIEVEMENT_CATEGORY category) =>
         m_AchievementList.Values.Count(achievement => achievement.m_Category == category && achievement.IsRewardWaiting);
 
-    /// <summary>Replaces a claimed achievement by its next step, if there is one. Counts it for its category.</summary>
+    /// <summary>Replaces a claimed achievement by its next step, if any, and counts it for its category's heading.</summary>
     public void TakeReward(A_ACHIEVEMENT_REWARD answer)
     {
         SI_ACHIEVEMENT_INFO? claimed = KOV.TBL.Get<SI2AchievementTBL>().GetAchievementData((uint)answer.ClaimedUid);

@@ -1,12 +1,12 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>The user's progress on the stage map, and what is selected on it. A map position is level × 1000 + stage.</summary>
+/// <summary>The user's progress on the stage map, and what is selected on it. A map position is area × 1000 + stage.</summary>
 public sealed class HSingleManager
 {
     private const int LevelStride = 1000;
     private const int LastStageOfLevel = 10;
 
-    /// <summary>The stages of level 0 are numbered from here.</summary>
+    /// <summary>The stages of area 0 are numbered from here.</summary>
     private const int LevelZeroBase = 900;
 
     public int m_SelectLevel, m_iSelectStage;
@@ -65,7 +65,7 @@ public sealed class HSingleManager
         .Select(stage => KOV.TBL.Get<SI2SingleStageTBL>().GetStage(level, stage))
         .Sum(row => row is null ? 0 : FindMapUnitData(row.m_usTeamID)?.EarnedStars ?? 0);
 
-    /// <summary>The number of the level's furthest stage that has been played; 0 for none.</summary>
+    /// <summary>The number of the area's furthest stage that has been played; 0 for none.</summary>
     public int GetLastGroupStageIdx(int level)
     {
         int last = (int)m_List.Keys.Where(uid => uid / LevelStride == level).DefaultIfEmpty().Max();
@@ -76,7 +76,7 @@ public sealed class HSingleManager
 
     public void AddRewardData(SINGLE_LEVEL_REWARD reward) => m_RewardList[reward.btLevel] = reward;
 
-    /// <summary>Adds a level without earned rewards, unless it is known.</summary>
+    /// <summary>Adds an area without earned rewards, unless it is known.</summary>
     public void AddEmptyRewardData(byte level)
     {
         if (FindLevelReward(level) is null)
@@ -104,7 +104,7 @@ public sealed class HSingleManager
         RefreshTotalStar();
     }
 
-    /// <summary>Looks up the rows of the selected stage. Without one, <see cref="m_SelectStage"/> is null.</summary>
+    /// <summary>Looks up the rows of the selected stage. If there is none, <see cref="m_SelectStage"/> is null.</summary>
     public void FindStageData()
     {
         m_SelectStage = KOV.TBL.Get<SI2SingleStageTBL>().GetStage(m_SelectLevel, m_iSelectStage);
@@ -117,7 +117,7 @@ public sealed class HSingleManager
         m_SelectTeam = KOV.TBL.Get<SI2SingleTeamTBL>().GetTeam(m_SelectStage.m_usTeamID);
     }
 
-    /// <summary>The levels of the stages that the user's pitchers hold.</summary>
+    /// <summary>The areas in which the user's pitchers hold stages.</summary>
     public byte[] GetOccupyLevels() =>
         [.. m_OccupyStages.Where(stage => stage != 0).Select(stage => (byte)(stage / LevelStride)).Distinct()];
 

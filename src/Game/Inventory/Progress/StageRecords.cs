@@ -3,7 +3,7 @@ namespace Longball.Game.Inventory;
 /// <summary>The stars and the best score of one stage.</summary>
 public sealed class SINGLE_MAP_UNIT_DATA
 {
-    /// <summary>Level × 1000 + stage.</summary>
+    /// <summary>Area × 1000 + stage.</summary>
     public uint StageUID;
     public int ScoreMax;
     public byte btStar1, btStar2, btStar3;
@@ -22,7 +22,7 @@ public sealed class SINGLE_MAP_UNIT_DATA
     public int CountStar() => btStar1 + btStar2 + btStar3 + (IsSuperClear() ? 1 : 0);
 }
 
-/// <summary>The three star rewards of one level.</summary>
+/// <summary>The three star rewards of one area.</summary>
 public sealed class SINGLE_LEVEL_REWARD
 {
     /// <summary>Not earned yet, waiting to be collected, or collected.</summary>
@@ -40,7 +40,7 @@ public sealed class SINGLE_LEVEL_REWARD
 /// <summary>The result and the rewards of the last game on a stage.</summary>
 public struct SINGLE_RESULT
 {
-    /// <summary>Whether the game was won, and whether for the first time.</summary>
+    /// <summary>Whether the game was lost or won, and whether it has newly cleared the stage or won all its stars.</summary>
     public enum RESULT_TYPE
     {
         eRT_FAIL,

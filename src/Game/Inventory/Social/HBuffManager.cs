@@ -1,8 +1,7 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// The buffs that users have bought for a nation or for the world. One that has run out is ignored, and removed when the next
-/// arrives.
+/// The boosts that users have bought for a nation or for everyone. An expired one is ignored, and removed when the next arrives.
 /// </summary>
 public sealed class HBuffManager
 {
@@ -14,13 +13,13 @@ public sealed class HBuffManager
 
     public BUFF_INFO? GetWorldBuff() => m_WorldBuffList.Find(IsRunning);
 
-    /// <summary>The buff's id in the table; 0 if there is none.</summary>
+    /// <summary>The boost's table id; 0 if there is none.</summary>
     public int GetNationBuffID_Lobby() => GetNationBuff()?.nBuff_TableID ?? 0;
 
     /// <inheritdoc cref="GetNationBuffID_Lobby"/>
     public int GetWorldBuffID_Lobby() => GetWorldBuff()?.nBuff_TableID ?? 0;
 
-    /// <summary>The buff that the opponent in a versus game has from his nation.</summary>
+    /// <summary>The boost that the opponent in a versus game has from his nation.</summary>
     public NMBuffData? GetNationBuff_VSPlayer() =>
         KOV.VSPLAY.VSTEAM_INFO.m_Nation_Buff_ID is var buff and > 0 ? RequireRow(buff) : null;
 
@@ -44,7 +43,7 @@ public sealed class HBuffManager
         m_WorldBuffList.Clear();
     }
 
-    /// <summary>Asks for the buffs once an hour, as those of the league begin on the hour without a message.</summary>
+    /// <summary>Asks for the boosts once an hour, as those of computer clubs begin on the hour without a message.</summary>
     public void RefreshHourly()
     {
         DateTime now = GameUtil.ServerNowTime;
@@ -61,7 +60,7 @@ public sealed class HBuffManager
         return NetworkClient.Send(new R_BUFF_NATION_SELECT_LIST());
     }
 
-    /// <summary>Buys a buff for the nation. The caller has to tell the player of a refusal.</summary>
+    /// <summary>Buys a boost for the nation. The caller has to tell the player of a refusal.</summary>
     public void REQ_BUFF_NATION_BUY(LayoutOwner? asker, int nBuyItemID, Action onBought, Action<byte> onRefused) =>
         NetworkClient.Ask<A_BUFF_NATION_BUY>(
             asker, new R_BUFF_NATION_BUY(nBuyItemID), _ => onBought(), onRefused, (Result.AnyOther, null));
@@ -100,7 +99,7 @@ public sealed class HBuffManager
         KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SETTING_RECV_NATION_BUFF_LIST);
     }
 
-    /// <summary>Updates the money after a purchase. The buff itself arrives as a broadcast, as it does for all users.</summary>
+    /// <summary>Updates the money after a purchase. The boost itself arrives as a broadcast, as it does for all users.</summary>
     public void ANS_BUFF_NATION_BUY()
     {
         var answer = NetworkClient.Read<A_BUFF_NATION_BUY>();

@@ -46,7 +46,7 @@ public sealed class HMailManager
 
     public void ClearMailData() => m_mailDataList.Clear();
 
-    /// <summary>The mail's id when it can be collected without opening a package, otherwise -1.</summary>
+    /// <summary>The mail's id if it can be collected without opening a package, otherwise -1.</summary>
     public int FindMailDataUID_NotConsumable(uint mailUID) =>
         FindMailData(mailUID) is { itemType: not ITEM_TYPE2.E_CONSUMABLE_ITEM } ? (int)mailUID : -1;
 

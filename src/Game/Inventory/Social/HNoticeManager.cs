@@ -44,7 +44,7 @@ public sealed class HNoticeManager
         StartTime_Min = buff.wNation,
     });
 
-    /// <summary>Returns the oldest entry that is due, but a call for versus players before all others.</summary>
+    /// <summary>Returns the oldest call for versus players or, if there is none, the oldest entry that is due.</summary>
     public HBroadCastUnit? GetFirstBroadCast()
     {
         var now = Clock.Now;

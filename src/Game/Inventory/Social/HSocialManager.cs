@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>The hearts that the user has given to buyers of buffs, by the id of the purchase.</summary>
+/// <summary>The hearts that the user has given to buyers of boosts, by the id of the purchase.</summary>
 public sealed class HSocialManager
 {
     private readonly Dictionary<int, HeartBlock> m_socialHistoryList = [];

@@ -2,7 +2,7 @@ namespace Longball.Game.Inventory;
 
 /// <summary>
 /// The users who hold the stages of the map, and their teams. Missing teams are fetched one at a time; the screen that asked is
-/// called back once, at the end. Replaced records are not changed, as a match or a popup may still use them.
+/// called back once, at the end. New data never changes an old record, as a match or a popup may still use it.
 /// </summary>
 public sealed class VexilTeamManager
 {
@@ -30,7 +30,7 @@ public sealed class VexilTeamManager
         m_TeamList.Add(team);
     }
 
-    /// <summary>Whether this user's team is known. If so, also takes its photos if they are missing.</summary>
+    /// <summary>Whether this user's team is known. If so, also takes its profile picture if that is missing.</summary>
     public bool HaveTeamInfoUserIndex(uint userIndex)
     {
         if (GetTeamInfo_UserIndex(userIndex) is not { } team)
@@ -70,10 +70,10 @@ public sealed class VexilTeamManager
         }
     }
 
-    /// <summary>Whether one of the level's occupations has changed since they were last fetched.</summary>
+    /// <summary>Whether one of the area's occupations has changed since they were last fetched.</summary>
     public bool CheckNeedRefreshOccupyInfo(byte btLevel) => btLevel != 0 && GetOccupyDirty(btLevel);
 
-    /// <summary>Whether to fetch the level's occupations. Always if the user holds one, as its loss is not announced.</summary>
+    /// <summary>Whether to fetch the area's occupations. Always if one is the user's, as its loss is not announced.</summary>
     public bool CheckNeedUpdate(byte btLevel) => CheckNeedRefreshOccupyInfo(btLevel)
         || m_OccupyList.Values.Any(held => held.m_btLevel == btLevel && IsMine(held));
 
@@ -89,7 +89,7 @@ public sealed class VexilTeamManager
             ? totalScore > occupation.m_OccupyPoint
             : totalScore >= Stages.GetStage(usStageID)?.m_OccupyPoint;
 
-    /// <summary>Clears all data for another account, and marks all occupations as outdated.</summary>
+    /// <summary>Clears all data when the account changes, and marks all occupations as outdated.</summary>
     public void Clear()
     {
         m_TeamList.Clear();
@@ -116,7 +116,7 @@ public sealed class VexilTeamManager
     }
 
     /// <summary>
-    /// Fetches the level's occupations and the teams behind them. Also calls back if this fails, as the stages can be played
+    /// Fetches the area's occupations and the teams behind them. Also calls back if this fails, as the stages can be played
     /// without them.
     /// </summary>
     public void REQ_VEXIL_OCCUPY_INFO(LayoutOwner? asker, byte btLevel, Action goOn) => NetworkClient.Ask<A_VEXIL_OCCUPY_INFO>(

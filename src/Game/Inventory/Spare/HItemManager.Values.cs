@@ -81,7 +81,7 @@ public sealed partial class HItemManager
     public bool CheckHaveAlreadyEquip(ITEM_EQUIP_SLOT2 equipType, ITEM_BASE record) => EquipList(equipType)?.Exists(item =>
         item.m_BaseInfo.m_EquipSlot == record.m_EquipSlot && item.m_BaseInfo.m_ContainerType == record.m_ContainerType) == true;
 
-    /// <summary>Returns how many of an item the sorted inventory contains.</summary>
+    /// <summary>How many of an item the inventory, as last sorted, contains.</summary>
     public uint GetItemRemainCount(uint tblID) =>
         (uint)m_SortInvenItemList.Where(item => item.m_BaseInfo.m_tblID == tblID).Sum(item => item.m_BaseInfo.m_Count);
 
@@ -125,7 +125,7 @@ public sealed partial class HItemManager
         return true;
     }
 
-    /// <summary>Whether two tops or two pants are worn, or one without being assigned to a card.</summary>
+    /// <summary>Whether several tops or several pairs of pants are worn, or one that is assigned to no card.</summary>
     public bool CheckPersonalEquipAdjust() =>
         NeedsAdjusting(ITEM_EQUIP_SLOT2.E_UNIFORM_TOP) || NeedsAdjusting(ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS);
 

@@ -9,7 +9,7 @@ public sealed partial class SingleMissionManager
     private const int TenthTop = 18;
     private const int TenthBottom = 19;
 
-    /// <summary>Whether a mission is complete. A limit is, if it is at least 1.</summary>
+    /// <summary>Whether a mission is complete. A limit counts as complete if it is at least 1.</summary>
     public static bool CheckCompleteMissionData(MissionData mData) =>
         mData.IsGoalAddType ? GetSingleMissionFinish(mData) : mData.m_GoalCount >= 1;
 
@@ -29,7 +29,7 @@ public sealed partial class SingleMissionManager
     public bool GetSingleMissionFinish_GameEnd(E_SINGLE_GOAL_TYPE eGoalType) =>
         m_SingleMissionList.Exists(mission => mission.m_GoalType == eGoalType && GetSingleMissionFinish(mission));
 
-    /// <summary>Prepares the announcement of all complete missions. Returns whether there is or was any to announce.</summary>
+    /// <summary>Prepares the announcement of all complete missions. Returns whether any was or will be announced.</summary>
     public bool EndShowAlarm()
     {
         foreach (MissionData mission in m_SingleMissionList.Where(CheckCompleteMissionData))

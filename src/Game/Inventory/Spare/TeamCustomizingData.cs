@@ -51,7 +51,7 @@ public sealed class LETTERING_DATA
 }
 
 /// <summary>
-/// All of a team's lettering, with settings for each line. <see cref="CompactTeamCustomizingData"/> has one for all lines.
+/// All of a team's lettering, with settings for each line. <see cref="CompactTeamCustomizingData"/> has one set for all lines.
 /// </summary>
 public sealed class TeamCustomizingData
 {
@@ -63,7 +63,7 @@ public sealed class TeamCustomizingData
     /// <summary>The lettering on the chests of the home and the away uniform.</summary>
     public readonly LETTERING_DATA[] m_BodyFrontData = [new(), new()];
 
-    /// <summary>The lettering on their backs.</summary>
+    /// <summary>The lettering on the backs of the home and the away uniform.</summary>
     public readonly LETTERING_DATA[] m_BodyBackData = [new(), new()];
     public readonly LETTERING_DATA m_CapLogoData = new();
 

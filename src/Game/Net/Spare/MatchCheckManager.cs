@@ -1,7 +1,7 @@
 namespace Longball.Game.Net;
 
 /// <summary>
-/// Stores which answer of a battle server is awaited, since when, and how long it may take. Enabled only while one is.
+/// Stores which answer of a battle server is awaited, since when, and how long it may take. Enabled only while it waits.
 /// </summary>
 public sealed class MatchCheckManager : Component
 {

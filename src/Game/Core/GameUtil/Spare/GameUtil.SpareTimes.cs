@@ -53,7 +53,7 @@ public static partial class GameUtil
         stamp / 10_000 % 100, stamp / 100 % 100, stamp % 100,
     ];
 
-    /// <summary>A part of 0 is left out, unless the next larger one is not 0.</summary>
+    /// <summary>Leaves out each part that is 0, unless the next larger one is not.</summary>
     private static string Spell(long stamp, Unit last)
     {
         long[] parts = PartsOf(stamp);

@@ -1,7 +1,6 @@
 namespace Longball.Game.Core;
 
-// Vectors from angles, projections, and intersections. The crossing of two lines is set even if a ray or a segment ends before
-// it.
+// Vectors from angles, projections, and intersections. The crossing is also set if the lines cross beyond a ray or segment.
 public static partial class VectorTools
 {
     public static Vector2 GetXYVector2(float radians, float magnitude) =>

@@ -42,7 +42,7 @@ public static partial class VectorTools
         return new(Blend(start.X, end.X), Blend(start.Y, end.Y), Blend(start.Z, end.Z));
     }
 
-    /// <summary>Places an object between two others, and turns it. Its scale stays.</summary>
+    /// <summary>Places and turns an object between two others, without changing its scale.</summary>
     public static void LerpTransform(Transform moved, Transform start, Transform end, float percent)
     {
         float share = Maths.Clamp01(percent);
