@@ -6,27 +6,27 @@ namespace Longball.Game.Tests;
 public sealed class CoreTests : GameTest
 {
     [Fact]
-    public void AJobsFirstTwoStepsShareAFrameAndAReplacedJobDoesNotComplete()
+    public void AJobsFirstTwoStepsShareAFrame()
     {
         List<string> steps = [];
-        IEnumerator first = Start("a");
-        first.MoveNext();
+        StartJob("a", steps).MoveNext();
         Assert.Equal(["a0", "a1"], steps);
+        CoRutineManager2.RemoveWorker();
+    }
 
-        IEnumerator second = Start("b");
+    [Fact]
+    public void AReplacedJobDoesNotComplete()
+    {
+        List<string> steps = [];
+        IEnumerator first = StartJob("a", steps);
+        first.MoveNext();
+        IEnumerator second = StartJob("b", steps);
         Assert.Equal(CORUTINE_WORKER2.eCW_LOGO_PHOTO_MAKE, CoRutineManager2.GetWorkerType());
         Assert.False(first.MoveNext());
         second.MoveNext();
         Assert.False(second.MoveNext());
         Assert.Equal(["a0", "a1", "b0", "b1", "b2", "b done"], steps);
         Assert.Equal(CORUTINE_WORKER2.eCW_NONE, CoRutineManager2.GetWorkerType());
-
-        IEnumerator Start(string name) => CoRutineManager2.RegistWorker(new StepWorker(
-            CORUTINE_WORKER2.eCW_LOGO_PHOTO_MAKE, CORUTINE_VALUE_TYPE2.eCVT_NONE, step =>
-        {
-            steps.Add($"{name}{step}");
-            return step < 2 ? CORUTINE_RESULT2.eCR_CONTINUE_YIELD : CORUTINE_RESULT2.eCR_COMPLETE;
-        }, () => steps.Add($"{name} done")));
     }
 
     [Fact]
@@ -208,6 +208,13 @@ public sealed class CoreTests : GameTest
         Assert.Same(Texture.White, emblem);
         Assert.Equal(["Cache/Cap", "Cache/Bat"], loader.Asked);
     }
+
+    private static IEnumerator StartJob(string name, List<string> steps) => CoRutineManager2.RegistWorker(new StepWorker(
+        CORUTINE_WORKER2.eCW_LOGO_PHOTO_MAKE, CORUTINE_VALUE_TYPE2.eCVT_NONE, step =>
+    {
+        steps.Add($"{name}{step}");
+        return step < 2 ? CORUTINE_RESULT2.eCR_CONTINUE_YIELD : CORUTINE_RESULT2.eCR_COMPLETE;
+    }, () => steps.Add($"{name} done")));
 
     private sealed class ListLoader : HDataInterface
     {

@@ -32,21 +32,33 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void AMissingPushTokenIsRequestedOnceMoreAndRepeatedAnswersAreIgnored()
+    public void AMissingPushTokenIsRequestedOnceMore()
     {
         SignIn.Initialized();
-        for (int i = 0; i < 3; i++)
-        {
-            AnswerSignIn(pushToken: "");
-        }
+        AnswerSignIn(pushToken: "");
+        AnswerSignIn(pushToken: "");
+
+        string[] expected =
+        [
+            nameof(IQuilvoPluginImpl.FirebaseSignInAnonymousely), nameof(IQuilvoPluginImpl.FirebaseSignInAnonymousely),
+            nameof(IQuilvoPluginImpl.LoadMaintenance),
+        ];
+        Assert.Equal(expected, _platform.Calls);
+    }
+
+    [Fact]
+    public void RepeatedAnswersToTheSignInAreIgnored()
+    {
+        SignIn.Initialized();
+        AnswerSignIn(pushToken: "phone");
+        AnswerSignIn(pushToken: "phone");
         VornPlugin.Receive(VornPlugin.OnGetMaintenance, Fine);
         VornPlugin.Receive(VornPlugin.OnGetMaintenance, Fine);
 
         string[] expected =
         [
-            nameof(IQuilvoPluginImpl.FirebaseSignInAnonymousely), nameof(IQuilvoPluginImpl.FirebaseSignInAnonymousely),
-            nameof(IQuilvoPluginImpl.LoadMaintenance), nameof(IQuilvoPluginImpl.GuestLogin),
-            nameof(IQuilvoPluginImpl.GetNoticeUrl),
+            nameof(IQuilvoPluginImpl.FirebaseSignInAnonymousely), nameof(IQuilvoPluginImpl.LoadMaintenance),
+            nameof(IQuilvoPluginImpl.GuestLogin), nameof(IQuilvoPluginImpl.GetNoticeUrl),
         ];
         Assert.Equal(expected, _platform.Calls);
     }
@@ -226,7 +238,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void TheUserRecordIsStoredAndNeverPrintsThePlayerCode()
+    public void TheUserAndHisAgreementAreStored()
     {
         SignIn.m_userData.m_strPlayerCode = "known";
         QOR.SaveUserData();
@@ -234,8 +246,11 @@ public sealed class SignInTests : GameTest
         QOR.SaveUserAgreement();
         QOR_USER stored = StoredUser();
         Assert.Equal(("known", 1), (stored.m_strPlayerCode, stored.btAgreement));
-        Assert.DoesNotContain("known", $"{stored}");
     }
+
+    [Fact]
+    public void TheUserRecordNeverPrintsThePlayerCode() =>
+        Assert.DoesNotContain("known", $"{new QOR_USER { m_strPlayerCode = "known" }}");
 
     [Fact]
     public void TermsAcceptedOnAnotherServerAreAcceptedOnTheHomeServer()
@@ -304,12 +319,16 @@ public sealed class SignInTests : GameTest
     [Theory]
     [InlineData("")]
     [InlineData("77")]
-    public void PhoneAccountsAreRefusedOnDesktopsButTheirAnswersAreHandled(string known)
+    public void AccountsOfAPhonesMakerAreRefusedOnDesktops(string known)
     {
         SignIn.m_userData.m_strAppleID = known;
         SignIn.SignInWith(NCommon.LoginType.APPLE);
         Assert.Equal((true, NCommon.LoginType.NONE), (MessageBox.GetActive(), SignIn.m_Cur_Login_Type));
+    }
 
+    [Fact]
+    public void AnswersAboutAccountsOfAPhonesMakerAreHandled()
+    {
         const string member =
             """{"state":{"ret_code":0},"data":{"id":"77","name":"Optional(giveName: Ann familyName: Lee )","email":"a@b"}}""";
         SignIn.OnAppleLogin(member);
@@ -462,7 +481,7 @@ public sealed class SignInTests : GameTest
 
     private static void AnswerSignIn(string pushToken) => VornPlugin.Receive(
         VornPlugin.OnFirebaseSignInAnonymously,
-        WebJson.Write(new PL_FirebaseSignInAnonymously { data = new("device", pushToken) }));
+        WebJson.Write(new PL_FirebaseSignInAnonymously { data = new("device", pushToken: pushToken) }));
 
     /// <summary>Answers one request, and returns its address and text.</summary>
     private static async Task<(string? Path, string Body)> Serve(HttpListener api, string answer, int status = 200)

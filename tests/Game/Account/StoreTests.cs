@@ -273,15 +273,19 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void KeysSurviveDeletedSettingsAndUnknownEntriesAreKept()
+    public void KeysSurviveDeletedSettings()
     {
         string key = KOV.SETTINGS.StoreKey;
-        string file = DataFiles.PathOf(GameSettings.FileName);
-        File.Delete(file);
+        File.Delete(DataFiles.PathOf(GameSettings.FileName));
         File.Delete(DataFiles.PathOf(GameSettings.BackupName));
         Restart();
         Assert.Equal((key, false), (KOV.SETTINGS.StoreKey, KOV.SETTINGS.HasLostKeys));
+    }
 
+    [Fact]
+    public void UnknownSettingsAreKept()
+    {
+        string file = DataFiles.PathOf(GameSettings.FileName);
         File.WriteAllText(file, $$"""{ "Weather": { "Rain": true },{{File.ReadAllText(file)[1..]}}""");
         Restart();
         File.Delete(file);

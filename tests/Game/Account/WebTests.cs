@@ -38,11 +38,13 @@ public sealed class WebTests : GameTest
     public void AnInvalidVersionFileIsRefused(string text) => Assert.Null(ConnectInfoData.Parse(text));
 
     [Fact]
-    public void RequestsKeepTheirKeyOrderAndAreSigned()
+    public void TheFieldsOfARequestKeepTheirOrder() => Assert.Equal(
+        """{"gid":100,"player_code":"é","push_token":"a+b","country":"","ip":""}""",
+        new Web_GuestLogin { player_code = "é", push_token = "a+b" }.SaveToString());
+
+    [Fact]
+    public void TextsAreSignedWithTheKeyFromTheSettings()
     {
-        Assert.Equal(
-            """{"gid":100,"player_code":"é","push_token":"a+b","country":"","ip":""}""",
-            new Web_GuestLogin { player_code = "é", push_token = "a+b" }.SaveToString());
         KOV.SETTINGS = new() { WebManagerKey = "key" };
         Assert.Equal(
             "f7bc83f430538424b13298e6aa6fb143ef4d59a14946175997479dbc2d1a3cd8",
@@ -50,8 +52,11 @@ public sealed class WebTests : GameTest
         Assert.Equal(
             "97yD9DBThCSxMpjmqm+xQ+9NWaFJRhdZl0edvC0aPNg=",
             WebManager.CreateToken("The quick brown fox jumps over the lazy dog"));
-        Assert.True(IPAddress.TryParse(WebManager.GetIP(AddressFamily.InterNetwork), out _));
     }
+
+    [Fact]
+    public void AnAddressOfThisMachineIsFound() =>
+        Assert.True(IPAddress.TryParse(WebManager.GetIP(AddressFamily.InterNetwork), out _));
 
     /// <summary>Repeats the request, as about every tenth fails with a different exception than the others.</summary>
     [Fact]

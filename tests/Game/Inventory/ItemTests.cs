@@ -205,7 +205,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void LetteringIsStoredInWholePercentAndCopiedLineByLine()
+    public void LetteringIsCopiedWithoutItsChangeCount()
     {
         var team = new TeamCustomizingData { m_ChangedCount = 3, m_TeamEmblemName = "Owls" };
         team.m_BodyBackData[1][LETTERING_VALUE.E_CURVE] = 0.759f;
@@ -217,10 +217,6 @@ public sealed class ItemTests : CardFixture
             (copy.m_ChangedCount, copy.m_TeamEmblemName, copy.m_BodyBackData[1][LETTERING_VALUE.E_CURVE],
                 copy.m_BodyFrontData[1][LETTERING_VALUE.E_CURVE], copy.m_CapLogoData.m_FontType));
 
-        LETTERING_DATA line = new() { [LETTERING_VALUE.E_FONT_SIZE] = 1, [LETTERING_VALUE.E_FONT_SPACE] = 0 };
-        Assert.Equal((100, 0, -10), (line.SizeOf(LETTERING_VALUE.E_FONT_SIZE), line.SizeOf(LETTERING_VALUE.E_POSITION),
-            line.SizeOf(LETTERING_VALUE.E_FONT_SPACE)));
-
         var compact = new CompactTeamCustomizingData { m_ChangedCount = 3, m_UsedCustomizing = true };
         compact.DefaultSetting();
         compact.m_UsedCustomizing = true;
@@ -230,6 +226,14 @@ public sealed class ItemTests : CardFixture
             (8, true, 1, 0),
             (other.m_ChangedCount, other.m_UsedCustomizing, other.GetTCData(TEAM_CUSTOMIZING_VALUE.E_UNIFORM_BACK_NAME),
                 other.GetTCData(TEAM_CUSTOMIZING_VALUE.E_CAP_FONT)));
+    }
+
+    [Fact]
+    public void LetteringValuesAreFractionsOfTheirRange()
+    {
+        LETTERING_DATA line = new() { [LETTERING_VALUE.E_FONT_SIZE] = 1, [LETTERING_VALUE.E_FONT_SPACE] = 0 };
+        Assert.Equal((100, 0, -10), (line.SizeOf(LETTERING_VALUE.E_FONT_SIZE), line.SizeOf(LETTERING_VALUE.E_POSITION),
+            line.SizeOf(LETTERING_VALUE.E_FONT_SPACE)));
     }
 
     [Theory]

@@ -50,7 +50,7 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
-    public void TeamsStoreTheirEquipmentAndSeasonsTheirLeadersAndPrizes()
+    public void ATeamStoresItsEquipmentBySlot()
     {
         var team = new VEXIL_TEAM_INFO();
         var cap =
@@ -59,7 +59,11 @@ public sealed class SocialTests : CardFixture
         Assert.Equal(
             (cap, null, 8u, 80u),
             (team.FindEquipItem(80), team.FindEquipItem(8), team.m_TeamEquipList[4], team.m_TeamEquipTBLIDList[4]));
+    }
 
+    [Fact]
+    public void ASeasonStoresItsLeadersAndPrizes()
+    {
         var season = new HHomerunDerbyManager();
         season.AddTop3RankData(new() { m_UserIndex = 5 });
         season.AddTop3RankData(new() { m_UserIndex = 5, m_CurRank = 2 });
@@ -92,22 +96,39 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
-    public void StatisticsAreSentOnlyToAChannelAndAchievementsOnlyWithAnId()
+    public void StatisticsAreSentOnlyToAChannel()
     {
         var client = KOV.NET_CLIENT = new();
         Sent.Clear();
-        Assert.False(client.NOTIFY_STATISTICS_INSERT(1, 2) || client.NOTIFY_ACHIEVEMENT_ADDCOUNT_TO_BSERVER(0, 1));
+        Assert.False(client.NOTIFY_STATISTICS_INSERT(1, 2));
         client.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
-        Assert.True(client.NOTIFY_STATISTICS_INSERT(1, 2) && client.NOTIFY_ACHIEVEMENT_ADDCOUNT_TO_BSERVER(7, 1));
+        Assert.True(client.NOTIFY_STATISTICS_INSERT(1, 2));
+        Assert.Equal([new N_STATISTICS_INSERT(new(1, 2))], Sent);
+    }
+
+    [Fact]
+    public void AchievementsAreReportedOnlyWithAnId()
+    {
+        var client = KOV.NET_CLIENT = new();
+        Sent.Clear();
+        Assert.False(client.NOTIFY_ACHIEVEMENT_ADDCOUNT_TO_BSERVER(0, 1));
+        Assert.True(client.NOTIFY_ACHIEVEMENT_ADDCOUNT_TO_BSERVER(7, 1));
+        Assert.Equal([new N_BSERVER_ACHIEVEMENT_ADDCOUNT(7, 1)], Sent);
+    }
+
+    [Fact]
+    public void RequestsThatNoScreenMakesCanStillBeSent()
+    {
+        var client = KOV.NET_CLIENT = new();
+        Sent.Clear();
         Assert.True(client.REQ_STATISTICS_SELECT() && client._REQ_TUTORIAL_UPDATE(3)
             && client.NOTIFY_GAMEACCOUNT_MISMATCH_LEVEL());
         Assert.True(client.NOTIFY_CLIENT_LOG(4, 1, 2, 3));
         Assert.True(new HBuffManager().REQ_BUFF_WORLD_BUY(8) && new HBuffManager().REQ_USER_PROFIL_URL_SELECT(9, 1));
         Assert.Equal(
             [
-                new N_STATISTICS_INSERT(new(1, 2)), new N_BSERVER_ACHIEVEMENT_ADDCOUNT(7, 1), default(R_STATISTICS_SELECT),
-                new R_TUTORIAL_UPDATE(3), default(N_GAMEACCOUNT_MISMATCH_LEVEL), new N_CLIENT_LOG(4, 1, 2, 3),
-                new R_BUFF_WORLD_BUY(8), new R_USER_PROFIL_URL_SELECT(9, 1),
+                default(R_STATISTICS_SELECT), new R_TUTORIAL_UPDATE(3), default(N_GAMEACCOUNT_MISMATCH_LEVEL),
+                new N_CLIENT_LOG(4, 1, 2, 3), new R_BUFF_WORLD_BUY(8), new R_USER_PROFIL_URL_SELECT(9, 1),
             ],
             Sent);
     }
