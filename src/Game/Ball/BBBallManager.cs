@@ -2,7 +2,7 @@ namespace Longball.Game.Ball;
 
 /// <summary>
 /// Owns the balls of the scene: one pitched, one thrown, one held, one batted, and a pool of derby balls, since several can be in
-/// the air at once. "Create" shows a ball, "Destroy" hides it again for reuse. The registry owns the manager.
+/// the air at once. A "Create" method shows a ball, and most "Destroy" methods hide it for reuse. The registry owns the manager.
 /// </summary>
 public sealed partial class BBBallManager
 {

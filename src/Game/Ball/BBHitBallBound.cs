@@ -39,7 +39,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
     }
 
     /// <summary>
-    /// The velocity after the arc's impact. The speed that a bounce keeps depends on the hit's launch elevation.
+    /// The velocity after the arc's impact. The share of speed kept on ground and fence depends on the hit's launch elevation.
     /// </summary>
     public Vector3 GetNextVelocity(IMPACT_RESULT eResult, float fStartLHValue)
     {

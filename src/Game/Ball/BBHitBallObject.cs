@@ -21,8 +21,8 @@ public sealed partial class BBHitBallObject : FlyingBall
     public Transform? m_LCPosition;
 
     /// <summary>
-    /// Makes a far ball visible until it lands, and after that while the camera follows it. Otherwise it would distract from the
-    /// next pitch.
+    /// Makes a far ball visible until it lands. After the landing only a derby ball has one, while the camera follows it: any
+    /// other would distract from the next pitch.
     /// </summary>
     public SceneObject? m_Halo;
 

@@ -98,7 +98,7 @@ public static partial class BBMath
     /// <summary>Where a delivery usually releases the ball, in the pitcher's own frame.</summary>
     public static Vector3 GetThrowPos(PITCHER_HAND ePHand) => THROWPOS[(int)ePHand];
 
-    /// <summary>Replaces the constants for bounces and rolls by the table's values. Matches do not use this.</summary>
+    /// <summary>Sets those constants for bounces and rolls that the table has. Matches do not use this.</summary>
     public static void ApplyPhysicParameter(this SI2RuleDefineTBL rules)
     {
         cfBoundAtten1 = rules.GetData(SI_RULE_DEFINE.eSRD_BOUND_ATTEN1);

@@ -24,7 +24,7 @@ public static partial class BBMath
 
     public static bool CheckMoundPosition(Vector3 v3Pos) => v3Pos is { Z: >= 15 and <= 21, X: >= -3 and <= 3 };
 
-    /// <summary>Puts a figure's position on the ground: on the mound's surface there, elsewhere at y = 0 or below.</summary>
+    /// <summary>Puts a figure's position on the ground. On the mound that is its surface, elsewhere y = 0 or below.</summary>
     public static Vector3 OnGround(Vector3 v3Pos)
     {
         const float probeHeight = 100;
@@ -77,7 +77,9 @@ public static partial class BBMath
         return GetStartVelocity(initialAngle, XZAngle(currentPos, targetPos), speed);
     }
 
-    /// <summary>The elevation that carries a throw to its target, or the limit when the force is too weak.</summary>
+    /// <summary>
+    /// The elevation that carries a throw to its target. Returns the limit if that is exceeded or the force is too weak.
+    /// </summary>
     public static float CalcThrowAngle(Vector3 srcPos, Vector3 dstPos, float fForce, float fLimitAngle)
     {
         float speed = fForce / cfBallMass;

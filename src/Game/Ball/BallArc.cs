@@ -75,7 +75,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     public int GetQECalc(float fY, out float fRet1, out float fRet2) =>
         new QuadraticEquation(-Gravity / 2, Velocity.Y, BStartPos.Y).Calc(fY, out fRet1, out fRet2);
 
-    /// <summary>Flight time until the ball has moved this far along z; −1 if it never does.</summary>
+    /// <summary>Flight time until the ball has moved this far along z; negative if it never does.</summary>
     public float GetTimeForReachingDistanceZ(float distance) => SolveReachTime(distance, Velocity.Z, Drift.Z);
 
     /// <summary>
@@ -154,7 +154,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     private Vector3 CalcVelocity(float t, Vector3 cameFrom) =>
         (BBMath.Flat(CalcBallPosition(t) - cameFrom).Normalized() * GroundSpeed) with { Y = Velocity.Y - Gravity * t };
 
-    /// <summary>Time in which the ball moves this far along one axis; −1 if it never does.</summary>
+    /// <summary>Time in which the ball moves this far along one axis; negative if it never does.</summary>
     private static float SolveReachTime(float distance, float speed, float drift)
     {
         if (drift == 0)

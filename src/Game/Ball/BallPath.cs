@@ -70,7 +70,7 @@ public abstract partial class BallPath<TArc, TRoll> : LaunchedBall
 
     public Vector3 GetLastImpactPosition() => Array.FindLast(Arcs, arc => arc.BActive)?.BImpactPosition ?? Vector3.Zero;
 
-    /// <summary>When the last possible arc ends; 0 if the path uses fewer.</summary>
+    /// <summary>When the fourth and last arc ends; 0 if there are fewer.</summary>
     public float GetLastImpactTime() => Arcs[^1].BImpactTime;
 
     /// <summary>

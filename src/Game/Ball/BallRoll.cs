@@ -39,7 +39,7 @@ public abstract partial class BallRoll(BallField field, float deceleration) : BB
 
     public override Vector3 CalcGlobalPosition(float fTime) => CalcBallPosition(fTime - BStartTime);
 
-    /// <summary>Returns the stopping time for a distance beyond the stopping point.</summary>
+    /// <summary>If the ball stops before this distance, returns the time at which it stops.</summary>
     public override float CalcReachTime(float fDist) =>
         (m_fStartSpeed - MathF.Sqrt(MathF.Max(m_fStartSpeed * m_fStartSpeed - 2 * deceleration * fDist, 0))) / deceleration;
 

@@ -3,7 +3,7 @@ namespace Longball.Game.Ball;
 /// <summary>A ball in the scene that plays back a finished path, with its shadow below it.</summary>
 public abstract partial class FlyingBall : GameStepComponent, BObject
 {
-    /// <summary>Shadows and marks are laid out at this height.</summary>
+    /// <summary>Height at which shadows and marks are drawn.</summary>
     protected const float MarkHeight = 0.3f;
 
     public Transform? BShadow;

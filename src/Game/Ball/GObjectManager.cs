@@ -55,7 +55,10 @@ public sealed partial class GObjectManager
         Track.SetObjectPosition(E_SZONE_OBJECT.PitcherBallPos, s_zoneCenter);
     }
 
-    /// <summary>Sizes the bat's sweet spot for this batter and pitch; <c>ReAlign</c> also centres the bat.</summary>
+    /// <summary>
+    /// Sizes the bat's sweet spot for this batter and pitch if the user's team bats. <c>ReAlign</c> centres the bat, unless the
+    /// batter guesses where the pitch will cross the plate.
+    /// </summary>
     public void ApplyBattercontact(bool bMyTeamAttack, TBAEPlayer tBatter, BATTER_SWING_MODE eSwingMode, bool ReAlign)
     {
         if (ReAlign && eSwingMode != BATTER_SWING_MODE.eBST_PREDICT_SWING)

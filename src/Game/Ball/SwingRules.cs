@@ -110,7 +110,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
             : 0;
     }
 
-    /// <summary>The force of a swing that is not aimed: it depends on the elevation alone.</summary>
+    /// <summary>The force of a swing that is not aimed: the batter's power times a factor for the elevation.</summary>
     public float BuildHitForce2(float fLHValue, float fBatterPower)
     {
         // Six angles in descending order separate seven bands; five factors run from the highest fly to the lowest grounder.

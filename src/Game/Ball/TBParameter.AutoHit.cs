@@ -127,8 +127,8 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// The force for the elevation, less a random loss that grows with the pitch's lead over the batter. Skills that add break
-    /// count towards that lead, since the computer is not fooled by the break itself.
+    /// The force for the elevation, less a random loss that grows with the pitch's lead over the batter. Skills and boosts that
+    /// add break count towards that lead, since the computer is not fooled by the break itself.
     /// </summary>
     private float BuildHitForce_withPithcer(in Swing swing)
     {

@@ -11,7 +11,8 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// Draws one of the pitcher's kinds, with a PERFECT release. An unknown pattern id uses the table's first pattern.
+    /// Builds a random one of the pitcher's pitches, with a PERFECT release. An unknown pattern id uses the table's first
+    /// pattern.
     /// </summary>
     public void CalcDerbyThrow(TBAEPlayer tPitcher, byte patternId)
     {
@@ -57,7 +58,8 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// The user's pitch in practice, from the stored aim and release. Only a pitch-out goes to the given point.
+    /// Builds a pitch from the stored kind, aim and release. Only a pitch-out goes to the given point, and chooses its own kind
+    /// and release.
     /// </summary>
     public void CalcThrowRTPlayBuild(TBAEPlayer tPitcher, CALC_THROW_METHOD eThrowMethod, Vector2 v2PitchPos)
     {

@@ -43,7 +43,9 @@ public static partial class BBMath
     public static Vector3 GetPositionFromZero(Vector3 v3PlayerPos, Vector3 v3TargetPos) =>
         v3TargetPos.Normalized() * CalcDistanceAlong(v3TargetPos, v3PlayerPos);
 
-    /// <summary>The nearest fence between two points, searched at one height; a height of 0 keeps those of the points.</summary>
+    /// <summary>
+    /// The nearest fence between two points, searched at this height; if it is 0, at the heights of the points.
+    /// </summary>
     public static FieldHit? CalcJustFenceInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) =>
         WorldInterSection(v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE);
 
@@ -51,7 +53,7 @@ public static partial class BBMath
     public static FieldHit? CalcFenseInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) =>
         WorldInterSection(v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE, SCENE_LAYER.eSL_HOMERUN_WALL);
 
-    /// <summary>As above, but also finds the mound.</summary>
+    /// <summary>As above, but finds the fence, the home-run wall or the mound.</summary>
     public static FieldHit? CalcGroundInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) => WorldInterSection(
         v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE, SCENE_LAYER.eSL_HOMERUN_WALL, SCENE_LAYER.eSL_MOUND);
 

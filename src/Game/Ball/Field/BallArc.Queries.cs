@@ -11,7 +11,7 @@ public abstract partial class BallArc
     /// <summary>Whether the arc has ended by this time, which counts from the start of the whole path.</summary>
     public bool CheckOverRange(float fTime) => fTime >= BImpactTime;
 
-    /// <summary>Flight time until the ball has moved this far along x; −1 if it never does.</summary>
+    /// <summary>Flight time until the ball has moved this far along x; negative if it never does.</summary>
     public float GetTimeForReachingDistanceX(float distance) => SolveReachTime(distance, Velocity.X, Drift.X);
 
     public bool GetZPositionForAGivenX(float x, out float z)

@@ -33,7 +33,7 @@ public abstract partial class BallPath<TArc, TRoll>
     /// <summary>The first roll that has not ended by this time; −1 if the ball has stopped or never rolled.</summary>
     public bool CalcRollIndex(float fTime, out int Index) => FindUnended(Rolls, fTime, out Index);
 
-    /// <summary>The first arc that passes the home-run wall.</summary>
+    /// <summary>Finds the first arc that passes the home-run wall; false if there is none.</summary>
     public bool CheckOverFence(out int index)
     {
         index = Math.Max(Array.FindIndex(Arcs, arc => arc.BOverFence), 0);

@@ -11,7 +11,7 @@ public abstract partial class BallRoll
         return reached;
     }
 
-    /// <summary>When the ball has slowed down to a speed; infinite when it never was as fast.</summary>
+    /// <summary>When the ball has slowed down to a speed; infinite if it never was that fast.</summary>
     public float GetTimeAtSpeed(float fSpeed) =>
         fSpeed > m_fStartSpeed ? float.PositiveInfinity : (m_fStartSpeed - fSpeed) / deceleration;
 

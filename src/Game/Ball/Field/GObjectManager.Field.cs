@@ -6,7 +6,9 @@ public sealed partial class GObjectManager
     private const float NearestMark = 30;
     private const float FarthestMark = 80;
 
-    /// <summary>Whether to mark the landing point. Nearer balls stay in sight, and farther ones land in the stands.</summary>
+    /// <summary>
+    /// Whether to mark the landing point. A ball that lands near stays in sight, and a far one lands in the stands.
+    /// </summary>
     public static bool CheckShowIngameBallPositionMark(BBHitBallObject hitball) =>
         hitball.GetFirstImpactPosition().Length() is > NearestMark and < FarthestMark;
 

@@ -8,7 +8,7 @@ public abstract partial class LaunchedBall
 
     public BBALL_STATUS BSTATUS { get; set; }
 
-    /// <summary>The LR angle as a rotation; of a rotation that is set only the heading counts.</summary>
+    /// <summary>The LR angle as a rotation. Setting it uses only the rotation's heading.</summary>
     public Quaternion BRotate
     {
         get => BBMath.Yaw(BLRDegree);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>The third of a kind's speed range that a practice pitch uses.</summary>
+/// <summary>Which third of its kind's speed range a practice pitch uses.</summary>
 public enum DB_SPEED
 {
     eDBS_NORMAL,

@@ -35,7 +35,7 @@ public static partial class BBMath
         return crossing;
     }
 
-    /// <summary>Whether a point lies in the strike zone when that is scaled about its middle.</summary>
+    /// <summary>Whether a point lies in the strike zone after the zone has been scaled about its middle.</summary>
     public static bool CalcInSideStrikeZoneByScale(float fScale, Vector2 v2Pos)
     {
         var zone = PlateArea.StrikeZone;
