@@ -45,7 +45,7 @@ public sealed partial class PlayerCard
     public float CalcPitcherPitchMovementValue_Plus_SkillStat(int ballTypeID) =>
         CalcPitcherPitchValue(ballTypeID) + GetMovementBonus(ballTypeID);
 
-    /// <summary>What skills and buffs add to the break of a pitch; only breaking balls have any.</summary>
+    /// <summary>What skills and boosts add to the break of a pitch. Returns 0 for a fastball.</summary>
     public float GetMovementBonus(int ballTypeID)
     {
         const NMPLAYER_SKILL_STAT movement = NMPLAYER_SKILL_STAT.E_CHANGE_BALL_MOVEMENT;
@@ -69,7 +69,7 @@ public sealed partial class PlayerCard
 
     public PLAYER_PITCH GetPitchingRandomBallType() => PITCHING_STYLE.GetRandomballType();
 
-    /// <summary>Fills the potential-skill slots with the first skill of each pitch.</summary>
+    /// <summary>Fills <see cref="m_PositionSkillList"/> with the first skill of each pitch.</summary>
     public void SetPitcherAllBallType()
     {
         const uint firstPitchSkill = 3100448;

@@ -5,7 +5,7 @@ public sealed partial class PlayerCard
 {
     public readonly PlayerSkillData m_PlayerSkillData = new();
 
-    /// <summary>The potential skills learned; 0 is an empty slot.</summary>
+    /// <summary>Skills besides the card's three talents; 0 is an empty slot.</summary>
     public readonly uint[] m_PositionSkillList = new uint[8];
     public readonly byte[] m_PositionSkillUsedPointList = new byte[8];
 
@@ -13,7 +13,7 @@ public sealed partial class PlayerCard
 
     public void SetSkill_ID(int index, uint skillID) => m_PlayerSkillData.SetSkill_ID(index, skillID);
 
-    /// <param name="bSkill">An equipped skill rather than a potential one.</param>
+    /// <param name="bSkill">True for one of the card's talents, false for one of its other skills.</param>
     /// <param name="index">The slot.</param>
     public uint GetSkillID(bool bSkill, int index) => bSkill ? m_PlayerSkillData.GetSkillID(index) : m_PositionSkillList[index];
 

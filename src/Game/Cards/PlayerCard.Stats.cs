@@ -49,7 +49,7 @@ public sealed partial class PlayerCard
         return Math.Clamp(bUseReduce ? (int)(m_fPowerReduce * sum) : sum, MinStat, MaxStat);
     }
 
-    /// <summary>The stat as the card screens show it: without buffs and skills, and not capped.</summary>
+    /// <summary>The stat as the card screens show it: without boosts and skills, and not capped.</summary>
     public int GetStat_PureDP(NMPLAYER_STAT type) => Math.Max(Trained((int)type), MinStat);
 
     /// <summary>Whether a fresh player has reached the maximum. Points above it only make up for tiredness.</summary>
@@ -86,7 +86,7 @@ public sealed partial class PlayerCard
 
     public void ResetBuffStatAll() => Array.Clear(m_BuffStat);
 
-    /// <summary>Replaces the buff layer with the bonuses of the nation's buff.</summary>
+    /// <summary>Replaces all boosts and boosters on the card by the boost of the user's nation.</summary>
     public void ApplyBuff(NMBuffData? nationBuff)
     {
         ResetBuffStatAll();

@@ -1,12 +1,14 @@
 namespace Longball.Game.Cards;
 
-/// <summary>A card's three equipped skills, and the effects that the match has recorded for the batter or runner.</summary>
+/// <summary>
+/// A card's three talents, which a match calls skills, and the effects that it has recorded for the batter or runner.
+/// </summary>
 public sealed class PlayerSkillData
 {
     public const int SlotCount = 3;
     private const int MaxAppliedEffects = 20;
 
-    /// <summary>Keys of the potential-skill table; 0 is none.</summary>
+    /// <summary>Keys of <see cref="SI2LatentTBL"/>; 0 is an empty slot.</summary>
     public readonly uint[] m_SkillID = new uint[SlotCount];
 
     /// <summary>The table rows of the three skills, set by <see cref="SetSkill_PlayInfo"/>.</summary>
@@ -76,7 +78,7 @@ public sealed class PlayerSkillData
         }
     }
 
-    /// <summary>The first value recorded under the key, or 0.</summary>
+    /// <summary>The first value recorded under the key; 0 if there is none.</summary>
     public int GetApplySkill_Value(SKILL_VALUE_TYPE skill_type)
     {
         foreach (var (key, value) in m_ApplySkillList)

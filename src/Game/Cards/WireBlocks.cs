@@ -68,7 +68,7 @@ public static class WireBlocks
         info.m_LastStatType[0] = (byte)(card.LastStat - 1);
         Fill(info.m_SkillUID, card.Head.Skills.Select(id => (uint)id));
 
-        // One list carries the points of both the equipped and the potential skills.
+        // One list carries the points of both the card's talents and its other skills.
         int learned = 0;
         foreach (var (skill, points) in card.SkillPoints)
         {

@@ -47,7 +47,10 @@ public sealed partial class PlayerRecordManager
         return [.. ranked.OrderByDescending(value).Take(LeaderCount)];
     }
 
-    /// <summary>A team's batters or pitchers of the season, sorted by one column, best first.</summary>
+    /// <summary>
+    /// A team's batters or pitchers of the season, sorted by one column: ERA and WHIP from the lowest, all others from the
+    /// highest.
+    /// </summary>
     public List<PlayerRecordData> GetPlayersSeasonRecord(uint userIndex, SEASON_PERSONAL_RECORD_TYPE type)
     {
         bool pitchers = type >= SEASON_PERSONAL_RECORD_TYPE.E_P_GAMES;

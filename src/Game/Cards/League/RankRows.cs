@@ -62,7 +62,7 @@ public record struct COMMON_RANK_DATA()
     public void Clear() => this = new() { nTeamIconNo = nTeamIconNo };
 }
 
-/// <summary>The buff that a nation has earned for its teams.</summary>
+/// <summary>A nation, and the boost that its teams have.</summary>
 public record struct BUFF_NATION_UNIT(byte btNation, int nBuff_ID)
 {
     public void Clear() => this = default;

@@ -24,7 +24,7 @@ public sealed class RecordManager
         }
     }
 
-    /// <summary>Stores a card's record, or adds it to the record that the card has.</summary>
+    /// <summary>Stores a card's record. If the card has one already, adds to that.</summary>
     public void SetRecord(RECORD_DATA_TYPE type, PLAYER_CARD_RECORD recordData)
     {
         if (!m_RecordList[(int)type].TryAdd(recordData.m_CardUID, recordData))

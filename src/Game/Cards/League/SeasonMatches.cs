@@ -28,7 +28,7 @@ public sealed class SD_USER_PENNANT_RACE_INFO
 
     public bool IsLastMatch() => m_CurrentMatchCount >= m_ScheduleList.Count;
 
-    /// <summary>A day, counted from 1; null outside the season.</summary>
+    /// <summary>The matches of a day, which is counted from 1; null outside the season.</summary>
     public SD_USER_TODAY_SCHEDULE? GetMatchSchedule(int findMatch) => m_ScheduleList.ElementAtOrDefault(findMatch - 1);
 
     public SD_USER_TODAY_SCHEDULE? GetTodayMatchSchedule() => GetMatchSchedule(m_CurrentMatchCount);
@@ -79,7 +79,7 @@ public sealed class SD_USER_POSTSEASON_INFO
     /// <summary>Whether the series that was checked last is decided.</summary>
     public bool m_IsNextSchedule { get; private set; }
 
-    /// <summary>Begins with the final ranks of the season.</summary>
+    /// <summary>Clears the play-offs, and sets their teams, best first.</summary>
     public void Start(ReadOnlySpan<uint> teamList)
     {
         m_PSTeamRank = teamList.ToArray();

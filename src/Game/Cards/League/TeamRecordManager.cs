@@ -41,6 +41,6 @@ public sealed class TeamRecordManager
         }
     }
 
-    /// <summary>0 for a team that has not played.</summary>
+    /// <summary>0 for a team that has not been ranked yet.</summary>
     public int GetCurrentRank(uint findKey) => FindTeamRecord(findKey)?.CUR_RANK ?? 0;
 }

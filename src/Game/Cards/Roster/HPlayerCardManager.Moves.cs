@@ -4,8 +4,8 @@ namespace Longball.Game.Cards;
 public sealed partial class HPlayerCardManager
 {
     /// <summary>
-    /// Exchanges two cards: slots, positions or both. An unknown kind of exchange changes both. Type, order and position are
-    /// those before it.
+    /// Exchanges two cards: slots, positions or both. An unknown kind of exchange changes both. The arguments describe both cards
+    /// as they are before it.
     /// </summary>
     /// <returns>False when either card is not owned.</returns>
     public bool Swap(

@@ -65,7 +65,7 @@ public sealed partial class HPlayerCardManager
 
     public int GetTeamPitchingPower() => Mean(m_EquipPitcherCardList, card => card.GetPitchingStatAvg());
 
-    /// <summary>Gives the pitcher who has played his games of rest, and takes one off for each of the others.</summary>
+    /// <summary>Sets how many games the pitcher who has played must rest, and counts down the rest of all others.</summary>
     public void UpdatePitcherCardRestCount(uint playedUID)
     {
         foreach (var card in m_EquipPitcherCardList)
@@ -149,7 +149,10 @@ public sealed partial class HPlayerCardManager
         return true;
     }
 
-    /// <summary>Exchanges two cards of one list; a substitute also takes over the starter's position.</summary>
+    /// <summary>
+    /// Exchanges two cards of the lineup or the rotation; a substitute also takes over the starter's position. Cards in the
+    /// inventory stay where they are.
+    /// </summary>
     public bool ChangeLineup(PLAYERCARD_SLOT_TYPE slotType, int firstSlotIndex, int secondSlotIndex)
     {
         if (GetPlayerCard(slotType, firstSlotIndex) is not { } first
@@ -223,7 +226,10 @@ public sealed partial class HPlayerCardManager
         return fits;
     }
 
-    /// <summary>Draws a card that can still use duplicates, of this grade or the nearest below; 0 if there is none.</summary>
+    /// <summary>
+    /// Draws a card that can still use duplicates and has not been drawn before. If this grade has none, tries the next lower
+    /// one; 0 if no grade has any.
+    /// </summary>
     public uint GetRandomDailyCard(byte grade)
     {
         for (; grade > 0; grade--)

@@ -95,7 +95,9 @@ public sealed partial class PlayerCard
     public void SetHomerunDerbyPowerStatRate(NMPLAYER_STAT type, float fValue) =>
         SetHomerunDerbyStat(type, (int)Math.Min((uint)(int)(TableStat(type) * fValue), MaxStat));
 
-    /// <summary>Sets the level layer so that it and the base stat add up to the value.</summary>
+    /// <summary>
+    /// Sets the level layer so that it and the base stat add up to the value. The flag draws a random value, for the pace only.
+    /// </summary>
     public void SetCalcLevelStat(NMPLAYER_STAT type, int value, bool bRandomValue)
     {
         int wanted = bRandomValue && type == NMPLAYER_STAT.E_PACE ? RandomStat() : value;
@@ -199,7 +201,7 @@ public sealed partial class PlayerCard
 
     public void BuildPitcherBallMixData() => m_BallmixBallCount = 0;
 
-    /// <summary>Gives a practice pitcher one pitch, or all of them. A negative value is drawn at random.</summary>
+    /// <summary>Gives a practice pitcher one pitch, or all of them. A negative value stands for a random one.</summary>
     public void SetPracticePitchingStyle(PITCHER_HAND ePitcherHand, bool bRandomPitch, PLAYER_PITCH pitchType, int pitchValue)
     {
         int value = pitchValue >= 0 ? pitchValue : RandomStat();
@@ -221,8 +223,8 @@ public sealed partial class PlayerCard
     public PITCHER_RELEASE CalcPitcherRandomRelease() => PITCHER_RELEASE.ePR_BAD;
 
     /// <summary>
-    /// The flight time in seconds by the pitcher's pace alone, and the throwing power. Stretched for play, but not in a computed
-    /// turn.
+    /// The flight time in seconds, which depends on the pitcher's pace and release, and the throwing power. The time is stretched
+    /// for play, but not in a computed turn.
     /// </summary>
     public float CalcBallSpeed(SIBallData ballData, PITCHER_RELEASE pitcherRelease, out float fThrowPower)
     {
