@@ -32,7 +32,7 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
 
     public void PauseAllPlayer(bool paused) => ForAll(player => player.PLAYER.POBJECT?.ANIMATOR?.Speed = paused ? 0 : 1);
 
-    /// <summary>The runner who is on his way to a base or back to it.</summary>
+    /// <summary>The runner who is on his way to this base or back to it; null if there is none.</summary>
     public TBE_BOPlayer? GetExistRunner(BASE_ROLE eBRole) => Players.FirstOrDefault(
         player => !player.IsFielder && player.PLAYER.RUN_STATE.IsRunning() && player.PLAYER.RUN_STATE.Goal() == eBRole);
 

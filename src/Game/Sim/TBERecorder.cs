@@ -66,7 +66,7 @@ public sealed class TBERecorder
         return true;
     }
 
-    /// <summary>Keeps the turn for the playback, in place of the one before.</summary>
+    /// <summary>Makes the computed turn the one to be played back.</summary>
     public void FlushMessage()
     {
         ClearPlayMsg();

@@ -228,8 +228,8 @@ public sealed partial class TBE_BBPlayer
     }
 
     /// <summary>
-    /// Sends an infielder to where the ball passes, although another one has the better chance. He lunges or slides for a ball on
-    /// the ground that he misses by little.
+    /// Sends an infielder to where the ball passes, although another fielder has the better chance. He lunges or slides for a
+    /// ball on the ground that he misses by little.
     /// </summary>
     private void DefCatchTry(int tLine)
     {

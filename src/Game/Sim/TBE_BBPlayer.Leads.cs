@@ -59,7 +59,7 @@ public sealed partial class TBE_BBPlayer
         });
     }
 
-    /// <summary>Puts the runner as far off his base as he leads.</summary>
+    /// <summary>Moves a runner who is not running from his base to his lead.</summary>
     private void SetRunnerPosition()
     {
         if (!m_tPlayer.RUN_STATE.IsRunning())
@@ -76,7 +76,7 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_PICKOFF_LEAD_BACK_WAIT, Now);
     }
 
-    /// <summary>Turns a runner round who has set off too early.</summary>
+    /// <summary>Turns back a runner who has set off too early, or whose next base is taken.</summary>
     private void BackBaseTurn()
     {
         UpdatePosition(Now);

@@ -61,8 +61,8 @@ public sealed partial class TBE_BOPlayer
     }
 
     /// <summary>
-    /// Has the player jog to a base that he is given, over all bases before it. From home a runner goes on to the dugout, but the
-    /// batter stays.
+    /// Has the player jog to a base that he is awarded, over all bases before it. From home a runner goes on to the dugout, but
+    /// the batter stays.
     /// </summary>
     private void JogTo(RUNNER_STATE given)
     {

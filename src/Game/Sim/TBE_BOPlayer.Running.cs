@@ -142,7 +142,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>Has the runner slide if the ball is on its way to his base, and run through or stop otherwise.</summary>
+    /// <summary>Has the runner slide if there may be a play at his base, and run through or stop otherwise.</summary>
     private NOTIFY_COMMAND ChooseArrival(bool feetFirst)
     {
         NOTIFY_COMMAND slide = feetFirst ? eNC_MOTION_HSLIDING_END : eNC_MOTION_RSLIDING_END;

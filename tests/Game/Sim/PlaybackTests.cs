@@ -217,7 +217,9 @@ public sealed class PlaybackTests : SimulationTest
             Errors);
     }
 
-    /// <summary>Where the batter and the runner from first end up. Null: back in the batter's box, and in the dugout.</summary>
+    /// <summary>
+    /// Where the batter and the runner from first end up. Null is the batter's box for the one and the dugout for the other.
+    /// </summary>
     [Theory]
     [InlineData("walk", BASE_ROLE.eBR_1BASE, BASE_ROLE.eBR_2BASE)]
     [InlineData("home run", BASE_ROLE.eBR_HOME_BASE, null)]

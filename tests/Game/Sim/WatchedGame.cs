@@ -133,7 +133,7 @@ public sealed class WatchedGame
     }
 
     /// <summary>
-    /// Counts the runs that stand after an out. None do if the out is a force, or the batter's before first base.
+    /// Counts the runs that score before an out. None count if the out is a force, or the batter's before first base.
     /// </summary>
     private void CountRuns(TBAEPlayer man, PLAY_EVENT call)
     {

@@ -26,7 +26,7 @@ public sealed class TMatchReplayer
 
     public TBAEReplayControl REPLAY_CONTROL { get; } = new();
 
-    /// <summary>The match at the start of the recording, or the one that is shown.</summary>
+    /// <summary>A copy of the match from the start of the recorded or shown play.</summary>
     public TBAEPlayInfo? TPLAY_INFO { get; private set; }
 
     /// <summary>Copies the match at the beginning of the play to be recorded.</summary>

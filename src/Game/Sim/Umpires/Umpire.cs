@@ -154,7 +154,7 @@ public sealed class Umpire : TBAECacheObject
     private void NotePlace(Vector3 facing) =>
         Push(eTBA_UMPIRE_SET_POSITION, TBA_STATUS_APPLY_TYPE.eTSAT_NORMAL, LAST_MOTION, GetPosition(), facing);
 
-    /// <summary>Starts the waiting actions. They end a run at the current position.</summary>
+    /// <summary>Starts the waiting actions. A run in progress ends where the umpire is.</summary>
     private void BeginNext()
     {
         while (m_Actions.HasNext)

@@ -1,8 +1,8 @@
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// The actions of one umpire, or the common calls of all: one runs, and the others wait. Actions that end are passed to the
-/// recorder.
+/// A queue for the actions of one umpire, or for the calls that belong to no single umpire. One action is current, the others
+/// wait. Actions that end are passed to the recorder.
 /// </summary>
 internal sealed class UmpireActions
 {
