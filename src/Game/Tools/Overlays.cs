@@ -54,7 +54,8 @@ public sealed class FPS2 : Overlay
 }
 
 /// <summary>
-/// Size, peak and growth of the managed heap; or else the memory of the whole process, and its peak address space.
+/// With <see cref="show"/>, the size, peak and growth of the managed heap; without it, the memory of the whole process and its
+/// peak address space.
 /// </summary>
 public sealed class CheckMemory : Overlay
 {

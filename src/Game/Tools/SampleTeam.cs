@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>Gives the user a new player's team, for tools that run without a server.</summary>
+/// <summary>Gives the user the team that a beginner gets, for tools that run without a server.</summary>
 public static class SampleTeam
 {
     private const uint Team = 10000001;

@@ -37,7 +37,9 @@ public sealed class TxtLoader : IDisposable
     /// <summary>The next line; null at the end.</summary>
     public string? ReadString() => m_Reader?.ReadLine();
 
-    /// <summary>Replaces the list by the fields of the next line, empty ones included; 0 at the end.</summary>
+    /// <summary>
+    /// Replaces the list by the fields of the next line, empty ones included. Returns their number; 0 at the end.
+    /// </summary>
     public int ReadLine(List<string> list)
     {
         list.Clear();
@@ -45,7 +47,7 @@ public sealed class TxtLoader : IDisposable
         return list.Count;
     }
 
-    /// <summary>Replaces the list by all remaining lines.</summary>
+    /// <summary>Replaces the list by all remaining lines, and returns their number.</summary>
     public int AddReadLine(List<string> list)
     {
         list.Clear();

@@ -314,7 +314,9 @@ public sealed class BallTool : KOVSceneManager
         Pitcher!.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_P_THROW_END1);
     }
 
-    /// <summary>Moves the picker slowly with the arrow keys, or to the held pointer while its own camera is on.</summary>
+    /// <summary>
+    /// Moves the picker slowly with the arrow keys. In the view made for it, a pressed pointer moves it at once.
+    /// </summary>
     private void MovePicker()
     {
         if (!m_Form!.IsTyping)

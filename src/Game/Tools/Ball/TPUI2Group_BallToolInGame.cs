@@ -3,7 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Tools;
 
 /// <summary>
-/// The controls of the ball tool. The scene's driver and the match handle them; the screen only shows other controls while the
+/// The controls of the ball tool. The scene's driver and the match handle them; the screen only replaces them by others while the
 /// user pitches himself.
 /// </summary>
 [Screen(TPUI2_GROUP.eT2G_BALLTOOL_INGAME, "_NR/UI/Prefabs/UIGroup/UIGroup_BallTool")]

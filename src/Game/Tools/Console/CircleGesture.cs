@@ -8,7 +8,7 @@ public sealed class CircleGesture
 
     private readonly List<Vector2> m_Points = [];
 
-    /// <summary>Takes the pointer's position, or null while it is up. Returns true when a circle is complete.</summary>
+    /// <summary>Takes the pointer's position, or null while it is not pressed. Returns true when a circle is complete.</summary>
     public bool IsGestureDone(Vector2? pointer, Vector2 screen)
     {
         if (pointer is not { } point)

@@ -46,7 +46,7 @@ public interface IDevUserHandler
 }
 
 /// <summary>
-/// An account that an operator manages: its row in his list, its values on the server, and the values that it is to get.
+/// An account that an operator manages: its row in the operator's list, its values on the server, and its new values.
 /// </summary>
 public sealed class SIDEV_USER : ITableRow
 {
@@ -179,7 +179,8 @@ public sealed class SIDEV_USER : ITableRow
     }
 
     /// <summary>
-    /// Draws a derby score, and keeps it if it beats the last one. The nearer that is to the limit, the higher the draw can be.
+    /// Draws a derby score, and takes it if it beats the last one. The nearer the last one is to the limit, the higher the draw
+    /// can be.
     /// </summary>
     public void CalcHDerbyData(IDevUserHandler pHandler)
     {

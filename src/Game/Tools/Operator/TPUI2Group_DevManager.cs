@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>The operator's screen. It may run for days, so it draws slowly while nobody touches it.</summary>
+/// <summary>The operator's screen. It may run for days, so its frame rate is low while nobody uses it.</summary>
 [Screen(TPUI2_GROUP.eT2G_DEV_AMANAGER_TOOL, "_NR/UI/Prefabs/UIGroup/UIGroupDevTool",
     Enter = UI2_EVENT.eUE_MAIN_2_DEV_MANAGER_TOOL, Leave = UI2_EVENT.eUE_DEV_TOOL_2_MAIN)]
 public sealed class TPUI2Group_DevManager : TPUI2Group
