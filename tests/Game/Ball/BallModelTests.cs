@@ -22,7 +22,7 @@ public sealed class BallModelTests : FieldTest
     }
 
     [Fact]
-    public void TheSimplerArcEndsBehindTheFenceAndBouncesLower()
+    public void ABallOverTheFenceEndsTheSimplerArcsPath()
     {
         RoundPark lowFence = new RoundPark().With(100, 0, 3, SCENE_LAYER.eSL_FENCE, MESH_TYPE.eMT_FENCE);
         Vector3 velocity = BBMath.GetStartVelocity(30, 0, 39.55f);
@@ -37,7 +37,12 @@ public sealed class BallModelTests : FieldTest
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_FENSE, usual.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, false));
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_NONE, simple.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, false));
         Assert.True(usual.BOverFence && !simple.BOverFence);
+    }
 
+    [Fact]
+    public void ABounceOfTheSimplerArcKeepsAFixedShareOfTheSpeed()
+    {
+        BBNewHitBallBound simple = new(new RoundPark());
         simple.BuildBall(1, Vector3.UnitY, new(10, 0, 0), Vector3.Zero, true);
         float fall = MathF.Sqrt(2 * BBMath.cfGravity);
         Near.Equal(new(6, 0.3f * fall, 0), simple.GetNextVelocity(IMPACT_RESULT.eIR_IMPACT_GROUND, 20));

@@ -62,7 +62,7 @@ public sealed class BallSceneTests : FieldTest
     }
 
     [Fact]
-    public void DerbyBallsFlyOnAndAreNotReusedWhileInUse()
+    public void ADerbyBallInTheAirFliesOnAndIsNotReused()
     {
         BBHitBallObject first = Hit(350, 30);
         Balls.DestroyAllBallForHomerunDerby();

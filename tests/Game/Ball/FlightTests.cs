@@ -133,7 +133,7 @@ public sealed class FlightTests
     }
 
     [Fact]
-    public void AThrowIsSlowedByItsRateAndBouncesOffTheFence()
+    public void AThrowIsSlowedByItsRate()
     {
         // 20 m/s at 30 degrees from the ground: 2.039 s and 35.31 m.
         var ball = new BBThrowBall(RoundPark.Fenced) { BForce = 20 * BBMath.cfBallMass, BLHDegree = 30, BLRDegree = 90 };
@@ -143,7 +143,12 @@ public sealed class FlightTests
         Assert.Equal(2.039f * 1.3f, ball.GetFirstImpactTime(), 0.001f);
         Near.Equal(new(17.656f, 5.097f, 0), ball.GetPositionFromDistance(17.656f));
         Assert.True(ball.IsRolling(ball.BLiveTime));
+    }
 
+    [Fact]
+    public void AThrowBouncesOffTheFence()
+    {
+        var ball = new BBThrowBall(RoundPark.Fenced) { BForce = 20 * BBMath.cfBallMass, BLHDegree = 30, BLRDegree = 90 };
         ball.BHitPos = new Vector3(67, 0, 0);
         ball.BuildBall(true, 1.3f);
 

@@ -129,7 +129,7 @@ public sealed class PitchTests : FieldTest
     }
 
     [Fact]
-    public void PitchesScatterInsideTheZoneAndABadReleaseGoesDownTheMiddle()
+    public void PitchesScatterInsideTheStrikeZone()
     {
         var corner = new Vector2(0.29f, 1.03f);
         float reach = Pitcher.CalcPitcherControlError() * Pitcher.CalcPitcherReleaseWidth(PITCHER_RELEASE.ePR_NICE);
@@ -137,15 +137,18 @@ public sealed class PitchTests : FieldTest
         Assert.InRange(reach, 0.02f, 0.4f);
         AssertSpread(new(corner - new Vector2(reach), corner), () =>
             Pitcher.AdjustPitchPosition(PITCHER_RELEASE.ePR_NICE, corner));
-        Assert.Equal(new Vector2(0, 0.75f), Pitcher.AdjustPitchPosition(PITCHER_RELEASE.ePR_BAD, corner));
     }
+
+    [Fact]
+    public void APitchWithABadReleaseGoesDownTheMiddle() => Assert.Equal(
+        new Vector2(0, 0.75f), Pitcher.AdjustPitchPosition(PITCHER_RELEASE.ePR_BAD, new Vector2(0.29f, 1.03f)));
 
     [Fact]
     public void TheStripToAimAtCanBeGivenInMetres() => AssertSpread(new(new(0.3f, 0.65f), new(0.35f, 0.85f)), () =>
         TBAEPlayer.CalcPitchingPositionByConner(THROW_COURSE.eTC_R, 0.05f, PITCHER_THROWPOS_TYPE.ePTT_OUTSIDE));
 
     [Fact]
-    public void ControlWidensTheReleaseRingAndRunnersSpeedItUp()
+    public void TheReleaseRingDependsOnControlRunnersAndStrength()
     {
         PlayerCard card = Pitcher.PLAYER_CARD;
         card.m_Strength = 100;

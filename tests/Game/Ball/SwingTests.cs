@@ -68,7 +68,7 @@ public sealed class SwingTests : FieldTest
     }
 
     [Fact]
-    public void PitchSpeedCountsTheSameInBothUnits()
+    public void PitchSpeedAddsTheSameForceInKilometresAndMiles()
     {
         Pin(SI_RULE_DEFINE.eSRD_PITCHER_BALLSPPED_FORCE_MAX, 160, 0.5f, 20, 0);
         GAME_OPTION_MANAGER.METRIC_SYSTEM = true;

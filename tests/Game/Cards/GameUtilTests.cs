@@ -35,11 +35,11 @@ public sealed class GameUtilTests : CardFixture
     [InlineData(20260301000000, "2026y 3mo 1d 0h ")]
     [InlineData(120000, "12h 0m ")]
     [InlineData(0, "")]
-    public void ATimeStampIsWrittenWithoutRepeatedZeroUnits(long stamp, string text) =>
+    public void ATimeStampIsWrittenWithoutAZeroAfterAZero(long stamp, string text) =>
         Assert.Equal(text, GameUtil.GetFullTimeString(stamp));
 
     [Fact]
-    public void ShortLabelsChangeAtTheirLimits()
+    public void CountsGoldPitchesAndTimesHaveShortLabels()
     {
         Assert.Equal(["999", "1K", "1K"], new uint[] { 999, 1000, 1999 }.Select(GameUtil.ConvertCardCount));
         Assert.Equal(["", "99,999", "1,000K"], new uint[] { 0, 99_999, 1_000_000 }.Select(GameUtil.ConvertGold));
@@ -48,14 +48,17 @@ public sealed class GameUtilTests : CardFixture
     }
 
     [Fact]
-    public void MissionTextsConvertDistancesAndSurviveABrokenPattern()
+    public void MissionTextsCanShowDistancesInFeet()
     {
         GAME_OPTION_MANAGER.METRIC_SYSTEM = true;
         string feet = GameUtil.GetSingleClearConditionShortStringID(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST, 900, 10, 100);
         GAME_OPTION_MANAGER.METRIC_SYSTEM = false;
         Assert.Equal("32 of 328", feet);
-        Assert.Equal("NO_RESULT", GameUtil.GetSingleClearConditionStringID(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT, 901, 3));
     }
+
+    [Fact]
+    public void AMissionTextWithABrokenPatternIsReplaced() =>
+        Assert.Equal("NO_RESULT", GameUtil.GetSingleClearConditionStringID(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT, 901, 3));
 
     [Fact]
     public void PositionsLeaguesAndPitchesOfFullGamesHaveTheirLabels()
@@ -93,7 +96,7 @@ public sealed class GameUtilTests : CardFixture
     }
 
     [Fact]
-    public void OnlyCurrenciesCanPay()
+    public void APriceCanBePaidOnlyInACurrencyThatTheUserHas()
     {
         KOV.ACCOUNT.m_AccountInfo.GOLD = 100;
         Assert.True(GameUtil.CheckMoney(E_ITEM_ID_TYPE.E_ITEM_ID_GOLD, 100));

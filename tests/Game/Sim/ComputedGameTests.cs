@@ -38,7 +38,7 @@ public sealed class ComputedGameTests : SimulationTest
     [InlineData(7)]
     [InlineData(77)]
     [InlineData(105)]
-    public void EveryPitchOfAGameKeepsTheRules(int seed)
+    public void EveryPitchOfAGameFollowsTheRules(int seed)
     {
         WatchedGame game = PlayGame(seed);
 

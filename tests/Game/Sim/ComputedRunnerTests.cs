@@ -61,7 +61,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     [InlineData(RUNNER_LEAD_DIST.eRLD_B_NONE, 330, 0)]
     [InlineData(RUNNER_LEAD_DIST.eRLD_F_3ST, 250, 0)]
     [InlineData(RUNNER_LEAD_DIST.eRLD_F_3ST, 330, 1)]
-    public void APickOffIsNoPitchAndTheRunnerDivesBack(RUNNER_LEAD_DIST lead, float arm, int outs)
+    public void OnAPickOffTheRunnerDivesBackAndNoPitchIsCounted(RUNNER_LEAD_DIST lead, float arm, int outs)
     {
         TBAEPlayInfo match = Start(new OrderedPlay(engine => PickOff(engine, lead)), "1");
         match.DEFENSE_TEAM.CURR_PITCHER.TBD_PLAYER.AI_STAT.SetAIStat(SI_PLAYER_AI_STAT.E_IF_THROW_POWER, arm);

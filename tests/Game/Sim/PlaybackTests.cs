@@ -310,7 +310,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void DamagedRecordingsAreRefusedOrPlayed()
+    public void ADamagedRecordingIsEitherRefusedOrPlayedToItsEnd()
     {
         Rng.Seed(7);
         SimulatedMatch match = SimulatedMatch.Start(new ScriptedHit(-8, -18, 300));

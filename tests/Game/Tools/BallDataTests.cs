@@ -6,7 +6,7 @@ namespace Longball.Game.Tests;
 public sealed class BallDataTests : GameTest
 {
     [Fact]
-    public void ASavedPitchIsReadBackAndADamagedFileReportsItsLine()
+    public void ASavedPitchIsReadBackUnchanged()
     {
         var pitch = new SIBallData
         {
@@ -19,7 +19,12 @@ public sealed class BallDataTests : GameTest
         Assert.Equal(File.ReadAllBytes(DataFiles.PathOf("99.txt")), SavedAgain(again));
         Assert.Equal((99u, -0.25f, pitch.POINT_LIST1[6]), (again.m_UID, again.m_fHeightMinX, again.POINT_LIST1[6]));
         Assert.Null(SIBallData.LoadData("98.txt"));
+    }
 
+    [Fact]
+    public void AnErrorInAPitchFileNamesItsLine()
+    {
+        Assert.True(new SIBallData { m_UID = 99 }.SaveData("99.txt"));
         File.AppendAllText(DataFiles.PathOf("99.txt"), "\n99\u318DKnuckle");
         Assert.Contains("99.txt:2", Assert.Throws<InvalidDataException>(() => SIBallData.LoadData("99.txt")).Message);
     }

@@ -78,28 +78,38 @@ public sealed class ConsoleTests : GameTest
     }
 
     [Fact]
-    public void TheConsoleHidesObjectsReconnectsAndKeepsItsSettings()
+    public void TheConsoleHidesAnObjectAndShowsItAgain()
     {
-        KOV.OPTION_MANAGER = OptionManager.ForDevelopers();
-        HPlayManager game = HPlayManager.Boot();
-        InGameConsole console = game.Owner.GetInChildren<InGameConsole>()!;
+        InGameConsole console = BootWithConsole();
         var thing = new SceneObject("Thing");
         console.HideObject("Thing");
         Assert.False(thing.ActiveSelf);
         console.HideObject("Thing");
         Assert.True(thing.ActiveSelf);
+    }
 
+    [Fact]
+    public void TheConsoleLogsTheWaitBeforeItReconnects()
+    {
+        InGameConsole console = BootWithConsole();
+        Step(0.1f);
+        int before = console.Book.All.Count;
         console.StartRoutine(console.WaitReconnect(0.5f));
         Step(1);
-        Assert.True(console.Book.All.Count >= 2);
+        Assert.True(console.Book.All.Count >= before + 2);
+    }
+
+    [Fact]
+    public void TheConsoleKeepsItsSettingsForTheNextStart()
+    {
+        InGameConsole console = BootWithConsole();
         console.IsShow = true;
         console.m_Collapse.IsOn = true;
         World.Quit();
         World.Clear();
 
         KOV.Clear();
-        KOV.OPTION_MANAGER = OptionManager.ForDevelopers();
-        InGameConsole next = HPlayManager.Boot().Owner.GetInChildren<InGameConsole>()!;
+        InGameConsole next = BootWithConsole();
         Assert.True(next.IsShow && next.Book.IsCollapsed);
     }
 
@@ -111,5 +121,11 @@ public sealed class ConsoleTests : GameTest
         KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_MAIN_2_DEV_MANAGER_TOOL);
         Step(0.1f);
         Assert.Null(KOV.UI_MANAGER.FindUI<TPUI2Group_DevManager>());
+    }
+
+    private static InGameConsole BootWithConsole()
+    {
+        KOV.OPTION_MANAGER = OptionManager.ForDevelopers();
+        return HPlayManager.Boot().Owner.GetInChildren<InGameConsole>()!;
     }
 }

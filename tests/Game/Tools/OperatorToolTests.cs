@@ -119,7 +119,7 @@ public sealed class OperatorToolTests : GameTest
     }
 
     [Fact]
-    public void APromotionGoesOneLeagueAndNoFurtherThanTheTop()
+    public void APromotionLiftsAnAccountByOneLeagueUpToTheTop()
     {
         SIDEV_USER user = Account(trophies: 160, streak: 0, mayWin: 0);
         foreach ((int league, int trophies) in new[] { (3, 400), (4, 800), (5, 1300), (6, 2000), (6, 2000) })

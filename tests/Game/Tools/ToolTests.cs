@@ -28,13 +28,17 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
-    public void TurnsTakeTheShorterWayAndTouchingLinesIntersect()
+    public void ATurnTakesTheShorterWay()
     {
         Assert.Equal((355, 10), (Utilities.MoveToTargetAngle(350, 10, -5), Utilities.MoveToTargetAngle(350, 10, 30)));
         Assert.Equal(0.5f, VectorTools.TurnToward_XZ(Vector3.UnitZ, Vector3.UnitX, 30).X, 1e-4f);
+    }
+
+    [Fact]
+    public void LineSegmentsThatTouchIntersectButParallelOnesDoNot()
+    {
         Assert.True(VectorTools.LineSegmentsIntersect(new(0, 0), new(2, 0), new(2, 0), new(2, 5), out _));
         Assert.False(VectorTools.LineSegmentsIntersect(new(0, 0), new(2, 0), new(0, 1), new(2, 1), out _));
-        Assert.False(VectorTools.PointInTriangle(new(2, 2), new(0, 0), new(3, 0), new(0, 3)));
     }
 
     [Fact]
@@ -81,6 +85,7 @@ public sealed class ToolTests : GameTest
         Assert.Equal(5, VectorTools.ClosestVector3OnLineSegmentToVector3(new(3, 4, 0), new(-9, 0, 0), default, out _));
         Assert.Equal(new(0, 2), VectorTools.ClosestPointOnLineSegmentToPoint(default, new(0, 2), new(1, 5)));
         Assert.Equal(new(2, 3), VectorTools.ProjectPointOnPlane(new(2, 1, 3), Vector3.UnitX, Vector3.UnitZ));
+        Assert.False(VectorTools.PointInTriangle(new(2, 2), new(0, 0), new(3, 0), new(0, 3)));
     }
 
     [Fact]
