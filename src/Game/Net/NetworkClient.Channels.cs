@@ -52,7 +52,7 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>Ends any match on the battle channel, and asks for the address of the game channel.</summary>
+    /// <summary>Ends the current match, if any, and asks for the address of the game channel.</summary>
     public void FORCE_GAMESERVER_CHANNEL_INFO()
     {
         if (KOV.TMATCH_MANAGER.CURR_MATCH is not null)

@@ -20,9 +20,7 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
 
     public bool IsConnected() => Status == SERVER_STATUS.CONNECT;
 
-    /// <summary>
-    /// As above, but asks the socket itself, as the connection may have broken while the game was in the background.
-    /// </summary>
+    /// <summary>Asks the socket itself, as the connection may have broken while the game was in the background.</summary>
     public bool CheckConnectedFocus() => m_Connection?.Client.IsConnected() ?? false;
 
     /// <summary>The state of the socket; <see cref="ORTCPClientState.max"/> before there is one.</summary>

@@ -217,7 +217,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public async Task ANoticeIsScheduledOnTheDeviceOnceTheWebServiceAcceptsIt()
+    public async Task ANoticeIsScheduledOnTheDeviceAfterTheWebServiceAcceptsIt()
     {
         using HttpListener api = OpenWebApi();
         SignIn.SendLocalPush(new DateTime(2027, 3, 2, 9, 5, 0), "Tickets", "full");
@@ -327,7 +327,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void AnswersAboutAccountsOfAPhonesMakerAreHandled()
+    public void AnAccountOfAPhonesMakerCanSignInAndBeLinked()
     {
         const string member =
             """{"state":{"ret_code":0},"data":{"id":"77","name":"Optional(giveName: Ann familyName: Lee )","email":"a@b"}}""";

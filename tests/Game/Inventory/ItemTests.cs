@@ -284,7 +284,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void LeagueRewardsFillFourSlotsAndOpeningOneFreesItsSlot()
+    public void AnOpenedLeagueRewardFreesOneOfTheFourSlots()
     {
         for (int slot = 0; slot < 4; slot++)
         {
@@ -310,7 +310,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void ChosenBoostersAreSentOnceAndCountOnlyWhenConfirmed()
+    public void ChosenBoostersCountOnlyIfTheServerConfirmsThem()
     {
         var boosters = KOV.BOOSTER;
         boosters.READ_BOOSTER_DATA([new(1004, 7), new(1002, 2)]);

@@ -128,7 +128,7 @@ public class WireTests
     }
 
     [Fact]
-    public void TheSequenceWrapsAfter200AndOnlyTheClientThenUsesTheKey201()
+    public void Frame201IsNumbered1ButTheClientEncryptsItWith201()
     {
         foreach ((FrameCodec from, FrameCodec to, int key) in new[] { (_client, _server, 201), (_server, _client, 1) })
         {

@@ -79,8 +79,8 @@ public sealed partial class QORManager2
     }
 
     /// <summary>
-    /// Switches to a server. All but the home server have their own user record. A new record gets the player code for this
-    /// server, but no account ids: an account used at home counts here only if the server knows that the player has proved it.
+    /// Switches to a server. Each server has its own user record. A new record gets the player code for this server, but no
+    /// account ids: an account used at home counts here only if the server knows that the player has proved it.
     /// </summary>
     public void EnterServer(HostServer host)
     {

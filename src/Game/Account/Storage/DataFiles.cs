@@ -11,7 +11,9 @@ public static class DataFiles
 
     public static string PathOf(string name) => Path.Combine(App.DataFolder, name);
 
-    /// <summary>Returns the path of a file of the current server. Only the home server has no folder of its own.</summary>
+    /// <summary>
+    /// Returns the name of a file of the current server. Only the home server's files have no folder of their own.
+    /// </summary>
     public static string OfServer(string name) => KOV.HOST is { IsHome: false } host ? $"Servers/{host.Id}/{name}" : name;
 
     /// <summary>False if the system cannot tell.</summary>

@@ -8,7 +8,7 @@ public enum SHOP_VISIBLE_TYPE
     E_SMART,
 }
 
-/// <summary>An offer that is not a plain row of the shop table.</summary>
+/// <summary>An event or daily offer.</summary>
 public sealed class HSpecialShopProduct
 {
     public uint m_ShopID;
@@ -40,7 +40,7 @@ public readonly record struct ITEM_BUY_LIMIT(uint m_ShopUID, uint m_BuyCount)
 /// <summary>The shop's event and daily offers, how long they run, and how often each product has been bought.</summary>
 public sealed class HShopProductManager
 {
-    /// <summary>Where the shop's list opens: 0 for the last position, 1 and 2 for fixed ones.</summary>
+    /// <summary>Where the shop's list starts: 0 for where it was left, 1 and 2 for fixed positions.</summary>
     public int m_ScrollPosType;
 
     private readonly OrderedDictionary<uint, HSpecialShopProduct> m_SpecialProductList = [];

@@ -35,8 +35,8 @@ public sealed partial class CustomizeSystem
     }
 
     /// <summary>
-    /// Finds a photo for a caller that can wait. Returns false if it has to, as another photo was taken or read in this frame.
-    /// With a club's number, it shows a player from the game tables in that club's uniform.
+    /// Finds a photo for a caller that can wait. Returns false if the caller has to, as another photo was taken or read in this
+    /// frame. With a club's number, it shows a player from the game tables in that club's uniform.
     /// </summary>
     public bool TryGetPhoto(PlayerCard card, out Texture? photo, byte? teamNo = null)
     {
@@ -126,7 +126,9 @@ public sealed partial class CustomizeSystem
         return m_TablePhotos[key];
     }
 
-    /// <summary>Frees the photos and back names of players from the game tables. They are made again when needed.</summary>
+    /// <summary>
+    /// Frees the photos of players from the game tables, and drops all back names. They are made again when needed.
+    /// </summary>
     public void FreeTablePhotos()
     {
         foreach (Texture? photo in m_TablePhotos.Values)

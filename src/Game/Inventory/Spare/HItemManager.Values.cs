@@ -98,7 +98,7 @@ public sealed partial class HItemManager
 
     public ItemData? GetEquipUniform_Home() => GetEquipUniform(TEAM_TYPE.eTM_HOME);
 
-    /// <summary>The first item worn in a slot by the team, or by one card.</summary>
+    /// <summary>The first item that the team or a card wears in a slot; for the inventory, the item at this index.</summary>
     public ItemData? GetItemByIndex(int slot, EQUIP_ITEM_CONTAINER_TYPE type, uint cardUID) => type switch
     {
         EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP => In(type).FirstOrDefault(item => item.m_BaseInfo.m_EquipSlot == slot),

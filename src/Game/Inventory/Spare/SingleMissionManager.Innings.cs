@@ -43,7 +43,7 @@ public sealed partial class SingleMissionManager
         return m_SingleMissionList.Exists(mission => mission.m_eNotifyType != E_MISSION_NOTIFY_TYPE.eMAT_NORMAL);
     }
 
-    /// <summary>Whether every mission is done for good. A limit can be broken until the last inning is over.</summary>
+    /// <summary>Whether every mission is complete. From the ninth inning, a limit that can still be broken is not.</summary>
     public bool CheckAllMissionComplete(int inning, TEAM_TYPE eMyTeamType, TURN_RESULT eTurnResult) =>
         m_SingleMissionList.TrueForAll(mission => CheckNotPorcessMissionData(mission)
             || (CheckCompleteMissionData(mission) && (mission.IsGoalAddType || eTurnResult == TURN_RESULT.eTR_GAME_END
