@@ -1,6 +1,6 @@
 namespace Longball.Engine.Tests;
 
-/// <summary>Base of tests that make scene objects. There is one world, so such tests never run two at a time.</summary>
+/// <summary>Base of tests that make scene objects. There is only one world, so these tests never run in parallel.</summary>
 [Collection(nameof(WorldTest))]
 public abstract class WorldTest : IDisposable
 {

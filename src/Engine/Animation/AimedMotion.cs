@@ -2,7 +2,7 @@ namespace Longball.Engine;
 
 /// <summary>A clip that blends into another motion while the bat meets the ball, so that its style never costs a hit.</summary>
 /// <param name="Name">The name it is played by.</param>
-/// <param name="Style">The clip before and after; its mark "contact" gives the time of the hit.</param>
+/// <param name="Style">Plays before and after the hit, whose time its mark "contact" gives.</param>
 /// <param name="Aim">Follows the animator's parameters, and has its contact at the same time.</param>
 public sealed record AimedMotion(string Name, MotionClip Style, Motion Aim) : Motion(Name)
 {

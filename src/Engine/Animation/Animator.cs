@@ -23,7 +23,7 @@ public sealed class Animator : Component
     /// <summary>Raised before each pose is put on the bones, with the seconds that have passed, to set IK goals.</summary>
     public event Action<IKGoals, float>? IKPass;
 
-    /// <summary>Raised with the name of a state that another one has replaced.</summary>
+    /// <summary>Raised when a state starts, with the name of the one before.</summary>
     public event Action<string>? StateLeft;
 
     /// <summary>Raised with the name of a mark when the motion passes it.</summary>
@@ -43,10 +43,10 @@ public sealed class Animator : Component
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>When the object jumps or turns at once, the figure follows in a quick step.</summary>
+    /// <summary>Whether the figure follows in a quick step when its object suddenly jumps or turns.</summary>
     public bool KeepsMomentum { get; set; }
 
-    /// <summary>Time played in lengths of the state. It passes 1 at the end and keeps growing.</summary>
+    /// <summary>Time played, as a multiple of the state's length. It keeps growing past 1.</summary>
     public float NormalizedTime => (float)_rounds;
 
     /// <summary>Where the eyes look relative to the head, to the figure's right and up. Each is the sine of an angle.</summary>

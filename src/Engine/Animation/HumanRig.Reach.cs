@@ -9,7 +9,7 @@ internal sealed partial class HumanRig
 
     private const float HandSpacing = .092f;
 
-    // Metres that the stoutest trunk and arm add to the reference person's.
+    // Metres that a hand keeps farther from the stoutest waist: at the side, and in front.
     private const float FlankGrowth = .07f;
     private const float BellyGrowth = .11f;
 

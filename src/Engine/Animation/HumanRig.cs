@@ -11,7 +11,7 @@ internal sealed partial class HumanRig
 
     public static readonly Vector3 ArmAxis = Vector3.Normalize(new(1, -1, 0));
 
-    // What the figure's thicker soles add, in metres.
+    // Metres by which the figure's thicker soles raise its hips and its feet.
     private const float HipLift = .022f;
     private const float SoleLift = .014f;
     private const float BreathSeconds = 3.6f;

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Lets a figure catch up in a quick step when its object jumps or turns from one frame to the next. If the object is far away,
-/// the figure appears there at once.
+/// Lets a figure catch up in a quick step when its object jumps or turns from one frame to the next. After a jump of some metres,
+/// the figure appears at its object at once.
 /// </summary>
 internal sealed class Momentum
 {

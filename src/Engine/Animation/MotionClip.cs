@@ -1,6 +1,8 @@
 namespace Longball.Engine;
 
-/// <summary>Key poses joined by curves that never overshoot. A planted foot that has to move takes a step.</summary>
+/// <summary>
+/// Key poses joined by curves that never overshoot. A planted foot that has to move takes a step, except in a walk.
+/// </summary>
 public sealed record MotionClip : Motion
 {
     private const float GroundHeight = 0.05f;

@@ -80,7 +80,8 @@ public static unsafe class Audio
     }
 
     /// <summary>
-    /// On Linux a search restarts SDL's audio subsystem. SDL allows that only on the main thread, so searches have to be rare.
+    /// On Linux a search restarts SDL's audio subsystem outside the main thread, which SDL does not support. So it runs only for
+    /// some seconds after a change.
     /// </summary>
     private static bool IsSearchUseful() =>
         !OperatingSystem.IsLinux() || s_folders.Select(Directory.GetLastWriteTimeUtc).Append(s_lost).Max() > Now - s_searchTime;

@@ -6,12 +6,12 @@ public sealed class AudioClip
     public const string Extension = ".clip";
     public const string TakeExtension = ".wav";
 
-    /// <summary>Seconds. Longer takes, music and loops, are read each time they start, as they would fill the memory.</summary>
+    /// <summary>Seconds. The takes of a longer clip, such as music, are read at each start, to save memory.</summary>
     private const float LongestKept = 7;
 
     private static readonly Dictionary<string, AudioClip?> s_loaded = [];
 
-    /// <summary>By the text of their files: several names of one recording have the same.</summary>
+    /// <summary>Clips by the text of their files, which is the same for all names of one recording.</summary>
     private static readonly Dictionary<string, AudioClip> s_recordings = [];
 
     private readonly string _files;

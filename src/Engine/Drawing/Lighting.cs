@@ -43,6 +43,6 @@ public sealed class Lighting
     /// <summary>Drawn wherever nothing else is. Its shader gets the view direction.</summary>
     public Material? Sky { get; set; }
 
-    /// <summary>Metres that every camera sees at least, so that a near far plane does not cut off the landscape.</summary>
+    /// <summary>Metres that every camera sees at least, so that a low <see cref="Camera.Far"/> cuts off no landscape.</summary>
     public float Horizon { get; set; }
 }

@@ -65,8 +65,8 @@ public sealed class Material(string shader = Material.Toon)
     public float Outline { get; set; }
 
     /// <summary>
-    /// In a <see cref="SkinBatch"/>: metres by which the outline lies deeper than usual. A part that stands out less, such as a
-    /// nose, gets none in front of the rest.
+    /// In a <see cref="SkinBatch"/>: metres by which the outline lies deeper than usual. A part that stands out by less, such as
+    /// a nose, gets no outline in front of the rest.
     /// </summary>
     public float OutlineRecess { get; init; }
 
@@ -158,7 +158,7 @@ public sealed class Material(string shader = Material.Toon)
         (Shader, Defines, Blending, TwoSided, DepthTest, FixedVariant)
         == (other.Shader, other.Defines, other.Blending, other.TwoSided, other.DepthTest, other.FixedVariant);
 
-    /// <summary>A shader keeps its values between draws, so a material must set every uniform that it reads.</summary>
+    /// <summary>A shader keeps its values between draws, so a material must set every uniform that its shader reads.</summary>
     internal void SendTo(Shader program)
     {
         program.Set("uColor", Color.Rgba);

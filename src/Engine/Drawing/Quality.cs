@@ -46,7 +46,9 @@ public static class Quality
         set => s_splitsVariants = value;
     }
 
-    /// <summary>Several samples a pixel. Otherwise the finished picture's edges are smoothed, in a third of the time.</summary>
+    /// <summary>
+    /// Whether to take several samples a pixel. Otherwise edges are smoothed afterwards, in a third of the time.
+    /// </summary>
     internal static bool Multisampling => Level > (IsSoftware ? QualityLevel.Medium : QualityLevel.Low) && Samples > 1;
 
     /// <summary>

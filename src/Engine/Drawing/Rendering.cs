@@ -7,7 +7,7 @@ public static class Rendering
 {
     internal const string PresentShader = "Shaders/Present";
 
-    // How far into a hidden box edge smoothing reads, and enlarging after it, in pixels of the picture.
+    // How many pixels of the picture the edge smoothing reads inside a hidden box, and the enlarging after it.
     private const float SmoothingReach = 3;
     private const float EnlargingReach = 2;
 

@@ -17,7 +17,7 @@ public class Texture
 
     private static readonly ConcurrentDictionary<string, Texture> s_loaded = [];
 
-    /// <summary>Where the pixels can be read again; null once they have been changed.</summary>
+    /// <summary>The file to read the pixels from again; null if there is none or they have been changed.</summary>
     private string? _file;
     private Color32[]? _pixels;
     private GpuHandle? _handle;
@@ -160,7 +160,7 @@ public class Texture
     {
         fixed (Color32* first = Pixels)
         {
-            // In place: a surface's own memory would stay with each thread that has painted, 8 MB for a park's crowd.
+            // Paints in place: a surface's own memory would stay with each thread that has painted, 8 MB for a park's crowd.
             SKImageInfo format = Format(Width, Height);
             using SKSurface surface = SKSurface.Create(format.WithAlphaType(SKAlphaType.Premul), (nint)first, format.RowBytes);
             surface.Canvas.Clear(SKColors.Transparent);
@@ -274,7 +274,7 @@ public class Texture
 
     private void Upload()
     {
-        // Comes before the size is used: reading a file again may change that.
+        // Reads the pixels before it uses the size, which may change if a file is read again.
         Color32[] pixels = Pixels;
         _changed = false;
         _filteredFor = null;

@@ -56,9 +56,7 @@ public record struct InputState
     /// <summary>Another window has the keyboard focus.</summary>
     public bool Away;
 
-    /// <summary>
-    /// The moment of the game that the player saw as he did this, in seconds after the latest step: mostly negative.
-    /// </summary>
+    /// <summary>See <see cref="Input.Seen"/>.</summary>
     public float Seen;
 }
 

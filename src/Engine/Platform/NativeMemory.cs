@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Engine;
 
-/// <summary>The memory that the C library keeps when pictures and parks have been freed.</summary>
+/// <summary>Gives back the memory that the C library keeps when pictures and parks have been freed.</summary>
 public static class NativeMemory
 {
     /// <summary>Returns freed memory to the system, which takes some milliseconds. Does nothing on Windows and macOS.</summary>

@@ -27,17 +27,18 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
 {
     /// <summary>
     /// How long before its refresh a picture is sent, in refreshes. It has to be less than <see cref="Enough"/>: otherwise frames
-    /// would count as in time more easily in parallel than in turn, and some machines would keep switching.
+    /// would more easily count as in time while processor and graphics card work in parallel, and some machines would keep
+    /// switching.
     /// </summary>
     private const double Way = 0.85;
 
-    /// <summary>The share of a frame in which a picture must be drawn, for processor and graphics card to work in turn.</summary>
+    /// <summary>If pictures are drawn within this share of a frame, processor and card work one after the other.</summary>
     private const double Enough = 0.9;
 
-    /// <summary>Pictures that must be drawn in time before processor and card work in turn again.</summary>
+    /// <summary>Pictures that must be drawn in time before processor and card stop working in parallel.</summary>
     private const int FullTrust = 100;
 
-    /// <summary>Pictures in time that a late one cancels. A single late one changes nothing.</summary>
+    /// <summary>How many pictures in time a late one outweighs. A single late one changes nothing.</summary>
     private const int Doubt = 10;
 
     /// <summary>In refreshes. A picture that took less appeared at once.</summary>
@@ -54,9 +55,9 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
     private double Now => At(time.GetTimestamp());
 
     /// <summary>
-    /// Sends the latest picture when its turn has come. The next frame begins when this returns. If processor and graphics card
-    /// are fast enough to work in turn, that is when the player sees this picture. If not, they work in parallel, and he sees it
-    /// one picture later.
+    /// Sends the latest picture when it is due. The next frame begins when this returns. If processor and graphics card are fast
+    /// enough to work one after the other, that is when the player sees this picture. If not, they work in parallel, and he sees
+    /// it one picture later.
     /// </summary>
     public void Show(FramePace pace)
     {

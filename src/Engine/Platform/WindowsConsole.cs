@@ -5,7 +5,7 @@ namespace Longball.Engine;
 /// <summary>The console that Windows opens for a program that was double-clicked. Other systems open none.</summary>
 public static class WindowsConsole
 {
-    /// <summary>Whether there is no console, so that nobody sees what is printed.</summary>
+    /// <summary>Whether Windows shows no console, so that nobody sees what is printed.</summary>
     internal static bool IsMissing => OperatingSystem.IsWindows() && CountPrograms() == 0;
 
     /// <summary>

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// The only clock, in seconds. It advances only when <see cref="World.Step"/> is called, so tests control it. Play runs on game
-/// time, screens run on clip time, and what goes on without the game, such as countdowns, runs on real time.
+/// The only clock, in seconds. It advances only when <see cref="World.Step"/> is called, so tests control it. Matches run on game
+/// time, screens on clip time, and what goes on without the game, such as countdowns, on real time.
 /// </summary>
 public static class Clock
 {
@@ -29,7 +29,7 @@ public static class Clock
     /// <summary>This frame's length in game time, which <see cref="TimeScale"/> slows or stops.</summary>
     public static float Delta { get; private set; }
 
-    /// <summary>Smoothed before it is scaled, so a new time scale acts at once.</summary>
+    /// <summary>The smoothed length of a frame in game time. A new time scale acts at once.</summary>
     public static float SmoothDelta => SmoothFrame * TimeScale;
 
     public static double Time => s_time;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Longball.Engine;
 
 /// <summary>
-/// Behaviour of a scene object. Callbacks come in the order they are declared here. An exception in one is logged, and the frame
-/// goes on.
+/// Behaviour of a scene object. Callbacks come in the order they are declared here; only Quit comes before Hidden. An exception
+/// in one is logged, and the frame goes on.
 /// </summary>
 public abstract class Component
 {
@@ -76,7 +76,7 @@ public abstract class Component
 
     protected virtual void Shown() { }
 
-    /// <summary>Called once, before the first frame that it runs in.</summary>
+    /// <summary>Called once, before the first of the updates below.</summary>
     protected virtual void Started() { }
 
     protected virtual void FixedUpdate() { }

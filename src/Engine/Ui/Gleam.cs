@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// A slanted band of light over the parent's picture. It shines only where that is not transparent, and crosses it as the node
-/// moves. The parent may be rotated and scaled, but not this node.
+/// A slanted band of light over the parent's picture. It leaves out transparent parts, and crosses the picture as the node moves.
+/// The parent may be rotated and scaled, but not this node.
 /// </summary>
 public sealed class Gleam : Graphic
 {

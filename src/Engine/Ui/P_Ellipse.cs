@@ -17,7 +17,7 @@ public sealed class P_Ellipse : Graphic
     /// <summary>The ring's thickness, at most half its width.</summary>
     public float Thickness { get; set; } = 5;
 
-    /// <summary>Number in a full circle.</summary>
+    /// <summary>The number of segments in a full circle.</summary>
     public int Segments { get; set; } = 360;
 
     /// <summary>The horizontal scale.</summary>

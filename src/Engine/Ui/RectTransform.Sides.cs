@@ -1,7 +1,7 @@
 namespace Longball.Engine;
 
 // Lets layouts place a rectangle by distances from the parent's sides and a size, in any order. Both sides stretch it, one side
-// and a size pin it there, a size alone centres it, and without any it fills the parent.
+// and a size pin it to that side, a size alone centres it, and without any it fills the parent.
 public sealed partial class RectTransform
 {
     private Extent _horizontal;
@@ -94,7 +94,7 @@ public sealed partial class RectTransform
             return;
         }
 
-        // Keeps the pinned side in place, even if code has moved the rectangle, or else the pivot.
+        // Keeps the pinned side in place, or the pivot if no side is pinned, even if code has moved the rectangle.
         float fixedPoint = extent.Low is not null ? 0 : extent.High is not null ? 1 : _pivot[axis];
         float growth = length - SizeDelta[axis];
         AnchoredPosition = AnchoredPosition.WithElement(axis, AnchoredPosition[axis] + growth * (_pivot[axis] - fixedPoint));

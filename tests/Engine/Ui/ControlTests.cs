@@ -48,7 +48,7 @@ public sealed class ControlTests : UiTest
         Assert.Equal(1, _clicks);
     }
 
-    /// <summary>Such a button may buy something, and works again once a server has answered. Further clicks buy again.</summary>
+    /// <summary>Such a button may buy something. Once a server has answered, later clicks buy again.</summary>
     [Theory]
     [InlineData(false, 9)]
     [InlineData(true, 3)]

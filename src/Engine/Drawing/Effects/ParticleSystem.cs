@@ -26,7 +26,7 @@ public sealed class ParticleSystem : ShapeRenderer
     /// <summary>Seconds from being shown to the start.</summary>
     public float Delay { get; set; }
 
-    /// <summary>Seconds for which <see cref="Rate"/> holds; 0 for ever.</summary>
+    /// <summary>Seconds for which <see cref="Rate"/> holds; 0 means for ever.</summary>
     public float Duration { get; set; }
 
     public Vector2 Life { get; set; } = Vector2.One;
@@ -36,7 +36,7 @@ public sealed class ParticleSystem : ShapeRenderer
     /// <summary>In the object's space.</summary>
     public Vector3 Direction { get; set; } = Vector3.UnitY;
 
-    /// <summary>Degrees by which particles stray from <see cref="Direction"/>; 180 is every way.</summary>
+    /// <summary>The angle in degrees by which particles stray at most from <see cref="Direction"/>; 180 is every way.</summary>
     public float Spread { get; set; } = 180;
 
     /// <summary>Half the size of the box in which particles start.</summary>
@@ -53,7 +53,7 @@ public sealed class ParticleSystem : ShapeRenderer
     /// <summary>The last size as a multiple of the first. Most of the change comes early.</summary>
     public float Growth { get; set; } = 1;
 
-    /// <summary>The least size per metre of distance from the camera.</summary>
+    /// <summary>The least size before <see cref="Growth"/>, per metre of distance from the camera.</summary>
     public float SizePerDistance { get; set; }
 
     /// <summary>Stretches particles over so many seconds of their path, the picture's top in front.</summary>

@@ -50,7 +50,7 @@ public static class FrameTimer
         }
     }
 
-    /// <summary>The result comes some frames later; until then no other query starts.</summary>
+    /// <summary>The graphics card answers some frames later; until then no other query starts.</summary>
     internal static void EndDraw()
     {
         CpuTime = (float)Stopwatch.GetElapsedTime(s_start).TotalMilliseconds;

@@ -38,7 +38,7 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
 
     public Bounds Bounds => _bounds ??= Measure();
 
-    /// <summary>Grows with every change, so that users can update their copies.</summary>
+    /// <summary>Grows with every change, which tells when a copy is out of date.</summary>
     internal int Version { get; private set; }
 
     /// <summary>The indices of the bones that the vertices use.</summary>

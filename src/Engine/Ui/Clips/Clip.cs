@@ -45,7 +45,7 @@ public sealed class ClipEvent
     public string Name { get; set; } = "";
 
     /// <summary>
-    /// The name of a public method of a component on the clip player's node. It has no parameter, or one string.
+    /// The name of a public method of a component on the clip player's node. The method has no parameter, or one string.
     /// </summary>
     public string? Call { get; set; }
 }

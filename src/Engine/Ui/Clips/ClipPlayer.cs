@@ -33,7 +33,7 @@ public sealed class ClipPlayer : Component
     /// <summary>The name of the clip that is playing or has ended last; empty when stopped.</summary>
     public string Current => _clip?.Name ?? "";
 
-    /// <summary>Time played in lengths of the clip. It keeps growing past 1.</summary>
+    /// <summary>Time played, as a multiple of the clip's length. It keeps growing past 1.</summary>
     public float NormalizedTime => _clip is null ? 0 : (float)(_time / _clip.Length);
 
     public bool IsPlaying => IsRunning && _clip is not null && (_clip.Loop || _time < _clip.Length);

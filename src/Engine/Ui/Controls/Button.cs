@@ -22,7 +22,7 @@ public sealed class Button : Selectable
         _hasRepeated = false;
     }
 
-    /// <summary>Ignores the release after repeated clicks.</summary>
+    /// <summary>After repeated clicks, letting go adds none.</summary>
     public override void OnPointerClick(PointerEvent pointer)
     {
         if (!_hasRepeated)

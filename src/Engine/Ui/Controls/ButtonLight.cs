@@ -1,7 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// The untinted highlight over a button's plate, the image before it on the node. Also shows plate and label as pressed or off.
+/// The untinted highlight over a button's plate, which is the node's first image. Also shows the plate as pressed, and plate and
+/// label as switched off.
 /// </summary>
 public sealed class ButtonLight : Image
 {

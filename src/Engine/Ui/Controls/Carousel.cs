@@ -27,7 +27,7 @@ public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWhee
     /// <summary>From one cell to the next, as a share of the width.</summary>
     public float CellInterval { get; set; } = 0.35f;
 
-    /// <summary>A clip of each cell's <see cref="ClipPlayer"/>, held at the cell's place: half way in the middle.</summary>
+    /// <summary>A clip of each cell's <see cref="ClipPlayer"/>, scrubbed by the cell's place: half way in the middle.</summary>
     public string CellClip { get; set; } = "";
 
     public int Count => Owner.ChildCount;

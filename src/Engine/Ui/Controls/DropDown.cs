@@ -65,7 +65,7 @@ public sealed class DropDown : Selectable
 
     protected override void OnClick()
     {
-        // A child of the canvas itself, which no mask cuts and no neighbour covers.
+        // Opens the menu as a child of the canvas, where no mask cuts it and no neighbour covers it.
         Close();
         _openMenu = Template.Load(Menu, Canvas.Of(Owner)!.Owner);
         _openMenu?.Get<DropDownMenu>()!.Open(this);

@@ -10,7 +10,7 @@ public sealed class DropDownMenu : UiComponent, IPointerHandler
     /// <summary>The open menu, if any. It keeps the pointer from all other controls.</summary>
     public static DropDownMenu? Current { get; private set; }
 
-    /// <summary>The child with the list, below the control, or above it if there is more room.</summary>
+    /// <summary>The child with the list: below the control, or above it if the list does not fit below.</summary>
     public RectTransform Panel { get; set; } = null!;
 
     /// <summary>Arranges the options.</summary>

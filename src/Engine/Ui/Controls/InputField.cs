@@ -210,7 +210,7 @@ public sealed class InputField : Selectable
         }
     }
 
-    /// <summary>After the last field beside this one comes the first.</summary>
+    /// <summary>Focuses the next field of the same parent; after the last, the first.</summary>
     private void FocusNext()
     {
         InputField[] fields = [.. Owner.Parent!.Children.ToArray().Select(node => node.Get<InputField>()).OfType<InputField>()

@@ -3,7 +3,7 @@ namespace Longball.Engine;
 /// <summary>Finds the node under the mouse, and passes presses, clicks, drags and the wheel to it.</summary>
 public static class Pointer
 {
-    /// <summary>Seconds from a click to the second press of a double click. Few, so that quick clicks soon count again.</summary>
+    /// <summary>Seconds from a click to the second press of a double click. Short, so that quick clicks soon count.</summary>
     private const float DoubleClick = 0.3f;
 
     /// <summary>As above, but as long as on most desktops, for a control whose click may have cost something.</summary>
@@ -126,8 +126,8 @@ public static class Pointer
     }
 
     /// <summary>
-    /// Whether a press is the second half of a double click, and the first half has opened something else under the mouse, or has
-    /// covered this control for a while: a purchase could be paid twice.
+    /// Whether to ignore a press: the second one of a double click whose first click has put something else under the mouse, or
+    /// has covered this control for a while. It could pay for a purchase twice.
     /// </summary>
     private static bool IsStray(SceneObject? target, Vector2 pixel) =>
         s_clicked is not null

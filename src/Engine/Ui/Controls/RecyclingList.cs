@@ -31,7 +31,7 @@ public sealed class RecyclingList : UiComponent
 
     public Edges Padding { get; set; }
 
-    /// <summary>Rows side by side; with more than one they should all be of one type.</summary>
+    /// <summary>The number of rows side by side; if there are several, all should be of one type.</summary>
     public int Columns { get; set; } = 1;
 
     private ScrollView View => field ??= Owner.Get<ScrollView>()!;

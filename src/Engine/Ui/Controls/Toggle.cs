@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>A control that is on or off. Among the toggles below a <see cref="ToggleGroup"/> only one is on.</summary>
+/// <summary>A control that is on or off. Among the toggles below a <see cref="ToggleGroup"/> at most one is on.</summary>
 public sealed class Toggle : Selectable
 {
     private bool _isOn;

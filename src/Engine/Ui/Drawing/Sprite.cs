@@ -23,7 +23,7 @@ public sealed class Sprite
 
     public string Name { get; }
 
-    /// <summary>In canvas units, with <see cref="Pad"/>.</summary>
+    /// <summary>In canvas units, including <see cref="Pad"/>.</summary>
     public Vector2 Size { get; private init; }
 
     /// <summary>The borders that do not stretch; none for a plain picture.</summary>
@@ -38,7 +38,7 @@ public sealed class Sprite
     /// <summary>The picture in the current language.</summary>
     private Sprite Translated => _translations?.GetValueOrDefault(Fonts.Language) ?? this;
 
-    /// <summary>The sprite of that name in any pack, or null.</summary>
+    /// <summary>The sprite of that name in any pack; null if there is none.</summary>
     public static Sprite? Find(string name) => SpritePack.FindInAll(name);
 
     /// <summary>Finds the sprite that a layout names; null for an empty name.</summary>

@@ -105,7 +105,7 @@ public static class Fonts
         return Open(Path.Combine(Assets.SourceFolder, "Fonts", $"NotoSansCJK-{weight}-{region}.otf"));
     }
 
-    /// <summary>The font that the system proposes and, on Linux, where it proposes none, all installed fonts.</summary>
+    /// <summary>The font that the system proposes, and then, on Linux, all installed fonts.</summary>
     private static IEnumerable<Font?> Substitutes(int letter)
     {
         if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, letter) is { } proposed)

@@ -11,7 +11,7 @@ internal enum LineBreak
 
 /// <summary>
 /// Finds line breaks, also in Asian scripts without spaces. Japanese words begin with kanji or katakana and end in hiragana, so a
-/// phrase mostly ends where hiragana stops. In Chinese only particles show where it ends.
+/// phrase mostly ends where hiragana stops. In Chinese only particles and conjunctions show where a phrase ends.
 /// </summary>
 internal static class LineBreaks
 {

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// A label in any script. Text that is too long for its rectangle shrinks; a single line then ends in dots. Supports the tags
-/// <c>color=#rrggbb</c>, <c>color=name</c> and <c>size=20</c>.
+/// A label in any script. Text that is too long for its rectangle shrinks; if that is not enough, a single line ends in dots.
+/// Supports the tags <c>color=#rrggbb</c>, <c>color=name</c> and <c>size=20</c>.
 /// </summary>
 public sealed class Text : Graphic
 {
@@ -54,7 +54,7 @@ public sealed class Text : Graphic
     /// <summary>The distance from one line to the next, as a multiple of the font size.</summary>
     public float LineSpacing { get; set; } = 1.3f;
 
-    /// <summary>Degrees of a circle that the text is bent along: in the middle upwards if above 0, else downwards.</summary>
+    /// <summary>Degrees of the arc along which the text bends. Above 0 its middle is highest, below 0 its ends.</summary>
     public float Arc { get; set; }
 
     /// <summary>A transparent colour means no outline.</summary>
@@ -175,8 +175,8 @@ public sealed class Text : Graphic
         int shift = 0;
         if (painter.IsPixelTrue)
         {
-            // Letters are crisp on whole pixels. To keep the spacing even, the rest is baked into the glyph, in thirds of a
-            // pixel.
+            // Letters are crisp on whole pixels. To keep the spacing even, the remaining fraction is baked into the glyph, in
+            // thirds of a pixel.
             Vector2 exact = Vector2.Transform(pen, painter.ToPixels);
             var whole = new Vector2(MathF.Floor(exact.X), MathF.Round(exact.Y));
             shift = Math.Min((int)((exact.X - whole.X) * Font.Shifts), Font.Shifts - 1);

@@ -4,8 +4,8 @@ using System.Text;
 namespace Longball.Engine;
 
 /// <summary>
-/// Everything that determines a text's layout. A side of the room that is 0 sets no limit. Even lines are about equally long, so
-/// that no word is left alone on the last one.
+/// Everything that determines a text's layout. A side of <c>Room</c> that is 0 sets no limit. With <c>Even</c>, lines are about
+/// equally long, so that no word is left alone on the last one.
 /// </summary>
 internal readonly record struct TextShape(
     string Value, bool RichText, Face Face, string Language, float FontSize, float LetterSpacing, float LineSpacing,
@@ -25,7 +25,7 @@ internal sealed class TextLayout
     /// <summary>The largest size that a tag can set. Much larger widths would be too imprecise to compare.</summary>
     private const float LargestSize = 1000;
 
-    /// <summary>The least share of the width that a line fills before a better break.</summary>
+    /// <summary>The share of the width that a line must fill before the quality of its break counts.</summary>
     private const float LeastFilled = 0.4f;
 
     private readonly List<Letter> _letters = [];
