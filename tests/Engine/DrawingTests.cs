@@ -6,15 +6,24 @@ namespace Longball.Engine.Tests;
 public sealed class DrawingTests : WorldTest
 {
     [Fact]
-    public void APngKeepsSizeRowsAndAlphaAndInvalidBytesChangeNothing()
+    public void APngKeepsSizeRowsAndAlpha()
     {
         var texture = new Texture(1, 2, [new(200, 10, 20, 3), new(1, 2, 3)]);
         var other = new Texture(4, 4);
 
         Assert.True(other.LoadPng(texture.EncodePng()));
-        Assert.False(other.LoadPng([1, 2, 3]));
         Assert.Equal((1, 2), (other.Width, other.Height));
         Assert.Equal(texture.Pixels, other.Pixels);
+    }
+
+    [Fact]
+    public void LoadingAnInvalidPngChangesNothing()
+    {
+        Color32 pixel = new(200, 10, 20);
+        var texture = new Texture(1, 1, [pixel]);
+
+        Assert.False(texture.LoadPng([1, 2, 3]));
+        Assert.Equal([pixel], texture.Pixels);
     }
 
     [Fact]
@@ -25,7 +34,7 @@ public sealed class DrawingTests : WorldTest
     }
 
     [Fact]
-    public void RepaintingReplacesAllPixelsAndKeepsTransparentColoursBright()
+    public void TransparentPixelsOfAPaintingTakeTheirNeighboursColour()
     {
         var texture = new Texture(2, 1, [new(9, 9, 9), new(9, 9, 9)]);
         texture.Repaint(canvas => canvas.DrawRect(0, 0, 1, 1, new SKPaint { Color = new SKColor(255, 0, 255, 128) }));
@@ -49,14 +58,21 @@ public sealed class DrawingTests : WorldTest
     }
 
     [Fact]
-    public void TheCameraIsLeftHandedAndItsFrustumStartsAtTheNearPlane()
+    public void ACameraConvertsPointsBetweenTheWorldAndItsPicture()
     {
-        Camera camera =
-            new SceneObject("Camera").Add(new Camera { FieldOfView = 90, Near = 2, Target = new RenderTexture(200, 100) });
+        Camera camera = new SceneObject("Camera").Add(new Camera { FieldOfView = 90, Target = new RenderTexture(200, 100) });
         Vector3 point = new(10, 5, 10);
 
         Assert.True(Vector3.Distance(new Vector3(150, 75, 10), camera.WorldToScreen(point)) < 0.01f);
         Assert.True(Vector3.Distance(point, camera.ViewportToWorld(camera.WorldToViewport(point))) < 0.01f);
+    }
+
+    [Fact]
+    public void AFrustumLeavesOutWhatIsTooNearOrBesideTheView()
+    {
+        Camera camera =
+            new SceneObject("Camera").Add(new Camera { FieldOfView = 90, Near = 2, Target = new RenderTexture(200, 100) });
+
         Assert.True(Sees(new(0, 0, 2.2f)));
         Assert.False(Sees(new(0, 0, 1.8f)));
         Assert.False(Sees(new(0, 11, 10)));
@@ -80,7 +96,7 @@ public sealed class DrawingTests : WorldTest
     }
 
     [Fact]
-    public void SkinningKeepsJointsRoundAddsBlendShapesAndAllowsMissingBones()
+    public void AMeshFollowsItsBonesAndBlendShapes()
     {
         Vertex vertex = new(Vector3.UnitX, Vector3.UnitX, default, Color.White);
         var mesh = new Mesh([vertex, vertex, vertex], [0, 1, 2])
@@ -108,7 +124,7 @@ public sealed class DrawingTests : WorldTest
     }
 
     [Fact]
-    public void ChangingARenderersMaterialLeavesTheSharedOneAlone()
+    public void ChangingARenderersMaterialDoesNotChangeTheSharedOne()
     {
         Material shared = new Material().Set("uNumber", 1);
         var renderer = new MeshRenderer { SharedMaterial = shared };
@@ -120,7 +136,7 @@ public sealed class DrawingTests : WorldTest
     }
 
     [Fact]
-    public void ParticlesWaitBurstDieAndStartAgainWhenShown()
+    public void ABurstOfParticlesPlaysAfterItsDelayEachTimeItIsShown()
     {
         ParticleSystem sparks = new SceneObject("Sparks").Add(new ParticleSystem { Burst = 5, Delay = 0.2f, Life = new(0.5f) });
         int After(float seconds)

@@ -39,7 +39,8 @@ public sealed class FrameTests : WorldTest
     [InlineData(60, 143.98, 5, 11, 2)]
     [InlineData(60, 239.9, 6, 11, 4)]
     [InlineData(30, 59.94, 12, 25, 2)]
-    public void ProcessorAndCardWorkInParallel(int wanted, double refreshRate, double processor, double card, int refreshes) =>
+    public void ProcessorAndGraphicsCardWorkInParallel(
+        int wanted, double refreshRate, double processor, double card, int refreshes) =>
         ShowEvenly(
             refreshRate, Showing.Reported, FramePace.Of(wanted, (int)Math.Round(refreshRate)), processor, card, refreshes);
 

@@ -8,7 +8,7 @@ public sealed class SceneTests : WorldTest
     private readonly List<string> _calls = [];
 
     [Fact]
-    public void CallbacksComeInOrderAndFollowTheHierarchy()
+    public void AChildsCallbacksComeInOrderAsItsParentIsShownAndDestroyed()
     {
         var parent = new SceneObject("Parent");
         parent.SetActive(false);
@@ -40,7 +40,7 @@ public sealed class SceneTests : WorldTest
     }
 
     [Fact]
-    public void RoutinesResumeOnceAFrameWaitOnTheirClockAndEndWhenHidden()
+    public void ARoutineRunsStepByStepUntilItsComponentIsHidden()
     {
         Probe probe = new SceneObject("Node").Add(new Probe([]));
         Clock.TimeScale = 0;
@@ -69,14 +69,21 @@ public sealed class SceneTests : WorldTest
     }
 
     [Fact]
-    public void ALongFrameIsCappedAndANewTimeScaleActsAtOnce()
+    public void ALongFrameIsCappedExceptInRealTime()
     {
         World.Step(3);
         Assert.Equal((0.1f, 0.1f), (Clock.Delta, Clock.SmoothDelta));
+        Assert.Equal((0.1f, 0.1f, 3), ((float)Clock.Time, (float)Clock.ClipTime, (float)Clock.RealTime));
+    }
+
+    [Fact]
+    public void ANewTimeScaleActsAtOnceOnGameTimeOnly()
+    {
+        World.Step(0.1f);
         Clock.TimeScale = 0;
         Assert.Equal(0, Clock.SmoothDelta);
         World.Step(0.05f);
-        Assert.Equal((0.1f, 0.15f, 3.05f), ((float)Clock.Time, (float)Clock.ClipTime, (float)Clock.RealTime));
+        Assert.Equal((0.1f, 0.15f, 0.15f), ((float)Clock.Time, (float)Clock.ClipTime, (float)Clock.RealTime));
     }
 
     [Fact]
@@ -89,7 +96,7 @@ public sealed class SceneTests : WorldTest
     }
 
     [Fact]
-    public void TransformsAreLeftHandedAndFollowTheirParents()
+    public void AChildMovesWithItsParentUntilItIsDetached()
     {
         var parent = new SceneObject("Parent");
         var child = new SceneObject("Child", parent);
@@ -102,8 +109,14 @@ public sealed class SceneTests : WorldTest
         child.SetParent(null, keepWorld: true);
         Near(new(4, 0, 0), child.Transform.Position);
         Near(new(2, 2, 2), child.Transform.LocalScale);
-        child.Transform.LookAt(new(4, -1, 1));
-        Near(new(45, 0, 0), child.Transform.EulerAngles);
+    }
+
+    [Fact]
+    public void RotationsAreLeftHanded()
+    {
+        Transform transform = new SceneObject("Node").Transform;
+        transform.LookAt(new(0, -1, 1));
+        Near(new(45, 0, 0), transform.EulerAngles);
         Near(new(20, 250, 330), Maths.Euler(20, -110, -30).ToEuler());
         Assert.Equal(Quaternion.Identity, Maths.LookRotation(Vector3.Zero));
     }

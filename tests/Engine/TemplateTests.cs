@@ -6,7 +6,7 @@ public sealed class TemplateTests : WorldTest
     public TemplateTests() => Template.Register(typeof(Marker).Assembly);
 
     [Fact]
-    public void PiecesTakeArgumentsAndEditsAndReferencesAreSetBeforeCreated()
+    public void PiecesTakeArgumentsAndEdits()
     {
         Write("Piece", """
             <Node scale="2">
@@ -16,7 +16,7 @@ public sealed class TemplateTests : WorldTest
             """);
         Write("Whole", """
             <Node>
-              <Marker targets="Posts/P3, Posts"/>
+              <Marker/>
               <Node name="Posts" use=".TemplateTests/Piece" count="3" active="false">
                 <Edit path="P2"><Marker size="5"/></Edit>
               </Node>
@@ -24,10 +24,23 @@ public sealed class TemplateTests : WorldTest
             """);
         SceneObject root = Template.Load(".TemplateTests/Whole")!;
 
-        Assert.Equal(2, root.Get<Marker>()!.TargetsAtCreation);
-        Assert.Equal(new(6, 0, 0), root.Get<Marker>()!.Targets[0].Transform.Position);
+        Assert.Equal(new(6, 0, 0), root.Find("Posts/P3")!.Transform.Position);
         Assert.Equal([0, 1, 5, 1], root.GetAllInChildren<Marker>().Select(marker => marker.Size));
         Assert.Equal([true, false, false, false], root.GetAllInChildren<Marker>().Select(marker => marker.IsRunning));
+    }
+
+    [Fact]
+    public void ReferencesAreSetBeforeCreatedRuns()
+    {
+        Write("References", """
+            <Node>
+              <Marker targets="Post/Ring, Post"/>
+              <Node name="Post"><Node name="Ring"/></Node>
+            </Node>
+            """);
+        Marker marker = Template.Load(".TemplateTests/References")!.Get<Marker>()!;
+
+        Assert.Equal(["Ring", "Post"], marker.TargetsAtCreation);
     }
 
     [Fact]
@@ -70,8 +83,8 @@ public sealed class TemplateTests : WorldTest
         public int Size;
         public SceneObject[] Targets = [];
 
-        public int TargetsAtCreation { get; private set; }
+        public string[] TargetsAtCreation { get; private set; } = [];
 
-        protected override void Created() => TargetsAtCreation = Targets.Length;
+        protected override void Created() => TargetsAtCreation = [.. Targets.Select(target => target.Name)];
     }
 }

@@ -27,15 +27,22 @@ public sealed class ClipPlayerTests : UiTest
     }
 
     [Fact]
-    public void ClipsRunDuringAPauseRaiseEventsOnceALoopAndEndAtTheNodesPosition()
+    public void ClipsRaiseTheirEventsOnceALoopEvenDuringAPause()
     {
         Clock.TimeScale = 0;
+        Wait(0.25f);
+        _player.Play("In");
+        Wait(2);
+        Assert.Equal(["begin", "begin", "end", "tick", "tick"], _heard);
+    }
+
+    [Fact]
+    public void ARestartedClipStillMovesItsNodeRelativeToTheNodesOwnPosition()
+    {
         Assert.Equal(130, RectOf(_player.Owner).MarginLeft);
         Wait(0.25f);
         _player.Play("In");
         Wait(2);
-
-        Assert.Equal(["begin", "begin", "end", "tick", "tick"], _heard);
         Assert.Equal(30, RectOf(_player.Owner).MarginLeft, 0.01f);
     }
 

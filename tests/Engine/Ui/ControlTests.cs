@@ -139,7 +139,7 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
-    public void DraggingAListScrollsItWithoutClickingAndItSpringsBack()
+    public void DraggingAListScrollsItWithoutClicking()
     {
         ScrollView view = List(contentHeight: 1000);
         AddButton(Node(parent: view.Content!.Owner));
@@ -150,13 +150,17 @@ public sealed class ControlTests : UiTest
         Point(100, 150, held: false);
         Wait(3);
         Assert.InRange(view.Offset.Y, 300, 600);
+        Assert.Equal(0, _clicks);
+    }
 
-        view.VerticalNormalizedPosition = 1;
+    [Fact]
+    public void AListThatIsDraggedBeyondItsEndSpringsBack()
+    {
+        ScrollView view = List(contentHeight: 1000);
         Drag(new Vector2(100, 50), new Vector2(100, 350));
         Assert.True(view.Offset.Y < -50);
         Wait(2);
         Assert.Equal(0, view.Offset.Y, 0.1f);
-        Assert.Equal(0, _clicks);
     }
 
     [Fact]
@@ -242,7 +246,7 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
-    public void ClicksDragsAndNotchesBetweenTwoFramesAreNotLost()
+    public void TheEndOfADragAndTheLastClickBetweenTwoFramesAreRead()
     {
         var latch = new MouseLatch();
         Vector2 now = new(9, 9);
@@ -261,15 +265,20 @@ public sealed class ControlTests : UiTest
         Assert.Equal((Vector2.UnitY, false), Read(down: false));
         Assert.Equal((now, false), Read(down: false));
 
-        latch.Turn(Vector2.UnitY);
-        latch.Turn(Vector2.UnitY);
-        Assert.Equal((2, 0), (latch.ReadWheel(), latch.ReadWheel()));
-
         (Vector2 Pixel, bool Held) Read(bool down)
         {
             (Vector2 pixel, bool held, _) = latch.Read(now, down);
             return (pixel, held);
         }
+    }
+
+    [Fact]
+    public void NotchesOfTheWheelBetweenTwoFramesAddUp()
+    {
+        var latch = new MouseLatch();
+        latch.Turn(Vector2.UnitY);
+        latch.Turn(Vector2.UnitY);
+        Assert.Equal((2, 0), (latch.ReadWheel(), latch.ReadWheel()));
     }
 
     /// <summary>
@@ -359,7 +368,7 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
-    public void TabFocusesTheNextFieldAndATapElsewhereEndsTyping()
+    public void TypedTextGoesOnlyToTheFieldThatATapOrTabHasFocused()
     {
         InputField[] fields = [.. Enumerable.Range(0, 3).Select(i => Node(new(0, 100 * i, 200, 50)).Add<InputField>())];
         fields[1].Interactable = false;

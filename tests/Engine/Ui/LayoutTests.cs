@@ -4,7 +4,7 @@ namespace Longball.Engine.Tests;
 public sealed class LayoutTests : UiTest
 {
     [Fact]
-    public void PinnedSidesFollowAGrowingParentAndSoDoesTheWorldPosition()
+    public void ARectanglesPinnedSidesFollowAGrowingParent()
     {
         SceneObject parent = Node(new(0, 0, 400, 400));
         RectTransform rect = RectOf(Node(parent: parent));
@@ -36,7 +36,7 @@ public sealed class LayoutTests : UiTest
     }
 
     [Fact]
-    public void ARowSharesItsSpareWidthAndSkipsHiddenChildren()
+    public void ARowSharesItsSpareWidthAmongVisibleChildren()
     {
         SceneObject row = Node(new(0, 0, 500, 100));
         row.Add(new HorizontalLayout { Spacing = 10, Padding = Edges.Parse("20") });
@@ -79,22 +79,25 @@ public sealed class LayoutTests : UiTest
     }
 
     [Theory]
-    [InlineData("<color=Pink>a</color><size=9>b</size>", true, 1000, false, "ab")]
-    [InlineData("<color=Pink>a</color>", false, 1000, false, "<color=Pink>a</color>")]
-    [InlineData("1 < 2 <x> </color>", true, 1000, false, "1 < 2 <x> </color>")]
-    [InlineData("<size=1e30>a <size=NaN>b", true, 1000, false, "<size=1e30>a <size=NaN>b")]
-    [InlineData("a\n\nb", true, 1000, false, "a||b")]
-    [InlineData("일이 삼사오", true, 75, true, "일이|삼사오")]
-    [InlineData("an all-in 10-10", true, 125, true, "an all-in|10-10")]
-    [InlineData("一二三。四", true, 65, true, "一二|三。四")]
-    [InlineData("一二三四五", true, 85, true, "一二三|四五")]
-    [InlineData("小石 ユニフォーム", true, 144, true, "小石 ユニ|フォーム")]
-    [InlineData("一二三四", true, 70, false, "一二三四")]
-    [InlineData("一二三四五六七八", true, 60, false, "一二三...")]
-    public void TextReadsTagsWrapsShrinksAndEndsInDots(string value, bool rich, float width, bool wrap, string expected)
+    [InlineData("<color=Pink>a</color><size=9>b</size>", true, "ab")]
+    [InlineData("<color=Pink>a</color>", false, "<color=Pink>a</color>")]
+    [InlineData("1 < 2 <x> </color>", true, "1 < 2 <x> </color>")]
+    [InlineData("<size=1e30>a <size=NaN>b", true, "<size=1e30>a <size=NaN>b")]
+    public void OnlyTheValidTagsOfRichTextAreHidden(string value, bool rich, string expected) =>
+        Assert.Equal(expected, LinesOf(Node().Add(new Text { Value = value, RichText = rich }).Layout));
+
+    [Theory]
+    [InlineData("a\n\nb", 1000, false, "a||b")]
+    [InlineData("일이 삼사오", 75, true, "일이|삼사오")]
+    [InlineData("an all-in 10-10", 125, true, "an all-in|10-10")]
+    [InlineData("一二三。四", 65, true, "一二|三。四")]
+    [InlineData("一二三四五", 85, true, "一二三|四五")]
+    [InlineData("小石 ユニフォーム", 144, true, "小石 ユニ|フォーム")]
+    [InlineData("一二三四", 70, false, "一二三四")]
+    [InlineData("一二三四五六七八", 60, false, "一二三...")]
+    public void TooLongTextWrapsOrShrinksAndAtLastEndsInDots(string value, float width, bool wrap, string expected)
     {
-        TextLayout layout =
-            Node(new(0, 0, width, 500)).Add(new Text { Value = value, RichText = rich, Wrap = wrap, FontSize = 20 }).Layout;
+        TextLayout layout = Node(new(0, 0, width, 500)).Add(new Text { Value = value, Wrap = wrap, FontSize = 20 }).Layout;
 
         Assert.Equal(expected, LinesOf(layout));
         Assert.True(layout.Size.X <= width + 1);
@@ -134,12 +137,18 @@ public sealed class LayoutTests : UiTest
     [InlineData(50, 360, 180)]
     [InlineData(0, 360, 0)]
     [InlineData(100, 0, 0)]
-    public void AnEllipseDrawsItsPercentageAndARingIsAtMostAsThickAsItsRadius(float percent, int segments, int expected)
+    public void AnEllipseDrawsItsPercentageOfAllSegments(float percent, int segments, int expected)
     {
-        var ring = new P_Ellipse { FillPercent = percent, Segments = segments, Fill = false, Thickness = 80, Major = 2 };
-        Vector2[][] shown = [.. ring.SegmentsIn(new Area(-50, -50, 100, 100))];
-        Assert.Equal(expected, shown.Length);
-        Assert.All(shown.Take(1), corners => Assert.Equal((new(-100, 0), Vector2.Zero), (corners[0], corners[3])));
+        var ellipse = new P_Ellipse { FillPercent = percent, Segments = segments };
+        Assert.Equal(expected, ellipse.SegmentsIn(new Area(-50, -50, 100, 100)).Count());
+    }
+
+    [Fact]
+    public void ARingIsAtMostAsThickAsItsRadius()
+    {
+        var ring = new P_Ellipse { Fill = false, Thickness = 80, Major = 2 };
+        Vector2[] corners = ring.SegmentsIn(new Area(-50, -50, 100, 100)).First();
+        Assert.Equal((new(-100, 0), Vector2.Zero), (corners[0], corners[3]));
     }
 
     [Fact]
