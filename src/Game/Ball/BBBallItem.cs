@@ -16,7 +16,7 @@ public abstract class BBBallItem
 
     public Vector3 BImpactNormal { get; protected set; } = Vector3.UnitY;
 
-    /// <summary>Whether the segment ended at the fence. Set for thrown balls only.</summary>
+    /// <summary>Whether the segment ended at the fence or another barrier. Set for thrown balls only.</summary>
     public bool BImpactFense { get; protected set; }
 
     public float Duration { get; protected set; }

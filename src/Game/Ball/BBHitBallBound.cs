@@ -9,7 +9,8 @@ public class BBHitBallBound(BallField field) : BallArc(field)
     private const float OutfieldFenceDistance = 90;
 
     /// <summary>
-    /// When the ball disappears into scenery, in seconds from the arc's start. Its path goes on to the ground behind.
+    /// When the ball disappears into scenery, in seconds from the arc's start; null if it does not. Its path still goes on to the
+    /// ground.
     /// </summary>
     public float? VanishTime { get; private set; }
 
@@ -27,7 +28,9 @@ public class BBHitBallBound(BallField field) : BallArc(field)
     public IMPACT_RESULT BuildBallWithFirstBound(Vector3 v3StartPos, Vector3 v3startVelocity, Vector3 v3EForce) =>
         Launch(0, v3StartPos, v3startVelocity, v3EForce) ? FindFenceImpactWithFirstBound() : IMPACT_RESULT.eIR_NONE;
 
-    /// <summary>Builds an arc after a bounce. The flag skips the search for obstacles unless the fence is in the way.</summary>
+    /// <summary>
+    /// Builds an arc after a bounce. If the flag is set, looks for obstacles only when the fence is in the way.
+    /// </summary>
     public IMPACT_RESULT BuildBall(
         float fStartTIme, Vector3 v3StartPos, Vector3 v3startVelocity, Vector3 v3EForce, bool UseFenseIntersection)
     {

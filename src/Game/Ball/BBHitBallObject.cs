@@ -10,11 +10,11 @@ public sealed partial class BBHitBallObject : FlyingBall
     private const float ReportLead = 0.1f;
     private const int TailLifeTime = 10;
 
-    // The halo has faded out this many seconds before the landing. Fading takes HaloFade seconds.
+    // If a fielder waits for the ball, its halo is gone this many seconds before the landing. Fading takes HaloFade seconds.
     private const float HaloGone = 0.8f;
     private const float HaloFade = 1;
 
-    // Metres, for each metre between ball and camera.
+    // Radius in metres for each metre between ball and camera.
     private const float HaloRadius = 0.015f;
 
     /// <summary>The ring that runs along the ground below a high ball.</summary>
@@ -38,7 +38,7 @@ public sealed partial class BBHitBallObject : FlyingBall
 
     public BBDerbyBall BDerbyBall { get; } = new();
 
-    /// <summary>Whether this ball also looks for derby targets, and hides when it is done.</summary>
+    /// <summary>Whether this ball also looks for derby targets, and hides at the end of its flight.</summary>
     public bool DERBY_UPDATE { get; set; }
 
     /// <summary>Whether a fielder waits where the ball lands. The halo then fades early, so as not to hide him.</summary>

@@ -54,19 +54,19 @@ public static partial class BBMath
     public static int ciBallImpactCount = 4;                  // flight arcs of one path
     public static int ciBallRollCount = 2;                    // roll segments of one path
 
-    // Shares kept in a bounce, for launch angles of 0, 15, 30 and 90 degrees. Of the whole speed:
+    // Factors on the share of speed that a bounce keeps, for launch angles of 0, 15, 30 and 90 degrees. The shares are below.
     public static float cfBoundAtten1 = 1.04f;
     public static float cfBoundAtten2 = 0.82f;
     public static float cfBoundAtten3 = 0.5f;
     public static float cfBoundAtten4 = 0.15f;
 
-    // Of the vertical speed, for a ball hit upwards:
+    // Shares of the vertical speed kept in a bounce on the ground by a ball hit upwards, for the same angles.
     public static float cfBoundEAtten1 = 0.72f;
     public static float cfBoundEAtten2 = 0.5f;
     public static float cfBoundEAtten3 = 0.3f;
     public static float cfBoundEAtten4 = 0.15f;
 
-    // Of the vertical speed, for a ball hit downwards:
+    // As above, but for a ball hit downwards.
     public static float cfBoundN_EAtten1 = 0.72f;
     public static float cfBoundN_EAtten2 = 0.5f;
     public static float cfBoundN_EAtten3 = 0.3f;

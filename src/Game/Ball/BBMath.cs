@@ -24,7 +24,7 @@ public static partial class BBMath
 
     public static bool CheckMoundPosition(Vector3 v3Pos) => v3Pos is { Z: >= 15 and <= 21, X: >= -3 and <= 3 };
 
-    /// <summary>Puts a figure's position on the ground. On the mound that is its surface, elsewhere y = 0 or below.</summary>
+    /// <summary>Puts a figure's position on the ground: on the surface of the mound, or elsewhere at y = 0 or below.</summary>
     public static Vector3 OnGround(Vector3 v3Pos)
     {
         const float probeHeight = 100;
@@ -78,7 +78,7 @@ public static partial class BBMath
     }
 
     /// <summary>
-    /// The elevation that carries a throw to its target. Returns the limit if that is exceeded or the force is too weak.
+    /// The elevation that carries a throw to its target; the limit if it would have to be higher, or if the force is too weak.
     /// </summary>
     public static float CalcThrowAngle(Vector3 srcPos, Vector3 dstPos, float fForce, float fLimitAngle)
     {

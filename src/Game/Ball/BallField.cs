@@ -23,7 +23,7 @@ public abstract class BallField
     /// <summary>The nearest collider on these layers, or null when there is none or the nearest carries no tag.</summary>
     public abstract FieldHit? Cast(Vector3 from, Vector3 to, int layers);
 
-    /// <summary>A level ray just above the ground, against the fence layer.</summary>
+    /// <summary>Casts a level ray just above the ground, against the fence layer.</summary>
     public FieldHit? CastAtFence(Vector3 from, Vector3 to, float height = AnkleHeight) =>
         CastLevel(from, to, height, FenceLayer);
 

@@ -42,7 +42,7 @@ public sealed partial class TBParameter
 
     public Vector2 PHAND_POS { get; private set; }
 
-    /// <summary>Where the ball does cross the plate.</summary>
+    /// <summary>Where the ball crosses the plate, after its break.</summary>
     public Vector3 FIN_POS { get; private set; }
 
     /// <summary>Where the pitch ends, at the catcher.</summary>

@@ -38,7 +38,7 @@ public sealed class PlayerSkillData
 
     public bool IsLearnSkill(uint skillID) => m_SkillID.Contains(skillID);
 
-    /// <summary>Looks up the rows of the equipped skills.</summary>
+    /// <summary>Looks up the table rows of the three skills.</summary>
     public void SetSkill_PlayInfo()
     {
         for (int slot = 0; slot < SlotCount; slot++)

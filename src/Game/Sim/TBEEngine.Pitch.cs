@@ -12,7 +12,7 @@ public sealed partial class TBEEngine
     private const int AtBat = (int)SIPLAYER_ROLE.eSR_BATTER;
 
     /// <summary>
-    /// Judges a pitch that the catcher has caught: ball or strike, and a walk or strikeout if it was the last one.
+    /// Judges a pitch that nobody has hit: ball, strike or hit batter, and the walk or strikeout that may follow.
     /// </summary>
     public void JudgeThrowBall()
     {

@@ -121,7 +121,9 @@ public sealed partial class TBEEngine(PitchSource? source = null)
         return EndTurn();
     }
 
-    /// <summary>Sends the end of the turn, once, for the time when the last runner has arrived.</summary>
+    /// <summary>
+    /// Schedules the end of the turn for when the last runner has arrived. Further calls in this turn do nothing.
+    /// </summary>
     public void CalcTurnEndMessage(TBAEPlayer tbPlayer)
     {
         if (!m_HasEnded)

@@ -2,7 +2,7 @@ using static Longball.Game.Players.PLAYER_MOTION_TYPE;
 
 namespace Longball.Game.Sim;
 
-/// <summary>Shows a computed turn on the figures of a match: hands each message to the player it is for.</summary>
+/// <summary>Shows a computed turn on the figures of a match: passes each message to its player.</summary>
 public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
 {
     private TBAEPlayInfo m_PlayInfo = null!;

@@ -45,7 +45,7 @@ public sealed partial class TBE_BBPlayer
                 m_tPlayer.CalcThrow();
                 break;
 
-            // A swing begins as bat and ball meet.
+            // The swing itself takes no time: bat and ball meet as it begins.
             case eTMSG_BAT_HIT_START:
                 Send(eTMSG_BAT_HIT, tMsg.tLine);
                 break;
@@ -113,7 +113,7 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_NOTIFY_PITCHER_THROW, tMsg.tLine).RoleIndex = (int)SIPLAYER_ROLE.eSR_BATTER;
     }
 
-    /// <summary>The catcher has the pitch. He throws if a runner steals; otherwise the turn is over.</summary>
+    /// <summary>Called when the catcher has the pitch. He throws if a runner steals; otherwise the turn is over.</summary>
     private void TakePitch(TBEMessage tMsg)
     {
         TellMatch(PLAY_EVENT.ePE_TBE_JUDGE_THROWBALL, m_tPlayer);

@@ -194,7 +194,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>The first baseman holds the runner until the pitch.</summary>
+    /// <summary>Makes the first baseman leave his base, and the runner there, 0.3 seconds from now.</summary>
     public void DEFFBManDefencePosition_Wait() =>
         Send(eTMSG_DEF_FBMAN_POSITION_WAIT, Now, 0.3f)
             .Carry(new TBE_TARGET { ePMotion = m_tPlayer.LAST_MOTION, v3Target = Place });
@@ -275,7 +275,7 @@ public sealed partial class TBE_BBPlayer
     private TBE_MOTION_MOVE_SIM Way(Vector3 end, Vector3 target, PLAYER_MOTION_TYPE motion) =>
         new(Place, end, target, DefenseTeam.BALL_CATCH_POS, m_tPlayer.PR_ROLE, motion, DefenseTeam.AICOMMAND);
 
-    /// <summary>The fielder has arrived: on a base, at the ball, or where he throws it from.</summary>
+    /// <summary>Called when the fielder has arrived: at a base, at the ball, or where he throws it from.</summary>
     private void ReachPost()
     {
         NOTIFY_COMMAND order = m_tPlayer.NCommand;

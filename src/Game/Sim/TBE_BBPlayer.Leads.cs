@@ -59,7 +59,7 @@ public sealed partial class TBE_BBPlayer
         });
     }
 
-    /// <summary>Moves a runner who is not running from his base to his lead.</summary>
+    /// <summary>Places a waiting runner as far off his base as his lead is.</summary>
     private void SetRunnerPosition()
     {
         if (!m_tPlayer.RUN_STATE.IsRunning())

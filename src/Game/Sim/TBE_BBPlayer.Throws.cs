@@ -238,7 +238,9 @@ public sealed partial class TBE_BBPlayer
             && Now - there.LAST_MARK_TIME <= justNow ? there : null;
     }
 
-    /// <summary>The fielder stands on his base with the ball: a runner who comes there is out, or has to be tagged.</summary>
+    /// <summary>
+    /// Called when the fielder has reached his base with the ball. A runner who is on his way there is out, or has to be tagged.
+    /// </summary>
     private void PlayAtBase()
     {
         PlayInfo.UpdateAllPositions(Now);

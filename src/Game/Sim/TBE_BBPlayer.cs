@@ -1,8 +1,8 @@
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// Decides for one player in a computed turn. It answers each of his messages with what follows from it: the rest of the action,
-/// the next one, or notices to others. It moves him without a figure. Pooled; its player owns it.
+/// Makes the decisions of one player in a computed turn. It answers each of his messages with what follows from it: the rest of
+/// the action, the next one, or notices to others. It moves him without a figure. Pooled; its player owns it.
 /// </summary>
 public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
 {

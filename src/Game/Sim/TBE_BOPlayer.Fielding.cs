@@ -234,7 +234,7 @@ public sealed partial class TBE_BOPlayer
         Run(motion);
     }
 
-    /// <summary>The fielder has arrived, and turns to the ball or to where he will throw it.</summary>
+    /// <summary>Called when the fielder has arrived. Turns him to the ball, or to where he will throw it.</summary>
     private void ReachPost(NOTIFY_COMMAND order)
     {
         if (PLAYER.StepsOnBase)

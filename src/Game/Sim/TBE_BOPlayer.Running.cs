@@ -108,7 +108,7 @@ public sealed partial class TBE_BOPlayer
         SetOff();
     }
 
-    /// <summary>Notes where the runner goes: to the next base, or back to his own.</summary>
+    /// <summary>Sets where the runner goes: to the next base, or back to his own.</summary>
     private void SetOff()
     {
         BASE_ROLE left = PLAYER.RUN_STATE.LastBase();

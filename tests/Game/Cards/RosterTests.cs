@@ -67,7 +67,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void MissingCardsAndAClearedRosterReturnNull()
+    public void TheRosterReturnsNullForACardThatItDoesNotHold()
     {
         KOV.ACCOUNT.m_AccountInfo.m_AceCardUID = Ace;
         var ace = Add(7, Ace, Lineup);

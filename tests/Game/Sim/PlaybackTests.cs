@@ -45,7 +45,7 @@ public sealed class PlaybackTests : SimulationTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>Plays that are too rare to occur in a few innings for sure.</summary>
+    /// <summary>Plays that are too rare to be sure of within a few innings.</summary>
     public static TheoryData<string, PitchSource, string> RarePlays => new()
     {
         { "a dive back from a lead", OrderedPlay.PickOff, "1" },
@@ -218,7 +218,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     /// <summary>
-    /// Where the batter and the runner from first end up. Null is the batter's box for the one and the dugout for the other.
+    /// Where the batter and the runner from first end up. For the batter null means his box, for the runner the dugout.
     /// </summary>
     [Theory]
     [InlineData("walk", BASE_ROLE.eBR_1BASE, BASE_ROLE.eBR_2BASE)]
@@ -372,7 +372,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void APlaybackCanStartAtAStealAndPlayersCanBeStopped()
+    public void APlaybackCanStartAtAStealAndStopItsPlayers()
     {
         Rng.Seed(1);
         SimulatedMatch match = SimulatedMatch.Start(OrderedPlay.Steal);

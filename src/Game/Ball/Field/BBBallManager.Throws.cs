@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// Throws that are only computed, so that a fielder can choose one.
+// Throws that are only computed, for a fielder's decisions, and recorded balls that fly again.
 public sealed partial class BBBallManager
 {
     private readonly BBThrowBall m_CalcBBall = new();

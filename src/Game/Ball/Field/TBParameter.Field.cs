@@ -3,7 +3,7 @@ namespace Longball.Game.Ball;
 // The computer's pitches to a line-up, and pitches rebuilt from recorded values.
 public sealed partial class TBParameter
 {
-    /// <summary>The tick at which the simulated throw begins, in milliseconds.</summary>
+    /// <summary>The tick at which the simulated pitch leaves the hand, in milliseconds.</summary>
     public int THROW_TIME { get; set; }
 
     /// <summary>Turns an offset from the frame of a player who faces the target into that of the field.</summary>
@@ -49,7 +49,7 @@ public sealed partial class TBParameter
         ADJ_PITCH_POS = RTPlayAICalcThrowPos(TPLAY_INFO, PITCH_RELEASE);
     }
 
-    /// <summary>Draws the release grade of the computer's pitcher; none while a user pitches.</summary>
+    /// <summary>The release grade of the computer's pitcher; none while a user pitches.</summary>
     public static PITCHER_RELEASE UpdatePitherRelease(TBAEPlayInfo TPLAY_INFO) =>
         TPLAY_INFO.USE_TBE || TPLAY_INFO.MY_TEAM.IS_ATTACK_TEAM
             ? TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER.PLAYER_CARD.CalcPitcherRandomRelease()

@@ -1,7 +1,7 @@
 namespace Longball.Game.Ball;
 
-// Finds what a throw hits with far fewer rays: one to the fence, one at the foot of the fence around the time of arrival, and
-// three within the time that the second suggests. It can miss small obstacles.
+// Finds what a throw hits with only five rays. The first finds the fence, and the second what stands at its foot. That sets the
+// span of time which the other three search. They can miss small obstacles.
 public sealed partial class BBThrowBallBound
 {
     private const float FootOfFence = 0.3f;

@@ -212,7 +212,7 @@ public sealed partial class HPlayerCardManager
     }
 
     /// <summary>
-    /// Whether every starter plays in his own area: infielders in the infield, outfielders in the outfield, anybody as DH.
+    /// Whether every starter plays where he can: infielders in the infield, outfielders in the outfield, anybody as DH.
     /// </summary>
     public bool CheckBatterPosition()
     {

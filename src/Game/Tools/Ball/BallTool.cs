@@ -315,7 +315,7 @@ public sealed class BallTool : KOVSceneManager
     }
 
     /// <summary>
-    /// Moves the picker slowly with the arrow keys. In the view made for it, a pressed pointer moves it at once.
+    /// Moves the picker slowly with the arrow keys. In its own camera view it also follows the pointer while that is pressed.
     /// </summary>
     private void MovePicker()
     {

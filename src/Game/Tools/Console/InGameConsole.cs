@@ -130,7 +130,7 @@ public sealed class InGameConsole : Component, IListFiller
         }
     }
 
-    /// <summary>Connects again after this many seconds, unless the connection still holds.</summary>
+    /// <summary>Waits for this many seconds. Then has the client connect again, unless there is a connection.</summary>
     public IEnumerator WaitReconnect(float seconds)
     {
         Log.Info($"{Clock.Now}");
