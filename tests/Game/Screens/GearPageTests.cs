@@ -60,8 +60,8 @@ public sealed class GearPageTests : GameTest
         SceneObject page = KOV.UI_MANAGER.CURR_UI!.Root;
         SI_ITEM[] gear = [.. KOV.TBL.Get<SI2ItemTBL>().Rows
             .Where(item => item.m_Type is ITEM_TYPE2.E_EQUIPPLAYER or ITEM_TYPE2.E_EMBLEM)];
-        CheckNames(page.GetAllInChildren<HEquipItem>().First(tile => tile.m_TextItemName is not null).m_TextItemName!, gear);
-
+        List<HEquipItem> tiles = page.GetAllInChildren<HEquipItem>();
+        Assert.All([tiles[0], tiles[^1]], tile => CheckNames(tile.m_TextItemName!, gear));
         CheckNames(Template.Load("_NR/UI/Prefabs/Unit/PackTile")!.Require<Text>("Card/Face/ItemCard/Name"), gear);
 
         World.Find("TapGroup/MyEquip")!.Get<Toggle>()!.SetSilently(false);
