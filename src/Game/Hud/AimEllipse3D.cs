@@ -10,7 +10,7 @@ public enum AIM_ELLIPSE_TYPE
     eAET_CHANGE_WIDTH,
 }
 
-/// <summary>A flat ring or arc in the x and y of its node. It can be stretched to an ellipse.</summary>
+/// <summary>A flat ring or arc in the xy plane of its node. It can be stretched to an ellipse.</summary>
 public sealed class AimEllipse3D : ShapeRenderer
 {
     public AIM_ELLIPSE_TYPE m_eElliseType;

@@ -681,7 +681,7 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     /// <summary>
-    /// Starts stage 1-8 and stops while the first hit of a fever is in the air, with one home run to go for all three goals.
+    /// Starts stage 1-8 and stops while the first hit of a fever is in the air, with three missions that one home run completes.
     /// </summary>
     private SingleMissionManager HitInFeverWithAHomeRunToGo()
     {

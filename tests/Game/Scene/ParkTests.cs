@@ -101,7 +101,7 @@ public sealed class ParkTests : GameTest
     }
 
     /// <summary>
-    /// At the end of a card with trees, the picture has a gap, or another card continues it. Corn has no gaps, and ends where its
+    /// At the end of a quad with trees, the picture has a gap, or another quad continues it. Corn has no gaps, and ends where its
     /// bank does.
     /// </summary>
     [Fact]

@@ -171,7 +171,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
     {
         if (bHomerun && m_iCombo > 0)
         {
-            // The takes of this sound rise in pitch with the combo.
+            // Each take of this sound is higher than the last, so the sound rises with the combo.
             SoundManager.Instance.PlayDelayed(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_hr_combo3, FanfareDelay, take: m_iCombo - 1);
         }
         else

@@ -69,7 +69,9 @@ public sealed partial class PitchTrack : LayoutOwner
         : Movable(part) is { } rect ? PlatePlane.ToWorld(rect.AnchoredPosition)
         : Vector3.Zero;
 
-    /// <summary>Sets the height, in metres, of the sweet spot or of the area of decent contact around it.</summary>
+    /// <summary>
+    /// Sets the size from bottom to top, in metres, of the sweet spot or of the area of decent contact around it.
+    /// </summary>
     public void SetObjectScale(E_SZONE_OBJECT part, float fScale)
     {
         if (part is E_SZONE_OBJECT.BContact_Mid_Size or E_SZONE_OBJECT.BContact_Ext)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The menu of a versus match, which goes on meanwhile: play on, or give up and leave.</summary>
+/// <summary>The menu of a versus match: play on, or give up and leave. The match goes on behind it.</summary>
 public sealed class UICVSPlay_InGame_TimeMenuGroup() : Popup(BTC_TYPE2.eBTC_VSPLAY_GAME_CONTINUE)
 {
     public override bool OnClick(BTC_TYPE2 iButton)

@@ -93,10 +93,10 @@ public abstract partial class PitchCycle
     /// <summary>Whether this state only waits for the other user's game.</summary>
     protected virtual bool AwaitsOther(State eState) => false;
 
-    /// <summary>Chooses and aims the coming pitch. The pitcher's release point has been set.</summary>
+    /// <summary>Chooses and aims the coming pitch. The pitcher's release point is already set.</summary>
     protected abstract void BuildPitch();
 
-    /// <summary>Returns whether the bat meets the ball. If so, the parameters then hold the hit.</summary>
+    /// <summary>Returns whether the bat meets the ball. If it does, the match's parameters then describe the hit.</summary>
     protected virtual bool BuildHit(Vector3 ball) => Batter.CheckBatterHitFromHitRange(PlayInfo, Balls.PTHROW_BALL)
         && Param.BuildHitParameter(
             Batter, PlayInfo, ball, ContactPoint.AsVector2(), PlayInfo.BHIT_DEFINE, Derby.CheckApplyStrength());

@@ -13,7 +13,7 @@ public abstract partial class PitchCycle
     protected E_CAMERA_TYPE2 BattingCamera =>
         GAME_OPTION_MANAGER.GetBatCamera(BySide(E_CAMERA_TYPE2.eCT_BATTER_L, E_CAMERA_TYPE2.eCT_BATTER_R));
 
-    /// <summary>Uses the camera that the user has chosen only while he bats.</summary>
+    /// <summary>While the user bats, the camera that he has chosen; otherwise the standard one.</summary>
     private E_CAMERA_TYPE2 FeverCamera
     {
         get

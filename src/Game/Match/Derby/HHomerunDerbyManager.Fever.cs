@@ -88,7 +88,7 @@ public sealed partial class HHomerunDerbyManager
     }
 
     /// <summary>
-    /// Stores the fever's time. It is restored if the pitch is interrupted, so a pause neither costs nor gains any.
+    /// Stores how much fever time has passed. It is restored if the pitch is interrupted, so a pause neither costs nor adds any.
     /// </summary>
     public void NoteWindUp() => m_fFeverTimeAtWindUp = m_fPassFeverTime;
 

@@ -32,7 +32,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         Stages[State.eTPS_QRZ7_VEXIL_GAME_END] = new(OnEnterBattleGameEnd);
         Stages[State.eTPS_QRZ7_HDERBY_GAME_END] = new(OnEnterHDerbyGameEnd);
 
-        // Ends for testers, which send no report.
+        // End states for testers. They send no report.
         for (State end = State.eTPS_QRZ7_VEXIL_GAME_END_READY_CHEET_1;
             end <= State.eTPS_QRZ7_VEXIL_GAME_END_READY_CHEET_ALL;
             end++)

@@ -137,7 +137,7 @@ public sealed partial class MATCH_INFO
         return whole;
     }
 
-    /// <summary>Passes a flag as a byte. When read, any number but 0 is true.</summary>
+    /// <summary>Reads or writes a flag as a byte. Any value but 0 is true.</summary>
     private static bool PassFlag(RecordFields fields, bool value) => fields.Byte(value ? 1 : 0) != 0;
 
     private void Pass(RecordFields fields)

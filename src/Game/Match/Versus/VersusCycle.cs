@@ -117,7 +117,7 @@ public abstract partial class VersusCycle : PitchCycle
         PlayInfo.ApplyVSPlayBooster();
     }
 
-    /// <summary>Lets the targets enter again in the second half.</summary>
+    /// <summary>Replays the targets' entry animation in the second half.</summary>
     private void ShowTargetsAgain()
     {
         if (IsSecondHalf)

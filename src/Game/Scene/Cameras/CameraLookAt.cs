@@ -21,7 +21,7 @@ public sealed class CameraLookAt : Component
     public LOOK_TYPE LOOKTYPE { get; private set; }
 
     /// <summary>
-    /// Offset of the point looked at from the target, or from the ground below it; without a target, the point itself.
+    /// Offset from the target, or from the ground below it, to the point looked at; without a target, that point itself.
     /// </summary>
     public Vector3 DELTA_POS { get; set; }
 

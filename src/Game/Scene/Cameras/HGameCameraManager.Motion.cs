@@ -3,7 +3,7 @@ namespace Longball.Game.Scene;
 // What the camera does from frame to frame: waiting, blending, and following the ball.
 public sealed partial class HGameCameraManager
 {
-    /// <summary>Metres; the camera does not look lower while it watches a ball.</summary>
+    /// <summary>The lowest height, in metres, that the camera looks at while it watches a ball.</summary>
     private const float LowestLook = 3;
     private const float ZoomPerMetre = 0.1f;
     private const float WidenPerSecond = 10;
@@ -76,7 +76,7 @@ public sealed partial class HGameCameraManager
         }
     }
 
-    /// <summary>Every angle takes the shorter way: a camera that looks up has a pitch just below 360.</summary>
+    /// <summary>Turns every angle the shorter way, since a camera that looks up has a pitch just below 360.</summary>
     private void Blend(View from, float rate)
     {
         Vector3 to = m_CurCameraData.m_v3Rotation;

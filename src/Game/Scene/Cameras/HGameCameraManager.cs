@@ -20,7 +20,7 @@ public sealed partial class HGameCameraManager
 {
     private const float ClipStart = 0.001f;
 
-    /// <summary>Metres between the heights at which the shortest and the tallest player have their faces.</summary>
+    /// <summary>Difference in height, in metres, between the faces of the shortest and the tallest player.</summary>
     private const float FaceHeightRange = 0.27f;
 
     private static readonly Vector3 s_batterHitPosition = new(-3.1f, 0.91f, -4.93f);

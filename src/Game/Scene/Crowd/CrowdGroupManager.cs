@@ -2,7 +2,7 @@ namespace Longball.Game.Scene;
 
 /// <summary>
 /// Animates the crowd. Every seat's fan is painted into the park; this sets how many are shown and how many stand, and gives some
-/// of them things to wave. The crowd setting thins out both. The game has only one of these.
+/// of them things to wave. The crowd setting thins out both. The game has only one manager.
 /// </summary>
 public sealed partial class CrowdGroupManager : Renderer
 {

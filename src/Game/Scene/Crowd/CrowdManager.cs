@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>One crowd model and its seats. Those of all groups in view are drawn in one call.</summary>
+/// <summary>One crowd model and its seats. The seats of all groups in view are drawn in one call.</summary>
 public sealed class CrowdManager(int model, ILookup<CROWD_POSTYPE, Instance> fans)
 {
     private readonly Instance[][] m_Groups =

@@ -16,7 +16,7 @@ public sealed partial class ParkPictures
 
     /// <summary>
     /// Paints <see cref="Groves"/> groves of the park's trees, each twice as wide as high. No tree crosses the edge of its grove,
-    /// so a card that shows whole groves cuts none. Only corn is continuous; it tiles.
+    /// so a quad that shows whole groves cuts no tree. Only corn is continuous; it tiles.
     /// </summary>
     public Texture Trees() => Pen.Paint(256 * Groves, 128, repeats: true, draw: pen =>
     {

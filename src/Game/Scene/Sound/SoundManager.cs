@@ -202,7 +202,7 @@ public sealed partial class SoundManager
         }
     }
 
-    /// <summary>Prefers a silent channel. A sound that fades out is only cut short if there is none.</summary>
+    /// <summary>Returns a silent channel or, if there is none, one whose sound is fading out. Null if all are busy.</summary>
     private SoundClip? IdleEffectChannel() =>
         FindEffect(static channel => channel.IsSilent) ?? FindEffect(static channel => !channel.IsPlaying);
 
