@@ -110,7 +110,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void SeatTablesCanBeMadeFromMarkersSavedAndLoaded()
+    public void SeatTablesAreMadeFromMarkersAndCanBeSavedAndLoaded()
     {
         SceneObject stand = new("Stand");
         var marker = new CrowdData { Index = CROWD_POSTYPE.eCPT_HOME_GROUP_1, crowdIndex = (short)Favour.Sign };

@@ -171,7 +171,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
     {
         if (bHomerun && m_iCombo > 0)
         {
-            // Each take of this sound is higher than the last, so the sound rises with the combo.
+            // The longer the combo, the higher and fuller the take of this sound.
             SoundManager.Instance.PlayDelayed(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_hr_combo3, FanfareDelay, take: m_iCombo - 1);
         }
         else

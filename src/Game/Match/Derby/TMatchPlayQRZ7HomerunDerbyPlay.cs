@@ -149,7 +149,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         Match.PushState(State.eTPS_QRZ7_HDERBY_OPEN_APP);
     }
 
-    /// <summary>Uses the boosters chosen for this game. The server expects mode 5, level 100 for battles and practice.</summary>
+    /// <summary>Uses the boosters chosen for this game. Battles and practice are sent as mode 5, level 100.</summary>
     private void UpdateBooster()
     {
         if (Mode is E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK)

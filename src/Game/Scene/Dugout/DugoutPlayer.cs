@@ -4,7 +4,8 @@ namespace Longball.Game.Scene;
 public abstract class DugoutPlayer : Component
 {
     /// <summary>
-    /// Dresses the figure as a fielder. Unless the card is the user's, it wears the uniform of club <paramref name="teamNo"/>.
+    /// Dresses the figure as a fielder: the user's card in its own clothes, one from the tables in the uniform of club
+    /// <paramref name="teamNo"/>. Another user's card stays undressed.
     /// </summary>
     public abstract void Initialize(PlayerCard card, TEAM_TYPE side, byte teamNo);
 

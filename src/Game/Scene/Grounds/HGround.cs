@@ -1,7 +1,8 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// The 3D scene behind a screen or a match. Each kind acts on the commands that concern it and ignores the rest.
+/// The 3D scene behind a screen or a match. Each kind acts on the commands that concern it. It ignores the rest, which a stadium
+/// also logs.
 /// </summary>
 public abstract class HGround : TPCacheObject
 {

@@ -144,7 +144,7 @@ public sealed partial class SoundManager
         Array.ForEach(m_SoundList, static channel => channel.SetPaused(true));
     }
 
-    /// <summary>Ends the pause. Sounds that were playing start again from their beginning.</summary>
+    /// <summary>Ends the pause. Sounds start again from their beginning, unless they were fading out or delayed.</summary>
     public void OnResume()
     {
         IS_PAUSE = false;
