@@ -235,7 +235,7 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.False(KOV.UI_GLOBAL.IsLoading);
     }
 
-    /// <summary>The pitcher may still be choosing, but his pitch could not arrive.</summary>
+    /// <summary>The other user may still be choosing a pitch, but it could not arrive.</summary>
     [Fact]
     public void ASilentConnectionShowsTheSpinnerSoonerUnlessABoxIsOpen()
     {

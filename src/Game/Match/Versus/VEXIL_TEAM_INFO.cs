@@ -23,7 +23,7 @@ public sealed class VEXIL_TEAM_INFO
     public int m_TeamExp;
     public ushort m_Nation;
 
-    /// <summary>The table card id of the team's own player.</summary>
+    /// <summary>The id of the team's ace in the card table.</summary>
     public uint m_AceCardUID;
     public uint m_Streak;
     public int m_Nation_Buff_ID;
