@@ -67,7 +67,7 @@ public sealed class Camera : Component
     /// <summary>The part of the picture that the camera fills, in shares from the lower left.</summary>
     public Area Viewport { get; set; } = Area.Whole;
 
-    /// <summary>The view's width divided by its height; unless set, that of its part of the picture.</summary>
+    /// <summary>The view's width divided by its height. Unless set, it follows from <see cref="Viewport"/>.</summary>
     public float? Aspect { get; set; }
 
     /// <summary>In pixels.</summary>
@@ -108,7 +108,8 @@ public sealed class Camera : Component
         ViewportToWorld(new Vector3(pixel.X / PictureSize.X, 1 - (pixel.Y / PictureSize.Y), depth));
 
     /// <summary>
-    /// Draws a picture into <paramref name="target"/> or else <see cref="Target"/>, which stays empty if there is no window.
+    /// Draws a picture into <paramref name="target"/> or, if that is null, <see cref="Target"/>. Draws nothing if there is no
+    /// window.
     /// </summary>
     public void Render(RenderTexture? target = null) =>
         Rendering.DrawInto(target ?? Target ?? throw new InvalidOperationException("The camera has no target."), this);

@@ -34,7 +34,7 @@ internal sealed class MouseLatch
     /// <param name="notches">Notches of the wheel: x to the left, y away from the player.</param>
     public void Turn(Vector2 notches) => _turn += notches;
 
-    /// <summary>Returns the next unread press or release, or else the current state, which is passed in.</summary>
+    /// <summary>Returns the next unread press or release; if there is none, the current state, which is passed in.</summary>
     /// <returns><c>At</c> is a <see cref="Stopwatch"/> timestamp.</returns>
     public (Vector2 Pixel, bool Held, long At) Read(Vector2 pixel, bool down)
     {

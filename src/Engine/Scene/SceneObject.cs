@@ -165,7 +165,7 @@ public sealed class SceneObject
         return Transform as T;
     }
 
-    /// <summary>For a type known only at run time: the object itself, its transform or its first such component.</summary>
+    /// <summary>For a type known only at run time; also finds the object itself and its transform.</summary>
     public object? Get(Type type)
     {
         object[] candidates = [this, Transform, .. _components];
@@ -193,7 +193,7 @@ public sealed class SceneObject
         return found;
     }
 
-    /// <summary>Appends every such component of this branch, in tree order, inactive ones included.</summary>
+    /// <summary>Appends every component of that type in this branch, in tree order, inactive ones included.</summary>
     public List<T> GetAllInChildren<T>(List<T>? into = null) where T : class
     {
         into ??= [];

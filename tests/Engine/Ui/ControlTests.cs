@@ -87,7 +87,7 @@ public sealed class ControlTests : UiTest
         Assert.Equal(3, _clicks);
     }
 
-    /// <summary>The window system then reports all buttons and keys as released.</summary>
+    /// <summary>While another window is active, the system reports all buttons and keys as released.</summary>
     [Fact]
     public void TurningToAnotherWindowCancelsAPressInsteadOfClicking()
     {

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Longball.Engine;
 
 /// <summary>
-/// Plays the keyframe animations of a template's nodes, one clip at a time. When shown it begins with the clip of a set
-/// parameter, or else with its start clip.
+/// Plays the keyframe animations of a template's nodes, one clip at a time. When shown, it begins with the first clip whose
+/// parameter is set or, if there is none, with its start clip.
 /// </summary>
 public sealed class ClipPlayer : Component
 {
@@ -20,7 +20,7 @@ public sealed class ClipPlayer : Component
 
     public List<Clip> Clips { get; } = [];
 
-    /// <summary>The clip that plays when the node is shown, unless a set parameter has one.</summary>
+    /// <summary>The clip that plays when the node is shown, unless a parameter is set that starts another.</summary>
     [TemplateName("start")]
     public string? StartClip { get; set; }
 

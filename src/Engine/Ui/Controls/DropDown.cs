@@ -22,7 +22,7 @@ public sealed class DropDown : Selectable
     /// <summary>Shows the chosen option. Typing there clears the choice.</summary>
     public InputField? Field { get; set; }
 
-    /// <summary>The index of the chosen option, or -1. Choosing another raises <see cref="Changed"/>.</summary>
+    /// <summary>The index of the chosen option; -1 if there is none. Choosing another raises <see cref="Changed"/>.</summary>
     public int Selected
     {
         get => _selected;
@@ -37,7 +37,7 @@ public sealed class DropDown : Selectable
         }
     }
 
-    /// <summary>The field's text, or else the chosen option.</summary>
+    /// <summary>The field's text; without a field, the chosen option.</summary>
     public string Value => Field?.Value ?? Chosen;
 
     public bool IsOpen => _openMenu is not null;

@@ -9,7 +9,7 @@ public static partial class Artwork
     [GeneratedRegex("#([0-9A-Fa-f]{6})")]
     private static partial Regex ColorCode { get; }
 
-    /// <summary>An SVG asset with colour codes (0xRRGGBB) replaced, all in one pass; null when there is no such asset.</summary>
+    /// <summary>Returns an SVG asset with its colours (0xRRGGBB) replaced, all in one pass; null if there is none.</summary>
     public static Sprite? Recolored(string path, IReadOnlyDictionary<uint, Color> colors)
         => Assets.ReadText(path, ".svg") is { } source
             ? Sprite.FromSvg(path, ColorCode.Replace(source, code => Swap(code, colors))) : null;

@@ -21,7 +21,7 @@ internal readonly record struct Painter(DrawList List, float CanvasScale, Matrix
         ToPixels.M11 * ToPixels.M11 + ToPixels.M12 * ToPixels.M12,
         ToPixels.M21 * ToPixels.M21 + ToPixels.M22 * ToPixels.M22)) / CanvasScale;
 
-    /// <summary>Not rotated, mirrored, scaled or warped: baked pixels can match the screen's one to one.</summary>
+    /// <summary>Whether nothing is rotated, mirrored, scaled or warped, so that baked pixels can match the screen's.</summary>
     public bool IsPixelTrue =>
         Warp is null && MathF.Abs(ToPixels.M11 - CanvasScale) < 1e-4f && MathF.Abs(ToPixels.M22 + CanvasScale) < 1e-4f;
 

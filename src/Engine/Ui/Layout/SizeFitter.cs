@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>Gives its node the size that the node's layout group, or else its text, needs.</summary>
+/// <summary>Gives its node the size that its layout group needs or, if there is none, its text.</summary>
 public sealed class SizeFitter : UiComponent
 {
     public bool Horizontal { get; set; }
