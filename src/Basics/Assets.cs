@@ -22,7 +22,7 @@ public static class Assets
 
     /// <summary>
     /// The error last found in the game's own files or in the graphics driver; null if there was none. It is kept here because
-    /// whoever needed the file may have caught it.
+    /// the code that needed the file may have caught it.
     /// </summary>
     public static Exception? Damage { get; private set; }
 

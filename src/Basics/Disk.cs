@@ -19,7 +19,8 @@ public static class Disk
     private static readonly TimeSpan s_pause = TimeSpan.FromMilliseconds(10);
 
     /// <summary>
-    /// Set after waiting in vain, as access may be denied for good. Until a call succeeds again, no other one waits.
+    /// Set after waiting in vain, as access may be denied for good. Until a call succeeds again, those without a time limit of
+    /// their own do not wait.
     /// </summary>
     private static volatile bool s_hasGivenUp;
 

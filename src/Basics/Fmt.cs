@@ -22,7 +22,7 @@ public static class Fmt
 
     public static int Int(ReadOnlySpan<char> text) => int.Parse(text, Culture);
 
-    /// <summary>Numbers separated by blanks or commas.</summary>
+    /// <summary>Reads numbers separated by blanks, commas or line ends.</summary>
     public static float[] Floats(string text) =>
         Array.ConvertAll(text.Split([' ', ',', '\n'], StringSplitOptions.RemoveEmptyEntries), number => Float(number));
 }

@@ -5,7 +5,7 @@ public abstract class ContentStep
 {
     /// <summary>
     /// Files and folders, from the repository's root, that the result depends on: its sources, the step's code, and the engine
-    /// code that it runs. Leave nothing out: the step runs again only if one of them has changed. The inputs of all steps are
+    /// code that it runs. Leave nothing out: the step runs again only if one of them has changed. Inputs that all steps share are
     /// listed in <see cref="ContentBuild"/>.
     /// </summary>
     public abstract IEnumerable<string> Inputs { get; }

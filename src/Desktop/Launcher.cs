@@ -18,7 +18,7 @@ internal static class Launcher
         GAME_OPTION_MANAGER.LANGUAGE_TYPE = DeviceLanguage.Current;
         try
         {
-            // Linux kills a program that needs the missing part of a library.
+            // Comes first, since Linux kills a program that uses a library whose file was cut off.
             FileList.Check(Assets.Home, onlyLibraries: true);
             Task pictures = Task.Run(static () => Array.ForEach(s_firstPictures, path => Texture.Load(path)));
             Window.Open("Longball");
@@ -112,7 +112,7 @@ internal static class Launcher
         {
             FileList.Check(Assets.Home);
 
-            // Loads the sprites before the layouts, each of which would report the missing ones.
+            // Finds missing sprites before the layouts are loaded, each of which would report them.
             ShowIcon();
             Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));
             Audio.Open();

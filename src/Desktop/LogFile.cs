@@ -94,7 +94,7 @@ public sealed class LogFile : IDisposable
         }
         catch (Exception error) when (Disk.IsHeld(error))
         {
-            // Then this run's log is appended to the last one's.
+            // This run's log is appended to the last one's instead.
         }
     }
 }

@@ -34,8 +34,8 @@ public sealed class LongballGame : IDisposable
     public bool HasDeveloperTools { get; set; }
 
     /// <param name="remote">
-    /// The address and web port of the server to play on. If this is null and the settings name no version file, the game runs
-    /// its own.
+    /// The address and web port of the server to play on. If this is null and the settings name no version file, the game starts
+    /// or joins the server of its data folder.
     /// </param>
     /// <exception cref="StartUpException">The game cannot run.</exception>
     public void Start(DnsEndPoint? remote = null)

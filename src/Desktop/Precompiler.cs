@@ -69,8 +69,8 @@ public static class Precompiler
     }
 
     /// <summary>
-    /// Generic methods are compiled again for each value type, such as a list of our structs. To find these, this follows the
-    /// calls, also through the class library.
+    /// Compiles generic code for each value type that it is used with, as in a list of our structs. To find these uses, this
+    /// follows all calls, also those inside the class library.
     /// </summary>
     private static void CompileGenerics(MethodBase[] callers)
     {

@@ -1,6 +1,6 @@
 namespace Longball.Content.Figures;
 
-/// <summary>Makes the piece of one row of pieces.csv: meshed once, then reduced step by step, shaded, weighted.</summary>
+/// <summary>Makes the piece of one row of pieces.csv at each level of detail: meshed, reduced, shaded and weighted.</summary>
 internal sealed class PieceMaker
 {
     private const float Millimetre = .001f;

@@ -87,7 +87,10 @@ public static class ShapeMaths
     /// <summary>A tube flattened to 90 % along z.</summary>
     public static double TubeFlat(Point p, double[] n) => FromLine(p, n, .9, out double t) - RadiusAt(t, n);
 
-    /// <summary>The height of cloth folds. A stroke is two ends, width and height; the left side differs a little.</summary>
+    /// <summary>
+    /// The height of cloth folds. A stroke is two ends, width and height. It is mirrored to the other side, a little wider and
+    /// lower.
+    /// </summary>
     internal static double Folds(Point p, double[][] strokes)
     {
         double height = 0;

@@ -3,7 +3,9 @@ namespace Longball.Content.Figures;
 /// <summary>How far a reduced surface may stray, and how long its edges may get, in millimetres.</summary>
 public readonly record struct Coarseness(float Tolerance, float LongestEdge, float LeastNormalAgreement);
 
-/// <summary>Removes the points a surface can best do without by merging each into a neighbour, cheapest first.</summary>
+/// <summary>
+/// Reduces a surface by merging points into their neighbours, beginning with those that change its shape least.
+/// </summary>
 public sealed class SurfaceReducer
 {
     private const float Thinnest = .12f;
@@ -153,7 +155,7 @@ public sealed class SurfaceReducer
         }
     }
 
-    /// <summary>The summed squared distance from a set of planes, each counted by its area.</summary>
+    /// <summary>The summed squared distance from a set of planes, weighted by their areas.</summary>
     private sealed class Quadric
     {
         private readonly double[] _terms = new double[16];

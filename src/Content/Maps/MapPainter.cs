@@ -175,8 +175,8 @@ internal sealed class MapPainter(SKCanvas canvas, MapPlan plan)
         }
     }
 
-    // Blurs and darkens the land towards both sides, leaving only the tones that a wide window continues, and darkens the top
-    // behind the title.
+    // Blurs and darkens the land towards both sides, until only tones are left, which a wide window continues. Also darkens the
+    // top, behind the title, and the bottom.
     private static void Dusk(SKCanvas canvas, Texture land)
     {
         using SKImage clear = land.ToImage();

@@ -85,7 +85,7 @@ public sealed class MapPlan
         ? _row.Read(palette, colors[variant % colors.Length], Color.Parse)
         : throw _row.Fail($"column {palette} needs a colour");
 
-    /// <summary>The part's own colour, or one of the palette that it names.</summary>
+    /// <summary>A colour of the palette that the part names; if there is none, the part's own colour.</summary>
     public Color ColorOf(PropPart part, int variant) =>
         _row[part.Color].Length > 0 ? ColorOf(part.Color, variant) : part.Row.Color("color");
 

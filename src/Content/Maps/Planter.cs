@@ -24,7 +24,7 @@ public sealed class Planter(MapPlan plan)
         /// <summary>Inside the column, and not hidden by a stage.</summary>
         Sight,
 
-        /// <summary>Anywhere on dry land, in groves.</summary>
+        /// <summary>Anywhere on dry land, mostly in groves.</summary>
         Land,
         Verge,
         Shore,

@@ -15,10 +15,10 @@ internal static class Adpcm
     private const int SmallestStep = 16;
     private const int LargestFirstStep = 4096;
 
-    /// <summary>By what an error of 0 to 8 steps multiplies the next step, times 256.</summary>
+    /// <summary>Factors for the next step size after an error of 0 to 8 steps, times 256.</summary>
     private static readonly int[] s_growth = [230, 230, 230, 230, 307, 409, 512, 614, 768];
 
-    /// <summary>The weights of the last sample and of the one before, times 256. Every such file has these.</summary>
+    /// <summary>The weights of the last sample and of the one before, times 256. Every file of this format lists them.</summary>
     public static (short Last, short Before)[] Predictors { get; } =
         [(256, 0), (512, -256), (0, 0), (192, 64), (240, 0), (460, -208), (392, -232)];
 

@@ -136,7 +136,7 @@ public static class Effects
         });
     }
 
-    /// <summary>The open stadium: echoes from the stands, left and right in turn, and a long dark reverb.</summary>
+    /// <summary>The open stadium: echoes from the stands, alternately left and right, and a long dark reverb.</summary>
     private static Signal Park(Signal sound, float mix)
     {
         Signal slap = LowPass(HighPass(sound, 300), 3500);

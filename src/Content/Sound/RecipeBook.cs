@@ -68,7 +68,7 @@ public sealed class RecipeBook
         })]);
     }
 
-    /// <summary>A scoop comes from 1.5 semitones below; a fall drops five over the second half of the note.</summary>
+    /// <summary>A scoop starts 1.5 semitones below the note; a fall drops five over the second half of the note.</summary>
     private static Signal Bent(Signal sound, Note note, float seconds) => sound.Map((samples, _) =>
     {
         float[] bent = new float[samples.Length];

@@ -18,7 +18,9 @@ public sealed partial record Take(Random Dice, float Frequency = 261.63f, float 
     /// <summary>A random number from -1 to 1.</summary>
     public float Noise() => Dice.NextSingle() * 2 - 1;
 
-    /// <summary>Reads "2.9k", "1.5n", "6200v" or "560~3".</summary>
+    /// <summary>
+    /// Reads "2.9k", "1.5n" (times the note's frequency), "6200v" (times its velocity) or "560~3" (give or take 3 %).
+    /// </summary>
     public float Number(string text)
     {
         if (NumberPattern.Match(text) is not { Success: true, Length: > 0, Groups: var groups })

@@ -35,7 +35,7 @@ public static class WaveFile
                 writer.Write(before);
             }
 
-            // The length without what fills up the last block.
+            // The length in samples, without the padding of the last block.
             writer.Write("fact"u8);
             writer.Write(sizeof(int));
             writer.Write(sound.Length);

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Every item and every shop offer names a picture that exists.</summary>
+/// <summary>Every picture that an item or a shop offer names exists.</summary>
 public sealed class PictureCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)

@@ -1,8 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// Pitchers have the overall rating of their grade, improve only in pitches that they throw, stay below the cap and start on a
-/// stage.
+/// Pitchers have the overall rating of their grade, improve only in pitches that they throw, and never exceed the highest stat.
+/// Each pitcher of a club is the opponent on a stage.
 /// </summary>
 public sealed class CardCheck : TableCheck
 {

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>The sprites, buffs, model parts and templates that rows refer to without a linked column exist.</summary>
+/// <summary>The sprites, boosts, model parts and templates that rows refer to without a linked column exist.</summary>
 public sealed class NamedAssetCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)

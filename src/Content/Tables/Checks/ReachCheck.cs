@@ -1,8 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// Every item can be obtained, every grade of card can be drawn, every currency has at least two uses, and talents cost only
-/// currencies that their offer has a text for.
+/// Every item except uniforms can be obtained, every grade of card can be drawn, every currency has at least two uses, and
+/// talents cost only currencies that their offer has a text for.
 /// </summary>
 public sealed class ReachCheck : TableCheck
 {

@@ -9,7 +9,7 @@ public sealed class MotionGenerator : TableGenerator
     private const string Motions = "Player/Motions";
     private const string Skeleton = "Player/Prefabs/Skeleton";
 
-    // Seconds before contact from which a swing is shown, since it is judged in the frame in which the player taps.
+    // A swing is shown from this many seconds before contact, since it is judged in the frame in which the player taps.
     private const float SwingLead = .012f;
 
     // Metres. Less than this is a shift of weight, not a move.

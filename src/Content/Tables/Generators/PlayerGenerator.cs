@@ -14,7 +14,7 @@ public sealed class PlayerGenerator : TableGenerator
     // Seconds by which a runner on first steals later against a left-hander, who faces him.
     private const float FacesFirstDelay = .15f;
 
-    /// <summary>The rating of each pitch, best first, relative to the overall. Strength makes up the difference.</summary>
+    /// <summary>The rating of each pitch, best first, relative to the overall. Focus makes up the difference.</summary>
     private static readonly int[] s_pitchOffsets = [6, 2, -1, -2, -2, -1, -1, -1];
 
     public override void Generate(TableSet tables)

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Draws a player's look from his id, so that it is the same in every build.</summary>
+/// <summary>Chooses a player's look at random, with his id as the seed, so that it is the same in every build.</summary>
 public static class Looks
 {
     private const int Faces = 10;

@@ -2,7 +2,7 @@ namespace Longball.Content;
 
 /// <summary>
 /// The three missions of every stage. <c>Design/Missions</c> lists the kinds for a first, second and third mission, and the
-/// stages of all areas take them in turn.
+/// stages of all areas take them one after the other.
 /// </summary>
 public sealed class MissionPlan
 {
