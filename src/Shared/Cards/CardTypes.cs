@@ -1,6 +1,8 @@
 namespace Longball.Game.Cards;
 
-/// <summary>Index of a card's skill and buff layers. The first eight entries are those of <see cref="NMPLAYER_STAT"/>.</summary>
+/// <summary>
+/// Index of a card's layers of bonuses from skills and boosts. The first eight entries are those of <see cref="NMPLAYER_STAT"/>.
+/// </summary>
 public enum NMPLAYER_SKILL_STAT
 {
     E_CONTACT,

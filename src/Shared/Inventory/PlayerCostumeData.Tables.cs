@@ -26,7 +26,7 @@ public sealed partial class PlayerCostumeData
     }
 
     /// <summary>
-    /// Copies head, build and stance from a table row. Names, hands and gear stay; so does the hair if the row has none.
+    /// Copies head, build, stance and clothes from a table row. Names, hands and gear stay, and the hair if the row has none.
     /// </summary>
     public void LookUpdate(NM_PLAYER_LOOK look, TBLManager2 tables)
     {
@@ -52,7 +52,7 @@ public sealed partial class PlayerCostumeData
     }
 
     /// <summary>
-    /// Chooses head, build and stance at random. Three of four players have no beard; the lips stay as they are.
+    /// Chooses head, build, stance and clothes at random. Three of four players have no beard; the lips stay as they are.
     /// </summary>
     public void MakeUp(SI2CostumeItemTBL costumes)
     {
@@ -81,7 +81,9 @@ public sealed partial class PlayerCostumeData
         }
     }
 
-    /// <summary>Chooses clothes and guards at random, without headgear and with the first photo pose.</summary>
+    /// <summary>
+    /// Chooses clothes, guards, goggles and armbands at random, without headgear and with the first photo pose.
+    /// </summary>
     public void SetRandomStyle()
     {
         m_UnderShirts = Draw<CS_UNDER_SHIRTS>();

@@ -4,7 +4,7 @@ namespace Longball.Game.Match;
 public readonly record struct DerbyPay(int ForHomeruns, int ForScore)
 {
     /// <summary>
-    /// Practice pays this fraction of the full amount. It costs no ticket, and at full pay would bring more than games that do.
+    /// Practice pays the full amount divided by this. It costs no ticket, and at full pay would bring more than games that do.
     /// </summary>
     private const int PracticeShare = 20;
 
@@ -16,7 +16,7 @@ public readonly record struct DerbyPay(int ForHomeruns, int ForScore)
     /// <summary>A twentieth of what the same game would bring on Derby Night.</summary>
     public static DerbyPay ForPractice(in ScoreBlock score)
     {
-        // Rounds the total, not its parts, and the home runs' part up, so that it is not 0 while there is any gold.
+        // Rounds the total down and the home runs' part up, so that home runs have a part in even the smallest pay.
         DerbyPay full = For(score);
         int gold = full.Gold / PracticeShare;
         int forHomeruns = Math.Min(gold, (full.ForHomeruns + PracticeShare - 1) / PracticeShare);

@@ -6,7 +6,7 @@ public readonly record struct DerbyTarget(E_DERBY_POINT_TYPE Type, float Value);
 /// <summary>A batter's scoring skills; 0 or less means he lacks the skill.</summary>
 /// <param name="TargetPoints">Added when the ball strikes a point or ratio target.</param>
 /// <param name="HomerunFactor">Multiplies the home-run bonus.</param>
-/// <param name="PowerHitFactor">Multiplies the score of a hit made in power mode.</param>
+/// <param name="PowerHitFactor">In power mode, multiplies a hit's distance score or a home run's bonus.</param>
 public readonly record struct DerbyScoreSkills(float TargetPoints, float HomerunFactor, float PowerHitFactor);
 
 /// <summary>The score for one batted ball.</summary>
@@ -17,7 +17,7 @@ public readonly record struct DerbyScore(int Distance, int HomerunBonus, int Com
     private const int PointsPerMetre = 10;
     private const int HomerunBonusFactor = 5;
 
-    /// <summary>Points for the distance alone, including the stage's ratio.</summary>
+    /// <summary>The total less the home-run bonus and the combo score.</summary>
     public int Pure => Total - HomerunBonus - Combo;
 
     public static DerbyScore ForHomerun(int metres, DerbyTarget target, int combo, bool powerHit, DerbyScoreSkills skills)

@@ -15,10 +15,12 @@ public static class SharedRules
     /// <summary>Gold that a pack gives in place of each ace card once the ace is fully developed.</summary>
     public const int GoldForNeedlessAceCard = 500;
 
-    /// <summary>Rubies that any other reward gives in place of such a card.</summary>
+    /// <summary>Rubies that rewards other than packs give in place of each ace card once the ace is fully developed.</summary>
     public const int RubiesForNeedlessAceCard = 150;
 
-    /// <summary>Rubies that a bag, a parcel or a kit gives in place of a piece if the player owns all that it could be.</summary>
+    /// <summary>
+    /// Rubies that a bag, a parcel or a kit gives in place of a piece of gear if the player owns every piece that it could be.
+    /// </summary>
     public const int RubiesForOwnedGear = 100;
 
     /// <summary>Share of a stage's battle fee that a held stage puts into the gold box every hour.</summary>

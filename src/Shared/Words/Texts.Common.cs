@@ -6,7 +6,7 @@ public static partial class Texts
     /// <summary>Indexed by league, from the lowest to the highest.</summary>
     public static readonly TextId[] Leagues = TextId.Series(1, 10);
 
-    /// <summary>Indexed by a card's grade.</summary>
+    /// <summary>The names of the card grades; the first is grade 1.</summary>
     public static readonly TextId[] Grades =
         [new(1100194), new(1100195), new(1100196), new(1100197), new(1100198), new(31), new(1100194), new(510002)];
 

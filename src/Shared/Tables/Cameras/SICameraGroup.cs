@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The settings of one camera type, handed out in turn.</summary>
+/// <summary>The settings of one camera type, handed out one after the other.</summary>
 public sealed class SICameraGroup
 {
     public readonly List<SICameraData> m_CameraList = [];

@@ -1,7 +1,7 @@
 namespace Longball.Game.Tables;
 
 /// <summary>
-/// How a stage's pitcher picks his aim: inside a square around the centre of the zone, or one of the nine zones.
+/// How a stage's pitcher picks his aim: anywhere in a square around the centre of the strike zone, or one of its nine cells.
 /// </summary>
 public sealed class SI_SINGLE_THROW : ITableRow
 {

@@ -30,7 +30,7 @@ public enum PLAYER_HAND
     ePH_LTBH,
 }
 
-/// <summary>The base stats. Players know mental as focus.</summary>
+/// <summary>The base stats. The game calls E_MENTAL focus.</summary>
 public enum NMPLAYER_STAT
 {
     E_CONTACT,

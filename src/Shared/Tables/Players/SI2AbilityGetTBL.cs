@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>One level of an ability that a player can learn; its levels share a group.</summary>
+/// <summary>One level of an ability that a player can learn. All levels of an ability share a group.</summary>
 public sealed class SIABILITY_GET_INFO : ITableRow
 {
     public uint m_UID;

@@ -27,7 +27,7 @@ public struct LIGHT_MATERIAL()
     }
 }
 
-/// <summary>The light of one ground by day, by night and after the game.</summary>
+/// <summary>The light of one ground by day, by night and in the evening.</summary>
 public sealed class SIGroundData : ITableRow
 {
     public ushort m_usID;

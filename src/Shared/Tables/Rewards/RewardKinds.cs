@@ -113,7 +113,7 @@ public enum E_CONTINUOUS_MONTY_TYPE
     EVEN_CONTINUOUS_MONTH,
 }
 
-/// <summary>Who shares a buff.</summary>
+/// <summary>Who shares a boost.</summary>
 public enum enumBuffGroupType
 {
     world,

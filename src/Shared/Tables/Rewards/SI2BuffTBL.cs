@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The stat bonuses of a booster or of a world, nation or team buff.</summary>
+/// <summary>The stat bonuses of a booster or of a world, nation or team boost.</summary>
 public sealed class NMBuffData : ITableRow
 {
     public int m_Index;
@@ -32,7 +32,7 @@ public sealed class NMBuffData : ITableRow
         _ => m_TimeRatioC,
     };
 
-    /// <summary>How long the buff runs, in seconds.</summary>
+    /// <summary>How long the boost lasts, in seconds.</summary>
     /// <param name="item">The item that starts it.</param>
     public int LengthFrom(SI_ITEM item) => (int)(item.m_AttributeCondition * GetTimeRatio());
 
@@ -59,7 +59,7 @@ public sealed class NMBuffData : ITableRow
     }
 }
 
-/// <summary>Every buff.</summary>
+/// <summary>Every boost.</summary>
 public sealed class SI2BuffTBL() : KeyedTable<NMBuffData>(row => row.m_Index)
 {
     public NMBuffData? GetData(int ID) => Find(ID);

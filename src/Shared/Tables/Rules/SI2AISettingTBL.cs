@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>One way a computer team of a group may pitch and bat.</summary>
+/// <summary>One of the ways in which the computer teams of an overall group may pitch and bat.</summary>
 public struct AI_SETTING_DATA : ITableRow
 {
     public byte btID;

@@ -8,7 +8,7 @@ public sealed class NM_PACKAGE_OPEN_DATA : ITableRow
     public byte m_Level;
     public PACKAGE_SLOT_CONDITION m_Condition;
 
-    /// <summary>Seconds, or a count.</summary>
+    /// <summary>Seconds or a count, depending on the condition.</summary>
     public uint m_ConditionValue;
     public uint m_OpenGem;
     public byte m_AdsViewCount;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>One thing in a star package.</summary>
+/// <summary>One thing in a star gift.</summary>
 public struct SINGLE_GROUP_REWARD_SLOT
 {
     public E_SIGNLE_GROUP_REWARD_DP_TYPE eDPType;
@@ -8,7 +8,7 @@ public struct SINGLE_GROUP_REWARD_SLOT
     public int itemCount;
 }
 
-/// <summary>A star package of up to four things.</summary>
+/// <summary>A gift for stars, of up to four things.</summary>
 public sealed class SINGLE_GROUP_REWARD_DP : ITableRow
 {
     public int m_UID;
@@ -26,7 +26,7 @@ public sealed class SINGLE_GROUP_REWARD_DP : ITableRow
     }
 }
 
-/// <summary>The contents of the star packages.</summary>
+/// <summary>The contents of the star gifts.</summary>
 public sealed class SI2SingleGroupRewardDPTBL() : KeyedTable<SINGLE_GROUP_REWARD_DP>(row => row.m_UID)
 {
     public SINGLE_GROUP_REWARD_DP? GetData(int uid) => Find(uid);

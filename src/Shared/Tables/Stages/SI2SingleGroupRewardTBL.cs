@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The packages for 10, 20 and 30 stars in one area.</summary>
+/// <summary>The gifts for 10, 20 and 30 stars in one area.</summary>
 public struct SINGLE_GROUP_REWARD_DATA : ITableRow
 {
     public int iUID;
@@ -17,7 +17,7 @@ public struct SINGLE_GROUP_REWARD_DATA : ITableRow
     }
 }
 
-/// <summary>Star rewards by area; an area without a row reads as zeros.</summary>
+/// <summary>Star gifts by area; all ids are 0 for an area without a row.</summary>
 public sealed class SI2SingleGroupRewardTBL() : KeyedTable<SINGLE_GROUP_REWARD_DATA>(row => row.iUID)
 {
     public SINGLE_GROUP_REWARD_DATA GetData(int iLevel) => Find(iLevel);

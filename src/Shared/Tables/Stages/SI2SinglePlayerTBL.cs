@@ -14,7 +14,7 @@ public sealed class SI_SINGLE_PLAYER : ITableRow
     public byte[] m_PlayerStat = new byte[15];
     public int m_PitcherOverall;
 
-    /// <summary>Sets the overall rating to the mean of strength and the pitches that he has.</summary>
+    /// <summary>Sets the overall rating to the mean of focus and the pitches that he has.</summary>
     public void CalcPitcherOverall() => m_PitcherOverall = (int)m_PlayerStat.Skip(FirstPitchStat)
         .Where(value => value != 0)
         .Append(m_PlayerStat[StrengthStat])

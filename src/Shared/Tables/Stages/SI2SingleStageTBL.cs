@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The stages of the map: the event area (level 0) and ten areas.</summary>
+/// <summary>The stages of the map: Derby Night (level 0) and the ten areas.</summary>
 public sealed class SI2SingleStageTBL() : KeyedTable<SI_SINGLE_STAGE>(row => row.m_usTeamID)
 {
     public const int LastLevel = 10;

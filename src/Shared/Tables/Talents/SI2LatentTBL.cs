@@ -7,7 +7,7 @@ public struct NMLatentUnitData
     public float Value;
 }
 
-/// <summary>A talent (potential skill): when it works, on whom, and up to five effects.</summary>
+/// <summary>A talent: when it works, on whom, and up to five effects.</summary>
 public sealed class NMLatentData : ITableRow
 {
     /// <summary>Talents applied once, at the start of a match, if the line-up meets their condition.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>A channel of the versus match: stakes, trophies and park.</summary>
+/// <summary>A versus league: stakes, trophies and park.</summary>
 public sealed class SIQuickMatchData : ITableRow
 {
     public int m_Level;
@@ -11,7 +11,7 @@ public sealed class SIQuickMatchData : ITableRow
     public int m_RewardGold_Draw;
     public int m_OpenTrophy_Start;
 
-    /// <summary>Upper end of the channel's range of trophies; itself no longer in it.</summary>
+    /// <summary>The league is for teams with fewer trophies than this.</summary>
     public int m_OpenTrophy_End;
     public short m_sWinTrophy;
     public short m_sLoseTrophy;
@@ -63,7 +63,7 @@ public sealed class SIQuickMatchData : ITableRow
     }
 }
 
-/// <summary>The channels of the versus match.</summary>
+/// <summary>The versus leagues.</summary>
 public sealed class SI2QuickMatchTBL : RowTable<SIQuickMatchData>
 {
     public SIQuickMatchData? GetData(int nLevel) => FirstWhere(row => row.m_Level == nLevel);

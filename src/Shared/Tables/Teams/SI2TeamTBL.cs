@@ -25,7 +25,7 @@ public sealed class SI_TEAM_BASE_INFO : ITableRow
     }
 }
 
-/// <summary>Every club, the user's included.</summary>
+/// <summary>Every team: the user's, the clubs and the opponents of the stages.</summary>
 public sealed class SI2TeamTBL() : KeyedTable<SI_TEAM_BASE_INFO>(row => row.m_UID)
 {
     public bool FindFromTBL(uint teamID, [NotNullWhen(true)] out SI_TEAM_BASE_INFO? row) => Find(teamID, out row);

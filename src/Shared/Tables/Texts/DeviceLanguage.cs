@@ -26,7 +26,7 @@ public static class DeviceLanguage
 
     /// <summary>
     /// Reads the locale as other programs do: from the first of its variables that is set. A list in LANGUAGE has precedence,
-    /// unless that locale is "C" or "POSIX".
+    /// unless the locale is not set, or is "C" or "POSIX".
     /// </summary>
     public static string FromEnvironment(Func<string, string?> variable)
     {
