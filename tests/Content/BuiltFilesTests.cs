@@ -11,7 +11,7 @@ public sealed class BuiltFilesTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void FilesThatNoFinishedStepRecordedAreDeleted()
+    public void FilesOfUnfinishedAndRemovedStepsAreDeleted()
     {
         Write("TBL/Stages.txt", "TBL/Killed.txt", "Maps/Gone.png", ".Tests/Trial.xml");
         _built.Note("Tables", "1", ["TBL/Stages.txt"]);

@@ -22,7 +22,7 @@ public sealed class ShapeTests
         Assert.Throws<SourceException>(() => Book("LUMP\n= ball(0 0 0, 9)\n+4 blob").Solid("LUMP")).Message);
 
     [Fact]
-    public void AReducedMeshStaysClosedFacesOutwardsAndKeepsItsShape()
+    public void AReducedMeshKeepsItsShapeAndStaysClosed()
     {
         Field solid = Book("PAWN\n= ball(0 40 0, 30)\n+20 box(0 0 0, 40 20 40, 6)").Solid("PAWN");
         Surface full = SolidMesher.Mesh(solid, new Vector3(-60), new Vector3(90), 3);

@@ -31,7 +31,7 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void ALoopMeetsItsLoudnessAndHasNoSeam()
+    public void ALoopHasTheWantedLoudnessAndNoSeam()
     {
         Signal loop = s_book.Render(s_book["eff_hr_fever_batter_loop2"], new(new Random(1)));
         Assert.Equal(4, loop.Seconds);
@@ -60,7 +60,7 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void MelodiesFollowTheKeyOctavesAndTies()
+    public void MelodiesAreReadWithTheirKeyOctavesAndTies()
     {
         Melody melody = Melody.Read("F=F1z3|[C,g']4-|g'4", sharps: 1);
         Assert.Equal(

@@ -73,7 +73,7 @@ public sealed class TableFormatTests
     [Theory]
     [InlineData(TBL2.eTBL_SITHROW_CATCH_TBL, "5|a|1|0|0|0|0|0")]
     [InlineData(TBL2.eTBL_SIPITCHER_THROW_ADJUST_TBL, "7|1|-|0|0|-|0|0|-|0|0|-|0|0|-|0|0|-|0|0|-|0|0|-|0|0")]
-    public void RepeatedRowsLoadFromTextButNotFromBinary(TBL2 index, string line)
+    public void ThrowTablesMayRepeatRowsInTextButNotInBinary(TBL2 index, string line)
     {
         const int header = 7;
         TBLObject2 table = TableCatalogue.Find(index)!.Create();
@@ -88,7 +88,7 @@ public sealed class TableFormatTests
     [InlineData(TBL2.eTBL_SIDEFENSE_RULE_TBL, 8, false)]
     [InlineData(TBL2.eTBL_SIADJUST_RULE_TBL, 8, false)]
     [InlineData(TBL2.eTBL_SISTRENGTH_REDUCE_TBL, -8, false)]
-    public void OnlyBatterRulesMayHaveExtraValuesAndNoneMayBeMissing(TBL2 index, int more, bool loads)
+    public void RuleTablesNeedAllValuesAndOnlyBatterRulesMayHaveMore(TBL2 index, int more, bool loads)
     {
         TBLObject2 table = TableCatalogue.Find(index)!.Create();
         Assert.True(table.Initialize(TBLManager2.GetName(index), new HDataManager()));
@@ -109,7 +109,7 @@ public sealed class TableFormatTests
     }
 
     [Fact]
-    public void ABinaryTableHasAHeaderAndFieldsOfTheirOwnSizes()
+    public void ABinaryTableHasAHeaderAndFieldsOfDeclaredSizes()
     {
         byte[] bytes = Binary(Load<SI2CountryTBL>("258|abc||x"));
         Assert.Equal("000000004B5644" + "0201" + "06610062006300" + "00" + "027800", Convert.ToHexString(bytes));

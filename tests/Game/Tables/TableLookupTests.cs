@@ -73,7 +73,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void WordsForTeamNamesHaveTheFirstLengthThatFits()
+    public void ARandomTeamWordIsAsLongAsTheFirstThatFits()
     {
         var names = Load<SI2TeamNameTBL>("|Pine|\n|Lanterns|\n|Willow|");
         Assert.Equal(("Pine", "", ""), (names.RandomString1(7), names.RandomString1(3), names.GetRandomSep()));
@@ -84,7 +84,7 @@ public sealed class TableLookupTests : GameTest
     [InlineData("Owl|Red|", "^Red Owl[0-9A-Za-z]{5}$")]
     [InlineData("Herons|Lanterns|s", "^Lanterns[0-9A-Za-z]{4}$")]
     [InlineData("Herons|Copper|s", "^Copper Heronss$")]
-    public void AProposedTeamNameIsFilledUpToTwelveLetters(string words, string pattern) =>
+    public void AShortProposedTeamNameIsFilledUpToTwelveLetters(string words, string pattern) =>
         Assert.Matches(pattern, TeamNames.Propose(Load<SI2TeamNameTBL>(words)));
 
     [Theory]
@@ -199,7 +199,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void UpgradeCostsAndPitchesAreFoundByLevelGradeAndHand()
+    public void UpgradeCostsAndGainsAreFoundByLevelAndGrade()
     {
         static string Repeat(string field, int times) => string.Concat(Enumerable.Repeat(field, times));
 
@@ -214,6 +214,11 @@ public sealed class TableLookupTests : GameTest
 
         var batter = new NM_PLAYER_ENCHANT_DATA { m_EnchantData = [3, 2, 2, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0] };
         Assert.Equal((3, 0), (batter.GetBatterHighStat(0), batter.GetBatterHighStat(1)));
+    }
+
+    [Fact]
+    public void PitchesAreFoundByKindAndArm()
+    {
         var style = new NM_PITCHING_STYLE { m_Pitch = [1, 0, 1, 0, 0, 0, 0, 0], m_Value = [70, 99, 60, 0, 0, 0, 0, 0] };
         Assert.Equal((130, PLAYER_PITCH.eP_PITCH1_4SEAM), (style.GetTotalPitchingValue(), style.GetFastballType()));
         Assert.Equal(PLAYER_PITCH.eP_PITCH1_4SEAM, style.GetPitchType(1));
@@ -250,7 +255,11 @@ public sealed class TableLookupTests : GameTest
         Assert.Equal((1005, -1, null), (items.GetID(0), items.GetID(-1), items.Get(1)));
         var kits = Load<SI2SelectTeamTBL>($"5|1{Zeros(9)}\n1005|2{Zeros(9)}");
         Assert.Equal((1, 2), (kits.GetCreateTeamItems(5)!.m_TeamNo, kits.GetCreateTeamItems((byte)5)!.m_TeamNo));
+    }
 
+    [Fact]
+    public void UniformFontsAndColoursCanBeLookedUp()
+    {
         var fonts = Load<SI2CustomizingFontTBL>("-|1|1|0|0|0|0|a\n-|2|2|0|0|0|0|b\n-|3|1|0|0|0|0|c");
         Assert.Equal("c", fonts.GetFontInfo(FONT_TARGET_TYPE.E_BODY, 1)!.m_Name);
         Assert.Null(fonts.GetFontInfo(FONT_TARGET_TYPE.E_CAP, 1));
@@ -269,7 +278,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void RewardsBuffsGoalsAndProductsCanBeLookedUp()
+    public void RewardsBoostsGoalsAndProductsCanBeLookedUp()
     {
         Assert.Equal(60, Load<SI2HRDerbySetTBL>("1|0|2.5|60|0").GetItem(1)!.Pitching_count);
         var buffs = Load<SI2BuffTBL>("1|1|2|0|0|0|0|0|0|0|0|0|0|0|0|0||0\n2|1|3|0|0|0|0|0|0|0|0|0|0|0|0|0||-1");
@@ -338,7 +347,13 @@ public sealed class TableLookupTests : GameTest
         Assert.Equal(0, loader.ReadLine(fields));
         Assert.True(loader.OpenStream(file));
         Assert.Equal((1, "a;;c"), (loader.AddReadLine(fields), fields[0]));
+    }
 
+    [Fact]
+    public void TheTextLoaderOpensOnlyFilesInTheDataFolder()
+    {
+        using var loader = new TxtLoader();
+        DataFiles.Write("list.txt", "x"u8.ToArray());
         DataFiles.Write("Resources/notes.txt", "x"u8.ToArray());
         Assert.True(loader.OpenOnTool("list.txt") && loader.OpenFastChange("notes"));
         loader.Close();
