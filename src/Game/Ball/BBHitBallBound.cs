@@ -59,7 +59,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
         };
     }
 
-    /// <summary>The shares of the velocity that a bounce on the ground keeps.</summary>
+    /// <summary>For each axis, the share of the velocity that a bounce on the ground keeps.</summary>
     protected virtual Vector3 KeptOnGround(float elevation) => new(0.8f, BBMath.CalcGroundBounce(elevation), 0.8f);
 
     /// <summary>Half of the extra force's x bends the ball sideways; its y adds to the upward speed.</summary>

@@ -6,7 +6,7 @@ public sealed class BallSceneTests : FieldTest
     public BallSceneTests() => BuildFence();
 
     [Fact]
-    public void AHomeRunIsAnnouncedJustBeforeTheWallAndTheLanding()
+    public void AHomeRunIsReportedJustBeforeTheWallAndAgainBeforeLanding()
     {
         BBHitBallObject ball = Hit(350, 30);
 

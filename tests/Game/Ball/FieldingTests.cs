@@ -70,7 +70,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void AFasterPitchRaisesRatesAboveOneAndLowersThoseBelow()
+    public void AFasterPitchMovesRatesAwayFromOne()
     {
         int fastball = Pitcher.GetPitcherPitchType(PLAYER_PITCH.eP_PITCH1_4SEAM);
 
@@ -191,7 +191,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void ARayFindsFenceWallOrMoundByItsHeight()
+    public void ARaysHeightDecidesWhetherItHitsFenceWallOrMound()
     {
         BuildFence();
         Wall(18, 0, 0.25f, SCENE_LAYER.eSL_MOUND, MESH_TYPE.eMT_MOUND);

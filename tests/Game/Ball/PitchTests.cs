@@ -116,7 +116,7 @@ public sealed class PitchTests : FieldTest
     }
 
     [Fact]
-    public void ZoneCellsAreDrawnFromThoseOfTheRequestedKind()
+    public void ARandomZoneCellIsOfTheRequestedKind()
     {
         static string Drawn(Func<THROW_COURSE> draw) =>
             string.Join(' ', Enumerable.Range(0, 500).Select(_ => (int)draw()).Distinct().Order());

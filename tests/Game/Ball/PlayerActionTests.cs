@@ -53,7 +53,7 @@ public sealed class PlayerActionTests : FieldTest
     [Theory]
     [InlineData(0.1, PLAYER_MOTION_TYPE.ePMT_B_WAIT)]
     [InlineData(1.95, PLAYER_MOTION_TYPE.ePMT_B_READY)]
-    public void ASwingIsJudgedOnceAndInTheFrameOfTheTap(float tap, PLAYER_MOTION_TYPE stance)
+    public void ASwingIsJudgedOnlyInTheFrameOfTheTap(float tap, PLAYER_MOTION_TYPE stance)
     {
         Batter.BatterReady(2);
         Play(tap);
@@ -97,7 +97,7 @@ public sealed class PlayerActionTests : FieldTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheBatterStepsBackAfterAFairHitOnly(bool foul)
+    public void TheBatterStepsBackOnlyAfterAFairHit(bool foul)
     {
         Batter.DBY_BatterHitWait(false, foul);
 

@@ -57,7 +57,7 @@ public sealed class SwingTests : FieldTest
     [InlineData(0, 0.202)]
     [InlineData(0.365, 0)]
     [InlineData(0.27, -0.15)]
-    public void AMissIsReportedAndLeavesTheLastHitAlone(float right, float up)
+    public void AMissDoesNotChangeTheLastHit(float right, float up)
     {
         Calculator.BuildHitParameter_Manual(SwingAt(0, 0));
 

@@ -257,7 +257,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void OnlyTheAceHasAGradeAndAnUpgradeTableOfHisOwn()
+    public void OnlyTheAceChangesGradeAndHasHisOwnUpgradeTable()
     {
         var (ace, other) = (Card(Ace), Card(Shortstop));
         ace.CUR_GRADE = other.CUR_GRADE = 6;

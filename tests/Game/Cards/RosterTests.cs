@@ -218,7 +218,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void MovesBySlotExchangePositionsCardsOrBoth()
+    public void CardsCanExchangePositionsSlotsOrBoth()
     {
         Add(1, Shortstop, Lineup).m_DefensePosition = DEF_POSITION.ePDP_SSMAN;
         Add(2, BaldCatcher, Lineup).m_DefensePosition = DEF_POSITION.ePDP_CATCHER;
