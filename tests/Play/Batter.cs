@@ -2,7 +2,7 @@ namespace Longball.Play;
 
 /// <summary>
 /// Bats like a person who sees only the screen: drags the bat to the ball's mark and releases when the ring has closed. It
-/// expects the standard sensitivity of the mouse. With <see cref="Habits"/> it makes the mistakes of such a player.
+/// expects the standard sensitivity of the mouse. With <see cref="Habits"/> it makes the mistakes of a modelled player.
 /// </summary>
 /// <param name="point">Plays one frame with the pointer at a window pixel, its button held or not.</param>
 public sealed class Batter(Action<Vector2, bool> point)

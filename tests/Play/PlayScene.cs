@@ -5,7 +5,7 @@ namespace Longball.Play;
 /// <summary>A scene that plays the whole game against its local server, beginning at the title.</summary>
 internal abstract class PlayScene : GameScene
 {
-    /// <summary>Seconds of the scene's clock, which can run far ahead of the server's threads on a busy machine.</summary>
+    /// <summary>Seconds to wait for the server. On a busy machine the scene's clock can run far ahead of it.</summary>
     protected const float ServerPatience = 600;
 
     private static readonly BTC_TYPE2[] s_waysIn =
@@ -54,7 +54,7 @@ internal abstract class PlayScene : GameScene
         }
     }
 
-    /// <summary>As <see cref="SignIn"/>, but leaves the message that there is no team here on the screen.</summary>
+    /// <summary>As <see cref="SignIn"/>, but does not close the message that the player has no team on this server.</summary>
     protected void LeaveTitle()
     {
         if (ControlFor(BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG) is not null)
@@ -170,7 +170,7 @@ internal abstract class PlayScene : GameScene
     }
 
     /// <summary>
-    /// Passes the title for a player who has signed in before. It asks for no tap in the run that accepted the terms.
+    /// Passes the title for a player who has signed in before. In the run in which he accepted the terms, it closes by itself.
     /// </summary>
     protected void ReturnThroughTitle()
     {

@@ -61,8 +61,8 @@ internal sealed partial class Proofreader
     private static string Words(LANG_PACK text, SI_LANGUAGE_TYPE language) =>
         text[language].Replace("\\n", "\n", StringComparison.Ordinal);
 
-    // Split returns each placeholder's number between the texts around it. A placeholder right before a letter, as in "2h", holds
-    // a number.
+    // Split returns each placeholder's index between the texts around it. The value of one right before a letter, as in "2h",
+    // ends with a digit.
     private static Regex PatternOf(string format)
     {
         string[] pieces = Hole.Split(format);

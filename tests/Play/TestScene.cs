@@ -70,7 +70,8 @@ internal abstract class TestScene
 
     /// <summary>
     /// Plays frames until the condition holds. <paramref name="limit"/> is in seconds of the scene's clock, which runs far ahead
-    /// of the server's threads on a busy machine. Without a limit, as many real seconds have to pass too.
+    /// of the server's threads on a busy machine. Without a limit it gives up after thirty seconds by both this clock and a real
+    /// one.
     /// </summary>
     protected void Until(string what, Func<bool> condition, float? limit = null)
     {

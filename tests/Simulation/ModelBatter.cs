@@ -31,7 +31,7 @@ public sealed record ModelBatter(
 
     private static MissionData SecondMission => KOV.SINGLE.m_MissionManager.SINGLE_MISSION_LIST[1];
 
-    /// <summary>The direction in degrees that the stage's second mission asks for; 0 if it asks for none.</summary>
+    /// <summary>The direction in degrees that the stage's second mission asks for; 0 if it asks for none or is met.</summary>
     public static float WantedDirection() => SingleMissionManager.GetSingleMissionFinish(SecondMission)
         ? 0
         : SecondMission.m_GoalType switch
@@ -45,7 +45,7 @@ public sealed record ModelBatter(
     /// <summary>How far left of the ball the bat must be to send it in a direction, in metres.</summary>
     public static float SideFor(float direction) => direction / (SwingRules.Loaded.BuildLRValue_BatPos(0.01f) * 100);
 
-    /// <summary>The time of the release and the bat's position then; null without a swing.</summary>
+    /// <summary>When the player lets go and where the bat is then; null if he does not swing.</summary>
     /// <param name="pace">Game seconds per real second: less than 1 in slow motion.</param>
     public (float Time, Vector2 Bat)? SwingAt(Func<float, Vector2> markerAt, float crossing, float pace)
     {

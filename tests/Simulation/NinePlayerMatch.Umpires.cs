@@ -1,6 +1,6 @@
 namespace Longball.Simulation;
 
-// The umpires, and what they call besides the outs and safes of the runners.
+// The umpires, and what they call besides runners who are out or safe.
 public sealed partial class NinePlayerMatch
 {
     public UmpireManager UP_MANAGER { get; } = new();

@@ -3,7 +3,7 @@ namespace Longball.Simulation;
 /// <summary>Plays nine against nine, one batted ball at a time. Only tests and scenes use it.</summary>
 public sealed partial class NinePlayerMatch : TMatchPlayer
 {
-    // Seconds without a moving runner before a play ends, since a runner may still set off after a catch.
+    // Seconds that a play goes on once the fielders have the ball and no runner moves, since one may set off after a catch.
     private const float QuietBeforeEnd = 1;
 
     // Seconds that the field is still shown after a foul, and after the last out of an inning.
@@ -27,7 +27,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     public TBAEPlayInfo TPLAY_INFO { get; private set; }
 
-    /// <summary>The calls since the ball was hit, each with the player concerned.</summary>
+    /// <summary>The calls of the last play, each with the player concerned.</summary>
     public List<(PLAY_EVENT Event, TBAEPlayer? Player)> Calls { get; } = [];
 
     /// <summary>True from the start of a play until everybody is back in place.</summary>

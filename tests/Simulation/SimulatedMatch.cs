@@ -61,7 +61,10 @@ public sealed class SimulatedMatch : TMatchPlayer
         }
     }
 
-    /// <summary>Puts figures on the field as they stood at the start of a turn, and plays the recorded turn on them.</summary>
+    /// <summary>
+    /// Puts figures on the field as they stood at the start of a turn, and plays the recorded turn on them. False if the start
+    /// cannot be loaded.
+    /// </summary>
     public bool Play(TBAEPlayInfoSave start)
     {
         TBAEPlayInfo figures = Engine.TPLAY_INFO.Copy(UseTBE: false);

@@ -9,12 +9,12 @@ public sealed class FeelTests : ModelDerbyTest
     private const int Stages = 10;
     private const int DerbiesPerStage = 10;
 
-    /// <summary>Number of games after which a mission that an expert has not met counts as out of reach.</summary>
+    /// <summary>Games in which an expert may fail at a mission before it counts as out of reach.</summary>
     private const int Patience = 40;
 
     /// <summary>
-    /// Heights of the ball above the middle of the bat. The launch angle jumps at 0, which counts as below, so the middle value
-    /// is slightly above it.
+    /// Heights of the ball above the middle of the bat. The launch angle jumps at 0, which counts as below, so 0.01 is used in
+    /// its place.
     /// </summary>
     private static readonly float[] s_centimetresAboveBat = [-8, -4, -2, 0.01f, 2, 4, 8, 12];
 

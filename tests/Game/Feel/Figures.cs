@@ -1,6 +1,9 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The results of one modelled player in one area. The first four are percentages of his pitches.</summary>
+/// <summary>
+/// The results of one modelled player in one area. The first four are percentages of his pitches, the second of the plain ones
+/// only.
+/// </summary>
 /// <param name="Score">The median score, in thousands.</param>
 /// <param name="Won">Percentage of games with at least one star.</param>
 /// <param name="Stars">Stars won, of the area's thirty, after three tries at each stage.</param>

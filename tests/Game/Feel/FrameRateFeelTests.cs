@@ -7,10 +7,10 @@ public sealed class FrameRateFeelTests : ModelDerbyTest
 {
     private const int Swings = 40;
 
-    /// <summary>The largest error, in seconds, with which the player lets go too early or too late.</summary>
+    /// <summary>Most seconds by which the player lets go too early or too late.</summary>
     private const float WorstError = 0.07f;
 
-    /// <summary>Metres from the middle of the bat up to the ball, which give a long fly.</summary>
+    /// <summary>Metres by which the ball is above the middle of the bat, for a long fly.</summary>
     private const float Lift = 0.02f;
 
     private readonly SteppedTime _time = new();
@@ -59,8 +59,8 @@ public sealed class FrameRateFeelTests : ModelDerbyTest
     }
 
     /// <summary>
-    /// Lets go by the pictures that the player sees. Each one appears when it is drawn, and is on average half a frame old by
-    /// then.
+    /// Lets go by the pictures that the player sees. Each one appears once it is drawn, and stands for the middle of the time for
+    /// which it is shown.
     /// </summary>
     private void LetGo(float frame, float drawing, float error)
     {

@@ -22,7 +22,7 @@ public sealed class GrowthFeelTests : ModelDerbyTest
     /// <summary>Percentage of battles that a fully upgraded ace must win.</summary>
     private const int FewestBattles = 15;
 
-    /// <summary>Stars that a better ace may lack by chance, where both aces win nearly all of them.</summary>
+    /// <summary>Stars by which a better ace may fall behind by chance, where both aces win nearly all.</summary>
     private const float Chance = 0.5f;
 
     private static readonly int[] s_aces = [60, 90, Finished];

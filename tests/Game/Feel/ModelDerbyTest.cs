@@ -15,13 +15,13 @@ public sealed record PlayedDerby(List<PlayedPitch> Pitches, int Score, int Fever
 /// <summary>Lets a modelled player play whole derbies, with the game's own match, screen, park and missions.</summary>
 public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
 {
-    /// <summary>Long frames save time; in fever they would cost pitches.</summary>
+    /// <summary>Long frames make the tests fast, but would cost pitches in fever.</summary>
     private const float LongFrame = 1 / 20f;
     private const float FeverFrame = 1 / 60f;
 
     protected BatterAimController Aim { get; } = new();
 
-    /// <summary>The value of all three stats of the batter's card; null for those that are expected on the stage.</summary>
+    /// <summary>The value of all three stats of the batter's card; null for the stats that are expected on the stage.</summary>
     protected int? Ace { get; set; }
 
     /// <summary>Extra points on one stat of the batter's card.</summary>
@@ -29,7 +29,7 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
 
     protected static IReadOnlyList<MissionData> Missions => KOV.SINGLE.m_MissionManager.SINGLE_MISSION_LIST;
 
-    /// <summary>Starts a stage, and gives the batter's card these stats.</summary>
+    /// <summary>Starts a stage, and gives the batter's card the stats of <see cref="Ace"/> and <see cref="Extra"/>.</summary>
     protected void StepUp(int area, int stage, Job mode = Job.eCW_SCENE_HOMERUN_DERBY_SINGLE)
     {
         Frame = 0.1f;
@@ -52,7 +52,7 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
         SkipOpening();
     }
 
-    /// <summary>Gives a batter the stats that are expected in an area, counted from 0.</summary>
+    /// <summary>Gives a batter the stats that are expected after this many areas.</summary>
     protected static void Train(PlayerCard card, float progress) => Train(card, 60 + 6 * progress, 60 + 4.5f * progress);
 
     protected static void Train(PlayerCard card, float hitting, float focus)

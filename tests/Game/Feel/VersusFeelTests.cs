@@ -10,7 +10,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
 {
     private const int Halves = 100;
 
-    /// <summary>Of 100 games, how many fewer than in the league before may be won, and how many more by chance.</summary>
+    /// <summary>Of 100 games, how many fewer may be won than in the previous league, and by chance how many more.</summary>
     private const int LongestStep = 30, Luck = 8;
 
     /// <summary>By league: the team of a player who has just reached the league, and the team that he meets there.</summary>
@@ -81,7 +81,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
         return Wins(Play(() => BatHalf(batter, league)), Play(() => PitchHalf(league, ratings => ratings.Max())));
     }
 
-    /// <summary>Plays a number of halves. Each kind of half gets the same players and the same random numbers.</summary>
+    /// <summary>Plays all halves. In the same league, every call gets the same random numbers.</summary>
     private int[] Play(Func<int> half)
     {
         _halves = 0;

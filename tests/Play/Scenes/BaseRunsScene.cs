@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// Films one runner on the bases from close by, in one kind of play after another. <c>./scene BaseRuns steal</c> shows only that
-/// one. The pictures are a quarter of a second apart.
+/// Films one runner on the bases from close by, in one kind of play after another. <c>./scene BaseRuns steal</c> shows only the
+/// steal. The pictures are a quarter of a second apart.
 /// </summary>
 internal sealed class BaseRunsScene : TestScene
 {

@@ -20,7 +20,7 @@ internal sealed class CreateTeamScene : PlayScene
         Picture("rising", after: 2.2f);
         UntilCreationAsks();
 
-        // A player who leaves before he has a team can sign in another way. Otherwise he comes back here.
+        // A player who leaves before he has a team can sign in another way at the title. Signing in as before leads back here.
         Press(Keys.Escape);
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
         UntilTitleAsks();

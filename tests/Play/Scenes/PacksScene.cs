@@ -35,7 +35,7 @@ internal sealed class PacksScene : TourScene
         Until("a notice is scheduled for the next free pack", () => new DesktopNotices().Count == 1, ServerPatience);
     }
 
-    /// <summary>Adds to the saved game: gems, a letter, last week's derby and the first stars.</summary>
+    /// <summary>Adds to the saved game: gems, spare cards of the ace, a letter, last week's derby and the first stars.</summary>
     private void Prosper()
     {
         int lastWeek = DateOnly.FromDateTime(Clock.Now).DayNumber / 7 - 1;

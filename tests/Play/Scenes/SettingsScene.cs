@@ -3,8 +3,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>
-/// Taps through every page and popup of the settings. Changes must take effect and be saved, and nothing of a team that was left
-/// may show again.
+/// Taps through every page and popup of the settings. Changes must take effect and be saved, and a team that the player has left
+/// must not show again.
 /// </summary>
 [Long]
 internal sealed class SettingsScene : PlayScene
@@ -237,7 +237,7 @@ internal sealed class SettingsScene : PlayScene
             Account.m_TeamName == name && TextAt("MyTeam/Text_Name") == name);
     }
 
-    /// <summary>Checks that no label, hidden or not, has kept its text of the language before.</summary>
+    /// <summary>Checks that no label, hidden or not, has kept its text in the previous language.</summary>
     private void CheckWords(SI_LANGUAGE_TYPE before)
     {
         var texts = KOV.TBL.Get<SI2StringTBL>();

@@ -34,7 +34,7 @@ internal sealed partial class CareerDayScene
         BackToLobby();
     }
 
-    /// <summary>Collects all gifts that can be collected at once, and then the packs.</summary>
+    /// <summary>Collects all gifts that can be collected at once, and then the others one by one.</summary>
     private void ReadMail()
     {
         Tap(Control.eBTC_MAINS_MAILBOX_OPEN);

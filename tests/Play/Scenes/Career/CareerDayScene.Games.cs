@@ -24,7 +24,7 @@ internal sealed partial class CareerDayScene
     }
 
     /// <summary>
-    /// The stage that the lobby suggests; if that gave nothing tonight, the furthest other one with a star left.
+    /// The stage that the lobby suggests; if it gave no new star tonight, the furthest other one with a star left.
     /// </summary>
     private SI_SINGLE_STAGE ChooseStage()
     {

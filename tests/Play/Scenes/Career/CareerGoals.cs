@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// A regular player's progress at the end of a day. Ace is that card's overall. Pitchers and gear count each kind once. Legends
-/// are the pitchers of that grade and above.
+/// A regular player's progress at the end of a day. Ace is the overall of the ace's card. Pitchers and gear count each kind once.
+/// Legends are the pitchers of that grade and above.
 /// </summary>
 internal sealed record Progress(int Ace, int Stars, int Pitchers, int Gear, int Legends = 0)
 {
@@ -48,7 +48,7 @@ internal static class CareerGoals
     private const int LongestLateWait = 3;
 
     /// <summary>
-    /// The player must have all stars of one area by this day, which brings a Legend for certain. Usually it is day 18.
+    /// The player must have all stars of one area by this day, which brings a Legend for certain. Usually he has them on day 18.
     /// </summary>
     private const int LastDayToCompleteArea = 24;
 

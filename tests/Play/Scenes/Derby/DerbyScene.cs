@@ -58,7 +58,8 @@ internal sealed class DerbyScene : PlateScene
     }
 
     /// <summary>
-    /// Aims for two fly balls, which bring the power pitch before fever, and misses most of fever, or the stage would end in it.
+    /// Aims for two fly balls, which bring the power pitch before fever, and misses after one hit in fever, so that the stage
+    /// does not end in it.
     /// </summary>
     private static Vector2 Plan()
     {

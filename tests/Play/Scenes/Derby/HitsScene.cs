@@ -4,7 +4,7 @@ namespace Longball.Play;
 
 /// <summary>
 /// Films ten different hits frame by frame from just before the swing, and the slow replay of long ones. With the argument
-/// <c>fever</c>, films as many as fit into one fever.
+/// <c>fever</c>, begins with the first fever.
 /// </summary>
 [ByHand]
 internal sealed class HitsScene : PlateScene

@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>The window changes its shape in the middle of a game: the view keeps its width, and the batter hits.</summary>
+/// <summary>The window changes its shape in the middle of a game: the view gets no narrower, and the batter hits.</summary>
 internal sealed class ResizeScene : PlateScene
 {
     private static readonly (int Width, int Height)[] s_shapes = [(720, 1280), (520, 1400), (1400, 800)];

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>Packs, gifts and the gold box.</summary>
+/// <summary>Packs, gifts, the gold box and the ace's next grade.</summary>
 internal sealed class HitchMenusScene : HitchScene
 {
     protected override Action[] Flows => [Pack, Attendance, GoldBox, GradeUp];

@@ -10,7 +10,7 @@ internal sealed class LineDuelScene : DuelistScene
     /// <summary>Packets on one connection during a match of one pitch per side.</summary>
     private const int Packets = 36;
 
-    /// <summary>If both connections are dead, the server's own is down.</summary>
+    /// <summary>Both connections are dead when the server itself is cut off.</summary>
     private static readonly (Fault Mine, Fault Theirs)[] s_faults =
     [
         (Fault.Lost, Fault.None), (Fault.None, Fault.Lost), (Fault.Broken, Fault.None), (Fault.None, Fault.Broken),

@@ -12,7 +12,7 @@ namespace Longball.Play;
 [Long]
 internal sealed class MonkeyScene : MishapScene
 {
-    /// <summary>Begins the line that lists these screens and popups.</summary>
+    /// <summary>Begins the output line that lists the screens and popups that were never open.</summary>
     public const string NeverOpened = "Never opened: ";
 
     private const int MovesFromHome = 300;
@@ -396,8 +396,8 @@ internal sealed class MonkeyScene : MishapScene
     private sealed class Sights
     {
         /// <summary>
-        /// Nothing in the game opens these today. The last two need a server that announces maintenance, and a player of the same
-        /// country who has just started a boost.
+        /// Nothing in the game opens the first six today. The last two need a server that announces maintenance, and a player of
+        /// the same country who has just started a boost.
         /// </summary>
         private static readonly Type[] s_closed =
         [
