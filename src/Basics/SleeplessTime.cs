@@ -10,7 +10,7 @@ public sealed class SleeplessTime : TimeProvider
 {
     private const long Second = 1_000_000_000;
 
-    /// <summary>The system's id of a clock like that; null where .NET's own timestamps will do.</summary>
+    /// <summary>The system's id of a clock that runs on during sleep; null where .NET's own timestamps will do.</summary>
     private static readonly int? s_clock = OperatingSystem.IsLinux() ? 7 : OperatingSystem.IsMacOS() ? 4 : null;
 
     public override long TimestampFrequency => s_clock is null ? base.TimestampFrequency : Second;

@@ -159,7 +159,7 @@ internal static class Launcher
         }
         catch (InvalidDataException)
         {
-            // The check of all files comes next, and reports this in the same window.
+            // The check of all files comes next, and reports the damage in the same window.
         }
 
         App.Draw();

@@ -23,7 +23,7 @@ public static class SharedRules
     /// </summary>
     public const int RubiesForOwnedGear = 100;
 
-    /// <summary>Share of a stage's battle fee that a held stage puts into the gold box every hour.</summary>
+    /// <summary>Share of its battle fee that a held stage puts into the gold box every hour.</summary>
     public const double HourlyShareOfFee = 0.05;
 
     /// <summary>The emblem item that stands for "no emblem".</summary>

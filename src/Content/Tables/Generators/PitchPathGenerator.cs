@@ -1,8 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// The path of every pitch kind from every arm, computed from <c>Design/Pitches</c> and <c>Design/Arms</c>. Paths that the table
-/// has already stay as they are.
+/// The path of every pitch kind from every arm, computed from <c>Design/Pitches</c> and <c>Design/Arms</c>. Paths that are
+/// already in the table stay as they are.
 /// </summary>
 public sealed class PitchPathGenerator : TableGenerator
 {
