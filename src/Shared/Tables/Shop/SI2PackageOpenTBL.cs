@@ -1,6 +1,8 @@
 namespace Longball.Game.Tables;
 
-/// <summary>What unlocks a package slot, and the gems that skip the whole wait.</summary>
+/// <summary>
+/// What unlocks a package slot, and the gems that skip the whole wait; for the ticket slot, the tickets that it gives.
+/// </summary>
 public sealed class NM_PACKAGE_OPEN_DATA : ITableRow
 {
     public uint m_UID;
