@@ -126,7 +126,7 @@ internal sealed class ShopShelvesScene : GameScene
         Check("half of the doubled rubies are shown as a gift", tile.Require<Text>("Count").Value == "150 +150");
     }
 
-    /// <summary>The shop's popups can also show what is not for sale, and what waits in a slot of the lobby.</summary>
+    /// <summary>The shop's popups can also show packages that are not for sale, or that wait in a slot of the lobby.</summary>
     private void LookIntoPackages()
     {
         TPU2_PackageEquipBuyPopup popup = UI.CURR_UI!.Open(new TPU2_PackageEquipBuyPopup());

@@ -92,7 +92,7 @@ internal sealed class SimulationScene : TestScene
         Shot("simulation-end");
     }
 
-    /// <summary>Shows a steal with a slide and a tag, which may not occur in the inning.</summary>
+    /// <summary>Shows a steal with a slide and a tag, as the inning may have none.</summary>
     private void ShowSteal()
     {
         _match = SimulatedMatch.Start(OrderedPlay.Steal);
@@ -146,7 +146,7 @@ internal sealed class SimulationScene : TestScene
     }
 
     /// <summary>
-    /// Directs the camera: pitches are seen from behind the mound, where the umpire shows his calls; a batted ball is followed.
+    /// Directs the camera: pitches are seen from behind the mound, with the umpire's calls; a batted ball is followed.
     /// </summary>
     private void Direct(PLAY_EVENT playEvent, object? subject)
     {

@@ -3,7 +3,8 @@ using Longball.Desktop;
 namespace Longball.Play;
 
 /// <summary>
-/// Everything that can go wrong at the start. The player must always be told, and be able to go on where that is possible.
+/// Faults at the start, such as a stopped server, maintenance, a broken shader or a second copy. The player must always be told,
+/// and be able to go on where that is possible.
 /// </summary>
 internal sealed class StartUpTroubleScene : PlayScene
 {
@@ -46,7 +47,7 @@ internal sealed class StartUpTroubleScene : PlayScene
         StartSecondCopy();
     }
 
-    /// <summary>A player who has chosen the server himself is told what he can do.</summary>
+    /// <summary>A player who has chosen a friend's server is told that there is none at its address.</summary>
     private void LookForFriend()
     {
         KOV.SETTINGS = KOV.SETTINGS with { IsOwnServer = false };

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>The popup before a stage: its looks, buying boosters, and every way in which a request can fail.</summary>
+/// <summary>The popup before a stage: its looks, buying boosters, and requests that are refused.</summary>
 internal sealed class StagePopupScene : PlayScene, PacketInterface
 {
     private const int Focus = (int)enumBoosterItemID.focus_up;

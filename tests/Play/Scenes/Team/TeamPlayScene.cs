@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>Base of the scenes on the team screen, with a saved game that suits them.</summary>
+/// <summary>Base of the scenes on the team screen, with money and pitchers in the saved game.</summary>
 internal abstract class TeamPlayScene : PlateScene
 {
     protected static HPlayerCardManager Cards => KOV.PLAYERCARD_MANAGER;

@@ -247,7 +247,7 @@ internal sealed class TeamScene : TeamPlayScene
         Picture("derby");
     }
 
-    /// <summary>Tries an action that the server must refuse for this reason. Afterwards the player can go on.</summary>
+    /// <summary>Tries an action that must be refused for this reason. Afterwards the player can go on.</summary>
     private void Refuse(Control action, string reason)
     {
         Tap(action);

@@ -31,7 +31,7 @@ internal sealed class AreasScene : TourScene
         FollowNextStar();
     }
 
-    /// <summary>The row of the next star leads from the last map to the first, whose area the list then shows.</summary>
+    /// <summary>The row of the next star leads from the last map to that star's map, whose area the list then shows.</summary>
     private void FollowNextStar()
     {
         SI_SINGLE_STAGE next = Tour.NextStar()!.Value.Stage;

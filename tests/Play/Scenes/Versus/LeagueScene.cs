@@ -10,7 +10,7 @@ internal abstract class LeagueScene : PlateScene
 
     protected static bool Bats => Match.TPLAY_INFO!.MY_TEAM.IS_ATTACK_TEAM;
 
-    /// <summary>Takes this picture once in the half in which the user bats, and once in the other.</summary>
+    /// <summary>Takes a picture of this moment once while the user bats, and once while he pitches.</summary>
     protected void Take(string moment, State state, float delay)
     {
         if (Now == state && Match.MD_STATE_TIME >= delay)

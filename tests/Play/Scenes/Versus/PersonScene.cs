@@ -10,7 +10,7 @@ namespace Longball.Play;
 /// </summary>
 internal abstract class PersonScene : LeagueScene
 {
-    /// <summary>Both games run this many times as fast as real time, or they would not be at the same moment.</summary>
+    /// <summary>Both games run at exactly this many times real time, so that they stay in step.</summary>
     protected const float Pace = 4;
 
     protected const string Note = "seen: ";
@@ -74,8 +74,8 @@ internal abstract class PersonScene : LeagueScene
     }
 
     /// <summary>
-    /// Notes what a player wears, and the boosters shown above the field. Leaves out headgear and back name, which differ in the
-    /// rival's game.
+    /// Notes what a player wears, and the boosters shown above the field. Leaves out the cap and the lettering on the back, which
+    /// differ in the rival's game.
     /// </summary>
     private void Notice(TBAEPlayer player)
     {
@@ -97,7 +97,7 @@ internal abstract class PersonScene : LeagueScene
         }
     }
 
-    /// <summary>Notes each pitch as it leaves the hand, and how each was hit.</summary>
+    /// <summary>Notes each pitch as it leaves the hand, and how far each was hit.</summary>
     private void Watch()
     {
         // Swings too early after the first fever, so that there are misses too.

@@ -35,7 +35,7 @@ internal sealed class TwoPeopleGuestScene : PersonScene
         File.WriteAllText(TwoPeopleScene.ReadyFile(Arguments[1]), "");
         PlayMatch();
 
-        // By now the host has searched for longer than his game waits for a person.
+        // Lets the host search for longer than his game waits for a person.
         Seconds(20);
         Tap(BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
         Meet();
