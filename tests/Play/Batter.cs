@@ -7,7 +7,8 @@ namespace Longball.Play;
 /// <param name="point">Plays one frame with the pointer at a window pixel, its button held or not.</param>
 public sealed class Batter(Action<Vector2, bool> point)
 {
-    // How far the bat can move from the middle of the zone, in metres. The mark starts above that, so the bat waits at the edge.
+    // How far the bat can move from the middle of the zone, in metres. The mark starts above this range, so the bat waits at its
+    // edge.
     private static readonly Vector2 s_reach = new(0.35f, 0.41f);
 
     private static readonly Vector2 s_zoneCenter = new(0, BBMath.ZoneCenterY);

@@ -1,7 +1,7 @@
 namespace Longball.Simulation;
 
 /// <summary>
-/// A full game of two clubs whose turns are computed. Tests run it without figures; scenes show its turns on figures.
+/// A full game of two clubs, computed turn by turn. Tests run it without figures; scenes show its turns on figures.
 /// </summary>
 public sealed class SimulatedMatch : TMatchPlayer
 {

@@ -111,8 +111,8 @@ public sealed class FeelTests : ModelDerbyTest
         string.Join('/', Enumerable.Range(0, 3).Select(star => $"{games.Count(game => game.Stars[star]),2}"));
 
     /// <summary>
-    /// Lists the missions that an expert cannot meet. He plays more games for each star that he lacks, and steers the ball only
-    /// for the second one.
+    /// Lists the missions that an expert cannot meet. He plays more games for each star that he lacks, and in these steers the
+    /// ball only for the second star.
     /// </summary>
     private IEnumerable<string> MissionsOutOfReach(int area, int stage, PlayedDerby[] played) =>
         from star in Enumerable.Range(0, 3)

@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>A returning player finds his team again, whichever of this device's files has been damaged.</summary>
+/// <summary>A returning player finds his team again, even after some of this device's files were damaged.</summary>
 [Long]
 internal sealed class ReturnScene : TestScene
 {

@@ -1,7 +1,7 @@
 namespace Longball.Play;
 
 /// <summary>
-/// The poses that players look at longest, large: menus, gestures and card photos. Arguments: NAME:share[:fat] ...
+/// Large pictures of the poses that players look at longest: in menus, gestures and card photos. Arguments: NAME:share[:fat] ...
 /// </summary>
 internal sealed class PosesScene : FigureStudio
 {

@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>What the map shows after a win: the next level, the first battle and a crown.</summary>
+/// <summary>What the map shows after a win: a possible level-up, the first battle and a crown.</summary>
 internal sealed class HitchMapScene : HitchScene
 {
     protected override Action[] Flows => [LevelUp, FirstBattle, Crown];

@@ -89,8 +89,8 @@ internal abstract class LineScene : MishapScene
     }
 
     /// <summary>
-    /// Tries a few of <paramref name="count"/> moments, others in every run. With the arguments 15 4 it tries every fifteenth
-    /// from the fourth on.
+    /// Tries a few of <paramref name="count"/> moments, others in every run. With the arguments 15 4 it tries number 4 and every
+    /// fifteenth after it.
     /// </summary>
     protected void Sweep(int count, int few, Func<int, string?> play)
     {
@@ -112,7 +112,7 @@ internal abstract class LineScene : MishapScene
     }
 
     /// <summary>
-    /// Plays versus with this failure. Returns what went wrong, or null. Afterwards the connection works again.
+    /// Plays versus with this failure. Returns what went wrong, or null if nothing did. Afterwards the connection works again.
     /// </summary>
     /// <param name="packet">The packet at which the connection fails, counted on the battle channel without pings.</param>
     protected string? PlayEvening(int packet, Fault fault)
@@ -235,7 +235,7 @@ internal abstract class LineScene : MishapScene
         }
     }
 
-    /// <summary>Taps a control after a moment, unless a box has opened meanwhile.</summary>
+    /// <summary>Taps a control after a moment, unless a message has opened meanwhile.</summary>
     protected void TapSoon(Control control)
     {
         Seconds(0.5f);
@@ -313,7 +313,7 @@ internal abstract class LineScene : MishapScene
         Result = Versus.RESULT;
         _seen += Versus.IsUnpaid ? $"{Versus.RESULT}, unpaid " : $"{Versus.RESULT} ";
 
-        // If the last pitch did not reach the server, the player loses without pay, and a box will tell him so again.
+        // If the last pitch did not reach the server, the player loses without pay, and a message will tell him so again.
         Standing brokenOff = _told.After(GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
         _isBreakNoted = LosesIfCutOff && _hasMet && Versus.RESULT == GAME_RESULT_TYPE.eGRT_LOSE && Held == brokenOff;
         _told = Versus.IsUnpaid ? _told : _isBreakNoted ? brokenOff : _told.After(Versus.RESULT, isPlayed: true);

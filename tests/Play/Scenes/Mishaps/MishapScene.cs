@@ -52,7 +52,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         Seconds(0.3f);
     }
 
-    /// <summary>Confirms a box that leads to the title, and signs in again.</summary>
+    /// <summary>Confirms a message that leads to the title, and signs in again.</summary>
     protected void PassTitle()
     {
         Tap(Control.eBTC_POPUP_OK);

@@ -17,7 +17,7 @@ internal sealed class MonkeyScene : MishapScene
 
     private const int MovesFromHome = 300;
 
-    /// <summary>Frames in the longest game.</summary>
+    /// <summary>Most frames for which one game is played.</summary>
     private const int FramesOfGame = 12000;
 
     private static readonly (int Width, int Height)[] s_sizes = [(450, 800), (1600, 800), (450, 1400), (720, 1280)];

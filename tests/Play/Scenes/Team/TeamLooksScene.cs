@@ -8,7 +8,7 @@ namespace Longball.Play;
 /// </summary>
 internal sealed class TeamLooksScene : PlateScene
 {
-    /// <summary>Slightly more than the price of everything that is bought here.</summary>
+    /// <summary>Enough for everything that is bought here, with little left over.</summary>
     private const int Gold = 6_600;
 
     private static PlayerCostumeData Look => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_CostumeInfo;

@@ -3,8 +3,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>
-/// The first area from end to end against the server, with results reported instead of games played: checks what the map replays,
-/// opens and gives. A language, such as E_ESP, may follow the scene's name.
+/// The first area from end to end against the server, with results reported instead of games played: checks the map's animations,
+/// what opens on it, and its gifts. A language, such as E_ESP, may follow the scene's name.
 /// </summary>
 internal sealed class MapScene : TourScene, PacketInterface
 {
