@@ -7,7 +7,7 @@ public sealed partial class PlayerCostumeData
 
     private const float HeightRangeMillimetres = 290;
 
-    /// <summary>The players of this grade have a name in every language.</summary>
+    /// <summary>The looks of this grade's players have a translated name, all others the English one.</summary>
     private const int LocalisedGrade = 8;
 
     public void DefaultSetting(NM_PLAYER_CARD_BASE player, NM_PLAYER_LOOK look, TBLManager2 tables, SI_LANGUAGE_TYPE language)

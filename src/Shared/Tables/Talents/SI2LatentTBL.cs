@@ -10,7 +10,9 @@ public struct NMLatentUnitData
 /// <summary>A talent: when it works, on whom, and up to five effects.</summary>
 public sealed class NMLatentData : ITableRow
 {
-    /// <summary>Talents applied once, at the start of a match, if the line-up meets their condition.</summary>
+    /// <summary>
+    /// Talents applied once, at the start of a match: in a derby always, in other matches if the line-up meets their condition.
+    /// </summary>
     public const int LineupSkill = 1;
 
     /// <summary>Talents applied once, at the start of a derby.</summary>

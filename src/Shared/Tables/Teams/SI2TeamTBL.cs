@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Longball.Game.Tables;
 
-/// <summary>A club: its name, default outfit, park and line-up.</summary>
+/// <summary>A team: its name, default outfit, park and line-up.</summary>
 public sealed class SI_TEAM_BASE_INFO : ITableRow
 {
     public uint m_UID;
