@@ -8,6 +8,7 @@ internal static class SceneRunner
 {
     private const string DataVariable = "LONGBALL_SCENE_DATA";
 
+    private static readonly Lock s_keyboard = new();
     private static readonly TimeSpan s_patience = TimeSpan.FromMinutes(6);
 
     private static readonly Type[] s_scenes =
@@ -58,14 +59,28 @@ internal static class SceneRunner
             EnumerablePartitionerOptions.NoBuffering);
         Parallel.ForEach(longestFirst, SomeAtOnce, scene =>
         {
+            if (!scene.IsDefined(typeof(KeyboardAttribute), inherit: false))
+            {
+                Test(scene);
+                return;
+            }
+
+            lock (s_keyboard)
+            {
+                Test(scene);
+            }
+        });
+        Console.WriteLine($"Total: {scenes.Length}, Errors: 0, Failed: {failed}, Skipped: 0, Not Run: 0");
+        return failed == 0 ? 0 : 1;
+
+        void Test(Type scene)
+        {
             if (Spawn(null, TestScene.NameOf(scene)) is (false, var output))
             {
                 Interlocked.Increment(ref failed);
                 Console.WriteLine($"Scene {TestScene.NameOf(scene)} failed:\n{output}");
             }
-        });
-        Console.WriteLine($"Total: {scenes.Length}, Errors: 0, Failed: {failed}, Skipped: 0, Not Run: 0");
-        return failed == 0 ? 0 : 1;
+        }
     }
 
     public static int Run(string name, string[] arguments, bool watch)

@@ -233,3 +233,7 @@ public sealed class ByHandAttribute : Attribute;
 /// <summary>Marks a scene that takes over twenty seconds of processor time: ./test starts it first.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class LongAttribute : Attribute;
+
+/// <summary>Marks a scene whose window takes the keyboard of the screen: ./test runs one of them at a time.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class KeyboardAttribute : Attribute;

@@ -3,6 +3,7 @@ namespace Longball.Play;
 /// <summary>
 /// The real program starts, shows its title, and ends when its window is closed. Only X11 lets a scene close it.
 /// </summary>
+[Keyboard]
 internal sealed class ProgramScene : TestScene
 {
     private const int ClientMessage = 33;

@@ -6,6 +6,7 @@ namespace Longball.Play;
 /// Sends a click, and then keys of a keyboard whose A is where others have the Q, and on which one key types half a letter. Only
 /// X11 lets another program send these and change keys.
 /// </summary>
+[Keyboard]
 internal sealed class ForeignKeyboardScene : TestScene
 {
     private const nint HalfOfALetter = 0x0100D83D;

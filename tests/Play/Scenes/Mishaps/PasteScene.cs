@@ -6,6 +6,7 @@ namespace Longball.Play;
 /// The player pastes text from a program that hangs, and again once it responds. Only on Linux does pasting depend on that
 /// program.
 /// </summary>
+[Keyboard]
 internal sealed class PasteScene : TestScene
 {
     protected override void Run()
