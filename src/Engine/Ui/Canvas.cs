@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Engine;
 
 /// <summary>
-/// The root of an interface. A canvas on the screen takes the window's shape, scaled so that it is 720 x 1280 units in a
-/// window of that shape; an off-screen one keeps its own size and is drawn into a texture or into the world.
+/// The root of an interface. A canvas on the screen fills the window, and measures 720 x 1280 units if the window has that shape.
+/// An off-screen canvas keeps its own size, and is drawn into a texture or into the 3D world.
 /// </summary>
 public sealed class Canvas : UiComponent
 {
@@ -67,7 +67,7 @@ public sealed class Canvas : UiComponent
     }
 
     /// <summary>
-    /// Collects the quads of all canvases on the screen. Returns the boxes, in pixels, that they cover completely.
+    /// Collects the quads of all canvases on the screen. Returns large boxes, in pixels, in which they hide the 3D scene.
     /// </summary>
     internal static ReadOnlySpan<Area> RecordAll()
     {
@@ -104,7 +104,7 @@ public sealed class Canvas : UiComponent
     }
 
     /// <summary>
-    /// Reserves room for the sprites and letters of the next screen. Slow: call it while the player waits anyway.
+    /// Makes room in the atlas for the sprites and letters of the next screen. Slow: call it while the player waits anyway.
     /// </summary>
     public static void MakeRoom() => Atlas.MakeRoom();
 

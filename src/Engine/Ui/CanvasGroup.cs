@@ -5,9 +5,9 @@ public sealed class CanvasGroup : UiComponent
 {
     public float Alpha { get; set; } = 1;
 
-    /// <summary>False: the controls below still stop the pointer, but do not react.</summary>
+    /// <summary>False: the controls in the group still stop the pointer, but do not react.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>False: the pointer passes through everything below.</summary>
+    /// <summary>False: the pointer passes through the node and everything in it.</summary>
     public bool BlocksRaycasts { get; set; } = true;
 }

@@ -24,7 +24,7 @@ public enum FillMethod
 /// </summary>
 public class Image : Graphic
 {
-    // A picture's edge clockwise from the top, in shares from the top left.
+    // Points on a picture's edge, clockwise from the middle of its top, in shares from the top left.
     private static readonly Vector2[] s_rim =
         [new(0.5f, 0), new(1, 0), new(1, 0.5f), new(1, 1), new(0.5f, 1), new(0, 1), new(0, 0.5f), new(0, 0), new(0.5f, 0)];
 
@@ -84,7 +84,7 @@ public class Image : Graphic
     {
         float stretch = MathF.Max(outer.Width / sprite.Size.X, outer.Height / sprite.Size.Y);
 
-        // A sprite that is zoomed beyond the canvas's width is flying in or out: baking it that large would only stall the frame.
+        // A sprite zoomed wider than the canvas is flying in or out. Baked at that size, it would stall the frame.
         bool flying = painter.Zoom > 1 && painter.Zoom * outer.Width > Canvas.Reference.X;
         return sprite.Cell(painter.BakeScale(flying ? stretch / painter.Zoom : stretch));
     }
@@ -117,7 +117,7 @@ public class Image : Graphic
 
     private void DrawSliced(in Painter painter, Area area, Sprite sprite)
     {
-        // If the rectangle is too small for the borders, the whole sprite shrinks, so one capsule serves every height.
+        // Shrinks the borders if the rectangle is too small for them, so that one capsule sprite fits every height.
         Edges slice = sprite.Slice;
         float shrink = MathF.Min(1, MathF.Min(
             area.Width / MathF.Max(1, slice.Horizontal - sprite.Pad.Horizontal),

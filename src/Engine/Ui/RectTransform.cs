@@ -2,7 +2,7 @@ namespace Longball.Engine;
 
 /// <summary>
 /// The rectangle of an interface node, placed relative to two anchors in its parent's rectangle. y points up; anchors and pivot
-/// are shares from the lower left corner. A new one fills its parent.
+/// are shares from the lower left corner. By default the node fills its parent.
 /// </summary>
 public sealed partial class RectTransform : Transform
 {
@@ -59,7 +59,7 @@ public sealed partial class RectTransform : Transform
         }
     }
 
-    /// <summary>From the node's own units to those of its canvas. Two-dimensional: a z scale of 0 does no harm.</summary>
+    /// <summary>Converts the node's own units to those of its canvas. Ignores z, so a z scale of 0 does no harm.</summary>
     public Matrix3x2 ToCanvas
         => Parent is RectTransform parent && Owner.Get<Canvas>() is null
             ? MatrixIn(parent.Area) * parent.ToCanvas

@@ -7,7 +7,7 @@ public sealed class Ring : Graphic
 
     public float Thickness { get; set; } = 4;
 
-    /// <summary>Above 0, draws that many short dashes instead, the first one at the top.</summary>
+    /// <summary>The number of short dashes that form the circle, the first one at the top; 0 for a full line.</summary>
     public int Dashes { get; set; }
 
     internal override void Draw(in Painter painter, Area area)

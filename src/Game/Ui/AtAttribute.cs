@@ -15,7 +15,7 @@ public sealed class AtAttribute(string path, [CallerFilePath] string file = "", 
 {
     public string Path { get; } = path;
 
-    /// <summary>Whether the part may be missing. The field is then null, or its panel not loaded.</summary>
+    /// <summary>Whether the layout may lack the part. The field is then null, or holds a panel that is not loaded.</summary>
     public bool Optional { get; init; }
 
     public string File { get; } = file;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A control that reports a number when it changes.</summary>
+/// <summary>A control whose value is a whole number.</summary>
 public interface IValueControl
 {
     event Action<int>? ValueChanged;
@@ -22,7 +22,7 @@ public class BTClickEvent2 : Component
     /// <summary>The control event that Enter raises while the player types in the field.</summary>
     public BTC_TYPE2 Enter;
 
-    /// <summary>Receives the events; if null, the play manager does.</summary>
+    /// <summary>Receives the events; if null, the scene driver does.</summary>
     public VornBehaviourExt? Handler;
 
     /// <summary>The sound of a click on a button or a toggle; <c>eSC_NONE</c> for none.</summary>

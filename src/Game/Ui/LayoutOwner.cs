@@ -125,21 +125,22 @@ public abstract class LayoutOwner
 
     /// <summary>
     /// Sends a request, and blocks the input until the answer arrives. Success calls <paramref name="onSuccess"/>. A refusal
-    /// shows a message box, with the text listed for its result or else one that names the packet. Nothing is called if this
-    /// layout has been closed.
+    /// shows the message that is listed for its result (none for null), or else one that names the packet. An answer that
+    /// arrives after this layout was closed has no effect.
     /// </summary>
     protected void Ask<TAnswer>(
         ValueType request, Action<TAnswer> onSuccess, params (byte Result, TextId? Text)[] refusals) where TAnswer : notnull =>
         NetworkClient.Ask(this, request, onSuccess, onRefused: null, refusals);
 
     /// <param name="onRefused">
-    /// Called with the result after the message box, or with <see cref="Result.AnyOther"/> if there can be no answer any more.
+    /// Called with the result while the message box is open. Without an answer the result is <see cref="Result.ConnectionLost"/>
+    /// or <see cref="Result.AnyOther"/>.
     /// </param>
     protected void Ask<TAnswer>(
         ValueType request, Action<TAnswer> onSuccess, Action<byte> onRefused, params (byte Result, TextId? Text)[] refusals)
         where TAnswer : notnull => NetworkClient.Ask(this, request, onSuccess, onRefused, refusals);
 
-    /// <summary>Called once a frame while visible; for a screen, before its panels are updated.</summary>
+    /// <summary>Called once a frame while visible, before the panels in the layout are updated.</summary>
     protected virtual void OnUpdate() { }
 
     protected void UpdatePanels()

@@ -1,8 +1,8 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Names the button with a price that is the purpose of a popup, so that Enter may press it. The content build rejects any other
-/// button with a price as a main button.
+/// Names the one button with a price that Enter may press in a popup, because the popup exists to offer it. The content build
+/// rejects other main buttons with a price.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class OffersAttribute(BTC_TYPE2 control) : Attribute

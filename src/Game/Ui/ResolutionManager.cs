@@ -6,7 +6,7 @@ namespace Longball.Game.Ui;
 /// </summary>
 public sealed class ResolutionManager : Component
 {
-    /// <summary>From this value of height / width - 1 on, the canvas is scaled by width only.</summary>
+    /// <summary>The value of height / width - 1 from which the canvas is scaled by the width only.</summary>
     private const float TallestShape = 1.54f;
 
     /// <summary>The main canvas; if null, the one on this object or below it.</summary>
@@ -23,8 +23,8 @@ public sealed class ResolutionManager : Component
     public float m_fScale { get; private set; } = 1;
 
     /// <summary>
-    /// Divides the size of a window higher than 1280 pixels by a factor in steps of 0.1, so that its height becomes 1280 or
-    /// little more.
+    /// Returns the full-quality size of the 3D picture: that of the window or, if the window is higher than 1280 pixels, a
+    /// smaller one of the same shape that is 1280 pixels high or a little more.
     /// </summary>
     public static (int Width, int Height) BaseSize(int width, int height)
     {

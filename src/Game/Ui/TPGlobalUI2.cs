@@ -52,7 +52,7 @@ public sealed class TPGlobalUI2
         POPUP.KeepInFront();
     }
 
-    /// <summary>Fades in from a dark sky after the 3D scene behind the screens has changed.</summary>
+    /// <summary>Hides a change of the 3D scene: covers the whole picture with a dark sky, which fades out.</summary>
     public void RaiseCurtain() =>
         HDATA.IF.LoadObject("Pieces/Backdrop", m_UpperHighCanvasTransform)?.Add<ScreenFade>().FadeAway();
 

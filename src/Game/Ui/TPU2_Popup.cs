@@ -47,7 +47,7 @@ public sealed partial class TPU2_Popup : TPUIObject
     }
 
     /// <summary>Asks a question that needs no case of its own. Either answer closes the box and then runs its action.</summary>
-    /// <param name="givesUp">Whether OK gives something up. It then needs a click, and Enter cancels.</param>
+    /// <param name="givesUp">Whether OK gives something up. Enter then cancels, and only a click chooses OK.</param>
     public void ShowQuestion(
         string question, Action onOk, Action? onCancel = null, string? title = null, bool givesUp = false) =>
         Show(title ?? Texts.Notice, question, Case.ePC_NONE, new(onOk, onCancel ?? Nothing, givesUp));

@@ -162,7 +162,7 @@ public abstract class TPUI2Group : LayoutOwner
 
     /// <summary>
     /// Queues <paramref name="next"/> after some seconds, by default the milliseconds in the parameter of the current event.
-    /// Closing the screen cancels it, and so does planning the same event again.
+    /// Closing the screen drops the event; another call for the same event replaces the earlier one.
     /// </summary>
     protected void Then(UI2_EVENT next, float? seconds = null)
     {

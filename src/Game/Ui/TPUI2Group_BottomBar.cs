@@ -15,7 +15,7 @@ public abstract class TPUI2Group_BottomBar : TPUI2Group
         }
     }
 
-    /// <summary>Finds the tab with a control, to select it when its page was not opened by tapping it.</summary>
+    /// <summary>Returns the tab that reports a control event; null if there is none.</summary>
     protected Toggle? FindTab(BTC_TYPE2 control) =>
         Root.GetAllInChildren<BTClickEvent2>().FirstOrDefault(tab => tab.eBType == control)?.Owner.Get<Toggle>();
 

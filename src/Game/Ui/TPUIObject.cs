@@ -15,7 +15,7 @@ public abstract class TPUIObject : LayoutOwner, TPCacheObject
 
     public bool GetActive() => IsLoaded && Root.ActiveSelf;
 
-    /// <summary>Fades the panel in or out. While it fades out it counts as hidden, so it can be shown again at once.</summary>
+    /// <summary>Fades the panel in or out. A panel that is still fading out can be shown again at once.</summary>
     public void DelayActive(bool bActive, float fadeOut = FadeOutSeconds)
     {
         VGUITweenCanvasGroupAlphaActive fade = Root.Get<VGUITweenCanvasGroupAlphaActive>()

@@ -13,7 +13,7 @@ public sealed class Clip
     /// <summary>The condition that starts this clip: "fever", "!fever" or "state=2".</summary>
     public ClipCondition? When { get; set; }
 
-    /// <summary>Seconds; unless set, up to the last key or event.</summary>
+    /// <summary>In seconds. Unless set, the clip ends with its last key or event.</summary>
     public float Length
     {
         get
@@ -35,10 +35,10 @@ public sealed class Clip
     private float LastMoment => Tracks.Select(track => track.Length).Concat(Events.Select(e => e.At)).DefaultIfEmpty().Max();
 }
 
-/// <summary>An event that the game gets at a moment of a clip.</summary>
+/// <summary>An event that a clip raises at a set time.</summary>
 public sealed class ClipEvent
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds from the start of the clip.</summary>
     public float At { get; set; }
 
     /// <summary>Passed to <see cref="ClipPlayer.Raised"/>, or to the method that <see cref="Call"/> names.</summary>

@@ -15,7 +15,7 @@ public sealed class ClipPlayer : Component
     private double _eventsFrom;
     private int _playCount;
 
-    /// <summary>Raised with the name of an event at its moment.</summary>
+    /// <summary>Raised when a clip reaches an event that calls no method, with the name of the event.</summary>
     public event Action<string>? Raised;
 
     public List<Clip> Clips { get; } = [];
@@ -24,7 +24,7 @@ public sealed class ClipPlayer : Component
     [TemplateName("start")]
     public string? StartClip { get; set; }
 
-    /// <summary>Runs on game time instead of clip time.</summary>
+    /// <summary>Whether the clips follow slow motion and pauses of the game.</summary>
     public bool Scaled { get; set; }
 
     /// <summary>0 holds the pose, so that <see cref="Play"/> can scrub a clip.</summary>

@@ -11,7 +11,7 @@ public enum Ease
     /// <summary>Overshoots a little and settles.</summary>
     Back,
 
-    /// <summary>Holds the value before, then jumps.</summary>
+    /// <summary>Holds the previous key's value, then jumps.</summary>
     Step,
 }
 

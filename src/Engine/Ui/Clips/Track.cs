@@ -3,7 +3,7 @@ namespace Longball.Engine;
 /// <summary>How a clip animates one node. Properties without a curve stay as they are.</summary>
 public sealed class Track
 {
-    /// <summary>Unless set, the node of the clip player.</summary>
+    /// <summary>The animated node; unless set, that of the clip player.</summary>
     public SceneObject? Node { get; set; }
 
     /// <summary>The offset from the node's own position; y points up.</summary>

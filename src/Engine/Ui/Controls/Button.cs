@@ -22,7 +22,7 @@ public sealed class Button : Selectable
         _hasRepeated = false;
     }
 
-    /// <summary>After repeated clicks, letting go adds none.</summary>
+    /// <summary>Ignores the release of a button that has already clicked while it was held down.</summary>
     public override void OnPointerClick(PointerEvent pointer)
     {
         if (!_hasRepeated)

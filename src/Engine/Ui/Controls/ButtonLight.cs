@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// The untinted highlight over a button's plate, which is the node's first image. Also shows the plate as pressed, and plate and
-/// label as switched off.
+/// Draws the highlight over a button's plate (the first image of the node), so that tinting the plate leaves the highlight as it
+/// is. Also swaps both pictures while the button is pressed, and greys plate and label while it is switched off.
 /// </summary>
 public sealed class ButtonLight : Image
 {

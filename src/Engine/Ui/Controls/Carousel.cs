@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Shows its children side by side, and stops with one in the middle, such as one that was tapped. A cell's place is 0 at the
-/// node's left edge and 1 at its right one; cells beyond are hidden.
+/// Shows its children, the cells, side by side, and always stops with one in the middle. A tap on a cell brings it there. A
+/// cell's place is 0 at the node's left edge and 1 at its right one; cells beyond are hidden.
 /// </summary>
 public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWheelHandler, ILayoutSelf
 {
@@ -24,10 +24,10 @@ public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWhee
     /// <summary>Raised with the index of a newly selected cell, before it is reached.</summary>
     public event Action<int>? SelectionChanged;
 
-    /// <summary>From one cell to the next, as a share of the width.</summary>
+    /// <summary>The distance from one cell to the next, as a share of the node's width.</summary>
     public float CellInterval { get; set; } = 0.35f;
 
-    /// <summary>A clip of each cell's <see cref="ClipPlayer"/>, scrubbed by the cell's place: half way in the middle.</summary>
+    /// <summary>The clip that plays in a cell while the cell moves from the left edge to the right one.</summary>
     public string CellClip { get; set; } = "";
 
     public int Count => Owner.ChildCount;

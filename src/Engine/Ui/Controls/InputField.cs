@@ -75,7 +75,7 @@ public sealed class InputField : Selectable
         }
     }
 
-    /// <summary>Focuses the last field again, if it is still shown.</summary>
+    /// <summary>Focuses the field that had the focus last, if it can still be used.</summary>
     public static void Resume()
     {
         if (s_lastFocused is { IsRunning: true, CanBeUsed: true } field)
@@ -218,7 +218,7 @@ public sealed class InputField : Selectable
         fields[(Array.IndexOf(fields, this) + 1) % fields.Length].Focus();
     }
 
-    /// <summary>A backspace in the text deletes the letter before it.</summary>
+    /// <summary>Inserts a text at the caret. A backspace character in it deletes the letter before the caret.</summary>
     private void Insert(string text)
     {
         foreach (Rune letter in text.EnumerateRunes())

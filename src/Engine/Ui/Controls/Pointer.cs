@@ -3,13 +3,13 @@ namespace Longball.Engine;
 /// <summary>Finds the node under the mouse, and passes presses, clicks, drags and the wheel to it.</summary>
 public static class Pointer
 {
-    /// <summary>Seconds from a click to the second press of a double click. Short, so that quick clicks soon count.</summary>
+    /// <summary>Seconds after a click in which a press at the same spot is ignored if it hits another control.</summary>
     private const float DoubleClick = 0.3f;
 
-    /// <summary>As above, but as long as on most desktops, for a control whose click may have cost something.</summary>
+    /// <summary>As above, but for the clicked control if it was covered meanwhile: its click may have bought something.</summary>
     private const float SlowDoubleClick = 0.5f;
 
-    /// <summary>How far the mouse may move between the clicks, in pixels.</summary>
+    /// <summary>Pixels within which a second press counts as being at the same spot.</summary>
     private const float DoubleClickSlip = 8;
 
     private static SceneObject? s_hovered;
@@ -25,7 +25,7 @@ public static class Pointer
     private static Vector2 s_clickPixel;
     private static double s_clickTime;
 
-    /// <summary>Whether the last click has covered its own control, as by blocking all input until a server answers.</summary>
+    /// <summary>Whether the last click has covered the clicked control, for example by blocking all input.</summary>
     private static bool s_isCovered;
 
     /// <summary>Whether the interface, not the scene behind it, is under the mouse.</summary>
@@ -46,7 +46,7 @@ public static class Pointer
         return null;
     }
 
-    /// <summary>Ignores the second click of a double click on what opens now, even on the same control.</summary>
+    /// <summary>Ignores a quick second click even on the same button, which may now belong to a new message box.</summary>
     public static void ShieldFromDoubleClick() => s_isCovered = true;
 
     public static void Process(Vector2 pixel, bool down, float wheel)
@@ -93,7 +93,7 @@ public static class Pointer
         }
     }
 
-    /// <summary>Forgets the last click, as the clock restarts.</summary>
+    /// <summary>Forgets the last click, whose time is no longer valid once the clock restarts.</summary>
     internal static void Forget() => s_clicked = null;
 
     private static void Hover(SceneObject? target)
@@ -126,8 +126,8 @@ public static class Pointer
     }
 
     /// <summary>
-    /// Whether to ignore a press: the second one of a double click whose first click has put something else under the mouse, or
-    /// has covered this control for a while. It could pay for a purchase twice.
+    /// Whether to ignore a press as the second one of a double click, because the first click has put another control under the
+    /// mouse or has covered the clicked one for a moment. The press could buy something twice.
     /// </summary>
     private static bool IsStray(SceneObject? target, Vector2 pixel) =>
         s_clicked is not null

@@ -20,7 +20,7 @@ public sealed class RecyclingList : UiComponent
     private readonly List<Row> _spare = [];
     private readonly Dictionary<int, float> _heights = [];
 
-    /// <summary>Unless set, a component of the same node.</summary>
+    /// <summary>Supplies the rows. Unless set, it is a component of the same node.</summary>
     public IListFiller? Filler
     {
         get => field ??= Owner.Get<IListFiller>();
@@ -31,7 +31,7 @@ public sealed class RecyclingList : UiComponent
 
     public Edges Padding { get; set; }
 
-    /// <summary>The number of rows side by side; if there are several, all should be of one type.</summary>
+    /// <summary>The number of items side by side. If there are several, all items should be of one type.</summary>
     public int Columns { get; set; } = 1;
 
     private ScrollView View => field ??= Owner.Get<ScrollView>()!;

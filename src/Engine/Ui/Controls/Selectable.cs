@@ -30,7 +30,7 @@ public abstract class Selectable : UiComponent, IPointerHandler
     /// <summary>0 at rest, 1 fully pressed.</summary>
     public float Press { get; private set; }
 
-    /// <summary>How far the control is raised under the mouse. One that does not move when pressed is not raised.</summary>
+    /// <summary>How far the control is raised under the mouse; 0 for a control that does not move when pressed.</summary>
     public float Lift => HoverLift * _hover * (1 - Press);
 
     public virtual bool CatchesPointer => true;

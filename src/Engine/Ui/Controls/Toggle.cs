@@ -60,7 +60,7 @@ public sealed class Toggle : Selectable
     }
 }
 
-/// <summary>Makes the toggles among its node's children and grandchildren exclude one another.</summary>
+/// <summary>Lets at most one of the toggles among its node's children and grandchildren be on.</summary>
 public sealed class ToggleGroup : UiComponent
 {
     /// <summary>A tap on the chosen toggle switches it off.</summary>

@@ -9,7 +9,7 @@ public static partial class Artwork
     [GeneratedRegex("#([0-9A-Fa-f]{6})")]
     private static partial Regex ColorCode { get; }
 
-    /// <summary>Returns an SVG asset with its colours (0xRRGGBB) replaced, all in one pass; null if there is none.</summary>
+    /// <summary>Returns an SVG asset with colours (0xRRGGBB) replaced, all in one pass; null if the asset is missing.</summary>
     public static Sprite? Recolored(string path, IReadOnlyDictionary<uint, Color> colors)
         => Assets.ReadText(path, ".svg") is { } source
             ? Sprite.FromSvg(path, ColorCode.Replace(source, code => Swap(code, colors))) : null;

@@ -32,7 +32,7 @@ public sealed class Sprite
     /// <summary>How far a shadow or lip reaches outside the control's rectangle.</summary>
     public Edges Pad { get; private init; }
 
-    /// <summary>For a digit, the distance to the next one.</summary>
+    /// <summary>For the sprite of a digit, the distance to the next digit of a number.</summary>
     public float Step { get; private init; }
 
     /// <summary>The picture in the current language.</summary>

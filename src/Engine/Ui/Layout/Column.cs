@@ -2,11 +2,11 @@ namespace Longball.Engine;
 
 /// <summary>
 /// Keeps its node a centred column as high as its parent, whatever the window's shape. If the parent is too small, the column is
-/// scaled down, so its contents always have the full width and at least the least height.
+/// scaled down, so its contents always get <see cref="Width"/> and at least <see cref="LeastHeight"/>.
 /// </summary>
 public sealed class Column : UiComponent, ILayoutSelf
 {
-    // Does not scale for a pixel or two, which would blur the letters.
+    // A column that is only a few pixels too large is not scaled, as that would blur the letters.
     private const float NearlyWhole = 0.995f;
 
     public float Width { get; set; } = Canvas.Reference.X;

@@ -48,7 +48,7 @@ public abstract class LayoutGroup : UiComponent
     /// <summary>Places <see cref="Members"/> and returns the size they need.</summary>
     private protected abstract Vector2 Arrange(Area whole, Area inner);
 
-    /// <summary>Returns the lowest coordinate of an aligned run of children with this total length.</summary>
+    /// <summary>Returns the left or bottom edge of children with this total length, aligned in the inner area.</summary>
     private protected float AlignedStart(Area inner, int axis, float length)
         => inner.Min[axis] + (inner.Size[axis] - length) * (axis == 0 ? Align.Share().X : 1 - Align.Share().Y);
 

@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>Gives its node the size that its layout group needs or, if there is none, its text.</summary>
+/// <summary>Fits the size of its node to its layout group or, if it has none, to its text.</summary>
 public sealed class SizeFitter : UiComponent
 {
     public bool Horizontal { get; set; }

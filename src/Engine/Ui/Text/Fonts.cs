@@ -22,7 +22,7 @@ public enum Face
 
 /// <summary>
 /// Finds the typeface for a letter. The display face and the text face, Noto Sans CJK, ship with the game. The text face has all
-/// letters of the tables, and other common ones; a rarer letter, as in a typed name, comes from an installed font.
+/// letters of the game's texts, and other common ones; a rarer letter, as in a typed name, comes from an installed font.
 /// </summary>
 public static class Fonts
 {
@@ -78,7 +78,7 @@ public static class Fonts
         return glyph;
     }
 
-    /// <summary>Many scripts write their vowels as combining marks.</summary>
+    /// <summary>Whether this is a letter or a combining mark, which many scripts use for vowels.</summary>
     private static bool IsLetterOrMark(Rune letter) => Rune.IsLetter(letter)
         || Rune.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
 

@@ -37,7 +37,7 @@ public sealed class Text : Graphic
 
     public Align Align { get; set; } = Align.Center;
 
-    /// <summary>Switch it off for text that players typed.</summary>
+    /// <summary>Whether tags are read. Switch this off for text that players typed.</summary>
     public bool RichText { get; set; } = true;
 
     public bool Wrap { get; set; }

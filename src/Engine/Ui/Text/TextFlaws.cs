@@ -15,6 +15,6 @@ public enum TextFlaws
     /// <summary>A line ends in the middle of a word.</summary>
     SplitWord = 4,
 
-    /// <summary>The game's fonts lack one of the letters. Another computer may have no font for it either.</summary>
+    /// <summary>The game's fonts lack one of the letters, so a computer without another font for it cannot show it.</summary>
     MissingLetter = 8,
 }

@@ -25,7 +25,7 @@ internal sealed class TextLayout
     /// <summary>The largest size that a tag can set. Much larger widths would be too imprecise to compare.</summary>
     private const float LargestSize = 1000;
 
-    /// <summary>The share of the width that a line must fill before the quality of its break counts.</summary>
+    /// <summary>A break that leaves a line shorter than this share of the width is used only if there is no later one.</summary>
     private const float LeastFilled = 0.4f;
 
     private readonly List<Letter> _letters = [];
@@ -51,7 +51,7 @@ internal sealed class TextLayout
 
     public float Advance(in Letter letter) => (letter.Glyph.Advance * letter.Size + _shape.LetterSpacing) * Scale;
 
-    /// <summary>Lays out the text, unless its shape is unchanged.</summary>
+    /// <summary>Lays out the text, unless nothing has changed since the last call.</summary>
     public TextLayout Set(in TextShape wanted)
     {
         if (_shape == wanted)
@@ -86,7 +86,7 @@ internal sealed class TextLayout
         return this;
     }
 
-    // Asian letters keep to a grid, and with kerned digits a counting number would jitter.
+    // Asian letters are not kerned, as they keep to a grid, nor are two digits, as a counting number would jitter.
     private static bool AreKerned(int left, int right) =>
         left is > ' ' and < LineBreaks.FirstAsian && right is > ' ' and < LineBreaks.FirstAsian
         && !(LineBreaks.IsDigit(left) && LineBreaks.IsDigit(right));
@@ -168,7 +168,7 @@ internal sealed class TextLayout
         return false;
     }
 
-    /// <summary>Narrows the text as far as that takes no more lines and no worse breaks.</summary>
+    /// <summary>Makes the lines about equally long: narrows the text until it would need another line or a worse break.</summary>
     private void EvenLines()
     {
         const float Step = 4;

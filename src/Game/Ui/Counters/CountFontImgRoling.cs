@@ -1,12 +1,12 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A digit counter that counts up to its target when that is raised.</summary>
+/// <summary>A digit counter that counts up to its target whenever the target is raised.</summary>
 public class CountFontImgRoling : DigitCounter
 {
     [TemplateName("stem")]
     public string m_ImageName = "num";
 
-    /// <summary>Duration of a count: a twentieth of this value, in sixtieths of a second.</summary>
+    /// <summary>Duration of a count; 1200 is one second.</summary>
     public float m_fDuringTime = 3000;
 
     private ClipPlayer? m_Animator;

@@ -5,7 +5,7 @@ namespace Longball.Game.Ui;
 /// <summary>The format of a counting number.</summary>
 public enum ROLLING_TYPE
 {
-    /// <summary>A stat, in the colour of its value.</summary>
+    /// <summary>A stat, in a colour that depends on its value.</summary>
     eRT_NORMAL,
     eRT_MONEY,
 }

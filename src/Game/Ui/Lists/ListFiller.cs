@@ -38,7 +38,7 @@ public abstract class ListFiller<TRecord, TRow> : Component, IListFiller where T
 
     public void GoToListItem(int index) => List.JumpTo(index);
 
-    /// <summary>Scrolls a record's row fully into view. Call it when a row is tapped, as its menu may be hidden.</summary>
+    /// <summary>Scrolls a record's row fully into view. Call it after a tap, so that the menu of the row is visible.</summary>
     public void Reveal(Predicate<TRecord> record) => List.Reveal(m_Records.FindIndex(record));
 
     public int GetItemCount() => m_Records.Count;

@@ -1,7 +1,7 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Reports the events of cut scenes. Screens use the same numbers for other events, so it reports only to a handler that was set.
+/// Reports the events of cut scenes, but only to a handler that was set: for screens, the same numbers mean other events.
 /// </summary>
 public sealed class BTClickEvent : BTClickEvent2
 {
@@ -30,7 +30,7 @@ public sealed class BTEvent : Component, IPointerHandler
     [TemplateName("event")]
     public BTC_TYPE2 eBType;
 
-    /// <summary>Receives the event; if null, the play manager does.</summary>
+    /// <summary>Receives the event; if null, the scene driver does.</summary>
     public VornBehaviourExt? Handler;
 
     public void OnPointerDown(PointerEvent pointer) => Report(BTCLICK_TYPE.eBT_POINTER_DOWN);

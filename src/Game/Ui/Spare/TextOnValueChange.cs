@@ -19,7 +19,7 @@ public sealed class TextOnValueChange : Component
     private float? m_Shown;
 
     /// <summary>
-    /// The slider whose value is shown, even if that is set without an event. If null, code calls <see cref="OnvalueChanged"/>.
+    /// The slider whose value is shown, also after a change without an event. If null, code calls <see cref="OnvalueChanged"/>.
     /// </summary>
     public Slider? Slider { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A piece of gear that is worn or in the inventory, or an empty slot. The layout names its control.</summary>
+/// <summary>A piece of gear that is worn or in the inventory, or an empty slot. The layout sets the event of a tap.</summary>
 public sealed class HEquipItem : Component
 {
     private static readonly Color s_lit = Color.Hex(0xE5E5E5);

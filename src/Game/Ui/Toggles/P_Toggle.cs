@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A control with a whole-number value that goes up by 1 with each tap, and back to 0 after the last.</summary>
+/// <summary>A control whose value goes up by 1 with each tap, and from the highest value back to 0.</summary>
 public abstract class P_Toggle : Selectable, IValueControl
 {
     [TemplateName("value")]
@@ -8,7 +8,7 @@ public abstract class P_Toggle : Selectable, IValueControl
 
     public event Action<int>? onValueChanged;
 
-    /// <summary>Raised with -1 when no toggle of the group is left above 0.</summary>
+    /// <summary>Raised with -1 when all toggles of the group are at 0.</summary>
     public event Action<int>? onAllCleared;
 
     event Action<int>? IValueControl.ValueChanged

@@ -42,7 +42,7 @@ public abstract class VGUINumberTween() : VGUITween<float>(0, 1)
     protected override void OnUpdate(float factor, bool isFinished) => value = Maths.Lerp(from, to, factor);
 }
 
-/// <summary>A tween of a vector. A curve can carry it past its ends.</summary>
+/// <summary>A tween of a vector. With a curve, the value can overshoot its start and end.</summary>
 public abstract class VGUIVectorTween(Vector3 start) : VGUITween<Vector3>(start, start)
 {
     protected override void OnUpdate(float factor, bool isFinished) => value = Vector3.Lerp(from, to, factor);

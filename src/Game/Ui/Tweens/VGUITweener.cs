@@ -55,7 +55,7 @@ public abstract class VGUITweener : Component
     /// <summary>The tween whose end is being reported. Another tween that ends meanwhile reports nothing.</summary>
     public static VGUITweener? current { get; private set; }
 
-    /// <summary>Change of the factor per second.</summary>
+    /// <summary>Change of <see cref="tweenFactor"/> per second; negative in reverse.</summary>
     public float amountPerDelta => (duration > 0 ? 1 / duration : 1000) * (int)direction;
 
     public Direction direction => m_Forward ? Direction.Forward : Direction.Reverse;

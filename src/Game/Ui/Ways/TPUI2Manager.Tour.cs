@@ -72,7 +72,7 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_HDERBY_GAME_END_COMPLETE)]
     private void MatchToMap() => LeaveMatch(GivenUpMatchToMap);
 
-    /// <summary>Without a connection this ends at the title, since only a new login loads what the server has refunded.</summary>
+    /// <summary>If the connection is lost, the player must go to the title, since only a new login loads the refund.</summary>
     [Way(Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE)]
     private void GivenUpMatchToMap()
     {

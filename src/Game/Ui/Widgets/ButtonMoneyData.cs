@@ -64,7 +64,7 @@ public sealed class ButtonMoneyData : Component
         Show(payable, count, KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_CTRL_A, payable ? "ico_ticket" : "ico_ticket_dis"));
     }
 
-    /// <summary>Shows a price. If the account cannot pay, only the icon is grey: a tap then makes the screen say so.</summary>
+    /// <summary>Shows a price. If the account cannot pay, only the icon is grey, and the screen says so after a tap.</summary>
     public void SetLevelUpStyle(SHOP_SELL_TYPE eType, long count) => Show(true, count, GameUtil.GetMoneySprite(eType, count));
 
     public void SetGradeUpStyle(SHOP_SELL_TYPE eType, long count) => SetLevelUpStyle(eType, count);
@@ -106,7 +106,7 @@ public sealed class ButtonMoneyData : Component
         }
     };
 
-    // A price of 0 never makes the icon grey.
+    // Asks for the icon of a price of 0, which is never grey.
     private static Sprite? Icon(SHOP_SELL_TYPE type, bool lit)
         => lit ? GameUtil.GetMoneySprite(type, 0) : GameUtil.GetMoneySprite_Disable(type);
 

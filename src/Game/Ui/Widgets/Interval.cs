@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Measures clip time, for a display that is updated only at intervals.</summary>
+/// <summary>A timer for a display that is updated only at intervals. It runs on while the game is paused.</summary>
 public sealed class Interval(float seconds)
 {
     private float m_Gathered;

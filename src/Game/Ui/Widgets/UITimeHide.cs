@@ -29,7 +29,7 @@ public class UITimeHideSimple : Component
     }
 }
 
-/// <summary>Shows a toast for a given number of seconds. Each notice replays its entrance, in front of everything.</summary>
+/// <summary>Shows a toast for a given number of seconds. Each new text replays the entrance, in front of everything.</summary>
 public sealed class UITimeHide : UITimeHideSimple
 {
     public override void SetShow(float nTime)

@@ -18,7 +18,7 @@ public sealed class UITimelineAniCheck : Component
         m_Steps = Watch(Clock.ClipTime + WaitSeconds, mil_sec_time / 1000f, named ? done : BTC_TYPE2.eBTC_NONE, ActorGroup);
     }
 
-    // Not a routine, since hiding the object would end it, and the screen that waits for the event would stay blocked.
+    // Not started as a routine, since hiding the object would end it, and the screen that waits for the event would stay blocked.
     protected override void Update() => m_Steps?.MoveNext();
 
     private static IEnumerator Watch(double startTime, float seconds, BTC_TYPE2 done, SceneObject actors)
