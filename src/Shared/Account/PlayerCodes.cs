@@ -4,8 +4,8 @@ using System.Text;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// The player code gives access to a team, so each foreign server gets one of its own, derived from the server's id and a key
-/// that never leaves the player's machine. It is not derived from the code used at home, which older games sent to every server.
+/// The player code gives access to a team, so each server of another player gets a code of its own, derived from the server's id
+/// and a key that never leaves this machine. The code used at home takes no part: older versions sent it to every server.
 /// </summary>
 public static class PlayerCodes
 {
@@ -20,7 +20,7 @@ public static class PlayerCodes
     }
 
     /// <summary>
-    /// Proves that a player had another code on a server before. The proof reveals nothing to a server without that code's hash.
+    /// Proves to a server that the player had another code there. Reveals nothing to a server without that code's hash.
     /// </summary>
     public static byte[] ProveFormer(string formerCode, string code, string serverId) =>
         PasswordProof.Prove(Encoding.UTF8.GetBytes(formerCode), Encoding.UTF8.GetBytes(code), serverId);

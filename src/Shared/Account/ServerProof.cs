@@ -6,7 +6,7 @@ namespace Longball.Game.Account;
 
 /// <summary>
 /// Lets a server prove its identity. Its id is the hash of its public key. It signs a new nonce and the address at which it was
-/// reached, so that no server can pose as another by forwarding that one's answers.
+/// reached, so another server cannot pose as this one by forwarding the signature.
 /// </summary>
 public static class ServerProof
 {

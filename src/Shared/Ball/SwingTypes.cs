@@ -10,7 +10,7 @@ public enum BATTER_SWING_MODE
     eBST_BUNT_RETURN_SWING,
 }
 
-/// <summary>The swing itself.</summary>
+/// <summary>The kinds of swing.</summary>
 public enum BATTER_SWING_TYPE
 {
     eBST_NONE,
@@ -22,7 +22,7 @@ public enum BATTER_SWING_TYPE
     eBST_MANUAL_AUTO_SWING,
 }
 
-/// <summary>How a play defines contact: every value but the normal one means that the bat is aimed.</summary>
+/// <summary>Whether the batter aims the bat: not with eBHD_NORMAL, but with all other values.</summary>
 public enum BATTER_HIT_DEFINE
 {
     eBHD_NORMAL,

@@ -3,7 +3,7 @@ namespace Longball.Game.Cards;
 /// <summary>Maps the effects of talents to the stats of a card.</summary>
 public static class SkillStats
 {
-    /// <summary>The stat that an effect raises; E_MAX for the effects that are looked up by key instead.</summary>
+    /// <summary>The stat that an effect changes; E_MAX if it changes none.</summary>
     public static NMPLAYER_SKILL_STAT StatOf(this SKILL_VALUE_TYPE effect) => effect switch
     {
         SKILL_VALUE_TYPE.E_POWER_STAT => NMPLAYER_SKILL_STAT.E_POWER,

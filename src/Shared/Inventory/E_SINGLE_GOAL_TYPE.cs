@@ -75,8 +75,8 @@ public enum E_SINGLE_GOAL_TYPE
 public static class SingleGoals
 {
     /// <summary>
-    /// Whether a derby counts this goal. <c>StageMissions</c> does so while it is played, the server's <c>Games.Allows</c> at its
-    /// end.
+    /// Whether a derby counts this goal. <c>StageMissions</c> counts it during the game, and the server's <c>Games.Allows</c>
+    /// checks the count afterwards.
     /// </summary>
     public static bool IsCounted(this E_SINGLE_GOAL_TYPE goal) => goal
         is >= E_SINGLE_GOAL_TYPE.eCGT_LEFT_HIT and <= E_SINGLE_GOAL_TYPE.eCGT_CENTER_HIT

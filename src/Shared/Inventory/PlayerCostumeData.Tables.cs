@@ -1,13 +1,13 @@
 namespace Longball.Game.Inventory;
 
-// Filling a look from the design tables.
+// Fills a look from the design tables.
 public sealed partial class PlayerCostumeData
 {
     public const float LeastMillimetres = 1670;
 
     private const float HeightRangeMillimetres = 290;
 
-    /// <summary>The looks of this grade's players have a translated name, all others the English one.</summary>
+    /// <summary>The only grade whose players have a translated name in their look. All others have the English one.</summary>
     private const int LocalisedGrade = 8;
 
     public void DefaultSetting(NM_PLAYER_CARD_BASE player, NM_PLAYER_LOOK look, TBLManager2 tables, SI_LANGUAGE_TYPE language)
@@ -26,7 +26,7 @@ public sealed partial class PlayerCostumeData
     }
 
     /// <summary>
-    /// Copies head, build, stance and clothes from a table row. Names, hands and gear stay, and the hair if the row has none.
+    /// Copies head, build, stance and clothes from a table row. Keeps names, hands and gear, and the hair if the row has none.
     /// </summary>
     public void LookUpdate(NM_PLAYER_LOOK look, TBLManager2 tables)
     {
@@ -52,7 +52,7 @@ public sealed partial class PlayerCostumeData
     }
 
     /// <summary>
-    /// Chooses head, build, stance and clothes at random. Three of four players have no beard; the lips stay as they are.
+    /// Chooses head, build, stance and clothes at random. One player in four gets a beard. Keeps face shapes from eCFV_LIP on.
     /// </summary>
     public void MakeUp(SI2CostumeItemTBL costumes)
     {
@@ -82,7 +82,7 @@ public sealed partial class PlayerCostumeData
     }
 
     /// <summary>
-    /// Chooses clothes, guards, goggles and armbands at random, without headgear and with the first photo pose.
+    /// Chooses clothes, guards, goggles and armbands at random. Removes the headgear and resets the photo pose.
     /// </summary>
     public void SetRandomStyle()
     {

@@ -95,7 +95,7 @@ public sealed partial class PlayerCostumeData
         m_BackName = m_PlayerName = "";
     }
 
-    /// <summary>Copies everything but the change count, which belongs to the card on the server.</summary>
+    /// <summary>Copies everything but <see cref="m_ChangedCount"/>, which the server sets.</summary>
     public void CopyData(PlayerCostumeData source)
     {
         m_SkinType = source.m_SkinType;

@@ -1,10 +1,10 @@
 namespace Longball.Game.Match;
 
-/// <summary>The gold that a ranked or a practice game brings, in the two parts that its result shows.</summary>
+/// <summary>The gold for a ranked or a practice game, in the two parts that the result screen shows.</summary>
 public readonly record struct DerbyPay(int ForHomeruns, int ForScore)
 {
     /// <summary>
-    /// Practice pays the full amount divided by this. It costs no ticket, and at full pay would bring more than games that do.
+    /// Practice pays the full amount divided by this. At full pay it would bring more than games that cost a ticket.
     /// </summary>
     private const int PracticeShare = 20;
 

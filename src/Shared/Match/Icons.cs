@@ -21,10 +21,10 @@ public static class Icons
 
     public static int LetterOf(Feat feat) => FirstLetter + (int)feat;
 
-    /// <summary>Returns null for any other card.</summary>
+    /// <summary>Returns null if the card is not an Icon's.</summary>
     public static Feat? FeatOfCard(long cardId) => Known(cardId - FirstCard);
 
-    /// <summary>Returns null for any other item.</summary>
+    /// <summary>Returns null if the item is not an Icon's letter.</summary>
     public static Feat? FeatOfLetter(long itemId) => Known(itemId - FirstLetter);
 
     private static Feat? Known(long number) => number is >= 0 and <= (int)Feat.FinishedAce ? (Feat)number : null;

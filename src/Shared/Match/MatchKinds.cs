@@ -60,7 +60,7 @@ public enum EVENT_MATCH_TYPE
     E_MAX,
 }
 
-/// <summary>How a game ended: played out here or between two people, or cut short because somebody left.</summary>
+/// <summary>How a game ended: played out against the computer or another person, or cut short because somebody left.</summary>
 public enum PLAY_END_TYPE
 {
     E_PET_NONE,

@@ -32,7 +32,7 @@ public static class SharedRules
     /// <summary>The pitcher slot that a battle reports if every pitcher already holds a stage.</summary>
     public const byte NoPitcherSlot = byte.MaxValue;
 
-    /// <summary>The stats that a player can spend his ace's points on, each with the goal that counts them.</summary>
+    /// <summary>The stats that the ace's points can raise, each with the kind of goal that counts these points.</summary>
     public static readonly IReadOnlyDictionary<NMPLAYER_STAT, E_ACHIEVEMENT_CONDITION_TYPE> PointGoals =
         new Dictionary<NMPLAYER_STAT, E_ACHIEVEMENT_CONDITION_TYPE>
         {
@@ -43,7 +43,7 @@ public static class SharedRules
 
     private static readonly int[] s_starsForSlots = [20, 60];
 
-    /// <summary>Number of pitcher slots that this many stars open, beside the first.</summary>
+    /// <summary>Number of pitcher slots that this many stars open, besides the first.</summary>
     public static byte ExtraPitcherSlots(int stars) => (byte)s_starsForSlots.Count(needed => stars >= needed);
 
     /// <param name="slot">Slot number from 1; slot 0 is always open.</param>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>The id of one animation clip. The names are the names of the clips and of the animator's states.</summary>
+/// <summary>The ids of animation clips. Each value has the name of its clip and of its animator state.</summary>
 public enum PLAYER_MOTION
 {
     ePM_NONE,

@@ -31,7 +31,7 @@ public enum SIPLAYER_ROLE
     eSR_PRACTICE_PITCHER,
     eSR_MAX,
 
-    // The first value after each of the groups above
+    // Ends of ranges: each is the first value after its group
     eSR_ROLE_DEFENSE = 9,
     eSR_ROLE_OFFENSE = 15,
     eSR_ROLE_UMPIRE = 19,

@@ -6,7 +6,7 @@ namespace Longball.Game.Words;
 public readonly record struct TextId(uint Id)
 {
     /// <summary>
-    /// Looks up the text in the player's language. Set by the game. The server uses its tables instead, in the recipient's
+    /// Looks up the text in the player's language. Set only by the game: the server reads its own tables, in the recipient's
     /// language.
     /// </summary>
     public static Func<uint, string> Reader { get; set; } = id => id.Text();

@@ -24,7 +24,7 @@ public static partial class Texts
     public static readonly TextId[] Positions =
         [new(1100821), new(1100812), new(1100813), .. TextId.Series(1100808, 4), .. TextId.Series(1100814, 3)];
 
-    /// <summary>A label followed by its value or sentence.</summary>
+    /// <summary>Joins a label and its value or explanation with a colon.</summary>
     public static readonly TextId Labelled = new(910005);
 
     public static readonly TextId Focus = new(50);

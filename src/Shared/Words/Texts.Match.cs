@@ -2,7 +2,7 @@ namespace Longball.Game.Words;
 
 public static partial class Texts
 {
-    /// <summary>Indexed by the game's enum of the same name.</summary>
+    /// <summary>Indexed by the game's enum <c>SwingAdvice</c>.</summary>
     public static readonly TextId[] SwingAdvice = TextId.Series(9110010, 7);
 
     /// <summary>Indexed by <see cref="PITCHER_RELEASE"/>.</summary>

@@ -20,7 +20,7 @@ public static class WebJson
 
     public static string Write(object record) => JsonSerializer.Serialize(record, s_options);
 
-    /// <summary>Parses a record. If that fails, returns one with default values, which report a failure.</summary>
+    /// <summary>Parses a record. If that fails, returns a new one; in an answer, its default result is a failure.</summary>
     public static T Read<T>(string text) where T : new()
     {
         if (Parse(text, typeof(T)) is T record)

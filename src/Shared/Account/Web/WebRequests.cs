@@ -11,7 +11,7 @@ public sealed class Web_ServerQuestion : WebRequestRecord
     public byte[] nonce = [];
 }
 
-/// <summary>Logs in a device that remembers no player code. The platform adds one.</summary>
+/// <summary>Logs in a device that remembers no player code. <c>DesktopServices</c> adds the code.</summary>
 public sealed class Web_FirstGuestLogin : WebRequestRecord
 {
     private const int DesktopPlatform = 2;

@@ -104,7 +104,7 @@ public sealed record PushReserveResult(
     int id = 0, int gid = 0, string title = "", string message = "", string topics = "", string reserve_date = "",
     string updated_at = "", string created_at = "");
 
-/// <summary>The answer to a coupon. Its description is the gift, an item id and an amount, written like {'1001':5}.</summary>
+/// <summary>The answer to a coupon. Its description holds the gift's item id and amount, as in {'1001':5}.</summary>
 public sealed record Web_CouponsUseResult : Web_NormalResult
 {
     public CouponsUseResult data = new();

@@ -9,7 +9,7 @@ public sealed class BallCourseRateData : ITableRow
     public THROW_COURSE CalcThrowCourse() => CourseOf(Rng.Range(1, 101));
 
     /// <summary>
-    /// The zone for a random number from 1 to 100. One percent of the first zone with any odds goes to the centre.
+    /// The zone for a random number from 1 to 100. The first zone that has odds gets 1 % less, and the centre 1 % more.
     /// </summary>
     public THROW_COURSE CourseOf(int draw)
     {

@@ -10,7 +10,7 @@ public sealed class SI_SINGLE_THROW : ITableRow
     public byte m_btID;
     public byte m_btType;
 
-    /// <summary>Half the side of the square.</summary>
+    /// <summary>Half the side of the square that the pitcher aims into, in metres.</summary>
     public float m_fRange;
 
     public enum E_CALC_TYPE

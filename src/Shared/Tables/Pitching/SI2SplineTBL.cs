@@ -17,7 +17,7 @@ public sealed class SI2SplineTBL : TBLObject2
 
     private IEnumerable<float[]> Arrays => m_Weights.Concat(m_Matrices);
 
-    /// <summary>The weights of a segment's last (0) to first (3) point.</summary>
+    /// <summary>The weights of one of a segment's four points: 0 is the last point, 3 the first.</summary>
     public float[]? GetPositionData(int pos) => m_Weights.ElementAtOrDefault(pos);
 
     public float[]? GetRapGTable(int dim) => m_Matrices.ElementAtOrDefault(dim - MinPoints);

@@ -9,7 +9,7 @@ public sealed class NM_PLAYER_ENCHANT_DATA : ITableRow
     public uint m_StringID;
     public byte[] m_EnchantData = new byte[15];
 
-    /// <summary>A batter's gain in a stat, if it is above his smallest one; 0 otherwise and for pitchers.</summary>
+    /// <summary>Returns a batter's gain in a stat, or 0 if it is his smallest gain. Always 0 for pitchers.</summary>
     public byte GetBatterHighStat(int type)
     {
         bool isPitcher = m_EnchantData[(int)NMPLAYER_STAT.E_CONTROL] != 0;
@@ -25,7 +25,7 @@ public sealed class NM_PLAYER_ENCHANT_DATA : ITableRow
     }
 }
 
-/// <summary>The growth types.</summary>
+/// <summary>The growth types of cards.</summary>
 public sealed class SI2PlayerEnchantTBL() : KeyedTable<NM_PLAYER_ENCHANT_DATA>(row => row.m_UID)
 {
     public bool FindFromTBL(uint enchantType, [NotNullWhen(true)] out NM_PLAYER_ENCHANT_DATA? row) => Find(enchantType, out row);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>How much each of the five batter stats counts at a position.</summary>
+/// <summary>A position at which a batter has an overall rating. The weights of his five stats have no effect yet.</summary>
 public sealed class NM_POSITION_VALUE_DATA : ITableRow
 {
     public DEF_POSITION m_PositionID;

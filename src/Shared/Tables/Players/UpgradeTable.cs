@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The price of the upgrade from one level, indexed by grade - 1.</summary>
+/// <summary>The price of an upgrade from this level. The arrays are indexed by grade - 1.</summary>
 public class NM_PLAYER_UPGRADE_DATA : ITableRow
 {
     public const int Grades = 8;
@@ -68,7 +68,7 @@ public abstract class UpgradeTable<TRow> : RowTable<TRow>, IUpgradeTable
             ? 0
             : Rows.Where(row => row.m_Level >= level).Sum(row => OfGrade(row.m_CardCount, grade)) - curCount;
 
-    /// <summary>Returns null for the last line, unlike the methods for prices.</summary>
+    /// <summary>Returns a level's row, but null for the last row, whose prices the other methods return.</summary>
     public NM_PLAYER_UPGRADE_DATA? GetUpgradeData(int level) => level < Rows.Count ? At(level - 1) : null;
 
     private static int OfGrade(int[]? byGrade, int grade) => byGrade?.ElementAtOrDefault(grade - 1) ?? 0;
@@ -77,5 +77,5 @@ public abstract class UpgradeTable<TRow> : RowTable<TRow>, IUpgradeTable
 /// <summary>Upgrades of the ace.</summary>
 public sealed class SI2UpGradeBatterTBL : UpgradeTable<AceUpgradeData>;
 
-/// <summary>Upgrades of every other card, batters included.</summary>
+/// <summary>Upgrades of all cards but the ace, batters included.</summary>
 public sealed class SI2UpGradePitcherTBL : UpgradeTable<NM_PLAYER_UPGRADE_DATA>;

@@ -23,7 +23,7 @@ public sealed class SI_ADS_REWARD_DATA : ITableRow
     }
 }
 
-/// <summary>The ad ladders.</summary>
+/// <summary>The rewards for watching ads.</summary>
 public sealed class SI2AdsTBL : RowTable<SI_ADS_REWARD_DATA>
 {
     public SI_ADS_REWARD_DATA? FindDate(byte UID) => FirstWhere(row => row.m_UID == UID);

@@ -17,7 +17,7 @@ public struct OVERALL_DEFINE : ITableRow
     }
 }
 
-/// <summary>Sorts summed overall ratings into groups counted from 1.</summary>
+/// <summary>Sorts the overall ratings of cards or teams into groups, counted from 1.</summary>
 public abstract class OverallGroupTable(int size) : SlotTable<OVERALL_DEFINE>(size, row => row.btGroup)
 {
     /// <summary>The lowest group whose range includes the rating, or -1.</summary>
@@ -30,7 +30,7 @@ public sealed class SI2AIOverallGroupTBL() : OverallGroupTable(ciMaxLevel)
     public const int ciMaxLevel = 11;
 }
 
-/// <summary>The sixteen levels of the computer batter.</summary>
+/// <summary>The sixteen levels of cards, by overall rating.</summary>
 public sealed class SI2OverallGroupTBL() : OverallGroupTable(ciMaxLevel)
 {
     public const int ciMaxLevel = 17;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>How the computer bats at one level. Rates are percentages, ball rates are weights.</summary>
+/// <summary>How the computer bats at one level. High, middle and low ball rates are weights, the others percentages.</summary>
 public struct AI_BATTER_RULE_DATA : ITableRow
 {
     public byte btLevel;
@@ -35,7 +35,7 @@ public struct AI_BATTER_RULE_DATA : ITableRow
     }
 }
 
-/// <summary>The computer batter by overall level.</summary>
+/// <summary>How the computer bats, by the batter's level.</summary>
 public sealed class SI2AIBatterRuleTBL() : SlotTable<AI_BATTER_RULE_DATA>(ciMaxLevel, row => row.btLevel)
 {
     public const int ciMaxLevel = 17;

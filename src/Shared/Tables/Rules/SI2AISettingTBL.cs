@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>One of the ways in which the computer teams of an overall group may pitch and bat.</summary>
+/// <summary>One way to pitch and bat for the computer's teams in one group of overall ratings.</summary>
 public struct AI_SETTING_DATA : ITableRow
 {
     public byte btID;
@@ -19,7 +19,7 @@ public struct AI_SETTING_DATA : ITableRow
     }
 }
 
-/// <summary>The AI settings of each overall group. A team gets one of them at random.</summary>
+/// <summary>The AI settings of each group of overall ratings. A team gets one of its group's settings at random.</summary>
 public sealed class SI2AISettingTBL : RowTable<AI_SETTING_DATA>
 {
     public const int ciMaxLevel = 11;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The lines of <see cref="SI2GameRuleTBL"/>, in file order. Code also adds offsets to these values.</summary>
+/// <summary>The lines of <see cref="SI2GameRuleTBL"/>, in file order.</summary>
 public enum SI2_GAME_RULE_DEFINE
 {
     E_PLAYER_STAT_GAP_STEP1_MIN,

@@ -1,8 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>
-/// What unlocks a package slot, and the gems that skip the whole wait; for the ticket slot, the tickets that it gives.
-/// </summary>
+/// <summary>How a package slot is unlocked.</summary>
 public sealed class NM_PACKAGE_OPEN_DATA : ITableRow
 {
     public uint m_UID;
@@ -12,6 +10,8 @@ public sealed class NM_PACKAGE_OPEN_DATA : ITableRow
 
     /// <summary>Seconds or a count, depending on the condition.</summary>
     public uint m_ConditionValue;
+
+    /// <summary>The price in gems for skipping the whole wait; for the ticket slot, the number of tickets in it.</summary>
     public uint m_OpenGem;
     public byte m_AdsViewCount;
 

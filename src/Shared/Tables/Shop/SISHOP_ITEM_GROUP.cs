@@ -5,7 +5,7 @@ public sealed class SISHOP_ITEM_GROUP
 {
     public readonly List<SISHOP_ITEM> m_List = [];
 
-    /// <summary>Whether a product is shown at a shop level. Each digit of its code is a level; 0 means all three.</summary>
+    /// <summary>Whether a product is shown at a shop level. 12 stands for levels 1 and 2, 23 for 2 and 3, 0 for all.</summary>
     public static bool IsShowShopLevel(byte btMyShopLevel, byte btShopLevelShow) => btMyShopLevel switch
     {
         0 or 1 => btShopLevelShow is 0 or 1 or 12,

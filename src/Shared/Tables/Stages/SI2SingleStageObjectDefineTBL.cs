@@ -6,7 +6,7 @@ public sealed class SI_DERBY_OBJECT : ITableRow
     public ushort m_usID;
     public E_DERBY_POINT_TYPE m_btType;
 
-    /// <summary>Size in tenths.</summary>
+    /// <summary>Size in tenths of the normal size.</summary>
     public byte m_btScale;
     public ushort m_usValue;
     public byte m_btColor1;

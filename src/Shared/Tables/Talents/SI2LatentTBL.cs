@@ -26,7 +26,7 @@ public sealed class NMLatentData : ITableRow
     public SKILL_CONDITION_TYPE m_ConditionValue;
     public SKILL_TARGET_TYPE m_TargetType;
 
-    /// <summary>One of the two constants above; talents with any other value are tested at every turn.</summary>
+    /// <summary><see cref="LineupSkill"/> or <see cref="DerbySkill"/>. Other talents are tested before every pitch.</summary>
     public int m_ApplyType;
     public NMLatentUnitData[] m_LatentList = new NMLatentUnitData[5];
 

@@ -25,8 +25,8 @@ public static class DeviceLanguage
         : FirstLocale(Environment.GetEnvironmentVariable, "LC_TIME"));
 
     /// <summary>
-    /// Reads the locale as other programs do: from the first of its variables that is set. A list in LANGUAGE has precedence,
-    /// unless the locale is not set, or is "C" or "POSIX".
+    /// Reads the locale from the first of LC_ALL, LC_MESSAGES and LANG that is set. If it names a language, unlike "C" and
+    /// "POSIX", the first entry of LANGUAGE has precedence over it.
     /// </summary>
     public static string FromEnvironment(Func<string, string?> variable)
     {

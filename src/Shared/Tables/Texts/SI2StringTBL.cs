@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>One text in six languages, as the asset has it.</summary>
+/// <summary>One text in six languages, with line breaks still written as \n.</summary>
 public sealed class LANG_PACK : ITableRow
 {
     public uint m_ID;

@@ -15,7 +15,7 @@ public sealed class TeamNamePieces : ITableRow
     }
 }
 
-/// <summary>Words for random team names. A random word is as long as the first in the list that fits.</summary>
+/// <summary>Words for random team names. Chooses only among words as long as the first one that fits.</summary>
 public sealed class SI2TeamNameTBL : RowTable<TeamNamePieces>
 {
     private IEnumerable<string> FirstWords => Pieces(row => row.First);
