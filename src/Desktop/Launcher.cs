@@ -18,7 +18,7 @@ internal static class Launcher
         GAME_OPTION_MANAGER.LANGUAGE_TYPE = DeviceLanguage.Current;
         try
         {
-            // Comes first, since Linux kills a program that uses a library whose file was cut off.
+            // Checks the libraries before they are used: Linux kills a program that uses a truncated one.
             FileList.Check(Assets.Home, onlyLibraries: true);
             Task pictures = Task.Run(static () => Array.ForEach(s_firstPictures, path => Texture.Load(path)));
             Window.Open("Longball");
@@ -36,7 +36,7 @@ internal static class Launcher
         }
         catch (Exception error) when (StartUpException.ReasonOf(error) is { } reason)
         {
-            // Without the missing file the window can show nothing.
+            // The window needs the missing or damaged file to show anything.
             ReportWithoutWindow(reason.Message);
             return 1;
         }
@@ -159,7 +159,7 @@ internal static class Launcher
         }
         catch (InvalidDataException)
         {
-            // The check of all files comes next, and reports the damage in the same window.
+            // A file is damaged. The check of all files comes next, and reports it in the same window.
         }
 
         App.Draw();

@@ -65,7 +65,7 @@ public sealed class LogFile : IDisposable
             }
             catch (Exception error) when (Disk.IsHeld(error))
             {
-                // This line is written along with the next one.
+                // Another program is using the file. The next call writes these lines too.
             }
             catch (Exception error) when (Disk.IsTrouble(error))
             {
@@ -94,7 +94,7 @@ public sealed class LogFile : IDisposable
         }
         catch (Exception error) when (Disk.IsHeld(error))
         {
-            // This run's log is appended to the last one's instead.
+            // The last log stays, and this run's lines are appended to it.
         }
     }
 }

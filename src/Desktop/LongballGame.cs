@@ -30,7 +30,7 @@ public sealed class LongballGame : IDisposable
     /// <summary>Seed for the local server's random numbers, to make them repeatable.</summary>
     public int? ServerSeed { get; set; }
 
-    /// <summary>Opens the developer tools.</summary>
+    /// <summary>Adds the developer tools to the game.</summary>
     public bool HasDeveloperTools { get; set; }
 
     /// <param name="remote">

@@ -6,7 +6,7 @@ namespace Longball.Desktop;
 /// <summary>The options of the command line.</summary>
 public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = null, IPAddress? Serve = null, bool Help = false)
 {
-    /// <summary>Opens the developer tools, for this run only.</summary>
+    /// <summary>Adds the developer tools to the game, for this run only.</summary>
     public bool Dev { get; init; }
 
     /// <summary>Starts the ball tool in place of the game.</summary>

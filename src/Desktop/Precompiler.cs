@@ -69,8 +69,8 @@ public static class Precompiler
     }
 
     /// <summary>
-    /// Compiles generic code for each value type that it is used with, as in a list of our structs. To find these uses, this
-    /// follows all calls, also those inside the class library.
+    /// Compiles generic methods for the value types that the game uses them with, as in a list of structs. Finds these uses by
+    /// following all calls, even inside the class library.
     /// </summary>
     private static void CompileGenerics(MethodBase[] callers)
     {

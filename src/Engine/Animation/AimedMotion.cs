@@ -1,12 +1,12 @@
 namespace Longball.Engine;
 
-/// <summary>A clip that blends into another motion while the bat meets the ball, so that its style never costs a hit.</summary>
+/// <summary>A swing in its own style that gives way to an aimed motion around contact, so the style never costs a hit.</summary>
 /// <param name="Name">The name it is played by.</param>
-/// <param name="Style">Plays before and after the hit, whose time its mark "contact" gives.</param>
-/// <param name="Aim">Follows the animator's parameters, and has its contact at the same time.</param>
+/// <param name="Style">The clip before and after contact. Its mark "contact" gives that time.</param>
+/// <param name="Aim">The motion around contact, with the same contact time. Follows the animator's parameters.</param>
 public sealed record AimedMotion(string Name, MotionClip Style, Motion Aim) : Motion(Name)
 {
-    // Seconds before and after contact in which only the aim is seen, and seconds to blend it in and out.
+    // Seconds before and after contact in which only the aimed motion is seen, and seconds to blend it in and out.
     private const float Before = .05f;
     private const float After = .06f;
     private const float Ease = .1f;

@@ -23,10 +23,10 @@ public sealed class Animator : Component
     /// <summary>Raised before each pose is put on the bones, with the seconds that have passed, to set IK goals.</summary>
     public event Action<IKGoals, float>? IKPass;
 
-    /// <summary>Raised when a state starts, with the name of the one before.</summary>
+    /// <summary>Raised when a state starts, with the name of the previous one.</summary>
     public event Action<string>? StateLeft;
 
-    /// <summary>Raised with the name of a mark when the motion passes it.</summary>
+    /// <summary>Raised when the motion passes a mark, with the name of the mark.</summary>
     public event Action<string>? MarkPassed;
 
     /// <summary>The asset folder of the motion set.</summary>
@@ -38,7 +38,7 @@ public sealed class Animator : Component
     /// <summary>Mirrors every motion that is not tied to one hand.</summary>
     public bool LeftHanded { get; set; }
 
-    /// <summary>From 0, the reference person, to 1, the stoutest. Hands near the waist make room for it.</summary>
+    /// <summary>From 0 for the reference person to 1 for the stoutest. Hands keep clear of a wider waist.</summary>
     public float Girth { get; set; }
 
     public float Speed { get; set; } = 1;
@@ -49,7 +49,7 @@ public sealed class Animator : Component
     /// <summary>Time played, as a multiple of the state's length. It keeps growing past 1.</summary>
     public float NormalizedTime => (float)_rounds;
 
-    /// <summary>Where the eyes look relative to the head, to the figure's right and up. Each is the sine of an angle.</summary>
+    /// <summary>Where the eyes look relative to the head: the sines of the angles to the figure's right and up.</summary>
     public Vector2 Gaze => _rig?.Gaze ?? default;
 
     public int StateHash => _state is null ? 0 : Hash(_state.Name);
@@ -99,7 +99,7 @@ public sealed class Animator : Component
     }
 
     /// <summary>
-    /// Call it when the object moves by this offset, in its own space: the next fade starts where the figure was seen.
+    /// Call it when the object has jumped by this offset, in its own space. The next fade then starts where the figure was.
     /// </summary>
     public void LeavePose(Vector3 offset) => _pose.Move(-offset);
 

@@ -4,12 +4,12 @@ internal sealed partial class HumanRig
 {
     private const float WidestLook = 80;
 
-    // Degrees from which the head follows less and less: straight behind, neither way round is shorter.
+    // Degrees from which the head turns less and less, so that it does not flip sides for a target straight behind.
     private const float LostFromSight = 130;
 
     private const float HandSpacing = .092f;
 
-    // Metres that a hand keeps farther from the stoutest waist: at the side, and in front.
+    // Metres by which a hand moves away from the stoutest waist, at the side and in front.
     private const float FlankGrowth = .07f;
     private const float BellyGrowth = .11f;
 

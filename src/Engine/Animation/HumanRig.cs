@@ -67,7 +67,7 @@ internal sealed partial class HumanRig
         {
             PlantFoot(pose, limb);
 
-            // Not while both hands hold a bat: a swing must go where it is aimed.
+            // Leaves the hands alone while both hold a bat: a swing must go where it is aimed.
             ClearWaist(limb.Side, girth * (1 - joined));
             ReachFor(goals.Hands[(int)limb.Side], limb.Side);
         }

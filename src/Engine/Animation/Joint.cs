@@ -33,7 +33,7 @@ public static class Joints
 
     public static BodySide Other(this BodySide side) => side == BodySide.Right ? BodySide.Left : BodySide.Right;
 
-    /// <summary>Mirrors a vector given for the right side, if this is the left one.</summary>
+    /// <summary>Converts a vector from the right side to this side: mirrors it for the left.</summary>
     public static Vector3 Mirror(this BodySide side, Vector3 v) => side == BodySide.Right ? v : v with { X = -v.X };
 
     /// <summary>As above, but for a rotation.</summary>

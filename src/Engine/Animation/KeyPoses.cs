@@ -25,7 +25,7 @@ internal sealed class KeyPoses
 
     private readonly Dictionary<string, BodyPose> _poses = [];
 
-    /// <summary>Reads "name | pelvis place | pelvis | spine | neck | right arm | left arm | right leg | left leg".</summary>
+    /// <summary>Reads "name | pelvis position | pelvis | spine | neck | right arm | left arm | right leg | left leg".</summary>
     public void Add(string line)
     {
         string[] cells = line.Split('|');
@@ -58,7 +58,7 @@ internal sealed class KeyPoses
     }
 
     /// <summary>
-    /// Builds the pose "Legs/Upper@x,z,yaw^tilt,x,y". All but the first name is optional; a ~ before a name mirrors it.
+    /// Builds the pose "Legs/Upper@x,z,yaw^tilt,x,y". Only the first name is required; a ~ before a name mirrors it.
     /// </summary>
     public BodyPose Compose(string key)
     {

@@ -24,7 +24,7 @@ public sealed record MotionBlend(string Name, string[] Parameters, (MotionClip C
         }
     }
 
-    // Returns 1 at the point itself, falling to 0 as the place draws level with any other point.
+    // Returns the point's weight: 1 at the point itself, falling to 0 on the way to any other point.
     private float WeightOf(Vector2 point, Vector2 place)
     {
         float weight = 1;

@@ -86,7 +86,7 @@ public sealed record MotionClip : Motion
 
     private float Span(int key) => _times[key + 1] - _times[key];
 
-    // Harmonic means of the slopes on both sides; 0 where a number turns back, and at the ends of a clip without a loop.
+    // Harmonic means of the slopes on both sides of the key; 0 at a peak or trough, and at the ends of a clip without a loop.
     private float[] SlopesAt(int key)
     {
         float[] result = new float[BodyPose.Size];

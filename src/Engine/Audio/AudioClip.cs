@@ -1,17 +1,17 @@
 namespace Longball.Engine;
 
-/// <summary>A sound with one or more takes, as the content builder measured it.</summary>
+/// <summary>A sound with one or more takes, and its length and loudness.</summary>
 public sealed class AudioClip
 {
     public const string Extension = ".clip";
     public const string TakeExtension = ".wav";
 
-    /// <summary>Seconds. The takes of a longer clip, such as music, are read at each start, to save memory.</summary>
+    /// <summary>Seconds. Longer clips, such as music, are not kept in memory but read anew each time they start.</summary>
     private const float LongestKept = 7;
 
     private static readonly Dictionary<string, AudioClip?> s_loaded = [];
 
-    /// <summary>Clips by the text of their files, which is the same for all names of one recording.</summary>
+    /// <summary>Clips by the text of their files, so that all names of one recording share a clip.</summary>
     private static readonly Dictionary<string, AudioClip> s_recordings = [];
 
     private readonly string _files;

@@ -103,7 +103,7 @@ public sealed class Camera : Component
             + (Transform.Forward * point.Z);
     }
 
-    /// <summary>Returns the point under a window pixel, counted from the top left, that is so many metres ahead.</summary>
+    /// <summary>Returns the point at a depth in metres under a window pixel, which is counted from the top left.</summary>
     public Vector3 PixelToWorld(Vector2 pixel, float depth = 1) =>
         ViewportToWorld(new Vector3(pixel.X / PictureSize.X, 1 - (pixel.Y / PictureSize.Y), depth));
 

@@ -153,7 +153,7 @@ public sealed class Material(string shader = Material.Toon)
 
     public float GetNumber(string name) => _numbers.GetValueOrDefault(name);
 
-    /// <summary>Whether the two differ only in values that a <see cref="MaterialTable"/> holds.</summary>
+    /// <summary>Whether this and the other material differ only in values that a <see cref="MaterialTable"/> holds.</summary>
     internal bool DrawsLike(Material other) =>
         (Shader, Defines, Blending, TwoSided, DepthTest, FixedVariant)
         == (other.Shader, other.Defines, other.Blending, other.TwoSided, other.DepthTest, other.FixedVariant);

@@ -27,7 +27,7 @@ public static class Quality
         set => field = Math.Clamp(value, 0.25f, 1);
     } = 1;
 
-    /// <summary>For measurements: surfaces have one colour and plain edges, so that only their triangles take time.</summary>
+    /// <summary>For measurements: draws all surfaces in plain grey, so that only their triangles take time.</summary>
     public static bool IsFlat { get; set; }
 
     /// <summary>The name of the open window's graphics driver.</summary>
@@ -65,7 +65,7 @@ public static class Quality
     private static bool IsSoftware => s_isSoftware ??=
         s_softwareRenderers.Any(known => Driver.Contains(known, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>The level of detail for a figure on which one pixel covers so many metres.</summary>
+    /// <summary>Returns a figure's level of detail, given how many metres a pixel covers there.</summary>
     internal static MeshDetail DetailFor(float pixelSize)
     {
         MeshDetail detail = pixelSize switch

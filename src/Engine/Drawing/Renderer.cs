@@ -30,7 +30,7 @@ public abstract class Renderer : Component
     {
     }
 
-    /// <summary>Does in advance what the first picture would have to. The renderer may be hidden.</summary>
+    /// <summary>Compiles and uploads in advance what the first picture needs. The renderer may be hidden.</summary>
     internal virtual void WarmUp(View view)
     {
     }

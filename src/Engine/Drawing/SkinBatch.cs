@@ -30,7 +30,9 @@ public sealed class SkinBatch : Component
 
     internal void Enlist(SkinnedMeshRenderer part) => _waiting.Add(part);
 
-    /// <summary>Draws the parts that have enlisted since the last time, in their order. A shadow is one step coarser.</summary>
+    /// <summary>
+    /// Draws the parts that have enlisted since the last call, in that order. Shadows have one level less detail.
+    /// </summary>
     internal void Draw(View view)
     {
         if (_waiting.Count > 0)
@@ -187,9 +189,7 @@ public sealed class SkinBatch : Component
         }
     }
 
-    /// <summary>
-    /// Moves the rows that can share a draw call with the first to the front, in order, and returns their number.
-    /// </summary>
+    /// <summary>Moves all rows that can share a draw call with the first row to the front, and returns their number.</summary>
     private int GatherLikeFirst(Span<int> rows)
     {
         int count = 1;

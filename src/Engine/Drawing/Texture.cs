@@ -24,7 +24,7 @@ public class Texture
     private bool _changed = true;
     private QualityLevel? _filteredFor;
 
-    /// <summary>Each side has at least one pixel, even if a node is laid out without any room.</summary>
+    /// <summary>A side of 0 becomes one pixel, since a layout may leave a node no room.</summary>
     public Texture(int width, int height, Color32[]? pixels = null)
     {
         Width = Math.Max(1, width);
@@ -160,7 +160,7 @@ public class Texture
     {
         fixed (Color32* first = Pixels)
         {
-            // Paints in place: a surface's own memory would stay with each thread that has painted, 8 MB for a park's crowd.
+            // Paints into the pixels. Each painting thread would keep a surface's own memory, 8 MB for a park's crowd.
             SKImageInfo format = Format(Width, Height);
             using SKSurface surface = SKSurface.Create(format.WithAlphaType(SKAlphaType.Premul), (nint)first, format.RowBytes);
             surface.Canvas.Clear(SKColors.Transparent);
@@ -213,8 +213,8 @@ public class Texture
     }
 
     /// <summary>
-    /// Frees the copy on the graphics card now, not at a later garbage collection. The texture stays usable, so a final one keeps
-    /// its copy.
+    /// Frees the copy on the graphics card now, not at a later garbage collection. The texture stays usable: a final one keeps
+    /// that copy, as it has no other.
     /// </summary>
     public virtual void Release()
     {
@@ -274,7 +274,7 @@ public class Texture
 
     private void Upload()
     {
-        // Reads the pixels before it uses the size, which may change if a file is read again.
+        // Reads the pixels first: the size may change when the file is read again.
         Color32[] pixels = Pixels;
         _changed = false;
         _filteredFor = null;

@@ -107,7 +107,7 @@ public sealed class View
         }
     }
 
-    /// <summary>Draws with the material, but covers no pixel.</summary>
+    /// <summary>Draws at scale 0, so that the driver prepares the material but no pixel changes.</summary>
     internal void WarmUp(Material material, Mesh? mesh = null) => Draw(mesh ?? Shapes.Quad, material, Matrix4x4.CreateScale(0));
 
     /// <summary>Draws a canvas's quads in the world, hidden by things in front of them.</summary>

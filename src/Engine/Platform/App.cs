@@ -116,7 +116,7 @@ public static class App
     }
 
     /// <summary>
-    /// Without a browser the opener soon ends with an error. It may also become the browser itself, and run on.
+    /// Returns whether the opener found a browser. If not, it soon ends with an error. It may also become the browser itself.
     /// </summary>
     private static async Task<bool> HasOpened(Process opener)
     {

@@ -16,7 +16,7 @@ internal sealed class FrameWatch(TimeProvider time)
 
     /// <summary>
     /// Whether more steps follow before the next picture. While other windows cover this one, the window system may take only one
-    /// picture a second, as Wayland does from X11 programs. Several steps for each keep the game's speed.
+    /// picture a second, as Wayland does from X11 programs. Several steps for each picture then keep up the speed of the game.
     /// </summary>
     public bool IsBehind => _stepsBehind > 0;
 

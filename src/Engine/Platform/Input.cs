@@ -78,7 +78,7 @@ public static class Input
 
     public static bool PointerPressed => s_now.PointerHeld && !s_before.PointerHeld;
 
-    /// <summary>Notches, positive away from the player.</summary>
+    /// <summary>Notches of the wheel, positive away from the player or to the left.</summary>
     public static float Wheel => s_now.Wheel;
 
     /// <inheritdoc cref="InputState.Text"/>

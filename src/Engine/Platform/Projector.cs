@@ -3,7 +3,7 @@ namespace Longball.Engine;
 /// <summary>Brings pictures from the graphics card to the screen.</summary>
 internal interface IScreen
 {
-    /// <summary>Waits up to so many seconds until the graphics card has drawn the picture, and returns whether it has.</summary>
+    /// <summary>Waits for the graphics card to draw the picture, up to a time limit, and returns whether it has.</summary>
     bool AwaitDrawn(double seconds);
 
     /// <summary>Sends the picture, to be shown from the next refresh on.</summary>
@@ -26,11 +26,11 @@ internal interface IScreen
 internal sealed class Projector(IScreen screen, TimeProvider time)
 {
     /// <summary>
-    /// How long before its refresh a picture is sent, in refreshes. It has to be less than <see cref="Enough"/>: otherwise frames
-    /// would more easily count as in time while processor and graphics card work in parallel, and some machines would keep
+    /// How long before its refresh a picture is sent, in refreshes. If it were more than <see cref="Enough"/>, pictures would be
+    /// in time more easily while processor and card work in parallel than while they take turns, and some machines would keep
     /// switching.
     /// </summary>
-    private const double Way = 0.85;
+    private const double Lead = 0.85;
 
     /// <summary>If pictures are drawn within this share of a frame, processor and card work one after the other.</summary>
     private const double Enough = 0.9;
@@ -38,8 +38,8 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
     /// <summary>Pictures that must be drawn in time before processor and card stop working in parallel.</summary>
     private const int FullTrust = 100;
 
-    /// <summary>How many pictures in time a late one outweighs. A single late one changes nothing.</summary>
-    private const int Doubt = 10;
+    /// <summary>How many pictures drawn in time make up for a late one. A single late one changes nothing.</summary>
+    private const int LatePenalty = 10;
 
     /// <summary>In refreshes. A picture that took less appeared at once.</summary>
     private const double ShortestWait = 0.25;
@@ -73,7 +73,7 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
             screen.Rest(_due - Now);
         }
 
-        _trust = Math.Clamp(_trust + (isInTime ? 1 : -Doubt), 0, FullTrust);
+        _trust = Math.Clamp(_trust + (isInTime ? 1 : -LatePenalty), 0, FullTrust);
         _takesTurns = _trust == FullTrust || (_takesTurns && _trust > 0);
         _sent = Now;
         screen.Send(mayBlock: _takesTurns);
@@ -87,7 +87,7 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
     /// <summary>
     /// Returns the moment of the game that the player saw at a given time, in seconds after the latest step, whose picture may
     /// not be shown yet. A picture counts as seen in the middle of its time on the screen, since the eye joins all pictures into
-    /// one motion. In a hitch a picture stands still, so that no more than a usual frame counts.
+    /// one motion. During a hitch the picture stands still, so the time since it appeared counts as one usual frame at most.
     /// </summary>
     public float SeenAt(long moment)
     {
@@ -106,12 +106,12 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
         double now = Now;
         bool isTold = told > _sent && told <= now;
         bool hasWaited = (isTold ? told - _sent : now - asked) > ShortestWait * pace.Refresh;
-        double way = Way * pace.Refresh;
+        double lead = Lead * pace.Refresh;
 
-        // The last case is a picture that appeared at once, or while the next one was being drawn.
-        _shown = isTold ? told : hasWaited ? now : Math.Max(_sent, Math.Min(_due + way, now));
+        // Without a report or a wait, the picture appeared at once, or while the next one was being drawn.
+        _shown = isTold ? told : hasWaited ? now : Math.Max(_sent, Math.Min(_due + lead, now));
         bool setsBeat = hasWaited && _shown - _due > pace.Refresh / 2;
-        _due = setsBeat ? _shown + pace.Frame - way : Math.Max(_due + pace.Frame, now);
+        _due = setsBeat ? _shown + pace.Frame - lead : Math.Max(_due + pace.Frame, now);
         _isUnderWay = false;
     }
 

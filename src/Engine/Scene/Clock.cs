@@ -15,7 +15,7 @@ public static class Clock
     private static double s_clipTime;
     private static double s_realTime;
 
-    /// <summary>The source of dates.</summary>
+    /// <summary>Supplies the date and the time of day.</summary>
     public static TimeProvider Calendar { get; set; } = TimeProvider.System;
 
     public static DateTime Now => Calendar.GetLocalNow().DateTime;

@@ -33,7 +33,7 @@ public abstract class Component
     }
 
     /// <summary>
-    /// Between <see cref="Shown"/> and <see cref="Hidden"/>: enabled, on an object that is active in the hierarchy.
+    /// Enabled, on an object that is active in the hierarchy. True from <see cref="Shown"/> to <see cref="Hidden"/>.
     /// </summary>
     public bool IsRunning { get; private set; }
 

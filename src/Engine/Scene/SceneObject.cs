@@ -82,7 +82,7 @@ public sealed class SceneObject
     }
 
     /// <summary>
-    /// Becomes the parent's last child. Keeps its local transform, or with <paramref name="keepWorld"/> that in the world.
+    /// Becomes the parent's last child. Keeps its local transform, or with <paramref name="keepWorld"/> its world transform.
     /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {

@@ -96,7 +96,7 @@ public class Transform
         }
     }
 
-    /// <summary>False if it can move without <see cref="Invalidate"/>, as a rectangle does when its parent grows.</summary>
+    /// <summary>Whether every move calls <see cref="Invalidate"/>. A rectangle also moves when its parent grows.</summary>
     protected virtual bool KeepsWorldMatrix => true;
 
     public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Engine;
 
 /// <summary>
-/// Sparks, smoke, flames: many small pictures that fly, fall and fade. Starts whenever it is shown. Each particle picks its own
-/// value from a range of two numbers. An effect may be several systems in one template.
+/// Sparks, smoke, flames: many small pictures that fly, fall and fade. Starts whenever it is shown. A value of two numbers is a
+/// range, from which each particle picks its own. An effect may be several systems in one template.
 /// </summary>
 public sealed class ParticleSystem : ShapeRenderer
 {
@@ -53,10 +53,10 @@ public sealed class ParticleSystem : ShapeRenderer
     /// <summary>The last size as a multiple of the first. Most of the change comes early.</summary>
     public float Growth { get; set; } = 1;
 
-    /// <summary>The least size before <see cref="Growth"/>, per metre of distance from the camera.</summary>
+    /// <summary>The least size per metre of distance from the camera, before <see cref="Growth"/>.</summary>
     public float SizePerDistance { get; set; }
 
-    /// <summary>Stretches particles over so many seconds of their path, the picture's top in front.</summary>
+    /// <summary>Seconds of flight over which a particle's picture is stretched, with its top in front.</summary>
     public float Stretch { get; set; }
 
     /// <summary>Degrees per second at most, either way. Unless it is 0, particles start at random angles.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>A ribbon along the recent path of its object. "Start" is the end at the object.</summary>
+/// <summary>A ribbon along the recent path of its object. The ribbon starts at the object.</summary>
 public sealed class TrailRenderer : ShapeRenderer
 {
     private readonly List<(Vector3 Position, double Time)> _marks = [];

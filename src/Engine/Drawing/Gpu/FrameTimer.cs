@@ -50,7 +50,7 @@ public static class FrameTimer
         }
     }
 
-    /// <summary>The graphics card answers some frames later; until then no other query starts.</summary>
+    /// <summary>The graphics card reports its time some frames later; until then it measures no other frame.</summary>
     internal static void EndDraw()
     {
         CpuTime = (float)Stopwatch.GetElapsedTime(s_start).TotalMilliseconds;

@@ -28,7 +28,7 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
     /// <summary>One for each vertex of a skinned mesh.</summary>
     public BoneWeight[] Weights { get; set; } = [];
 
-    /// <summary>For each bone, the matrix from the mesh's space to its own at rest.</summary>
+    /// <summary>For each bone, the matrix from the mesh's space to the bone's in the rest pose.</summary>
     public Matrix4x4[] BindPoses { get; set; } = [];
 
     public List<BlendShape> BlendShapes { get; } = [];
@@ -67,7 +67,7 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
         Apply();
     }
 
-    /// <summary>Empties the mesh and makes room for at least so much.</summary>
+    /// <summary>Empties the mesh and makes room for the given numbers of vertices and indices.</summary>
     internal void Reserve(int vertexCount, int indexCount)
     {
         Vertices = Vertices.Length < vertexCount ? new Vertex[Math.Max(vertexCount, Vertices.Length * 2)] : Vertices;

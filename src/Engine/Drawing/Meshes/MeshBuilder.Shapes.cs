@@ -5,7 +5,7 @@ public sealed partial class MeshBuilder
     public MeshBuilder Box(Vector3 center, Vector3 half) =>
         Box(center, Vector3.UnitX * half.X, Vector3.UnitY * half.Y, Vector3.UnitZ * half.Z);
 
-    /// <summary>A box with the given half edges.</summary>
+    /// <summary>A box. The three vectors are half its edges.</summary>
     public MeshBuilder Box(Vector3 center, Vector3 x, Vector3 y, Vector3 z)
     {
         for (int side = -1; side <= 1; side += 2)
@@ -24,7 +24,7 @@ public sealed partial class MeshBuilder
         return Box((from + to) / 2, x * halfWidth, (to - from) / 2, z * halfWidth);
     }
 
-    /// <summary>A disc with a whole picture, upright for a viewer who sees <paramref name="right"/> to the right.</summary>
+    /// <summary>A disc with a whole picture. The two radii point right and up when seen from its front.</summary>
     public MeshBuilder Disc(Vector3 center, Vector3 right, Vector3 up, int sides = 32)
     {
         Vector3 normal = Vector3.Normalize(Vector3.Cross(up, right));
@@ -89,7 +89,7 @@ public sealed partial class MeshBuilder
         return Lathe(from, to - from, sides, new Vector2(radius, height), new Vector2(0, height));
     }
 
-    /// <summary>Returns two directions that are to <paramref name="axis"/> as x and z are to y.</summary>
+    /// <summary>Returns the x and z axes of a coordinate system whose y axis is <paramref name="axis"/>.</summary>
     private static (Vector3 X, Vector3 Z) Across(Vector3 axis)
     {
         axis = Vector3.Normalize(axis);

@@ -50,7 +50,7 @@ public sealed partial class MeshBuilder
         Join(a, c, d);
     }
 
-    /// <summary>Adds the four corners of a shape as they are.</summary>
+    /// <summary>Adds a four-cornered shape; its corners keep their own colour.</summary>
     public void Join(ReadOnlySpan<Vertex> corners)
     {
         int first = _vertices.Count;
@@ -98,7 +98,7 @@ public sealed partial class MeshBuilder
         return corners;
     }
 
-    /// <summary>A rectangle with the given half edges, facing a viewer who sees <paramref name="right"/> to the right.</summary>
+    /// <summary>A rectangle. The two vectors are half its edges, and point right and up when seen from its front.</summary>
     public Span<Vertex> Card(Vector3 center, Vector3 right, Vector3 up, Vector4? uv = null) =>
         Quad(Vector3.Cross(up, right), center - right - up, center + right - up, center + right + up, center - right + up, uv);
 

@@ -25,11 +25,11 @@ public sealed record MeshFile(Mesh Mesh, string[] Sections)
     /// </summary>
     public static void ReleaseUnused()
     {
-        var worn = s_loaded.Where(entry => entry.Value is not null)
+        var entries = s_loaded.Where(entry => entry.Value is not null)
             .Select(entry => (entry.Key, Mesh: new WeakReference<Mesh>(entry.Value!.Mesh), entry.Value.Sections)).ToArray();
         s_loaded.Clear();
         GC.Collect();
-        foreach ((string path, WeakReference<Mesh> known, string[] sections) in worn)
+        foreach ((string path, WeakReference<Mesh> known, string[] sections) in entries)
         {
             if (known.TryGetTarget(out Mesh? mesh))
             {

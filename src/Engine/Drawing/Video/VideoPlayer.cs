@@ -26,7 +26,7 @@ public sealed class VideoPlayer : Component
     /// <summary>Starts the clip as soon as it is prepared.</summary>
     public bool AutoPlay { get; set; }
 
-    /// <summary>Unless set, the image of the same node.</summary>
+    /// <summary>The image that shows the video. Unless set, it is the one on this node.</summary>
     public RawImage? Screen
     {
         get => field ??= Owner.Get<RawImage>();
