@@ -27,8 +27,8 @@ public sealed class BuiltFiles(string folder)
     }
 
     /// <summary>
-    /// Deletes leftovers that would hide newer sources: the files of runs that had faults or were killed, and of steps that no
-    /// longer exist.
+    /// Deletes files of runs that had faults or were killed, and of steps that no longer exist. The game would load them in place
+    /// of newer sources.
     /// </summary>
     public void RemoveLeftovers(IReadOnlyCollection<string> steps)
     {

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Longball.Content;
 
 /// <summary>
-/// Checks that every part that a screen, popup or panel names with <see cref="AtAttribute"/> exists in its layout, and that no
-/// main button has a price that its popup does not offer.
+/// Checks that every part that a screen, popup or panel names with <see cref="AtAttribute"/> exists in its layout, and that the
+/// Enter key buys nothing but a popup's own offer.
 /// </summary>
 public sealed class LayoutCheck
 {
@@ -76,7 +76,7 @@ public sealed class LayoutCheck
     }
 
     /// <summary>
-    /// Reports main buttons with a price that the popup does not offer, since the Enter key would spend it unasked.
+    /// Reports main buttons with a price, except the popup's own offer: the Enter key would press them and pay unasked.
     /// </summary>
     private void CheckPrices(Type owner, SceneObject root, LayoutAttribute place)
     {

@@ -78,7 +78,7 @@ public sealed class FigureMeshStep : ContentStep
         return new MeshFile(mesh, [.. sections.Keys]);
     }
 
-    // How far the point faces away from the body's middle at rest. Side seams and stripes are painted by it.
+    // How far the surface faces outwards on its side of the body. Shaders place side seams and stripes by this value.
     private static float RestFacing(PiecePoint point) => point.Normal.X * MathF.Sign(point.Position.X);
 
     private static BlendShape ShapeOf(string name, List<PiecePoint> points, int morph)

@@ -34,7 +34,7 @@ internal sealed partial class FormulaCompiler
 
     public void Bind(string name, Expression value) => _bound[name] = Keep(value);
 
-    /// <summary>From here on x, y and z mean this point.</summary>
+    /// <summary>Uses these coordinates for x, y and z from here on.</summary>
     public void MoveTo(List<Expression> coordinates)
     {
         _point = [.. coordinates.Select(Keep)];
@@ -103,7 +103,7 @@ internal sealed partial class FormulaCompiler
         List<Expression> values = [];
         while (!Take(end))
         {
-            // A name that stands for several values adds them all.
+            // A name that stands for several values adds each of them to the list.
             if (!_bound.ContainsKey(Next.Text) && Named(Next.Text) is { Count: > 1 } several)
             {
                 _tokens.Dequeue();

@@ -31,7 +31,7 @@ internal sealed class Skinner
 
     public static string Opposite(string bone) => bone[1] != ' ' ? bone : (bone[0] == 'R' ? "L" : "R") + bone[1..];
 
-    /// <summary>The four strongest bones; their weights add up to 1.</summary>
+    /// <summary>The strongest bones, at most four; their weights add up to 1.</summary>
     public (string Bone, float Weight)[] WeightsAt(Vector3 point)
     {
         var values = new Queue<float>(_shares(point).Select(share => (float)share));
@@ -66,7 +66,7 @@ internal sealed class Skinner
             : [];
     }
 
-    // Splits the weight of the hand, the last in the list, along the nearest finger.
+    // Shares the weight of the hand, the last in the list, with the bones of the nearest finger.
     private static void ShareWithFinger(List<(string Bone, float Weight)> weights, Vector3 point, string side)
     {
         string finger = Enumerable.Range(0, 5).Select(i => $"{side}Finger{i}").MinBy(name => OnFinger(name, point).Distance)!;

@@ -79,7 +79,7 @@ public sealed class SolidMesher
         return parts;
     }
 
-    // Whether the corner, edge, face or cell that extends from here along these axes, one bit each, lies inside.
+    // Whether the solid contains the corner, edge, face or cell that starts at this index and spans these axes, one bit each.
     private bool IsFilled(int index, int axes)
     {
         if (axes == 0)

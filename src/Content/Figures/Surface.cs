@@ -1,6 +1,6 @@
 namespace Longball.Content.Figures;
 
-/// <summary>A triangle mesh in the millimetres of a shape file. (b-a)x(c-a) points outwards.</summary>
+/// <summary>A triangle mesh in millimetres. For the corners a, b and c of a triangle, (b-a)x(c-a) points outwards.</summary>
 public sealed class Surface
 {
     public List<Vector3> Points { get; } = [];

@@ -175,7 +175,7 @@ internal sealed class MapPainter(SKCanvas canvas, MapPlan plan)
         }
     }
 
-    // Blurs and darkens the land towards both sides, until only tones are left, which a wide window continues. Also darkens the
+    // Blurs and darkens the land towards both sides, so that a wide window can extend the colours at the edge. Also darkens the
     // top, behind the title, and the bottom.
     private static void Dusk(SKCanvas canvas, Texture land)
     {

@@ -74,7 +74,7 @@ public sealed class PictureStep : ContentStep
         Sprite? mark = kit.Mark is null ? null : Sprite.Parse($"mark_{kit.Mark}");
         Color brim = Kit.IsLight(kit.Jersey) ? kit.Accent : kit.Trim;
 
-        // The first two digits of a piece's id, its sprite, and its two colours.
+        // For each piece of gear: the first two digits of its id, its sprite and its two colours.
         (int Kind, string Shape, Color Main, Color Second)[] gear =
         [
             (21, "helmet", kit.Cap, brim),

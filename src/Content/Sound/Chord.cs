@@ -1,7 +1,7 @@
 namespace Longball.Content.Sound;
 
 /// <summary>
-/// A chord such as "F#m7": its root above C, and its notes and accompanying voices as semitones above the root.
+/// A chord such as "F#m7": the semitones of its root above C, and of its notes and accompanying voices above the root.
 /// </summary>
 public sealed record Chord(int Root, int[] Tones, int[] Voices)
 {
@@ -33,7 +33,7 @@ public sealed record Chord(int Root, int[] Tones, int[] Voices)
     public int RootFrom(int lowest) => Enumerable.Range(lowest, 12).First(key => StepOf(key) == 0);
 
     /// <summary>
-    /// Semitones above the root for a digit of a bass grid. A chord without a seventh gives its sixth in place of that.
+    /// Semitones above the root for a digit of a bass grid. For the seventh, a chord without one gives its sixth.
     /// </summary>
     public int Step(char digit) => digit switch
     {

@@ -22,7 +22,7 @@ public readonly record struct Note(
     };
 }
 
-/// <summary>A tune in letters: C is middle C, c an octave up, a number the length in sixteenths.</summary>
+/// <summary>A tune in letters: C is middle C, c is an octave higher, and a number is the length in sixteenths.</summary>
 public sealed partial record Melody(List<Note> Notes, int Length)
 {
     private const string SharpOrder = "FCGDAEB";

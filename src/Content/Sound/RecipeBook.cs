@@ -1,6 +1,6 @@
 namespace Longball.Content.Sound;
 
-/// <summary>All recipes, and the rendering of one: layers may play, scatter or resample other recipes.</summary>
+/// <summary>All recipes, and how one is rendered. Its layers may play, scatter or resample other recipes.</summary>
 public sealed class RecipeBook
 {
     public RecipeBook(IEnumerable<string> lines)
@@ -104,9 +104,7 @@ public sealed class RecipeBook
         return new(sound, Signal.Samples(Prefixed('@') ?? 0), Prefixed('*') ?? 1);
     }
 
-    /// <summary>
-    /// Scatters copies of a few versions over time, each at a random pitch, loudness and place between left and right.
-    /// </summary>
+    /// <summary>Renders a sound a few times and scatters copies over time, each with a random pitch, loudness and pan.</summary>
     private Signal Crowd(Recipe person, int count, int versionCount, string when, float[] spread, Take take)
     {
         if (spread is not [var semitones, var softer, var width])

@@ -34,7 +34,7 @@ public sealed partial record Take(Random Dice, float Frequency = 261.63f, float 
 
     public float[] Numbers(string text, char separator) => Array.ConvertAll(text.Split(separator), Number);
 
-    /// <summary>Reads "300>1250/.14>380/.1".</summary>
+    /// <summary>Reads "300>1250/.14": from 300 to 1250 in 0.14 seconds.</summary>
     public Curve Curve(string text) => new([.. text.Split('>').Select(point => Numbers(point, '/'))]);
 
     /// <summary>Reads "attack/decay", "attack/hold/decay" or, for a held note, "attack/decay/sustain/release".</summary>

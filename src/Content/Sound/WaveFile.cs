@@ -4,8 +4,8 @@ namespace Longball.Content.Sound;
 public static class WaveFile
 {
     /// <param name="path">The file.</param>
-    /// <param name="sound">Is stored with 16 bits a sample.</param>
-    /// <param name="compress">Stores it with four bits a sample, as <see cref="Adpcm"/>.</param>
+    /// <param name="sound">The sound to write.</param>
+    /// <param name="compress">Stores four bits a sample, as <see cref="Adpcm"/>, in place of 16.</param>
     public static void Write(string path, Signal sound, bool compress)
     {
         short[][] channels = sound.ToSamples();

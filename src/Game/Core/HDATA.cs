@@ -10,7 +10,7 @@ public static class HDATA
 public abstract class HDataInterface : ITableSource
 {
     /// <summary>
-    /// Creates an instance of a template, named after the path's last part and placed relative to the parent. Logs a missing one.
+    /// Creates an instance, named after the path's last part and placed relative to the parent. Logs a missing template.
     /// </summary>
     public abstract SceneObject? LoadObject(string strName, SceneObject? parent = null);
 

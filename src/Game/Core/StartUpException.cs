@@ -7,8 +7,8 @@ public sealed class StartUpException(SystemTextId reason, params object?[] detai
     public static string Title => KOV.LoadSystemMessages() ? SystemTexts.CannotStart : "Longball can't start";
 
     /// <summary>
-    /// Finds the reason to show for an error at start-up; null for a bug. Files may be missing, cut or unreadable, after a virus
-    /// scan or an incomplete unpacking.
+    /// Finds the reason to show for an error at start-up; null for a bug. Files may be missing, truncated or unreadable, after a
+    /// virus scan or an incomplete unpacking.
     /// </summary>
     public static StartUpException? ReasonOf(Exception? error) => error switch
     {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>The pool of match objects. It is filled at start-up, so that a pitch allocates nothing.</summary>
+/// <summary>The pool of match objects. It is filled at start-up, so that a match rarely has to create more.</summary>
 public sealed class TBAECache : ObjectPool<TBAECacheObject>
 {
     public void Initialize()

@@ -66,6 +66,6 @@ public abstract class VornBehaviourExt : Component
 
     public virtual Vector3 GetVersion() => Vector3.Zero;
 
-    /// <summary>The build number, counted as in the version file.</summary>
+    /// <summary>The build's number, which is compared with the one in the version file.</summary>
     public virtual int GetVersionDay() => 0;
 }

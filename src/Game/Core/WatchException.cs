@@ -51,7 +51,7 @@ public sealed class WatchException
         SendPacket();
     }
 
-    /// <summary>Logs a missing row or record, and reports it with the current account.</summary>
+    /// <summary>Logs an error, such as a missing row or record, and reports it with the current account.</summary>
     public void SendClientLogError(string StackTrace_1022)
     {
         EXCEPT_1022 = StackTrace_1022;

@@ -1,7 +1,7 @@
 namespace Longball.Game.Tools;
 
 /// <summary>
-/// A developer's camera: the right button circles the target, the middle one moves it, the wheel zooms, F returns.
+/// A developer's camera: the right button circles the target, the middle one moves it, the wheel zooms, F restores the target.
 /// </summary>
 public sealed class OrbitCamera : Component
 {
@@ -14,7 +14,7 @@ public sealed class OrbitCamera : Component
     public float LowestPitch = -20;
     public float HighestPitch = 80;
 
-    /// <summary>Degrees that it looks below the target, for a window whose lower part is covered.</summary>
+    /// <summary>Degrees by which the camera looks below the target, for a window whose lower part is covered.</summary>
     public float Tilt;
 
     private Vector3 m_StartTarget;

@@ -40,7 +40,7 @@ public sealed class FPS : Overlay
 }
 
 /// <summary>
-/// Frame time, window size, the scale of the 3D picture, and what graphics card and processor need for a frame.
+/// Frame time, window size, the scale of the 3D picture, and the time that graphics card and processor need for a frame.
 /// </summary>
 public sealed class FPS2 : Overlay
 {
@@ -103,7 +103,7 @@ public sealed class CheckMemory : Overlay
     }
 }
 
-/// <summary>Shows for some seconds after connecting which server and version is used, unless it is the service server.</summary>
+/// <summary>Shows for some seconds after connecting which server and version is used, unless it is the public server.</summary>
 public sealed class BuildStatus : Overlay
 {
     private const float ShownSeconds = 15;

@@ -4,7 +4,7 @@ namespace Longball.Game.Tools;
 public sealed class ViewSkeleton : Component
 {
     /// <summary>
-    /// The lines are drawn at this share of their distance from the camera, and as much smaller, so that the figure does not hide
+    /// Draws the lines at this share of their distance from the camera, and thinner to match, so that the figure does not hide
     /// them.
     /// </summary>
     private const float Nearness = 0.2f;

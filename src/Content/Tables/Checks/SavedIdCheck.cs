@@ -30,7 +30,7 @@ public sealed class SavedIdCheck : TableCheck
             }
             else if (name != was.Name && byName[(was.Kind, was.Name)].FirstOrDefault(other => !old.Contains(other)) is { } moved)
             {
-                // Reported only if the old name now has another id: a mere rename is allowed.
+                // A changed name is a fault only if the old name now has another id. A mere rename is allowed.
                 yield return $"{was.Kind} {was.Id} is {was.Name} in saved games, which is {moved.Id} now: put what is new last";
             }
         }

@@ -17,7 +17,7 @@ public sealed class GoalGenerator : TableGenerator
 
     private static uint FirstIdOf(E_ACHIEVEMENT_CONDITION_TYPE condition) => 100 * (uint)condition + 1;
 
-    // A step counts on from the end of the one before, so the list shows running totals.
+    // Each step begins at the total of the one before, so that the list shows running totals.
     private static IEnumerable<SI_ACHIEVEMENT_INFO> Chain(TableSet tables, E_ACHIEVEMENT_CATEGORY category, SheetRow line)
     {
         var condition = line.Choice<E_ACHIEVEMENT_CONDITION_TYPE>("condition");

@@ -1,7 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// The numbers of a uniform cubic B-spline that passes through its path points, its end control points mirrored.
+/// The blending weights of a uniform cubic B-spline, and the matrices that turn path points into control points. Beyond both ends
+/// the control points are mirrored.
 /// </summary>
 public sealed class SplineGenerator : TableGenerator
 {
@@ -24,7 +25,7 @@ public sealed class SplineGenerator : TableGenerator
         tables.AddRaw<SI2SplineTBL>([.. weights.Concat(matrices).SelectMany(value => BitConverter.GetBytes((float)value))]);
     }
 
-    // Path point i is (before + 4 * own + after) / 6 of the control points. Each sweep at least halves the error.
+    // Path point i is (c[i-1] + 4 * c[i] + c[i+1]) / 6 for control points c. Each sweep at least halves the error.
     private static IEnumerable<double> ControlMatrix(int n)
     {
         double[,] matrix = new double[n, n];

@@ -8,7 +8,7 @@ public sealed class StageGenerator : TableGenerator
     private const int StarsAfterLastArea = 150;
     private const byte GemReward = (byte)StarReward.Gems;
 
-    /// <summary>Limits the score that wins a free stage in a battle, since each try costs gold and pitchers improve.</summary>
+    /// <summary>Limits the score that takes an unheld stage, since each try costs gold and pitchers improve.</summary>
     private const int HardestBattle = 110_000;
 
     private Dictionary<uint, Pitcher> _pitchers = [];

@@ -14,7 +14,7 @@ public sealed record Gear(SheetRow Slot, int Number, byte Grade, Phrase Style, G
 
     public uint Id => Slot.Number<uint>("prefix") * 1_000_000 + (uint)Number;
 
-    /// <summary>For every slot: the start piece, one piece in each style, and the clubs' kits.</summary>
+    /// <summary>For each slot: the start piece, a piece in each style, and one for each club if kits have the slot.</summary>
     public static List<Gear> LoadAll()
     {
         var styles = Sheet.Load("Design/GearStyles");

@@ -9,7 +9,7 @@ public static class Looks
     private const int PhotoPoses = 4;
     private const ushort FirstPhotoPose = 100;
 
-    // The face sliders of a new player start with room to either side.
+    // The ace's face sliders start at this value, with room to either side.
     private const byte AceShape = 35;
 
     /// <summary>For each skin: black, brown, red and grey hair, as often as they should occur.</summary>

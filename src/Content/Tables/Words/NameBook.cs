@@ -17,7 +17,7 @@ public sealed class NameBook
         int round = n / groups.Count;
         int last = round % lasts.Count;
 
-        // Each last name leaves out one first name: all other pairs were checked against well-known people.
+        // Each last name skips one first name. All other pairs were checked, so that none is the name of a well-known person.
         int first = (last + (round / lasts.Count + n % groups.Count) % (firsts.Count - 1)) % firsts.Count;
         return Join(Phrase.From(firsts[first]), Phrase.From(lasts[last]));
     }

@@ -5,7 +5,7 @@ public readonly record struct B4Spline(Vector3 P0, Vector3 P1, Vector3 P2, Vecto
 {
     /// <summary>
     /// A runner's path that bows sideways: its control points, at one and two thirds of the way, are moved aside by the two rates
-    /// in metres. It ends fAdjustDist short of the end, on the line of arrival.
+    /// in metres. The path stops fAdjustDist before the end, on the line of arrival.
     /// </summary>
     public static B4Spline Bowed(
         Vector3 start, Vector3 end, float fRate1, float fRate2, bool bLeft, float fAdjustDist = 0)

@@ -11,7 +11,7 @@ public sealed class BallTool : KOVSceneManager
     private const PLAYER_MOTION_TYPE Delivery = PLAYER_MOTION_TYPE.ePMT_P_THROW_1;
     private const float PickerMetresPerSecond = 0.2f;
 
-    /// <summary>Just in front of the plate's plane, so that the plate does not hide the picker.</summary>
+    /// <summary>The picker, which marks the pitch's target, is just in front of the plate, so that both can be seen.</summary>
     private const float PickerZ = 0.05f;
 
     private static readonly Vector3 s_zone = new(0, BBMath.ZoneCenterY, 0);
@@ -315,7 +315,7 @@ public sealed class BallTool : KOVSceneManager
     }
 
     /// <summary>
-    /// Moves the picker slowly with the arrow keys. In its own camera view it also follows the pointer while that is pressed.
+    /// Moves the picker slowly with the arrow keys. In the camera view at the plate, the mouse can also drag the picker.
     /// </summary>
     private void MovePicker()
     {

@@ -21,7 +21,7 @@ public sealed class SplineTool : Component
     private bool m_IsChanged;
     private bool m_IsDrawn = true;
 
-    /// <summary>The pitch as it was loaded, or last built from the points.</summary>
+    /// <summary>The edited pitch. <see cref="OnBuildBallData"/> copies moved points to it.</summary>
     public SIBallData SIBALL_DATA { get; private set; } = new();
 
     public IReadOnlyList<Vector3> MAX_VERTEX_LIST => [.. m_MaxSplinePointList.Select(point => point.Transform.Position)];
@@ -60,7 +60,7 @@ public sealed class SplineTool : Component
     /// <summary>Called when a point has been moved.</summary>
     public void SplinePointChange() => m_IsChanged = true;
 
-    /// <summary>Shows a copy of another pitch, so that the tables stay as they are.</summary>
+    /// <summary>Shows a copy of another pitch, so that editing does not change the tables.</summary>
     public void ResetBallData(SIBallData ballData)
     {
         SIBALL_DATA = ballData.Copy();
@@ -103,7 +103,7 @@ public sealed class SplineTool : Component
         }
     }
 
-    /// <summary>Spreads the points evenly between hand and plate again, without moving them sideways or in height.</summary>
+    /// <summary>Spreads the points evenly again, from the hand to behind the plate, and keeps their x and y.</summary>
     public void ZAlign(Vector3 release)
     {
         float end = -1 - ((release.Z + 1) / 5);

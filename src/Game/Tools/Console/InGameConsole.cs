@@ -130,7 +130,7 @@ public sealed class InGameConsole : Component, IListFiller
         }
     }
 
-    /// <summary>Waits for this many seconds. Then has the client connect again, unless there is a connection.</summary>
+    /// <summary>Waits for this many seconds, then starts the client's timer for connecting again.</summary>
     public IEnumerator WaitReconnect(float seconds)
     {
         Log.Info($"{Clock.Now}");
@@ -270,7 +270,7 @@ public sealed class InGameConsole : Component, IListFiller
         Rearrange();
     }
 
-    /// <summary>Updates counts and selection after the list has changed.</summary>
+    /// <summary>Updates the counts and clears the selection after the list has changed.</summary>
     private void Rearrange()
     {
         ShowCounts();

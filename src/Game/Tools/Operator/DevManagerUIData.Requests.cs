@@ -73,7 +73,7 @@ public sealed partial class DevManagerUIData
         RequestUserDataNext();
     }
 
-    /// <summary>Reads the next account for the page that is open. False after the last.</summary>
+    /// <summary>Requests the next account's values for the open page. Returns false after the last account.</summary>
     private bool RequestUserDataNext()
     {
         SIDEV_USER? user = m_DevManagerTBL.GetData(m_CurrentDataIndex++);
@@ -89,7 +89,7 @@ public sealed partial class DevManagerUIData
         return user is not null;
     }
 
-    /// <summary>Writes the next account that has been changed on the page that is open.</summary>
+    /// <summary>Sends the values of the next account that has been changed on the open page.</summary>
     private void RequestUpdateDataStart()
     {
         if (CurrentTitle == DEVMAN_TITLE.eDP_QUICK_MATCH

@@ -4,8 +4,8 @@ using Pitching = Longball.Game.Cards.PITCHER_RECORD_TYPE;
 namespace Longball.Game.Tools;
 
 /// <summary>
-/// The players of a managed team, and two records of the selected one: that of the team's list, and below it the server's answer
-/// to a request for him alone.
+/// The players of a managed team, and two records of the selected player: the one from the team's list, and below it the server's
+/// answer to a request for that player alone.
 /// </summary>
 internal sealed class DevRosterPanel : TPUIObject
 {

@@ -29,8 +29,8 @@ public enum DEV_USER_AUTO_MODE_STATUS
 }
 
 /// <summary>
-/// What an account needs from the tool that manages it: to send its requests, and to show its log lines. The auto mode goes on
-/// only after the answer to a request of its own.
+/// What an account needs from the tool that manages it: to send its requests, and to show its log lines. The auto mode waits for
+/// the answer to each request with isAuto.
 /// </summary>
 public interface IDevUserHandler
 {
@@ -58,7 +58,7 @@ public sealed class SIDEV_USER : ITableRow
     public int m_TeamIndex;
     public string m_szTeamName = "";
 
-    /// <summary>How many trophies the tool may add to the server's last number.</summary>
+    /// <summary>The auto mode adds fewer trophies than this to the number that the server last sent.</summary>
     public int m_MaxTrophyCount;
     public int m_DerbyMaxScore;
     public int m_DerbyMinScore;
@@ -155,7 +155,7 @@ public sealed class SIDEV_USER : ITableRow
         }
     }
 
-    /// <summary>Simulates a versus match of the account. A win beyond its trophy limit becomes a draw.</summary>
+    /// <summary>Simulates a versus match of the account. A win that would reach the trophy limit becomes a draw.</summary>
     public void CalcQuickMatchData(IDevUserHandler pHandler)
     {
         SI2QuickMatchTBL leagues = KOV.TBL.Get<SI2QuickMatchTBL>();

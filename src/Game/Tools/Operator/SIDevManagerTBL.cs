@@ -24,7 +24,7 @@ public sealed class SIDevManagerTBL
     public static byte GetRelegationLeagueGroup(byte btMinLevel, byte btLevel) =>
         Math.Min(btMinLevel, btLevel is >= HighestGroup and < LowestGroup ? (byte)(btLevel + 1) : LowestGroup);
 
-    /// <summary>Replaces the list by a file of the data folder. A file with a fault leaves the list empty.</summary>
+    /// <summary>Replaces the list by the accounts in a file of the data folder. A faulty file leaves the list empty.</summary>
     public bool LoadData(string tblName)
     {
         Destory();
@@ -103,7 +103,7 @@ public sealed class SIDevManagerTBL
         }
     }
 
-    /// <summary>The accounts whose score has been read; a draw could lower any other.</summary>
+    /// <summary>The accounts whose score has been read. For any other, a drawn score could be lower than the real one.</summary>
     private List<SIDEV_USER> ListWithScores() => m_List.FindAll(user => user.m_eHDerbyStatus != DEV_USER_STATUS.eDUS_INITIALIZE);
 
     /// <summary>Leagues are numbered from the lowest, groups from the highest.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>Retakes the team's photos free of charge, and shows that of the user's own player.</summary>
+/// <summary>Retakes the team's photos free of charge, and shows the photo of the user's own player.</summary>
 /// <param name="profile">Shows the photo.</param>
 [Layout("Tools/PhotoPanel")]
 internal sealed class TPU2_ToolPhoto(HPlayerProfile profile) : TPUIObject

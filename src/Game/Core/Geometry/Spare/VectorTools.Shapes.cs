@@ -53,7 +53,7 @@ public static partial class VectorTools
         LinesIntersect(s1, e1 - s1, s2, e2 - s2, out crossing, out float ratio1, out float ratio2)
         && ratio1 is >= 0 and <= 1 && ratio2 is >= 0 and <= 1;
 
-    /// <summary>A point on the line counts as being on either side.</summary>
+    /// <summary>A point on the line counts as being on both sides.</summary>
     public static bool PointsSameSide(Vector2 p0, Vector2 p1, Vector2 start, Vector2 end) =>
         Vector2.Cross(end - start, p0 - start) * Vector2.Cross(end - start, p1 - start) >= 0;
 

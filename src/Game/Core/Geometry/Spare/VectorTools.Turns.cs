@@ -7,7 +7,7 @@ public static partial class VectorTools
     public static Vector3 TurnToward_XZ(Vector3 v, Vector3 direction, float degrees) =>
         Turn(v.ToVector2XZ(), direction.ToVector2XZ(), degrees, clockwise: null).ToVector3XZ() with { Y = v.Y };
 
-    /// <summary>Turns only in the given sense, as seen from above, even if that is the longer way.</summary>
+    /// <summary>Turns only clockwise or only anticlockwise, as seen from above, even if that is the longer way.</summary>
     public static Vector3 TurnToward_XZ(Vector3 v, Vector3 direction, float degrees, bool clockwise) =>
         Turn(v.ToVector2XZ(), direction.ToVector2XZ(), degrees, clockwise).ToVector3XZ() with { Y = v.Y };
 
@@ -25,8 +25,8 @@ public static partial class VectorTools
         new(Turn(v.AsVector2(), direction, degrees, clockwise), v.Z);
 
     /// <summary>
-    /// Turns about an axis, only in its positive sense, by the angle to the direction's projection on the plane across the axis,
-    /// but at most by the given degrees.
+    /// Turns a vector about an axis, always the positive way, by its angle to the direction but at most by the given degrees.
+    /// Only the direction's part across the axis counts.
     /// </summary>
     public static Vector3 TurnToward(Vector3 v, Vector3 direction, Vector3 rotationAxis, float degrees)
     {
