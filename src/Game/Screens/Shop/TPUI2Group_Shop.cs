@@ -28,9 +28,7 @@ public sealed class TPUI2Group_Shop : TPUI2Group
         }
     }
 
-    /// <summary>
-    /// Handles a click on a tile, with its product's id, or on an offer's picture, which opens the contents of the package.
-    /// </summary>
+    /// <summary>Handles a click on a product, or on the picture of an offer, which shows what the package contains.</summary>
     public override void OnClick(Control iButton, int iValue)
     {
         if (iButton != Control.eBTC_SHOP_PACKAGE_INFO_SHOW_RATE)
@@ -84,7 +82,8 @@ public sealed class TPUI2Group_Shop : TPUI2Group
     }
 
     /// <summary>
-    /// Tells why a boost was refused, and reloads the running boosts, as one may be new. Ignores a lost connection.
+    /// Tells why a boost was refused, and reloads the running boosts, as another user may have started one. Ignores a lost
+    /// connection.
     /// </summary>
     private void OnBoostRefused(SISHOP_ITEM boost, byte result)
     {

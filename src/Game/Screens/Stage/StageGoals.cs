@@ -38,7 +38,7 @@ public static class StageGoals
         return left.Where(goal => !known.Contains(team.m_stCondition[goal].Condition)).Concat(left).FirstOrDefault(-1);
     }
 
-    /// <summary>Returns how near the last game came to a goal, as "9/10": the last word of the text shown in the match.</summary>
+    /// <summary>Returns how near the last game came to a goal, such as "9/10", the last word of the match's text.</summary>
     public static string Reached(SI_SINGLE_TEAM team, int goal)
     {
         (byte condition, _, uint stringID, int value) = team.m_stCondition[goal];

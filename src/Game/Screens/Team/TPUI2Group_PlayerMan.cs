@@ -142,7 +142,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
 
         if (m_ItemEquip.m_bEquipDirty)
         {
-            // Retakes the photos in the new gear first. The old page stays until a command arrives to show the new one.
+            // Retakes the photos in the new gear first. The old page stays until eTU2C_REFRESH_PLAYERMAN_PHOTO arrives.
             m_ItemEquip.m_bEquipDirty = false;
             TeamPage.RetakePhotos();
         }
@@ -159,7 +159,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
             page.SetActive(page == m_CurrPage);
         }
 
-        // A narrow window shows more of the scene. The panels cover what is below the figure, except the look page's.
+        // Adds the extra height of a narrow window at the bottom, where panels cover it. The look page has no panel there.
         KOV.GAME_CAMERA.MAIN_CAMERA.GrowsDown = m_CurrPage != m_PlayerCustomize;
         m_CurrPage.FillData();
     }

@@ -163,7 +163,7 @@ public sealed class TPU2_VSPlayLobby_3D
             }
         }
 
-        /// <summary>Returns the first in half of all cases, and each of the others in a quarter.</summary>
+        /// <summary>Returns the first argument with a chance of 50%, and each of the others with 25%.</summary>
         private static T Draw<T>(T usual, T other, T third) =>
             BBMath.CalcRandomPer100(50) ? usual : BBMath.CalcRandomPer100(50) ? other : third;
 

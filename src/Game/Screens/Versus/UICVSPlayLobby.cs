@@ -151,7 +151,7 @@ public sealed class UICVSPlayLobby : Component
             team.FillResult(result, isPaid ? league.RewardFor(result).Gold : 0, trophyChange);
     }
 
-    /// <summary>Tells what another game needs, or how to meet this user again: only the computer offers rematches.</summary>
+    /// <summary>Tells what is missing for another game or, after one against a person, how both can meet again.</summary>
     private void ShowNote(SIQuickMatchData league, bool canPlayOn)
     {
         bool canMeetAgain = Versus is { BATTLE_TYPE: VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, HasRivalLeft: false };

@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Versus;
 
 /// <summary>
-/// The card and talents of one of a team's two players. Dimmed while the lobby shows the figure of the other one.
+/// The card and talents of one of a team's two players. Dimmed while the lobby shows the other player's figure.
 /// </summary>
 public sealed class UICVSPlayPlayerInfo : Component
 {

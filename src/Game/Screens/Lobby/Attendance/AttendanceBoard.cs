@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>A board of daily gifts, a cell for each visit. An animated stamp marks today's cell if its gift is new.</summary>
+/// <summary>A board of daily gifts with a cell for each visit. An animated stamp marks today's cell if its gift is new.</summary>
 public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObject
 {
     private readonly Interval m_Second = new(1);

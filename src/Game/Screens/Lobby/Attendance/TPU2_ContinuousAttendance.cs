@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The board for the first visits of a week.</summary>
+/// <summary>The board with the gifts for three visits a week.</summary>
 public sealed class TPU2_ContinuousAttendance() : AttendanceBoard(StampAnimation.E_CUR_TYPE.STAMP_CONTINUOUS_DAILY)
 {
     protected override IReadOnlyList<CalendarDay> Days =>
@@ -14,7 +14,7 @@ public sealed class TPU2_ContinuousAttendance() : AttendanceBoard(StampAnimation
 
     protected override DateTime EndTime => Account.m_ConAttendance_RemaniTime;
 
-    /// <summary>Once a visit was missed, marks each day as visited or missed, and none as today.</summary>
+    /// <summary>Fills the board. After a missed visit, marks each day as visited or missed, and none as today's.</summary>
     public override void FillData()
     {
         base.FillData();

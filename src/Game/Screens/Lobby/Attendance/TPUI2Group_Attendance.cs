@@ -65,7 +65,7 @@ public sealed class TPUI2Group_Attendance : TPUI2Group
         FadeIn();
     }
 
-    /// <summary>Today's gift may also arrive while the boards are open: at midnight, or shortly after the login.</summary>
+    /// <summary>Stamps new gifts. These may also arrive while the boards are open, at midnight or after the login.</summary>
     protected override void OnUpdate()
     {
         if (!UI.IsLocked && (Account.m_IsNewAccAttendanceItem || Account.m_IsNewConAttendanceItem))

@@ -12,7 +12,7 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
     private const uint NewTeamTableUID = 10000001;
     private const int AceIndex = 12;
 
-    // Brings the camera closer until a page opens. Its usual position leaves room below the player for the page.
+    // Offset of the camera before a page opens: closer to the player, as no page needs the room below him yet.
     private static readonly Vector3 s_introCloser = new(0, 0.36f, 1.6f);
 
     private PlayerCard m_AcePlayer = null!;
@@ -181,7 +181,7 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
         }
     }
 
-    // Shows the name as the question's title, since the player may never have opened the name page.
+    // Asks whether to create the team. The title is the team's name, as the player may not have opened the name page.
     private void AskToConfirm()
     {
         string name = TypedName.Tidy(m_NameField.Value);

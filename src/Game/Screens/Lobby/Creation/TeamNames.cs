@@ -8,7 +8,7 @@ public static class TeamNames
     private const int LongestFirstWord = 10;
     private const string Fillers = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwsyz";
 
-    /// <summary>Returns words of the table, padded to the full length with random letters and digits.</summary>
+    /// <summary>Returns random words from the table, padded to the full length with random letters and digits.</summary>
     public static string Propose(SI2TeamNameTBL words)
     {
         string first = words.RandomString1(LongestFirstWord);

@@ -14,7 +14,7 @@ public sealed class AchievementSubItem : AchievementItem
     {
         ACHIEVMENT_DATA = achievement;
 
-        // Some chains count from 0 in each step, but show the total of all steps.
+        // Some chains count from 0 again in each step. Their rows add what the earlier steps have counted.
         long before = row.m_btDisplayType != 0 ? row.m_ConditionStartCount : 0;
         string title = SI2StringTBL.GetString(row.m_TitleStrID);
         string description = SI2StringTBL.GetString(row.m_DescStrID);

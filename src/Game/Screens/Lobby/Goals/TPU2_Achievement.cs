@@ -54,7 +54,7 @@ public sealed class TPU2_Achievement : TPUIObject
         m_AchievementListFiller.RefreshItems();
     }
 
-    /// <summary>Claims a goal's reward. If that is a package, the pack screen claims it.</summary>
+    /// <summary>Claims a goal's reward, or opens the pack screen to claim it if it is a package.</summary>
     private void REQ_ACHIEVEMENT_REWARD(uint goal)
     {
         if (KOV.TBL.Get<SI2AchievementTBL>().GetAchievementData(goal)?.m_RewardType == REWARD_TYPE.E_PACKAGE)

@@ -3,7 +3,7 @@ using Event = Longball.Game.Ui.UI2_EVENT;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The goals and the honours, a page each.</summary>
+/// <summary>The screen with a page for the goals and one for the honours.</summary>
 [Screen(TPUI2_GROUP.eT2G_ACHIEVEMENT, "Jq_Sample/New/UIGroup_Achievement2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_ACHIEVE,
     Enter = Event.eUE_MAIN_2_ACHIEVE, Leave = Event.eUE_ACHIVE_2_MAIN)]
 public sealed class TPUI2Group_Achievement : TPUI2Group

@@ -41,7 +41,7 @@ public sealed class TPUI2Group_BottomBar_VSPlay_Chanel : TwoMenuBar
 }
 
 /// <summary>
-/// The back button of the ranking, and its tabs: the list, and another team's pages, enabled once a team is chosen.
+/// The back button of the ranking, a tab for the list, and tabs for another team's pages, enabled once a team is chosen.
 /// </summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_RANK, "Jq_Sample/New/UIGroup_BottomBar_Rank2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Rank : TPUI2Group_BottomBar

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The top bar's popup to get more tickets: for gems, or for an ad, whose button then has a cooldown.</summary>
+/// <summary>The top bar's popup to get more tickets, for gems or for watching an ad. Ads have a cooldown.</summary>
 /// <param name="ticketsBought">Called when new tickets are in the account.</param>
 [Layout("_NR/UI/Prefabs/Unit/TPU_StaminaPopup")]
 public sealed class TPU2_StaminaBuyPopup(Action ticketsBought) : Popup(BTC_TYPE2.eBTC_STAMINA_BUY_POPUP_CLOSE)
@@ -30,7 +30,7 @@ public sealed class TPU2_StaminaBuyPopup(Action ticketsBought) : Popup(BTC_TYPE2
             m_BuyGemData.SetAdsGemStyle(price.btSellType, price.nPrice);
         }
 
-        // The row for this ad keeps the number of tickets in the gem column.
+        // For this ad, the column for the price in gems holds the number of tickets.
         m_RewardCount.Value = $"X{KOV.TBL.Get<SI2PackageOpenTBL>().FindData(PACKAGE_SLOT_TYPE.E_STAMINA_ADS, 1, 1)?.m_OpenGem}";
     }
 

@@ -40,7 +40,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
-    /// <summary>True in every seventh login, until the player has answered.</summary>
+    /// <summary>Whether to ask for a review: at every seventh login, until the player has agreed to write one.</summary>
     public static bool IsReviewDue(SD_GAME_ACCOUNT_INFO account) =>
         account.IsMarketViewOpen() && account.m_LoginCount > 5 && account.m_LoginCount % 7 == 0;
 
@@ -183,7 +183,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
     private void CountMail() => m_MailBoxNotice.Show(KOV.MAIL.GetMailDataCount());
 
-    /// <summary>Shows the next star of the tour; if the player has no stars or all of them, the tour's size.</summary>
+    /// <summary>Shows the stage of the next star, or the tour's size if the player has no stars or all of them.</summary>
     private void ShowProgress() => m_Progress.Value =
         KOV.SINGLE.m_nTotalStar > 0 && Tour.NextStar() is var (stage, _)
             ? Texts.TourProgress.Format(Tour.NameOf(stage), KOV.SINGLE.m_nTotalStar)

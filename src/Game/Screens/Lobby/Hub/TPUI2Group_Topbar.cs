@@ -108,6 +108,6 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
         ShowNewTickets();
     }
 
-    /// <summary>Plays the ticket animation, which refreshes the numbers when its ball lands.</summary>
+    /// <summary>Plays the animation for new tickets. An event in it refreshes the numbers.</summary>
     private void ShowNewTickets() => Celebrate(Animationtype.Get_Stamina);
 }

@@ -3,7 +3,7 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>Shows the gift from a letter. It stays empty for an item that this version does not know.</summary>
 public sealed class TPU2_MailRewardPopup() : PrizePopup(BTC_TYPE2.eBTC_MAILBOX_REWARD_POPUP_CLOSE)
 {
-    /// <summary>Shows money. Reports it to the server if it is not in the item table.</summary>
+    /// <summary>Shows money from a letter. Reports an error to the server if the item table lacks this kind of money.</summary>
     public void FillData_Money(uint itemUID, uint count)
     {
         if (!FillData_Item(itemUID, count))

@@ -5,7 +5,7 @@ public sealed class TPU2_RankListPopup : TPUIObject
 {
     private const int Length = 100;
 
-    /// <summary>Rows shown above the user's own when the list scrolls there.</summary>
+    /// <summary>The number of rows above the user's own after the list has scrolled to it.</summary>
     private const int RowsAbove = 3;
 
     [At("RankListGroup/RankItemFiller")] private readonly CommonRankItemContentFiller m_ContentFiller = null!;

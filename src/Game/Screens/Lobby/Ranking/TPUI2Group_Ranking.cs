@@ -43,7 +43,7 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
         e_PLAYER_CUSTOMIZE,
     }
 
-    /// <summary>Clears the selection on a team's page first, and then leaves the page.</summary>
+    /// <summary>The control that clears the selection on a team's page or, if nothing is selected, leaves the page.</summary>
     public override Control BackButton => m_PlayerEquip.HasSelection || m_ItemEquip.HasSelection || m_PlayerCustomize.HasSelection
         ? Control.eBTC_PLAYER_MAN_LET_GO
         : WayOut;
@@ -116,7 +116,7 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
     /// <summary>Opens without a fade, which would show the lobby without the user's own player.</summary>
     protected override void OnOpen() => FadeIn(seconds: 0);
 
-    /// <summary>Shows the list. If the server refuses it, the other list and its tab stay.</summary>
+    /// <summary>Requests and shows this ranking. If the server refuses, marks the tab of the other ranking again.</summary>
     private void ShowDerbyList() => KOV.NET_CLIENT.REQ_VXROAD_RANK_LIST(
         this, list => FillList(KOV.DERBY_MANAGER.Top100RankDataList, list, E_VX_RANK_TYPE.eHRT_VXROAD),
         _ => m_VersusTab.SetSilently(true));
@@ -183,7 +183,7 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
         }
     }
 
-    /// <summary>Frees the team and its pictures, unless the map shows it as well.</summary>
+    /// <summary>Frees the team and its pictures, unless the tour's map shows the team too.</summary>
     private void ForgetTeam()
     {
         if (KOV.BATTLE_TEAM.GetTeamInfo(m_BattleTeamData.m_TeamDBKey) is null)

@@ -21,7 +21,7 @@ public sealed class TPU2_Setting_Basic : TPUIObject
 
     private static QORManager2 SignIn => KOV.QOR_MANAGER;
 
-    /// <summary>Sets the switches to the account that the team is linked to.</summary>
+    /// <summary>Turns on only the switch of the account that the team is linked to.</summary>
     public void UpdateLogin()
     {
         m_GoogleLogin.SetSilently(SignIn.m_Cur_Login_Type == LoginType.GOOGLE);

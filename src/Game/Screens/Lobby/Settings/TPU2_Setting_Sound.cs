@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>
-/// The page with a switch for each kind of sound. They apply at once; switching the music on starts it from the beginning.
+/// The page with a switch for each kind of sound. Changes apply at once. Music that is turned on starts from the beginning.
 /// </summary>
 public sealed class TPU2_Setting_Sound : TPUIObject
 {

@@ -15,7 +15,7 @@ public sealed partial class TPUI2Group_Logo_Network
     /// <summary>Whether the connection broke while the player waited, and is being opened a second time.</summary>
     private bool m_Again;
 
-    /// <summary>Excludes the first seconds of the program, in which the title shows its own spinner.</summary>
+    /// <summary>True while the player waits, and during the start-up unless the title shows its own spinner.</summary>
     protected override bool IsWaiting => base.IsWaiting || m_Waiting
         || (!m_Spinner.ActiveSelf
             && StartUp is { IsStartingUp: true, m_eStep: not HLoginProcess.enumStep.eStep_First_Logo_Title });
@@ -83,7 +83,7 @@ public sealed partial class TPUI2Group_Logo_Network
         m_ReconnectTime = 0;
     }
 
-    /// <summary>Picks the server. The colour of the version text tells testers which server and platform this is.</summary>
+    /// <summary>Picks the server. The colour of the version text tells testers which server and platform are in use.</summary>
     private void BuildConnectIP(ConnectInfoData info)
     {
         int day = KOV.TPLAY_MANAGER.GetVersionDay();
@@ -126,7 +126,7 @@ public sealed partial class TPUI2Group_Logo_Network
             POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
     }
 
-    /// <summary>Asks for a game channel. Without a connection, connects first; the new connection then asks by itself.</summary>
+    /// <summary>Asks for a game channel if connected. If not, connects; the network client then asks for it.</summary>
     private void EnterGame(HLoginProcess.enumStep endStep)
     {
         StartUp.m_eStep = endStep;

@@ -20,7 +20,7 @@ public enum PACKAGE_TYPE
 /// </summary>
 public sealed class TPU2_OpenPackGetItem : TPUIObject
 {
-    /// <summary>The grade with the brightest light. Icons, of grade 8, have no brighter one.</summary>
+    /// <summary>The highest grade that has a light of its own. Icons, of grade 8, share it.</summary>
     private const int BrightestGrade = 6;
 
     private static readonly Dictionary<PACKAGE_TYPE, (string State, Color Light)> s_looks = new()
@@ -49,7 +49,7 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
     private int m_BestGrade;
     private int m_LightGrade;
 
-    /// <summary>Returns the colour of a pack's light. An unknown type looks like the free pack.</summary>
+    /// <summary>Returns the colour of a pack's light. An unknown type gets that of the ad packs.</summary>
     public static Color LightOf(PACKAGE_TYPE type) => LookOf(type).Light;
 
     public void FillDataPackImg(SI_ITEM package, PACKAGE_TYPE type)

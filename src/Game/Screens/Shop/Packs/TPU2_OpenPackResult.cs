@@ -56,7 +56,7 @@ public sealed class TPU2_OpenPackResult : TPUIObject
         }
     }
 
-    /// <summary>Ranks players by grade, then the user's own, who is in nearly every pack, then items, then money.</summary>
+    /// <summary>Returns a number to sort by: a player's grade, or less for the user's own player, items and money.</summary>
     private static int RankOf(PACK_ITEM_DATA entry) => entry.m_Type switch
     {
         ITEM_TYPE2.E_PLAYERCARD_PACK when entry.m_ItemID == PlayerCard.AceCardID => 0,

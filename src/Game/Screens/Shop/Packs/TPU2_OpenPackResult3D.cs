@@ -7,10 +7,10 @@ public sealed class TPU2_OpenPackResult3D
 
     private SceneObject? m_Root;
 
-    /// <summary>Builds the scene's park while the pack is still sealed, since that would delay the opening later.</summary>
+    /// <summary>Builds the scene's park while the pack is still sealed, so that the scene starts without a delay.</summary>
     public static void Prepare() => KOV.TPLAY_MANAGER.StartRoutine(Park.Prepare(ParkSheet.Load("Signing")));
 
-    /// <summary>Starts the scene, which ends with <c>eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END</c>. False if there is none.</summary>
+    /// <summary>Returns whether the scene has started. It ends with <c>eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END</c>.</summary>
     public bool Initialize(PlayerCard card)
     {
         KOV.TL_DIRECTOR.AddPlayerCard(card);

@@ -43,7 +43,7 @@ public sealed partial class TPUI2Group_OpenPack2
         }
     }
 
-    /// <summary>Starts the reveal, since the contents have already arrived, unless the caller does so itself.</summary>
+    /// <summary>Starts the reveal of contents that have already arrived, unless the caller starts it itself.</summary>
     private void RevealUnlessHeld()
     {
         if (!m_IsNewCard)
@@ -66,7 +66,7 @@ public sealed partial class TPUI2Group_OpenPack2
             (Result.AnyOther, Texts.PackFailed));
     }
 
-    /// <summary>If it was too early, takes over the server's remaining time, as the clock here may have been wrong.</summary>
+    /// <summary>If the pack is not ready yet, adopts the server's remaining time, as the clock here may be wrong.</summary>
     private void OnTimedPackRefused(byte result)
     {
         if (result == PackageResult.TooEarly)
@@ -92,7 +92,7 @@ public sealed partial class TPUI2Group_OpenPack2
             new(answer.GoldLeftOut, -answer.GemsSpent, 0, 0));
     }
 
-    /// <summary>Schedules a notification for the next free pack. Cancels earlier ones: gems may have opened it early.</summary>
+    /// <summary>Schedules a notification for the next free pack, and cancels all earlier ones.</summary>
     private static void OrderNotice(int secondsToNext)
     {
         KOV.PLUGIN.cancelAllNoti();
@@ -204,7 +204,7 @@ public sealed partial class TPUI2Group_OpenPack2
     }
 
     /// <summary>Credits a package, lists its contents and starts the reveal.</summary>
-    /// <param name="leftOut">Changes of the totals that are not part of the package. A price is negative.</param>
+    /// <param name="leftOut">Changes in money that are not contents of the package. A price is negative.</param>
     /// <param name="added">Money that is listed separately, after the cards.</param>
     private void Take(PackageContents contents, Balances totals, Balances leftOut, Balances added = default)
     {

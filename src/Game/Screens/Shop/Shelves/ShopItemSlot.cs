@@ -6,14 +6,14 @@ public sealed class ShopItemSlot : ShopSlot
     public Text? m_Count;
 
     /// <summary>
-    /// These and the fields below are set only for daily offers. Such an offer may be missing, sold out, locked in this league,
-    /// or a player.
+    /// These and the fields below are set only for daily offers. Such an offer may be missing, sold out or locked in this
+    /// league, and it may be a player's card in place of an item.
     /// </summary>
     public SceneObject? m_EmptyGroup, m_BuyResult, m_LockGroup;
     public Text? m_LeagueLv;
     public PlayerCardItem? m_Card;
 
-    /// <param name="bUseDouble">Whether to show half of the amount as a gift.</param>
+    /// <param name="bUseDouble">Whether to show the amount as two halves, like "50 +50".</param>
     public void FillData_Shop(SISHOP_ITEM product, bool bUseDouble = false)
     {
         Show(product);

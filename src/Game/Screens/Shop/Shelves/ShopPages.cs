@@ -14,7 +14,7 @@ public sealed class TPU_SHOP_EQUIPPACKAGE_GROUP : ShopTablePage;
 [Layout("UIPrefabs/UIGroupShop_SSPackageGroup")]
 public sealed class TPU_SHOP_SS_PACKAGE_GROUP : ShopTablePage;
 
-/// <summary>The sponsors. One with nothing to give now looks closed, and a click tells why.</summary>
+/// <summary>The sponsors. While a sponsor has nothing to pay, its button looks disabled, but a click tells why.</summary>
 [Layout("Jq_Sample/New/UIGroupShop_CashGroup2")]
 public sealed class TPU_SHOP_CASH_GROUP : ShopTablePage
 {

@@ -1,8 +1,8 @@
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>
-/// The strip below a map: where the next star is, its goal and its reward. A click opens that stage, or its map if another one is
-/// open.
+/// The strip below a map: where the next star is, its goal and its reward. A click opens that stage or, if the stage is on
+/// another map, that map.
 /// </summary>
 public sealed class NextStarStrip : TPUIObject
 {

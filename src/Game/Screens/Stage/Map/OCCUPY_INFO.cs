@@ -43,7 +43,7 @@ public sealed class OCCUPY_INFO(Action goldChanged) : Popup(Control.eBTC_SINGLE_
         }
     }
 
-    /// <summary>Closes the question on top of the box. The box itself stays open.</summary>
+    /// <summary>Closes the popup that asks for a confirmation. The popup of the gold box stays open.</summary>
     public void CloseQuestion() => m_CustomizeBuyPopup.Close();
 
     /// <summary>Stores the box's state from the server's answer.</summary>

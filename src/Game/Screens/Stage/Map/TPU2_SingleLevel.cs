@@ -120,7 +120,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
         Single.m_nNewOpenLevel = Tour.LevelJustOpened();
         if (won.m_usTeamID == FirstBattleStage && Tour.IsBattle(won))
         {
-            // The end of the crown's animation announces the battles, and then a new area.
+            // The battles are announced when the crown's animation ends, and a new area after them.
             return;
         }
 

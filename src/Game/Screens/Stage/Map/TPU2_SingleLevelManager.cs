@@ -28,7 +28,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     [At("Scroll View/Header/GroupStarReward/Badge_new")] private readonly SceneObject m_LevelRewadStarBadgeNew = null!;
 
     /// <summary>
-    /// The stage that the map was scrolled to, the last stage to show with it, and the window's height at that time.
+    /// The last scroll: its target stage, the last stage that had to be fully visible, and the window's height at that time.
     /// </summary>
     private (int Level, int Stage, int Last, float Height) m_View;
 

@@ -221,7 +221,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
     }
 
     /// <summary>
-    /// Asks for a stage's holder only to log a refusal, which means that the server's tables differ from the game's.
+    /// Asks the server whether a stage can be held, and logs an error if not: its tables then differ from the game's.
     /// </summary>
     public void REQ_VEXIL_STAGE_OCCUPY_INFO(uint stageUid) => Ask<A_VEXIL_STAGE_OCCUPY_INFO>(
         new R_VEXIL_STAGE_OCCUPY_INFO((int)stageUid), _ => { }, _ => Log.Error("오류!!"), (Result.AnyOther, null));
@@ -251,7 +251,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
             ? TPUI2_GROUP.eT2G_HDERBY_STAGE_INFO_POPUP
             : TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
 
-    /// <summary>Announces a new area if the last win has opened one too.</summary>
+    /// <summary>Announces a new area, if the win that opened the battles has opened one too.</summary>
     private void AnnounceArea()
     {
         if (Single.m_nNewOpenLevel > 0)

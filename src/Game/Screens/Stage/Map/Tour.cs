@@ -27,10 +27,10 @@ public static class Tour
 
     public static string NameOf(SI_SINGLE_STAGE stage) => $"{stage.m_btLevel}-{stage.m_btStage}";
 
-    /// <summary>Returns the stage that the pitcher in this slot of the rotation holds; empty if there is none.</summary>
+    /// <summary>Returns a text such as "Holds 1-2" for the pitcher in this slot; empty if he holds no stage.</summary>
     public static string HeldBy(int slot) => StageHeldBy(slot) is { Length: > 0 } stage ? Texts.Holds.Format(stage) : "";
 
-    /// <inheritdoc cref="HeldBy"/>
+    /// <summary>Returns the stage that the pitcher in this slot holds, such as "1-2"; empty if there is none.</summary>
     public static string StageHeldBy(int slot) =>
         Stages.GetStage(Single.GetOccupyStageUID((byte)slot)) is { } held ? NameOf(held) : "";
 

@@ -53,7 +53,7 @@ public sealed class POPUP_BOOSTER : TPUIObject
     private void RecvBoosterItemBuy(int itemID) => Array.Find(m_BoosterList, booster => booster.ItemID == itemID)?.ShowPurchase();
 }
 
-/// <summary>The switch of one booster. When off it shows the stock, when on what will be left of it after the game.</summary>
+/// <summary>The switch of one booster. Shows the stock or, when on, the stock that is left after the game.</summary>
 public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind, NMPLAYER_STAT stat) : TPUIObject
 {
     [At("0")] private readonly SceneObject m_DisableRoot = null!;

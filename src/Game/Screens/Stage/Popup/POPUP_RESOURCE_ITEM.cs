@@ -26,7 +26,7 @@ public sealed class POPUP_RESOURCE_ITEM : TPUIObject
         SetGameTry(!open ? eGameTryState.DISABLE : payable ? eGameTryState.TRY : eGameTryState.FAILED_TO_TRY);
     }
 
-    /// <summary>Tells only about missing gold. For missing tickets the popup has a hint.</summary>
+    /// <summary>Makes a click on the disabled button tell about missing gold. For missing tickets the popup has a hint.</summary>
     protected override void OnBind() => m_BtnStart.Declined += () =>
     {
         if (!m_HasGold)

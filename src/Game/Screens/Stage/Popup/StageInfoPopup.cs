@@ -3,8 +3,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>The popup over the map before a game: the pitcher to face, the boosters to use, and the start button.</summary>
-/// <param name="close">The controls that close it and that start the game.</param>
-/// <param name="closed">The events that follow: back to the map, and into the game.</param>
+/// <param name="close">The control that closes the popup; <paramref name="start"/> starts the game.</param>
+/// <param name="closed">The event that leads back to the map; <paramref name="play"/> leads into the game.</param>
 public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT closed, UI2_EVENT play) : TPUI2Group
 {
     [At("InBox/BoosterGroup")] private readonly POPUP_BOOSTER m_Booster = new();
@@ -50,15 +50,15 @@ public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT clo
         }
     }
 
-    /// <summary>Asks the server for the game, and goes on with <see cref="Play"/>.</summary>
+    /// <summary>Asks the server to start a game, and calls <see cref="Play"/> once it has agreed.</summary>
     protected abstract void StartGame();
 
     protected abstract void Fill(SI_SINGLE_STAGE stage, SI_SINGLE_TEAM team);
 
-    /// <summary>Shows what the game costs, and whether the player has it.</summary>
+    /// <summary>Shows what the game costs, and whether the player can pay it.</summary>
     protected abstract void ShowPrice();
 
-    /// <summary>Shows and returns the pitcher who defends the stage for its holder; null if it is the stage's own.</summary>
+    /// <summary>Shows and returns the holder's pitcher who defends the stage; null if the stage's own pitcher does.</summary>
     protected virtual PlayerCard? ShowHoldersPitcher(SI_SINGLE_STAGE stage, HSingleCardProfile tile) => null;
 
     /// <summary>Starts the game. Called once the server has charged its price.</summary>
@@ -68,7 +68,7 @@ public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT clo
         m_Booster.CheckUseBoosterItem();
         Account.SetTickets(tickets);
 
-        // Leaves the button unchanged while the popup fades, even if that was the last ticket.
+        // Keeps OnUpdate from disabling the button during the fade if the game has cost the last ticket.
         m_ShownTickets = Account.PLAY_TICKET;
         UI.PushUIEvent(play);
     }

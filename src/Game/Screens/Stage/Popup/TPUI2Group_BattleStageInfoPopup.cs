@@ -31,7 +31,7 @@ public sealed class TPUI2Group_BattleStageInfoPopup() : StageInfoPopup(
         }
     }
 
-    /// <summary>In the first area the guide opens by itself.</summary>
+    /// <summary>In the first area, opens the guide to battles without waiting for a click.</summary>
     public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
     {
         if (eUIEvent == UI2_EVENT.eUE_UI_INITIALIZE_END && Single.m_SelectLevel == 1)

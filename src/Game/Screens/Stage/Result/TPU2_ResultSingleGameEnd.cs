@@ -23,7 +23,7 @@ public sealed partial class TPU2_ResultSingleGameEnd() : Popup(BTC_TYPE2.eBTC_HD
 
     protected override AUDIO_CLIP Sound => AUDIO_CLIP.eSC_NONE;
 
-    /// <summary>Leaves the button to the match, which closes the park and this panel with it.</summary>
+    /// <summary>Keeps the panel open when its button is clicked: the match closes it together with the park.</summary>
     public override bool OnClick(BTC_TYPE2 iButton) => iButton == BackButton;
 
     protected override void OnOpen()

@@ -10,7 +10,7 @@ public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
 {
     [At("GameResultGroup_new/ContentGroup/UserRankItemNew{1..3}")] private readonly CommonRankItem[] m_RankList = [];
 
-    /// <summary>The user's row, and those that he climbs past.</summary>
+    /// <summary>The rows of the animation in which the user climbs: his own first, then his two neighbours'.</summary>
     [At("UpperUIHRDerbyMyRank/ContentGroup/UserRankItemNew_{MY,D1,D2}")]
     private readonly CommonRankItem[] m_ClimbList = [];
 
@@ -87,7 +87,7 @@ public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
             ShowResult();
         }
 
-        // The change of rank has been shown, so the next ranking from the server may update the rank again.
+        // Until a change of rank has been shown, rankings from the server do not update the rank. From here on they do.
         Derby.IS_CHANGE_MY_RANK_TYPE = 0;
     }
 

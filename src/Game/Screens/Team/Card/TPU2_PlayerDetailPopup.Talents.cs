@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-// Draws talents. The server picks them at random; the request only names the card and the slot.
+// Buys talents. The server picks them at random; the request only names the card and the slot.
 public sealed partial class TPU2_PlayerDetailPopup
 {
     private readonly TPU2_PotentialGroup_Popup m_Potential = new();

@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// All details of one of the user's cards. It draws talents itself. The line-up page below it handles the buttons for training,
+/// All details of one of the user's cards. It buys talents itself. The line-up page below it handles the buttons for training,
 /// upgrades, release and points.
 /// </summary>
 /// <param name="points">The points that are being spent. They belong to the line-up page.</param>

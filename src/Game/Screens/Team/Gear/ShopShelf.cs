@@ -12,7 +12,7 @@ public sealed class ShopShelf(TeamModel model, TPU_ShopBuyPopup popup, Action<SI
 
     public void FillData(IEnumerable<SISHOP_ITEM> products) => m_Filler.AddData(products);
 
-    /// <summary>To be called after an item was bought or put on.</summary>
+    /// <summary>Updates the rows. To be called after an item was bought or put on.</summary>
     public void RefreshItems() => m_Filler.RefreshItems();
 
     public override bool OnClick(Control iButton, int iValue)

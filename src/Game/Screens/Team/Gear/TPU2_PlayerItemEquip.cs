@@ -275,7 +275,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     /// <summary>Moves the camera close to the figure, except for trousers, which are shown with the shirt.</summary>
     private void LookAtSlot() => Look(bNear: m_eSelectEquipSlot != Slot.E_UNIFORM_PANTS);
 
-    /// <summary>Moves the camera close or back. For trousers and cleats also down, as the panel would hide the legs.</summary>
+    /// <summary>Moves the camera close or back. For trousers and cleats it aims lower, as the panel hides the legs.</summary>
     private void Look(bool bNear)
     {
         KOV.GAME_CAMERA.ActiveCamera(bNear ? E_CAMERA_TYPE2.eCT_TEAM_EQUIP : E_CAMERA_TYPE2.eCT_TEAM_EQUIP2);

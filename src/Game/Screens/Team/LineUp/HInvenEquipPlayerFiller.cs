@@ -8,7 +8,7 @@ public sealed class HInvenEquipPlayerFiller : ListFiller<EquipPlayer_Data, HEqui
 
     public void AddPlayerDataWithUID(EquipPlayer_Data data) => AddData(data);
 
-    /// <summary>Adds empty tiles up to this number, so that a short list does not look lost.</summary>
+    /// <summary>Adds empty tiles until there are this many in all, so that a short list leaves no gap.</summary>
     public void FillUp(int places)
     {
         while (GetItemCount() < places)

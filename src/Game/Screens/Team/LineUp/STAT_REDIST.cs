@@ -3,7 +3,7 @@ namespace Longball.Game.Screens.Team;
 /// <summary>The points that the user is spending on his own player. They count once the server has confirmed them.</summary>
 public sealed class STAT_REDIST
 {
-    /// <summary>The points added to each stat; at the index of the reserve, those still left.</summary>
+    /// <summary>The points added to each stat. The last entry, the reserve, holds the points still left.</summary>
     public readonly ushort[] m_RedistStat = new ushort[(int)NMPLAYER_STAT.E_RESERVE + 1];
 
     private ref ushort Reserve => ref m_RedistStat[(int)NMPLAYER_STAT.E_RESERVE];

@@ -93,7 +93,7 @@ public sealed partial class TPU2_PlayerEquip
         RefreshEquipPlayerInfo(card);
     }
 
-    /// <summary>Repeats the upgrade effect on the team screen if a card was upgraded.</summary>
+    /// <summary>If a card was upgraded, updates the bench and plays an effect around the figure.</summary>
     private void OnDetailsClosed()
     {
         ReleaseMarks();

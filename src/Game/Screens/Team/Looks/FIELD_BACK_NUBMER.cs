@@ -27,7 +27,7 @@ public sealed class FIELD_BACK_NUBMER(TeamModel model) : PricedLookPanel(model, 
             return false;
         }
 
-        // Keeps only the last digit before the new one. The first digit typed, also after a clear, replaces the number.
+        // The first digit typed, also after a clear, replaces the number. After that, typing 3 turns 12 into 23.
         m_EditBackNo = m_StartBackNo ? (m_EditBackNo % 10 * 10) + iValue : iValue;
         m_StartBackNo = true;
         ShowNumber();

@@ -15,7 +15,7 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
 {
     private const int FacesPerSkin = 10;
 
-    // Degrees to turn the figure to show its hair, which headgear hides from the front and a helmet's flap from one side.
+    // Degrees to turn the figure to show its hair. Headgear hides the hair from the front, a helmet's flap from one side.
     private const int HairTurn = 125;
 
     /// <summary>The pages, indexed by <see cref="LookPage"/>.</summary>

@@ -3,8 +3,8 @@ using Command = Longball.Game.Ui.TPUI2_COMMAND;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// A panel of the look page. Changes are tried on a copy of the user's own player. Once bought, they are stored on his card as
-/// the server's answer gives them.
+/// A panel of the look page. Changes are tried on a copy of the user's own player. Once they are bought, the server's answer is
+/// stored on his card.
 /// </summary>
 public abstract class LookPanel(TeamModel model) : TPUIObject
 {
@@ -45,7 +45,7 @@ public abstract class LookPanel(TeamModel model) : TPUIObject
         model.Execute(turn);
     }
 
-    /// <summary>Returns the parts of the head for a request. Hair is sold separately, so it may come from another look.</summary>
+    /// <summary>Returns the ids of skin, face, hair and beard for a request. Hair is sold separately from the rest.</summary>
     protected static int[] PartsOf(PlayerCostumeData face, PlayerCostumeData hair) =>
     [
         (int)face.m_CInventory[(int)COSTUME_INVENTORY.eCI_SKIN], (int)face.m_CInventory[(int)COSTUME_INVENTORY.eCI_FACE],

@@ -40,7 +40,7 @@ public sealed class TPU2_PotentialGroup_Popup() : PotentialGroup<PotentialSlot>(
         m_MorePlaces.SetActive(!Talent.IsOpen(card, m_SlotList.Length - 1));
     }
 
-    /// <summary>Shows the talent that the server has drawn for this slot.</summary>
+    /// <summary>Shows the talent that the server has picked for this slot.</summary>
     public void UpdateSlot(int slot, Talent talent)
     {
         m_SlotList[slot].FillData(talent);

@@ -100,7 +100,7 @@ public sealed class PotentialSlot : PotentialViewSlot
         m_Animator.Play("FX_PotentialGroup_Put");
     }
 
-    /// <summary>Highlights a talent that has just been drawn.</summary>
+    /// <summary>Highlights a talent that has just been bought.</summary>
     public void PlayActiveAni() => m_Animator.Play("FX_PotentialGroup_Active");
 
     private void ShowButtons(bool learn, bool change)

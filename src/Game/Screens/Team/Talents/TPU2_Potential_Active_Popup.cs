@@ -3,15 +3,15 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// Offers to draw a talent for a slot of a card, and then shows which one it is. The card's popup, below this one, sends the
-/// request.
+/// Offers a random talent for a slot of a card, and then shows which one the server has picked. The card's popup, below this
+/// one, sends the request.
 /// </summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_Potential_Active_Popup")]
 [Offers(Control.eBTC_DETAIL_BUY_POPUP_SKILL_BUY)]
 public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BUY_POPUP_SKILL_CLOSE)
 {
     /// <summary>
-    /// Seconds without a click until the offer to change a new talent appears, so that a hasty click does not lose it.
+    /// Seconds without a click before the user can exchange a new talent, so that he does not lose it by a hasty click.
     /// </summary>
     private const float SecondsOfRest = 1;
 
@@ -27,14 +27,14 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
     [At("Dialog/BtnGroup")] private readonly SceneObject m_ObjBtnGroup = null!;
     [At("Dialog/BtnGroup/ExchangeBtn")] private readonly SceneObject m_ExchangeBtn = null!;
 
-    // The prices on two buttons: to draw a first talent, and to change one.
+    // The prices on two buttons: to learn a first talent, and to change one.
     [At("Dialog/{ActivationBtn,BtnGroup/ExchangeBtn}/Price/Icon")] private readonly Image[] m_Currencies = [];
     [At("Dialog/{ActivationBtn,BtnGroup/ExchangeBtn}/Price/Text")] private readonly Text[] m_Prices = [];
     private Talent? m_Drawn;
     private bool m_IsRevealed;
     private float m_Rest;
 
-    /// <summary><c>eBTC_NONE</c> from the request until the drawn talent has been shown.</summary>
+    /// <summary><c>eBTC_NONE</c> from the request until the new talent has been shown.</summary>
     public override Control BackButton =>
         m_CloseButton.ActiveSelf || m_ObjBtnGroup.ActiveSelf ? base.BackButton : Control.eBTC_NONE;
 

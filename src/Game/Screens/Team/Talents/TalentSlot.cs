@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>One of the three talent slots on a card's popup, in small.</summary>
+/// <summary>One of the three small talent slots on a card's popup.</summary>
 public sealed class TalentSlot : TPUIObject
 {
     [At("Active")] private readonly SceneObject m_Active = null!;
