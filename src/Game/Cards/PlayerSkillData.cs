@@ -1,7 +1,7 @@
 namespace Longball.Game.Cards;
 
 /// <summary>
-/// A card's three talents, which a match calls skills, and the effects that it has recorded for the batter or runner.
+/// A card's three talents, which a match calls skills, and the bonuses that they give only on certain pitches or runs.
 /// </summary>
 public sealed class PlayerSkillData
 {
@@ -57,7 +57,7 @@ public sealed class PlayerSkillData
 
     public void ClearApplySkill() => m_ApplySkillList.Clear();
 
-    /// <summary>Records the skill's first effect that has a value, under the caller's key.</summary>
+    /// <summary>Records the skill's first value other than 0, under the given key.</summary>
     public void AddApplySkill(SKILL_VALUE_TYPE type, NMLatentData data)
     {
         int first = Array.FindIndex(data.m_LatentList, effect => effect.Value != 0);

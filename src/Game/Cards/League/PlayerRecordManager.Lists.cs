@@ -73,7 +73,7 @@ public sealed partial class PlayerRecordManager
     public List<PlayerRecordData> GetTodayRecord(uint userIndex, bool bPitcher) =>
         [.. Today(bPitcher).Values.Where(record => record.IsPlayedPlayer(userIndex))];
 
-    /// <summary>Gives the team's players the points of their day. Call it once a day.</summary>
+    /// <summary>Adds the points that the team's players have earned today. Call it once a day.</summary>
     public void CalcTodayPlayPoint(uint userIndex)
     {
         var (pitchers, batters) = (GetTodayRecord(userIndex, bPitcher: true), GetTodayRecord(userIndex, bPitcher: false));
@@ -82,8 +82,8 @@ public sealed partial class PlayerRecordManager
     }
 
     /// <summary>
-    /// The card of the day's best player of all teams; 0 if nobody played. On equal points pitchers come before batters, then
-    /// teams with a lower key than the user's, the user's own team, and the others.
+    /// The card of the day's best player of all teams; 0 if nobody played. On equal points, pitchers come before batters. After
+    /// that, teams with a lower key than the user's come first, then the user's own team.
     /// </summary>
     public uint GetTodayMvpCardID(uint userIndex) => m_PitcherTodayRecord.Values.Concat(m_BatterTodayRecord.Values)
         .OrderByDescending(record => record.GetRecord(ePRT_B_POINT))

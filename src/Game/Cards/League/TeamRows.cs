@@ -33,7 +33,7 @@ public record struct SD_USER_TEAM_BASE_INFO()
     };
 }
 
-/// <summary>A team's name, outfit and line-up, by card.</summary>
+/// <summary>A team's name and outfit, and the cards of its line-up.</summary>
 public sealed class SD_USER_TEAM_DETAIL_INFO
 {
     public byte m_ID, m_TeamLogo;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>The gathering event that is running.</summary>
+/// <summary>The special event that is running, if any.</summary>
 public enum GATHERING_EVENT_TYPE
 {
     E_NONE,

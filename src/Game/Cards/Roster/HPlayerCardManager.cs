@@ -2,7 +2,7 @@ namespace Longball.Game.Cards;
 
 /// <summary>
 /// Owns the user's cards, as the server sends them: each is in the lineup, the rotation or the inventory. All queries for lists
-/// return the same object, which the next one fills anew.
+/// return the same object, which the next query fills anew.
 /// </summary>
 public sealed partial class HPlayerCardManager
 {

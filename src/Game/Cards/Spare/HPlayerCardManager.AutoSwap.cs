@@ -22,7 +22,7 @@ public sealed partial class HPlayerCardManager
     /// Looks for a better batter for every position in the lineup. Each card is proposed only once, and the ace is never
     /// replaced.
     /// </summary>
-    /// <param name="rating">How good a card is at a position; true counts positions that it has not learned.</param>
+    /// <param name="rating">Rates a card at a position. The flag admits positions that the card has not learned.</param>
     public void CalcAutoSwapBatterCardList(Func<PlayerCard, DEF_POSITION, bool, int> rating)
     {
         m_AutoSwapBatterCardList.Clear();

@@ -5,7 +5,7 @@ public sealed partial class HPlayerCardManager
 {
     private const byte GamesOfRest = 2;
 
-    /// <summary>Level-ups of a fully grown team: 59 for each of twelve starters.</summary>
+    /// <summary>The level-ups of twelve starters at level 60: 59 each.</summary>
     private const float LevelsOfFullGrowth = 708;
 
     public int INVEN_CARD_COUNT => m_InvenCardList.Count;

@@ -96,7 +96,7 @@ public sealed partial class PlayerCard
         SetHomerunDerbyStat(type, (int)Math.Min((uint)(int)(TableStat(type) * fValue), MaxStat));
 
     /// <summary>
-    /// Sets the level layer so that it and the base stat add up to the value. The flag draws a random value, for the pace only.
+    /// Sets the level layer so that it and the base stat add up to the value. The flag gives the pace a random value.
     /// </summary>
     public void SetCalcLevelStat(NMPLAYER_STAT type, int value, bool bRandomValue)
     {
@@ -223,8 +223,8 @@ public sealed partial class PlayerCard
     public PITCHER_RELEASE CalcPitcherRandomRelease() => PITCHER_RELEASE.ePR_BAD;
 
     /// <summary>
-    /// The flight time in seconds, which depends on the pitcher's pace and release, and the throwing power. The time is stretched
-    /// for play, but not in a computed turn.
+    /// Returns the flight time in seconds: four times the real one, except in a computed turn. Also gives the throwing power.
+    /// Both depend on the pitcher's pace and release.
     /// </summary>
     public float CalcBallSpeed(SIBallData ballData, PITCHER_RELEASE pitcherRelease, out float fThrowPower)
     {

@@ -26,7 +26,7 @@ public sealed class TPlayerList
     public PlayerCard? GetBatter(uint tblCardID) =>
         m_PlayerList.Skip(m_ciBatterIndex).FirstOrDefault(card => card.TBL_CARD_ID == tblCardID);
 
-    /// <summary>Sets the names of the nine batters, and repeats the list if it is shorter.</summary>
+    /// <summary>Sets the names of the nine batters. If there are fewer names, they are used again.</summary>
     public void SetBatterData(IReadOnlyList<string> nameList)
     {
         for (int i = m_ciBatterIndex; i < m_ciSubBatterIndex && nameList.Count > 0; i++)
