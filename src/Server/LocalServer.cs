@@ -15,7 +15,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
 
     public TimeProvider Time { get; init; } = new SleeplessTime();
 
-    /// <summary>The address to listen on. Connections are not private, so by default it is only for this machine.</summary>
+    /// <summary>The address to listen on. Connections are not private, so by default only this machine can connect.</summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
     /// <summary>

@@ -9,7 +9,7 @@ internal sealed partial class Account
     public double GoldBoxGold { get; set; }
 }
 
-/// <summary>A stage that one of the player's pitchers holds until a rival club takes it back.</summary>
+/// <summary>A stage that one of the player's pitchers holds, at most until a rival club takes it back.</summary>
 internal sealed record Holding(int StageUid, int Points, byte PitcherSlot, DateTimeOffset Until)
 {
     public DateTimeOffset TakenAt { get; init; }
@@ -19,7 +19,7 @@ internal sealed record Holding(int StageUid, int Points, byte PitcherSlot, DateT
     public double Earned { get; set; }
     public int Attacks { get; set; }
 
-    /// <summary>The holding has ended, and a letter says so. Reset if only a wrong clock had ended it.</summary>
+    /// <summary>The player has lost the stage and got a letter. Reset if only a wrong clock had ended the hold.</summary>
     public bool IsLost { get; set; }
 
     public bool LastsAt(DateTimeOffset now) => !IsLost && Until > now;

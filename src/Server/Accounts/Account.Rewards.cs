@@ -10,7 +10,7 @@ internal sealed partial class Account
     public DateTimeOffset FreePackAt { get; set; }
     public DateTimeOffset FreeTicketsAt { get; set; }
 
-    /// <summary>The number of stamps when waiting times were last corrected after a clock had been ahead.</summary>
+    /// <summary>The number of daily stamps when <see cref="Moments"/> last corrected waiting times; -1 if it never has.</summary>
     public int PutRightAt { get; set; } = -1;
 
     /// <summary>0 until the player has been sent to the game's page in a store, then 2.</summary>
@@ -32,7 +32,7 @@ internal sealed partial class Account
     public void Tally(E_ACHIEVEMENT_CONDITION_TYPE condition, int amount = 1) =>
         Tallies[condition] = Wallet.Sum(Tallies.GetValueOrDefault(condition), amount);
 
-    /// <summary>The number of derbies and versus wins in a week. Its rewards pay for both.</summary>
+    /// <summary>The number of a week's games that its rewards pay for: derbies and versus wins.</summary>
     public int GamesIn(int week) => (Seasons.GetValueOrDefault(week)?.Games ?? 0) + VersusWins.GetValueOrDefault(week);
 
     /// <summary>Returns the letter's id.</summary>
@@ -77,13 +77,13 @@ internal sealed class Visits
     }
 }
 
-/// <summary>The number of games that a week's rewards have paid for. Older versions also stored the time.</summary>
+/// <summary>The number of games that a week's rewards have paid for. The time that older versions stored is skipped.</summary>
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
 internal sealed record PaidWeek(int Games)
 {
-    /// <summary>The rewards were paid before the week was over, after a wrong clock or a flight.</summary>
+    /// <summary>Whether the rewards were paid too early, because the clock or time zone changed.</summary>
     public bool WasEarly { get; set; }
 }
 
-/// <summary>The steps that the player has taken on the pause ladder in one day.</summary>
+/// <summary>The steps that the player has taken in one day on the ladder of rewards for ads.</summary>
 internal sealed record Ladder(int Day, byte Views, DateTimeOffset NextAt);

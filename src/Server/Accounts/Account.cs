@@ -8,7 +8,7 @@ namespace Longball.Server;
 /// </summary>
 internal sealed partial class Account
 {
-    /// <summary>Also serves as the key and the index of the team.</summary>
+    /// <summary>The user's index, which is also the key and the index of the team.</summary>
     [JsonIgnore]
     public int UserIndex { get; set; }
 

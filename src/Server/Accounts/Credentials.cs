@@ -5,8 +5,8 @@ using System.Text.Json.Serialization;
 namespace Longball.Server;
 
 /// <summary>
-/// The secrets that open an account. Only hashes are stored, so the server cannot send a key again: a device that proves its
-/// player code gets a new one, and the keys of other devices stay valid.
+/// The secrets that open an account. Only the hash of a key is stored, so the server cannot send it again: a device that proves
+/// its player code gets a new one, and the keys of other devices stay valid.
 /// </summary>
 internal sealed class Credentials
 {
@@ -79,7 +79,7 @@ internal sealed class Credentials
         return key;
     }
 
-    /// <summary>Checks a key. An offered one becomes permanent when it is first used.</summary>
+    /// <summary>Checks a login key. A newly offered key joins the valid ones when it is first used.</summary>
     /// <param name="device">The id of the device; empty if unknown.</param>
     public bool Admit(Guid key, string device)
     {

@@ -5,7 +5,7 @@ namespace Longball.Server;
 /// </summary>
 internal sealed class Arena(TimeProvider time, TBLManager2 tables)
 {
-    /// <summary>How long a player who has asked for the computer waits for a person who could still join.</summary>
+    /// <summary>How long a player who asks for a computer opponent still waits for a person who may join.</summary>
     private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
 
     /// <summary>A player who has done nothing for longer has probably left the machine.</summary>
@@ -18,7 +18,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     private readonly List<Visitor> _visitors = [];
     private readonly List<Contest> _contests = [];
 
-    /// <summary>Each player's last opponent, until the player has waited for that opponent.</summary>
+    /// <summary>Each player's last opponent. The player's next search may wait for that opponent, but only once.</summary>
     private readonly Dictionary<int, int> _lastRivals = [];
 
     /// <summary>When each player last went offline, left versus, or began a search or a match.</summary>
@@ -44,7 +44,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         Present.Where(visitor => visitor.League == league).Select(visitor => visitor.UserIndex);
 
     /// <summary>
-    /// Players who do not search yet but may soon: those active in versus, and the last opponent if online or just cut off.
+    /// Players who may soon search too: those active in versus, and this player's last opponent if online or just disconnected.
     /// </summary>
     public IEnumerable<int> AwaitedBy(int userIndex, Predicate<int> isOnline)
     {
@@ -77,7 +77,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         {
             if (_lastRivals.GetValueOrDefault(visitor.UserIndex) == userIndex)
             {
-                // Only once: repeated logins could otherwise keep the other one waiting for ever.
+                // Only once, or an opponent who logs in again and again could keep this player waiting for ever.
                 _lastRivals.Remove(visitor.UserIndex);
                 visitor.ComputerAt = Now + s_patience;
             }

@@ -8,7 +8,7 @@ namespace Longball.Server;
 /// </summary>
 internal sealed class HalfCount
 {
-    /// <summary>A pitch takes at least three seconds, and the clock of a fever runs a little slow.</summary>
+    /// <summary>Allows a pitch every two seconds: each takes three or more, but the clock of a fever runs slow.</summary>
     private const int MostPitchesPerFever = SharedRules.FeverSeconds / 2;
 
     private int _balls;

@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>Achievements: one chain of steps for each thing counted, and a heading for each category.</summary>
+/// <summary>Goals: a chain for each event that is counted, and one for each category, which counts its claimed goals.</summary>
 internal static class Achievements
 {
     public static void Count(Call call, N_ACHIEVEMENT_ADDCOUNT notice)
@@ -27,7 +27,7 @@ internal static class Achievements
 
     public static AchievementBlock[] Current(Call call) => [.. CurrentRows(call).Select(row => Block(call.Player, row))];
 
-    /// <summary>Counts a finished step. If this completes the category's heading, sends its prize by letter.</summary>
+    /// <summary>Counts a claimed goal. If that reaches the category's own goal, sends its reward by letter.</summary>
     private static void CountStep(Call call, E_ACHIEVEMENT_CATEGORY category)
     {
         Account player = call.Player;

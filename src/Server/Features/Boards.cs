@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>The daily board and the board for three visits a week. After a missed day they go on with the next cell.</summary>
+/// <summary>The attendance boards: one for every day, one for three days a week. Missing a day does not skip a gift.</summary>
 internal static class Boards
 {
     private const int StampsForIcon = 90;

@@ -4,7 +4,7 @@ namespace Longball.Server;
 internal static class Channels
 {
     /// <summary>
-    /// The flight time of pitches differs in these versions, so two players in one match would not see the same.
+    /// Versions that have to be updated: their pitches have other flight times, so two players would not see the same match.
     /// </summary>
     private const string OlderGames = "1.0.";
 

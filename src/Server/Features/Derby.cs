@@ -12,7 +12,7 @@ internal static class Derby
     private const double FirstToLast = 66;
     private const double ClimbingDays = 5;
 
-    /// <summary>Each week, every rival falls back by another number of ranks, always below this one.</summary>
+    /// <summary>Every rival falls back by fewer ranks than this, each week by a different number.</summary>
     private const int BadLuck = 41;
 
     private static readonly int s_weekBeforeFirstSeason = (new DateOnly(2026, 1, 5).DayNumber / 7) - 1;
@@ -175,7 +175,7 @@ internal static class Derby
 
     public static string WinsName(int week) => $"wins {week}";
 
-    /// <summary>Returns a week's versus wins, but 0 if they have been paid already.</summary>
+    /// <summary>Returns a week's versus wins and marks them as paid; 0 if they were paid before.</summary>
     private static int TakeWins(Account player, int week) =>
         player.Claimed.Add(WinsName(week)) ? player.VersusWins.GetValueOrDefault(week) : 0;
 

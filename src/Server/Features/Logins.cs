@@ -83,7 +83,7 @@ internal static class Logins
     }
 
     /// <summary>
-    /// Returns the kind of account to link. The kind of a guest tells the game that it must not. Repeating a finished link is
+    /// Returns the kind of account to link, or that of a guest if the game must not link it. Repeating a finished link is
     /// allowed: the game may have been closed before it got the answer.
     /// </summary>
     public static A_FIND_SNS_ACCOUNT PrepareLink(Call call, R_FIND_SNS_ACCOUNT request)

@@ -121,7 +121,7 @@ internal static partial class Members
     [Note("email")]
     private sealed record EmailOwner(string Name);
 
-    /// <summary>The salt detects that the password has changed, or that the name belongs to another account by now.</summary>
+    /// <summary>The salt shows whether the password has changed, or the name belongs to another account by now.</summary>
     [Note("code")]
     private sealed record SentCode(
         string Name, byte[] Salt, string Address, string CodeHash, DateTimeOffset Until, int TriesLeft)

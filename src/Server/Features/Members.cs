@@ -6,13 +6,13 @@ using Code = Longball.Game.Account.enumPlatformError;
 namespace Longball.Server;
 
 /// <summary>
-/// A member account: a name, and what its password is checked with. Older versions have also stored wrong tries.
+/// A member account: a name, and what its password is checked with. The wrong tries that older versions stored are skipped.
 /// </summary>
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
 [Note("member")]
 internal sealed record Member(string Name, byte[] Salt, byte[] Verifier)
 {
-    /// <summary>Hashes of the player codes that are signed in to the account, the latest last.</summary>
+    /// <summary>Hashes of the player codes that have signed in to the account, the latest last.</summary>
     public string[] Devices { get; init; } = [];
 
     /// <summary>How often somebody has signed in.</summary>
@@ -90,7 +90,7 @@ internal static partial class Members
             return Refuse(Code.NOT_FOUND_ACCOUNT);
         }
 
-        // Devices that have signed in before are counted apart, so that somebody who guesses does not lock them out.
+        // Tries from devices that have signed in before are counted separately, so that a stranger cannot lock them out.
         Member member = Find(call, request.name) ?? DecoyFor(call, request.name);
         string device = Credentials.Hash(request.player_code);
         bool isKnown = member.Devices.Contains(device);
@@ -308,7 +308,7 @@ internal static partial class Members
         return Describe(member);
     }
 
-    /// <summary>The salt detects that the name belongs to another account by now.</summary>
+    /// <summary>The salt shows whether the password has changed, or the name belongs to another account by now.</summary>
     [Note("proof")]
     private sealed record Proof(string Name, byte[] Salt)
     {

@@ -153,8 +153,8 @@ internal static class Occupations
             && HeldBy(call, stage.m_usTeamID).Holding is null;
 
     /// <summary>
-    /// The score of one of the stage's rivals. The best has 80 to 120 % of the stage's points, but below 100 % if the stage is
-    /// free at first. It never changes.
+    /// The score of one of the stage's rivals, which never changes. The best rival has 80 to 120 % of the points that a free
+    /// stage takes, but below 100 % if the stage is free at first.
     /// </summary>
     private static RivalScore RivalAt(SI_SINGLE_STAGE stage, int place)
     {

@@ -1,13 +1,13 @@
 namespace Longball.Server;
 
-/// <summary>The ladder of rewarded pauses, which starts again at midnight.</summary>
+/// <summary>The ladder of rewards for ad breaks, which starts again at midnight.</summary>
 internal static class Pauses
 {
     public const int SecondsBetween = 30;
 
     public static A_ADS_REWARD_LIST Look(Call call, R_ADS_REWARD_LIST request) => new(0, Standing(call));
 
-    /// <summary>Pays a step. An ad that was started before midnight pays the step that it stood for on that day.</summary>
+    /// <summary>Pays the next reward. An ad that was started before midnight still pays the one from that day.</summary>
     public static A_ADS_REWARD_REWARD Climb(Call call, R_ADS_REWARD_REWARD request)
     {
         Account player = call.Player;

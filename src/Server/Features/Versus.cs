@@ -85,8 +85,8 @@ internal static class Versus
     }
 
     /// <summary>
-    /// Takes the price of a match with the computer. For a match with a person, both paid when they met. They only get their
-    /// balance, as does a player who repeats the request.
+    /// Takes the price of a match with the computer, but only once, and returns the balance. For a match between people, both
+    /// have paid already.
     /// </summary>
     public static A_BSERVER_VSPLAY_AI_GAME_START Enter(Call call, R_BSERVER_VSPLAY_AI_GAME_START request)
     {
@@ -156,7 +156,7 @@ internal static class Versus
 
         Forfeit(call, player);
 
-        // A player whose opponent has left keeps the game, to get the win.
+        // If the opponent has left, the player's game stays open, so that he still gets the win.
         player.Game = contest?.HasLeft(player.UserIndex) == false ? player.Game : null;
         player.HasUntoldDefeat = false;
         return new(0, Leagues.Standing(player));

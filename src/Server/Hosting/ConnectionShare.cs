@@ -34,7 +34,7 @@ internal sealed class ConnectionShare(int most)
         }
     };
 
-    /// <summary>Returns the connection to drop; null while there is room.</summary>
+    /// <summary>Adds a connection. Returns the one to drop; null while there is room.</summary>
     private ConnectionContext? Enter(ConnectionContext connection)
     {
         lock (_lock)

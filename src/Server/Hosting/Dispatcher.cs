@@ -147,7 +147,7 @@ internal sealed partial class Dispatcher(
         }
     }
 
-    /// <summary>Sends what a request has for other players, once its changes have been saved.</summary>
+    /// <summary>Runs <see cref="Call.Saved"/>, and sends packets to others. The changes have to be saved already.</summary>
     private void Deliver(Call call)
     {
         call.Saved?.Invoke();

@@ -19,12 +19,12 @@ internal static class Limits
     /// <summary>The server reads all teams when it starts, and searches lists of them at each login.</summary>
     public const int Teams = 10_000;
 
-    /// <summary>Enough for a school's first lesson.</summary>
+    /// <summary>Teams that one address may found: enough for a whole school to start at once.</summary>
     public const int NewTeamsAnHour = 250;
 
     /// <summary>
-    /// Beyond this, the oldest one whose owner is offline is deleted. That is never a newcomer's: he is online within two
-    /// seconds, and the server cannot create so many accounts in that time.
+    /// Beyond this, the oldest account without a team whose owner is offline is deleted. That is never a newcomer's: he is online
+    /// within two seconds, and the server cannot create so many accounts in that time.
     /// </summary>
     public const int TeamlessAccounts = 10_000;
 

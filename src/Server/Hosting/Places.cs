@@ -5,15 +5,15 @@ namespace Longball.Server;
 
 /// <summary>
 /// The players who have a place on the server. An account keeps its place for a while after it was last heard, so a change of
-/// connections does not cost it. When all places are taken, a newcomer replaces somebody: first an account that has fallen
-/// silent, then the youngest account that is not busy at the address with the most players, counting the newcomer. If that is the
+/// connections does not cost it. When all places are taken, a newcomer replaces somebody: an account that has fallen silent or
+/// else, at the address with the most players (counting the newcomer), the youngest account that is not busy. If that is the
 /// newcomer's own account, the server is full.
 /// </summary>
 /// <remarks>
 /// Each replacement spreads the players more evenly over the addresses, or leaves an older account at one of them. So players who
-/// keep coming back cannot replace each other for ever. For this reason, the newcomer's address gives way among equals, and the
-/// newcomer never counts as busy. If everybody at an address is busy, its youngest account is replaced all the same: otherwise,
-/// games that never end would hold every place.
+/// keep coming back cannot replace each other for ever. For this reason, the newcomer's address gives way if another one has as
+/// many players, and the newcomer never counts as busy. If everybody at an address is busy, its youngest account is replaced all
+/// the same: otherwise, games that never end would hold every place.
 /// </remarks>
 internal sealed class Places(int count, TimeProvider time)
 {

@@ -21,10 +21,10 @@ internal static class Games
         player.Game = new(
             mode, stageUid, call.Connection, Tickets: tickets, Gold: gold, IsSecondTry: player.WasPaidBack, StartedAt: call.Now);
 
-        // The next report may be identical, as all reports of giving up are.
+        // The next report may be identical to the last one, as all reports of giving up are.
         player.Receipt = null;
 
-        // Practice costs nothing, so the next paid game still counts as the one after a refund.
+        // Practice costs nothing, so the next paid game still counts as the first one after a refund.
         player.WasPaidBack &= tickets == 0;
         return player.Wallet.AddTickets(-tickets, call.Now);
     }
@@ -79,7 +79,7 @@ internal static class Games
 
         if (game.Tickets == 0)
         {
-            // Only time limits practice. It counts from the last report, as a start may be reported late.
+            // Practice is limited only by time, counted from the last report, as a start may be reported late.
             int pitches = SharedRules.DerbyPitches + counts.FeverHits;
             Refusal.Unless(pitches * SecondsPerPitch <= (call.Now - call.Player.PractisedAt).TotalSeconds);
             call.Player.PractisedAt = call.Now;
@@ -95,7 +95,7 @@ internal static class Games
         return End(call, mode, score.TotalScore, score.Counts);
     }
 
-    /// <summary>Counts a game's events for achievements. The game's claims are used only for targets.</summary>
+    /// <summary>Counts a game's events for achievements. Only the targets are taken from the game's own claims.</summary>
     public static void Tally(Call call, HitCounts counts, AchievementCount[] claims)
     {
         const E_ACHIEVEMENT_CONDITION_TYPE Targets = E_ACHIEVEMENT_CONDITION_TYPE.E_A_VXOBJECT_DESTORY;

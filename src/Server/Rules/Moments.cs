@@ -19,8 +19,8 @@ internal static class Moments
         account.Buff = ToRun(account.Buff);
         account.OlderBuffs = [.. account.OlderBuffs.Select(ToRun).OfType<Buff>()];
 
-        // After a wrong clock or a flight, a week that has been paid may not be over yet. Games that are then added to it are
-        // paid later, but only once.
+        // If the clock or time zone has changed, a week that has been paid may not be over yet. Games that are then added to it
+        // are paid later, but only once.
         foreach ((int week, PaidWeek paid) in account.PaidWeeks)
         {
             bool isOver = week < Call.WeekOf(now);
@@ -50,7 +50,7 @@ internal static class Moments
                 return buff with { Until = soldUntil, SoldUntil = null };
             }
 
-            // A boost that has run its full time before the date of its sale does not run again on that date.
+            // If the clock was set back, a boost may end before the date of its sale. It does not run again on that date.
             return buff.Until <= now
                 ? buff with { SoldUntil = null }
                 : buff with { Until = Earlier(buff.Until, latest), SoldUntil = soldUntil };
@@ -66,8 +66,8 @@ internal static class Moments
     }
 
     /// <summary>
-    /// Corrects everything that waiting pays for. Done once between two stamps on the daily board, so that setting the clock back
-    /// and forth pays nothing. Returns whether the clock had been ahead.
+    /// Corrects the dates of everything that a player gets by waiting. Returns whether the clock had been ahead. The next
+    /// correction then has to wait for another daily stamp, so that setting the clock back and forth pays nothing.
     /// </summary>
     private static bool PutWaitsRight(Account account, TBLManager2 tables, DateTimeOffset now)
     {

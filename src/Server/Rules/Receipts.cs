@@ -1,13 +1,13 @@
 namespace Longball.Server;
 
-/// <summary>
-/// Marks the handler of a game's report. A client that lost the answer repeats its report, and gets the stored answer without
-/// being paid twice.
-/// </summary>
+/// <summary>Marks the handler of a game's report, whose answer <see cref="Receipts"/> stores.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 internal sealed class GameReportAttribute : Attribute;
 
-/// <inheritdoc cref="GameReportAttribute"/>
+/// <summary>
+/// Answers to game reports. A client that lost the answer repeats its report, and gets the stored answer without being paid
+/// twice.
+/// </summary>
 internal static class Receipts
 {
     public static object Settle(Account player, object report, Func<object> handle)

@@ -24,7 +24,7 @@ internal static class Rivals
         string[] second = [.. words.Select(row => row.Second).Where(word => word != "")];
         var countries = tables.Get<SI2CountryTBL>().Rows;
 
-        // In each round through the first words, they are paired with different second words.
+        // Whenever a first word comes round again, it gets the next second word.
         int pairing = ((number / first.Length) + (number % first.Length * 7)) % second.Length;
         string name = $"{first[number % first.Length]} {second[pairing]}{words[0].Separator}";
         int steps = StepsOf(number);

@@ -33,9 +33,9 @@ internal sealed partial class AccountStore : IDisposable
     public SaveNotice? Notice { get; }
 
     /// <exception cref="InvalidDataException">
-    /// The file is sound but this version cannot read it. It is left as it is: another version can.
+    /// The file is sound, but this version of the game cannot read it. It is left unchanged.
     /// </exception>
-    /// <exception cref="NewerSaveException">That other version is a newer one.</exception>
+    /// <exception cref="NewerSaveException">The file is from a newer version of the game. It is left unchanged.</exception>
     public static AccountStore Open(string folder, TimeProvider time)
     {
         Directory.CreateDirectory(folder);

@@ -64,7 +64,7 @@ internal static class Players
     public static Web_NormalResult ConfirmAccount(Call call, Web_LinkSns request) =>
         Answer(request.google != "" && Members.ProvedBy(call, request.player_code) == request.google);
 
-    /// <summary>Whether the account that this player is signed in to has a team.</summary>
+    /// <summary>Whether the member account that this player is signed in to is linked to a game account.</summary>
     [Post("/v1/players/user_by_sns")]
     public static Web_NormalResult FindTeam(Call call, Web_LinkSns request) => Answer(
         Members.ProvedBy(call, request.player_code) is { } member && member == request.google
