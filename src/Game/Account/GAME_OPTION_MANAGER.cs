@@ -73,7 +73,7 @@ public static partial class GAME_OPTION_MANAGER
     public static bool USE_NOTIFY_REWARD { get; set; } = true;
     public static bool USE_NOTIFY_EVENT { get; set; } = true;
 
-    /// <summary>Whether coupons may be offered on phones of this platform. The server sends it at login; not saved.</summary>
+    /// <summary>Whether coupons may be offered on iOS. The server sends this at login; not saved.</summary>
     public static byte IosCuponEnable { get; set; }
 
     public static string FontLanguageOf(SI_LANGUAGE_TYPE language) => s_fontLanguages[(int)language];

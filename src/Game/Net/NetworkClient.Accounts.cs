@@ -164,7 +164,7 @@ public sealed partial class NetworkClient
     public void REQ_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE kind, string linkedId) =>
         HoldInputFor<A_FIND_SNS_ACCOUNT>(new R_FIND_SNS_ACCOUNT(kind, linkedId));
 
-    /// <param name="member">The player with the account that the team is to be linked to.</param>
+    /// <param name="member">The player's record, with the account to link the team to.</param>
     public void REQ_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(GAME_ACCOUNT_TYPE kind, QOR_USER member) =>
         HoldInputFor<A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER>(new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(Identity(kind, member)));
 
@@ -190,7 +190,7 @@ public sealed partial class NetworkClient
         Info.m_lastLogined = true;
         KOV.ACCOUNT.OpenAccountDB();
 
-        // The look-up overwrites the record that it is given, and the stored key may be older than the accepted one.
+        // The look-up overwrites its argument with the stored account. Info must keep its own key, which may be newer.
         if (store.IsExistGameAccountInfoByLoginID(new SD_GAME_ACCOUNT_INFO(), Info.m_AccountName))
         {
             store.UpdateGameAccountInfo(Info.m_AccountName, Info);
@@ -368,7 +368,8 @@ public sealed partial class NetworkClient
     }
 
     /// <summary>
-    /// Tells the player that he has no team here, before he creates one. On another's server, adds that his other teams are safe.
+    /// Tells the player that he has no team here, before he creates one. On a friend's server, adds that his other teams are
+    /// safe.
     /// </summary>
     private static void SayTeamIsMissing() =>
         Popup.ShowPopup(IsAway ? Texts.NoTeamHere : SystemTexts.AccountNotFound, POPUP_CASE2.ePC_NOT_EXIST_ACCOUNT);

@@ -15,7 +15,7 @@ public sealed partial class NetworkClient
         (MailResult.Expired, Texts.MailExpired), (Result.AnyOther, Texts.MailFailed));
 
     /// <summary>
-    /// Updates a game that is left running: after midnight the day's gifts, the season and its reward, and every hour the boosts.
+    /// Updates what changes while the game stays open: gifts, season and season reward after midnight, and boosts every hour.
     /// </summary>
     public void AskForNews()
     {

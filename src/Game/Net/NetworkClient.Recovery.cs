@@ -31,14 +31,14 @@ public sealed partial class NetworkClient
     private long m_HeardAt;
 
     /// <summary>
-    /// When the last frame of over a second ended. Silence before then does not count, as nothing could be received.
+    /// The end of the main loop's last pause of over a second. Silence before it does not count, as nothing was received.
     /// </summary>
     private long m_ListeningSince;
 
     /// <summary>When the connection was lost during a game.</summary>
     private long m_LostAt;
 
-    /// <summary>True from losing the connection in a game until logged in again. All other requests fail meanwhile.</summary>
+    /// <summary>True from losing the connection in a game until the next login. Meanwhile, only that login can be sent.</summary>
     public bool IsResuming { get; private set; }
 
     /// <summary>Whether the connection was lost only seconds ago, and may soon be back.</summary>
@@ -148,8 +148,8 @@ public sealed partial class NetworkClient
         Clock.Calendar.GetElapsedTime(Math.Max(since, m_ListeningSince)) > AnswerPatience;
 
     /// <summary>
-    /// Shows a box with the reason if the answer says that the server could not save. It replaces an open box and keeps its
-    /// buttons, but leads to the title if that box would close the game: the server works again once its disk has room.
+    /// Tells the player if the server could not save. The box replaces an open one and gets its buttons. If the open one would
+    /// close the game, the new one leads to the title instead: the server works again once its disk has room.
     /// </summary>
     private void ExplainNotSaved(Frame frame)
     {

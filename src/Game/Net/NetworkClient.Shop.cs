@@ -32,10 +32,10 @@ public sealed partial class NetworkClient
         },
         [(ShopResult.SponsorWaits, null), .. ShopRefusals]);
 
-    /// <summary>The look that a player is bought with. A purchase does not change the hand he bats with.</summary>
+    /// <summary>Returns the look to send when buying a player. The hand is 0, as a purchase does not change it.</summary>
     public static LookBlock ShopBuyWriteCostumeData(PlayerCostumeData look) => look.ToBlock() with { Hand = 0 };
 
-    /// <summary>Counts toward the achievement of this condition, here and on the server.</summary>
+    /// <summary>Adds to the achievement that has this condition, here and on the server.</summary>
     public void CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE condition, int amount)
     {
         if (amount > 0)
@@ -46,7 +46,7 @@ public sealed partial class NetworkClient
 
     /// <summary>
     /// Stores a package's cards and items, lists them for the pack screen, and returns whether any card is new. Skips unknown
-    /// items.
+    /// and duplicate items.
     /// </summary>
     public bool _ANS_PACKAGE_DATA(PackageContents contents)
     {

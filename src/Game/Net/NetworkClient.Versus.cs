@@ -100,7 +100,7 @@ public sealed partial class NetworkClient
         TellScreen(TPUI2_COMMAND.eTU2C_BSERVER_VSTEAM_DATA_READY);
     }
 
-    /// <summary>Sometimes replaces the computer's boosters with some of its own choice.</summary>
+    /// <summary>In one of five matches, gives the computer one to three boosters.</summary>
     private static void DrawBoosters(VEXIL_TEAM_INFO opponent)
     {
         if (!BBMath.CalcRandomPer100(20))
@@ -224,7 +224,7 @@ public sealed partial class NetworkClient
     }
 
     /// <summary>
-    /// Clears the last opponent first. If that was the computer, its decision to leave would otherwise clear the new match.
+    /// Clears the last opponent first. A computer opponent may still decide to leave, which would clear the new match.
     /// </summary>
     private void ANS_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN()
     {
@@ -264,7 +264,7 @@ public sealed partial class NetworkClient
             case VersusResult.PersonFirst:
                 break;
             case VersusResult.NoOpponent when KOV.UI_MANAGER.CURR_UI is not { UI_GROUP: TPUI2_GROUP.eT2G_VSPLAY_LOBBY }:
-                // The user is already in the match. If it is still loading, the server repeats this answer afterwards.
+                // The user is already in the match. If the match is still loading, the server repeats this answer later.
                 KOV.TMATCH_MANAGER.CURR_MATCH?.OnProcessPacket(PACKET_TYPE.A_BSERVER_CHANGE_QUICK_AI_MATCH);
                 break;
             case VersusResult.NoOpponent:

@@ -46,7 +46,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
         m_StandIn = new Timer(_ => StandIn(), null, s_standStill, s_standStill);
     }
 
-    /// <summary>While set, as by a test, the client counts as connected, and every request goes here instead.</summary>
+    /// <summary>While set, as by a test, the client counts as connected, and every request goes here, not to a server.</summary>
     public static Action<object>? Intercept { get; set; }
 
     public TPClientNetwork CLIENT { get; }
@@ -211,7 +211,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     }
 
     /// <summary>
-    /// Tries again later. Limits the attempts between one server and the next, as the player can only wait there.
+    /// Tries again later. Gives up after a while when changing servers, as the player can do nothing meanwhile.
     /// </summary>
     private void TryAgainLater()
     {

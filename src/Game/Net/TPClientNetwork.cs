@@ -86,7 +86,7 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
         m_ReconnectAt = null;
     }
 
-    /// <summary>Ends the connection, as the game ends.</summary>
+    /// <summary>Ends the connection when the program quits.</summary>
     public void Quit()
     {
         Disconnect();

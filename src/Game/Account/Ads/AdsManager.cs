@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>The ad rewards as last reported by the server: the ladder, the player's step on it, and the cool-downs.</summary>
+/// <summary>The ladder of rewards for ads, the player's step on it, and the cool-downs, as last reported by the server.</summary>
 public sealed class AdsManager
 {
     private const float NextAdsWaitTime = 25;

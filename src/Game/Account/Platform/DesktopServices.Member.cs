@@ -54,7 +54,7 @@ public sealed partial class DesktopServices
     public void GoogleLogin() =>
         Show(new ST_TPU_LOGIN_POPUP(MemberSignIn()), login => Answer(VornPlugin.OnGoogleLogin, login));
 
-    /// <summary>Only confirms: this device remembers the account until the player logs out of the game.</summary>
+    /// <summary>Only reports success: this device remembers the account until the player logs out of the game.</summary>
     public void GoogleLogout() => Confirm(VornPlugin.OnGoogleLogout);
 
     public void GoogleProfile() => Relay("members/profile", Member, VornPlugin.OnGoogleProfile);

@@ -55,7 +55,7 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
 
     /// <summary>
     /// Logs in, and adds the player code, which a device's first login lacks. The request also describes the player and his
-    /// computer, so another's server gets it only when he has agreed to the terms, which the title shows later.
+    /// computer, so a friend's server gets it only when he has agreed to the terms, which the title shows later.
     /// </summary>
     public void GuestLogin(string request)
     {
@@ -77,7 +77,7 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
 
     public void UseCoupon(string request) => Relay("coupons/use", request, VornPlugin.OnUseCoupon);
 
-    /// <summary>Only confirms: the settings for notices are used on this device alone.</summary>
+    /// <summary>Only reports success: the settings for notices are used on this device alone.</summary>
     public void UpdatePushInfo(string request) => Confirm(VornPlugin.OnUpdatePushInfo);
 
     public void LoadAd(string unitId) => ReportAd("receive");

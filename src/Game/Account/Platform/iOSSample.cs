@@ -57,7 +57,7 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 
     public void OnClickLogTrace(string request) => Services.LogTrace(request);
 
-    /// <summary>Signs in. If the player has done so before, only requests his profile, unless he is choosing a login.</summary>
+    /// <summary>Signs in, or only requests the profile of a known player who is not choosing a login.</summary>
     public void OnClickFacebookSignIn()
     {
         bool isChoosing = KOV.AUTH.m_eLoginProcessType

@@ -20,7 +20,7 @@ public sealed partial class QORManager2
         : strMessage;
 
     /// <summary>
-    /// Links the guest's team to an account. Ends in a new sign-in or, on failure, in a command to refresh the account's switch.
+    /// Links the guest's team to an account, and then signs in again. On failure, updates the account's switch in the settings.
     /// </summary>
     public void StartLink(LoginType type)
     {
@@ -68,7 +68,7 @@ public sealed partial class QORManager2
         TakeAccount(answer.state, LoginType.APPLE, Named);
     }
 
-    /// <summary>Handles the answer about whether the player's former account is still valid.</summary>
+    /// <summary>Handles the answer to whether the player's stored account is still valid.</summary>
     public void OnAppleIDCredential(string text)
     {
         if (WebJson.Read<PL_AppleIDCredential>(text).state.ret_code != 0)
@@ -86,7 +86,7 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <summary>Holds back the player's account at a social network until the game server accepts the link.</summary>
+    /// <summary>Stores the player's account at a social network as the one to link.</summary>
     public void Option_Login_Sns(string text)
     {
         var answer = WebJson.Read<PL_FacebookSignIn>(text);
@@ -105,7 +105,7 @@ public sealed partial class QORManager2
         };
     }
 
-    /// <summary>Asks the game server to link the account, after it has found nothing against that.</summary>
+    /// <summary>Asks the game server to link the account, which it has just allowed.</summary>
     public void ANS_FIND_SNS_ACCOUNT_GOOGLE() =>
         KOV.NET_CLIENT.REQ_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, m_waitSns);
 
@@ -142,7 +142,7 @@ public sealed partial class QORManager2
         return true;
     }
 
-    /// <summary>Refreshes the account's switch after a failed link, or else lets the player choose a login again.</summary>
+    /// <summary>Updates the settings after a failed link; otherwise lets the player choose a login again.</summary>
     public void OnSNS_LoginFail(Web_Result refusal)
     {
         if (m_eLogout_ChangeLoginType is LoginType.GOOGLE or LoginType.APPLE)
@@ -164,7 +164,7 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <summary>After a sign-in that was for a link, asks the game server for it; otherwise logs the player in.</summary>
+    /// <summary>After a sign-in for a link, asks the game server to allow the link; otherwise logs the player in.</summary>
     private void TakeAccount(Web_Result state, LoginType type, Func<QOR_USER, QOR_USER> named)
     {
         if (state.ret_code != 0)

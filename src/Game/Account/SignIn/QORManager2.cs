@@ -67,7 +67,7 @@ public sealed partial class QORManager2
             m_userData = converted;
             KOV.DB_MANAGER.UpdateUserAccountInfo(converted);
 
-            // Empties the old file only after the player code has reached the new one on the disk.
+            // Empties the old file only after the player code is in the account store on the disk.
             KOV.DB_MANAGER.FlushAccounts();
             KOV.DB_MANAGER.Destroy();
             var stored = new QOR_USER();
@@ -217,7 +217,7 @@ public sealed partial class QORManager2
         KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eStep_Re_Login;
     }
 
-    /// <summary>Tells why the web login failed. Then tries again or, under maintenance, closes the game.</summary>
+    /// <summary>Tells the player why the web login failed. Then tries again or, under maintenance, closes the game.</summary>
     public void OnPlatform_FirebaseLoginFailure(Web_Result result)
     {
         TPU2_Popup popup = KOV.UI_GLOBAL.POPUP;
@@ -276,7 +276,7 @@ public sealed partial class QORManager2
         SignOut(m_Cur_Login_Type);
         m_Cur_Login_Type = m_eTryLoginType = LoginType.NONE;
 
-        // Makes the title screen ask how to log in, even after a restart, as this is saved with the next guest's data.
+        // Makes the title screen ask how to log in. The next guest's data includes this, so it also holds after a restart.
         m_btSelected_First_LoginType = 0;
         ClearUserData_EditorWindow();
     }

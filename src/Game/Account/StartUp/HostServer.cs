@@ -14,12 +14,12 @@ public sealed record HostServer(string Id, bool IsHome)
     public string PlayerCodeFor(string homeCode) => IsHome ? homeCode : VisitorCode;
 
     /// <summary>
-    /// Returns the player's other code on this server. If he runs it himself, he can also join it by its address, with another
-    /// code. Each is the former code of the other.
+    /// Returns the other code by which this server may know the player. A host who joins his own server by its address, as a
+    /// friend would, gets a second code.
     /// </summary>
     public string FormerCodeFor(string homeCode) => IsHome ? VisitorCode : homeCode;
 
-    /// <summary>Returns the failure's message or, if the player has chosen the server, the one that names it.</summary>
+    /// <summary>Returns the first message on the game's own server, else the second, which names the chosen server.</summary>
     public static string Explain(SystemTextId failure, string chosenServer) =>
         KOV.SETTINGS.IsOwnServer ? failure : chosenServer;
 

@@ -142,7 +142,7 @@ internal sealed class LocalStore : IDisposable
                 Do(database, $"PRAGMA key = '{key.Replace("'", "''", StringComparison.Ordinal)}'");
             }
 
-            // No other process opens the file. Set before it is first read, this avoids shared memory, which a network drive may
+            // No other process opens the file. Locking it before the first read avoids shared memory, which a network drive may
             // not support.
             Do(database, "PRAGMA locking_mode = EXCLUSIVE");
 

@@ -49,7 +49,7 @@ public readonly record struct A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(
     byte Result, [When(0, 1)] GAME_ACCOUNT_TYPE Kind, [When(0, 1)] string Name, [When(0, 1)] Guid Key,
     [When(0, 1)] int UserIndex, [When(0, 1)] string Unused = "");
 
-/// <summary>Looks for the account of a player code. Acceptance of 100 or more: the client may take it over.</summary>
+/// <summary>Looks for the account of a player code. Acceptance of 100 or more: this device may use the account.</summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER)]
 public readonly record struct R_NEW_USER_DATA([Gap(1)] GAME_ACCOUNT_TYPE Kind, string PlayerCode);
 [Packet] public readonly record struct A_NEW_USER_DATA(byte Result, [Always] byte Unused, string Name, Guid Key, byte Acceptance);
@@ -61,7 +61,7 @@ public readonly record struct R_FIND_ACCOUNT_NAME(int Kind, string PlayerCode, s
 public readonly record struct A_FIND_ACCOUNT_NAME(
     byte Result, [Always] GAME_ACCOUNT_TYPE Kind, [Always] string Name, [Always] Guid Key, [Always] int Unused = 0);
 
-/// <summary>Asks whether the account may be linked to an identity. If not, the answer has the kind of a guest.</summary>
+/// <summary>Asks whether the account may be linked to an identity. If not, the answer's Kind is ACCOUNT_GUEST.</summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER)]
 public readonly record struct R_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE Kind, string LinkedId);
 [Packet] public readonly record struct A_FIND_SNS_ACCOUNT([Gap(1)] GAME_ACCOUNT_TYPE Kind, int Unused = 0);
@@ -74,6 +74,6 @@ public readonly record struct R_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE Kind, string 
 [Packet] public readonly record struct R_ACCOUNT_DELETE;
 [Packet] public readonly record struct A_ACCOUNT_DELETE(byte Result);
 
-/// <summary>Changes the team's flag. Result 10: not enough gems.</summary>
+/// <summary>Changes the team's nation. Result 10: not enough gems.</summary>
 [Packet] public readonly record struct R_TEAMINFO_COUNTRY(ushort Country, short ChangeCount);
 [Packet] public readonly record struct A_TEAMINFO_COUNTRY(byte Result, [Gap(4)] short ChangeCount, int Gems);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Net;
 
-/// <summary>How many of a booster the player has.</summary>
+/// <summary>The player's stock of one booster.</summary>
 public readonly record struct BoosterStock(int ItemId, int Count);
 
 /// <summary>A bought booster. A balance is only valid if some of that currency was spent.</summary>

@@ -4,13 +4,13 @@ namespace Longball.Game.Net;
 public readonly record struct BuffBlock(
     int TableId, int UserIndex, int EmblemItemId, string TeamName, string UserId, string ProfileUrl, int RemainSeconds);
 
-/// <summary>A boost for one nation; Issue numbers the purchase.</summary>
+/// <summary>A boost for one nation. Issue is the number of the purchase.</summary>
 public readonly record struct NationBuffBlock(int Issue, short Nation, BuffBlock Buff);
 
 /// <summary>A boost for everybody.</summary>
 public readonly record struct WorldBuffBlock(int Issue, BuffBlock Buff);
 
-/// <summary>Thanks given to the buyer of a boost.</summary>
+/// <summary>A heart for the buyer of a boost. Heart: 1 given, 0 taken back.</summary>
 public readonly record struct HeartBlock(int TargetUserIndex, int Issue, byte Heart);
 
 /// <summary>Asks for the running boosts and the hearts already given for them.</summary>
@@ -30,6 +30,6 @@ public readonly record struct BuffBill(
 [Packet] public readonly record struct R_BUFF_NATION_BUY(int ItemId);
 [Packet] public readonly record struct A_BUFF_NATION_BUY(byte Result, [Always] int ItemId, BuffBill Bill);
 
-/// <summary>Thanks the buyer of a boost with a heart.</summary>
+/// <summary>Gives the buyer of a boost a heart, or takes it back.</summary>
 [Packet] public readonly record struct R_SOCIAL_ADD(HeartBlock Heart);
 [Packet] public readonly record struct A_SOCIAL_ADD(byte Result, HeartBlock Heart);

@@ -39,11 +39,11 @@ public readonly record struct A_VEXIL_PRACTICE_END(
 [Packet] public readonly record struct R_VSPLAY_RANK_LIST;
 [Packet] public readonly record struct A_VSPLAY_RANK_LIST(byte Result, RankList List);
 
-/// <summary>The reward for a season's rank. The amounts are the new totals.</summary>
+/// <summary>The reward for a season's rank. Gold, Gems and Rubies are the new totals.</summary>
 public readonly record struct SeasonRewardBlock(
     int PackageId, int Gold, int Gems, int Rubies, int GoldLeftOut, [Gap(4)] PackageContents Contents);
 
-/// <summary>Collects the reward for last season's rank.</summary>
+/// <summary>Collects the reward for the rank in a past season, the oldest one first.</summary>
 [Packet] public readonly record struct R_VEXIL_RECV_REWARD;
 [Packet] public readonly record struct A_VEXIL_RECV_REWARD(byte Result, SeasonRewardBlock Reward);
 

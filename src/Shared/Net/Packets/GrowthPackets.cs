@@ -11,9 +11,7 @@ public readonly record struct A_TEAMCARD_SWAP(
     byte FirstPlace, int FirstUid, byte SecondPlace, int SecondUid, byte ChangeType, byte Result, byte SecondOrder,
     byte SecondPosition, byte FirstOrder, byte FirstPosition);
 
-/// <summary>
-/// Buys the copies of a card that are still missing for its next level. Result 30: not enough gold; 40: none is missing.
-/// </summary>
+/// <summary>Buys copies of a card for its next level. Result 30: not enough gold; 40: the card needs fewer copies.</summary>
 [Packet] public readonly record struct R_TRAINING_PLAYER(int CardUid, byte Copies = 1);
 [Packet]
 public readonly record struct A_TRAINING_PLAYER(
@@ -40,7 +38,7 @@ public readonly record struct A_TEAMCARD_GRADEUP(
 [Packet] public readonly record struct R_EMIT_PLAYER(int CardUid);
 [Packet] public readonly record struct A_EMIT_PLAYER(byte Result, [Always] int CardUid, [Gap(4)] int Gold);
 
-/// <summary>Spends the ace's reserve: the points added to each stat, and last the reserve that is left.</summary>
+/// <summary>Spends points of the ace's reserve. Added: the points for each stat, and last the rest of the reserve.</summary>
 [Packet] public readonly record struct R_ACECARD_STAT_REDISTRIBUTE(int CardUid, int Overall, [Fixed(9)] ushort[] Added);
 [Packet] public readonly record struct A_ACECARD_STAT_REDISTRIBUTE(byte Result, int CardUid, [Fixed(9)] ushort[] Points);
 
@@ -50,7 +48,7 @@ public readonly record struct A_TEAMCARD_GRADEUP(
 public readonly record struct A_TEAMCARD_STAT_REDISTRIBUTE_RESET(
     byte Result, int CardUid, int Gold, int Gems, [Fixed(9)] ushort[] Points);
 
-/// <summary>An amount in each currency, in the order of the talent answers.</summary>
+/// <summary>An amount in each of the four currencies, in the order that answers about talents use.</summary>
 public readonly record struct TalentMoney(int Rubies, int Gold, int Gems, int RankBalls);
 
 /// <summary>A new talent. A total is only valid if some of that currency was spent.</summary>

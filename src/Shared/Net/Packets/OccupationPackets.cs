@@ -20,7 +20,7 @@ public readonly record struct OccupationBlock(
 [Packet] public readonly record struct R_VEXIL_GAME_START(byte Level, ushort StageUid);
 [Packet] public readonly record struct A_VEXIL_GAME_START(byte Result, TicketBlock Tickets, int Gold);
 
-/// <summary>Reports a battle. SlotStageUid: the stage that the chosen pitcher holds now, or 0.</summary>
+/// <summary>Reports a battle. SlotStageUid: the stage that the chosen pitcher has held so far, or 0.</summary>
 [AlsoAnsweredBy(typeof(A_VEXIL_GAME_END_NORANK))]
 [Packet]
 public readonly record struct R_VEXIL_GAME_END(

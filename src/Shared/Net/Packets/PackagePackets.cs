@@ -4,7 +4,7 @@ namespace Longball.Game.Net;
 public readonly record struct PackageContents(PackageCard[] Cards, PackageItem[] Items);
 
 /// <summary>
-/// A card from a package. Count: the spare copies now held; Added: the new copies; OverCount: those beyond any use.
+/// A card from a package. Count: the spare copies now held; Added: the new copies; OverCount: those exchanged for rubies.
 /// </summary>
 public readonly record struct PackageCard(
     CardHead Head, SkillPoints[] SkillPoints, ushort RemainAP, ushort StatChanges, byte Level, short Count, short Added,
@@ -20,8 +20,8 @@ public readonly record struct PackageItem(
 public readonly record struct Balances(int Gold, int Gems, int Rubies, int RankBalls);
 
 /// <summary>
-/// Opens a timed slot (5 free, 6 ad break, 7 win), with gems if its time is not up. Result 7: not enough gems. An amount "left
-/// out" changes the total, but has no tile in the reveal: the price, which is negative, and rubies that are shown on cards.
+/// Opens a timed slot (5 free, 6 ad break, 7 win), with gems if its time is not up. Result 7: not enough gems. GoldLeftOut:
+/// gold that does not come from the package; a price is negative.
 /// </summary>
 [Packet] public readonly record struct R_REWARD_PACKAGE_OPEN(byte Slot, byte UseGems);
 [Packet]
@@ -30,7 +30,7 @@ public readonly record struct A_REWARD_PACKAGE_OPEN(
     [When(0, PackageResult.TooEarly)] int RemainSeconds, int GemsSpent, int Gold, int Gems, [Gap(4)] int GoldLeftOut,
     [Gap(4)] PackageContents Contents);
 
-/// <summary>Buys a package and opens it.</summary>
+/// <summary>Buys and opens a package. GoldLeftOut, RubiesLeftOut: minus the price, plus rubies for surplus cards.</summary>
 [Packet] public readonly record struct R_SHOP_PACKAGE_OPEN(int ShopId);
 [Packet]
 public readonly record struct A_SHOP_PACKAGE_OPEN(

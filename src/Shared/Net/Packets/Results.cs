@@ -127,7 +127,7 @@ public static class MailResult
     public const byte Expired = 3;
 }
 
-/// <summary>Why an achievement was not paid.</summary>
+/// <summary>Why an achievement's reward was not given.</summary>
 public static class AchievementResult
 {
     public const byte NotComplete = 1;
@@ -151,11 +151,11 @@ public static class GrowthResult
     public const byte NotReady = 6;
     public const byte TrainingTooDear = 30;
 
-    /// <summary>The player needs fewer copies than were to be trained.</summary>
+    /// <summary>The player needs fewer copies than were to be bought.</summary>
     public const byte NoCopyMissing = 40;
 }
 
-/// <summary>Why no talent was drawn.</summary>
+/// <summary>Why a talent was not bought.</summary>
 public static class TalentResult
 {
     public const byte NotEnoughMoney = 3;
@@ -174,7 +174,7 @@ public static class GoldBoxResult
     public const byte NotEnoughGems = 2;
 }
 
-/// <summary>Why a coupon was not paid.</summary>
+/// <summary>Why a coupon's gift was not given.</summary>
 public static class CouponResult
 {
     public const byte Used = 1;

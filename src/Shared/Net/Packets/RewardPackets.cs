@@ -1,9 +1,9 @@
 namespace Longball.Game.Net;
 
-/// <summary>Today's gift of a board; the item is -1 when there is none.</summary>
+/// <summary>Today's gift of an attendance board; ItemId is -1 if there is none.</summary>
 public readonly record struct GiftBlock(int ItemId, int Amount);
 
-/// <summary>Asks for the daily board and the weekly one. LastDay changes when a new day has begun.</summary>
+/// <summary>Asks for the daily and the weekly attendance board. LastDay changes when a new day has begun.</summary>
 [Packet] public readonly record struct R_DAILY_REWARD_SELECT;
 [Packet]
 public readonly record struct A_DAILY_REWARD_SELECT(
@@ -18,8 +18,8 @@ public readonly record struct AchievementCount(int Uid, int Added);
 [Packet] public readonly record struct N_ACHIEVEMENT_ADDCOUNT(int Uid, int Added);
 
 /// <summary>
-/// Claims an achievement. A package comes by mail; Letter is the id of that mail. If NextUid is 0, no step follows, and Goal is
-/// that of the claimed one.
+/// Claims an achievement. A package comes by mail; Letter is the id of that mail. If NextUid is 0, no step follows, and Count
+/// and Goal belong to the claimed step.
 /// </summary>
 [Packet] public readonly record struct R_ACHIEVEMENT_REWARD(int Uid);
 [Packet]
@@ -27,15 +27,15 @@ public readonly record struct A_ACHIEVEMENT_REWARD(
     byte Result, int Gold, int Gems, int Letter, [Gap(4)] int ClaimedUid, int NextUid, int Count, int Goal);
 
 /// <summary>
-/// The steps of rewards for ad breaks, with the seconds until they start again and until the next one can be taken.
+/// The ladder of rewards for ads: the steps taken (Views), and the seconds until it starts again and until the next ad.
 /// </summary>
 public readonly record struct AdsLadderBlock(byte LadderId, byte Views, int CoolSeconds, int WaitSeconds);
 
-/// <summary>Asks for the steps of rewards for ad breaks.</summary>
+/// <summary>Asks for the ladder of rewards for ads.</summary>
 [Packet] public readonly record struct R_ADS_REWARD_LIST;
 [Packet] public readonly record struct A_ADS_REWARD_LIST(byte Result, AdsLadderBlock Ladder);
 
-/// <summary>Claims the next reward for ad breaks. A package comes by mail; Letter is the id of that mail.</summary>
+/// <summary>Claims the reward for an ad. A package comes by mail; Letter is the id of that mail.</summary>
 [Packet] public readonly record struct R_ADS_REWARD_REWARD(byte LadderId, byte Views);
 [Packet]
 public readonly record struct A_ADS_REWARD_REWARD(

@@ -1,6 +1,6 @@
 namespace Longball.Game.Net;
 
-/// <summary>The counters of a derby game. Hits: those outside fever; both kinds of hits include the home runs.</summary>
+/// <summary>The counters of a derby game. Hits: those outside fever. Hits and FeverHits both include home runs.</summary>
 public readonly record struct HitCounts(int HomeRuns, int Hits, int MaxCombo, int FeverHits, int Fevers);
 
 /// <summary>The outcome of a derby game, as every game-end report carries it. Make one with <see cref="Of"/>.</summary>

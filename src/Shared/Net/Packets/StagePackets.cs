@@ -13,7 +13,7 @@ public readonly record struct StageBlock(int StageUid, int BestScore, [Fixed(3)]
 /// <summary>An area's three star rewards: 0 not reached, 1 waiting, 2 collected.</summary>
 public readonly record struct LevelRewardBlock(byte Level, [Fixed(3)] byte[] States);
 
-/// <summary>The player's standing in this derby season and the one before.</summary>
+/// <summary>The player's standing in this derby season, and in the oldest past one with a reward to collect.</summary>
 public readonly record struct DerbySeasonBlock(
     int MyRank, int Season, int RemainSeconds, int UserCount, int PreviousRank, int PreviousBest, int PreviousUserCount,
     byte ShutDown, int AllSeasonBest, int BatterUid, int Games, int PreviousRewardReceived, int SeasonBest);

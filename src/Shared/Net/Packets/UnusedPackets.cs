@@ -17,7 +17,7 @@ namespace Longball.Game.Net;
 /// <summary>Creates the ace apart from the team.</summary>
 [Packet] public readonly record struct R_TEAM_CREATE_ACE_PLAYER(int AceTableId, LookBlock Look);
 
-/// <summary>Asks for an announcement of at most 29 characters.</summary>
+/// <summary>Asks the server to announce a text of at most 29 characters.</summary>
 [Packet]
 public readonly record struct R_BROAD_CAST(
     [Gap(4)] byte Type, int StringId1, int StringId2, int Value1, int Value2, int Value3, string Message, long Time);
@@ -57,7 +57,7 @@ public readonly record struct StatisticBlock(byte Type, int Value);
 [Packet] public readonly record struct A_BSERVER_SAMPLE(byte[] Bytes);
 
 /// <summary>
-/// An action of a computer player in a nine-player match, and the order to compute it. Both stay in the program.
+/// A computer player's action in a nine-player match, and the signal to compute it. The game sends both only to itself.
 /// </summary>
 [Packet] public readonly record struct R_BSERVER_RTPLAY_AICOMMAND(int Button);
 [Packet] public readonly record struct N_BSERVER_RTPLAY_CALC(int Unused = 0);

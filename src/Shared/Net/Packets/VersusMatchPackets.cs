@@ -1,12 +1,12 @@
 namespace Longball.Game.Net;
 
 // Messages between the games of two people in a match, by way of the server. R_ goes to the server, N_ from there to both games,
-// D_ to the opponent's. Only N_BSERVER_MATCH_LOST_RECOVER_STATE goes to the server.
+// D_ to the opponent's. The exception is N_BSERVER_MATCH_LOST_RECOVER_STATE, which goes to the server.
 
 /// <summary>The pitch that the pitching side has chosen, and where it is aimed in the plane of the strike zone.</summary>
 public readonly record struct PitchBlock(float AimX, float AimY, int BallType, int BallTypeId, byte Release);
 
-/// <summary>A swing that missed: where the bat was, and the motion that showed it.</summary>
+/// <summary>A swing that missed: where the bat was, and the animation that was played.</summary>
 public readonly record struct MissBlock(float ContactX, float ContactY, int Motion, byte SwingMode);
 
 /// <summary>A batted ball: where it was met, its launch angles upward and sideways, and the force it left with.</summary>
@@ -40,8 +40,8 @@ public readonly record struct HitBlock(
 [Packet] public readonly record struct D_BSERVER_VSPLAY_MATCH_AHIT(HitBlock Hit, byte SwingMode);
 
 /// <summary>
-/// The batting side's state after a pitch, and its score in this half so far. The server passes it on, and the other side
-/// follows.
+/// The batting side's state after a pitch, and its score in this half so far. The opponent's game then enters the same
+/// state.
 /// </summary>
 [Packet] public readonly record struct N_BSERVER_MATCH_LOST_RECOVER_STATE(int MatchUid, int State, int Total);
 [Packet] public readonly record struct D_BSERVER_MATCH_LOST_RECOVER_STATE(int State, int Total);

@@ -6,7 +6,7 @@ namespace Longball.Game.Net;
 public readonly record struct A_ITEM_EQUIP(
     byte Result, [Always] int TakenOffUid, [Always, Gap(4)] int ItemUid, [Always] byte Slot, [Always] ushort Padding = 0);
 
-/// <summary>Sells a piece that is not worn.</summary>
+/// <summary>Sells a piece of gear that is not worn.</summary>
 [Packet] public readonly record struct R_ITEM_SELL(int ItemUid);
 [Packet] public readonly record struct A_ITEM_SELL(byte Result, int ItemUid, [Gap(4)] int Gold);
 
@@ -14,19 +14,19 @@ public readonly record struct A_ITEM_EQUIP(
 [Packet] public readonly record struct R_EMBLEM_ITEM_EQUIP(int ItemUid);
 [Packet] public readonly record struct A_EMBLEM_ITEM_EQUIP(int ItemUid, byte Result, int EmblemItemId, int TakenOffUid);
 
-/// <summary>The price of a change, and the new totals. Result 2 of its answer: not enough money.</summary>
+/// <summary>The part of an answer with the price of a change and the new totals. Result 2: not enough money.</summary>
 public readonly record struct Receipt([Gap(4)] int GemsSpent, int Gold, int Gems);
 
 /// <summary>The start of the answer to a change of the ace's look.</summary>
 public readonly record struct LookReceipt(Receipt Paid, int CardUid, int UsedItemUid, byte Changes);
 
-/// <summary>The face page of a look.</summary>
+/// <summary>The part of a look that the editor's face page changes.</summary>
 public readonly record struct FaceBlock(byte Skin, [Fixed(20)] byte[] Face, [Fixed(4)] int[] Costume);
 
-/// <summary>The body page of a look.</summary>
+/// <summary>The part of a look that the editor's body page changes.</summary>
 public readonly record struct BodyBlock(float Height, byte Goggles, byte Body, [Fixed(4)] int[] Costume);
 
-/// <summary>The style page of a look.</summary>
+/// <summary>The part of a look that the editor's style page changes.</summary>
 public readonly record struct StyleBlock(byte UnderShirts, byte Pants, byte Helmet);
 
 /// <summary>A whole look without names and numbers.</summary>

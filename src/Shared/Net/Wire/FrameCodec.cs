@@ -23,7 +23,7 @@ public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
     /// <summary>For frames that never leave the program: their sequence and their cipher are ignored.</summary>
     public bool IsLocal { get; init; }
 
-    /// <summary>A server replaces it when the client has sent its key.</summary>
+    /// <summary>A server replaces this cipher when the client has sent its key.</summary>
     public CryptoGraph Cipher { get; set; } = cipher;
 
     public byte[] Encode(object packet)

@@ -7,7 +7,7 @@ public sealed class PacketAttribute(PACKET_ENCRYPT_TYPE cipher = PACKET_ENCRYPT_
     public PACKET_ENCRYPT_TYPE Cipher => cipher;
 }
 
-/// <summary>Names further answers of a request, beside the packet with the next number.</summary>
+/// <summary>Names further answers of a request, besides the packet with the next number.</summary>
 [AttributeUsage(AttributeTargets.Struct)]
 public sealed class AlsoAnsweredByAttribute(params Type[] records) : Attribute
 {

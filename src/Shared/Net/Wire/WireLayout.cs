@@ -108,7 +108,7 @@ public sealed record WireLayout(Action<PacketWriter, object> Write, Func<PacketR
         }
     }
 
-    /// <summary>Visits the fields that are sent. Which these are depends on the values of those before them.</summary>
+    /// <summary>Visits the fields that are sent. Whether a field is sent depends on the values before it.</summary>
     private static void Visit(Field[] fields, Func<Field, int, object> transfer)
     {
         byte? result = null;
