@@ -53,7 +53,7 @@ public sealed class AimEllipse3D : ShapeRenderer
         var innerStretch = new Vector2(Major * iMajor, Minor);
         var outerStretch = new Vector2(Major, Minor);
 
-        // The vertices alternate between the two edges, each a step further round. The ends of an arc are cut straight.
+        // The vertices alternate between the two edges and advance one step each. The ends of an arc are cut straight.
         int count = points + (points % 2);
         float step = (endDegree - startDegree) / (count - 3);
         builder.With(Color);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Hides its object again a set time after it was shown, in game time.</summary>
+/// <summary>Hides its object some seconds of game time after it was shown.</summary>
 public sealed class AutoDeactive : Component
 {
     public float fKeepTime = 1;

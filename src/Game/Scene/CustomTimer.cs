@@ -8,7 +8,7 @@ public struct CustomTimer
     private int m_iTime;
     private bool m_bChangeSec;
 
-    /// <summary>For the owner's use: whether the timer runs. Setting it, even to false, restarts the time.</summary>
+    /// <summary>Whether the timer is in use, for its owner to check. Setting this, even to false, resets the time to 0.</summary>
     public bool ACTIVE
     {
         readonly get => m_bActive;

@@ -12,7 +12,7 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
 {
     private const float SmallestBase = 100;
 
-    /// <summary>Pixels that the mouse must move to show its arrow again; releasing the button moves it a little.</summary>
+    /// <summary>Pixels that the mouse must move to show its arrow again. Releasing the button may move it a little.</summary>
     private const float Slip = 8;
 
     [TemplateName("base")]

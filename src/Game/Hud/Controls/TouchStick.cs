@@ -18,7 +18,7 @@ public abstract class TouchStick : UiComponent
     [TemplateName("mute")]
     public bool m_bDontCallEvent;
 
-    /// <summary>Receives the stick's events; null for the play manager.</summary>
+    /// <summary>Receives the stick's events. If null, the play manager receives them.</summary>
     public VornBehaviourExt? m_StickEventHandler;
 
     protected VornBehaviourExt Listener => m_StickEventHandler ?? KOV.TPLAY_MANAGER;

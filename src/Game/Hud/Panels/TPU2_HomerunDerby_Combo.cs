@@ -2,7 +2,7 @@ namespace Longball.Game.Hud;
 
 /// <summary>
 /// Shows the points of a hit for home run, distance and combo, one after another in the centre and then in a list at the side.
-/// During fever they go straight to the side, since the centre is needed for the next pitch and for the sign that ends the fever.
+/// During fever they go straight to the side, since the centre is needed for the next pitch and for the sign at the fever's end.
 /// </summary>
 public sealed class TPU2_HomerunDerby_Combo : TPUIObject
 {
@@ -90,7 +90,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
         }
     }
 
-    /// <summary>Shows or hides a line of the side list after that many seconds.</summary>
+    /// <summary>Shows or hides a line of the side list after a delay in seconds.</summary>
     public void AddLowCheckTime(HitCall call, bool bShow, float fRemainTime) =>
         m_LowTimeList.Add((Clock.ClipTime + fRemainTime, call, bShow));
 

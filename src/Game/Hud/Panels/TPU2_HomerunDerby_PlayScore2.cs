@@ -41,7 +41,7 @@ public sealed class TPU2_HomerunDerby_PlayScore2 : TPUIObject
 
     public void ShowScoreGroup() => SetActive(true);
 
-    /// <summary>No balls are counted during fever.</summary>
+    /// <summary>Hides the number of balls left, which does not change during fever.</summary>
     public void FeverMode_On() => m_BallCountGroup.SetActive(false);
 
     public void FeverMode_Off() => m_BallCountGroup.SetActive(true);

@@ -61,7 +61,7 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
         m_BallSpeed.Value = Texts.LastPitch.Format(PitchName, $"{(int)pitch.BALLSPEED_KM} {GameUtil.SpeedUnit}");
     }
 
-    /// <summary>Uses the same rule by which the match applies talents.</summary>
+    /// <summary>Applies the match's own rule for when a talent is active.</summary>
     protected override bool IsWorking(PlayerCard card, NMLatentData talent) =>
         KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo() is { ATTACK_TEAM.CURR_DERBY_BATTER.PLAYER_CARD: { } batter } play
         && play.SituationFor(batter, KOV.DERBY_MANAGER).Allows(talent, batting: false);

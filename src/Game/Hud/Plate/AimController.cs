@@ -1,8 +1,8 @@
 namespace Longball.Game.Hud;
 
 /// <summary>
-/// The ring around the ball's mark. It closes as a pitch comes in or, for a pitcher who times his release by it, again and again
-/// on its own clock.
+/// The ring around the ball's mark. For a batter it closes once, as the pitch comes in. For a pitcher, who times his release by
+/// it, it closes again and again on its own clock.
 /// </summary>
 public sealed class AimController : UiComponent
 {
@@ -23,7 +23,7 @@ public sealed class AimController : UiComponent
     /// <summary>Seconds that the ring takes to close on its own clock.</summary>
     public float TARGET_TIME { get; set; } = 1;
 
-    /// <summary>How open the ring is that many seconds of its own clock later, or earlier if they are negative.</summary>
+    /// <summary>How open the ring will be after some seconds of its own clock. Negative seconds look back.</summary>
     public float ScaleAfter(float seconds)
     {
         float scale = SCALE_TIME - seconds / TARGET_TIME;

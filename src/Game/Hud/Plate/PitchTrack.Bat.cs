@@ -42,7 +42,7 @@ public sealed partial class PitchTrack
         ChangeContactSetProperty(eHitDefine);
     }
 
-    /// <summary>Shows the point by which the batter moves the bat, unless swings are aimed automatically.</summary>
+    /// <summary>Shows the control point with which the batter moves the bat, unless swings are aimed automatically.</summary>
     public void ChangeContactSetProperty(BATTER_HIT_DEFINE eHitDefine) =>
         SetActive(E_SZONE_OBJECT.BContact_Control_Point, eHitDefine != BATTER_HIT_DEFINE.eBHD_NORMAL);
 

@@ -35,7 +35,7 @@ public sealed partial class PitchTrack
         m_AimControl.Transform.LocalRotation = m_BallTypeAnimator.Transform.LocalRotation = Maths.Euler(0, bBatter ? 0 : 180, 0);
     }
 
-    /// <summary>Shows the kind of pitch beside its mark, with its break as the user sees it.</summary>
+    /// <summary>Shows the pitch's name beside its mark, with an icon of its break as the user sees it.</summary>
     public void PlayBallTypeAnimation(PITCHER_HAND eHand, PLAYER_PITCH pitch)
     {
         m_BallType.Sprite = PitchSprite(pitch, eHand >= PITCHER_HAND.ePH_LP_OVER);
@@ -112,7 +112,7 @@ public sealed partial class PitchTrack
 
     public float GetAimRate() => m_AimControl.SCALE_TIME;
 
-    /// <summary>How open the ring is that many seconds of its own clock later, or earlier if they are negative.</summary>
+    /// <summary>How open the ring will be after some seconds of its own clock. Negative seconds look back.</summary>
     public float GetAimRateAfter(float seconds) => m_AimControl.ScaleAfter(seconds);
 
     /// <summary>Prepares to move the mark from its position to a low corner of the zone, as a pitcher would aim it.</summary>

@@ -12,10 +12,10 @@ public enum SwingAdvice
     AimRight,
 }
 
-/// <summary>Finds what went wrong with a swing. Timing comes first, as the mark of a ball met early was still moving.</summary>
+/// <summary>Finds what went wrong with a swing. Timing comes first: at an early swing, the mark is still moving.</summary>
 public static class SwingVerdict
 {
-    // If a ball is met further in front of the plate than this, in metres, its mark is visibly off the crossing point.
+    // Metres in front of the plate. While the ball is farther away, its mark is visibly off the point where it will cross.
     private const float EarlyReach = 0.7f;
 
     /// <param name="ballZ">Metres that the ball was in front of the plate at the swing.</param>

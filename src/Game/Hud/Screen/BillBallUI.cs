@@ -9,7 +9,7 @@ public sealed class BillBallUI : UiComponent
     private const float BasicScale = 0.008f;
     private const float FeverBasicScale = 0.016f;
 
-    /// <summary>Metres that 1000 units of the label cover at scale 1.</summary>
+    /// <summary>Metres that one unit of the label covers at scale 1.</summary>
     private const float SignSize = 1.5f;
 
     /// <summary>Units that the label keeps from the top of the screen, so that it stays below the top bar.</summary>

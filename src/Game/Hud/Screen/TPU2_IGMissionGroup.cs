@@ -65,7 +65,7 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
     protected override void OnBind() => m_Finished.Clear();
 
     /// <summary>
-    /// Shares the row among the missions by the width of their texts with full counts. All names grow or shrink alike to fill it.
+    /// Divides the row among the missions by the widths of their longest texts. The names grow or shrink alike to fill the row.
     /// </summary>
     private void ShareRow()
     {
@@ -97,7 +97,7 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
 
         public float NeededWidth => StarRoom + NameWidth + Gap + m_Count.PreferredWidth;
 
-        /// <summary>Sets the mission's width. Its name gets the width that the count leaves.</summary>
+        /// <summary>Sets the mission's width. The name fills the space beside the count.</summary>
         public void Resize(float width)
         {
             ((RectTransform)Animator.Transform).Width = width;

@@ -9,7 +9,7 @@ public sealed class HitStick : TouchStick, IPointerHandler
     [TemplateName("event")]
     public ZONESTICK_TYPE m_eStickType;
 
-    /// <summary>The fraction of the area, around its middle, over which the position goes from 0 to 1.</summary>
+    /// <summary>Size of the middle part over which the position goes from 0 to 1, as a fraction of the area.</summary>
     [TemplateName("reach")]
     public float m_fRate = 0.5f;
 

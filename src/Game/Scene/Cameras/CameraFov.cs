@@ -45,7 +45,7 @@ public sealed class CameraFov : Component
         return way.Length() / Camera.PictureSize.Y;
     }
 
-    /// <summary>The smallest field of view, in whole degrees, at which the person fills at most that share.</summary>
+    /// <summary>Smallest field of view, in whole degrees, at which the person fills at most this share of the height.</summary>
     public float CalcTargetFov(float fRate)
     {
         float before = Camera.FieldOfView;

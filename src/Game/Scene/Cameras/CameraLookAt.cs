@@ -21,11 +21,11 @@ public sealed class CameraLookAt : Component
     public LOOK_TYPE LOOKTYPE { get; private set; }
 
     /// <summary>
-    /// Offset from the target, or from the ground below it, to the point looked at; without a target, that point itself.
+    /// Offset from the target, or from the ground below it, to the point to look at. For a fixed point, its position.
     /// </summary>
     public Vector3 DELTA_POS { get; set; }
 
-    /// <summary>Runs before the shake, and before labels are placed by the view.</summary>
+    /// <summary>Runs before the camera shakes, and before labels are placed on the screen.</summary>
     public override int UpdateOrder => -20;
 
     /// <param name="holdHeight">Keeps the height that the target has now.</param>

@@ -89,7 +89,7 @@ public sealed partial class HGameCameraManager
         m_CameraShake.Recentre();
     }
 
-    /// <summary>Moves along with a walking player at a fixed offset, but stays at its height.</summary>
+    /// <summary>Moves along with a walking player at a fixed offset, but keeps the camera's height.</summary>
     private void Accompany(Vector3 player) =>
         MAIN_TRANSFORM.Position = (player + m_CurCameraData.m_PData.v3DeltaPos1) with { Y = MAIN_TRANSFORM.Position.Y };
 
@@ -109,7 +109,7 @@ public sealed partial class HGameCameraManager
         }
     }
 
-    /// <summary>Moves with the ball, glides ahead of a high one, stops far out, and widens the view as the ball falls.</summary>
+    /// <summary>Follows the ball, gliding ahead of a high one. Far out, stops and widens the view as the ball falls.</summary>
     private void ChaseBall(BBHitBallObject hit)
     {
         // The camera copies the ball's movement. As a child of the ball it would be hidden and destroyed with it.
@@ -147,7 +147,7 @@ public sealed partial class HGameCameraManager
     }
 
     /// <summary>
-    /// Zooms in as the ball flies off, and looks a little towards the height of the stands, to keep them in the picture.
+    /// Zooms in as the ball flies off, and aims between the ball and the height of the stands, to keep them in the picture.
     /// </summary>
     private void RideSpline()
     {

@@ -8,7 +8,7 @@ public enum CAMERA_ACTION
     eCA_DELAY,
     eCA_LERP,
 
-    /// <summary>Cuts to the view, with its clip at the last frame.</summary>
+    /// <summary>Cuts to the end of the view's animation.</summary>
     eCA_LAST,
 
     /// <summary>Stays where it is and forgets the view.</summary>
@@ -148,7 +148,7 @@ public sealed partial class HGameCameraManager
 
     public bool CheckPossibleClear(SceneObject lookObject) => LOOK_AT.TARGET_OBJ == lookObject;
 
-    /// <summary>Cuts to a view that is set up for the shortest player, and raises the camera to this player's face.</summary>
+    /// <summary>Cuts to a view made for the shortest player, and raises the camera to the face of a taller one.</summary>
     /// <param name="height">0 for the shortest person, 1 for the tallest.</param>
     public void AimAtFace(E_CAMERA_TYPE2 eCType, float height)
     {

@@ -51,7 +51,7 @@ public sealed class CrowdExcitement
         m_Next = CrowdMoment.BetweenPitches;
     }
 
-    /// <summary>Moves to a level and stays there until the next reaction.</summary>
+    /// <summary>Moves the share of standing fans to this level, and keeps it there until the next reaction.</summary>
     public void Hold(float level)
     {
         m_Held = 0;

@@ -2,7 +2,7 @@ namespace Longball.Game.Scene;
 
 /// <summary>
 /// Animates the crowd. Every seat's fan is painted into the park; this sets how many are shown and how many stand, and gives some
-/// of them things to wave. The crowd setting thins out both. The game has only one manager.
+/// of them things to wave. The crowd setting thins out painted and waving fans alike. The game has only one manager.
 /// </summary>
 public sealed partial class CrowdGroupManager : Renderer
 {
@@ -15,7 +15,7 @@ public sealed partial class CrowdGroupManager : Renderer
     private SeatTable m_Table = new([]);
     private uint m_HiddenGroups;
 
-    /// <summary>Percentages of taken seats, for groups that ignore the crowd setting.</summary>
+    /// <summary>Percentage of lively fans in each seat group that ignores the crowd setting.</summary>
     private readonly Dictionary<CROWD_POSTYPE, float> m_OwnDensities = [];
     private CrowdExcitement m_Excitement = new();
     private string m_LoadTBLName = "";
@@ -26,7 +26,7 @@ public sealed partial class CrowdGroupManager : Renderer
     public IReadOnlyList<AUDData> Seats => m_Seats;
 
     /// <summary>
-    /// The share of seats that are taken. It grows fast at first, so that a park looks well filled at the usual setting.
+    /// The share of seats that are taken: most of them even at a low crowd setting, so that a park looks well filled.
     /// </summary>
     public float Filled => ACTIVE ? MathF.Pow(m_Density, 0.2f) : 0;
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Sits on the root of a menu's ground and holds its central figure, with the effect around him and his chair.</summary>
+/// <summary>The figure in the middle of a menu's ground, with its effect and its chair. Sits on the ground's root.</summary>
 public sealed class AcePlayerGroup : Component
 {
     public DugoutSkinPlayer? m_CenterPlayer;

@@ -4,8 +4,8 @@ namespace Longball.Game.Scene;
 public abstract class DugoutPlayer : Component
 {
     /// <summary>
-    /// Dresses the figure as a fielder: the user's card in its own clothes, one from the tables in the uniform of club
-    /// <paramref name="teamNo"/>. Another user's card stays undressed.
+    /// Dresses the figure as a fielder: the user's card in its own clothes, a card from the tables in the uniform of club
+    /// <paramref name="teamNo"/>. Another user's card gets no clothes.
     /// </summary>
     public abstract void Initialize(PlayerCard card, TEAM_TYPE side, byte teamNo);
 

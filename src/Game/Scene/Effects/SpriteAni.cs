@@ -15,10 +15,10 @@ public sealed class SpriteAni : Component
     private double m_NextFrameTime;
     private int m_nCurIdx;
 
-    /// <summary>Starts over with two emoticons.</summary>
+    /// <summary>Restarts with two sprites, given by their names in the emoticon atlas.</summary>
     public void ReSet(string first, string second) => Start(Emoticon(first), Emoticon(second));
 
-    /// <summary>Takes over another animation's sprites, but keeps its own where the other has none.</summary>
+    /// <summary>Restarts with another animation's sprites, but keeps its own where the other has none.</summary>
     public void CopyEmoticon(SpriteAni other) =>
         Start([.. other.m_SprList.Select((sprite, i) => sprite ?? m_SprList.ElementAtOrDefault(i))]);
 

@@ -1,8 +1,8 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// The 3D scene behind a screen or a match. Each kind acts on the commands that concern it. It ignores the rest, which a stadium
-/// also logs.
+/// The 3D scene behind a screen or a match. Each kind acts on the commands that concern it and ignores the rest. A stadium logs
+/// what it ignores.
 /// </summary>
 public abstract class HGround : TPCacheObject
 {

@@ -63,7 +63,7 @@ public sealed partial class HGroundManager
             : Park.Prepare(sheet, LightOf(groundNo, eLight)?.m_Material);
     }
 
-    /// <summary>Builds a stadium. Every kind of game gets the same one, whatever <paramref name="eType"/> says.</summary>
+    /// <summary>Builds a stadium, which is the same for every <paramref name="eType"/>.</summary>
     public void InitializeFromHomeTeamUID2(uint groundNo, E_HGROUND_TYPE eType, enumLightType eLight)
     {
         GroundNo = groundNo;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-// Nine lockers on either side, as far back as a wide window shows the room, some with a pair of shoes.
+// Nine lockers along each side wall, enough to fill a wide window. Some hold a pair of shoes.
 public sealed partial class Clubhouse
 {
     private static void AddLockers(MeshBuilder room, int side)

@@ -20,7 +20,7 @@ public sealed partial class Clubhouse : Renderer
 
     public override Bounds Bounds => Bounds.Everywhere;
 
-    /// <summary>Draws before the park, most of which the room hides.</summary>
+    /// <summary>Drawn before the park, since the room hides most of it.</summary>
     public override int Order => DrawOrder.Scenery - 1;
 
     /// <summary>

@@ -41,7 +41,7 @@ public sealed class Park : Renderer
     public override int Order => DrawOrder.Scenery;
 
     /// <summary>
-    /// Routine that builds a park ahead of its use. It yields the worker's task until that is done, then prepares one part per
+    /// Routine that builds a park ahead of its use. Yields the worker's task until the park is built, then prepares one part per
     /// frame in the graphics driver.
     /// </summary>
     /// <param name="mood">As in <see cref="SetMood"/>.</param>

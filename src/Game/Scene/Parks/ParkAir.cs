@@ -44,7 +44,7 @@ public sealed class ParkAir : ShapeRenderer
     }
 
     /// <summary>
-    /// Flakes fill a box before the camera, and re-enter it on the far side. The middle of the view stays clear for the pitch.
+    /// Flakes fill a box before the camera, and re-enter it on the opposite side. The view's middle stays clear for the pitch.
     /// </summary>
     private static void AddFlake(MeshBuilder builder, View view, Vector4 flake, float time)
     {

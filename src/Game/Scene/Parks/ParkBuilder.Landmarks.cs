@@ -41,7 +41,7 @@ public sealed partial class ParkBuilder
 
     /// <summary>
     /// Adds a faceted solid of revolution from pairs of radius and height; where the height falls, its inside shows. With a
-    /// <paramref name="ridge"/>, every second corner is pulled in, and lifted by that much.
+    /// <paramref name="ridge"/>, every second corner is pulled in and, above the foot, lifted by this height.
     /// </summary>
     /// <returns>Its vertices, which can be changed until something else is added.</returns>
     private Span<Vertex> AddTurned(
@@ -72,7 +72,7 @@ public sealed partial class ParkBuilder
         return mesh.Vertices[first..];
     }
 
-    /// <summary>The line holds both ends of the string, the number of lanterns and the sag.</summary>
+    /// <summary>The sheet's line holds both ends of the string, the number of lanterns and the sag.</summary>
     private void AddLanternString(SheetLine line)
     {
         float gaps = line[6] + 1;
@@ -89,7 +89,7 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>The line holds the position of a windmill's hub and the length of its sails.</summary>
+    /// <summary>The sheet's line holds the position of a windmill's hub and the length of its sails.</summary>
     private void AddSails(SheetLine line)
     {
         const float DegreesPerSecond = 20;
@@ -107,7 +107,7 @@ public sealed partial class ParkBuilder
     }
 
     /// <summary>
-    /// The line holds both ends of the wire, the number of cabins, and the colours of wire, cabins, stations and roofs.
+    /// The sheet's line holds both ends of the wire, the number of cabins, and the colours of wire, cabins, stations and roofs.
     /// </summary>
     private void AddCableCar(SheetLine line)
     {
@@ -133,7 +133,7 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>Adds the house, with its base, into which wire and cabins vanish.</summary>
+    /// <summary>Adds a station, a house on a base, where the wire ends and the cabins vanish.</summary>
     private void AddStation(SheetLine line, Vector3 wire, Vector3 inward)
     {
         Vector3 across = Vector3.Cross(s_up, inward);

@@ -44,7 +44,7 @@ public sealed partial class ParkBuilder
     }
 
     /// <summary>
-    /// Scatters objects around the outfield. The line holds their number, then the limits of their distance and height.
+    /// Scatters objects around the outfield. The sheet's line holds their number, then the limits of their distance and height.
     /// </summary>
     private void Scatter(SheetLine line, Action<SheetLine, int, Vector3, float> add)
     {
@@ -85,7 +85,7 @@ public sealed partial class ParkBuilder
         {
             if (vertex.Position.Y <= 0)
             {
-                // The land is unlit: it only glows.
+                // The land is drawn without lighting. The foot matches it by glowing in the land's colour.
                 vertex.Color = m_Mood.LandColor("ground") with { A = 0 };
                 vertex.Extra = Vector4.UnitY / m_Mood["emission"][0];
             }

@@ -126,14 +126,14 @@ public sealed partial class ParkBuilder
             float end = start + Width(sector);
             float length = end + NeighboursWithBank(sector, 1).Sum(Width);
 
-            // Whole groves along the bank, a little wider in one row than in the other, so that their gaps seldom meet.
+            // Fits whole groves along the bank, and more of them in the back row, so that the gaps of both rows seldom meet.
             float groves = MathF.Round(length / (2 * bank[2])) + row;
             float U(float metres) => (groves * metres / length + 2 * row) / ParkPictures.Groves;
             Face(Picture(Surface.Trees, light), sector, root.X, root.Y, root.Y + bank[2], new(U(start), 0.99f, U(end), 0.01f));
         }
     }
 
-    /// <summary>The sectors on one side over which this sector's bank continues.</summary>
+    /// <summary>The neighbours on one side that continue this sector's bank without a break.</summary>
     private IEnumerable<Sector> NeighboursWithBank(Sector sector, int step)
     {
         for (Sector next = Neighbour(sector, step); next.BankTop != null; next = Neighbour(next, step))
@@ -287,7 +287,7 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>Seams, a coloured edge and a window in each bay: the opening shot flies over them.</summary>
+    /// <summary>Adds seams, coloured edges and a window to a sector's roof, over which the opening shot flies.</summary>
     private void AddRoofPanels(Sector sector, Vector2 front, Vector2 back)
     {
         const int Seams = 4;

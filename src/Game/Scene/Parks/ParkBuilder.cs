@@ -174,7 +174,7 @@ public sealed partial class ParkBuilder
 
     private ParkPart MakeField()
     {
-        // u is the distance to the wall, which matters only as far as the warning track reaches.
+        // u is the distance to the wall, which the shader needs only near the warning track.
         const float FarFromWall = 9;
         float[] rings = [-0.3f, 1.5f, 4.5f, FarFromWall];
         Vector3 middle = new(0, 0, 40);

@@ -5,7 +5,7 @@ namespace Longball.Game.Scene;
 /// </summary>
 public static class ParkColliders
 {
-    // Higher than any ball flies: one that passed over it would not count.
+    // Higher than any ball flies. A home run that passed over the wall would not count.
     private const float HomeRunWallHeight = 250;
     private const int MoundSides = 28;
 
@@ -20,8 +20,7 @@ public static class ParkColliders
             Sweep(sector => sector.IsFair ? [(new(0, sector.WallHeight), new(0, HomeRunWallHeight))] : []));
         Add(park, "Stands", SCENE_LAYER.eSL_3D, MESH_TYPE.eMT_STAND, Sweep(sector => sector.IsBattersEye ? [] : sector.Solids));
 
-        // Not marked as a stand, which would cut short every perfect drive to centre field. The ball vanishes into it and its
-        // full distance counts.
+        // Not marked as a stand, where balls stop. A drive to centre field vanishes into this wall, and counts in full.
         Sector eye = plan.Sectors[0];
         Add(park, "BattersEye", SCENE_LAYER.eSL_3D, MESH_TYPE.eMT_NORMAL,
             [

@@ -17,7 +17,7 @@ public sealed class ParkGlows : ShapeRenderer
             strength *= glow.Pulses ? 0.65f + 0.35f * MathF.Sin(Clock.ShaderTime * MathF.Tau / 4) : 1;
             if (strength > 0)
             {
-                // A little nearer than the lamp, or its own housing would cut the glow.
+                // A little nearer to the camera than the lamp, whose housing would otherwise cut into the glow.
                 float half = glow.Size / 2;
                 builder.With(glow.Color with { A = glow.Color.A * strength });
                 builder.Card(position + toEye * half * 0.3f, view.Right * half, view.Up * half);

@@ -3,7 +3,7 @@ namespace Longball.Game.Scene;
 /// <summary>A mesh of a park. If it moves, <paramref name="Motion"/> returns its transform at a time in seconds.</summary>
 public sealed record ParkPart(Mesh Mesh, Material Material, Func<float, Matrix4x4>? Motion = null)
 {
-    /// <summary>Computed as the park is built, since that takes a while.</summary>
+    /// <summary>Measured while the park is built, since that would take too long during a frame.</summary>
     public Bounds Bounds { get; } = Mesh.Bounds;
 }
 

@@ -16,7 +16,7 @@ public sealed partial class ParkPictures
 
     /// <summary>
     /// Paints <see cref="Groves"/> groves of the park's trees, each twice as wide as high. No tree crosses the edge of its grove,
-    /// so a quad that shows whole groves cuts no tree. Only corn is continuous; it tiles.
+    /// so a quad that shows whole groves cuts no tree. Corn has no groves: it covers the whole picture, which tiles.
     /// </summary>
     public Texture Trees() => Pen.Paint(256 * Groves, 128, repeats: true, draw: pen =>
     {
@@ -95,7 +95,7 @@ public sealed partial class ParkPictures
         pen.Line(green, 7, new(0, -0.55f * height), new(13, -0.57f * height), new(13, -0.85f * height));
     }
 
-    /// <summary>Rows of corn one before the other, the nearest the lightest and lowest. The picture tiles sideways.</summary>
+    /// <summary>Draws rows of corn, darker and taller towards the back. The picture tiles sideways.</summary>
     private static void DrawCornField(Pen pen, Color[] greens, int width)
     {
         const int Rows = 3;

@@ -93,7 +93,7 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
         }
     }));
 
-    /// <summary>The outfield wall over four sectors.</summary>
+    /// <summary>The texture of the outfield wall, which covers four sectors.</summary>
     public Texture Banners()
     {
         Action<Pen> draw = sheet.Word("wall") switch

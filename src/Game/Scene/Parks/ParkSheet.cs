@@ -29,7 +29,7 @@ public sealed class ParkSheet
         }
     }
 
-    /// <summary>The file's name.</summary>
+    /// <summary>The file's name, without its folder and extension.</summary>
     public string Name => Path.GetFileNameWithoutExtension(m_Path);
 
     public Palette Palette { get; } = new();

@@ -12,7 +12,7 @@ public sealed class SunShade
 
     private readonly Vector3 m_Sun;
 
-    // Each corner as x and z of its shadow on the ground, and its own height.
+    // For each corner: x and z of its shadow on the ground, then its height.
     private readonly Vector3[][] m_Triangles;
 
     public SunShade(ParkPlan plan, Vector3 towardsSun)

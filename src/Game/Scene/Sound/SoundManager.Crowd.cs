@@ -17,7 +17,7 @@ public sealed partial class SoundManager
     }
 
     /// <summary>
-    /// Plays a random cheer song. The last song is a single cheer, and never looped because it would leave pauses.
+    /// Plays a random cheer song. The last in the list is never looped: as a single cheer, it would leave pauses.
     /// </summary>
     public void PlayCheerSongPeople(bool isLoop) => PlayCrowd(
         SOUND_TYPE.eST_AMBIENT_SOUND1, s_cheerSongs[Rng.Range(0, s_cheerSongs.Length - (isLoop ? 1 : 0))], CrowdFade, isLoop);

@@ -42,7 +42,7 @@ public sealed partial class SoundManager
         _ => GAME_OPTION_MANAGER.EFFECT_SOUND_ON,
     };
 
-    /// <summary>Plays a sound. If it is the current music, that just goes on; other music fades out first.</summary>
+    /// <summary>Plays a sound. Music that already plays just goes on; new music waits until the old has faded out.</summary>
     /// <param name="take">Which take of the clip to play; -1 for any but the last one played.</param>
     /// <param name="volume">Volume of this clip only; the next one on the channel does not inherit it.</param>
     public void Play(SOUND_TYPE type, AUDIO_CLIP clip, float fFade = 0, bool bLoop = false, int take = -1, float volume = 1) =>

@@ -1,8 +1,8 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// Plays a sound whenever its object is shown. When the object is hidden, most effects play to their end; loops, voices, crowd
-/// sounds and effects of the second and third type stop. Music is ignored, since the screens control it.
+/// Plays a sound whenever its object is shown. When the object is hidden, an effect plays to its end, unless it loops or has type
+/// EFX_2 or EFX_3; all other sounds stop. Music is ignored, since the screens control it.
 /// </summary>
 public sealed class SoundUnit : Component
 {

@@ -52,7 +52,7 @@ public sealed partial class CrowdGroupManager
     public void BuildPlayerListWithLook(SceneObject crowdGroup) => Load(SeatTable.FromMarkers(crowdGroup, MakeIndex), 100);
 
     /// <summary>
-    /// Chooses what a fan waves: for 7, pompoms or a towel; above 7, a flag, scarf, balloon or foam hand; below 7, anything.
+    /// Chooses what a fan waves. Marker 7: pompoms or a towel; above 7: a flag, scarf, balloon or foam hand; below 7: anything.
     /// </summary>
     public static int MakeIndex(int marker) => marker switch
     {

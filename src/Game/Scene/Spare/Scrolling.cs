@@ -55,7 +55,7 @@ public sealed class ScrollUV : GameStepComponent
 
     private Material Picture => Owner.Get<MeshRenderer>()!.Material;
 
-    /// <summary>Rests on the current row, or scrolls to it again.</summary>
+    /// <summary>Restarts the pause at the current row, or the scrolling to it.</summary>
     public void SetStatus(SCROLL_UV_STATUS status)
     {
         m_eStatus = status;

@@ -11,7 +11,7 @@ public sealed class CrowdData : Component
     public short crowdIndex = -1;
 }
 
-// The text form that people edit: a line for each group's box, which may all be missing, then one for each seat.
+// The text form that people edit: one line for each group's box, then one for each seat. The boxes may be left out.
 public sealed partial record SeatTable
 {
     private const int FieldsOfBox = 6;

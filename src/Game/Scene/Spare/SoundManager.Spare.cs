@@ -8,7 +8,7 @@ public sealed partial class SoundManager
 
     private readonly int[] m_CheerSongCount = [-1, -1];
 
-    /// <summary>Plays a sound by its name. Does nothing for music while other music plays.</summary>
+    /// <summary>Plays a sound by its name. Does nothing for music while any music plays.</summary>
     public void Play(SOUND_TYPE type, string clipName, float fFade = 0, bool bLoop = false, float volume = 1)
     {
         if (type != SOUND_TYPE.eST_BGM || !IsPlay(type))
@@ -34,7 +34,7 @@ public sealed partial class SoundManager
     /// <summary>Frees the recordings of the menus.</summary>
     public void Clear_LobbyList() => Clear(enumAudioFolder.LOBBY);
 
-    /// <summary>Plays a click for a control that the player has pressed, but not for an event of a cut scene.</summary>
+    /// <summary>Plays a click for a control's event, unless a cut scene has raised it.</summary>
     public void OnClickSoundForIngame(BTC_TYPE2 eType)
     {
         if (!$"{eType}".StartsWith("eBTC_TIMELINE", StringComparison.Ordinal))
@@ -90,7 +90,7 @@ public sealed partial class SoundManager
         Stop(SOUND_TYPE.eST_AMBIENT_SOUND2, CrowdFade);
     }
 
-    /// <summary>Returns the index of the next of four songs for a side's supporters.</summary>
+    /// <summary>Returns the indices of the four songs in turn, counting separately for each side's supporters.</summary>
     public int GetCheerSong(TEAM_TYPE eTType) =>
         m_CheerSongCount[(int)eTType] = (m_CheerSongCount[(int)eTType] + 1) % s_cheerSongs.Length;
 }

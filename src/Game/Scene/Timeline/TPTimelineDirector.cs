@@ -97,7 +97,7 @@ public sealed partial class TPTimelineDirector
 
     public void ApplyCullCamera(byte btIndex) => m_btCameraIndex = btIndex;
 
-    /// <summary>Plays the sound or changes the camera that the scene's clip asks for.</summary>
+    /// <summary>Plays a sound or changes to another camera, as the scene's clip asks.</summary>
     public void PlaySound(BTC_TYPE eSoundEvent)
     {
         SoundManager sounds = SoundManager.Instance;
