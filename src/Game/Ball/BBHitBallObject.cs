@@ -21,8 +21,8 @@ public sealed partial class BBHitBallObject : FlyingBall
     public Transform? m_LCPosition;
 
     /// <summary>
-    /// Makes a far ball visible until it lands. After the landing only a derby ball has one, while the camera follows it: any
-    /// other would distract from the next pitch.
+    /// Makes a far ball visible until it lands. After that only a derby ball that the camera follows keeps its halo: any other
+    /// halo would distract from the next pitch.
     /// </summary>
     public SceneObject? m_Halo;
 
@@ -93,7 +93,7 @@ public sealed partial class BBHitBallObject : FlyingBall
     public override Vector3 GetPosition(float fTime) =>
         fTime < 0 ? Vector3.Lerp(BBall.BHitPos, m_v3PitchedFrom, -fTime / m_fPitchTime) : base.GetPosition(fTime);
 
-    /// <summary>0 at the bat, 1 from the first landing on.</summary>
+    /// <summary>The share of the time to the first landing that has passed; 1 after it.</summary>
     public float CalcImpactRate() => GetFirstImpactTime() == 0 ? 0 : Maths.Clamp01(BActionTime / GetFirstImpactTime());
 
     public float GetRemainLiveTime() => IsActive ? MathF.Max(BLiveTime - BActionTime, 0) : 0;

@@ -15,7 +15,7 @@ public static partial class BBMath
     public static Vector2 CalcSZoneRate(Vector2 v2ContactPos) =>
         Vector2.Clamp(CalcZoneOffset(v2ContactPos), -Vector2.One, Vector2.One) - new Vector2(0, 0.2f);
 
-    /// <summary>Flight time in seconds; play stretches it by a factor that depends on the pitcher's stat.</summary>
+    /// <summary>Flight time in seconds, stretched by a factor that depends on the pitcher's stat.</summary>
     public static float CalcFlightTime(
         PLAYER_PITCH ePitch, float fKMSpeed, float fStatRate, float fDistance = cfPitcherThrowDistance)
     {

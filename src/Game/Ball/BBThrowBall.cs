@@ -12,7 +12,7 @@ public sealed class BBThrowBall(BallField? field = null)
     public float GetFirstReachTime(float fDist) => Arcs[0].CalcReachTime(fDist);
 
     /// <summary>
-    /// If the flag is false, the force is first converted from the unit of the tables. A rate above 1 slows the ball down.
+    /// Builds the path. Without the flag, first converts the force from the unit of the tables. A rate above 1 slows the ball.
     /// </summary>
     public void BuildBall(bool bApplyVornStandard, float fRate)
     {

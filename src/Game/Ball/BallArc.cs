@@ -79,7 +79,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     public float GetTimeForReachingDistanceZ(float distance) => SolveReachTime(distance, Velocity.Z, Drift.Z);
 
     /// <summary>
-    /// The velocity at a flight time. Its horizontal part keeps its speed and points away from the arc's start.
+    /// The velocity at a flight time. Its horizontal part has the launch speed and points away from the arc's start.
     /// </summary>
     public Vector3 GetTangentialVelocity(float t) => CalcVelocity(t, BStartPos);
 

@@ -17,7 +17,7 @@ public enum BBALL_STATUS
     eBBS_SIMUL_LIVEUSE,
 }
 
-/// <summary>Who advances a ball: itself, its match player, the turn engine or the replayer.</summary>
+/// <summary>Who advances a ball: itself, the match, the turn engine or the replayer.</summary>
 public enum BALL_UPDATE_TYPE
 {
     e_BUT_NORMAL,

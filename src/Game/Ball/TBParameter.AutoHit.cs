@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// Swings that are not aimed: the calculator draws the bat's height itself.
+// Swings that are not aimed: the calculator picks a random height for the bat.
 public sealed partial class TBParameter
 {
     // Differences between the pitch's value and the batter's contact. Below each, the next row of the force table applies.

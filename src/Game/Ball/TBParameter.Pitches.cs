@@ -21,7 +21,7 @@ public sealed partial class TBParameter
         BuildPath(tPitcher);
     }
 
-    /// <summary>Repeats the last pitch at the same speed, but to a newly drawn target.</summary>
+    /// <summary>Repeats the last pitch at the same speed, but to a new random target.</summary>
     public void AimDerbyThrowAnew(TBAEPlayer tPitcher, byte patternId)
     {
         PITCH_POS = DrawTarget(tPitcher, patternId);
@@ -38,7 +38,7 @@ public sealed partial class TBParameter
 
     /// <summary>
     /// A pitch between two users: the caller has stored kind, id, release and target as they were received. The target seeds the
-    /// random numbers, so both games draw the same speed.
+    /// random numbers, so both games get the same speed.
     /// </summary>
     public void CalcThrowVSPlayRecv(TBAEPlayInfo TPLAY_INFO)
     {

@@ -85,7 +85,7 @@ public sealed partial class TBParameter
 
     public TBE_TBPARAM BuildTBParam() => new((int)BALL_TYPE, BALL_TYPE_ID, PITCH_RELEASE, SPEED, QUALITY, PITCH_POS);
 
-    /// <summary>The last step of every pitch: speed, quality and curve from the chosen kind, release and target.</summary>
+    /// <summary>Builds the speed, quality and curve of a new pitch from the chosen kind, release and target.</summary>
     private void BuildPath(TBAEPlayer pitcher, float flightTimeScale = 1)
     {
         var pitch = FindBallData(pitcher);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>What a player is about to do when a play begins.</summary>
+/// <summary>What a player does, or waits to do, in the current play.</summary>
 public enum PLAYER_STATUS
 {
     ePS_NONE,
@@ -77,7 +77,7 @@ public enum NOTIFY_COMMAND
     eNC_SLOW_MOVE,
 }
 
-/// <summary>Whether a player is busy with a throw.</summary>
+/// <summary>Whether a player has the ball or is busy with a throw.</summary>
 public enum LOCK_SATTE
 {
     eLS_NONE,

@@ -4,7 +4,7 @@ public sealed partial class TBAE3DObject
 {
     private const float TallPlayer = 1.8f;
 
-    // The share of the picture's height below which numbers and beards are hidden, as nobody could make them out.
+    // A player who fills a smaller share of the picture's height than this shows no front number and no beard.
     private const float FarShare = 0.06f;
 
     private readonly FigureOutfit m_Outfit = new();
@@ -94,7 +94,7 @@ public sealed partial class TBAE3DObject
         m_Outfit.ApplyLook(CSDATA ?? card.m_CostumeInfo, card.m_LookInfo.m_Head);
     }
 
-    /// <summary>Dresses a fielder. Another user's card stays undressed.</summary>
+    /// <summary>Dresses a fielder. Another user's card gets no clothes.</summary>
     public void AttachDefenderItem(PlayerCard card, TEAM_TYPE teamType, byte teamNo) =>
         Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_PITCHER, teamNo)
             ?.WearFielderGear(asCatcher: card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER);
@@ -109,12 +109,12 @@ public sealed partial class TBAE3DObject
         }
     }
 
-    /// <summary>Dresses a batter or runner. Another user's card stays undressed.</summary>
+    /// <summary>Dresses a batter or runner. Another user's card gets no clothes.</summary>
     public void AttachAttackerItem(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE ePRole, byte teamNo) =>
         Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_BATTER, teamNo)
             ?.WearBatterGear(withBat: true, withGuards: ePRole == SIPLAYER_ROLE.eSR_BATTER);
 
-    /// <summary>Dresses a derby batter who is in no lineup as a guest, in the neutral uniform.</summary>
+    /// <summary>Dresses a derby batter from outside the lineup in the neutral uniform of guests.</summary>
     public void AttachDerbyAttackerItem(PlayerCard card, TEAM_TYPE teamType, byte teamNo) =>
         Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_BATTER, teamNo, asGuest: true)
             ?.WearBatterGear(withBat: true, withGuards: false);

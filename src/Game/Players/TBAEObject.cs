@@ -3,7 +3,7 @@ namespace Longball.Game.Players;
 /// <summary>A match player's body: it has his position, plays his motions and carries his equipment.</summary>
 public interface TBAEObject
 {
-    /// <summary>The last motion asked for, whether or not anything could be played.</summary>
+    /// <summary>The last motion played. <c>PlayAnimation</c> also sets it when the body is hidden or lacks the clip.</summary>
     PLAYER_MOTION_TYPE LAST_MOTION { get; set; }
 
     /// <summary>The name hash of the last state started by motion type.</summary>
@@ -21,7 +21,7 @@ public interface TBAEObject
 
     void Destroy();
 
-    /// <summary>Takes the rig that suits the player's role and hands. <c>ePPHand</c> is that of the pitcher he faces.</summary>
+    /// <summary>Takes the rig for the player's role and hands. <c>ePPHand</c> is the arm of the pitcher he faces.</summary>
     void BuildPlayerBasic(TBAEPlayer tPlayer, PITCHER_HAND ePPHand);
 
     void BuildEquip(TBAEPlayer tPlayer, PITCHER_HAND ePPHand);
@@ -75,7 +75,7 @@ public interface TBAEObject
 
     void SetDummyPosition(DUMMY_TYPE eType, Vector3 v3Pos);
 
-    /// <summary>Blends into the motion while another is still running, and then ignores the start rate.</summary>
+    /// <summary>Blends into the motion if another is still running, and then ignores the start rate; else cuts to it.</summary>
     void PlayAnimation(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate);
 
     /// <summary>Cuts to the motion; fielders and runners blend briefly. A start rate of 0 means the clip's own.</summary>

@@ -85,7 +85,7 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// A random direction for a computer batter's hit. One planned as fair keeps off the lines, and curves less when high.
+    /// A random direction for a computer batter's hit. A hit planned as fair keeps off the foul lines, and curves less when high.
     /// </summary>
     public float CalcPushPullAngleFromHitRangeAI(float fLHValue, AI_DERBY_BATTER_CALC_RESULT eAIResult, out float fEForceX)
     {

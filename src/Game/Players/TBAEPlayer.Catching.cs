@@ -16,7 +16,7 @@ public sealed partial class TBAEPlayer
     public void CatcherThrowReturn() => TBA_PLAYER?.CatcherThrowReturn();
 
     /// <summary>
-    /// Lobs a ball from behind the plate back to the pitcher. Needs no catcher: in a derby it is called on the batter.
+    /// Lobs a ball from behind the plate back to the pitcher. Works for any player: a derby calls it on the batter.
     /// </summary>
     public void CatcherThrowBall(TBAEPlayer receiver)
     {
@@ -57,7 +57,7 @@ public sealed partial class TBAEPlayer
         POBJECT?.AnimatorParam("CLH", blend.Y);
     }
 
-    /// <summary>Plays the catch of a pitch; false when the catcher stands up for it, as for a walk or a pitch-out.</summary>
+    /// <summary>Plays the catch of a pitch; false when the catcher stands, for an intentional walk or a pitch-out.</summary>
     public bool CatcherCatchMotion()
     {
         switch (LAST_MOTION)

@@ -87,7 +87,7 @@ public sealed partial class TBAEPlayer
     /// <summary>Shows the last pose of a motion.</summary>
     public void LastSampleAnimation(PLAYER_MOTION_TYPE type) => POBJECT?.LastSample(type);
 
-    /// <summary>Plays a motion in place of the current action. Forced, it also skips what would have followed that.</summary>
+    /// <summary>Plays a motion in place of the current action. If forced, also skips what would have followed it.</summary>
     public void PlayerMotionStatus(PLAYER_MOTION_TYPE type, bool bForce)
     {
         if (USE_TBE)
@@ -103,11 +103,11 @@ public sealed partial class TBAEPlayer
     /// <summary>The length of a fielding motion, relative to its clip: 1 at defence 40, 0.7 at 140.</summary>
     public float CalcDEFMotionRatio() => BBMath.Lerp(BBMath.minRate, BBMath.maxRate, DefenceRate);
 
-    /// <summary>The playback speed of a fielding motion, which on purpose grows more slowly than its length shrinks.</summary>
+    /// <summary>The playback speed of a fielding motion. On purpose it rises less than the motion's length shrinks.</summary>
     public float CalcDEFMotionSpeed() =>
         BBMath.Lerp(BBMath.minMotionSpeed, BBMath.maxMotionSpeed, (1 - CalcDEFMotionRatio()) / BBMath.maxRate);
 
-    /// <summary>Plays the pitcher's entrance. Like the others below, returns its length in seconds.</summary>
+    /// <summary>Plays the pitcher's entrance. Like the entrances below, returns its length in seconds.</summary>
     public float PitcherAppearanceMotion() => Present(PLAYER_MOTION_TYPE.ePMT_P_APPEARANCE_03);
 
     public float PitcherAppearanceMotion2() =>

@@ -6,7 +6,7 @@ public sealed partial class TBParameter
     /// <summary>The tick at which the simulated pitch leaves the hand, in milliseconds.</summary>
     public int THROW_TIME { get; set; }
 
-    /// <summary>Turns an offset from the frame of a player who faces the target into that of the field.</summary>
+    /// <summary>Rotates an offset, given relative to a player who faces the target, into the axes of the field.</summary>
     public static Vector3 CalcAdvancePosition(Vector3 v3Pos, Vector3 v3TargetPos, Vector3 v3Advance) =>
         Maths.LookRotation(v3TargetPos - v3Pos).Rotate(v3Advance);
 
@@ -14,8 +14,8 @@ public sealed partial class TBParameter
     public float CalcPitcherFirstRateTime() => CalcPitchRateValue() * SPEED;
 
     /// <summary>
-    /// Builds the pitch to the batter in the line-up, and draws its kind if none is chosen. With the corner flag the pitcher may
-    /// choose his own corner, and he allows for the break, so that the pitch ends where he aims.
+    /// Builds the pitch to the current batter, of a random kind if none is chosen. With the corner flag the pitcher may choose
+    /// his own corner, and he allows for the break, so that the pitch ends where he aims.
     /// </summary>
     public void CalcThrow(TBAEPlayInfo TPLAY_INFO, Vector2 v2AdjustPos, bool bUseCornerRandom, CALC_THROW_METHOD eThrowMethod)
     {
@@ -63,7 +63,7 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// As above, but for a league: also draws the kind, and takes the corner from the batting team's table, with a small spread.
+    /// As above, but for a league: also picks a random kind, and a corner from the batting team's table, with a small spread.
     /// </summary>
     public Vector2 RTPlayAICalcThrowPos(TBAEPlayInfo TPLAY_INFO, byte leagueLV, PITCHER_RELEASE pRelease)
     {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>Which third of its kind's speed range a practice pitch uses.</summary>
+/// <summary>The third of a pitch type's speed range that a practice pitch uses.</summary>
 public enum DB_SPEED
 {
     eDBS_NORMAL,
@@ -65,7 +65,7 @@ public sealed partial class TBParameter
         KOV.TBL.Get<SI2BallDataTBL>().FindFromTBL(
             (uint)PlayerCard.PitchID(tPitcher.PLAYER_CARD.GetPitcherHand(), eDBBallType), out var ball) ? ball : null;
 
-    /// <summary>Draws a flight time, which is 1.7 times as long if the user's team bats.</summary>
+    /// <summary>A random flight time, 1.7 times as long if the user's team bats.</summary>
     public static float CalcDerbyBallSpeed(SIBallData ballData, DB_SPEED eDBSpeed, bool bMyTeamBats, out float fKMSpeed)
     {
         float third = (ballData.m_fMaxSpeed - ballData.m_fMinSpeed) / 3;

@@ -55,7 +55,7 @@ public static partial class BBMath
         return Vector2.Clamp(v2Pos, zone.Min, zone.Max);
     }
 
-    /// <summary>The curve exactly as the table has it, not moved to the pitcher's hand.</summary>
+    /// <summary>As <see cref="BuildRealSpline"/>, but does not move the curve to the pitcher's hand.</summary>
     public static BBSpline BuildPreSpline(SI2SplineTBL weights, SIBallData ballData, float fRatio) =>
         new(weights, Blend(ballData, fRatio));
 }

@@ -1,7 +1,7 @@
 namespace Longball.Game.Players;
 
 /// <summary>
-/// Reads a runner's state. For each base the states come in threes: running to it, going back to it, and standing on it.
+/// Reads a runner's state. For each base but home the states come in threes: running to it, going back to it, and standing on it.
 /// </summary>
 public static class RunnerWays
 {

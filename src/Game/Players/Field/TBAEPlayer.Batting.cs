@@ -67,7 +67,7 @@ public sealed partial class TBAEPlayer
             : Rng.Range(earliest - haste, pitch.SPEED);
     }
 
-    /// <summary>How far the batter misjudges a pitch: less with good contact, and not at all once he is used to it (1).</summary>
+    /// <summary>A random error in the batter's guess of a pitch: less with good contact, none at an adaptation of 1.</summary>
     public Vector2 AdjustBatterPredictPosition(float fAdaptRate)
     {
         float widest = BBMath.Lerp(
@@ -89,7 +89,7 @@ public sealed partial class TBAEPlayer
         NMPLAYER_STAT.E_CONTACT, tPitcher.PLAYER_CARD.GetStat(NMPLAYER_STAT.E_CONTROL),
         PlayRules.Of(SI_RULE_DEFINE.eSRD_CONTACT_MOVESPEED_MIN), PlayRules.Of(SI_RULE_DEFINE.eSRD_CONTACT_MOVESPEED_MAX), false);
 
-    /// <summary>How far a pitch passes inside, which is towards the batter, or outside.</summary>
+    /// <summary>Grades how far a pitch passes inside (towards the batter) or outside.</summary>
     public E_THROWBALL_BATTERSIDE CalcBallSide(float fBallX)
     {
         float inwards = PLAYER_CARD.IS_LEFTHITTER ? fBallX : -fBallX;

@@ -7,7 +7,7 @@ public sealed partial class TBAEPlayer
 
     private static TBAERunnerManager Runners => PlayInfo.ATTACK_TEAM.ATTACK_RUNNER;
 
-    /// <summary>Makes the runner leave his base for the next one. False when he is not on the bases.</summary>
+    /// <summary>Makes a runner leave his base for the next, unless he is going back. False when he is not on the bases.</summary>
     public bool ProcessAdvance()
     {
         if (RUN_STATE is not (>= RUNNER_STATE.eRRE_TO_1B and <= RUNNER_STATE.eRRE_TO_HOME))
@@ -100,7 +100,7 @@ public sealed partial class TBAEPlayer
         Raise(PLAY_EVENT.ePE_TBA_BASE_SAFE, this);
     }
 
-    /// <summary>Called when this fielder has the ball: if it was a fly, the batter is out. False for any other ball.</summary>
+    /// <summary>Puts the batter out if this fielder has caught a fly. False for any other ball.</summary>
     public bool CalcFlyBallOut()
     {
         if (PLAYER_TEAM.BallResult != BALL_RESULT.eBR_FLY_RESULT)
@@ -116,7 +116,7 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>Counts the runner as home after a home run; he only has to trot there.</summary>
+    /// <summary>Marks the runner as home after a home run, before he has trotted there.</summary>
     public void ProcessHomeRunAdvance() => Advance(TBE_MSG.eTMSG_NOTIFY_HOMERUN_ADVANCE, RUNNER_STATE.eRRE_HOME);
 
     /// <summary>Gives the runner the base that he is awarded by a walk.</summary>

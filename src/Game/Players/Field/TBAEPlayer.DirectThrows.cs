@@ -1,12 +1,12 @@
 namespace Longball.Game.Players;
 
-// Estimates for the batting side: how long a fielder's throw takes to a base, directly or through the relay man.
+// Estimates whether a fielder's throw reaches a base, directly or through the relay man, and how long it takes.
 public sealed partial class TBAEPlayer
 {
     // Metres above the ground at which a throw is released and caught.
     private const float ThrowHeight = 1.5f;
 
-    /// <summary>Whether the fielder's throw from this point carries to a base without a bounce.</summary>
+    /// <summary>Whether the fielder's throw from this point reaches a base with at most one bounce.</summary>
     public bool CheckDirectThrow2Base(Vector3 v3CatchPos, BASE_ROLE eBRole) => Carries(v3CatchPos, PlayRules.Of(eBRole));
 
     /// <summary>As above, but to a team-mate, from where the fielder stands.</summary>

@@ -1,7 +1,7 @@
 namespace Longball.Game.Players;
 
 // Whether, where and how a fielder can reach a batted ball. Times are in seconds from the hit. A result without an AI command
-// means that he cannot.
+// means that he cannot reach it.
 public sealed partial class TBAEPlayer
 {
     private const float SameTime = 0.001f;
@@ -21,7 +21,7 @@ public sealed partial class TBAEPlayer
         _ => GetAIStat(IS_INFIELDER ? SI_PLAYER_AI_STAT.E_DEF_WAIT_TIME : SI_PLAYER_AI_STAT.E_DEF_WAIT_TIME_OUTFIELDER),
     };
 
-    /// <summary>Where the first baseman goes, off his base, while the pitcher delivers.</summary>
+    /// <summary>The point that the first baseman reaches on his way off the base while the pitcher delivers.</summary>
     public Vector3 CalcFBManDefencePosition(out float seconds)
     {
         const float behindMound = 10;
@@ -81,7 +81,7 @@ public sealed partial class TBAEPlayer
         return false;
     }
 
-    /// <summary>Finds where a fielder who is no pitcher catches a ball that passes or lands near him in its first arc.</summary>
+    /// <summary>Finds where anybody but the pitcher catches a ball that passes or lands near him in its first arc.</summary>
     public FElement CheckMiddleFlyCatching(BBHitBall ball)
     {
         var passing = BBMath.GetFirstNearestPosition(ball, GetPosition(), out float time);
@@ -181,7 +181,7 @@ public sealed partial class TBAEPlayer
     public bool CalcPlayerFasterThanLastImpact(BBHitBall ball) =>
         PreCalcReachTime(ball.GetLastImpactPosition()) <= ball.GetBouncingTime();
 
-    /// <summary>Finds where the fielder catches a ball that dies near him, before the first bounce he reaches in time.</summary>
+    /// <summary>Finds where the fielder catches a ball between two bounces, the second of which he reaches in time.</summary>
     public FElement CalcGroundImpactCatchingResult(BBHitBall ball)
     {
         for (int i = 1; i < BBMath.ciBallImpactCount; i++)
@@ -210,7 +210,7 @@ public sealed partial class TBAEPlayer
             : new();
     }
 
-    /// <summary>Whether the fielder may pick up a rolling ball. Pitchers leave distant balls on the left to others.</summary>
+    /// <summary>Whether the fielder may pick up a rolling ball. Pitchers ignore distant ones on the third-base side.</summary>
     public bool CalcPitcherCatchRoll(LaunchedBall ball, Vector3 place) =>
         PLAYER_ROLE != SIPLAYER_ROLE.eSR_PITCHER || ball.BLRDegree >= 0 || place.Length() <= BBMath.cfPitcherZeroCatchDist
         || Vector3.Distance(GetPosition(), place) <= BBMath.cfPitcherPosCatchDist;
@@ -227,7 +227,7 @@ public sealed partial class TBAEPlayer
     private static bool HasFreeWay(FElement meeting) =>
         !PLAYER_AI.CalcFenceInterSection(meeting.tPlayer!.GetPosition(), meeting.v3ResultPos);
 
-    /// <summary>Compares when the ball and the fielder reach the point where the ball is at this time.</summary>
+    /// <summary>Returns where the ball is at this time, and when the fielder can be there.</summary>
     private FElement Meet(LaunchedBall ball, float time)
     {
         var place = ball.GetPosition(time);

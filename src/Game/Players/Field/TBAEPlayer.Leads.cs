@@ -6,7 +6,7 @@ public sealed partial class TBAEPlayer
     /// <summary>The last part of the dive back to the base, as a share of the motion, in which the runner lies still.</summary>
     public const float DiveRest = 0.33f;
 
-    // Where the diving motion starts, as a share of it, by the steps of the lead.
+    // The share of the diving motion to skip, for leads of 0 to 3 steps beyond the shortest.
     private static readonly float[] s_diveStarts = [0.3f, 0.25f, 0.15f, 0.05f];
 
     /// <summary>The share of the diving motion that is skipped: the shorter the lead, the more.</summary>
@@ -30,7 +30,7 @@ public sealed partial class TBAEPlayer
     /// <summary>Puts the runner at the end of his lead, without a motion.</summary>
     public void RunnerLeadResetPosition_NoMotion() => SetPosition(OffBase(CalcRunnerLeadPosition()));
 
-    /// <summary>The move of one more step, from the end of the runner's lead.</summary>
+    /// <summary>The move that takes the runner one step beyond his lead.</summary>
     public TBE_MOVE CalcShuffle()
     {
         float lead = CalcRunnerLeadPosition();
@@ -40,7 +40,7 @@ public sealed partial class TBAEPlayer
     /// <summary>Turns the runner towards the base before his own, so that he steps off to his right.</summary>
     public void FaceLastWay() => LookAt(PlayRules.Of(RUN_STATE.LastBase() - 1));
 
-    /// <summary>Turns the runner's back to the infield, so that he steps back to his base to his right.</summary>
+    /// <summary>Turns the runner's back to the infield, so that his base is on his right.</summary>
     public void TurnFromInfield() => LookAtBack(PlayRules.Of(RUN_STATE.LastBase() - 1));
 
     /// <summary>Makes the runner leave his base for the next one. If he was on his way back, he turns round.</summary>
@@ -73,7 +73,7 @@ public sealed partial class TBAEPlayer
         TBA_PLAYER?.SetRunnerLead();
     }
 
-    /// <summary>Steps out or back to the next lead of the cycle, and returns it.</summary>
+    /// <summary>Goes on to the next lead, and returns it: out step by step, back to the shortest, and out again.</summary>
     public RUNNER_LEAD_DIST RunnerLeadAdjust() => TBA_PLAYER?.RunnerLeadAdjust() ?? default;
 
     public RUNNER_LEAD_DIST RunnerLeadAddSub(bool bAdd) => TBA_PLAYER?.RunnerLeadAddSub(bAdd) ?? default;
@@ -86,7 +86,7 @@ public sealed partial class TBAEPlayer
 
     public void DirectorRunnerLeadShuffle() => TBA_PLAYER?.DirectorRunnerLeadShuffle();
 
-    /// <summary>Sends the runner back to his base; only if he leads off.</summary>
+    /// <summary>Sends the runner back to his base if he leads off.</summary>
     public void LeadReturnStart()
     {
         if (PSTATUS is PLAYER_STATUS.ePS_RUNNER_FLYBALL_LEAD or PLAYER_STATUS.ePS_RUNNER_BASE_WAIT)
@@ -97,7 +97,7 @@ public sealed partial class TBAEPlayer
 
     public void LeadSlowReturnStart() => TBA_PLAYER?.LeadSlowReturnStart();
 
-    /// <summary>Makes the runner wait for the pitcher's throw, and then dive back.</summary>
+    /// <summary>Makes a runner who leads off wait, to dive back if the pitcher throws to his base.</summary>
     public void PickOffLeadReturnWait()
     {
         if (PSTATUS == PLAYER_STATUS.ePS_RUNNER_BASE_WAIT)
@@ -109,9 +109,7 @@ public sealed partial class TBAEPlayer
     /// <summary>Starts the steal that the runner was ordered to try. False if he has no such order.</summary>
     public bool ActiveStealBase(TBAEPlayer tCurrPitcher) => ACTIONS?.ActiveStealBase(tCurrPitcher) == true;
 
-    /// <summary>
-    /// Seconds that the runner watches the pitcher before he steals. A fast runner sees sooner that the ball goes home.
-    /// </summary>
+    /// <summary>Seconds that the runner watches the pitcher before he steals: fewer if he is fast.</summary>
     public float CalcStealWait(TBAEPlayer pitcher) => pitcher.PLAYER_CARD.m_BaseInfo.m_PitcherStealbaseDelay + BBMath.Lerp(
         PlayRules.Of(BATTER_RULE.eBR_STEALBASE_WAIT_MIN), PlayRules.Of(BATTER_RULE.eBR_STEALBASE_WAIT_MAX),
         Maths.Clamp01(PLAYER_CARD.GetPhysicsStatRate_StealBase(NMPLAYER_STAT.E_SPEED)));

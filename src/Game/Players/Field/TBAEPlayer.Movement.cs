@@ -82,7 +82,7 @@ public sealed partial class TBAEPlayer
 
     public static float CalcSlowRunDistByTime(float seconds) => seconds * 100 / SlowPace;
 
-    /// <summary>Metres before its target at which a motion that carries the player starts.</summary>
+    /// <summary>Metres between the target and the point where the player has to start this motion.</summary>
     public float CalcMotionMoveStartDist(PLAYER_MOTION_TYPE motion) => FindReposition(motion)?.GetStartDist() ?? 0;
 
     public float CalcMotionMoveEndDist(PLAYER_MOTION_TYPE motion) => FindReposition(motion)?.GetEndDist() ?? 0;

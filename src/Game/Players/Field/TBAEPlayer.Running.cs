@@ -36,7 +36,7 @@ public sealed partial class TBAEPlayer
         return untilCatch > 0 ? CalcRunTime(fDist) * caution / untilCatch : float.PositiveInfinity;
     }
 
-    /// <summary>Whether the runner is tagged on his left. On a base, the direction from which he came decides.</summary>
+    /// <summary>Whether a fielder facing home plate tags to his left. On a base, the runner's last run decides.</summary>
     public bool IsTagLeft(RUNNER_STATE ePrevState) => (RUN_STATE.IsRunning() ? RUN_STATE : ePrevState)
         is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B;
 
@@ -60,7 +60,7 @@ public sealed partial class TBAEPlayer
 
     /// <summary>As above, but judged by how long the ball will take to the next base.</summary>
     /// <param name="fDelta">Seconds until the fielder has the ball.</param>
-    /// <param name="bPlayerPos">The fielder throws from where he stands, not from where he will catch the ball.</param>
+    /// <param name="bPlayerPos">Whether the fielder throws from where he stands, not from where he will catch the ball.</param>
     public RUNNER_ADVANCE_TYPE CalcNextRunnerAdvanceByOutFielder2(TBAEPlayer tCatchPlayer, float fDelta, bool bPlayerPos)
     {
         const float directMargin = 0.8f;
@@ -79,7 +79,7 @@ public sealed partial class TBAEPlayer
                 || (relayed + fDelta) / run > relayMargin);
     }
 
-    /// <summary>As above, before the ball is caught. Nobody runs on if an infielder gets it, or past home plate.</summary>
+    /// <summary>As above, but before the ball is caught. Nobody runs on if an infielder gets it, or past home plate.</summary>
     public RUNNER_ADVANCE_TYPE CalcBallCatchProcess(TBAEPlayer? tCatchPlayer, float fDeltaTime) =>
         tCatchPlayer is { IS_INFIELDER: false } && RUN_STATE != RUNNER_STATE.eRRE_TO_HOME
             ? CalcNextRunnerAdvanceByOutFielder2(tCatchPlayer, fDeltaTime, bPlayerPos: false)
@@ -104,7 +104,7 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>Whether another runner stands on the base that this one runs to. Home plate has room for all.</summary>
+    /// <summary>Whether another runner stands on the base that this one runs to. Home plate is never taken.</summary>
     public bool IsGoalTaken => RUN_STATE.IsForward() && RUN_STATE != RUNNER_STATE.eRRE_TO_HOME
         && Runners.GetExistReachRunner(RUN_STATE.Goal()) is not null;
 
@@ -161,7 +161,7 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    /// <summary>Plays one leg of a home-run trot, starting on the way, where the camera cuts to it.</summary>
+    /// <summary>Plays one leg of a home-run trot from 30 % of the way, where the camera cuts to it.</summary>
     public void RunnerHomeRunAdvance(TBA_STATUS eStatus, BASE_ROLE eStart, BASE_ROLE eEnd, bool bNewAction)
     {
         const float shareBeforeCut = 0.3f;
@@ -173,11 +173,11 @@ public sealed partial class TBAEPlayer
     public void RunnerHomeRunEndSolo() =>
         ComeHome(TBA_STATUS.eTBA_BATTER_HOMERUN_RUN_END, PLAYER_MOTION_TYPE.ePMT_R_HOMEIN_1);
 
-    /// <summary>The first of two runners who celebrate at the plate.</summary>
+    /// <summary>Plays the part of the arriving runner when two celebrate at the plate.</summary>
     public void RunnerHomeRunEndBoth_1() =>
         ComeHome(TBA_STATUS.eTBA_BATTER_HOMERUN_RUN_END, PLAYER_MOTION_TYPE.ePMT_R_HR_HOMEIN_2P_1);
 
-    /// <summary>The second of the two, who has waited at the plate.</summary>
+    /// <summary>As above, but for the runner who has waited at the plate.</summary>
     public void RunnerHomeRunEndBoth_2() =>
         ComeHome(TBA_STATUS.eTBA_BATTER_HOMERUN_RUN_SUPPORT, PLAYER_MOTION_TYPE.ePMT_R_HR_HOMEIN_2P_2);
 

@@ -40,7 +40,7 @@ public sealed partial class TBAEPlayer
             || Finish();
     }
 
-    /// <summary>Throws to the base of the furthest runner who steals or was caught off his base.</summary>
+    /// <summary>Throws to the base ahead of the most advanced runner who steals or was caught off his base.</summary>
     public bool CalcThrowStealBase()
     {
         for (var place = eBR_HOME_BASE; place >= eBR_2BASE; place--)
@@ -61,9 +61,9 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Throws from a base to put out the most advanced runner possible. Of two runners, the one to first base is the only target
-    /// if the other is past second. If nobody can be put out, throws after the last of up to two runners, unless he may be let
-    /// go. In a computed turn the fielder then holds the ball.
+    /// Throws from a base to put out the most advanced runner possible. If two run, one to first base and one past second, only
+    /// first base is a target. If nobody can be put out, a live match still throws to the base of the last of up to two runners,
+    /// but not after a lone runner who goes to third base or whom the catcher has just tried to tag.
     /// </summary>
     public bool CalcThrowBasePlayer()
     {
@@ -89,8 +89,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// The base that a fielder at a base would throw to next, which can be his own. None when nobody runs, or when the only one
-    /// runs to first base and another runner stands there.
+    /// The base that a fielder at a base would throw to next, which can be his own. None when nobody runs, or when only one
+    /// player runs, to an occupied first base.
     /// </summary>
     public BASE_ROLE CalcPossible2ThrowBasePlayer()
     {
@@ -299,8 +299,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// If near enough, the outfielder throws to the base where he still gets the furthest runner, or to second when nobody runs
-    /// past first. Otherwise he takes a step and throws to the relay man.
+    /// If near enough, the outfielder throws to the base where he can put out the most advanced runner, or to second when nobody
+    /// runs past first. Otherwise he takes a step and throws to the relay man.
     /// </summary>
     public bool CalcThrowOutfielder()
     {
@@ -325,7 +325,7 @@ public sealed partial class TBAEPlayer
         && Runners.CalacReachRemainTime(eBRole, out float runner)
         && ball - runner < PlayRules.Of(DEFENSE_RULE.eDR_DEF_RUNNER_THROW_DELTA_OTF);
 
-    /// <summary>Carries out the user's order to throw, once. False when it makes no sense from where the fielder is.</summary>
+    /// <summary>Carries out the user's order to throw, and clears it. False if the fielder cannot follow it.</summary>
     public bool CalcUserThrow()
     {
         BASE_ROLE place = eBR_1BASE + (PLAYER_TEAM.DTHROW_EVENT - DEFENCE_THROW_EVENT.eDTE_THROW_1B);

@@ -63,7 +63,7 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    /// <summary>Turns the fielder for the follow-through of a backward throw, which shows him facing the target.</summary>
+    /// <summary>Turns the fielder for the follow-through, if he has thrown backwards or while turning.</summary>
     public void ThrowMotionLookAtEnd(Vector3 target, PLAYER_MOTION_TYPE motion)
     {
         if (IsBackThrow(motion))
@@ -100,7 +100,7 @@ public sealed partial class TBAEPlayer
         return pivots ? PivotMotion : ReadyMotion(height);
     }
 
-    /// <summary>As above, but for another job. At second base, prepares a double play once somebody runs to first.</summary>
+    /// <summary>As above, but for a given job. At second base, prepares a double play if somebody runs to first.</summary>
     public PLAYER_MOTION_TYPE CalcRecvMotion(float height, PROCESS_ROLE ePRole) => ePRole switch
     {
         PROCESS_ROLE.ePR_RELAY => ePMT_DC_RELAYCATCH_READY,
@@ -164,7 +164,7 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Sends the fielder to cover a base after his throw, unless the ball is on its way to the man there, or back to him.
+    /// Sends the fielder to cover a base after his throw, unless he has thrown to the man there, or will get the ball back.
     /// </summary>
     public void CoverNearestBase()
     {

@@ -51,7 +51,7 @@ public static partial class CustUtil
     /// <summary>The pictures of the digits' outlines.</summary>
     public static (string Left, string Right) BuildBackNumberStrok(byte btBackNo) => DigitsOf(btBackNo, "BNumber/STK_");
 
-    /// <summary>Puts digits and their outlines on a part. Without <c>btBackNo</c> they keep their shift.</summary>
+    /// <summary>Puts digits and their outlines on a part. If <c>btBackNo</c> is null, their offsets stay.</summary>
     public static void ApplyBackNumber(
         SceneObject? part, byte? btBackNo, (string Left, string Right) strokes, (string Left, string Right) digits,
         Color strokeColor, Color numberColor)

@@ -129,7 +129,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
         }
     }
 
-    /// <summary>The throwing hand bare, the glove on the other.</summary>
+    /// <summary>Puts the glove on one hand, and leaves the throwing hand bare.</summary>
     public void WearGlove(bool throwsLeft)
     {
         Wear(throwsLeft ? ITEM_EQUIP.eIE_HAND_L : ITEM_EQUIP.eIE_HAND_R, ATTACH_EQUIP.eAE_HAND);
@@ -183,7 +183,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
         Wear(ITEM_EQUIP.eIE_CATCHER_HELMET, ATTACH_EQUIP.eAE_CAP);
     }
 
-    /// <summary>Puts on the name on the back. It stays transparent until the card has a picture of its name.</summary>
+    /// <summary>Adds the name on the back, which stays transparent until the card has a picture of it.</summary>
     public void WearBackName()
     {
         Texture? picture = KOV.CUST_SYSTEM.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME, card)

@@ -24,7 +24,7 @@ public sealed class FigurePart : Component
 
     private const float OutlinePixels = 1.5f;
 
-    /// <summary>Metres by which the face's outline lies deeper, as a line between nose and cheek would break into dots.</summary>
+    /// <summary>Metres by which the face's outline is moved back, to hide the broken line that the nose would get.</summary>
     private const float NoseHeight = 0.035f;
 
     /// <summary>A mesh name from assets/Player/Figure/meshes.csv.</summary>

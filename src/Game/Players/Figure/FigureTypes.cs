@@ -1,7 +1,7 @@
 namespace Longball.Game.Players;
 
 /// <summary>
-/// The indices of a parts list. H and A are home and away; L and R of bat and guards are the batter's front side.
+/// Indices into a parts list. H and A mean home and away. For bat and guards, L and R name the batter's side nearer the pitcher.
 /// </summary>
 public enum ITEM_EQUIP
 {

@@ -58,7 +58,7 @@ public sealed partial class TBAEUIPlayer
     public void AttachPhotoDefenderItem(uint[] partsIDList, bool bPitcher, SCENE_LAYER eLayer) =>
         WearDefenderGear(BeginPhoto(partsIDList, eLayer), m_PlayerCard, bPitcher);
 
-    /// <summary>What a card wears in a picture: its own gear in menus, on a stage that of the stage's club; else null.</summary>
+    /// <summary>The card's parts for a picture: the user's gear or, on a derby stage, its club's uniform; else null.</summary>
     public uint[]? BuildPartsList(bool bBatter, PLAYER_PHOTO_VSDATA_TYPE eDataType, E_UIPLAYER_BUILD_TYPE eBuildType) =>
         eDataType switch
         {
@@ -86,7 +86,7 @@ public sealed partial class TBAEUIPlayer
 
     public void AttachBackNameTexture(Texture? tex) => CustUtil.AttachBacknameTexture(Outfit[ATTACH_EQUIP.eAE_BNAME], tex);
 
-    // In menu lists, the helmet's slot holds the chosen headgear, a cap or a helmet.
+    // In a menu's parts list, the helmet's slot holds the chosen headgear, a cap or a helmet.
     private static void WearDefenderGear(Dresser dresser, PlayerCard card, bool isPitcher)
     {
         dresser.WearGlove(card.IS_LEFT_DEFENDER);

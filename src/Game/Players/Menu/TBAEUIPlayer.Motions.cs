@@ -59,7 +59,7 @@ public sealed partial class TBAEUIPlayer
     public void PlayAnimationAfter(PLAYER_MOTION_TYPE type, float seconds) =>
         Play(type, seconds, start: -seconds / MathF.Max(MOTION_CONVERT.GetMotionTime(this, type), seconds));
 
-    /// <summary>Blends out of a motion that is not over yet, unless forced. A random start needs a cut, not a blend.</summary>
+    /// <summary>Blends if another motion is still running, unless forced; else cuts, to a random point if asked.</summary>
     public void PlayAnimationAll(PLAYER_MOTION_TYPE type, float fRate, bool bFroce, bool bRandPos)
     {
         bool blends = !bFroce && m_BAnimator?.NormalizedTime < 1;

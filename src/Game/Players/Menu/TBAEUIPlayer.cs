@@ -93,7 +93,7 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
 
     public SceneObject? FindBoneObject(string boneName) => OBJECT?.Get<ObjectFinder>()?.FindObject(boneName);
 
-    /// <summary>Moves the figure to its parent's origin. Its scale stays the same.</summary>
+    /// <summary>Attaches the figure at the parent's origin. Its scale stays the same.</summary>
     public void SetParent(SceneObject? parent)
     {
         OBJECT?.SetParent(parent);

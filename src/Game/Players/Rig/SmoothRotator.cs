@@ -5,7 +5,7 @@ public enum ROT_TYPE
 {
     eRT_NORMAL,
 
-    /// <summary>Turns by the chosen side, even if that is the longer way.</summary>
+    /// <summary>Turns to the side that the caller chose, even if that is the longer way.</summary>
     eRT_KEY,
 }
 

@@ -3,20 +3,20 @@ namespace Longball.Game.Players;
 /// <summary>Turns an object about its own up axis while it is dragged.</summary>
 public class SpinWithMouse : PointerDrag
 {
-    // How far the pointer's axis moves for one pixel of the reference canvas.
+    // Axis units for a drag of one pixel on the reference canvas.
     private const float AxisPerPixel = 0.07f;
 
     public float m_Speed = 1;
 
-    /// <summary>Turns smoothly after the pointer instead, sideways as well as up and down.</summary>
+    /// <summary>Whether dragging also turns the object up and down, and smoothly.</summary>
     public bool m_IsFree;
     public bool m_IsXRotate = true;
     public bool m_IsYRotate = true;
 
-    /// <summary>Degrees for each step of the pointer's axis, at a speed of 1.</summary>
+    /// <summary>Degrees that the smooth turn makes for each axis unit, at a speed of 1.</summary>
     public float m_Friction = 1;
 
-    /// <summary>Speed of the smooth turn: the share of the remaining angle that is turned in a second.</summary>
+    /// <summary>Rate per second at which the smooth turn closes the remaining angle.</summary>
     public float m_LerpSpeed = 10;
 
     private float m_xDeg;
@@ -45,7 +45,7 @@ public class SpinWithMouse : PointerDrag
     }
 }
 
-/// <summary>As above, but at the speed for a menu's figure.</summary>
+/// <summary>As above, but with the speed for menu figures.</summary>
 public sealed class SpinWithMouse2 : SpinWithMouse
 {
     public SpinWithMouse2() => m_Speed = 540;
