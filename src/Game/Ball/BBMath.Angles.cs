@@ -52,7 +52,7 @@ public static partial class BBMath
         return angle < 0 ? angle + 360 : angle;
     }
 
-    /// <summary>Degrees by which the end lies below the start; 0 if the drop exceeds the distance along the ground.</summary>
+    /// <summary>Arcsine of the drop per metre of ground distance, in degrees; 0 if the slope exceeds 45 degrees.</summary>
     public static float CalcLHAngleFrom2Vector(Vector3 v3Start, Vector3 v3End)
     {
         float slope = (v3Start.Y - v3End.Y) / Flat(v3End - v3Start).Length();

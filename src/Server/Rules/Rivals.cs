@@ -35,7 +35,7 @@ internal static class Rivals
             AceGrade: (byte)(1 + (steps / StepsPerGrade)), AceLevel: (byte)(1 + (steps % StepsPerGrade)));
     }
 
-    /// <summary>A club's trophies, spread so that its ace suits the players who reach its league.</summary>
+    /// <summary>A club's trophies, which put it into a league of players as strong as its ace.</summary>
     public static int TrophiesOf(int number) => (int)(2600 * Math.Pow((Count - number) / (double)Count, 1.5));
 
     /// <summary>Draws a versus opponent from those clubs of a league whose aces are closest to the given strength.</summary>

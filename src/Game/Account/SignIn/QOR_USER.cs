@@ -25,7 +25,7 @@ public sealed record QOR_USER
     public string m_strAppleEMail = "";
     public string m_strPushToken = "";
 
-    /// <summary>Ignores the push token, as it is not stored.</summary>
+    /// <summary>Compares everything except the push token, which is not stored.</summary>
     public bool IsDiff(QOR_USER? pUser) => pUser is null || this != pUser with { m_strPushToken = m_strPushToken };
 
     public override string ToString() => nameof(QOR_USER);

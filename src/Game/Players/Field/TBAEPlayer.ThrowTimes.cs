@@ -162,7 +162,7 @@ public sealed partial class TBAEPlayer
         return MOTION_CONVERT.GetMotionTime(this, motion);
     }
 
-    /// <summary>Whether the fielder can take a throw and still beat the batter at first base, or nearly.</summary>
+    /// <summary>Whether the fielder can take a throw and relay it to first base before the batter arrives, or nearly.</summary>
     public bool CalcPossibleDoublePlay1B(
         float ballReachTime, PLAYER_MOTION_TYPE catches, PLAYER_MOTION_TYPE throws, float runnerRemainTime)
     {

@@ -32,12 +32,12 @@ public readonly record struct PackageSlotBlock(
 /// <summary>Progress toward an achievement.</summary>
 public readonly record struct AchievementBlock(int Uid, int Count, int Goal, bool Received);
 
-/// <summary>The middle of the play information, which the game does not use.</summary>
+/// <summary>Unused fields in the middle of <see cref="N_GAME_PLAYINFO"/>.</summary>
 public readonly record struct PlayInfoReserve(
     [Gap(85), UnusedList(64)] byte A, [UnusedList(64)] byte B, [UnusedList(64)] byte C, [UnusedList(64)] byte D,
     [Gap(5), UnusedList(13)] byte E);
 
-/// <summary>The end of the play information, which the game does not use.</summary>
+/// <summary>Unused fields at the end of <see cref="N_GAME_PLAYINFO"/>.</summary>
 public readonly record struct PlayInfoTail(
     [UnusedList(8)] byte A, [UnusedList(8)] byte B, [Gap(4), UnusedList(9)] byte C, [UnusedList(3)] byte D,
     [Gap(13), UnusedList(15)] byte E);
