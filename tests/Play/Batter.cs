@@ -7,8 +7,7 @@ namespace Longball.Play;
 /// <param name="point">Plays one frame with the pointer at a window pixel, its button held or not.</param>
 public sealed class Batter(Action<Vector2, bool> point)
 {
-    // How far the bat can move from the middle of the zone, in metres. The mark starts above this range, so the bat waits at its
-    // edge.
+    // How far the bat can move from the middle of the zone, in metres. It stops there while the ball's mark is farther out.
     private static readonly Vector2 s_reach = new(0.35f, 0.41f);
 
     private static readonly Vector2 s_zoneCenter = new(0, BBMath.ZoneCenterY);
@@ -25,7 +24,7 @@ public sealed class Batter(Action<Vector2, bool> point)
     public ModelBatter? Habits { get; set; }
 
     /// <summary>
-    /// Where the ball should meet the bat, in metres from its middle: right sends the ball right, up makes it a fly.
+    /// Where the ball should meet the bat, in metres from the bat's middle: positive x sends the ball right, positive y high.
     /// </summary>
     public Vector2 Offset { get; set; }
 

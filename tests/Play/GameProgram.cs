@@ -27,7 +27,7 @@ internal sealed class GameProgram : IDisposable
 
     public TimeSpan ProcessorTime => _process.TotalProcessorTime;
 
-    /// <summary>The log file appears after the window's first picture.</summary>
+    /// <summary>Waits for the window's first picture, after which the log file appears.</summary>
     public void AwaitWindow() => Await("first picture", () => ReadLog() != "");
 
     public void AwaitTitle() => Await("title", () => ReadLog().Contains(LongballGame.TitleShown));

@@ -5,7 +5,7 @@ namespace Longball.Play;
 /// </summary>
 internal abstract class GameScene : TestScene
 {
-    // Seconds and pixels within which two clicks are a double click. Its second click does not tap what the first has opened.
+    // Seconds after a tap, and pixels around it, within which the game may ignore another tap as a double click.
     private const float DoubleClick = 0.55f;
     private const float SamePlace = 10;
 
@@ -28,7 +28,7 @@ internal abstract class GameScene : TestScene
     protected static SceneObject? ControlFor(BTC_TYPE2 control, int? value = null) => ControlsFor(control, value).LastOrDefault();
 
     /// <summary>
-    /// All visible controls for an event, from back to front. Those of a long list may be scrolled out of its window.
+    /// All visible controls for an event, from back to front. Those of a long list may be scrolled out of view.
     /// </summary>
     protected static IEnumerable<SceneObject> ControlsFor(BTC_TYPE2 control, int? value = null) =>
         KOV.TPLAY_MANAGER.Owner.GetAllInChildren<BTClickEvent2>()

@@ -92,7 +92,7 @@ internal abstract class PlateScene : TourScene
     {
         for (double end = Clock.ClipTime + limit; !condition(); Batter.Frame())
         {
-            Check($"{what} within {limit} s, not {Now}", Clock.ClipTime < end);
+            Check($"{what} within {limit} s, but the state is {Now}", Clock.ClipTime < end);
             if (Now == TMATCHPLAYER_STATE.eTPS_NONE)
             {
                 Until("the match has been built", () => Now != TMATCHPLAYER_STATE.eTPS_NONE, ServerPatience);

@@ -5,7 +5,7 @@ namespace Longball.Play;
 /// <summary>A scene that plays the whole game against its local server, beginning at the title.</summary>
 internal abstract class PlayScene : GameScene
 {
-    /// <summary>Seconds to wait for the server. On a busy machine the scene's clock can run far ahead of it.</summary>
+    /// <summary>Seconds to wait for the server, which can fall far behind the scene's clock on a busy machine.</summary>
     protected const float ServerPatience = 600;
 
     private static readonly BTC_TYPE2[] s_waysIn =
@@ -103,7 +103,7 @@ internal abstract class PlayScene : GameScene
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
     }
 
-    /// <summary>Goes from the team creation screen to the lobby, with the look that it proposes.</summary>
+    /// <summary>Names and creates the team on the team creation screen, which leads to the lobby.</summary>
     protected void CreateTeam(string name = "Moonshots")
     {
         UntilCreationAsks();
@@ -135,7 +135,7 @@ internal abstract class PlayScene : GameScene
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
     }
 
-    /// <summary>Opens the pack on the pack screen, and returns to the screen where it came from.</summary>
+    /// <summary>Opens the pack on the pack screen, which then leads back to the given screen.</summary>
     protected void OpenPack(TPUI2_GROUP source)
     {
         UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
@@ -152,7 +152,7 @@ internal abstract class PlayScene : GameScene
     /// <summary>Goes from the lobby to the versus leagues.</summary>
     protected void OpenLeagues()
     {
-        // The button slides in from behind the bar.
+        // Waits until the button has slid in from behind the bar.
         Seconds(0.5f);
         Tap(BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY);
         Until("the versus leagues open", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_CHANEL), ServerPatience);
@@ -170,7 +170,7 @@ internal abstract class PlayScene : GameScene
     }
 
     /// <summary>
-    /// Passes the title for a player who has signed in before. In the run in which he accepted the terms, it closes by itself.
+    /// Passes the title for a player who has signed in before. It closes by itself in the session in which he accepted the terms.
     /// </summary>
     protected void ReturnThroughTitle()
     {

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Longball.Play;
 
 /// <summary>
-/// Finds labels on the screen that are cut off, overflow or lack a character, in any language. Looks up a label's text in the
-/// tables, and puts each translation into the label for a moment.
+/// Finds labels on the screen that are cut off, overflow or need a letter that the fonts lack, in any language. Looks up a
+/// label's text in the tables, and puts each translation into the label for a moment.
 /// </summary>
 internal sealed partial class Proofreader
 {
@@ -61,8 +61,8 @@ internal sealed partial class Proofreader
     private static string Words(LANG_PACK text, SI_LANGUAGE_TYPE language) =>
         text[language].Replace("\\n", "\n", StringComparison.Ordinal);
 
-    // Split returns each placeholder's index between the texts around it. The value of one right before a letter, as in "2h",
-    // ends with a digit.
+    // Split returns texts and placeholders' indices in turn. A placeholder before a letter, as in "{0}h", stands for text that
+    // ends in a digit.
     private static Regex PatternOf(string format)
     {
         string[] pieces = Hole.Split(format);
@@ -82,7 +82,7 @@ internal sealed partial class Proofreader
 
     /// <summary>
     /// Whether the label is a part of a mission's text, which the match splits differently in each language. <see
-    /// cref="WindowShapesScene"/> checks those of all stages.
+    /// cref="WindowShapesScene"/> checks the missions of all stages.
     /// </summary>
     private static bool IsPartOfMission(Text label) =>
         label.Owner.Path.Contains("/DMissionClearGroup/", StringComparison.Ordinal);
@@ -107,7 +107,7 @@ internal sealed partial class Proofreader
     }
 
     /// <summary>
-    /// The translations of a label's text: several if equal texts differ in that language, none for a number or a name.
+    /// The translations of a label's text: several if the tables hold the text more than once, none for a number or a name.
     /// </summary>
     private IEnumerable<string> Translations(string shown, SI_LANGUAGE_TYPE language, uint? id = null)
     {

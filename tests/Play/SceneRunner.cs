@@ -127,7 +127,7 @@ internal static class SceneRunner
     }
 
     /// <summary>
-    /// Runs this program in another process. With a data folder, its scene continues from the files of an earlier one.
+    /// Runs this program in another process. If a data folder is given, its scene continues with the files there.
     /// </summary>
     public static (bool Passed, string Output) Spawn(string? dataFolder, params string[] arguments)
     {
@@ -138,7 +138,7 @@ internal static class SceneRunner
         if (!process.WaitForExit(arguments is ["--watch", ..] ? Timeout.InfiniteTimeSpan : s_patience))
         {
             process.Kill(entireProcessTree: true);
-            return (false, $"No end after {s_patience.TotalMinutes} minutes");
+            return (false, $"Ended, as it still ran after {s_patience.TotalMinutes} minutes");
         }
         return (process.ExitCode == 0, output.GetAwaiter().GetResult());
     }

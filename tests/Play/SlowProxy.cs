@@ -88,7 +88,7 @@ internal sealed class SlowProxy : IDisposable
         }
         catch (Exception error) when (error is IOException or InvalidOperationException)
         {
-            // A broken connection ends like a closed one.
+            // Treats a broken connection like a closed one.
         }
 
         underway.Writer.Complete();

@@ -83,7 +83,7 @@ internal abstract class TestScene
                 $"{what} within {limit ?? patience} s",
                 Clock.ClipTime < end || (limit is null && Stopwatch.GetElapsedTime(start).TotalSeconds < patience));
 
-            // Frames take no time here; the server's threads need some.
+            // Gives the server's threads some time, as the frames here take almost none.
             Thread.Sleep(TimeSpan.FromMilliseconds(1));
         }
     }
@@ -111,7 +111,7 @@ internal abstract class TestScene
     /// <summary>A folder for the data of another player or server.</summary>
     protected static string FolderOf(string name) => Directory.CreateDirectory(Path.Combine(App.DataFolder, name)).FullName;
 
-    /// <summary>A fresh card of a player of the tables.</summary>
+    /// <summary>A new card of the player who has this id in the tables.</summary>
     protected static PlayerCard Card(uint id)
     {
         var card = new PlayerCard();
@@ -234,6 +234,6 @@ public sealed class ByHandAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class LongAttribute : Attribute;
 
-/// <summary>Marks a scene whose window takes the keyboard of the screen: ./test runs one of them at a time.</summary>
+/// <summary>Marks a scene whose window needs the keyboard focus: ./test runs one of them at a time.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class KeyboardAttribute : Attribute;

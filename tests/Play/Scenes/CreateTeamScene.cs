@@ -114,7 +114,7 @@ internal sealed class CreateTeamScene : PlayScene
         Check("the pitchers' photos are stored", KOV.PLAYERCARD_MANAGER.CheckLineUPPlayerPhoto());
         Texture taken = GameUtil.GetPlayerCardPhoto(ace)!;
 
-        // If the next run took the photo again, it would show this change.
+        // Changes the look: a photo taken anew would now be different.
         ace.m_CostumeInfo.m_GogglesType = CS_GOGGLES.E_NONE;
         var nextRun = new CustomizeSystem();
         Check(

@@ -40,8 +40,8 @@ internal sealed class HouseholdScene : TestScene
 }
 
 /// <summary>
-/// One run of <see cref="HouseholdScene"/>. Arguments: the web port of a server, or 0 for the game's own; whether to begin, to
-/// sign up first, to return, or to join a server that the game must find by itself; and the team.
+/// One run of <see cref="HouseholdScene"/>. Arguments: the web port of a server, or 0 for the game's own; the task (begin, sign
+/// up, return, or join a server that the game must find by itself); and the team.
 /// </summary>
 [ByHand]
 internal sealed class HouseholdVisitScene : PlayScene

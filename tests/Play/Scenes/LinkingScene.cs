@@ -119,7 +119,7 @@ internal sealed class LinkVisitScene : PlayScene
         UseCoupon("longball", Texts.CouponPaid);
     }
 
-    /// <summary>Creates an account, goes back to play as a guest, and links that team to the account after all.</summary>
+    /// <summary>Creates an account, goes back to play as a guest, and links the guest's team to the account after all.</summary>
     private void ThinkAgain()
     {
         SignUp("veteran", Password);
@@ -158,7 +158,7 @@ internal sealed class LinkVisitScene : PlayScene
         UntilCreationAsks();
     }
 
-    /// <summary>A guest is told that the account has a team already, plays that, and later finds his own one again.</summary>
+    /// <summary>A guest links to an account that already has a team. He plays that team, and later finds his own again.</summary>
     private void LinkToAnother()
     {
         SignIn();

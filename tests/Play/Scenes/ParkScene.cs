@@ -2,7 +2,7 @@ using Light = Longball.Game.Scene.HGroundManager.enumLightType;
 
 namespace Longball.Play;
 
-/// <summary>The home park from the usual views, in its three moods.</summary>
+/// <summary>The home park from the usual views, in each kind of light.</summary>
 internal sealed class ParkScene : ParkViewScene
 {
     protected override void Look()

@@ -4,7 +4,7 @@ using Kind = Longball.Game.Tables.SHOP_PRODUCT_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>Fills the shelves that are empty in the shop's own table with other products. There is no server.</summary>
+/// <summary>Fills the shelves that the shop's own table leaves empty, and buys from them. There is no server.</summary>
 internal sealed class ShopShelvesScene : GameScene
 {
     private const int EventPack = 101, SoldOutEvent = 102, SeasonPack = 103, Rubies = 201, NoAds = 301, DailyBat = 401;

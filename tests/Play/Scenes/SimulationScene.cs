@@ -103,7 +103,7 @@ internal sealed class SimulationScene : TestScene
         KOV.TMATCH_MANAGER.DestoryCurrMatch();
     }
 
-    /// <summary>Plays one frame of the turn, or of what its players still do afterwards.</summary>
+    /// <summary>Plays one frame of the turn, or of the players' movements after it.</summary>
     private void PlayOn()
     {
         Playback.Update(FrameLength);

@@ -175,7 +175,7 @@ internal sealed class WeekScene : PlayScene
         Check("a collected letter leaves the mailbox", KOV.MAIL.FindMailData((uint)letter) is null);
     }
 
-    /// <summary>Takes the daily stamp. From the second day on the boards open by themselves.</summary>
+    /// <summary>Takes the daily stamp. From the second day on, the attendance boards open by themselves.</summary>
     private void StampToday(int day)
     {
         Until("the attendance boards open", () => IsCurrent(TPUI2_GROUP.eT2G_ATTENDANCE), ServerPatience);

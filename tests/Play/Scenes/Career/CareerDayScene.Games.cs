@@ -10,7 +10,7 @@ internal sealed partial class CareerDayScene
     private readonly HashSet<SI_SINGLE_STAGE> _givenUp = [];
 
     /// <summary>
-    /// Of ten games, two are versus, one is a Derby Night and one a battle, once these are open. The others are for stars.
+    /// Of ten games, two are versus, one is a Derby Night and one a battle, once these are open. The others are played for stars.
     /// </summary>
     private void PlayGame(int number)
     {
@@ -24,7 +24,7 @@ internal sealed partial class CareerDayScene
     }
 
     /// <summary>
-    /// The stage that the lobby suggests; if it gave no new star tonight, the furthest other one with a star left.
+    /// The stage that the lobby suggests. If that one gave no new star tonight: the furthest other stage with a star left to win.
     /// </summary>
     private SI_SINGLE_STAGE ChooseStage()
     {
@@ -112,7 +112,7 @@ internal sealed partial class CareerDayScene
         LeaveTour();
     }
 
-    /// <summary>Plays in the furthest versus league that is open.</summary>
+    /// <summary>Plays in the highest versus league that is open.</summary>
     private void PlayVersus()
     {
         OpenLeagues();

@@ -112,7 +112,7 @@ internal sealed partial class CareerDayScene
         }
     }
 
-    /// <summary>Upgrades pitchers as far as the gold allows, beginning with the best.</summary>
+    /// <summary>Upgrades pitchers by one level each, beginning with the best, while there is enough gold.</summary>
     private void GrowPitchers()
     {
         int saved = SavedGold;

@@ -3,8 +3,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>
-/// One day of <see cref="CareerScene"/>: collects free gifts at noon, and plays in the evening. The player is the regular of
-/// <c>./feel</c>, and does what the screens suggest.
+/// One day of <see cref="CareerScene"/>: collects free gifts at noon, and plays in the evening. The player bats like the average
+/// one that <c>./feel</c> models, and does what the screens suggest.
 /// </summary>
 [ByHand]
 internal sealed partial class CareerDayScene : TeamPlayScene

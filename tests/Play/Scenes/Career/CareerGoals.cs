@@ -40,10 +40,12 @@ internal static class CareerGoals
     private const uint MostGold = 45_000;
     private const uint MostGems = 990;
 
-    /// <summary>Most days in a row without any progress.</summary>
+    /// <summary>Days in a row that may pass without any progress.</summary>
     private const int LongestWait = 2;
 
-    /// <summary>From this day on, only a new star, Legend or area counts as progress.</summary>
+    /// <summary>
+    /// From this day on, at most <see cref="LongestLateWait"/> days may pass without a new star, Legend or area.
+    /// </summary>
     private const int GrownDay = 15;
     private const int LongestLateWait = 3;
 
@@ -70,14 +72,14 @@ internal static class CareerGoals
     private static readonly Dictionary<(int Day, string What), string> s_reasons = new()
     {
         [(1, "pitchers")] =
-            "The tenth star's pack and the first Gold Pack, 14 pitchers, come on the first evening and not the next",
+            "The pack for ten stars and the first Gold Pack, together 14 pitchers, come on the first evening, not the second",
         [(7, "stars")] =
-            "The derby's own missions took the place of the plan's, and the third ones of the first areas are easier",
+            "Other missions replaced the planned ones, and each stage's third mission is easier in the first areas",
         [(7, "pitchers")] = "More stars bring the areas' packs sooner",
-        [(14, "stars")] = "He keeps the lead of the first week",
+        [(14, "stars")] = "The player keeps the lead of the first week",
         [(14, "gear")] =
-            "He has twenty stars in three areas, which brings two more bags, and ranks high enough in the derby for another",
-        [(30, "gear")] = "The bags of the first two weeks were a dozen pieces more; from then on it grows as planned",
+            "Twenty stars in three areas bring two more bags, and a high rank in the derby brings another",
+        [(30, "gear")] = "The bags of the first two weeks brought a dozen more pieces; after that, the gear grows as planned",
     };
 
     public static Difference[] Compare(IReadOnlyList<DiaryPage> diary) =>

@@ -1,14 +1,14 @@
 namespace Longball.Play;
 
 /// <summary>
-/// Counts flashes in the call-outs after a home run, before a bright sky. More than three a second over a quarter of the central
+/// Counts flashes in the call-outs after a home run, against a bright sky. More than three a second over a quarter of the central
 /// field of view can harm people with photosensitive epilepsy. A flash is a rise and a fall in brightness by a tenth of white.
 /// </summary>
 internal sealed class CallOutsScene : TestScene
 {
     private const float CallSeconds = 0.65f;
 
-    // The central field of view, a third of the window's width and height, here beside the words.
+    // The measured area, left of the words. It is as large as the central field of view: a third of the window each way.
     private const int Top = 6, Wide = 21, High = 16;
 
     private readonly RenderTexture _window = new(3 * Wide, 3 * High);

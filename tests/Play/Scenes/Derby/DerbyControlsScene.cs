@@ -74,7 +74,7 @@ internal sealed class DerbyControlsScene : PlateScene
     }
 
     /// <summary>
-    /// Pauses a pitch, which is then thrown again. It must be a new one, since a pitch is thrown again only once.
+    /// Pauses a pitch, which must then be thrown again. Waits for a new pitch, since none is thrown a third time.
     /// </summary>
     private void AnswerAMessage()
     {

@@ -138,7 +138,7 @@ internal sealed class DerbyPanelsScene : PlateScene
         Check("the top bar shows the remaining balls", Number("TopbarGroup/BallCountGroup/RemainCount") == Derby.RemainBallCount);
     }
 
-    /// <summary>Finishes a mission while the power sign shows. Both signs use the space under the top bar.</summary>
+    /// <summary>Finishes a mission while the power sign shows. The mission's sign must wait until that has gone.</summary>
     private void FinishMissionBeforePowerPitch()
     {
         const string Power = "AnimationRoot/PowerMode";

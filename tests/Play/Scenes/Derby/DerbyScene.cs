@@ -58,8 +58,8 @@ internal sealed class DerbyScene : PlateScene
     }
 
     /// <summary>
-    /// Aims for two fly balls, which bring the power pitch before fever, and misses after one hit in fever, so that the stage
-    /// does not end in it.
+    /// Aims for two fly balls, so that a power pitch comes before fever. Misses after one hit in fever, so that the stage does
+    /// not end during fever.
     /// </summary>
     private static Vector2 Plan()
     {

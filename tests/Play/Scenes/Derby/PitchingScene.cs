@@ -3,8 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// Pitching practice without the screen of its tool: steps through one pitch frame by frame, then aims pitches at the corners
-/// with a stick, releases them on the ring, and checks the catch and the throw back.
+/// Pitching practice with the tool's screen hidden: steps through one pitch frame by frame, then aims pitches at the corners with
+/// a stick, lets go when the ring is small, and checks the catch and the throw back.
 /// </summary>
 internal sealed class PitchingScene : PlateScene
 {

@@ -41,9 +41,7 @@ internal sealed class RealHandScene : PlateScene
         private const float Notice = 0.15f;
         private const float Error = 0.025f;
 
-        /// <summary>
-        /// Seconds by which a frame may be late: what the game's judgment tolerates besides the hand's own error.
-        /// </summary>
+        /// <summary>Seconds by which a frame may be late. The game's tolerance covers this and the hand's own error.</summary>
         private const float Jump = 0.015f;
 
         private readonly RealMouse _arm = new();
@@ -94,7 +92,7 @@ internal sealed class RealHandScene : PlateScene
             else if (KOV.BALL_MANAGER.PTHROW_BALL is { BACTIVE: true } ball && ball.CUR_TIME > KOV.TB_PARAM.ZTIME - Notice
                 && Call == BATTER_SWING_JUDGMENT.eBSJ_NONE)
             {
-                // A frame stands for the middle of the time for which it is shown.
+                // Counts from the middle of the time for which the frame is shown.
                 _wait = (KOV.TB_PARAM.ZTIME - ball.CUR_TIME) / Clock.TimeScale + Clock.RealDelta / 2
                     + (Calls.Count % 2 == 0 ? Error : -Error);
                 _hasJumped = false;

@@ -30,7 +30,7 @@ internal abstract class FigureStudio : TestScene
         return card;
     }
 
-    /// <summary>Replaces the figure in the studio by a card in a club's uniform; club 12 wears the start set.</summary>
+    /// <summary>Replaces the figure with the card's player in a club's uniform; club 12 wears the start set.</summary>
     protected TBAEUIPlayer Stand(PlayerCard card, byte club, E_UIPLAYER_BUILD_TYPE build, string motion = "COM99")
     {
         _figure?.Destroy();
@@ -44,7 +44,7 @@ internal abstract class FigureStudio : TestScene
         return _figure;
     }
 
-    /// <summary>The ace, with the hand and the gear that a motion's name calls for.</summary>
+    /// <summary>Puts the ace in the studio, with the handedness and the gear that suit this motion.</summary>
     protected TBAEUIPlayer StandFor(string motion, float? fat = null)
     {
         PlayerCard card =

@@ -19,7 +19,7 @@ internal sealed class HitchMenusScene : HitchScene
         UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
         Tap(Control.eBTC_OPEN_PACK_CLICK);
         Until("the pack's contents show and its price is paid", () => !UI.IsLocked && Account.CASH < gems);
-        Check($"the pack is paid once, not {gems - Account.CASH} gems", gems - Account.CASH is > 800 and <= 1200);
+        Check($"the pack is paid once; it cost {gems - Account.CASH} gems", gems - Account.CASH is > 800 and <= 1200);
     }
 
     private void Attendance()

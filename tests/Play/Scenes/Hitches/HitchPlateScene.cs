@@ -3,9 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>
-/// All single-player games. The stage is played to its end. The others end with the next ball once they are decided.
-/// </summary>
+/// <summary>All single-player games. The stage is played to its end; the others are cut short once they are decided.</summary>
 [Long]
 internal sealed class HitchPlateScene : HitchScene
 {

@@ -4,8 +4,8 @@ namespace Longball.Play;
 
 /// <summary>
 /// Repeats flows of the game, each time with one long frame at another moment, and once at seven frames a second. Every flow must
-/// lead back to the lobby, and the server must agree with what the game has shown. Without arguments it tries a few moments of
-/// each flow, others in every run; docs/scenes.md says how to try them all.
+/// lead back to the lobby, and the server must agree with what the game has shown. Without arguments, each run tries a few random
+/// moments of each flow; docs/scenes.md says how to try them all.
 /// </summary>
 internal abstract class HitchScene : MishapScene
 {
@@ -109,7 +109,7 @@ internal abstract class HitchScene : MishapScene
         bool isFine = Arguments.Length > 1;
         int stride = isFine ? Fmt.Int(Arguments[1]) : frames / MomentsOfFlow;
         int first = Arguments.Length > 2 ? Fmt.Int(Arguments[2]) : isFine ? 1 : 1 + (int)(Stopwatch.GetTimestamp() % stride);
-        Console.WriteLine($"{flow.Method.Name}: {frames} frames, a long one at {first} and every {stride} on");
+        Console.WriteLine($"{flow.Method.Name}: {frames} frames; tries a long one at {first}, and then every {stride} frames");
         for (int at = first; at <= frames && _faults.Count < 12; at += stride)
         {
             Try(flow, (at, s_lengths[((at / stride) + first) % s_lengths.Length]));

@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>A new player: terms, team, lobby, the guide at the plate.</summary>
+/// <summary>A new player: sign-in, team, lobby, and the guide at the plate.</summary>
 [Long]
 internal sealed class HitchStartScene : HitchScene
 {

@@ -3,7 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>A match against the computer: the search, both halves, and the result in the lobby.</summary>
+/// <summary>A match against the computer: the search, both halves, and the result in the versus lobby.</summary>
 internal sealed class HitchVersusScene : HitchScene
 {
     protected override Action[] Flows => [Versus];
@@ -31,7 +31,7 @@ internal sealed class HitchVersusScene : HitchScene
         }, 100 * ServerPatience);
         Until("the versus lobby opens", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY));
         Check(
-            $"{KOV.VSPLAY.RESULT} changes the trophies, not {trophies} to {Account.TROPHY}",
+            $"the trophies, now {Account.TROPHY} after {trophies}, fit the result {KOV.VSPLAY.RESULT}",
             Account.TROPHY.CompareTo(trophies) == KOV.VSPLAY.RESULT switch
             {
                 GAME_RESULT_TYPE.eGRT_WIN => 1,

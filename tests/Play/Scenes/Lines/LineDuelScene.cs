@@ -10,7 +10,7 @@ internal sealed class LineDuelScene : DuelistScene
     /// <summary>Packets on one connection during a match of one pitch per side.</summary>
     private const int Packets = 36;
 
-    /// <summary>Both connections are dead when the server itself is cut off.</summary>
+    /// <summary>How each player's connection fails. Both are dead when the server itself is cut off.</summary>
     private static readonly (Fault Mine, Fault Theirs)[] s_faults =
     [
         (Fault.Lost, Fault.None), (Fault.None, Fault.Lost), (Fault.Broken, Fault.None), (Fault.None, Fault.Broken),
@@ -43,7 +43,7 @@ internal sealed class LineDuelScene : DuelistScene
             HasFailed |= guest[1] is not [':', ..];
             Console.WriteLine($"{packet} {mine}-{theirs}, {Story} | {guest[1]}");
 
-            // They may have played the computer instead, or one of them has not received the result.
+            // The results need not match if a player met the computer instead, or did not receive the result.
             bool agree = MatchUid == 0 || Result is not { } result || guest[0] == $"{MatchUid} {HVSPlayManager.Opposite(result)}"
                 || !guest[0].StartsWith($"{MatchUid} eGRT", StringComparison.Ordinal);
             return agree && wrong is null && guest[2] == "" ? null : $"host {Result} {wrong}, guest {guest[0]} {guest[2]}";

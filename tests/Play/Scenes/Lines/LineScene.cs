@@ -13,7 +13,7 @@ internal abstract class LineScene : MishapScene
     /// <summary>The clocks of game and server run this many times as fast as a real one.</summary>
     private const float Pace = 8;
 
-    /// <summary>Most seconds that one round of matches may take, with all failures of the connection.</summary>
+    /// <summary>Most seconds, on the game's clock, that one round of matches may take.</summary>
     private const float LongestEvening = 600;
 
     protected LineScene()
@@ -89,14 +89,14 @@ internal abstract class LineScene : MishapScene
     }
 
     /// <summary>
-    /// Tries a few of <paramref name="count"/> moments, others in every run. With the arguments 15 4 it tries number 4 and every
-    /// fifteenth after it.
+    /// Tries a few failures out of <paramref name="count"/>, different ones in each run. With the arguments 15 4, tries number 4
+    /// and every fifteenth after it.
     /// </summary>
     protected void Sweep(int count, int few, Func<int, string?> play)
     {
         int stride = Arguments.Length > 0 ? Fmt.Int(Arguments[0]) : count / few;
         int first = Arguments.Length > 1 ? Fmt.Int(Arguments[1]) : (int)(Stopwatch.GetTimestamp() % stride);
-        Console.WriteLine($"The line fails at {first} of {count}, and every {stride} on");
+        Console.WriteLine($"Tries failure {first} of {count}, then one in {stride}");
         List<string> wrong = [];
         for (int at = first; at < count; at += stride)
         {
@@ -246,7 +246,7 @@ internal abstract class LineScene : MishapScene
         }
     }
 
-    /// <summary>Bats a half of only one pitch.</summary>
+    /// <summary>Plays a frame of the match. Each half ends after one pitch.</summary>
     private void Bat()
     {
         if (UI.BackButton == Control.eBTC_ACTION_SKIP)
@@ -313,14 +313,14 @@ internal abstract class LineScene : MishapScene
         Result = Versus.RESULT;
         _seen += Versus.IsUnpaid ? $"{Versus.RESULT}, unpaid " : $"{Versus.RESULT} ";
 
-        // If the last pitch did not reach the server, the player loses without pay, and a message will tell him so again.
+        // If the last pitch did not reach the server, the player loses without pay, and a later message repeats that.
         Standing brokenOff = _told.After(GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
         _isBreakNoted = LosesIfCutOff && _hasMet && Versus.RESULT == GAME_RESULT_TYPE.eGRT_LOSE && Held == brokenOff;
         _told = Versus.IsUnpaid ? _told : _isBreakNoted ? brokenOff : _told.After(Versus.RESULT, isPlayed: true);
         Check($"the game shows {_told} with the result, not {Held}", Versus.IsUnpaid || Held == _told);
     }
 
-    /// <summary>Called for every packet, on threads of the connection.</summary>
+    /// <summary>Called before and after each packet is forwarded, on the proxy's threads.</summary>
     private void Carry(PACKET_TYPE type, bool isThrough)
     {
         if (type is PACKET_TYPE.R_BSERVER_CLIENT_PING or PACKET_TYPE.A_BSERVER_CLIENT_PING or PACKET_TYPE.R_CLIENT_PING)

@@ -20,7 +20,7 @@ internal sealed class DraggedLinkScene : TestScene
         Log.Written += entry => complaint += entry.Message;
         Until("the game logs that the other window is gone", () =>
         {
-            // Drags again and again, since another program's new window may take the closed one's number.
+            // Repeats the drag, since another program's new window may have got the closed window's id.
             using (var closed = new OtherProgram(Name))
             {
                 Drag(closed);

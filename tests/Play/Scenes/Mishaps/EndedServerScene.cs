@@ -4,8 +4,8 @@ using Longball.Server;
 namespace Longball.Play;
 
 /// <summary>
-/// The game has joined a server that already runs on its data folder, and that server ends. The next attempt starts a new one as
-/// soon as the folder is unlocked.
+/// The game has joined a server that already runs on its data folder, and that server ends. The game's next attempt to connect
+/// starts a new server as soon as the folder is unlocked.
 /// </summary>
 internal sealed class EndedServerScene : PlayScene
 {

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Longball.Play;
 
 /// <summary>
-/// Sends a click, and then keys of a keyboard whose A is where others have the Q, and on which one key types half a letter. Only
+/// Sends a click, and then keys of a keyboard that has an A in place of the Q, and half a surrogate pair in place of the W. Only
 /// X11 lets another program send these and change keys.
 /// </summary>
 [Keyboard]
@@ -66,7 +66,7 @@ internal sealed class ForeignKeyboardScene : TestScene
 
         private IEnumerator Strike()
         {
-            // The window learns in the next frame that it has the keyboard.
+            // The window learns in the next frame that it has the keyboard focus.
             yield return null;
             yield return null;
             Keyboard!.Click(s_clicked);

@@ -85,9 +85,9 @@ internal sealed class LostLineScene : MishapScene
     private void AnswerLost()
     {
         BatUntil(Report);
-        Until("the report to go out", () => KeptReport.Find() is not null);
+        Until("the game keeps a copy of the report", () => KeptReport.Find() is not null);
 
-        // No frame is played until the server has saved the result: its answer is still unread when the line breaks.
+        // Plays no frame until the server has saved the result, so that its answer is still unread when the connection breaks.
         Check("the result is saved", SpinWait.SpinUntil(
             () => Sql("SELECT state ->> '$.Game' FROM accounts") is null or DBNull, TimeSpan.FromSeconds(30)));
         KOV.NET_CLIENT.DisConnect();

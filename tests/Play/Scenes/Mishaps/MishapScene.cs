@@ -74,7 +74,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
     }
 
     /// <summary>
-    /// Waits for everything that the login has requested. Answers arrive in order, so it is complete once a later request is
+    /// Waits for everything that the login has requested. Answers arrive in order, so everything is there once a later request is
     /// answered. Asks twice, since the first answer may be to the same request by the game itself.
     /// </summary>
     protected void UntilAllDataArrived()

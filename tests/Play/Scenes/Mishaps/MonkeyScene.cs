@@ -151,7 +151,9 @@ internal sealed class MonkeyScene : MishapScene
         }
     }
 
-    /// <summary>The name under which taps are counted. All rows of a list share one, and so do the bars of all screens.</summary>
+    /// <summary>
+    /// The name under which taps are counted: one for all rows of a list, and for equal buttons on all screens.
+    /// </summary>
     private static string NameOf(SceneObject control) =>
         control.Get<BTClickEvent2>() is { eBType: not BTC_TYPE2.eBTC_NONE and var named }
             ? $"{named}"
@@ -255,7 +257,7 @@ internal sealed class MonkeyScene : MishapScene
         SignInAnew();
         string[] kept = Possessions;
         Check(
-            $"the server to have {string.Join("; ", told.Except(kept))} and not {string.Join("; ", kept.Except(told))}",
+            $"the server has {string.Join("; ", told.Except(kept))}, not {string.Join("; ", kept.Except(told))}",
             App.QuitRequested || told.SequenceEqual(kept));
     }
 

@@ -36,7 +36,7 @@ internal sealed class PasteScene : TestScene
         public string Text => Field.Value;
 
         /// <summary>
-        /// The number of pastes. The first gets no answer, and on a busy machine some more may get theirs too late.
+        /// The number of pastes. The first gets no answer, and on a busy machine the answers to some others come too late.
         /// </summary>
         public int Tries { get; private set; }
 
@@ -59,7 +59,7 @@ internal sealed class PasteScene : TestScene
 
         private IEnumerator Work()
         {
-            // The window learns in the next frame that it has the keyboard.
+            // The window learns in the next frame that it has the keyboard focus.
             yield return null;
             yield return null;
             Field.Focus();

@@ -5,8 +5,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// The game's own code throws, because the scene removes one of its managers. The player must never get stuck, and gets the price
-/// of his game back, though not twice in a row.
+/// The game's own code throws, because the scene removes one of its managers. The player must never get stuck, and gets the
+/// ticket for a broken game back, though not twice in a row.
 /// </summary>
 internal sealed class StumbleScene : MishapScene
 {
@@ -34,7 +34,7 @@ internal sealed class StumbleScene : MishapScene
             goThere();
             Without(manager, () => Seconds(StallWatch.Patience + 5));
             Check(
-                $"the player is offered the way to the title without {manager}",
+                $"without {manager}, a message leads to the title",
                 MessageBox.IsPopupCase(POPUP_CASE2.ePC_RECONNECT_FAIL));
             ComeBack();
             CheckOwned($"after a game without {manager}", full with { Tickets = full.Tickets - spent });

@@ -5,8 +5,7 @@ namespace Longball.Play;
 
 /// <summary>
 /// The cost of one drawn frame. Times are in milliseconds; UpdateTime is the game's share before anything is drawn.
-/// MainThreadTime and ProcessorTime, which counts all threads, are processor time, on which other work on the machine has little
-/// influence.
+/// MainThreadTime and ProcessorTime (of all threads) are processor time, which other work on the machine hardly changes.
 /// </summary>
 internal readonly record struct FrameCost(
     double Time, double UpdateTime, double MainThreadTime, double ProcessorTime, long UpdateBytes, long DrawBytes)

@@ -64,7 +64,7 @@ internal sealed class ConsoleScene : PlayScene
         LookAtDerby();
     }
 
-    /// <summary>Shows the version label of a build that is newer than the players' one.</summary>
+    /// <summary>Shows the label with the version, as in a build that is newer than the released one.</summary>
     private void ShowBuild()
     {
         KOV.NET_CLIENT.m_eConnectServerType = enumConnectServerType.branch;

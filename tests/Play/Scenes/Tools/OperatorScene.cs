@@ -55,7 +55,7 @@ internal sealed class OperatorScene : PlayScene
     }
 
     /// <summary>
-    /// Promotes an account by hand. The second one of the list does not exist, so reading the list must stop there.
+    /// Promotes an account by hand. The list's second account does not exist, so reading the list must stop there.
     /// </summary>
     private void PromoteByHand()
     {

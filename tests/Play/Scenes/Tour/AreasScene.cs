@@ -31,7 +31,7 @@ internal sealed class AreasScene : TourScene
         FollowNextStar();
     }
 
-    /// <summary>The row of the next star leads from the last map to that star's map, whose area the list then shows.</summary>
+    /// <summary>Taps the row of the next star twice: on the last map it opens that star's map, and there the stage.</summary>
     private void FollowNextStar()
     {
         SI_SINGLE_STAGE next = Tour.NextStar()!.Value.Stage;

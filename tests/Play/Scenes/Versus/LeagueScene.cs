@@ -34,7 +34,9 @@ internal abstract class LeagueScene : PlateScene
         float ring = KOV.PITCH_TRACK!.GetAimRate();
         Seconds(0.3f);
         Shot($"{Name}-feel");
-        Check(waits ? "the pitch waits" : "the pitch goes on", waits == (KOV.PITCH_TRACK.GetAimRate() == ring));
+        Check(
+            waits ? "the pitch waits for the settings" : "the pitch goes on behind the settings",
+            waits == (KOV.PITCH_TRACK.GetAimRate() == ring));
         Press(Keys.Escape);
     }
 

@@ -35,7 +35,7 @@ internal sealed class TwoPeopleGuestScene : PersonScene
         File.WriteAllText(TwoPeopleScene.ReadyFile(Arguments[1]), "");
         PlayMatch();
 
-        // Lets the host search for longer than his game waits for a person.
+        // Searches again only after the host's game has asked for a computer opponent.
         Seconds(20);
         Tap(BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
         Meet();

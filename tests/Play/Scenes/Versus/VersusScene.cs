@@ -22,7 +22,7 @@ internal sealed class VersusScene : LeagueScene
         Clock.Calendar = new GameCalendar();
         StartInLobby();
 
-        // Enough trophies to open the next league after any result, and no booster of one kind.
+        // Grants enough trophies to open the next league after any result, and removes the power boosters.
         Grant("Trophies", "165");
         Grant("Boosters.\"1000\"", "0");
         RestartServer();
