@@ -30,7 +30,7 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
-    public void AStartUpErrorNamesAMissingFileButNotABug()
+    public void StartUpErrorsExplainFileAndDriverProblemsButNotBugs()
     {
         var missing = new DllNotFoundException("Unable to load 'libStand.so.1' or one of its parts. In order to help …");
         StartUpException? reason = StartUpException.ReasonOf(new TypeInitializationException("Stand", missing));

@@ -71,7 +71,7 @@ public sealed class NamesAndColoursTests : GameTest
     }
 
     [Fact]
-    public void RarelyUsedTimeFormatsAreCorrect()
+    public void RemainingTimesAreSplitIntoDaysHoursMinutesAndSeconds()
     {
         (string Expected, string Given)[] times =
         [
@@ -91,7 +91,7 @@ public sealed class NamesAndColoursTests : GameTest
     }
 
     [Fact]
-    public void HandsAndPitchesMapToTheRightPlayValues()
+    public void HandsAndPitchTypesMapToTheirRotationFormAndMotion()
     {
         Assert.Equal((-30, -150), (Rot(left: true), Rot(left: false)));
         Assert.Equal(

@@ -61,7 +61,7 @@ public sealed class OptionTests : GameTest
     }
 
     [Fact]
-    public void RestoringDefaultsKeepsTheChoiceAboutNotices()
+    public void RestoringDefaultsKeepsTheNotificationSetting()
     {
         Load([.. s_chosen[..26], 0, .. s_chosen[27..]]);
         GAME_OPTION_MANAGER.USE_BATTER_CAMERA = false;
@@ -82,7 +82,7 @@ public sealed class OptionTests : GameTest
     }
 
     [Fact]
-    public void SettingsOfTheFirstVersionGet60FramesUntilThePlayerChooses()
+    public void SettingsFromTheFirstVersionGetTheDefaultFrameRateOnce()
     {
         App.DataFolder = Directory.CreateDirectory(Path.Combine(App.DataFolder, "first version")).FullName;
         File.WriteAllBytes(OptionFile, [.. s_chosen[..6], 0, .. s_chosen[7..]]);

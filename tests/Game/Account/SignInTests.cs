@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Longball.Game.Tests;
 
-/// <summary>The sign-in and the platform's other services, against a platform whose answers the test writes.</summary>
+/// <summary>The sign-in and the platform's other services, tested with a fake platform.</summary>
 public sealed class SignInTests : GameTest
 {
     private const string Fine = """{"state":{"ret_code":0}}""";
@@ -116,7 +116,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void CallsThatNoScreenMakesStillReachThePlatform()
+    public void PlatformServicesThatNoScreenUsesCanBeCalled()
     {
         (Action Call, string Service, string Request)[] calls =
         [
@@ -161,7 +161,7 @@ public sealed class SignInTests : GameTest
     [Theory]
     [InlineData(-56, " ret_code \t: -56, message : Coupon_str is not found  ")]
     [InlineData(-30, "-30")]
-    public void ErrorsInUnhandledAnswersAreLoggedAsTexts(int code, string text)
+    public void AnUnhandledAnswerIsLoggedOnlyIfItReportsAnError(int code, string text)
     {
         List<string> lines = [];
         void Keep(LogEntry entry) => lines.Add(entry.Message);
@@ -185,7 +185,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void NoticesWithoutAnAddressOrAValidNumberAreSkipped()
+    public void NoticesWithoutAUrlOrAValidIndexAreSkipped()
     {
         VornPlugin.Receive(VornPlugin.OnGetNoticeUrl, """
             {"state":{"ret_code":0},"data":{"d1":{"num":"5","url":"a"},"d2":{"num":"1","url":""},"d4":{"num":"4","url":"d"}}}
@@ -263,7 +263,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void AfterALogoutTheNextStartAsksForTheKindOfLogin()
+    public void AfterALogoutTheNextStartAsksHowToSignIn()
     {
         SignIn.m_btAgreement = SignIn.m_btSelected_First_LoginType = 1;
         SignIn.ClickLogoutButton();
@@ -319,7 +319,7 @@ public sealed class SignInTests : GameTest
     [Theory]
     [InlineData("")]
     [InlineData("77")]
-    public void AccountsOfAPhonesMakerAreRefusedOnDesktops(string known)
+    public void DesktopsRefuseAPhoneMakersAccount(string known)
     {
         SignIn.m_userData.m_strAppleID = known;
         SignIn.SignInWith(NCommon.LoginType.APPLE);
@@ -327,7 +327,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void AnAccountOfAPhonesMakerCanSignInAndBeLinked()
+    public void ThePlatformCanSignInAndLinkAPhoneMakersAccount()
     {
         const string member =
             """{"state":{"ret_code":0},"data":{"id":"77","name":"Optional(giveName: Ann familyName: Lee )","email":"a@b"}}""";
@@ -357,7 +357,7 @@ public sealed class SignInTests : GameTest
     [InlineData("Optional(giveName: Ann Bo familyName: Lee )", "Ann", "familyName:")]
     [InlineData("Optional(", "", "")]
     [InlineData("Ann Lee", "", "")]
-    public void OnlyNamesWrappedInOptionalAreRead(string text, string given, string family) => Assert.Equal(
+    public void GivenAndFamilyNameAreParsedOnlyFromTheExpectedFormat(string text, string given, string family) => Assert.Equal(
         (given, family),
         (QORManager2.AppleLoginNameSplit(text, givenName: true), QORManager2.AppleLoginNameSplit(text, givenName: false)));
 
@@ -448,7 +448,7 @@ public sealed class SignInTests : GameTest
     [InlineData(
         HLoginProcess.enumStep.eStep_second_patch_download_ok, false, HLoginProcess.enumStep.eStep_android_first_patch_ing)]
     [InlineData(HLoginProcess.enumStep.eStep_second_patch_download_ok, true, HLoginProcess.enumStep.eStep_ios_second_patch_ing)]
-    public void AStartWithAPatchAdvancesToTheNextStepThatWaits(
+    public void DuringAPatchTheStartUpAdvancesUntilAStepHasToWait(
         HLoginProcess.enumStep from, bool otherBranch, HLoginProcess.enumStep to)
     {
         HLoginProcess start = KOV.LOGIN_PROCESS;
@@ -470,7 +470,7 @@ public sealed class SignInTests : GameTest
         }
     }
 
-    /// <summary>Reads the user as the next start will find it.</summary>
+    /// <summary>Closes the store, and reads the user from it again.</summary>
     private static QOR_USER StoredUser()
     {
         KOV.DB_MANAGER.Destroy();
@@ -512,7 +512,7 @@ public sealed class SignInTests : GameTest
     {
         public List<string> Calls { get; } = [];
 
-        /// <summary>The first argument of the last call; empty if it was no text.</summary>
+        /// <summary>The first argument of the last call; empty if that was not a string.</summary>
         public string Request { get; private set; } = "";
 
         protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)

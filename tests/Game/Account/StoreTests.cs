@@ -251,7 +251,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AnotherServerGetsNeitherThePlayerCodeNorReportsFromHome()
+    public void AnotherServerGetsNeitherTheHomeServersPlayerCodeNorItsReports()
     {
         KOV.ACCOUNT = new();
         KeptReport.Keep(new R_HOMERUN_DERBY_RECV_REWARD());
@@ -273,7 +273,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void KeysSurviveDeletedSettings()
+    public void TheStoreKeySurvivesDeletedSettings()
     {
         string key = KOV.SETTINGS.StoreKey;
         File.Delete(DataFiles.PathOf(GameSettings.FileName));
@@ -294,7 +294,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AnOlderGamesFilesStillOpenWhenCopiedOverNewOnes()
+    public void AnOlderVersionsFilesStillOpenWhenCopiedOverNewOnes()
     {
         _store.UpdateUserAccountInfo(s_user);
         string code = new DesktopIdentity().LogIn("");
@@ -323,7 +323,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AStoreOfAnOlderGameGetsTheTablesAndColumnsThatItLacks()
+    public void AStoreOfAnOlderVersionGetsTheTablesAndColumnsThatItLacks()
     {
         _store.InsertGameAccountInfo2(new SD_GAME_ACCOUNT_INFO { m_AccountName = "old" });
         _store.UpdateUserAccountInfo(s_user);
@@ -344,7 +344,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AKilledGamesJournalIsNeverLost()
+    public void TheDatabaseJournalOfAKilledGameIsAppliedOrKept()
     {
         _store.UpdateUserAccountInfo(s_user);
         string[] files = [HDBManager.AccountFile, HDBManager.AccountFile + "-wal"];
@@ -408,7 +408,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AStoreThatCannotBeOpenedIsKeptInMemory()
+    public void AStoreThatCannotBeOpenedIsReplacedByOneInMemory()
     {
         Directory.CreateDirectory(DataFiles.PathOf(HDBManager.AccountFile));
         _store.UpdateUserAccountInfo(s_user);
@@ -445,7 +445,7 @@ public sealed class StoreTests : GameTest
         Assert.Equal((storeWorks, storeWorks), (StoredUser() == s_user, new FileInfo(oldFile).Length == 4));
     }
 
-    /// <summary>Runs SQL on the closed account store, and returns its first value.</summary>
+    /// <summary>Runs SQL on the closed account store, and returns the first value of the result.</summary>
     private static object? Sql(string change)
     {
         using var file = new SqliteConnection(

@@ -9,7 +9,7 @@ public sealed class WebTests : GameTest
     private const string Servers = "service,play.example,100,1\nbranch,10.0.0.2,200,0";
 
     [Fact]
-    public void ABuildNewerThanTheServiceUsesTheBranchServer()
+    public void ABuildNewerThanTheReleaseUsesTheBranchServer()
     {
         ConnectInfoData info = ConnectInfoData.Parse($"cur,11,3\nforce,0,0\n{Servers}\nmore".ReplaceLineEndings("\r\n"))!;
         Assert.Equal(11u, info.m_ForceUpdateVer_aos);
@@ -148,7 +148,7 @@ public sealed class WebTests : GameTest
         Assert.Equal(0, new DesktopNotices().Count);
     }
 
-    /// <summary>Records the hosts for which it is asked, and is used for none.</summary>
+    /// <summary>Records the host of each request that asks for a proxy, and lets the request connect directly.</summary>
     private sealed class Proxy : IWebProxy
     {
         public List<string> Asked { get; } = [];

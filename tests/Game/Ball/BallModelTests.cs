@@ -22,7 +22,7 @@ public sealed class BallModelTests : FieldTest
     }
 
     [Fact]
-    public void ABallOverTheFenceEndsTheSimplerArcsPath()
+    public void TheSimplerModelEndsThePathOfABallOverTheFence()
     {
         RoundPark lowFence = new RoundPark().With(100, 0, 3, SCENE_LAYER.eSL_FENCE, MESH_TYPE.eMT_FENCE);
         Vector3 velocity = BBMath.GetStartVelocity(30, 0, 39.55f);
@@ -32,7 +32,7 @@ public sealed class BallModelTests : FieldTest
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_GROUND, usual.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, true));
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_NONE, simple.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, true));
 
-        // After a rebound the simple arc ends at the wall above the fence and does not pass it.
+        // After a rebound, the simple arc ignores the wall above the fence, and its path ends where it lands.
         lowFence.With(100, 3, 60, SCENE_LAYER.eSL_HOMERUN_WALL, MESH_TYPE.eMT_HOMERUN_WALL);
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_FENSE, usual.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, false));
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_NONE, simple.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, false));

@@ -21,7 +21,7 @@ public sealed class BallSceneTests : FieldTest
     }
 
     [Fact]
-    public void AHomeRunHiddenBySceneryLandsThereButKeepsItsWholePath()
+    public void AHomeRunReportsItsLandingAsItVanishesIntoScenery()
     {
         Wall(115, 0, 30, SCENE_LAYER.eSL_3D, MESH_TYPE.eMT_NORMAL);
         BBHitBallObject ball = Hit(350, 30);

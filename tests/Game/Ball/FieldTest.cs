@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Base of tests with a pitcher, a batter and the balls, on the game's tables. It records every play event.</summary>
+/// <summary>Base of tests with a pitcher, a batter, the balls and the game's tables. Records the play events.</summary>
 public abstract class FieldTest : GameTest
 {
     private readonly Listener _listener = new();
@@ -39,7 +39,7 @@ public abstract class FieldTest : GameTest
     protected List<(PLAY_EVENT Event, float Time)> Events => _listener.Events;
 
     /// <summary>
-    /// Sets rows of the rule table, from the first on, so that tuning the game does not change the expected results.
+    /// Sets rows of the rule table, starting at <c>first</c>, so that tuning the game does not change the expected results.
     /// </summary>
     protected static void Pin(SI_RULE_DEFINE first, params float[] values) =>
         Pin(KOV.TBL.Get<SI2RuleDefineTBL>(), (int)first, values);

@@ -100,12 +100,12 @@ public sealed class FlightTests
     [InlineData(250, -5, -46, 0, true)]     // bounces in the infield and passes outside the base
     [InlineData(60, -20, 30, 0, false)]     // stops in the infield, fair
     [InlineData(60, -20, 48, 0, true)]      // stops in the infield, foul
-    public void FoulIsDecidedWhereTheBallLandsPassesTheBaseOrStops(
+    public void ABallIsFoulIfItLandsPassesTheBaseOrStopsOutsideTheLine(
         float force, float elevation, float direction, float sideForce, bool foul) =>
         Assert.Equal(foul, BBMath.CalcFoulBall2(new RoundPark().Hit(force, elevation, direction, sideForce), s_firstBase));
 
     [Fact]
-    public void FairOrFoulIsCalledAsTheBallLandsPassesTheBaseOrStops()
+    public void TheFairOrFoulCallComesWhenTheBallLandsPassesTheBaseOrStops()
     {
         var park = new RoundPark();
         BBHitBall dribbler = park.Hit(60, -20);
@@ -119,7 +119,7 @@ public sealed class FlightTests
     [InlineData(MESH_TYPE.eMT_HDERBY_OBJECT, IMPACT_RESULT.eIR_IMPACT_DERBY_OBJECT, 100, 2.920)]
     [InlineData(MESH_TYPE.eMT_E_BOARD, IMPACT_RESULT.eIR_IMPACT_ESCRREN_OBJECT, 100, 2.920)]
     [InlineData(MESH_TYPE.eMT_STAND, IMPACT_RESULT.eIR_IMPACT_NONE, 139.46, 4.072)]
-    public void OnlyTargetsAndBoardsStopTheDerbyArc(MESH_TYPE type, IMPACT_RESULT result, float depth, float seconds)
+    public void OnlyTargetsAndBoardsStopADerbyBallInFlight(MESH_TYPE type, IMPACT_RESULT result, float depth, float seconds)
     {
         RoundPark park = RoundPark.Fenced.With(100, 15, 18, SCENE_LAYER.eSL_DERBY_OBJECT, type);
         var ball = new BBDerbyBall(park);
@@ -133,7 +133,7 @@ public sealed class FlightTests
     }
 
     [Fact]
-    public void AThrowIsSlowedByItsRate()
+    public void AThrowsRateStretchesItsFlightTime()
     {
         // 20 m/s at 30 degrees from the ground: 2.039 s and 35.31 m.
         var ball = new BBThrowBall(RoundPark.Fenced) { BForce = 20 * BBMath.cfBallMass, BLHDegree = 30, BLRDegree = 90 };

@@ -15,7 +15,7 @@ public sealed class MarkerTests : GameTest
     [InlineData(120, false)]
     [InlineData(200, true)]
     [InlineData(340, false)]
-    public void OnlyABallThatFieldersCanReachGetsALandingMark(float power, bool marked)
+    public void NearAndVeryFarBallsGetNoLandingMark(float power, bool marked)
     {
         KOV.TB_PARAM.HIT_POWER = power;
         KOV.TB_PARAM.HIT_LHVALUE = 35;

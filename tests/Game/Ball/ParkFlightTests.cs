@@ -26,7 +26,7 @@ public sealed class ParkFlightTests : GameTest
             }
         }
 
-        // One chord of this flight ends on the home-run wall, and the next begins there.
+        // One segment of this flight's path ends exactly on the home-run wall, and the next begins there.
         Launch(428.4326f, 34.666107f, 9.995941f);
         Assert.True(ball.CheckHomeRun() && BBMath.CheckHomeRun(ball));
 
@@ -35,7 +35,7 @@ public sealed class ParkFlightTests : GameTest
         Assert.True(ball.GetBoundItem(1).BOverFence);
         Assert.False(ball.CheckHomeRun());
 
-        // This ball hits the wall beside the plate, at nearly the same z as in its bounce before.
+        // This ball hits the wall beside the plate, at nearly the same z as its previous bounce.
         Launch(400, -23, 90.3f);
         Assert.InRange(ball.GetBoundItem(1).Duration, 0.1f, 5);
 

@@ -5,7 +5,7 @@ internal sealed class RoundPark : BallField
 {
     private readonly List<(float Radius, float Bottom, float Top, SCENE_LAYER Layer, MeshType Mesh)> _rings = [];
 
-    /// <summary>A fence of 3 m at 100 m, with the home-run wall above it.</summary>
+    /// <summary>A fence 3 m high and 100 m away, with the home-run wall above it.</summary>
     public static RoundPark Fenced => new RoundPark()
         .With(100, 0, 3, SCENE_LAYER.eSL_FENCE, MESH_TYPE.eMT_FENCE)
         .With(100, 3, 150, SCENE_LAYER.eSL_HOMERUN_WALL, MESH_TYPE.eMT_HOMERUN_WALL);

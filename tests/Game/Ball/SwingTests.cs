@@ -5,7 +5,7 @@ public sealed class SwingTests : FieldTest
 {
     private static readonly Vector2 s_bat = new(0, 0.75f);
 
-    // Rings of 4, 10 and 20 cm and a force of 300 for every card; the pitch adds nothing unless a test says so.
+    // Gives every card a bat with rings of 4, 10 and 20 cm and a force of 300. The pitch adds no force unless a test sets some.
     public SwingTests()
     {
         Pin(SI_RULE_DEFINE.eSRD_MID_CONTACT_MAX, 0.08f, 0.08f, 0.2f, 0.2f, 0.4f, 0.4f, 0.2f);
@@ -44,7 +44,7 @@ public sealed class SwingTests : FieldTest
     [InlineData(0.036, 5)]
     [InlineData(0.09, 15)]
     [InlineData(0.27, 45)]
-    public void TheRingOfTheBatThatTheBallHitsCanDecideTheDirection(float right, float direction)
+    public void TheHitDirectionCanDependOnTheRingOfTheBat(float right, float direction)
     {
         Pin(SI_RULE_DEFINE.eSRD_MID_CONTACT_ANGLE_L, -10, -30, -50, 10, 40, 50);
 

@@ -35,7 +35,7 @@ public sealed class GameUtilTests : CardFixture
     [InlineData(20260301000000, "2026y 3mo 1d 0h ")]
     [InlineData(120000, "12h 0m ")]
     [InlineData(0, "")]
-    public void ATimeStampLeavesOutAZeroThatFollowsAZero(long stamp, string text) =>
+    public void ATimeTextOmitsLeadingAndRepeatedZeros(long stamp, string text) =>
         Assert.Equal(text, GameUtil.GetFullTimeString(stamp));
 
     [Fact]
@@ -61,7 +61,7 @@ public sealed class GameUtilTests : CardFixture
         Assert.Equal("NO_RESULT", GameUtil.GetSingleClearConditionStringID(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT, 901, 3));
 
     [Fact]
-    public void PositionsLeaguesAndPitchesOfFullGamesHaveTheirLabels()
+    public void PositionsLeaguesAndPitchTypesHaveLabels()
     {
         KOV.TBL = TBLManager2.Of([Table<SI2TeamTBL>(new SI_TEAM_BASE_INFO { m_UID = 10000103, m_TeamNo = 3 })]);
         (string Expected, string Given)[] codes =

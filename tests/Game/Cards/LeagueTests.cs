@@ -309,7 +309,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void ClearingARecordKeepsOnlyTheFieldsMeantToStay()
+    public void ClearingARecordResetsAllButAFewFields()
     {
         var user = new COMMON_RANK_DATA { m_Name = "Ann", m_Rank = 3, nTeamIconNo = 5 };
         user.Clear();
@@ -365,7 +365,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void RecordRowsGiveTheirAveragesAndTotals()
+    public void PlayerAndTeamRecordsCalculateAveragesAndTotals()
     {
         var player = new SD_USER_PLAYER_BASE_INFO();
         (player.m_TotalStat[(int)NMPLAYER_STAT.E_CONTACT], player.m_TotalStat[(int)NMPLAYER_STAT.E_POWER]) = (70, 80);

@@ -37,7 +37,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void ARecordedSkillHelpsOnlyAgainstItsKindOfPitch()
+    public void ABattingSkillHelpsOnlyAgainstItsKindOfPitch()
     {
         var card = Card(Shortstop);
         card.SkillData.AddApplySkill(
@@ -65,7 +65,7 @@ public sealed class PlayerCardTests : CardFixture
     [InlineData(Shortstop, 0.5f, 40)]
     [InlineData(Pitcher, 1f, 57)]
     [InlineData(BaldCatcher, 1f, 0)]
-    public void ThePracticeRatingCountsOtherStatsAndTiredness(uint id, float reduce, int expected)
+    public void ThePracticeRatingUsesItsOwnStatsAndDropsWithTiredness(uint id, float reduce, int expected)
     {
         PlayerCard card = Card(id);
         card.UpdateReduce(reduce);
@@ -166,7 +166,7 @@ public sealed class PlayerCardTests : CardFixture
     [InlineData(70, 0.30f)]
     [InlineData(100, 0.19f)]
     [InlineData(40, 0.60f)]
-    public void AStatComparedWithAnOpponentsStaysWithinItsRange(int opponent, float rate) =>
+    public void AStatsRateRisesWithItsLeadOverTheOpponentsStat(int opponent, float rate) =>
         Assert.Equal(rate, Card(Shortstop).GetStat2Rate(NMPLAYER_STAT.E_CONTACT, opponent, 0, 1, false), 3);
 
     [Fact]
@@ -197,7 +197,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void ACardNeedsActionWhilePointsOrAFullGradeBarAreLeft()
+    public void ACardNeedsActionWhileTheUserCanSpendPointsOrRaiseItsGrade()
     {
         KOV.ITEM_MANAGER = new();
         PlayerCard card = Card(Shortstop);
@@ -307,7 +307,7 @@ public sealed class PlayerCardTests : CardFixture
     public void ACardWithoutItsTableRowsIsRefused(uint id) => Assert.False(new PlayerCard().Initialize(id));
 
     [Fact]
-    public void ACardWithTablesOfItsOwnNeedsNoRegistry()
+    public void ACardBuiltFromGivenTablesNeedsNoRegistry()
     {
         var tables = KOV.TBL;
         KOV.Clear();

@@ -82,7 +82,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void TheDailyCardFallsBackToLowerGradesAndIsDrawnOnce()
+    public void TheDailyCardFallsBackToLowerGradesAndIsPickedOnce()
     {
         Add(1, BaldCatcher, Inventory);
         Assert.Equal((BaldCatcher, 0u), (_roster.GetRandomDailyCard(5), _roster.GetRandomDailyCard(5)));
@@ -109,7 +109,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void BetterAndRestedPitchersAreProposedOnceEach()
+    public void EachRestedPitcherIsProposedForOneWeakerPitcher()
     {
         foreach (var (uid, level) in (ReadOnlySpan<(uint, byte)>)[(1, 2), (2, 6), (3, 1)])
         {
@@ -303,7 +303,7 @@ public sealed class RosterTests : CardFixture
     [Theory]
     [InlineData(true, 2, new ushort[] { 11, 12, 1, 6 })]
     [InlineData(false, 7, new ushort[] { 7, 8, 9, 5, 3 })]
-    public void OptionStatsAreDrawnWithoutRepeats(bool pitcher, int kinds, ushort[] pool)
+    public void RandomOptionStatsDoNotRepeat(bool pitcher, int kinds, ushort[] pool)
     {
         var stat = _roster.GetNewOptionStat(pitcher, kinds);
         ushort[] drawn = [.. stat.m_usType.Where(type => type != 0)];

@@ -78,7 +78,7 @@ public sealed class FeelTests : ModelDerbyTest
     }
 
     [Fact]
-    public void BeginnerWinsTheFirstStage() =>
+    public void ABeginnerWinsTheFirstStage() =>
         Assert.All(Enumerable.Range(0, 3), _ => Assert.True(Play(ModelBatter.Beginner, 1, 1).Stars[0]));
 
     /// <summary>Metres that a four-seam fastball flies when it is hit at each of <see cref="s_centimetresAboveBat"/>.</summary>
@@ -111,8 +111,8 @@ public sealed class FeelTests : ModelDerbyTest
         string.Join('/', Enumerable.Range(0, 3).Select(star => $"{games.Count(game => game.Stars[star]),2}"));
 
     /// <summary>
-    /// Lists the missions that an expert cannot meet. He plays more games for each star that he lacks, and in these steers the
-    /// ball only for the second star.
+    /// Lists the missions that an expert cannot meet. He plays more games for each mission that he has not met yet, and in those
+    /// steers the ball only for the second mission.
     /// </summary>
     private IEnumerable<string> MissionsOutOfReach(int area, int stage, PlayedDerby[] played) =>
         from star in Enumerable.Range(0, 3)

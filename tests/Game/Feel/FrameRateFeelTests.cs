@@ -7,7 +7,7 @@ public sealed class FrameRateFeelTests : ModelDerbyTest
 {
     private const int Swings = 40;
 
-    /// <summary>Most seconds by which the player lets go too early or too late.</summary>
+    /// <summary>The player lets go at most this many seconds too early or too late.</summary>
     private const float WorstError = 0.07f;
 
     /// <summary>Metres by which the ball is above the middle of the bat, for a long fly.</summary>
@@ -59,8 +59,8 @@ public sealed class FrameRateFeelTests : ModelDerbyTest
     }
 
     /// <summary>
-    /// Lets go by the pictures that the player sees. Each one appears once it is drawn, and stands for the middle of the time for
-    /// which it is shown.
+    /// Lets go when the player sees the ball cross the plate, give or take his error. What he sees is late by the drawing time
+    /// and half a frame.
     /// </summary>
     private void LetGo(float frame, float drawing, float error)
     {

@@ -22,7 +22,7 @@ public sealed class GrowthFeelTests : ModelDerbyTest
     /// <summary>Percentage of battles that a fully upgraded ace must win.</summary>
     private const int FewestBattles = 15;
 
-    /// <summary>Stars by which a better ace may fall behind by chance, where both aces win nearly all.</summary>
+    /// <summary>How many fewer stars a better ace may win by chance, as happens where both aces win nearly all.</summary>
     private const float Chance = 0.5f;
 
     private static readonly int[] s_aces = [60, 90, Finished];

@@ -15,7 +15,7 @@ public sealed record PlayedDerby(List<PlayedPitch> Pitches, int Score, int Fever
 /// <summary>Lets a modelled player play whole derbies, with the game's own match, screen, park and missions.</summary>
 public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
 {
-    /// <summary>Long frames make the tests fast, but would cost pitches in fever.</summary>
+    /// <summary>Long frames make the tests fast. Fever gets shorter ones, or the batter would face fewer pitches.</summary>
     private const float LongFrame = 1 / 20f;
     private const float FeverFrame = 1 / 60f;
 

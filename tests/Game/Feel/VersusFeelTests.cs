@@ -10,7 +10,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
 {
     private const int Halves = 100;
 
-    /// <summary>Of 100 games, how many fewer may be won than in the previous league, and by chance how many more.</summary>
+    /// <summary>Compared with the previous league, how many fewer of 100 games may be won, and how many more by chance.</summary>
     private const int LongestStep = 30, Luck = 8;
 
     /// <summary>By league: the team of a player who has just reached the league, and the team that he meets there.</summary>

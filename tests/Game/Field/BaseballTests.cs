@@ -96,7 +96,7 @@ public sealed class BaseballTests : NinePlayerTest
     }
 
     /// <summary>
-    /// Plays nine innings of every kind of play, with a new pitcher. The score and the players' records must agree.
+    /// Plays a whole game with every kind of play and a change of pitcher. The score and the players' records must agree.
     /// </summary>
     [Fact]
     public void ScoresAndPlayerRecordsAgreeAfterAPlayedGame()

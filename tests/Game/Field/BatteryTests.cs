@@ -79,11 +79,11 @@ public sealed class BatteryTests : NinePlayerTest
     [InlineData(0, 2, STRIKE_BALL_TYPE.eSBT_2B)]
     [InlineData(1, 4, STRIKE_BALL_TYPE.eSBT_NONE)]
     [InlineData(-1, 1, STRIKE_BALL_TYPE.eSBT_NONE)]
-    public void EachCountOfStrikesAndBallsHasItsType(int strikes, int balls, STRIKE_BALL_TYPE count) =>
+    public void AStrikeAndBallCountMapsToItsEnumValue(int strikes, int balls, STRIKE_BALL_TYPE count) =>
         Assert.Equal(count, QRZ7_AI.CalcBatterStrikeZone(strikes, balls));
 
     [Fact]
-    public void TheComputerLeadsOffOnlyWithARunnerOnBase()
+    public void TheComputerOrdersALeadOnlyWithARunnerOnBase()
     {
         Match.SetSituation(0);
         Assert.False(QRZ7_AI.BuildAIRunnerLead(Info.ATTACK_TEAM));

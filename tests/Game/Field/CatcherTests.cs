@@ -8,7 +8,7 @@ public sealed class CatcherTests : NinePlayerTest
     private TBAEPlayer Catcher => Info.DEFENSE_TEAM.GetDefenceLineup(DEFENSE_ROLE.eDR_CATCHER);
 
     [Fact]
-    public void AWarmUpPitchIsThrownAfterItsWaitAndCaught()
+    public void AWarmUpPitchIsThrownAfterADelayAndCaught()
     {
         Pitcher.TBA_PLAYER!.PitcherPracticeThrowWait(0.2f, PLAYER_MOTION_TYPE.ePMT_P_THROW_1);
         Run(0.1f);
@@ -40,7 +40,7 @@ public sealed class CatcherTests : NinePlayerTest
     }
 
     [Fact]
-    public void TheCatcherStandsUpForAWalk()
+    public void TheCatcherStandsUpForAnIntentionalWalk()
     {
         Catcher.TBA_PLAYER!.Catcher4BallWait(bLeft: true, 0.5f);
         Run(1);
@@ -52,7 +52,7 @@ public sealed class CatcherTests : NinePlayerTest
     [Theory]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_C_CATCH_READY_5, PLAYER_MOTION_TYPE.ePMT_C_STEEL_STAND)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_CATCH, PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_CATCH)]
-    public void ACatcherGetsUpAgainstAStealOnlyIfHeSquats(PLAYER_MOTION_TYPE before, PLAYER_MOTION_TYPE after)
+    public void ACatcherStandsUpAgainstAStealOnlyFromASquat(PLAYER_MOTION_TYPE before, PLAYER_MOTION_TYPE after)
     {
         Catcher.PlayAnimationForce(before);
         Catcher.TBA_PLAYER!.CatcherStealbaseThrow();

@@ -30,7 +30,7 @@ public sealed class CoverTests : NinePlayerTest
     }
 
     [Fact]
-    public void InOneFormationTheShortstopAlwaysGuardsSecondBase()
+    public void AFormationCanMakeTheShortstopGuardSecondBase()
     {
         const uint guardsSecondBase = 100003;
         Assert.Equal(PROCESS_ROLE.ePR_INFIELDER_BACKUP, JobOfShortstop());

@@ -46,7 +46,7 @@ public sealed class DetailTests : NinePlayerTest
     }
 
     [Fact]
-    public void ANameCanBePutOnAPlayerWhoIsOnTheField()
+    public void ANameCanBePutOnTheShirtOfAPlayerOnTheField()
     {
         TBAEPlayer fielder = Info.DEFENSE_TEAM.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
         uint[] parts = GameUtil.GetPartsIDListAndTSCData(

@@ -1,12 +1,12 @@
 namespace Longball.Game.Tests;
 
-// What the sides do while the ball is not in play, and when a throw gets away.
+/// <summary>What both teams do while the ball is not in play, and when a throw gets away.</summary>
 public sealed class FieldPoseTests : NinePlayerTest
 {
     private TBAETeam Side => Info.DEFENSE_TEAM;
 
     [Fact]
-    public void AfterAnInningBothSidesHeadForTheirDugouts()
+    public void AfterAnInningTheFieldersHeadForTheirDugout()
     {
         var dugout = PlayRules.Of(OBJECT_POSITION.eOP_DUGOUT_1ST);
         float[] before = Distances();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>How fielders are moved, told of a throw, sent to their posts, and how their throws arrive.</summary>
+/// <summary>How fielders run, react to a throw, take their positions and throw.</summary>
 public sealed class FielderTests : NinePlayerTest
 {
     private TBAEPlayer Shortstop => Info.GetPlayer(SIPLAYER_ROLE.eSR_SSMAN)!;
@@ -70,7 +70,7 @@ public sealed class FielderTests : NinePlayerTest
     [InlineData(PROCESS_ROLE.ePR_SUB_RELAY_HOME, 0, 15)]
     [InlineData(PROCESS_ROLE.ePR_INFIELDER_BACKUP, 0, 58)]
     [InlineData(PROCESS_ROLE.ePR_DEF_COVER_HOME, 2, -6)]
-    public void EachFieldingJobLeadsToItsPosition(PROCESS_ROLE job, float x, float z)
+    public void EachFieldingJobHasItsOwnPosition(PROCESS_ROLE job, float x, float z)
     {
         Info.DEFENSE_TEAM.CalcResult = new() { v3ResultPos = new(0, 1, 50) };
         Shortstop.PR_ROLE = job;

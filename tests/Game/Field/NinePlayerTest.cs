@@ -20,7 +20,7 @@ public abstract class NinePlayerTest : GameTest
 
     protected TBAEPlayInfo Info => Match.TPLAY_INFO;
 
-    /// <summary>Starts the next match, after a long series of plays has ended one.</summary>
+    /// <summary>Ends the current match, if there is one, and starts the next.</summary>
     [MemberNotNull(nameof(Match))]
     protected void StartMatch()
     {
@@ -40,7 +40,7 @@ public abstract class NinePlayerTest : GameTest
         return !Match.IsLive;
     }
 
-    /// <summary>Starts a hit, a bunt, a steal or a pick-off, and returns how to see it again.</summary>
+    /// <summary>Starts a random hit, bunt, steal or pick-off, and returns its description for a failure message.</summary>
     protected string PlayAnything(Random random)
     {
         RUNNER_TYPE[] runners = [.. Enumerable.Range((int)RUNNER_TYPE.eRT_1ST_BASE, 3).Select(type => (RUNNER_TYPE)type)

@@ -43,7 +43,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void ABatterIsMadeToSwingInTimeUnlessHeLetsThePitchPass()
+    public void AnAwayBatterAlwaysSwingsAndAHomeBatterOnlyIfTheMatchDecidesSo()
     {
         BBPithcerThrowBall ball = KOV.BALL_MANAGER.CreatePitcherThrowBall();
         Pitcher.CalcPitcherThrowPos(PLAYER_MOTION_TYPE.ePMT_P_THROW_1);
@@ -91,7 +91,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void ABuntIsGivenUpAfterItsWait()
+    public void ABuntCanBeCalledOffAfterADelay()
     {
         Batter.Batter4BallThrowReady();
         Step(0.1f);
@@ -342,7 +342,7 @@ public sealed class OrderTests : NinePlayerTest
     [InlineData(RUNNER_STATE.eRRE_TO_2B, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_1, true)]
     [InlineData(RUNNER_STATE.eRRE_TO_2B, PLAYER_MOTION_TYPE.ePMT_C_TAG_END, false)]
     [InlineData(RUNNER_STATE.eRRE_TO_3B, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_1, false)]
-    public void ALateThrowIsNotTriedAtThirdBaseOrAfterATag(RUNNER_STATE way, PLAYER_MOTION_TYPE last, bool throws)
+    public void ALateThrowIsNotMadeToThirdBaseOrAfterATag(RUNNER_STATE way, PLAYER_MOTION_TYPE last, bool throws)
     {
         TBAEPlayer catcher = Side.CURR_CATHER;
         Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_HOME_BASE, catcher);

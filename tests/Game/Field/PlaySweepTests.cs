@@ -5,7 +5,7 @@ namespace Longball.Game.Tests;
 /// </summary>
 public sealed class PlaySweepTests : NinePlayerTest
 {
-    // Seconds for the runners to take their leads, in long frames, and then for the game clock to settle.
+    // Seconds in long frames for the runners to take their leads, and in short ones for the game clock to settle.
     private const float LeadOff = 2;
     private const float Settling = 0.5f;
 
@@ -18,7 +18,7 @@ public sealed class PlaySweepTests : NinePlayerTest
         Assert.True(faults.Length == 0, faults);
     }
 
-    /// <summary>A minute or two each. <c>-method '*ThousandsOfPlaysFollowTheRules' -explicit only</c> runs them.</summary>
+    /// <summary>One or two minutes per case. <c>-method '*ThousandsOfPlaysFollowTheRules' -explicit only</c> runs them.</summary>
     [Theory(Explicit = true)]
     [InlineData(60, 3, 1500)]
     [InlineData(30, 4, 1500)]

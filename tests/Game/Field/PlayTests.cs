@@ -6,7 +6,7 @@ namespace Longball.Game.Tests;
 public sealed class PlayTests : NinePlayerTest
 {
     [Fact]
-    public void NineFieldersAndABattingOrderTakeTheField()
+    public void FieldersAndRunnersStartAtTheirPositions()
     {
         Near.Equal(new(0, 0, BBMath.MoundDistance), BBMath.Flat(Info.GetPlayer(SIPLAYER_ROLE.eSR_PITCHER)!.GetPosition()), 0.01f);
         Match.SetSituation(1, RUNNER_TYPE.eRT_3ST_BASE);
@@ -67,7 +67,7 @@ public sealed class PlayTests : NinePlayerTest
     }
 
     [Fact]
-    public void AFoulCountsAsAStrikeButNeverAsTheThird()
+    public void AFoulIsNeverTheThirdStrikeWithoutABunt()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
         for (int strikes = 1; strikes <= 3; strikes++)
@@ -82,7 +82,7 @@ public sealed class PlayTests : NinePlayerTest
     }
 
     [Fact]
-    public void ABuntThatGoesFoulOnTwoStrikesIsAStrikeout()
+    public void AFoulBuntWithTwoStrikesIsAStrikeout()
     {
         TBAETeam batting = Info.ATTACK_TEAM;
         Info.SetBallCount(2, 0);

@@ -29,7 +29,7 @@ public sealed class ReplayTests : NinePlayerTest
             slow |= Clock.TimeScale < 0.3f;
             Vector3?[] shown = Places();
 
-            // A jump may come a frame earlier or later.
+            // A player who jumps to a new position may do so a frame or two earlier or later.
             var then = live.Where(moment => MathF.Abs(moment.Time - clock) < 2.5f * Frame).ToList();
             Assert.True(
                 then.Count == 0 || then.Exists(moment => Farthest(moment.Places, shown) < 0.6f),
@@ -168,7 +168,7 @@ public sealed class ReplayTests : NinePlayerTest
     }
 
     [Fact]
-    public void ARecordingInTheDataFolderIsReplayedAndListed()
+    public void ARecordingInTheDataFolderCanBeLoadedAndListedAsText()
     {
         RecordedPlay play = Record(-10, -12, 260, static () => { });
         byte[] file =

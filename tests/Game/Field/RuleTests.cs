@@ -2,7 +2,7 @@ using static Longball.Game.Players.RUNNER_STATE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Runs, outs and innings, from results that are given and not played.</summary>
+/// <summary>Runs, outs and innings that follow from given results, without playing the balls.</summary>
 public sealed class RuleTests : NinePlayerTest
 {
     private TBAERunnerManager Runners => Info.ATTACK_TEAM.ATTACK_RUNNER;
@@ -34,7 +34,7 @@ public sealed class RuleTests : NinePlayerTest
     [InlineData("", "OUT_T_3B", SIPLAYER_ROLE.eSR_LFMAN, PLAYER_RECORD_TYPE.ePRT_B_HIT2)]
     [InlineData("1", "1B OUT_T_2B", SIPLAYER_ROLE.eSR_RFMAN, null)] // no hit, as the other man was forced out
     [InlineData("2", "1B OUT_T_3B", SIPLAYER_ROLE.eSR_SSMAN, null)] // no hit, as the shortstop could have thrown to first
-    public void AHitCountsEvenIfSomebodyIsPutOutFurtherOn(
+    public void OnlyAForceOutOrFieldersChoiceCostsTheBatterHisHit(
         string before, string states, SIPLAYER_ROLE fielder, PLAYER_RECORD_TYPE? hit)
     {
         Reach(0, before, states);
@@ -98,7 +98,7 @@ public sealed class RuleTests : NinePlayerTest
     }
 
     [Fact]
-    public void EveryTurnAtBatIsAccountedForOverAGame()
+    public void EveryTurnAtBatAddsOneOutRunnerOrRun()
     {
         int turns = 0;
         int[] next = [0, 0];
@@ -139,7 +139,7 @@ public sealed class RuleTests : NinePlayerTest
     }
 
     /// <summary>
-    /// With a new pitcher for each side in the sixth inning, so that wins, losses and saves have to be shared out.
+    /// Each side changes its pitcher in the sixth inning, so that wins, losses and saves have to be credited to the right one.
     /// </summary>
     [Fact]
     public void FinishedGamesAreAddedToTheSeasonsRecords()
@@ -190,7 +190,7 @@ public sealed class RuleTests : NinePlayerTest
     }
 
     [Fact]
-    public void RunsPastTheBoardsLastInningCountInTheTotal()
+    public void RunsInInningsBeyondTheScoreboardCountInTheTotal()
     {
         Info.MATCH_INFO.m_PlayInningCount = 15;
         Info.SetCurrInning(24);
@@ -375,7 +375,7 @@ public sealed class RuleTests : NinePlayerTest
         Assert.True(Info.PickOffPossible());
     }
 
-    /// <summary>Puts men on the bases of these numbers, and sets the states of the batter and each of them.</summary>
+    /// <summary>Puts runners on the bases numbered in <c>before</c>, and sets the states of the batter and the runners.</summary>
     private void Reach(int outs, string before, string states)
     {
         Match.SetSituation(outs, [.. before.Select(place => (RUNNER_TYPE)(place - '0'))]);

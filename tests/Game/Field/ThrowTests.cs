@@ -11,7 +11,7 @@ public sealed class ThrowTests : NinePlayerTest
         .Where(call => call.Event == PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER).Select(call => call.Player!.PLAYER_ROLE)];
 
     [Fact]
-    public void AGrounderIsThrownToFirstOrViaSecondWithARunnerOnFirst()
+    public void AGrounderIsThrownToFirstViaSecondOnlyWithARunnerOnFirst()
     {
         Match.Hit(-10, -12, 260);
         Assert.True(PlayOut(8));
@@ -162,7 +162,7 @@ public sealed class ThrowTests : NinePlayerTest
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2L_BACKTHROW, PLAYER_MOTION_TYPE.ePMT_DC_THROW_NORMAL_END)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2_THROW, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2_THROW_END)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_THROW_SLOW, PLAYER_MOTION_TYPE.ePMT_DC_THROW_SLOW_END)]
-    public void EveryThrowHasItsFollowThrough(PLAYER_MOTION_TYPE toss, PLAYER_MOTION_TYPE end) =>
+    public void EachThrowingMotionHasItsFollowThrough(PLAYER_MOTION_TYPE toss, PLAYER_MOTION_TYPE end) =>
         Assert.Equal(end, MOTION_CONVERT.GetThrowEnd(toss));
 
     [Theory]
@@ -176,7 +176,7 @@ public sealed class ThrowTests : NinePlayerTest
         Assert.Equal(end, Catcher.CalcFinMotion());
     }
 
-    /// <summary>With two outs the batter is the surest out, unless he is at first already.</summary>
+    /// <summary>With two outs the batter is the surest out, unless he has almost reached first.</summary>
     [Theory]
     [InlineData(0.2f, SIPLAYER_ROLE.eSR_FBMAN)]
     [InlineData(0.95f, SIPLAYER_ROLE.eSR_SBMAN)]

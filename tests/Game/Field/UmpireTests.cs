@@ -96,7 +96,7 @@ public sealed class UmpireTests : NinePlayerTest
     }
 
     [Fact]
-    public void AThirdStrikeIsCalledBehindThePlateOnly()
+    public void OnlyTheHomePlateUmpireCallsAThirdStrike()
     {
         for (int strike = 1; strike <= 3; strike++)
         {

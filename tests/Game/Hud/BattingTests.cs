@@ -52,7 +52,7 @@ public sealed class BattingTests : GameTest
         Assert.Equal(advice, SwingVerdict.Of(timing, ballZ, new Vector2(x, y), sweetSpot: 0.056f));
 
     [Fact]
-    public void AZoneStickReportsAHeldKnobAndSpringsBack()
+    public void AZoneStickReportsItsPositionWhileHeldAndZeroOnRelease()
     {
         ZoneStick stick = Place(new ZoneStick { m_bConverX = true, m_eStickType = ZONESTICK_TYPE.eZST_ACTION_THROW_POS });
         stick.OnPointerDown(At(0, 0));
@@ -83,7 +83,7 @@ public sealed class BattingTests : GameTest
     }
 
     [Fact]
-    public void AMuteHitStickMovesItsKnobButSendsNothing()
+    public void AHitStickWithEventsOffMovesItsKnobButSendsNothing()
     {
         Text words = Canvas.Create("Words").Owner.Add<Text>();
         HitStick stick = Place(new HitStick { m_eStickType = ZONESTICK_TYPE.eZST_ACTION_BAT_POS, m_Debug = words });

@@ -32,7 +32,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void TheTutorialCanBeSkippedOnlyOnceTheStageIsWon(byte stars)
+    public void TheTutorialCanBeSkippedOnlyAfterTheStageIsWon(byte stars)
     {
         KOV.SINGLE.UpdateUnitData(new() { StageUID = 1001, btStar1 = stars });
         Start(1, 1);
@@ -286,7 +286,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     }
 
     [Fact]
-    public void TheManualStrikeSkillIsShownInPlaceOfTheCountIn()
+    public void TheManualStrikeSkillReplacesTheCountIn()
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTER_APP);

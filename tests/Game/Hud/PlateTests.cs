@@ -4,7 +4,7 @@ namespace Longball.Game.Tests;
 public sealed class PlateTests : GameTest
 {
     [Fact]
-    public void TheAimRingClosesAgainAndAgainUntilItsClockIsStopped()
+    public void TheAimRingClosesRepeatedlyUntilItsTimerStops()
     {
         AimController ring = Canvas.Create("Plate").Owner.Add<AimController>();
         void Run(float seconds)
@@ -197,7 +197,7 @@ public sealed class PlateTests : GameTest
     }
 
     [Fact]
-    public void TheBallsMarkShowsTheNextPitchUntilItShowsTheAimAgain()
+    public void TheBallsMarkCanShowTheAimOrTheTypeOfTheNextPitch()
     {
         PitchTrack track = LoadTrack();
         Image mark = track.Root.Find("Plate/PitcherBallPos/Image")!.Get<Image>()!;
@@ -223,7 +223,7 @@ public sealed class PlateTests : GameTest
     }
 
     [Fact]
-    public void ABeginnersAimRingClosesInTwoSeconds()
+    public void TheAimRingOfTheTutorialClosesInTwoSeconds()
     {
         PitchTrack track = LoadTrack();
         track.SetActive(E_SZONE_OBJECT.PitcherBallPos, true);

@@ -15,7 +15,7 @@ public sealed class VersusScreenTests() : VersusTest(realScreen: true)
     private static bool ShowsTargets => World.FindAll("Body/Sign").Any();
 
     [Fact]
-    public void TheUsersPitchIsThrownAsAimedAndNamedOnlyOnceThrown()
+    public void TheUsersPitchFollowsHisAimAndIsNamedOnlyWhenThrown()
     {
         StartVersus(userBatsFirst: true);
         PlayUntil(() => Derby.RemainBallCount == 11 && Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);

@@ -70,7 +70,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void TwoWornTopsOrOneWithoutACardNeedCorrecting()
+    public void WearingTwoUniformTopsOrOneWithoutACardNeedsCorrection()
     {
         const uint top = 1;
         const EQUIP_ITEM_CONTAINER_TYPE worn = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP;
@@ -90,7 +90,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void TheTeamsEmblemAndTheUniformOfEachSideAreFound()
+    public void TheEmblemAndTheHomeAndAwayUniformsAreFound()
     {
         const uint home = 3, away = 4;
         KOV.TBL = TBLManager2.Of(Table<SI2ItemTBL>(
@@ -240,7 +240,7 @@ public sealed class ItemTests : CardFixture
     [InlineData(0, "OWLS", "OWLS")]
     [InlineData(2, "OWLS", "Owls)")]
     [InlineData(2, "", "")]
-    public void ANameInScriptHasOneCapitalAndATail(int font, string text, string shown) =>
+    public void TheScriptFontDrawsANameWithOneCapitalAndASwash(int font, string text, string shown) =>
         Assert.Equal(shown, NameSystem.ToFontCharacters(font, text));
 
     [Fact]
@@ -329,7 +329,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void ABoosterOfAFourthKindIsSentButNotShown()
+    public void ABoosterWithoutADisplayPositionIsReservedButNotShown()
     {
         var boosters = KOV.BOOSTER;
         boosters.READ_BOOSTER_DATA([new(1000, 1), new(1001, 1), new(1002, 1), new(1007, 1)]);
@@ -341,7 +341,7 @@ public sealed class ItemTests : CardFixture
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void BoosterRequestsAreRepeatedOnReconnectionUntilAnsweredOrTheGameEnds(bool isAnswered)
+    public void ReconnectingRepeatsABoosterRequestUntilItIsAnsweredOrTheGameEnds(bool isAnswered)
     {
         KOV.NET_CLIENT = new();
         var boosters = KOV.BOOSTER;

@@ -17,7 +17,7 @@ public sealed class PurchaseTests : DerbyTest
     [InlineData(0, 1, 0, 11, 200)]
     [InlineData(0, 0, 1, 100, 22)]
     [InlineData(3, 1, 1, 100, 200)]
-    public void ABoostChangesOnlyTheMoneyThatPaidForIt(byte result, int goldSpent, int gemsSpent, uint gold, uint gems)
+    public void BuyingABoostChangesOnlyTheCurrencySpent(byte result, int goldSpent, int gemsSpent, uint gold, uint gems)
     {
         var bill = new BuffBill(goldSpent, gemsSpent, 0, Gems: 22, Gold: 11, Rubies: 33);
         NetworkClient.Deliver(new A_BUFF_NATION_BUY(result, 7, bill));
@@ -62,7 +62,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void AnAcceptedHeartIsStoredUntilTheBoostsAreRequestedAgain()
+    public void AHeartForABoostIsStoredUntilTheBoostsAreRequestedAgain()
     {
         NetworkClient.Deliver(new A_SOCIAL_ADD(0, new(5, Issue: 9, 1)), KOV.SOCIAL.ANS_SOCIAL_ADD);
         NetworkClient.Deliver(new A_SOCIAL_ADD(1, new(5, Issue: 9, 0)), KOV.SOCIAL.ANS_SOCIAL_ADD);
@@ -88,7 +88,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void APurchaseUpdatesMoneyAndItemsAtOnce()
+    public void OnlyAnAcceptedPurchaseChangesMoneyAndItems()
     {
         var contents = new PackageContents([], [new() { Uid = 51, TableId = 24000002, Training = [] }]);
         NetworkClient.Deliver(new A_SHOP_BUY(3, new(1, 2, 3, 4), contents));
@@ -100,7 +100,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void AnOfferObeysItsPageItsPurchaseLimitAndItsEnd()
+    public void AnOfferHasAShopPageAPurchaseLimitAndAnEndTime()
     {
         SISHOP_ITEM row = KOV.TBL.Get<SI2ShopTBL>().Rows[0];
         row.m_LimitValue = 2;
@@ -138,7 +138,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void APlayerIsSoldOnlyWhileHisCardCanBeUsed()
+    public void APlayersCardIsSoldOnlyWhileItCanStillBeUpgraded()
     {
         HShopProductManager shop = KOV.SHOP;
         uint[] rows = [.. KOV.TBL.Get<SI2ShopTBL>().Rows.Take(3).Select(row => row.m_UID)];

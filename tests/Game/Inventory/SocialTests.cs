@@ -117,7 +117,7 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
-    public void RequestsThatNoScreenMakesCanStillBeSent()
+    public void RequestsThatNoScreenUsesCanBeSent()
     {
         var client = KOV.NET_CLIENT = new();
         Sent.Clear();
