@@ -1,7 +1,7 @@
 namespace Longball.Game.Match;
 
 /// <summary>Sends the report of a finished game, and waits for the answer until <see cref="Stop"/>.</summary>
-/// <remarks>A finished game is never dropped without the player: after a while he is asked whether to keep waiting.</remarks>
+/// <remarks>Never gives up by itself: when no answer comes, asks the player whether to keep waiting.</remarks>
 public sealed class GameReport(Action send)
 {
     /// <summary>Seconds without an answer until the player is asked.</summary>
@@ -14,7 +14,7 @@ public sealed class GameReport(Action send)
 
     private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
 
-    /// <param name="unanswered">What the player is told when no answer comes.</param>
+    /// <param name="unanswered">Tells the player what becomes of the game if he leaves before the answer.</param>
     public void Start(TextId unanswered)
     {
         m_Unanswered = unanswered;
@@ -51,7 +51,7 @@ public sealed class GameReport(Action send)
     }
 
     /// <summary>
-    /// Called when the server could not save the result. Tells the player, and sends it again once he has answered.
+    /// Called when the server could not save the result. Tells the player, and sends the report again if he chooses to.
     /// </summary>
     public void Retry()
     {

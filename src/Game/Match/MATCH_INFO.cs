@@ -38,7 +38,7 @@ public sealed partial class MATCH_INFO
 
     public MATCH_TEAM_INFO HOME_TEAM => GetTeamInfo(TEAM_TYPE.eTM_HOME);
 
-    /// <summary>The level of the match in play, not of this description.</summary>
+    /// <summary>The level of the match in play.</summary>
     public static byte GetMatchUILevel() => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.MATCH_INFO.m_MatchLv;
 
     public MATCH_TEAM_INFO GetTeamInfo(TEAM_TYPE eType) => m_TeamInfo[(int)eType];

@@ -3,7 +3,7 @@ namespace Longball.Game.Match;
 /// <summary>One side of a match description.</summary>
 public sealed partial class MATCH_TEAM_INFO
 {
-    /// <summary>The team's database key; 0 for a computer side.</summary>
+    /// <summary>The database key of the user's team, or a club's table id in a full game; otherwise a placeholder.</summary>
     public uint m_GameIndex;
     public uint m_TeamTableUID;
     public uint m_PartsGroupID;

@@ -15,7 +15,7 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
 
     public TBAEPlayInfo? TPLAY_INFO => MATCH_PLAYER?.TPLAY_INFO;
 
-    /// <summary>The progress of the build, 0 to 100. The step worker stores it.</summary>
+    /// <summary>The progress of the build, 0 to 100. The coroutine manager stores it.</summary>
     public static int LoadValue
     {
         get => CoRutineManager2.GetValue(CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE);

@@ -100,7 +100,7 @@ public sealed class TMatchManager
         side.m_nNation_Buff_ID = opponent.m_Nation_Buff_ID;
     }
 
-    /// <summary>Loads a stored match as the current one. If it is damaged, returns false and changes nothing.</summary>
+    /// <summary>Loads a stored match as the current one. If that fails, returns false and changes nothing.</summary>
     public bool LoadMatch(Stream stream)
     {
         if (TMatch.LoadMatchFromBinary(stream) is not { } match)
@@ -141,7 +141,7 @@ public sealed class TMatchManager
 
     public void Update()
     {
-        // A state queued just before a pause must not be entered under the pause box: it would restart the clock.
+        // A state queued just before a pause is entered after it, as entering a state can restart the clock.
         if (!KOV.TIME_SCALE.IsStopped)
         {
             CURR_MATCH?.Update(KOV.UPDATE_TIME);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-// Timed events, which run one after another beside the states. They use clip time, so they go on during a pause.
+// Timed events, which run one after another, independently of the states. They use clip time, so they go on during a pause.
 public abstract partial class TModule
 {
     private readonly TimeEventProcess<int> m_Events;

@@ -46,7 +46,7 @@ public sealed class TimeScaleManager
         }
     }
 
-    /// <summary>Going from a stop to normal speed resumes the slow pitch or followed hit that the stop interrupted.</summary>
+    /// <summary>Applies a preset. After a stop, a slow pitch or a followed hit gets back its own speed.</summary>
     public void ApplyTimeScale(E_TIME_SCALE eScale)
     {
         if (KOV.TBL?.Get<SI2AdjustRuleTBL>() is not { } rules)

@@ -61,7 +61,7 @@ public enum RUNNER_TYPE
     eRT_MAX,
 }
 
-/// <summary>Whether the next batter to come up is the next of the order, or the same one again.</summary>
+/// <summary>Whether the next player of the batting order comes up, or the current batter again.</summary>
 public enum BATTING_ORDER_STATUS
 {
     eBOS_NEXT_BATTER,

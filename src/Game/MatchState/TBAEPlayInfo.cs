@@ -58,7 +58,7 @@ public sealed partial class TBAEPlayInfo
 
     public TBAETeam GetTeam(TEAM_TYPE eType) => eType == TEAM_TYPE.eTM_AWAY ? AWAY_TEAM : HOME_TEAM;
 
-    /// <summary>The fielder, batter or runner with a role. A derby has no batter or runner by role, and returns null.</summary>
+    /// <summary>The fielder, batter or runner with a role. In a derby, null for the batter and the runners.</summary>
     public TBAEPlayer? GetPlayer(SIPLAYER_ROLE eRole) => eRole switch
     {
         SIPLAYER_ROLE.eSR_CATCHER when DEFENSE_TEAM.CURR_PRACTICE_CATCHER is { } catcher => catcher,

@@ -43,12 +43,12 @@ public sealed partial class TBAETeam
     }
 
     /// <summary>
-    /// Applies the skills that a derby's batter has for himself, whatever the line-up is. They must have been looked up.
+    /// Applies the skills that improve a derby's batter himself, whatever their conditions. Look up their table rows first.
     /// </summary>
     public static void CheckDerbyUseSkill(PlayerCard card) =>
         ApplyOwnStatSkills(card, NMLatentData.LineupSkill, NMLatentData.DerbySkill);
 
-    /// <summary>As above, but for a practice, which leaves a derby's skills out.</summary>
+    /// <summary>As above, but for a practice, without the skills that only work in a derby.</summary>
     public static void CheckPracticeSkill(PlayerCard card) => ApplyOwnStatSkills(card, NMLatentData.LineupSkill);
 
     public void ClearVexilSkillTempStat()
@@ -75,7 +75,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Whether all cards have the grade of the first one. After the first, the user's own player is exempt.</summary>
+    /// <summary>Whether all cards have the first one's grade. The user's own player may differ, unless he is first.</summary>
     public bool IsLineup_All_SameGrade(bool bBatterLineup)
     {
         TBAEPlayer[] lineup = bBatterLineup ? m_BatterLineupList : m_DefenderLineupList;
@@ -116,7 +116,7 @@ public sealed partial class TBAETeam
         card.AddBuffStat(NMPLAYER_SKILL_STAT.E_CONTROL, (int)buff.m_Control);
     }
 
-    /// <summary>The key under which a skill waits on the card for its pitch or run; null if it does not wait.</summary>
+    /// <summary>The key under which the card stores a skill until its pitch or run; null if it works at once.</summary>
     private static SKILL_VALUE_TYPE? SituationKey(SKILL_CONDITION_TYPE condition) => condition switch
     {
         SKILL_CONDITION_TYPE.STEALING => SKILL_VALUE_TYPE.E_STEALING_RUN,

@@ -36,7 +36,7 @@ public sealed partial class TBAETeam
     /// <summary>The team's runs; always 0 in a derby, whose points the derby manager keeps.</summary>
     public int TOTAL_SCORE { get; set; }
 
-    /// <summary>The emblem on the jersey. The customisation system owns it, and the cap's too.</summary>
+    /// <summary>The emblems of jersey and cap. The customisation system owns both textures.</summary>
     public Texture? UF_TEXTURE { get; set; }
 
     public Texture? CAP_TEXTURE { get; set; }
@@ -149,7 +149,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Updates the batter and the runners. A pitching practice has none.</summary>
+    /// <summary>Updates the batter and the runners, except in a pitching practice.</summary>
     public void UpdateAttackAction(E_TEAM_UPDATE_TYPE eUpdateType)
     {
         switch (eUpdateType)

@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>One side's roster. A builder that meets bad data stops early and leaves line-up slots empty.</summary>
+/// <summary>One side's roster. A Create method that meets bad data stops early and leaves line-up slots empty.</summary>
 public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
 {
     public const int LineupSize = 9;
@@ -251,7 +251,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         return true;
     }
 
-    /// <summary>Adds the rotation's pitchers from this index on. The one whose turn it is starts if nobody else does.</summary>
+    /// <summary>Adds the rotation's pitchers from this index on. If nobody starts yet, the one whose turn it is does.</summary>
     private void AddTablePitchers(SI2_TEAM_CREATE lineup, int firstRotation)
     {
         for (int rotation = firstRotation; rotation < lineup.m_PitcherList.Length; rotation++)

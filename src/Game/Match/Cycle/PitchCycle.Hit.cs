@@ -73,8 +73,7 @@ public abstract partial class PitchCycle
     }
 
     /// <param name="byHand">
-    /// Whether the user's input started the swing. If the game started it during its update, the bat moves a frame before the
-    /// ball.
+    /// Whether the user's input starts this swing. Otherwise an update starts it, and the bat then moves a frame before the ball.
     /// </param>
     private void ShowStroke(BBHitBallObject ball, Vector3 pitched, bool byHand)
     {

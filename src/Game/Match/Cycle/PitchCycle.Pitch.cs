@@ -25,7 +25,7 @@ public abstract partial class PitchCycle
 
     protected static Vector3 ContactPoint => Track?.GetObjectPosition(E_SZONE_OBJECT.BContact) ?? default;
 
-    /// <summary>The pitch time that the screen showed when the user let go.</summary>
+    /// <summary>Seconds of the pitch that the user had seen when he let go of the mouse to swing.</summary>
     private float SeenPitchTime => m_fPitchTime + Input.Seen * Clock.TimeScale;
 
     private static Vector3 MarkedBall => Track?.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos) ?? default;
@@ -36,7 +36,7 @@ public abstract partial class PitchCycle
     /// <summary>Whether the game is decided, so that it can end although balls are left.</summary>
     protected abstract bool IsDecided { get; }
 
-    /// <summary>True also while the flight changes to slow motion.</summary>
+    /// <summary>Stays true while the pitch changes to slow motion.</summary>
     protected bool IsPitchInFlight => IsFlight(Match.MD_STATE) && IsFlight(Match.PUSHED_MD_STATE);
 
     protected static bool IsPowerPitch => Derby.IS_POWER_MODE && Derby.IsCalm;
@@ -54,7 +54,7 @@ public abstract partial class PitchCycle
     }
 
     /// <summary>
-    /// For batters without the precise swing, chooses the third of the field: x is below 34 for the left, above 66 for the right.
+    /// Sets the third of the field to which a batter without the precise swing hits: left if x is below 34, right if above 66.
     /// </summary>
     public void UpdateHitStick_Normal(Vector3 stick)
     {
@@ -63,7 +63,7 @@ public abstract partial class PitchCycle
     }
 
     /// <summary>
-    /// After a pause, throws the interrupted pitch again unless the batter has swung: with the same type and speed, but to a new
+    /// After a pause, throws the interrupted pitch again unless the batter has swung. Its type and speed stay, but it gets a new
     /// target. Each pitch is repeated only once, or the user could pause until he likes the target.
     /// </summary>
     public virtual void OnPlayOn()

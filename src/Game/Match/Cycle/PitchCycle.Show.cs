@@ -115,7 +115,7 @@ public abstract partial class PitchCycle
     /// <summary>Turns the batter to the camera, with a gesture that fits the result.</summary>
     protected void ShowGameEnd(UI2_EVENT eEvent, E_GAME_END_STATUS eStatus)
     {
-        // Calls the screen directly: after a queued event, its panels would cover the closing shot for a frame.
+        // Called directly: if the event were queued, the in-game panels would cover the closing shot for a frame.
         Screen?.OnUIEvent(eEvent);
         (PLAYER_MOTION_TYPE gesture, E_CAMERA_TYPE2 left, E_CAMERA_TYPE2 right) = eStatus switch
         {

@@ -59,7 +59,7 @@ public static class DerbyReports
     public static void REQ_VEXIL_GAME_END(byte pitcherSlot) => Send(BattleReport(pitcherSlot));
 
     /// <summary>
-    /// Stores the report while the player chooses a pitcher. If he leaves, the first free pitcher, if any, gets the stage.
+    /// Stores the report while the player chooses a pitcher. If he quits, the first free pitcher, if any, gets the stage.
     /// </summary>
     public static void KeepBattleReport() => KeptReport.Keep(BattleReport(FindFreePitcherSlot()));
 
@@ -86,7 +86,7 @@ public static class DerbyReports
             return;
         }
 
-        // A finished ace gets rubies for his cards. The answer then lists no cards, but the result shows the rubies.
+        // An ace who needs no more cards gets rubies. The answer then lists no cards, but the result needs their number.
         PlayerCard? ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard();
         bool paysInstead = ace?.IsFinishedAce == true && Single.FindMapUnitData((uint)answer.StageUid)?.IsClear() != true;
         Account.SetBalances(answer.Gold, answer.Gems);
@@ -220,7 +220,7 @@ public static class DerbyReports
         _ => RESULT_TYPE.eRT_SUCCESS,
     };
 
-    /// <summary>Stores the stage's stars. Returns the stage's new grade, or a plain success if it has not changed.</summary>
+    /// <summary>Stores the stage's stars. Returns the grade that they newly reach, or eRT_SUCCESS if there is none.</summary>
     private static RESULT_TYPE RecordStars(A_VXROAD_GAME_END answer)
     {
         var stage = new SINGLE_MAP_UNIT_DATA

@@ -23,7 +23,7 @@ public sealed partial class HHomerunDerbyManager
 
     public bool IS_FEVER_MODE => OVERDERIVE_STATE >= E_HDERBY_OVERDERIVE_STATE.eODR_OVERDRIVE;
 
-    /// <summary>Fever is neither earned, running nor ending.</summary>
+    /// <summary>Whether there is no fever: none is earned, running or ending.</summary>
     public bool IsCalm => OVERDERIVE_STATE == E_HDERBY_OVERDERIVE_STATE.eODR_NORMAL;
 
     public bool IsFeverRunning => OVERDERIVE_STATE == E_HDERBY_OVERDERIVE_STATE.eODR_OVERDRIVE;

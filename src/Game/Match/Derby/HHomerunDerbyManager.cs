@@ -17,7 +17,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
     /// <summary>Points of the last scoring ball for the combo.</summary>
     public int m_combo_score;
 
-    /// <summary>The ball that the in-game panels follow.</summary>
+    /// <summary>The ball for which the screen shows or hides an arrow.</summary>
     public BBHitBallObject? m_HitBall;
 
     /// <summary>The card last changed by power mode or fever.</summary>
@@ -60,7 +60,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     public DerbyTarget HitTarget { get; set; }
 
-    /// <summary>The target that the current ball struck, when no table row describes it.</summary>
+    /// <summary>The target that the ball struck, if the tables have no <see cref="HitTarget"/> for it.</summary>
     public SceneObject? ImpactTr { get; set; }
 
     public IMPACT_RESULT Derby_Impact_Result { get; set; }
@@ -216,7 +216,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         }
     }
 
-    /// <summary>Returns whether power mode is on. It cannot begin without a batter.</summary>
+    /// <summary>Starts power mode if there is a batter. Returns whether it is on.</summary>
     public bool PowerMode_On()
     {
         if (IS_POWER_MODE || game.Batter is not { } batter)

@@ -100,7 +100,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
                 DerbyReports.REQ_VEXIL_PRACTICE_END();
                 break;
             default:
-                // The user was not asked for a pitcher, but may need one: the stage's holder can have left during the game.
+                // A user who was not asked for a pitcher can still win the stage, if its holder has left it during the game.
                 DerbyReports.REQ_VEXIL_GAME_END(Derby.DeploySlot ?? DerbyReports.FindFreePitcherSlot());
                 break;
         }
@@ -113,7 +113,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         ShowGameEnd(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_END, good ? E_GAME_END_STATUS.eGS_GOOD : E_GAME_END_STATUS.eGS_NORMAL);
         if (result.eRType != SINGLE_RESULT.RESULT_TYPE.eRT_FAIL)
         {
-            // The stage was won, even if that brought nothing new.
+            // The batter laughs after every won stage, even if it brought no new reward.
             Batter.Rejoice();
         }
     }

@@ -12,7 +12,7 @@ public sealed class VexilPoint : Component
     /// <summary>Tells the screen, with the slot number, that the target's hit animation is over.</summary>
     public TPUI2Event? m_Event;
 
-    /// <summary>The target's label; null for the kinds that keep the layout's own.</summary>
+    /// <summary>The target's label; null for a kind that keeps the text of the layout.</summary>
     public static string? Label(E_DERBY_POINT_TYPE eType, int value) => eType switch
     {
         E_DERBY_POINT_TYPE.eDPT_POINT => $"{value / 1000}k",

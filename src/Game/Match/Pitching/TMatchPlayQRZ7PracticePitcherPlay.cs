@@ -184,7 +184,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
         LookFrom(GAME_OPTION_MANAGER.USE_BATTER_CAMERA);
     }
 
-    /// <summary>The ring closes over and over around the mark, until the user lets go.</summary>
+    /// <summary>Lets the ring close around the mark again and again, until the user lets go.</summary>
     private void OnEnterAim()
     {
         Pitcher.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_P_WAIT_2);

@@ -13,7 +13,7 @@ public enum E_AI_CONTROLE_STATUS
     eACS_AI_EXIT,
 }
 
-/// <summary>What a rematch would mean for the user: how his batter compares, or that he cannot pay.</summary>
+/// <summary>How the user's batter compares with the computer's, or that the user cannot pay for a rematch.</summary>
 public enum REMATCH_CASE
 {
     None,
@@ -29,7 +29,7 @@ public enum REMATCH_CASE
 /// </summary>
 public sealed class AI_CONTROLLER
 {
-    /// <summary>Seconds, long enough for a decision to wait until <see cref="ProcessNextStatus"/> asks for it.</summary>
+    /// <summary>Seconds that a decision waits: long enough for <see cref="ProcessNextStatus"/> to end the wait.</summary>
     private const float Held = 1000;
 
     private readonly TimeEventProcess<E_AI_CONTROLE_STATUS> m_Thoughts;

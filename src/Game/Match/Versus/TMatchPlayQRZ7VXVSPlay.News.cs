@@ -5,11 +5,11 @@ namespace Longball.Game.Match;
 // Packets from the server and from the other user's game, queued until the match is ready for them.
 public sealed partial class TMatchPlayQRZ7VXVSPlay
 {
-    /// <summary>Seconds that a packet may take over two slow connections. The pitcher's game also runs a little late.</summary>
+    /// <summary>Seconds that a packet may take over two slow connections, including the delay of the pitcher's game.</summary>
     private const float TransitSeconds = 1.2f;
 
     /// <summary>
-    /// Does not block input, so that the user can leave. Slow connections take most of a second each turn, hence the delay.
+    /// Leaves the input free, so that the user can leave. Appears after a second, as slow connections need most of one each turn.
     /// </summary>
     private readonly WaitSign m_WaitSign = new(blocksInput: false, delay: 1);
 
@@ -80,8 +80,8 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     }
 
     /// <summary>
-    /// The batter's game waits while a pitch is chosen; the pitcher's for every turn and swing. These waits do not count as fever
-    /// time, so both games agree on it.
+    /// The batter's game waits for each pitch, the pitcher's game for each turn and swing. Waiting uses up no fever time, so both
+    /// games agree on it.
     /// </summary>
     protected override bool AwaitsOther(State eState) => eState == State.eTPS_QRZ7_HDERBY_THROW_START_READY
         || (!UserBats && (eState is State.eTPS_QRZ7_HDERBY_CHECK_TURN or State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL

@@ -8,7 +8,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay_AI
     /// <summary>The outcome of the computer's next swing, decided as the ball leaves the hand.</summary>
     public Plan BATTER_CALC_RESULT { get; private set; }
 
-    /// <summary>Builds the computer's pitch only. The user may aim until the ball leaves the hand.</summary>
+    /// <summary>Builds only the computer's pitch. The user's is built at its release, so that he can aim until then.</summary>
     protected override void BuildPitch()
     {
         if (UserBats)
@@ -17,7 +17,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay_AI
         }
     }
 
-    /// <summary>The computer always hits the ball, unless it has decided to miss.</summary>
+    /// <summary>Returns whether the bat meets the ball. The computer only misses if it has decided to.</summary>
     protected override bool BuildHit(Vector3 ball) => UserBats
         ? base.BuildHit(ball)
         : BATTER_CALC_RESULT != Plan.eABCR_HUTSWING_RESULT && Param.BuildHitParameterAI(

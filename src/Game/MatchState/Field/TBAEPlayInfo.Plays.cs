@@ -49,7 +49,7 @@ public sealed partial class TBAEPlayInfo
 
     private static bool IsStrikeout(SI_RESULT turnAtBat) => turnAtBat is SI_RESULT.eSI_HUTSWING_OUT or SI_RESULT.eSI_LOOKING_OUT;
 
-    /// <summary>Adds to a batter's record of today. His first entry also counts the game.</summary>
+    /// <summary>Adds to a batter's record of today. The first entry also counts a game played.</summary>
     private static void Count(PlayerCard batter, PLAYER_RECORD_TYPE type, int count)
     {
         if (Records.GetBatterTodayRecord(batter) is null)
@@ -118,8 +118,8 @@ public sealed partial class TBAEPlayInfo
     }
 
     /// <summary>
-    /// The batter's hit, by the last base he touched, even if somebody was put out further on. None when the fielders put out
-    /// another man instead of him: with a force, or when an infielder had the ball.
+    /// The batter's hit, by the last base that he touched; null if he made none. If another man was put out, it is no hit when
+    /// the out was forced or an infielder had the ball.
     /// </summary>
     private PLAYER_RECORD_TYPE? HitOf(TBAEPlayer batter)
     {

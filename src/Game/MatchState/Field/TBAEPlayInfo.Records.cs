@@ -72,7 +72,7 @@ public sealed partial class TBAEPlayInfo
     }
 
     /// <summary>
-    /// Whether a starter gets the win or the loss. He left in this half inning, after <c>prevAllOuts</c> outs of his side.
+    /// Whether a starter gets the win or the loss. He left in this half inning, with <c>prevAllOuts</c> outs made by his side.
     /// </summary>
     public PITCHER_GAME_RESULT_TYPE CalcPitcherRecord_SP(int inning, TEAM_TYPE myTeamType, int runs, int outs, int prevAllOuts)
     {
@@ -93,7 +93,7 @@ public sealed partial class TBAEPlayInfo
     /// <param name="runs">The runs that he allowed.</param>
     /// <param name="outs">The outs that he made.</param>
     /// <param name="prevAllPRuns">The runs that the pitchers before him allowed.</param>
-    /// <param name="prevAllOuts">The outs of his side when he left.</param>
+    /// <param name="prevAllOuts">The outs that his side's pitchers had made when he left.</param>
     /// <param name="isCP">Whether he finished the game.</param>
     /// <param name="hasWinner">Whether an earlier pitcher has the win.</param>
     /// <param name="hasLoser">Whether an earlier pitcher has the loss.</param>

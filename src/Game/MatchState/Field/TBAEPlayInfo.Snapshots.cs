@@ -6,7 +6,7 @@ namespace Longball.Game.MatchState;
 public sealed partial class TBAEPlayInfo
 {
     /// <summary>
-    /// Restores a saved state, with all players on the field. False, and nothing changes, when it belongs to other teams.
+    /// Restores a saved state, with all players on the field. Returns false and changes nothing if it belongs to other teams.
     /// </summary>
     public bool LoadFromBinary(TBAEPlayInfoSave pSave)
     {

@@ -8,7 +8,7 @@ public sealed partial class TBAERunnerManager
     /// <summary>Whether this play had a force-out, or the batter was put out before he reached first base.</summary>
     public bool HasForceOut { get; private set; }
 
-    /// <summary>Calls the runner at the base of a fielder who stands there with the ball. True if the runner is out.</summary>
+    /// <summary>Calls the runner safe or out where a fielder stands on base with the ball. True if the runner is out.</summary>
     public bool OnBaseJudge(TBAEPlayer basePlayer)
     {
         if (GetExistRunner(basePlayer.BaseRole) is { } runner)
@@ -22,7 +22,7 @@ public sealed partial class TBAERunnerManager
         return false;
     }
 
-    /// <summary>Records at which base the play's first out is made, and that a second one makes a double play.</summary>
+    /// <summary>Records the base of the play's first out, or that a second out has made it a double play.</summary>
     public void CalcDoublePlay(TBAEPlayer runner)
     {
         if (runner.RUN_STATE.IsRunning())
@@ -40,7 +40,7 @@ public sealed partial class TBAERunnerManager
         HasForceOut |= m_IsLastOutForced;
     }
 
-    /// <summary>Seconds until the first runner in a state is at his base; false when there is none.</summary>
+    /// <summary>Seconds until the first runner in this state reaches his base. Returns false if there is none.</summary>
     public bool CalacReachRemainTime(RUNNER_STATE eRState, out float fTime) => RemainTimeOf(GetExistRunner(eRState), out fTime);
 
     /// <summary>As above, but for the runner who runs to a base, or back to it.</summary>
@@ -65,7 +65,7 @@ public sealed partial class TBAERunnerManager
         return longest;
     }
 
-    /// <summary>The share of the way to his base that the runner in this state has left; false if there is none.</summary>
+    /// <summary>The share of the way that the runner in this state still has to run. Returns false if there is none.</summary>
     public bool CalcRunnerTargetReachRate(RUNNER_STATE eRState, out float fRate)
     {
         const float way = 27;
@@ -81,7 +81,7 @@ public sealed partial class TBAERunnerManager
         runner.PLAYER_ROLE = SIPLAYER_ROLE.eSR_OUTER;
     });
 
-    /// <summary>As above, but lets them jog on to their goal, or else home. Call this after the runs have been counted.</summary>
+    /// <summary>As above, but lets each runner jog on to his next base, or else home. Call it after counting the runs.</summary>
     public void MarkAllDeadAction()
     {
         ForRunners(static runner => runner.TBA_PLAYER?.RunnerSlowRun(

@@ -13,7 +13,7 @@ public sealed partial class TBAERunnerManager
 
     public bool CompareDeadPlayer(uint[] cards) => cards.Except(MakeDeadPlayer()).All(static card => card == 0);
 
-    /// <summary>Moves the runners to their slots of the other copy, and takes out those whose part is over in it.</summary>
+    /// <summary>Gives the runners their slots of the other copy, and takes out those who are out or home in it.</summary>
     public void AdjustRunner(ReadOnlySpan<uint> dead, ReadOnlySpan<uint> places)
     {
         foreach (uint card in dead)

@@ -3,7 +3,7 @@ namespace Longball.Game.MatchState;
 // For debugging: writes the runners of a play as bytes, and lists them in the log.
 public sealed partial class TBAERunnerManager
 {
-    /// <summary>Writes the runners' positions and actions. For one without an action it only writes that he has none.</summary>
+    /// <summary>Writes the runners' positions and actions. For a runner without an action, writes only that.</summary>
     public void DumpRunner(BinaryWriter writer)
     {
         foreach (TBAEPlayer runner in BaseRunners())

@@ -55,7 +55,7 @@ public sealed partial class TBAERunnerManager
     /// <summary>The runner who runs to a base or back to it, or stands on it.</summary>
     public TBAEPlayer? GetExistStealBaseRunner(BASE_ROLE eBRole) => GetExistRunner(eBRole) ?? GetExistReachRunner(eBRole);
 
-    /// <summary>The runner's lead; −1 for an empty base, as in the next two methods.</summary>
+    /// <summary>The runner's lead. This and the next two methods return eRLD_NONE for an empty base.</summary>
     public RUNNER_LEAD_DIST GetRunnerLeadType(RUNNER_TYPE eRType) =>
         GetRunner(eRType)?.RUNNER_LEAD_TYPE ?? RUNNER_LEAD_DIST.eRLD_NONE;
 
@@ -120,7 +120,7 @@ public sealed partial class TBAERunnerManager
         ForRunners(static runner => runner.PickOffLeadReturnWait());
     }
 
-    /// <summary>Frees the bases of all runners who stand on theirs, and marks them as going back.</summary>
+    /// <summary>Marks all runners who stand on a base as going back to it, and frees the base.</summary>
     public void ChangeRunnerStateByLeadReturn() => ForRunners(static runner => runner.ChangeRunnerStateByLeadReturn());
 
     public void ClearRunnerProcessRole() => ForRunners(static runner => runner.PR_ROLE = PROCESS_ROLE.ePR_NONE);

@@ -19,7 +19,7 @@ public sealed partial class TBAERunnerManager
         ActionReturnPlayer(ATTACK_RUNNER_EVENT.eARE_BACK_TO_3B);
     }
 
-    /// <summary>Sends the runner who is at the previous base, or runs to it, to the ordered one. False if he cannot go.</summary>
+    /// <summary>Sends on the runner who is at, or runs to, the base before the ordered one. False if he cannot go.</summary>
     public bool ActionAdvancePlayer(ATTACK_RUNNER_EVENT eEvent)
     {
         if (eEvent is not (>= ATTACK_RUNNER_EVENT.eARE_RUN_TO_2B and <= ATTACK_RUNNER_EVENT.eARE_RUN_TO_HOME))
@@ -107,7 +107,7 @@ public sealed partial class TBAERunnerManager
         runner.IS_RETURNED_PLAYER = true;
     }
 
-    /// <summary>Turns round runners on their way to a base that another one returns to, and stops the one behind them.</summary>
+    /// <summary>Makes room for a runner who turns back: turns back all who run to his base, and stops the next behind.</summary>
     private void CheckPrevRunnerStatus(TBAEPlayer turned)
     {
         while (turned.RUN_STATE is RUNNER_STATE.eRRE_BACK_TO_3B or RUNNER_STATE.eRRE_BACK_TO_2B)

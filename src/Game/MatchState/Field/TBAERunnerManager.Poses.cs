@@ -63,7 +63,7 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>Puts all runners at a point from which they walk on.</summary>
+    /// <summary>For a cut scene: puts all runners at one point.</summary>
     public void RunnerResetDugoutPosition(Vector3 v3Pos)
     {
         foreach (var runner in OnBases)

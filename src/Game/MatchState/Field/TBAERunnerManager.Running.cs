@@ -177,7 +177,7 @@ public sealed partial class TBAERunnerManager
     public bool IsHeldUp(TBAEPlayer runner) => FindNextBaseRunner(runner) is { } ahead
         && ahead.R_ADVANCE != RUNNER_ADVANCE_TYPE.eRAT_ADVANCE && ahead.RUN_STATE.Goal() != BASE_ROLE.eBR_HOME_BASE;
 
-    /// <summary>Lets the men behind follow a runner who has set off for third or home, as far as they want to.</summary>
+    /// <summary>Lets the men behind follow a runner who has set off for third or home, until one decides to stay.</summary>
     public void RunnerRunStartEvent(TBAEPlayer runner)
     {
         while (runner.RUN_STATE is RUNNER_STATE.eRRE_TO_3B or RUNNER_STATE.eRRE_TO_HOME)

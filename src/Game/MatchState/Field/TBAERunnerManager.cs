@@ -14,7 +14,7 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
     /// <summary>Batter and runners, by where they were when the ball was pitched.</summary>
     public TBAEPlayer?[] RUNNER_LIST { get; } = new TBAEPlayer?[(int)RUNNER_TYPE.eRT_MAX];
 
-    /// <summary>Whether a runner set off with the current pitch.</summary>
+    /// <summary>Whether a runner steals on the current pitch.</summary>
     public bool IS_ACTIVE_STEALBASE { get; set; }
 
     public bool DOUBLE_PLAY => m_eDPLAY_Type == DBPLAY_TYPE.eDPT_DOUBLE_PLAY;
@@ -115,7 +115,7 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
         ClearBaseRunner(RUNNER_TYPE.eRT_BATTER);
     }
 
-    /// <summary>Puts batter and runners on the field anew, as for a saved game or another pitcher.</summary>
+    /// <summary>Puts batter and runners on the field anew, as for a copy of the match.</summary>
     public void RebuildBatterAndRunner(TBAETeam fieldingTeam, bool bCreateBatter)
     {
         for (var type = bCreateBatter ? RUNNER_TYPE.eRT_BATTER : RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)

@@ -6,7 +6,7 @@ public sealed partial class TBAETeam
     /// <summary>The index of the current batter in the batting order; −1 before the first one.</summary>
     public int BATTING_ORDER { get; private set; } = -1;
 
-    /// <summary>Whether the next to bat is the next of the order or, once, the current batter again.</summary>
+    /// <summary>Whether the next player of the order bats next or, once, the current batter again.</summary>
     public BATTING_ORDER_STATUS BattingOrderStatus { get; set; }
 
     public TBAEPlayer? CURR_BATTER => m_BatterLineupList.ElementAtOrDefault(BATTING_ORDER);
@@ -53,7 +53,7 @@ public sealed partial class TBAETeam
     /// <summary>The cards of all nine batters, in batting order.</summary>
     public List<PlayerCard> GetNextBatterLineupALL() => [.. m_BatterLineupList.Select(static batter => batter.PLAYER_CARD)];
 
-    /// <summary>The last batter before the current one who is not on base.</summary>
+    /// <summary>Searches the batting order backwards from the current batter for one who is not on base.</summary>
     public TBAEPlayer FindPrevOrderPlayer()
     {
         int slot = BATTING_ORDER;
@@ -65,7 +65,7 @@ public sealed partial class TBAETeam
         return m_BatterLineupList[slot];
     }
 
-    /// <summary>Puts a runner on base, for a saved game or a training play.</summary>
+    /// <summary>Puts a runner on base, for a training play.</summary>
     public void CreateAndAddRunner(SIPLAYER_ROLE eRole, PITCHER_HAND ePHand)
     {
         TBAEPlayer runner = FindPrevOrderPlayer();

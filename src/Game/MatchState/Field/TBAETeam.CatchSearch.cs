@@ -25,7 +25,7 @@ public enum FIND_AREA_GROUP
     eFAG_MID_OUT_RIGHT = 0b_110_0011_10,
 }
 
-// Finds the fielder of a batted ball, and judges the ball.
+// Finds the fielder of a batted ball, and decides whether it is a fly, a foul or a home run.
 public sealed partial class TBAETeam
 {
     private const float BehindThePlate = -2;
@@ -35,10 +35,10 @@ public sealed partial class TBAETeam
 
     private static float DistanceToSecond => PlayRules.Of(BASE_ROLE.eBR_2BASE).Length();
 
-    // Metres from the plate: past second base by 1.5 times as much as second base is past first.
+    // Metres from the plate at which the outfield begins.
     private static float OutfieldLine => DistanceToSecond + 1.5f * (DistanceToSecond - DistanceToFirst);
 
-    /// <summary>Chooses the fielder who gets to the ball first, and judges the ball.</summary>
+    /// <summary>Chooses the fielder who gets to the ball first, and sets the ball's result.</summary>
     public void BuildCatchPlayer(BBHitBall hitBall)
     {
         bool foul = CalcFoulBall(hitBall);
@@ -107,7 +107,7 @@ public sealed partial class TBAETeam
         return found.tPlayer is null ? FindPickBall(hitBall, bFoul: true) : found;
     }
 
-    /// <summary>Finds the fielder who is first where an uncaught ball stops; near the fence if it is foul or leaves.</summary>
+    /// <summary>Finds the fielder who is first where an uncaught ball stops; if that is past the fence, near the fence.</summary>
     public FElement FindPickBall(BBHitBall hitBall, bool bFoul)
     {
         bool leaves = bFoul || BBMath.CheckHomeRun(hitBall) || BBMath.Check2BaseRun(hitBall);
@@ -232,7 +232,7 @@ public sealed partial class TBAETeam
         return best;
     }
 
-    /// <summary>Sets the kind of play. Calls a foul, a home run or a ground-rule double, unless it will be caught.</summary>
+    /// <summary>Sets the kind of play. Unless the ball will be caught, calls a foul, home run or ground-rule double.</summary>
     private void BuildTeamResult(BBHitBall ball)
     {
         bool flies = BallResult == BALL_RESULT.eBR_FLY_RESULT;

@@ -103,7 +103,7 @@ public sealed partial class TBAETeam
         BuildDefenceActionStatus();
     }
 
-    /// <summary>Puts the infielders near their bases for a pick-off; a first baseman who holds a runner, on his base.</summary>
+    /// <summary>Puts infielders near their bases for a pick-off. A first baseman who holds a runner stays on his base.</summary>
     public void PickOffFormation_New()
     {
         const float onTheBase = 0.5f;
@@ -112,7 +112,7 @@ public sealed partial class TBAETeam
         ComeTo(eSR_FBMAN, ePR_BASE1, holds ? 0 : 0.3f);
         ComeTo(eSR_TBMAN, ePR_BASE3, 0.3f);
 
-        // Any farther, and the figure could not catch up with the shortstop's new position.
+        // If the shortstop were moved any farther, his figure could not catch up.
         ComeTo(eSR_SSMAN, ePR_BASE2, 0.5f);
         BuildDefenceActionStatus();
     }
@@ -317,7 +317,7 @@ public sealed partial class TBAETeam
         };
         bool oneCovers = IsDeep && occupied <= eRET_RUNNER_3B;
 
-        // Exactly 10 degrees counts as to the left.
+        // With empty bases, an angle of exactly 10 degrees counts as left.
         bool toTheRight = occupied == eRET_NONE ? angle is > -10 and not 10 : angle > 0;
         Give(eSR_CATCHER, ePR_BASE_HOME);
         Dodge(task.Pitcher);

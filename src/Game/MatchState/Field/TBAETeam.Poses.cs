@@ -173,7 +173,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Records the fielder who has the ball. An infielder who ran behind him to back him up can stop.</summary>
+    /// <summary>Records the fielder who has the ball, and stops the infielder who ran behind him to back him up.</summary>
     public void SetCatchPlayer(TBAEPlayer player)
     {
         CalcResult = CalcResult with { tPlayer = player };
@@ -195,7 +195,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Orders a throw to a base. The fielder with the ball obeys at once, or else the one who catches it.</summary>
+    /// <summary>Orders a throw to a base. If no fielder has the ball yet, the one who catches it will throw.</summary>
     public void OnDefenceActionEVent(DEFENCE_THROW_EVENT eDEvent)
     {
         DTHROW_EVENT = eDEvent;

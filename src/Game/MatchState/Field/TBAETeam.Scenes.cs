@@ -22,7 +22,7 @@ public sealed partial class TBAETeam
         _ => BATTER_LINEUP.eBL_NUM_2,
     };
 
-    /// <summary>This and the next method return two fielders who stand near another one.</summary>
+    /// <summary>Returns a fielder who stands near this one. The next method returns a second.</summary>
     public static DEFENSE_ROLE GetTimeLineSubPlayer1(DEFENSE_ROLE eMain) => Companion(s_firstCompanions, eMain);
 
     public static DEFENSE_ROLE GetTimeLineSubPlayer2(DEFENSE_ROLE eMain) => Companion(s_secondCompanions, eMain);

@@ -18,7 +18,7 @@ public sealed partial class TBAETeam
     public TBAEPlayer? FindDefenseLineUp(uint tblCardID) =>
         Array.Find(m_DefenderLineupList, fielder => fielder.PLAYER_CARD.TBL_CARD_ID == tblCardID);
 
-    /// <summary>False, and nothing changes, if the first card is not playing or the second is not on the bench.</summary>
+    /// <summary>Returns false and changes nothing if the first card is not playing or the second is not on the bench.</summary>
     public bool ChangePlayer(TBAEPlayInfo play, uint outTblCardID, uint inTblCardID)
     {
         TBAEPlayer? leaving = IS_ATTACK_TEAM ? FindBatterLineUp(outTblCardID) : FindDefenseLineUp(outTblCardID);
@@ -73,7 +73,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Sends in a pinch hitter or runner. A player whose role is not on the field yet only waits for his turn.</summary>
+    /// <summary>Sends in a pinch hitter or runner. A substitute for a batter not on the field waits for his turn.</summary>
     private void SendIn(TBAEPlayer player, SIPLAYER_ROLE role, TBAETeam fieldingTeam)
     {
         player.PLAYER_ROLE = role;
