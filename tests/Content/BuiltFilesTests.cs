@@ -11,7 +11,7 @@ public sealed class BuiltFilesTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void FilesOfUnfinishedAndRemovedStepsAreDeleted()
+    public void FilesOfUnfinishedAndRemovedBuildStepsAreDeleted()
     {
         Write("TBL/Stages.txt", "TBL/Killed.txt", "Maps/Gone.png", ".Tests/Trial.xml");
         _built.Note("Tables", "1", ["TBL/Stages.txt"]);
@@ -27,7 +27,7 @@ public sealed class BuiltFilesTests : IDisposable
     }
 
     [Fact]
-    public void AStepRunsAgainIfAFileIsMissingOrItsRecordIsCutShort()
+    public void ABuildStepRunsAgainIfAFileOrPartOfItsRecordIsMissing()
     {
         Write("TBL/Stages.txt", "TBL/Teams.txt");
         _built.Note("Tables", "1", ["TBL/Stages.txt", "TBL/Teams.txt"]);

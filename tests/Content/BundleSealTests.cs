@@ -47,7 +47,7 @@ public sealed class BundleSealTests : IDisposable
     }
 
     /// <summary>
-    /// One page of program, and a signature of two parts as the compiler writes it, with slots for the hashes of two files.
+    /// Returns a program of one page with a signature as the compiler writes it: two parts, with slots for two files' hashes.
     /// </summary>
     private static byte[] SignedProgram()
     {

@@ -37,7 +37,7 @@ public sealed class LayoutCheckTests : IDisposable
     }
 
 #pragma warning disable CS0169, CS0414, CA1823 // The fields are only read by reflection.
-    // The comment behind a line is the fault expected there.
+    // Each comment at the end of a line is the fault expected there.
     [Offers(BTC_TYPE2.eBTC_SHOP_BUY_PRODUCT)]
     [Layout(Folder + "/Menu")] // Menu.m_Forgotten names no place with [At]
     private sealed class Menu : TPUIObject

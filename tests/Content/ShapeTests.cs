@@ -10,7 +10,7 @@ public sealed class ShapeTests
     [InlineData("-x^2 |x| (y>1 ? 5 : 6)*(z<0)", new double[] { -9, 3, 0 })]
     [InlineData("twice(y+1) cr(.5, Row)", new double[] { 3, 4 })]
     [InlineData("ball(±3 2 1, 2) ball(3 2 1, 2) MOVED", new double[] { -2, 4, -1 })]
-    public void FormulasGiveTheirExpectedValues(string formula, double[] expected)
+    public void ShapeFormulasSupportOperatorsFunctionsAndSolids(string formula, double[] expected)
     {
         ShapeBook book = Book($"twice(y) = 2*y + x\nRow = 0 4 0\nIt = {formula}\n\nMOVED @ x+3 y-2 z-1\n= ball(0 0 0, 1)");
         Assert.Equal(expected, book.Values("It")(new Vector3(-3, 2, 1)), (a, b) => Math.Abs(a - b) < 1e-9);
@@ -40,7 +40,7 @@ public sealed class ShapeTests
         });
     }
 
-    /// <summary>A pipe has one part and one hole, so Parts is 0 unless the wall is torn.</summary>
+    /// <summary>Parts is the number of parts less that of holes: 0 for a pipe, unless its wall is torn.</summary>
     [Theory]
     [InlineData(8, true)]
     [InlineData(4, false)]

@@ -25,7 +25,7 @@ public sealed class SoundTests
     [Fact]
     public void AFullScaleToneMeasuresZeroLufs()
     {
-        // A full-scale tone of 1 kHz on both sides is 0 LUFS.
+        // A full-scale tone of 1 kHz on both channels is 0 LUFS.
         Signal tone = Sources.Make(["sin", "997", ".001/2/.001"], new(new Random(1)))!;
         Assert.Equal(0, Mastering.Loudness(tone, 0.4f).Max(), 0.1);
     }
@@ -44,7 +44,7 @@ public sealed class SoundTests
     [Theory]
     [InlineData("eff_hr_fever_batter_loop2", true, 40)]
     [InlineData("eff_btn_ok", false, 70)]
-    public void StoredSoundsComeBackWholeAndWithLittleNoise(string name, bool compress, float decibels)
+    public void StoredSoundsAreReadBackCompleteAndWithLittleNoise(string name, bool compress, float decibels)
     {
         Signal sound = s_book.Render(s_book[name], new(new Random(1)));
         string file = Path.GetTempFileName();

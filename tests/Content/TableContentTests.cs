@@ -1,6 +1,6 @@
 namespace Longball.Content.Tests;
 
-/// <summary>The shipped tables: each check finds its mistake, and generated rows keep their rules.</summary>
+/// <summary>Whether the shipped tables are sound, and each check finds a mistake made on purpose.</summary>
 public sealed class TableContentTests
 {
     private static readonly Dictionary<string, (TableCheck Check, Action<TBLManager2> Spoil)> s_mistakes = new()
@@ -52,7 +52,7 @@ public sealed class TableContentTests
 
     [Theory]
     [MemberData(nameof(MistakeNames))]
-    public void ATableCheckFindsTheMistake(string mistake)
+    public void EachTableCheckAcceptsTheShippedTablesAndFindsAMistake(string mistake)
     {
         var (check, spoil) = s_mistakes[mistake];
         Assert.Empty(check.Problems(_tables));

@@ -34,7 +34,7 @@ public sealed class DrawingTests : WorldTest
     }
 
     [Fact]
-    public void TransparentPixelsOfAPaintingTakeTheirNeighboursColour()
+    public void TransparentPixelsOfAPaintedTextureTakeTheirNeighboursColour()
     {
         var texture = new Texture(2, 1, [new(9, 9, 9), new(9, 9, 9)]);
         texture.Repaint(canvas => canvas.DrawRect(0, 0, 1, 1, new SKPaint { Color = new SKColor(255, 0, 255, 128) }));
@@ -84,7 +84,7 @@ public sealed class DrawingTests : WorldTest
     [InlineData(90, 1, 1)]
     [InlineData(45, 1, 0.75f)]
     [InlineData(180, 0.75f, 1)]
-    public void ANarrowPictureKeepsTheWidthOfTheViewAndAWideOneItsHeight(int width, float x, float y)
+    public void NarrowPicturesShowTheWholeWidthOfTheViewAndWideOnesItsWholeHeight(int width, float x, float y)
     {
         Camera camera = new SceneObject("Camera").Add(new Camera { FieldOfView = 90, Target = new RenderTexture(width, 160) });
         Vector3 point = new(9, 16, 16);

@@ -29,7 +29,7 @@ public sealed class FrameTests : WorldTest
             [Showing.Reported, Showing.Unreported, Showing.Blocking],
             showing => ShowEvenly(refreshRate, showing, FramePace.Of(wanted, reported), 3, 3, refreshes));
 
-    /// <summary>Processor and graphics card take so many milliseconds for each picture.</summary>
+    /// <summary>Processor and graphics card each need the given milliseconds for a picture.</summary>
     [Theory]
     [InlineData(60, 59.94, 6, 8.5, 1)]
     [InlineData(60, 59.94, 6, 11, 1)]
@@ -48,7 +48,7 @@ public sealed class FrameTests : WorldTest
     [InlineData(8, 12)]
     [InlineData(12, 8)]
     [InlineData(12, 14)]
-    public void ASystemThatBlocksDoesNotHalveTheFrameRateOfASlowMachine(double processor, double card)
+    public void BlockingVerticalSyncDoesNotHalveTheFrameRateOfASlowMachine(double processor, double card)
     {
         var screen = new ModelScreen(60, Showing.Blocking);
         screen.Play(new Projector(screen, screen), FramePace.Of(60, 60), 1000, processor, card);
@@ -62,7 +62,7 @@ public sealed class FrameTests : WorldTest
     [InlineData(30, 60, 3, 3, 0.002)]
     [InlineData(60, 0, 3, 3, 0.0001)]
     [InlineData(60, 60, 6, 11, 0.0001)]
-    public void WithoutVerticalSyncTheClockSpacesThePictures(
+    public void WithoutVerticalSyncPicturesAppearAtEvenIntervals(
         int wanted, int refreshRate, double processor, double card, double copying)
     {
         var screen = new ModelScreen(refreshRate, Showing.AtOnce, copying);
@@ -72,15 +72,15 @@ public sealed class FrameTests : WorldTest
         Assert.Equal(pace.Frame, TimesOnScreen(screen).Average(), 0.00001);
         Assert.All(TimesOnScreen(screen), time => Assert.Equal(pace.Frame, time, card > 10 ? 0.004 : 0.001));
 
-        // Pictures do not hurry after a hitch.
+        // After a hitch, pictures do not come faster to catch up.
         screen.Play(projector, pace, 1, 500, card);
         screen.Play(projector, pace, 20, processor, card);
         Assert.Equal(pace.Frame, TimesOnScreen(screen).TakeLast(18).Average(), 0.001);
     }
 
-    /// <summary><c>Delay</c> is how many frames late a picture is shown.</summary>
+    /// <summary><c>Delay</c> plays frames, and returns how many refreshes the last picture took to appear.</summary>
     [Fact]
-    public void PicturesAreDelayedOnlyWhileAMachineStaysTooSlow()
+    public void OnlyLastingSlownessDelaysPicturesByAnotherFrame()
     {
         var screen = new ModelScreen(60, Showing.Reported);
         var projector = new Projector(screen, screen);
@@ -102,7 +102,7 @@ public sealed class FrameTests : WorldTest
     [InlineData(0.007, -0.003f)]
     [InlineData(-0.2, -0.03f)]
     [InlineData(0.195, 0.01f)]
-    public void AReleaseDuringAHitchCountsByThePictureThatWasShown(double sinceShown, float expected)
+    public void AMouseReleaseDuringAHitchIsJudgedByThePictureOnTheScreen(double sinceShown, float expected)
     {
         var screen = new ModelScreen(60, Showing.Reported);
         var projector = new Projector(screen, screen);
@@ -114,7 +114,7 @@ public sealed class FrameTests : WorldTest
     }
 
     [Fact]
-    public void TheGameKeepsItsSpeedWhileTheSystemHoldsPicturesUp()
+    public void TheGameKeepsItsSpeedWhileTheSystemTakesOnlyOnePictureASecond()
     {
         var time = new Stopwatch();
         var watch = new FrameWatch(time);
@@ -140,7 +140,7 @@ public sealed class FrameTests : WorldTest
         }
     }
 
-    /// <summary>Checks that each picture is shown for so many refreshes, and that the game knows what the player sees.</summary>
+    /// <summary>Checks that each picture stays for the given refreshes, and that the game knows what the player sees.</summary>
     private static void ShowEvenly(
         double refreshRate, Showing showing, FramePace pace, double processor, double card, int refreshes)
     {

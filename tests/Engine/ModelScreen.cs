@@ -1,15 +1,15 @@
 namespace Longball.Engine.Tests;
 
-/// <summary>How a picture gets on the screen.</summary>
+/// <summary>When a picture appears on the screen, and how the game learns of it.</summary>
 public enum Showing
 {
-    /// <summary>With the next refresh, whose time the system reports.</summary>
+    /// <summary>At the next refresh. The system reports its time.</summary>
     Reported,
 
-    /// <summary>With the next refresh, whose time is known only by waiting for it.</summary>
+    /// <summary>At the next refresh. The game learns its time only by waiting for it.</summary>
     Unreported,
 
-    /// <summary>With the next refresh. The system stops the game until then, if it may.</summary>
+    /// <summary>At the next refresh. The system blocks the game until then, if the game allows it.</summary>
     Blocking,
 
     /// <summary>At once, as without vertical sync.</summary>
@@ -17,8 +17,8 @@ public enum Showing
 }
 
 /// <summary>
-/// Simulates a screen, its graphics card, and the clock of a game that is shown there. Waits end a little late. All times are in
-/// seconds.
+/// Simulates a screen, its graphics card, and the clock of a game that is shown there. Waits end a little late. Unless stated
+/// otherwise, times are in seconds.
 /// </summary>
 /// <param name="copying">The time that it takes to copy a picture to a screen that shows it at once.</param>
 internal sealed class ModelScreen(double refreshRate, Showing showing, double copying = 0) : TimeProvider, IScreen
@@ -30,7 +30,7 @@ internal sealed class ModelScreen(double refreshRate, Showing showing, double co
     private double _now = Lateness;
     private double _drawn;
 
-    /// <summary>When each frame began, and when its picture appeared. Before the first one the screen is black.</summary>
+    /// <summary>When each frame began, and when its picture appeared. The first entry is the black screen at the start.</summary>
     public List<(double Begun, double Shown)> Pictures { get; } = [(0, 0)];
 
     public override long TimestampFrequency => 1_000_000_000;

@@ -77,7 +77,7 @@ public sealed class SceneTests : WorldTest
     }
 
     [Fact]
-    public void ANewTimeScaleActsAtOnceOnGameTimeOnly()
+    public void ANewTimeScaleAffectsOnlyGameTimeAndAtOnce()
     {
         World.Step(0.1f);
         Clock.TimeScale = 0;

@@ -14,7 +14,7 @@ public sealed class SleeplessTimeTests
         Assert.InRange(time, before, ReadUptime() + 0.01);
     }
 
-    /// <summary>In seconds, cut down to hundredths.</summary>
+    /// <summary>Returns the seconds since the system started, rounded down to hundredths.</summary>
     private static double ReadUptime() =>
         double.Parse(File.ReadAllText("/proc/uptime").Split(' ')[0], CultureInfo.InvariantCulture);
 }

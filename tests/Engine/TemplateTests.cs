@@ -6,7 +6,7 @@ public sealed class TemplateTests : WorldTest
     public TemplateTests() => Template.Register(typeof(Marker).Assembly);
 
     [Fact]
-    public void PiecesTakeArgumentsAndEdits()
+    public void ATemplateCanPassArgumentsToAPieceAndEditItsNodes()
     {
         Write("Piece", """
             <Node scale="2">
@@ -30,7 +30,7 @@ public sealed class TemplateTests : WorldTest
     }
 
     [Fact]
-    public void ReferencesAreSetBeforeCreatedRuns()
+    public void TemplateReferencesAreSetBeforeTheCreatedCallback()
     {
         Write("References", """
             <Node>

@@ -4,7 +4,7 @@ using System.Net.Sockets;
 namespace Longball.Server.Tests;
 
 /// <summary>
-/// The game's own network client against the server. The test takes the part of the title and creation screens.
+/// Runs the game's network client against a real server. The test stands in for the title and creation screens.
 /// </summary>
 public sealed class ClientTests : ServerTest, PacketInterface
 {
@@ -31,7 +31,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     private static POPUP_CASE2 Popup => KOV.UI_GLOBAL.POPUP.PCASE;
 
     [Fact]
-    public void ALoginFillsAllManagersOfTheGame()
+    public void ALoginLoadsTheTeamWithItsCardsItemsAndGoals()
     {
         FoundTeam();
         Assert.Equal(("Sluggers", 3000u, 100u, 10u), (Info.m_TeamName, Info.GOLD, Info.CASH, Info.PLAY_TICKET));
@@ -66,7 +66,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [Theory]
     [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, false)]
     [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI, true)]
-    public void ASilentBattleChannelCostsAMatchAgainstAPersonButNotOneAgainstTheComputer(VSPLAY_BATTLE_TYPE opponent, bool goesOn)
+    public void ALostConnectionEndsAMatchAgainstAPersonButNotAgainstTheComputer(VSPLAY_BATTLE_TYPE opponent, bool goesOn)
     {
         var calendar = new SkippingCalendar();
         Clock.Calendar = calendar;
@@ -92,7 +92,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.True(_client.ConnectByCheck());
         World.Step(0.02f);
 
-        // The main loop never runs, but the server still gets pings.
+        // The main loop no longer runs, but the server still gets pings.
         using Socket line = server.AcceptSocket();
         line.ReceiveTimeout = 20_000;
         var frames = new FrameCodec(new CryptoGraph(), isServer: true);
@@ -175,7 +175,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [Theory]
     [InlineData(99, false)]
     [InlineData(100, true)]
-    public void AnAccountFromElsewhereIsTakenOverOnlyWhenTheServerAcceptsIt(byte acceptance, bool logsIn)
+    public void AnOfferedAccountIsUsedOnlyIfTheServerFullyAcceptsThePlayer(byte acceptance, bool logsIn)
     {
         List<object> sent = [];
         NetworkClient.Intercept = sent.Add;
@@ -184,7 +184,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void AServerThatStaysSilentCountsAsLost()
+    public void ASilentGameChannelCountsAsLostOnlyIfARequestIsUnanswered()
     {
         var calendar = new SkippingCalendar();
         Clock.Calendar = calendar;
@@ -208,7 +208,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, false)]
-    public void AGameResumesWithoutALoginIfTheServerKnowsItsConnection(byte result, bool goesOn)
+    public void AReconnectedGameLogsInOnlyIfTheServerHasForgottenIt(byte result, bool goesOn)
     {
         List<object> sent = [];
         NetworkClient.Intercept = sent.Add;
@@ -225,7 +225,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void AnUnansweredRequestEndsInAMessageEvenIfOthersAreAnswered()
+    public void AnUnansweredRequestEndsTheConnectionEvenIfOthersAreAnswered()
     {
         var calendar = new SkippingCalendar();
         Clock.Calendar = calendar;
@@ -247,7 +247,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void TheFirstAnswerThatCannotBeHandledIsReportedToTheServer()
+    public void TheFirstExceptionAndEveryMessageAreReportedToTheServer()
     {
         FoundTeam();
         KOV.DERBY_MANAGER = null!;
@@ -263,7 +263,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void EveryDesktopServiceGetsItsAnswerFromTheWebPort()
+    public void DesktopServicesSayWhyTheyRefuseACall()
     {
         KOV.SETTINGS = KOV.SETTINGS with { WebManagerURL = Server.WebUrl, WebManagerKey = Key };
         iOSSample platform = KOV.PLUGIN;
@@ -346,7 +346,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void TheBoardsOpenByThemselvesOnlyAtTheFirstLoginOfADay()
+    public void TheAttendanceBoardsOpenByThemselvesOnceADay()
     {
         FoundTeam();
         KOV.DB_MANAGER.UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE.E_SHOW_ATTENDANCE_POPUP, 1);
@@ -400,7 +400,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [InlineData(0, true, "found")]
     [InlineData(1, true, "stored")]
     [InlineData(1, false, null)]
-    public void AnAccountFromALookUpReplacesTheStoredOne(byte result, bool isStored, string? loggedIn)
+    public void AnAccountFoundOnTheServerIsPreferredToTheStoredOne(byte result, bool isStored, string? loggedIn)
     {
         List<object> sent = [];
         NetworkClient.Intercept = sent.Add;
@@ -416,7 +416,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void AGuestKeepsHisKeyIfTheLinkedAccountIsUnknown()
+    public void AnUnknownLinkedAccountIsForgottenButTheGuestAccountIsKept()
     {
         Store(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, "guest");
         Store(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "linked");
@@ -444,9 +444,9 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.Equal("Sluggers", Info.m_TeamName);
     }
 
-    /// <summary>The server's saved games were set back to the day before the link.</summary>
+    /// <summary>The server was restored from a backup that is older than the link to the account.</summary>
     [Fact]
-    public void ALinkedTeamStillOpensForItsGuestIfTheServerForgotTheLink()
+    public void ATeamOpensForAGuestIfTheServerHasForgottenItsLinkedAccount()
     {
         NewTeam("Sluggers");
         Store(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "player1");
@@ -480,7 +480,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void ALinkThatTheServerRefusesIsExplained()
+    public void ARefusedAccountLinkShowsAMessage()
     {
         KOV.QOR_MANAGER.m_eLogout_ChangeLoginType = NCommon.LoginType.GOOGLE;
         Deliver(new A_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST));
@@ -490,7 +490,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void OnAnotherServerAPlayerIsToldWhyHeHasNoTeamThere(bool isHome)
+    public void ANewcomerToAFriendsServerIsToldThatHisOtherTeamsAreSafe(bool isHome)
     {
         KOV.HOST = new("somebody's", isHome);
         _client.m_eServerType = ESERVER_TYPE.eST_MAIN_2_GAME_CHANNEL;
@@ -511,7 +511,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void AnAcceptedKeyReplacesTheStoredOne()
+    public void TheKeyOfASuccessfulLoginReplacesTheStoredOne()
     {
         Store(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, "player1");
         var key = Guid.NewGuid();
@@ -541,7 +541,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [InlineData(45, 6, 45, 3)]
     [InlineData(40, 27, 0, 2)]
     [InlineData(150, 6, 99, 5)]
-    public void MailIsFetchedUntilThePagesEndOrTheBoxIsFull(int total, byte type, int kept, int requests)
+    public void MailIsFetchedUntilTheLastPageOrAFullMailbox(int total, byte type, int kept, int requests)
     {
         Queue<byte> asked = new([1]);
         NetworkClient.Intercept = request => asked.Enqueue(((R_MAIL_LIST)request).Page);
@@ -576,7 +576,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [Theory]
     [InlineData(4)]
     [InlineData(6)]
-    public void AnItemKeepsItsFirstFourTrainingSteps(int steps)
+    public void AnItemKeepsOnlyItsFirstFourTrainingSteps(int steps)
     {
         TrainingBlock[] training = [.. Enumerable.Range(1, steps).Select(step => new TrainingBlock(1, (byte)step))];
         _client._ANS_PACKAGE_DATA(new([], [new() { Uid = 51, TableId = 24000002, Training = training }]));

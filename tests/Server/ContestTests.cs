@@ -56,7 +56,7 @@ public sealed class ContestTests
     }
 
     [Fact]
-    public void PacketsFromTheWrongSideAtTheWrongMomentOrForAnotherMatchAreDropped()
+    public void APacketOutOfTurnOrForAnotherMatchIsIgnored()
     {
         Assert.Empty(Turn(Away, NextPitch, 0));
         Assert.Empty(Both(new R_BSERVER_VSPLAY_MATCH_AWAY_START(Uid)));
@@ -106,7 +106,7 @@ public sealed class ContestTests
         Assert.True(_contest.IsDone);
     }
 
-    /// <summary>The first message is for the lobby. A game that was loading has missed it, and gets it again.</summary>
+    /// <summary>A game that is still loading misses the message that the match is off, and gets another one later.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -134,7 +134,7 @@ public sealed class ContestTests
     [InlineData(Away + Home, 20, Away + Home, true)]
     [InlineData(0, 44, 0, false)]
     [InlineData(0, 46, Away, false)]
-    public void AStallingPlayerLosesButASilentOneCallsTheMatchOff(int silent, int seconds, int left, bool isOff)
+    public void AStallingPlayerLosesButSilenceCallsTheMatchOff(int silent, int seconds, int left, bool isOff)
     {
         Open();
         for (int second = 0; second < seconds; second++)
@@ -147,11 +147,11 @@ public sealed class ContestTests
             ((left & player) != 0, isOff), (_contest.HasLeft(player), _contest.IsRefunded(player, _now))));
     }
 
-    /// <summary>A game hangs up by itself when it has heard nothing for 20 seconds. The last answer may have been lost.</summary>
+    /// <summary>A game disconnects 20 seconds after the last answer, but the server may have heard it more recently.</summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(19.5, false)]
-    public void NobodyLosesWhenAConnectionBreaks(double seconds, bool isCut)
+    public void ANetworkFailureCallsTheMatchOff(double seconds, bool isCut)
     {
         Open();
         _now += TimeSpan.FromSeconds(seconds);
@@ -160,7 +160,7 @@ public sealed class ContestTests
     }
 
     [Fact]
-    public void ImpossibleTurnsAreNotPassedOn()
+    public void ImpossibleTurnsAreNotForwardedToTheOpponent()
     {
         Open();
         Assert.Empty(Turn(Away, FeverEnds, 0));
@@ -192,7 +192,7 @@ public sealed class ContestTests
     [Theory]
     [InlineData(Away)]
     [InlineData(Home)]
-    public void AMatchEndsWhateverOneSideDoes(int rogue)
+    public void AMatchEndsEvenIfOneSideDelaysEveryMove(int rogue)
     {
         object[] moves =
         [

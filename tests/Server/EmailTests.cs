@@ -44,7 +44,7 @@ public sealed class EmailTests : ServerTest
     }
 
     [Fact]
-    public async Task ACodeIsGoodForTenMinutesAndFiveTries()
+    public async Task AnEmailedCodeExpiresAfterTenMinutesOrFiveWrongTries()
     {
         await Open("slugger", Home);
         await ProveAddress(Home);
@@ -137,7 +137,7 @@ public sealed class EmailTests : ServerTest
     [InlineData("smtp:///longball@example.org", false)]
     [InlineData("http://mail.example.org/longball@example.org", false)]
     [InlineData("mail.example.org", false)]
-    public void TheMailServersAddressMustContainTheSender(string words, bool isSound)
+    public void TheMailServerSettingNeedsAnSmtpHostAndASender(string words, bool isSound)
     {
         const string variable = "LONGBALL_MAIL_SERVER";
         Environment.SetEnvironmentVariable(variable, words);

@@ -5,7 +5,7 @@ using System.Text;
 namespace Longball.Server.Tests;
 
 /// <summary>
-/// The player joins a hostile server. Nothing that it learns or answers opens a team on another server, or loses one.
+/// A hostile server that a player joins can neither open his teams on other servers nor make him lose them.
 /// </summary>
 public sealed class HostileServerTests : ServerTest
 {
@@ -45,12 +45,12 @@ public sealed class HostileServerTests : ServerTest
 
         Assert.Null(await HostServer.Identify(_thiefUrl, Key));
 
-        // A host name may lead to both servers.
+        // A host name is refused, as it may lead to either server.
         Assert.Null(await HostServer.Identify($"http://localhost:{Server.WebPort}", Key));
     }
 
     [Fact]
-    public async Task EachServerGetsItsOwnPlayerCodeInPlaceOfTheFormerOne()
+    public async Task ANewPlayerCodeReplacesTheFormerOneOnlyWithAProofForThisServer()
     {
         string server = await Identify(Server.WebUrl);
         string code = PlayerCodes.For(server, StoreKey);
@@ -70,7 +70,7 @@ public sealed class HostileServerTests : ServerTest
         Assert.Equal(("", "Sluggers"), (TeamOf(HomeCode), TeamOf(code)));
         Assert.Equal(("", "slugger"), (await MemberOf(HomeCode), await MemberOf(code)));
 
-        // At home the code is replaced in the same way.
+        // The home code can replace the new code again.
         await LogIn(HomeCode, PlayerCodes.ProveFormer(code, HomeCode, server));
         Assert.Equal(("Sluggers", ""), (TeamOf(HomeCode), TeamOf(code)));
     }
@@ -111,7 +111,7 @@ public sealed class HostileServerTests : ServerTest
         return result == 0 ? player.LogIn().Team.TeamName : "";
     }
 
-    /// <summary>Answers each question with the real server's answer.</summary>
+    /// <summary>Forwards each request to the real server, and returns that server's answer.</summary>
     private async Task HandOn()
     {
         while (_thief.IsListening)

@@ -60,7 +60,7 @@ public sealed class Ledger(Player client, TBLManager2 tables)
         client.Send(request);
         Frame frame = Assert.NotNull(client.NextFrame());
         object answer = PacketReader.Decode(PacketInfo.All.First(info => info.Type == frame.Type).Record, frame.Payload);
-        // A lost game is no refusal, although it has a result other than 0.
+        // The report of a lost game gets a result other than 0, but is accepted.
         return (frame.Payload[0] == 0 || answer is A_VXROAD_GAME_END, answer);
     }
 

@@ -54,7 +54,7 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
-    public void OnlyAKeyOrThePlayerCodeOpensAnAccountAndNeitherIsStored()
+    public void OnlyItsKeyOrPlayerCodeOpensAnAccountAndNeitherIsSavedInPlainText()
     {
         Player owner = NewTeam();
         Player stranger = Visitor();
@@ -97,7 +97,7 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
-    public void NamesThatLookLikeATakenOneAreRefusedButSavedOnesStay()
+    public void TeamNamesThatLookLikeATakenOneAreRefusedButExistingOnesStay()
     {
         Player first = NewTeam("Cafés Straße");
         Player second = Visitor();

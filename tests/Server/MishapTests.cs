@@ -122,7 +122,7 @@ public class MishapTests : ServerTest
     }
 
     [Fact]
-    public void ABackupWithoutAccountsCountsAsANewStart()
+    public void RestoringABackupWithoutAccountsIsReportedAsANewStart()
     {
         Server.Stop();
         File.WriteAllText(DatabaseFile, new string('x', 5000));

@@ -57,13 +57,13 @@ public sealed class NoScreenTests : IDisposable
         }
     }
 
-    /// <summary>Older servers listed the addresses of all their networks in the file.</summary>
+    /// <summary>Older servers listed the addresses of all their networks in the address file.</summary>
     [Theory]
     [InlineData("http://127.0.0.1:8002 http://172.17.0.1:8002 http://10.0.0.0:8002", "172.17.0.1:8002 10.0.0.0:8002")]
     [InlineData("http://10.0.0.9:8002", "10.0.0.9:8002")]
     [InlineData("http://127.0.0.1:5000 http://10.0.0.9:8002", "10.0.0.9:8002")]
     [InlineData("", "")]
-    public void TheHostsOwnAddressIsOfferedToOthersOnlyIfThereIsNoOther(string urls, string addresses)
+    public void TheAddressForGamesOnTheHostIsListedOnlyIfThereIsNoOther(string urls, string addresses)
     {
         string[] lines = urls.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         File.WriteAllLines(Path.Combine(_folder, StandaloneServer.AddressFile), lines);
@@ -71,7 +71,7 @@ public sealed class NoScreenTests : IDisposable
     }
 
     [Fact]
-    public void AServerOnAllAddressesListsTheCurrentOnes()
+    public void AServerListeningOnAllAddressesListsTheCurrentOnes()
     {
         File.WriteAllLines(Path.Combine(_folder, StandaloneServer.AddressFile), ["http://127.0.0.1:5000", "http://0.0.0.0:8002"]);
         IPEndPoint[] addresses = StandaloneServer.ReadAddresses(_folder);

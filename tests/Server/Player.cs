@@ -87,7 +87,7 @@ public sealed class Player : IDisposable
     public void Clear(int stages) =>
         Assert.All(Enumerable.Range(1001, stages), uid => Assert.Equal([1, 1, 1], Play(uid, 1, 1, 1).Stars));
 
-    /// <summary>Waits for an announcement, which comes from another player's connection.</summary>
+    /// <summary>Waits for a matching announcement. The server may send it a little later than its answers.</summary>
     public N_BROAD_CAST Hear(Predicate<N_BROAD_CAST> about)
     {
         bool IsSought(object news) => news is N_BROAD_CAST words && about(words);

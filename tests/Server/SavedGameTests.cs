@@ -23,7 +23,7 @@ public abstract class SavedGameTest : ServerTest
     }
 }
 
-/// <summary>Saved games of all earlier versions can be loaded.</summary>
+/// <summary>Loads saved games of the first version, and refuses those that the server cannot read.</summary>
 public class SavedGameTests : SavedGameTest
 {
     [Fact]
@@ -48,7 +48,7 @@ public class SavedGameTests : SavedGameTest
         var buffs = player.Ask<A_BUFF_NATION_SELECT_LIST>(new R_BUFF_NATION_SELECT_LIST());
         Assert.Equal(("Comets", 1), (buffs.NationBuffs[0].Buff.TeamName, buffs.Hearts.Length));
 
-        // The tenth ticket paid for the game that was open.
+        // One of the ten tickets is the refund for the game that was open.
         Assert.Equal(9, player.Start(1004).Tickets.Count);
     }
 
@@ -57,7 +57,7 @@ public class SavedGameTests : SavedGameTest
     [InlineData("UPDATE accounts SET state = json_set(state, '$.Wallet.Renamed', 1)", "another version")]
     [InlineData("INSERT INTO notes VALUES ('proof X', '{\"Renamed\":1}')", "another version")]
     [InlineData("PRAGMA user_version = 990203", "version 99.2.3 of the game, which is newer")]
-    public void ASoundSaveThatCannotBeReadIsLeftUnchanged(string change, string reason)
+    public void AnUnreadableSaveOfAnotherVersionIsLeftUnchanged(string change, string reason)
     {
         Load("first-version");
         Server.Stop();

@@ -140,7 +140,7 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
         }
     }
 
-    /// <summary>The report has the counters of an average game, raised to what the drawn stars need.</summary>
+    /// <summary>Plays a stage and reports the counters of an average game, raised to what the drawn stars need.</summary>
     private void PlayStage(SI_SINGLE_STAGE stage)
     {
         byte[] met = [.. Enumerable.Range(0, 3).Select(star => Convert.ToByte(_random.Next(100) < Chance(stage, star)))];
@@ -160,7 +160,7 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
     private int DrawScore() => (int)(habits.DerbyScore * (0.5 + _random.NextDouble()));
 
     /// <summary>
-    /// The chance of a star. It falls as if the stage were half an area further on for each area that the ace lags behind.
+    /// Returns the chance of a star in percent. Each area by which the ace lags behind makes the stage half an area harder.
     /// </summary>
     private double Chance(SI_SINGLE_STAGE stage, int star)
     {

@@ -6,7 +6,7 @@ namespace Longball.Server.Tests;
 /// <summary>Base of the tests that use a real server through sockets. It is a Wednesday, and the test moves the clock.</summary>
 public abstract class ServerTest : IDisposable
 {
-    /// <summary>Signs web requests that need it.</summary>
+    /// <summary>The key that signs web requests.</summary>
     protected const string Key = "the server's key";
 
     private static readonly AsyncLocal<ConcurrentQueue<LogEntry>?> s_logged = new();
@@ -34,7 +34,7 @@ public abstract class ServerTest : IDisposable
 
     protected static TBLManager2 Tables { get; } = new();
 
-    /// <summary>What this test and its server have logged. Other tests run beside it, and some provoke errors.</summary>
+    /// <summary>What this test and its server have logged, without the entries of tests that run at the same time.</summary>
     protected ConcurrentQueue<LogEntry> Logged { get; } = new();
 
     protected string Folder { get; } = Directory.CreateTempSubdirectory("longball-server-").FullName;
@@ -83,7 +83,7 @@ public abstract class ServerTest : IDisposable
         return player;
     }
 
-    /// <summary>Changes the saved games behind the server's back.</summary>
+    /// <summary>Runs an SQL statement on the saved games, unnoticed by the server. Returns its first value.</summary>
     protected object? Sql(string statement)
     {
         using var database = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={DatabaseFile};Pooling=false");

@@ -43,7 +43,7 @@ public class StageTests : ServerTest
     [Theory]
     [InlineData(0, new byte[] { 1, 1, 1 })]
     [InlineData(1, new byte[] { 0, 0, 0 })]
-    public void AStarIsGivenOnlyIfTheCountersAllowItsMission(int missing, byte[] stars)
+    public void AStarIsGivenOnlyIfTheReportedCountersMeetItsMission(int missing, byte[] stars)
     {
         Player player = NewTeam();
         player.Start(1001);
@@ -90,7 +90,7 @@ public class StageTests : ServerTest
         Assert.Equal((1, 500), (player.Money.Tickets.Count, player.Money.Gold));
         Assert.Equal(
             [3, 3, 3], player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).Boosters.Select(stock => stock.Count));
-        // A practice game between the two changes nothing.
+        // A practice game in between does not make the next game refundable.
         player.Send(new R_VEXIL_PRACTICE_START());
         player.Return();
         Assert.Equal((0, 300, "2 0 2"), Play());
@@ -131,7 +131,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void PracticePaysOnlyForAsManyBallsAsTimeAllows()
+    public void APracticeReportWithMorePitchesThanTimeAllowsIsRefused()
     {
         Player player = NewTeam();
         ScoreBlock good = ScoreBlock.Of(120_000, 1, 0, new(12, 12, 10, 6, 1), 140);
@@ -139,16 +139,16 @@ public class StageTests : ServerTest
         // The first game may have been played before its start was reported.
         Assert.Equal((0, 100, 0), (Try(good, 1), Try(good, 50), Try(good, 10)));
 
-        // Thirteen fouls take their time as well.
+        // Thirteen fouls need some time as well.
         ScoreBlock fouls = ScoreBlock.Of(0, 1, 0, default, 100);
         Assert.Equal((100, 0), (Try(fouls, 30), Try(fouls, 10)));
 
         byte Try(ScoreBlock score, double seconds) => Practise(player, score, seconds).Result;
     }
 
-    /// <summary>Practice costs nothing, so a good game of it must bring less than a stage for a ticket.</summary>
+    /// <summary>Practice is free, so even a good game must pay less than a stage, which costs a ticket.</summary>
     [Fact]
-    public void PracticePaysLessThanAnyStage()
+    public void PracticePaysLessThanTheFirstStage()
     {
         Player player = NewTeam();
         int practice = Practise(player, ScoreBlock.Of(163_480, 1, 0, new(9, 12, 14, 8, 1), 152), 150).AddedGold;
@@ -203,7 +203,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void BoostersAreBoughtAndUsedOncePerGame()
+    public void BoostersCanBeBoughtAndAreUsedOnlyOnceAGame()
     {
         Player player = NewTeam();
         BoosterPurchase bought = player.Ask<A_BOOSTER_ITEM_BUY>(new R_BOOSTER_ITEM_BUY(51004)).Purchase;

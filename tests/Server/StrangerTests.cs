@@ -51,7 +51,7 @@ public sealed class StrangerTests : ServerTest
             lines[^1].Client.Send(Encoding.ASCII.GetBytes(request));
         }
 
-        // The client would time out before the server closes idle connections.
+        // The client gives up sooner than idle connections time out, so the server must have made room for it.
         Assert.NotNull(await Http.Get($"{Server.WebUrl}/Vexil_Service_Connect.txt"));
         lines.ForEach(line => line.Dispose());
     });
@@ -106,7 +106,7 @@ public sealed class StrangerTests : ServerTest
                 last.Send(new R_GAMEACCOUNT_UNIQUEKEY_CREATE(new() { PlayerCode = $"his code {i}" }));
             }
 
-            // A new client is greeted, although no request has been handled meanwhile.
+            // A new client can connect even while the server is handling no requests.
             Visitor();
             return Task.CompletedTask;
         });
@@ -170,7 +170,7 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
-    public void AddressesTakeTurnsWithTheirRequests()
+    public void RequestsFromDifferentAddressesTakeTurns()
     {
         IPAddress his = IPAddress.Parse(His), hers = IPAddress.Loopback;
         var turns = new TurnQueue();
@@ -211,7 +211,7 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
-    public async Task AStrangersWrongPasswordsDoNotDisturbTheOwnersOneTimeProof()
+    public async Task APasswordProofWorksExactlyOnceWhateverAStrangerGuesses()
     {
         await DesktopMember.Open(Server.WebUrl, Key, Device, "slugger", Password);
         var owner = new Web_Member { player_code = "his other device", name = "slugger" };

@@ -189,7 +189,7 @@ public class TeamTests : ServerTest
         Assert.Equal(("Comets", "Comets", 42), (team.TeamName, roster.AceLook.PlayerName, roster.AceLook.BackNo));
     }
 
-    /// <summary>Replaces the ace's first talent 60 times. Returns each new one's kind and badge.</summary>
+    /// <summary>Replaces the ace's first talent 60 times. Returns for each new one ten times its kind, plus its badge.</summary>
     private int[] Redraw(Player player)
     {
         Grant("Wallet.Rubies", 200 * 60);

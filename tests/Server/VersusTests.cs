@@ -51,9 +51,9 @@ public sealed class VersusTests : ServerTest
         Assert.Equal(VersusResult.NoTickets, Search(player, 1).Result);
     }
 
-    /// <summary>With a repeatable generator, each number is the difference of two earlier ones.</summary>
+    /// <summary>Numbers from a seeded generator could be predicted, and so could the contents of packs.</summary>
     [Fact]
-    public void MatchNumbersDoNotRevealTheContentsOfPacks()
+    public void MatchNumbersCannotBePredictedFromEarlierOnes()
     {
         using var server = new LocalServer(Path.Combine(Folder, "unseeded"));
         server.Start();
@@ -188,7 +188,7 @@ public sealed class VersusTests : ServerTest
     }
 
     [Fact]
-    public void RivalsMatchThePlayerAndAreWeakerAfterTwoDefeats()
+    public void ComputerOpponentsMatchThePlayerAndAreWeakerAfterTwoDefeats()
     {
         Player player = NewTeam();
         const int Own = 22;
@@ -214,7 +214,7 @@ public sealed class VersusTests : ServerTest
     [InlineData(5, 40, 43)]
     [InlineData(6, 53, 57)]
     [InlineData(6, 60, 61)]
-    public void APlayerWhoReachesALeagueMeetsEqualAcesAndPitchers(byte league, int own, int others)
+    public void ComputerOpponentsHaveTheStrengthExpectedInTheirLeague(byte league, int own, int others)
     {
         Player player = NewTeam();
         TrainAce(own);

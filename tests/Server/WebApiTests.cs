@@ -52,7 +52,7 @@ public sealed class WebApiTests : ServerTest
         Assert.Equal(HttpStatusCode.NotFound, (await _web.GetAsync($"{Server.WebUrl}/%2e%2e/server.db")).StatusCode);
     }
 
-    /// <summary>This happens under Wine. The game trusts its own server nevertheless.</summary>
+    /// <summary>Under Wine, the server cannot create a key. The game trusts its own server all the same.</summary>
     [Fact]
     public async Task AServerWithoutAUsableKeyCanStillSignPlayersIn()
     {
@@ -88,7 +88,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task NotesAreCutToOneShortLineOfTheLog()
+    public async Task ANoteFromAGameTakesOneShortLineInTheLog()
     {
         ConcurrentQueue<string> lines = [];
         void Keep(LogEntry entry) => lines.Enqueue(entry.Message);
@@ -141,7 +141,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task AGuestWhoLinksToATakenNameGetsThatTeamAndKeepsHisOwn()
+    public async Task AGuestWhoLinksToAnAccountWithATeamGetsThatTeamAndKeepsHisOwn()
     {
         Player owner = NewTeam("Sluggers");
         await Open("slugger", "code of Sluggers");
@@ -205,7 +205,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task ACouponPaysEachAccountOnceWhatTheServersTableSays()
+    public async Task ACouponPaysEachAccountOnceUntilItExpires()
     {
         Player player = NewTeam();
         async Task<int> Check(string code) =>
@@ -295,7 +295,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task AtTheLimitTheOldestNameWithoutATeamIsDeleted()
+    public async Task AtTheLimitTheOldestMemberAccountWithoutATeamIsDeleted()
     {
         Player owner = NewTeam("Sluggers"), founder = Visitor();
         await Open("slugger", "code of Sluggers");
@@ -310,7 +310,7 @@ public sealed class WebApiTests : ServerTest
             (await SignIn("slugger", Device), await SignIn("founder", Device), await SignIn("name 3", Device));
         Assert.Equal((0, 0, -4), await SignInAll());
 
-        // The founder is offline without a team, so his name is deleted. Its next owner gets nothing else of his.
+        // The founder is now offline and has no team, so his member account and his game account are deleted.
         StartAgain();
         Assert.Equal(0, await Open("yet another", Device));
         Assert.Equal((0, -4, -4), await SignInAll());

@@ -45,7 +45,7 @@ public sealed record ModelBatter(
     /// <summary>How far left of the ball the bat must be to send it in a direction, in metres.</summary>
     public static float SideFor(float direction) => direction / (SwingRules.Loaded.BuildLRValue_BatPos(0.01f) * 100);
 
-    /// <summary>When the player lets go and where the bat is then; null if he does not swing.</summary>
+    /// <summary>Returns when the player releases the button, and where the bat is then; null if he does not swing.</summary>
     /// <param name="pace">Game seconds per real second: less than 1 in slow motion.</param>
     public (float Time, Vector2 Bat)? SwingAt(Func<float, Vector2> markerAt, float crossing, float pace)
     {

@@ -3,10 +3,10 @@ namespace Longball.Simulation;
 // Records a play, and replays it.
 public sealed partial class NinePlayerMatch
 {
-    // The interrupted match, while other figures replay a recorded play.
+    // The match that a replay has interrupted; null when no play is being replayed.
     private TBAEPlayInfo? m_Interrupted;
 
-    // True while the camera stays behind the plate, until the slow motion of the swing ends. Then it follows the ball.
+    // True until the slow motion of the swing ends. The camera stays behind the plate until then, and then follows the ball.
     private bool m_ShowsSwing;
 
     public TMatchReplayer Replayer { get; } = new();

@@ -92,7 +92,7 @@ public sealed partial class NinePlayerMatch
         }
     }
 
-    /// <summary>Ends a runner's trot at home plate, where the runner ahead of the batter waits for him.</summary>
+    /// <summary>Ends a runner's trot at home plate. The runner just ahead of the batter waits there for the batter.</summary>
     private void ComeHome(RUNNER_TYPE type, TBAEPlayer runner)
     {
         TBAEPlayer? waiting = Runners.GetBatterNextPlayer();

@@ -1,6 +1,6 @@
 namespace Longball.Simulation;
 
-// The umpires, and what they call besides runners who are out or safe.
+// The umpires, and their calls other than those on runners.
 public sealed partial class NinePlayerMatch
 {
     public UmpireManager UP_MANAGER { get; } = new();

@@ -3,7 +3,7 @@ namespace Longball.Simulation;
 // The camera's views, and the reactions of the crowd.
 public sealed partial class NinePlayerMatch
 {
-    /// <summary>A ball hit farther to the side than this, in degrees from the middle, gets the view of that side.</summary>
+    /// <summary>A ball hit more than this many degrees to the left or right gets the camera view of that side.</summary>
     private const float SideAngle = 15;
 
     private void UpdateLOD()

@@ -3,7 +3,7 @@ namespace Longball.Simulation;
 /// <summary>Plays nine against nine, one batted ball at a time. Only tests and scenes use it.</summary>
 public sealed partial class NinePlayerMatch : TMatchPlayer
 {
-    // Seconds that a play goes on once the fielders have the ball and no runner moves, since one may set off after a catch.
+    // Seconds that a play goes on once the fielders have the ball and no runner moves: a runner may set off after a catch.
     private const float QuietBeforeEnd = 1;
 
     // Seconds that the field is still shown after a foul, and after the last out of an inning.
@@ -33,7 +33,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     /// <summary>True from the start of a play until everybody is back in place.</summary>
     public bool IsLive { get; private set; }
 
-    /// <summary>True when the play is counted, but its players are still shown.</summary>
+    /// <summary>True once the play's result is counted, until everybody is back in place.</summary>
     public bool IsDecided { get; private set; }
 
     /// <summary>The result of the last play.</summary>

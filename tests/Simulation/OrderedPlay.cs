@@ -1,6 +1,6 @@
 namespace Longball.Simulation;
 
-/// <summary>Gives an order from the bench. If there is a pitch, it misses the zone.</summary>
+/// <summary>Gives an order from the bench, such as a steal. Any pitch misses the strike zone.</summary>
 public sealed class OrderedPlay(Func<TBEEngine, SI_RESULT> give) : PitchSource
 {
     /// <summary>The foremost runner steals.</summary>

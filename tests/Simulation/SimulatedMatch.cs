@@ -25,7 +25,7 @@ public sealed class SimulatedMatch : TMatchPlayer
     /// <summary>Called with every event of a turn, before the engine handles it.</summary>
     public Action<PLAY_EVENT, object?>? Witness { get; set; }
 
-    /// <summary>The copy of the match that the figures play, while a computed turn is shown.</summary>
+    /// <summary>The copy of the match that the figures play while a computed turn is shown; otherwise null.</summary>
     public TBAEPlayInfo? Shown { get; set; }
 
     public TBAEPlayInfo TPLAY_INFO => Shown ?? Engine.TPLAY_INFO;

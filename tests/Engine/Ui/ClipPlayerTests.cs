@@ -27,7 +27,7 @@ public sealed class ClipPlayerTests : UiTest
     }
 
     [Fact]
-    public void ClipsRaiseTheirEventsOnceALoopEvenDuringAPause()
+    public void ClipsRaiseEachEventOncePerLoopEvenDuringAPause()
     {
         Clock.TimeScale = 0;
         Wait(0.25f);

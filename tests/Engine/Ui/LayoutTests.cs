@@ -152,7 +152,7 @@ public sealed class LayoutTests : UiTest
     }
 
     [Fact]
-    public void ACurvedLabelBendsItsUpperAndLowerHalvesApart()
+    public void ACurvedLabelBendsItsTopAndBottomIndependently()
     {
         P_MultiCurveText curve = Node(new(0, 0, 200, 50)).Add(
             new P_MultiCurveText { UpCurveMultiplier = 2, DownCurveMultiplier = 1 });
