@@ -5,7 +5,7 @@ using Status = Longball.Game.Match.E_AI_CONTROLE_STATUS;
 
 namespace Longball.Game.Tests;
 
-/// <summary>How the computer bats, and how it acts outside the field.</summary>
+/// <summary>How the computer bats, skips scenes and asks for rematches.</summary>
 public sealed class ComputerOpponentTests : VersusTest
 {
     [Theory]
@@ -74,7 +74,7 @@ public sealed class ComputerOpponentTests : VersusTest
         Assert.Equal(Plan.eABCR_PERFECT_BALL_RESULT_NOT_FOUL, Mode.BATTER_CALC_RESULT);
     }
 
-    /// <summary>The computer starts its swing during an update, in which the bat moves but the ball does not.</summary>
+    /// <summary>The computer starts its swing in mid-update: the bat moves in that update, the ball only in the next.</summary>
     [Fact]
     public void TheComputersBatIsAtTheBallWhenItHits()
     {

@@ -40,7 +40,7 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
-    public void ABoosterIsNotUsedUpAfterAStageWithoutAConnection()
+    public void ABoosterIsNotUsedUpByAStagePlayedOffline()
     {
         const int PowerBooster = 1000;
         KOV.BOOSTER.UpdateUseItemData(PowerBooster, 1);
@@ -120,7 +120,7 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
-    public void PracticePaysATwentiethOfDerbyNightWithTheHomeRunsRoundedUp()
+    public void PracticePaysATwentiethOfDerbyNightAndRoundsTheHomeRunPartUp()
     {
         DerbyPay pay = DerbyPay.ForPractice(ScoreBlock.Of(81_048, 1, 0, new(9, 11, 1, 0, 0), 170));
         Assert.Equal((1, 40), (pay.ForHomeruns, pay.ForScore));
@@ -159,11 +159,11 @@ public sealed class DerbyReportTests : DerbyTest
         Assert.Equal(best, KOV.SINGLE.FindMapUnitData(1001)!.ScoreMax);
     }
 
-    /// <summary>The answer lists no cards, as a finished ace needs none.</summary>
+    /// <summary>The server's answer lists no cards for a finished ace, who needs none.</summary>
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 1)]
-    public void AFirstClearShowsTheRubiesThatAFinishedAceGetsForCards(bool isFinished, int cards)
+    public void AFirstClearShowsTheRubiesThatAFinishedAceGetsInPlaceOfCards(bool isFinished, int cards)
     {
         (KOV.SINGLE.m_SelectLevel, KOV.SINGLE.m_iSelectStage) = (1, 1);
         KOV.SINGLE.FindStageData();

@@ -3,7 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Plays derbies on the real tables, park and players, with a plain screen and a batter who does as told.</summary>
+/// <summary>Plays derbies with the real tables, parks and players, a plain screen, and swings that the test sets.</summary>
 public abstract class DerbyTest : GameTest
 {
     private const uint StarterLineup = 101;
@@ -133,7 +133,7 @@ public abstract class DerbyTest : GameTest
         }
     }
 
-    /// <summary>Does the least that the match needs from its screen, and records the calls.</summary>
+    /// <summary>Does only what the match needs from its screen, and records the calls.</summary>
     protected sealed class PlainScreen : TPUI2Group
     {
         public PlainScreen() => Root = new SceneObject("Screen");

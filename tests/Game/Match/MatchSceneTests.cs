@@ -55,7 +55,7 @@ public sealed class MatchSceneTests : DerbyTest
     }
 
     [Fact]
-    public void ACutSceneCanClickControlsByShowingNodesAndByClipEvents()
+    public void ANodeOrClipEventOfACutSceneCanClickAControl()
     {
         const string skip = "ebtc_open_pack_3d_animation_play_end";
         Screen.Clicks.Clear();

@@ -11,7 +11,7 @@ public sealed class ModuleTests
     private const State Throw = State.eTPS_QRZ7_HDERBY_THROW;
 
     [Fact]
-    public void AStatePushedWhileAnotherIsEnteredFollowsAtOnce()
+    public void AStatePushedOnEntryIsEnteredInTheSameUpdate()
     {
         var module = new Recorder();
         module.PushState(Check);
@@ -84,7 +84,7 @@ public sealed class ModuleTests
     }
 
     [Fact]
-    public void AModulesEventsRunOneAfterAnother()
+    public void AModuleRunsItsEventsInTurnUntilTheyAreCleared()
     {
         var module = new Recorder();
         module.PushEVState(7, 2);

@@ -96,7 +96,7 @@ public sealed class TwoUserMatchTests : VersusTest
     }
 
     [Fact]
-    public void AnOpponentWhoLeavesAfterTheLastPitchDoesNotCutTheEndShort()
+    public void AnOpponentWhoLeavesAfterTheLastPitchDoesNotInterruptTheEnding()
     {
         const State end = State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY;
         StartAgainstUser(userBatsFirst: true);
@@ -176,7 +176,7 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.Equal(pitcher.GetFastBallTypeID(out _), KOV.TB_PARAM.BALL_TYPE_ID);
     }
 
-    /// <summary>The server passes these swings on, and soon drops a player whose game does not go on.</summary>
+    /// <summary>The server relays these swings, and soon disconnects a player whose game stalls.</summary>
     [Fact]
     public void TheMatchGoesOnWhateverSwingTheOtherGameSends()
     {
@@ -210,7 +210,7 @@ public sealed class TwoUserMatchTests : VersusTest
         }
     }
 
-    /// <param name="fair">Seconds that the match waits if both connections are slow and the other user takes his time.</param>
+    /// <param name="fair">Seconds of waiting that two slow connections and a slow opponent can explain.</param>
     [Theory]
     [InlineData(true, State.eTPS_QRZ7_HDERBY_BATTER_APP_END, 1.5f)]
     [InlineData(true, State.eTPS_QRZ7_HDERBY_THROW_START_READY, 3.8f)]
@@ -235,7 +235,7 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.False(KOV.UI_GLOBAL.IsLoading);
     }
 
-    /// <summary>The other user may still be choosing a pitch, but it could not arrive.</summary>
+    /// <summary>The other user may still be choosing a pitch, but over a dead connection it could not arrive.</summary>
     [Fact]
     public void ASilentConnectionShowsTheSpinnerSoonerUnlessABoxIsOpen()
     {
@@ -274,7 +274,7 @@ public sealed class TwoUserMatchTests : VersusTest
         }
     }
 
-    /// <summary>Records the balls and fever seconds that are left as a pitch leaves the hand.</summary>
+    /// <summary>Records the remaining balls and fever seconds when a pitch is thrown.</summary>
     private static bool NotePitch(List<(int Balls, int FeverSeconds)> pitches)
     {
         if (Derby.Throw_Count > pitches.Count && Now == State.eTPS_QRZ7_HDERBY_THROW)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Plays versus matches against a team with the starter cards, which the computer or the test leads.</summary>
+/// <summary>Plays versus matches against a team of starter cards, controlled by the computer or by the test.</summary>
 public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen)
 {
     private const uint OpponentKey = 9;

@@ -99,7 +99,7 @@ public sealed partial class WorthTests : VersusTest
             ProveBuff(boost);
         });
 
-        // A versus match begins after the server has confirmed the boosters, any other game before.
+        // The server confirms boosters before a versus match begins, but after any other game has begun.
         void Use(int booster)
         {
             if (field is Field.AgainstComputer or Field.AgainstPerson)
@@ -160,7 +160,7 @@ public sealed partial class WorthTests : VersusTest
     }
 
     /// <summary>
-    /// The computer's hits get shorter in steps: a talent of +8 counts if the pitch is 8 points short of the next step, not 9.
+    /// The computer's hits get shorter in steps: a +8 talent shortens them if the pitch was 8 points short of a step, not 9.
     /// </summary>
     [Fact]
     public void AgainstTheComputerAPitchersTalentsDoWhatTheirTextsSay()
@@ -190,7 +190,7 @@ public sealed partial class WorthTests : VersusTest
                     Batter.SetPositionStat(Contact, contact - Batter.m_BaseInfo.m_BaseStatOrigin[(int)Contact]);
                     float plain = ComputerHit(pitch);
                     Learn(Pitcher, talent);
-                    Arise(talent.Description);
+                    MeetCondition(talent.Description);
                     return ComputerHit(pitch) < plain;
                 }
             }
@@ -198,7 +198,7 @@ public sealed partial class WorthTests : VersusTest
     }
 
     [Fact]
-    public void ATalentsConditionCanBeMetBeforeTheFirstPitchOfEachHalf()
+    public void ATalentCanApplyFromTheFirstPitchOfEachHalf()
     {
         Talent talent = TalentsOf(SKILL_INVOCATION_TYPE.E_PITCHER).First(talent => talent.Description.Contains("Epic"));
         StartVersus(userBatsFirst: false);
@@ -240,8 +240,8 @@ public sealed partial class WorthTests : VersusTest
         PlayInfo.CheckVexilStartSkill();
     }
 
-    /// <summary>Starts a turn that meets the condition in a talent's text, and just fails all other conditions.</summary>
-    private void Arise(string text)
+    /// <summary>Starts a turn that meets the condition in this text, and barely misses those of all other talents.</summary>
+    private void MeetCondition(string text)
     {
         Derby.ComboCnt = text.Contains("combo of 6") ? 6 : 5;
         Derby.RemainBallCount = text.Contains("last 4 pitches") ? 4 : 5;
@@ -253,7 +253,7 @@ public sealed partial class WorthTests : VersusTest
     }
 
     /// <summary>
-    /// Checks that a talent has the same effect as the training it stands for, and none if its condition is not met.
+    /// Checks that a talent has the same effect as raising the values in its text, and none while its condition is not met.
     /// </summary>
     private void ProveTalent(Talent talent, PlayerCard card, Func<Outcome> play, Action train)
     {
@@ -261,9 +261,9 @@ public sealed partial class WorthTests : VersusTest
         Derby.InitStrength();
         Outcome plain = play();
         Learn(card, talent);
-        Arise("");
+        MeetCondition("");
         Outcome unasked = play();
-        Arise(talent.Description);
+        MeetCondition(talent.Description);
         Outcome learned = play();
         Learn(card, null);
         int[] pitches = [.. card.PITCHING_STYLE.m_Value];
@@ -422,7 +422,7 @@ public sealed partial class WorthTests : VersusTest
         Assert.Equal(10 * Derby.CurBallDistanceMeter + Derby.HitTarget.Value + size, points);
     }
 
-    /// <summary>What a text promises, such as Power, and by how much.</summary>
+    /// <summary>The value that a text promises to raise, such as Power, and by how much.</summary>
     private sealed partial record Promise(string What, float Size)
     {
         public static Promise Of(string text)

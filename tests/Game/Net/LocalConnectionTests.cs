@@ -77,7 +77,7 @@ public sealed class LocalConnectionTests : GameTest
     }
 
     [Fact]
-    public void AMatchCheckCanAllowTwentySecondsMore()
+    public void AMatchCheckAllows35SecondsOr55ForSlowAnswers()
     {
         MatchCheckManager check = new SceneObject("Check").Add<MatchCheckManager>();
         Assert.False(check.Enabled);

@@ -40,7 +40,7 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
-    public void AClosedPanelIsNotToldOfItsAnswer()
+    public void AnAnswerForAClosedPanelIsIgnored()
     {
         _panel.Start();
         _panel.Root.DestroyNow();
@@ -72,7 +72,7 @@ public sealed class QuestionTests : GameTest
     [InlineData(0, true)]
     [InlineData(0.05, true)]
     [InlineData(1, false)]
-    public void RequestsInQuickSuccessionCountAsOneWaitForTheSpinner(double pause, bool showsSpinner)
+    public void TheSpinnerCountsRequestsInQuickSuccessionAsOneWait(double pause, bool showsSpinner)
     {
         var calendar = new StandingCalendar();
         Clock.Calendar = calendar;
@@ -95,7 +95,7 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
-    public void ARequestKeepsASpinnerThatIsAlreadyShown()
+    public void ARequestMadeRightAfterAWaitKeepsTheSpinner()
     {
         Clock.Calendar = new StandingCalendar();
         KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true);

@@ -22,7 +22,7 @@ public sealed class TransportTests : GameTest
     }
 
     [Fact]
-    public void AfterAChangeOfServerTheOldOnesPacketsAreNotRead()
+    public void AfterAChangeOfServerPacketsFromTheOldOneAreDropped()
     {
         using Socket first = Connect();
         Socket? second = null;
@@ -71,7 +71,7 @@ public sealed class TransportTests : GameTest
     }
 
     [Fact]
-    public void AbortingAConnectionResetsIt()
+    public void AbortingAConnectionSendsATcpReset()
     {
         using Socket server = Connect();
         PumpUntil("Connected");

@@ -15,7 +15,7 @@ public class WireTests
     private readonly FrameCodec _server = new(new CryptoGraph(new byte[16]), isServer: true);
 
     [Fact]
-    public void PacketsAreNumberedWithEachAnswerRightAfterItsRequest()
+    public void TheTypeNumberOfAnAnswerFollowsThatOfItsRequest()
     {
         List<string> wrong = [];
         foreach (string name in typeof(PacketInfo).Assembly.GetTypes()
@@ -128,7 +128,7 @@ public class WireTests
     }
 
     [Fact]
-    public void Frame201IsNumbered1ButTheClientEncryptsItWith201()
+    public void SequenceNumbersRestartAfter200ButTheClientsXorKeyDoesNot()
     {
         foreach ((FrameCodec from, FrameCodec to, int key) in new[] { (_client, _server, 201), (_server, _client, 1) })
         {
@@ -178,7 +178,7 @@ public class WireTests
         _ => Describe(value.GetType().GetProperties().Select(property => property.GetValue(value)).ToArray()),
     };
 
-    /// <summary>Creates a value whose fields all differ. Fields that are not sent with result 0 stay empty.</summary>
+    /// <summary>Creates a value with different numbers and texts. Fields left out of packets with result 0 stay empty.</summary>
     private static object Sample(Type type, ParameterInfo? field, ref int counter)
     {
         counter = (counter % 200) + 1;

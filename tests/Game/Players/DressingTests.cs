@@ -197,7 +197,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void ADerbyGuestWearsTheNeutralUniform()
+    public void ADerbyBatterFromOutsideTheLineupWearsTheNeutralUniform()
     {
         var guest = new PlayerCard();
         guest.Initialize(KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.First(player => player.m_UID != PlayerCard.AceCardID).m_UID);
@@ -313,7 +313,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void ALookAlsoShapesModelsThatNobodyWears()
+    public void ALookAlsoShapesModelsWithoutARig()
     {
         PlayerCostumeData look = new();
         look.SetFaceData(CS_FACE_VALUE.eCFV_JAW_L, 0.4f);

@@ -147,7 +147,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void AnUnknownStateIsIgnored()
+    public void AnAnimatorIgnoresAnUnknownState()
     {
         Animator animator = Show(Ace()).OBJECT!.Get<Animator>()!;
         int shown = animator.StateHash;
@@ -156,7 +156,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void HeadAndGloveReachTheirTargetsAndThenLetGo()
+    public void HeadAndHandFollowTheirTargetsForTheGivenTime()
     {
         TBAEUIPlayer figure = Show(Ace());
         PlayerIK ik = figure.OBJECT!.Get<PlayerIK>()!;
@@ -220,7 +220,7 @@ public sealed class MotionTests : FigureTest
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, -1)]
-    public void AHalfTurnGoesByTheChosenSide(bool bLeft, float sideHalfWay)
+    public void TheCallerDecidesWhichWayAHalfTurnGoes(bool bLeft, float sideHalfWay)
     {
         SmoothRotator rotator = new SceneObject("Figure").Add<SmoothRotator>();
         Step(1);
@@ -230,7 +230,7 @@ public sealed class MotionTests : FigureTest
         Step(0.15f);
         Assert.Equal((-1, false), (MathF.Round(rotator.Transform.Forward.Z, 3), rotator.GetActive()));
 
-        // By the longer way, a quarter turn to the right passes through the left.
+        // This rotation type forces the chosen way round: here a quarter turn to the right passes through the left.
         rotator.Transform.Rotation = Quaternion.Identity;
         rotator.LookAt(Vector3.UnitX, bLeft: false);
         rotator.SetRotType(ROT_TYPE.eRT_KEY);
@@ -285,7 +285,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void TheRightHandReachesTheObjectItIsGiven()
+    public void TheRightHandReachesForItsTargetObject()
     {
         TBAEUIPlayer figure = Show(Ace());
         Transform hand = figure.FindBoneObject("Bip001 R Hand")!.Transform;
@@ -303,7 +303,7 @@ public sealed class MotionTests : FigureTest
         figure.PitcherMotionAI();
         Assert.Equal("B_WAIT B_READY B_HIT B_PRACTICESWING_01 B_WAIT", Watch(figure.BatterMotionAI));
 
-        // A pitcher steps forward in his delivery, and is put back at the end.
+        // A pitcher steps forward in his delivery, and is moved to the origin at the end.
         figure.BuildMotionList(E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);
         figure.SetPosition(Vector3.UnitX);
         Assert.Equal("P_WAIT_1 P_THROW_1 P_THROW_END1 P_WAIT_1", Watch(figure.PitcherMotionAI));

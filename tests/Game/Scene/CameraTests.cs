@@ -190,7 +190,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void ARememberedViewIsUsedOnce()
+    public void APushedViewIsAppliedOnlyOnce()
     {
         Camera.PushCamera(E_CAMERA_TYPE2.eCT_PAPP);
         Camera.ProcessPushedCamra();
@@ -252,7 +252,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void AnotherCameraCanBeSetUpFromAView()
+    public void AViewCanAlsoBeAppliedToAnotherCamera()
     {
         Camera other = new SceneObject("Other").Add<Camera>();
         HGameCameraManager.UpdateCameraData2Camera(other, E_CAMERA_TYPE2.eCT_BATTER_L);
@@ -271,7 +271,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void ARequestTakesOnePicture()
+    public void ATextureCameraTakesOnePicturePerRequest()
     {
         TextureCamera photographer = new SceneObject("Photographer").Add(new TextureCamera { ACTIVE = true });
         photographer.m_CamPos = new SceneObject("Subject");
@@ -289,7 +289,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void APictureReplacesTheOneThatHadItsName()
+    public void ANewPictureReplacesTheCachedOneOfTheSameName()
     {
         var picture = new Texture(1, 1);
         var album = new TextureCache();

@@ -240,7 +240,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void ControlsClickOnlyIfThePlayerHasPressedThem()
+    public void ControlEventsOfCutScenesMakeNoClick()
     {
         List<AUDIO_CLIP> heard = [];
         Sound.Played += heard.Add;
@@ -281,7 +281,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void TheAnnouncerHasRecordingsOfHisOwnUntilTheMatchIsOver()
+    public void AMatchCanReplaceCommentaryClipsUntilItEnds()
     {
         AudioCache cache = Sound.m_AudioCache;
         AudioClip common = cache.GetAudioClip(AUDIO_CLIP.eff_call_playball3)!;

@@ -57,7 +57,7 @@ public sealed class TimelineTests : GameTest
     }
 
     [Fact]
-    public void ALoadedCutSceneCanBeTakenOverPlayedAndStopped()
+    public void TheDirectorCanPlayAndStopACutSceneLoadedElsewhere()
     {
         Director.SetPlayableDirector(Template.Load($"PreFabs/{NewPlayer}")!.Get<ClipPlayer>()!);
         Step(0.5f);

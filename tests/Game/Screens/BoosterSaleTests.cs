@@ -41,7 +41,7 @@ public sealed class BoosterSaleTests : GameTest
         Assert.Single(_sent.OfType<R_BOOSTER_ITEM_BUY>());
     }
 
-    /// <summary>A player without full focus tires, so that more of a full stat still helps him.</summary>
+    /// <summary>Without full focus the batter tires, so a booster still helps a stat that is full.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

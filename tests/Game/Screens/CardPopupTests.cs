@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Tests;
 
-/// <summary>The popup of one of the user's cards: what it offers, and how it draws talents.</summary>
+/// <summary>The popup of one of the user's cards: which actions it offers, and how it buys random talents.</summary>
 public sealed class CardPopupTests : GameTest
 {
     private const uint Uid = 7;
@@ -57,7 +57,7 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
-    public void EachGradeLightsOneMarkAndAnIconAllSix()
+    public void AnIconCardLightsAllSixGradeMarksAndOtherCardsLightOne()
     {
         GradeMarks marks = Template.Load("Jq_Sample/New/Team/Card/Info")!.Require<GradeMarks>("InfoGroup/CardGradeGroup");
         Assert.Equal([1, 1, 1, 1, 1, 1, 6], new[] { 1, 2, 3, 4, 5, 6, 8 }.Select(grade =>
@@ -111,7 +111,7 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
-    public void EnterAfterATalentDrawClosesTheOfferToChangeTheTalent()
+    public void AfterATalentDrawTheEnterKeyClosesTheOfferToChangeIt()
     {
         Open();
         (Account.GOLD, Account.m_Ruby) = (5000, 5000);
@@ -125,7 +125,7 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
-    public void ATalentDrawUpdatesThePriceOfTheNextLevel()
+    public void AfterATalentDrawTheLevelUpButtonUsesTheNewBalance()
     {
         PlayerCard card = Open(copies: 99);
         Account.GOLD = 5000;

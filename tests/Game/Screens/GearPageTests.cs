@@ -71,7 +71,7 @@ public sealed class GearPageTests : GameTest
             gear.Where(item => KOV.TBL.Get<SI2ShopTBL>().GetItemAll(item.m_UID) is not null));
     }
 
-    /// <summary>The camera moves back while a bat is tried. It returns on the next page, and once the bat is put back.</summary>
+    /// <summary>The camera moves back while a bat is tried. It returns when the user clicks a page, a tab or a slot.</summary>
     [Theory]
     [InlineData(Control.eBTC_EQUIP_PLAYER_PAGE)]
     [InlineData(Control.eBTC_PLAYER_BOOK_PAGE)]
@@ -106,7 +106,7 @@ public sealed class GearPageTests : GameTest
     [InlineData(ITEM_EQUIP_SLOT2.E_SHOES, E_CAMERA_TYPE2.eCT_TEAM_EQUIP, true)]
     [InlineData(ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS, E_CAMERA_TYPE2.eCT_TEAM_EQUIP2, true)]
     [InlineData(ITEM_EQUIP_SLOT2.E_BAT_GLOVE, E_CAMERA_TYPE2.eCT_TEAM_EQUIP, false)]
-    public void TrousersAndCleatsAreVisibleFromFarAndNear(ITEM_EQUIP_SLOT2 place, E_CAMERA_TYPE2 view, bool legs)
+    public void TrousersAndCleatsAreVisibleInBothCameraViews(ITEM_EQUIP_SLOT2 place, E_CAMERA_TYPE2 view, bool legs)
     {
         const float panel = 0.55f;
         Own(1, place, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP);

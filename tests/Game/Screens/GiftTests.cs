@@ -71,7 +71,7 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
-    public void ClaimingAGoalCompletesItsHeadingButNotTheNextStep()
+    public void AClaimedGoalCountsForItsCategoryAndIsReplacedByTheNext()
     {
         SI_ACHIEVEMENT_INFO heading = KOV.TBL.Get<SI2AchievementTBL>().Rows.First(row => row.IsMainSlot);
         SI_ACHIEVEMENT_INFO step = KOV.TBL.Get<SI2AchievementTBL>().Rows
@@ -155,7 +155,7 @@ public sealed class GiftTests : DerbyTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AFullWeekMarksItsLastDayAsTodayOnlyWhileTheGiftIsNew(bool isNew)
+    public void TheLastDayOfAFullWeekIsMarkedAsTodayOnlyWhileItsGiftIsNew(bool isNew)
     {
         Account.m_ConAttendance_Days.AsSpan().Fill(1);
         Account.m_ConAttendance_AllReward = true;

@@ -159,7 +159,7 @@ public sealed class LineUpTests : GameTest
     }
 
     [Fact]
-    public void ALevelUpGlowsWhenTheDetailsCloseButNotAfterAReconnect()
+    public void ALevelUpGlowsWhenItsPopupClosesButNotOnAReopenedScreen()
     {
         Open(1);
         Assert.True(Shines(() =>

@@ -6,7 +6,7 @@ namespace Longball.Game.Tests;
 public sealed class LobbyClockTests : GameTest
 {
     [Fact]
-    public void LobbyTimersAreRightWhenThePlayerComesBack()
+    public void LobbyTimersCatchUpWhenTheLobbyIsShownAgain()
     {
         HPlayManager.Boot();
         KOV.ADS.m_ADSManager.SetLadder(new(1, 1, 0, 300));

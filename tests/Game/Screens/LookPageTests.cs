@@ -127,7 +127,7 @@ public sealed class LookPageTests : GameTest
             field.Value = "Ö🚀l❤️ 한球!";
             Assert.Equal("Öl 한球!", field.Value);
 
-            // A script without a font in the game is allowed only if the system has one, and then with its combining vowels.
+            // Letters that no font of the game has are allowed only if a system font has them, and then with their vowel signs.
             field.Value = "ມີ";
             Assert.Equal(Fonts.IsAllowedInNames(new Rune('ມ')) ? "ມີ" : "", field.Value);
         });

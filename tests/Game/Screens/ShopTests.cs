@@ -19,7 +19,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void ASponsorWhoHasPaidIsMarkedAndNotCountedAsOpen()
+    public void ASponsorWhoHasPaidIsMarkedAndNoLongerCountedAsOpen()
     {
         HPlayManager.Boot();
         Assert.Equal(2, PaidSponsors.CountOpen());

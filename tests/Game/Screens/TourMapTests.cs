@@ -102,7 +102,7 @@ public sealed class TourMapTests : GameTest
 
     /// <summary>The first stage lies at the end of its map, where there is little room to scroll.</summary>
     [Fact]
-    public void TheTitleOfAnOpenedMapCutsOffNoPortrait()
+    public void PortraitsOnAnOpenedMapAreNotCutOffByItsTitle()
     {
         OpenFirstMap(stage: 1);
         Step(1);

@@ -85,9 +85,9 @@ public sealed class TourTests : GameTest
             Assert.All(Enumerable.Range(0, 3), goal => Assert.NotEmpty(StageGoals.Advise(team, goal)));
         });
 
-    /// <summary>Once the player has met the first goal's kind on another stage, the advice moves on to the second goal.</summary>
+    /// <summary>A kind of goal is new until the player has met a goal of that kind on any stage.</summary>
     [Fact]
-    public void AdviceIsOnTheFirstGoalOfAKindNewToThePlayer()
+    public void AdviceIsGivenOnTheFirstGoalOfAKindNewToThePlayer()
     {
         SI_SINGLE_TEAM[] teams = [.. Enumerable.Range(1, Tour.LastLevel).SelectMany(Tour.Stages.StagesOf)
             .Select(stage => KOV.TBL.Get<SI2SingleTeamTBL>().GetTeam(stage.m_usTeamID)!)];

@@ -102,7 +102,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void FindingAPersonEndsTheSearchForAnOpponent(float seconds)
+    public void NoComputerOpponentIsRequestedOnceAPersonIsFound(float seconds)
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
@@ -207,7 +207,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ADisconnectBeforeAMatchOnlyRepeatsItsEntryRequest(bool isRematch)
+    public void AfterADisconnectBeforeAMatchTheEntryRequestIsSentAgain(bool isRematch)
     {
         KOV.NET_CLIENT.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
         if (isRematch)

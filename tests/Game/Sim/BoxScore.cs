@@ -13,7 +13,7 @@ public sealed record BoxScore(
     /// <summary>Percentage of balls in play that fall for a hit; usually 30.</summary>
     public float FallingPercent => 100 * (Hits - HomeRuns) / (Batters - Walks - Strikeouts - HomeRuns);
 
-    /// <summary>Reads a team's figures from today's records.</summary>
+    /// <summary>Reads a team's figures from the records of the current game.</summary>
     public static BoxScore Of(TBAETeam team)
     {
         float doubles = Sum(ePRT_B_HIT2);

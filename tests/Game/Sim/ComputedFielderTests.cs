@@ -18,7 +18,7 @@ public sealed class ComputedFielderTests : SimulationTest
     [InlineData(
         -10, 0, 280, eSR_PITCHER, new[] { eTMSG_DEF_LINEDRIVE_CATCH_WAIT, eTMSG_DEF_CATCH_START_MOTION, eTMSG_DEF_THROW_START })]
     [InlineData(-10, 30, 330, eSR_SBMAN, new[] { eTMSG_NOTIFY_ROLE_CHANGE })]
-    public void AFielderRespondsToABattedBallAsExpected(
+    public void FieldersCatchChaseOrDodgeABallDependingOnItsFlight(
         float elevation, float direction, float force, SIPLAYER_ROLE fielder, TBE_MSG[] actions)
     {
         Rng.Seed(1);
@@ -56,7 +56,7 @@ public sealed class ComputedFielderTests : SimulationTest
     }
 
     [Fact]
-    public void ARelayManStandsWhenTheBallIsCaught()
+    public void ARelayManIsInPlaceWhenTheOutfielderHasTheBall()
     {
         const float seconds = 2;
         TBAEPlayer relay = Start(eSR_SBMAN);
@@ -77,7 +77,7 @@ public sealed class ComputedFielderTests : SimulationTest
     }
 
     [Fact]
-    public void ANoticeDoesNotInterruptTheCurrentAction()
+    public void ANotificationDoesNotInterruptAFieldersAction()
     {
         TBAEPlayer fielder = Start(eSR_SSMAN);
         Recorder.Send(eTMSG_DEF_WAIT, 0, (int)eSR_SSMAN);

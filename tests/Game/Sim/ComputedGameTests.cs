@@ -49,7 +49,7 @@ public sealed class ComputedGameTests : SimulationTest
 
     /// <summary>The derby's pitches and swings are not made for full games, but must lead to outs too.</summary>
     [Fact]
-    public void TheSidesAlsoChangeWithTheDerbysPitchesAndSwings()
+    public void AFullGameChangesSidesEvenWithTheDerbysPitchesAndSwings()
     {
         TBAEPlayInfo match = Start(new PitchSource(), "");
         HashSet<SI_RESULT> seen = [];
@@ -65,7 +65,7 @@ public sealed class ComputedGameTests : SimulationTest
     }
 
     [Fact]
-    public void TheSidesAlsoChangeInTurnsThatAreNotKeptForPlayback()
+    public void TheSidesChangeEvenIfTurnsAreNotRecordedForPlayback()
     {
         TBAEPlayInfo match = Start(new ModelPitches(), "");
         List<TURN_RESULT> turns = [];

@@ -6,7 +6,7 @@ namespace Longball.Game.Tests;
 /// <summary>What the runners of a computed turn decide, and how it ends for them.</summary>
 public sealed class ComputedRunnerTests : SimulationTest
 {
-    /// <summary>The thief steals on the pitch. Occupied bases are written as digits: "13" is first and third.</summary>
+    /// <summary>A thief is a runner who steals. Occupied bases are written as digits: "13" is first and third.</summary>
     [Theory]
     [InlineData("shuffles with the pitch", 12, -5, 300, eSR_NONE, "2", eSR_2ST_RUNNER, eTMSG_LEAD_SHUFFLE_END, 0, "13")]
     [InlineData("holds when third base has the ball", -8, -34, 260, eSR_NONE, "2", eSR_2ST_RUNNER, eTMSG_LEAD_BACK_END, 1, "2")]
@@ -19,7 +19,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     [InlineData("gets back from his start", 40, 0, 250, eSR_1ST_RUNNER, "1", eSR_1ST_RUNNER, eTMSG_BACKBASE_TURN_END, 1, "1")]
     [InlineData(
         "is caught off base by a line drive", 8, 44, 300, eSR_1ST_RUNNER, "1", eSR_1ST_RUNNER, eTMSG_BACKBASE_TURN_END, 2, "")]
-    public void ARunnerRespondsToABattedBallAsExpected(
+    public void RunnersAdvanceHoldOrTurnBackDependingOnTheBattedBall(
         string what, float elevation, float direction, float force, SIPLAYER_ROLE thief,
         string bases, SIPLAYER_ROLE runner, TBE_MSG action, int outs, string basesAfter)
     {
@@ -128,9 +128,8 @@ public sealed class ComputedRunnerTests : SimulationTest
         Assert.Contains(Recorder.PlayMessages, static message => message.eTMsg == eTMSG_BASE_RUN_STOP);
     }
 
-    /// <summary>Updates the match from before the pitch to the end of the turn.</summary>
     [Fact]
-    public void ACopyOfTheMatchCanBeUpdatedToTheEndOfTheTurn()
+    public void TheRunnersCapturedBeforeAPitchCanBeAdjustedToItsResult()
     {
         TBAERunnerManager after = Start(new ScriptedHit(-8, -18, 260), "13").ATTACK_TEAM.ATTACK_RUNNER;
         Engine.PlayTurn();

@@ -21,7 +21,7 @@ public sealed class PlaybackTests : SimulationTest
     };
 
     [Fact]
-    public void AStoredTurnPlaysBackToTheSameResult()
+    public void AStoredTurnPlaysBackToItsComputedResult()
     {
         Rng.Seed(7);
         TBEEngine engine = SimulatedMatch.Start().Engine;
@@ -45,7 +45,7 @@ public sealed class PlaybackTests : SimulationTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>Plays that are too rare to be sure of within a few innings.</summary>
+    /// <summary>Plays that a few random innings may not contain.</summary>
     public static TheoryData<string, PitchSource, string> RarePlays => new()
     {
         { "a dive back from a lead", OrderedPlay.PickOff, "1" },
@@ -62,7 +62,7 @@ public sealed class PlaybackTests : SimulationTest
 
     [Theory]
     [MemberData(nameof(RarePlays), DisableDiscoveryEnumeration = true)]
-    public void RarePlaysAlsoPlayBackToTheSameResult(string play, PitchSource source, string bases)
+    public void RarePlaysPlayBackToTheirComputedResults(string play, PitchSource source, string bases)
     {
         Rng.Seed(1);
         SimulatedMatch match = SimulatedMatch.Start(source);
@@ -91,7 +91,7 @@ public sealed class PlaybackTests : SimulationTest
 
     [Theory]
     [MemberData(nameof(Calls), DisableDiscoveryEnumeration = true)]
-    public void TheRightUmpireMakesEachCallInThePlayback(
+    public void EachCallInThePlaybackIsMadeByTheUmpireResponsible(
         PitchSource source, string bases, PLAY_EVENT told, UMPIRE_TYPE umpire, PLAYER_MOTION call)
     {
         Rng.Seed(1);
@@ -127,7 +127,7 @@ public sealed class PlaybackTests : SimulationTest
         Assert.Equal(E_CAMERA_TYPE2.eCT_PITCHER, KOV.GAME_CAMERA.CAMERA_TYPE);
     }
 
-    /// <summary>No computed turn sends these messages at present, but the figures can show them.</summary>
+    /// <summary>Computed turns do not send most of these messages yet, but the figures can show them.</summary>
     [Theory]
     [InlineData(eTMSG_SETUP, SIPLAYER_ROLE.eSR_SSMAN, SIPLAYER_ROLE.eSR_SSMAN, PLAYER_MOTION_TYPE.ePMT_NONE)]
     [InlineData(eTMSG_DEF_PICKOFF_SET_POSITION, SIPLAYER_ROLE.eSR_TBMAN, SIPLAYER_ROLE.eSR_TBMAN, PLAYER_MOTION_TYPE.ePMT_NONE)]
@@ -142,7 +142,7 @@ public sealed class PlaybackTests : SimulationTest
         PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_READY)]
     [InlineData(
         eTMSG_NOTIFY_BATTER_ACTION_END, SIPLAYER_ROLE.eSR_BATTER, SIPLAYER_ROLE.eSR_BATTER, PLAYER_MOTION_TYPE.ePMT_B_STEPBACK)]
-    public void MessagesThatNoComputedTurnSendsYetAreShownToo(
+    public void FiguresShowEvenMessagesThatTurnsRarelyOrNeverSend(
         TBE_MSG kind, SIPLAYER_ROLE told, SIPLAYER_ROLE who, PLAYER_MOTION_TYPE motion)
     {
         SimulatedMatch match = SimulatedMatch.Start(OrderedPlay.Steal);
@@ -258,7 +258,7 @@ public sealed class PlaybackTests : SimulationTest
     [InlineData(-8, -18, 260, false)]
     [InlineData(50, -10, 285, false)]
     [InlineData(10, 70, 200, false)]
-    public void AGoodHitIsOneThatAnOutfielderPicksUp(float elevation, float direction, float force, bool good)
+    public void OnlyABallThatAnOutfielderPicksUpIsAGoodHit(float elevation, float direction, float force, bool good)
     {
         SimulatedMatch match = SimulatedMatch.Start(new ScriptedHit(elevation, direction, force));
         match.Engine.PlayTurn();
@@ -485,7 +485,7 @@ public sealed class PlaybackTests : SimulationTest
         Assert.All(turn.Fielders.Zip(Fielders(match.Shown!)), static pair => Near.Equal(pair.First, pair.Second, 1));
     }
 
-    /// <summary>Checks that no player's hips move further in a frame than a man can run.</summary>
+    /// <summary>Checks that no player's hips move 0.8 metres or more in a frame.</summary>
     private static void NobodyJumps(Dictionary<SIPLAYER_ROLE, Vector3> places)
     {
         const float step = 0.8f;

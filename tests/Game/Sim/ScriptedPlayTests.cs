@@ -41,7 +41,7 @@ public sealed class ScriptedPlayTests : SimulationTest
 
         Assert.Equal((1, "123"), (match.ATTACK_TEAM.TOTAL_SCORE, Occupied(match)));
 
-        // The catcher stands where he wants the ball before it is thrown.
+        // In an intentional walk the catcher steps aside before the pitch is thrown.
         int ready = Recorder.FindMessageTimeLine(TBE_MSG.eTMSG_CAT_ITN_4BALL_STAND_END);
         Assert.InRange(Recorder.FindMessageTimeLine(TBE_MSG.eTMSG_PIT_THROW), ready + 300, ready + 3000);
     }
@@ -51,7 +51,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     [InlineData(SI_RESULT.eSI_HIT_BUNT, TBE_MSG.eTMSG_BAT_BUNT_START, SI_RESULT.eSI_BUNT_1B_HIT, 1, "2")]
     [InlineData(SI_RESULT.eSI_BUNT_SLASH_HIT, TBE_MSG.eTMSG_BUNT_CANCEL, SI_RESULT.eSI_HIT, 0, "12")]
     [InlineData(SI_RESULT.eSI_SUDDEN_BUNT_HIT, TBE_MSG.eTMSG_SUDDEN_BUNT, SI_RESULT.eSI_BUNT_1B_HIT, 1, "2")]
-    public void ABuntOrAChangedStanceMovesTheRunnerOn(
+    public void ABuntOrAFakedBuntAdvancesTheRunner(
         SI_RESULT plan, TBE_MSG stance, SI_RESULT result, int outs, string basesAfter)
     {
         TBAEPlayInfo match = Start(new PlannedBunt(plan), "1");

@@ -31,7 +31,7 @@ public abstract class SimulationTest : GameTest
     /// <summary>Reports that the ball has bounced over the fence. No park has a fence low enough to play this.</summary>
     protected static void BounceOverFence() => Land(DTEAM_RESULT.eDR_2BASE, TBE_MSG.eTMSG_HITBALL_2BASE_IMPACT);
 
-    /// <summary>Lands a batted ball that nobody has caught. The fielders have expected this result.</summary>
+    /// <summary>Lands a batted ball that nobody has caught, with the result that the defence has predicted.</summary>
     protected static void Land(DTEAM_RESULT expected, TBE_MSG impact)
     {
         KOV.TBE_RECORDER.Clear();

@@ -12,7 +12,7 @@ public sealed class TakenPitchTests : SimulationTest
     [InlineData(eSI_LOOKING, false, 0, 2, eSI_BALL, eTMSG_NOTIFY_CALL_BALL, TURN_RESULT.eTR_NEXT_BALL)]
     [InlineData(eSI_LOOKING, false, 0, 3, eSI_BASE_ON_BALLS, eTMSG_NOTIFY_THROW_FIN, TURN_RESULT.eTR_NEXT_BATTER)]
     [InlineData(eSI_DEAD_BALL, false, 0, 0, eSI_DEAD_BALL, eTMSG_NOTIFY_CALL_HIT_BY_PITCH, TURN_RESULT.eTR_NEXT_BATTER)]
-    public void ATakenPitchIsCalled(
+    public void TheCallOfATakenPitchDependsOnItsZoneAndTheCount(
         SI_RESULT pitch, bool inZone, int strikes, int balls, SI_RESULT call, TBE_MSG told, TURN_RESULT next)
     {
         TBEEngine engine = SimulatedMatch.Start(new OnePitch(pitch, inZone)).Engine;

@@ -132,9 +132,7 @@ public sealed class WatchedGame
         }
     }
 
-    /// <summary>
-    /// Counts the runs that score before an out. None count if the out is a force, or the batter's before first base.
-    /// </summary>
+    /// <summary>Counts the runs left valid by an out: none after a force, or if the batter is out before first base.</summary>
     private void CountRuns(TBAEPlayer man, PLAY_EVENT call)
     {
         TBAERunnerManager runners = Play.ATTACK_TEAM.ATTACK_RUNNER;

@@ -8,7 +8,7 @@ public sealed class TableFormatTests
 {
     public static TheoryData<TBL2> AllTables => [.. TableCatalogue.Entries.Select(entry => entry.Index)];
 
-    /// <summary>Makes the text form of a table, with | for the separator.</summary>
+    /// <summary>Makes the text form of a table from lines in which | stands for the separator.</summary>
     internal static byte[] Text(string lines) => Encoding.UTF8.GetBytes(lines.Replace('|', TextColumnReader.Separator));
 
     internal static T Load<T>(string lines)
@@ -56,7 +56,7 @@ public sealed class TableFormatTests
     }
 
     [Fact]
-    public void TheTextFormHasEachBoneOnItsOwnLine()
+    public void TheTextFormOfTheBoneTableHasOneBonePerLine()
     {
         var bones = Load<SI2BoneTBL>("empty\n0\nbody\n3\nHips\nSpine");
         Assert.True(bones.FindFromTBL("body", out var body));
@@ -100,7 +100,7 @@ public sealed class TableFormatTests
     [Theory]
     [InlineData("1000\n0.5", 0.5f, 34)]
     [InlineData("3", 3, 34)]
-    public void AdjustRulesMayBeginWithAVersion(string start, float first, float last)
+    public void AnAdjustRuleTableMayBeginWithAVersionNumber(string start, float first, float last)
     {
         var rules = Load<SI2AdjustRuleTBL>(start + string.Concat(Enumerable.Range(1, 40).Select(value => $"\n{value}")));
         Assert.Equal(first, rules.GetData(ADJUST_RULE.eAR_FASTBALL_SPEED_RATE_MIN));

@@ -73,7 +73,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void ARandomTeamWordIsAsLongAsTheFirstThatFits()
+    public void ARandomTeamWordHasTheLengthOfTheFirstThatFits()
     {
         var names = Load<SI2TeamNameTBL>("|Pine|\n|Lanterns|\n|Willow|");
         Assert.Equal(("Pine", "", ""), (names.RandomString1(7), names.RandomString1(3), names.GetRandomSep()));
@@ -95,7 +95,7 @@ public sealed class TableLookupTests : GameTest
         Assert.Equal(allowed, TeamNames.GetInputString(typed, Load<SI2StringChatModTBL>("rat")));
 
     [Fact]
-    public void OnePercentOfTheFirstZoneWithAnyOddsGoesToTheCentre()
+    public void TheFirstZoneWithOddsGivesOnePercentToTheCentre()
     {
         var course = Load<SI2BallCourseTBL>("1|10|0|0|0|0|0|0|0|90").Rows[0];
         var draws = Enumerable.Range(1, 100).CountBy(course.CourseOf).ToDictionary();
@@ -161,7 +161,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void AGradesLevelLimitIsInItsOwnRowAndItsExperienceInTheNext()
+    public void TheLevelLimitOfAGradeIsInItsRowAndItsExperienceInTheNextRow()
     {
         var grades = Load<SI2PlayerGradeUpTBL>("1|10|0|0|0|5|0|0|0|0|0|0|0|0\n2|20|0|0|0|6|0|0|0|0|0|0|0|0");
         Assert.Equal((5u, 20u), (grades.GetGradeLVLimit(1), grades.GetGradeMaxExp(1)));

@@ -32,14 +32,14 @@ public sealed class ConsoleTests : GameTest
     }
 
     [Fact]
-    public void TextCanBeEncodedAsBytesAndDecoded()
+    public void TextCanBePercentEncodedAndDecodedFromUtf8()
     {
         Assert.Equal("%41%C3%A9", InGameConsole.GetUnicodeToUtf8("Aé"));
         Assert.Equal("홈런", InGameConsole.DecodeFromUtf8("\u00ED\u0099\u0088\u00EB\u009F\u00B0"));
     }
 
     [Fact]
-    public void TheConsoleKeepsAThousandMessagesOfEachLevel()
+    public void TheConsoleKeepsTheFirstThousandMessagesOfEachLevel()
     {
         for (int i = 0; i <= LogBook.MaxAllowedLog; i++)
         {

@@ -13,7 +13,7 @@ public sealed class ToolTests : GameTest
         Assert.Equal(1, right.GetDirection(0.5f).Z, 1e-4f);
         Assert.Equal(-0.75f, B4Spline.Bowed(Vector3.Zero, new(0, 0, 3), 1, 1, bLeft: true).GetPoint(0.5f).X, 1e-4f);
 
-        // Stopping 5 m short leaves the runner on the line on which he would have arrived.
+        // A curve that stops 5 m short ends on the line along which the whole curve arrives.
         B4Spline whole = B4Spline.Bowed(Vector3.Zero, new(0, 0, 30), 0, 4, bLeft: true);
         B4Spline shorter = B4Spline.Bowed(Vector3.Zero, new(0, 0, 30), 0, 4, bLeft: true, fAdjustDist: 5);
         AreEqual(whole.P3 - 5 * whole.GetDirection(1), shorter.P3);
@@ -42,7 +42,7 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
-    public void ATurnStopsAtItsTargetEvenTheLongWayRound()
+    public void ATurnInEitherDirectionStopsAtItsTarget()
     {
         (Vector3 right, Vector3 up, Vector3 ahead) = (Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ);
         AreEqual(right, VectorTools.TurnToward_XZ(ahead, right, 360, clockwise: true));
@@ -136,7 +136,7 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
-    public void TheDeveloperSceneHandlesTimeKeysWithoutTheGameClock()
+    public void TheDeveloperScenePausesOnF1AndNeverAdvancesTheGameClock()
     {
         List<LogEntry> errors = [];
         Log.Written += entry => errors.AddRange(entry.Level == LogLevel.Error ? [entry] : []);
@@ -166,7 +166,7 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
-    public void ViewHelpersKeepTheirTargetsInSight()
+    public void CameraHelpersKeepTheirTargetsInView()
     {
         Camera camera = new SceneObject("Camera").Add<Camera>();
         camera.Transform.EulerAngles = new(90, 0, 0);

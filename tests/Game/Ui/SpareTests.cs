@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Widgets and lists that no screen uses yet, except those that ./scene Widgets shows.</summary>
+/// <summary>Widgets and lists that no screen uses yet. ./scene Widgets shows the others.</summary>
 public sealed class SpareTests : GameTest
 {
     [Fact]
@@ -14,7 +14,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void APlayerListNamesItsBattersAndDerbyBatters()
+    public void APlayerListReusesNamesIfThereAreFewerThanBatters()
     {
         TPlayerList list = FullPlayerList();
         list.SetBatterData(["Ann", "Bo"]);
@@ -23,7 +23,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void ScreensShareOneRecordOfEachKind()
+    public void ScreensShareOneDataObjectOfEachType()
     {
         var manager = new TPUDManager();
         Assert.Null(manager.GetUIData(TPUI_DATATYPE.eTPUD_RTPLAY));
@@ -123,7 +123,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void EmptyRewardsAreAddedOnlyForNewAreas()
+    public void AnEmptyAreaRewardDoesNotOverwriteAStoredOne()
     {
         var single = new HSingleManager();
         single.CheckAddRewardData(1, 2, 1, 0);
@@ -135,7 +135,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void OnlyOneToggleOfAGroupHasAValue()
+    public void SettingAToggleInAGroupClearsTheOthers()
     {
         P_Toggle[] toggles = [.. Enumerable.Range(0, 3).Select(_ => new SceneObject("Toggle").Add(new P_ToggleMaxValue()))];
         var group = new PTOGGLE_GROUP(toggles);
@@ -185,7 +185,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void APooledPanelKeepsNoLayout()
+    public void APanelReturnedToItsPoolDestroysItsLayout()
     {
         var cache = new TPUI2CacheManager();
         TPU2_Notice panel = cache.PopCache<TPU2_Notice>();
@@ -248,7 +248,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void AToggleWithTwoListsShowsOneObjectOfEach()
+    public void AClickOnAToggleShowsTheNextObjectOfEachOfItsLists()
     {
         SceneObject[] first = Nodes(3), second = Nodes(2);
         var toggle = new SceneObject("Toggle").Add(new P_ToggleMultiObject { m_FObjectList = first, m_SObjectList = second });

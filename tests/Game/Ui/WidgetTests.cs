@@ -6,7 +6,7 @@ public sealed class WidgetTests : GameTest
     public WidgetTests() => KOV.SPR_MANAGER = SpriteManager.LoadAll();
 
     [Fact]
-    public void AToggleReportsItsGroupsChangesBeforeItsOwn()
+    public void AToggleResetsTheOthersOfItsGroupBeforeItReports()
     {
         var bar = new SceneObject("Bar");
         var group = bar.Add<P_ToggleGroup>();
@@ -27,7 +27,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void AToggleShowsAValueRaisedByCodeOnlyWithTheNextTap()
+    public void AToggleChangedByCodeRedrawsAndReportsOnlyAtTheNextTap()
     {
         SceneObject[] stars = [.. Enumerable.Range(0, 4).Select(_ => new SceneObject("Star"))];
         var toggle = new SceneObject("Toggle").Add(new P_ToggleAddObject { m_ObjectList = stars, m_ToggleValue = 1 });
@@ -266,7 +266,7 @@ public sealed class WidgetTests : GameTest
     [InlineData(1440, 2960, 626, 1286)]
     [InlineData(1080, 2340, 600, 1300)]
     [InlineData(1920, 1080, 1920, 1080)]
-    public void AMatchIsDrawnAbout1280PixelsHighAtMost(int width, int height, int baseWidth, int baseHeight) =>
+    public void AMatchIsDrawnAtMostAbout1280PixelsHigh(int width, int height, int baseWidth, int baseHeight) =>
         Assert.Equal((baseWidth, baseHeight), ResolutionManager.BaseSize(width, height));
 
     [Theory]
@@ -274,7 +274,7 @@ public sealed class WidgetTests : GameTest
     [InlineData(626, 1286, 0.315f)]
     [InlineData(600, 1300, 0.242f)]
     [InlineData(1920, 1080, 1)]
-    public void TheCanvasOfATallerWindowIsScaledMoreByWidth(int width, int height, float match) =>
+    public void TheTallerAWindowTheMoreItsWidthSetsTheCanvasScale(int width, int height, float match) =>
         Assert.Equal(match, ResolutionManager.MatchFor(width, height), 0.001f);
 
     [Theory]
