@@ -67,7 +67,7 @@ public sealed class AIStat
     private void Derive(SI_PLAYER_AI_STAT value, NMPLAYER_STAT stat, DEFENSE_RULE atHighest) =>
         SetAIStat(value, Between(atHighest, m_CardInfo.GetPhysicsStatRate(stat, false)));
 
-    // The row for the highest stat is followed by the row for the lowest.
+    // The value for the lowest stat is in the row after the value for the highest.
     private static float Between(DEFENSE_RULE atHighest, float rate) =>
         Maths.Lerp(PlayRules.Of(atHighest + 1), PlayRules.Of(atHighest), rate);
 }

@@ -39,7 +39,7 @@ public static partial class MOTION_CONVERT
         return FindClip(player.GetOwnMotion(type)) is { } clip ? ratio * clip.Length * (1 - clip.StartRate) : 0;
     }
 
-    /// <summary>As above, but for a menu figure, which plays clips from their start and only cuts the end of pick-offs.</summary>
+    /// <summary>As above, but for a menu figure, which plays whole clips, except that it cuts the end of pick-offs.</summary>
     public static float GetMotionTime(TBAEUIPlayer figure, PLAYER_MOTION_TYPE type)
     {
         type = ForThrowingHand(figure.GetPlayerCard(), type);

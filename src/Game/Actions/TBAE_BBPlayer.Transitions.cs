@@ -2,7 +2,7 @@ namespace Longball.Game.Actions;
 
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>Starts what follows a status that ends. After most, nothing follows; the player keeps his last motion.</summary>
+    /// <summary>Starts the next action when a status ends. Most have none: then the player keeps his last motion.</summary>
     private void OnExitStatus(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)

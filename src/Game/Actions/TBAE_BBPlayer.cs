@@ -39,7 +39,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
     /// <summary>Ends the current status at the next update, with all that follows from its end.</summary>
     public void ForceClearStatus() => Interrupt(TBA_STATUS.eTBA_NONE);
 
-    /// <summary>Drops the current status, the notice and the queue; nothing follows from them.</summary>
+    /// <summary>Drops the current status, the queue and the notice of a throw. Nothing follows from them.</summary>
     public void ClearAllStatus()
     {
         HandOver();
@@ -50,7 +50,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
         }
     }
 
-    /// <summary>Applies the queue, with all that the ending statuses add to it on the way.</summary>
+    /// <summary>Applies all queued statuses, including those that are added meanwhile.</summary>
     public void UpdateStatusList()
     {
         while (m_TBAStatusList.TryDequeue(out var status))

@@ -19,7 +19,7 @@ public abstract class TimedRecord : TBAECacheObject
         _ => PLAYER_MOTION_TYPE.ePMT_NONE,
     };
 
-    /// <summary>The job for which a run is made; none for a payload without one.</summary>
+    /// <summary>The fielder's job in a run; none if the payload names no job.</summary>
     public PROCESS_ROLE TASK => eDType switch
     {
         TBE_DATA_TYPE.eTDT_MOVE => D.moveData.ePRole,
@@ -160,7 +160,7 @@ public abstract class TimedRecord : TBAECacheObject
                     fields.Real(toss.fDistance), fields.Byte(toss.eBSpeedType));
                 break;
             case TBE_DATA_TYPE.eTDT_BALL:
-                // Named arguments, as they are evaluated, and so stored, in this order. Of the extra force only x is stored.
+                // The values are stored in the order of these named arguments. Of the extra force, only x is stored.
                 var ball = data.ballData;
                 data.ballData = new(
                     btType: (TMSG_BALL_TTYPE)fields.Byte((int)ball.btType), fLRDegree: fields.Real(ball.fLRDegree),

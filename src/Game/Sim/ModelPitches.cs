@@ -3,11 +3,11 @@ using static Longball.Game.Actions.SI_RESULT;
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// Pitches and batted balls distributed as in real games. The tables are made for a derby, which has no fielders.
+/// Pitches and batted balls distributed as in real games. The game's own tables are made for a derby, which has no fielders.
 /// </summary>
 public sealed class ModelPitches : PitchSource
 {
-    /// <summary>Percentages of all pitches; the rest is hit.</summary>
+    /// <summary>How often a pitch has each result, in percent. The batter hits all other pitches.</summary>
     private static readonly (SI_RESULT Result, float Percent)[] s_pitches =
         [(eSI_DEAD_BALL, 0.3f), (eSI_BALL, 32.6f), (eSI_LOOKING, 14.5f), (eSI_HUTSWING, 9.2f)];
 
@@ -50,7 +50,7 @@ public sealed class ModelPitches : PitchSource
         Throw(engine, zone.Center + zone.Size * new Vector2(across, Rng.Range(-0.4f, 0.4f)));
     }
 
-    /// <summary>A pitch that crosses the plate, or passes beside it, at that point.</summary>
+    /// <summary>A pitch that passes over the plate, or beside it, at this point.</summary>
     public static void Throw(TBEEngine engine, Vector2 place)
     {
         KOV.TB_PARAM.CalcThrow(engine.TPLAY_INFO, place, bUseCornerRandom: false, CALC_THROW_METHOD.eCTM_AUTO);
@@ -94,7 +94,7 @@ public sealed class ModelPitches : PitchSource
         return TBAETeam.CalcFoulBall(engine.HitBall) ? AIBATTER_RESULT.eABR_FOUL : AIBATTER_RESULT.eABR_HIT;
     }
 
-    /// <summary>Draws a throw to first, a steal or a bunt. Null for a normal pitch, on which a runner may steal.</summary>
+    /// <summary>Orders a throw to first, a steal or a bunt by chance. Null for a normal pitch, even if a runner steals.</summary>
     private static SI_RESULT? OrderPlay(TBEEngine engine)
     {
         TBAERunnerManager runners = engine.TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER;

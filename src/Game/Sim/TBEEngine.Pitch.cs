@@ -143,7 +143,7 @@ public sealed partial class TBEEngine
         Walk();
     }
 
-    /// <summary>Gives the batter first base and moves forced runners on. Steals do not count.</summary>
+    /// <summary>Gives the batter first base, moves forced runners on and cancels any steal.</summary>
     private void Walk()
     {
         DropPlans();

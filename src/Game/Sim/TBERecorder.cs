@@ -130,7 +130,7 @@ public sealed class TBERecorder
 
     private void ProcessTimeLine(int timeLine, TBAEPlayInfo play)
     {
-        // A short run can send messages for a time that has passed: they are handled now.
+        // A short run can send messages whose time has already passed. They are handled now.
         TIME_LINE = Math.Max(timeLine, TIME_LINE);
         while (m_Pending.TryPop(timeLine, out TBEMessage? message))
         {

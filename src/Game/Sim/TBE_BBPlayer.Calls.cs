@@ -2,7 +2,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// The umpire's calls on a player. Those of a pitch are shown half a second late.
+// The umpire's calls on a player. Calls on pitches are shown half a second late.
 public sealed partial class TBE_BBPlayer
 {
     private const int UmpireDelay = 500;
@@ -36,7 +36,7 @@ public sealed partial class TBE_BBPlayer
             .Carry(new TBE_TARGET { iTarget = (int)eCatcherRole, v3Target = new((float)ePOutType, 0, 0) });
     }
 
-    /// <summary>Gives the player a base without a play.</summary>
+    /// <summary>Awards the player a base, as after a walk.</summary>
     public void ProcessAdvance(TBE_MSG eMsg, RUNNER_STATE rState)
     {
         Send(eMsg, Now).Carry(new TBE_TARGET { iTarget = (int)rState });

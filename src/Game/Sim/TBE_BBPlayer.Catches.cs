@@ -78,7 +78,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Seconds until the ball can be in the glove; 0 when it can already.</summary>
+    /// <summary>Seconds until the fielder can have the ball in his glove; never negative.</summary>
     private static float UntilCatch(int tLine) => MathF.Max(DefenseTeam.BallCatchTime - tLine * 0.001f, 0);
 
     /// <summary>Whether the ball goes out of play before anybody can pick it up.</summary>

@@ -194,7 +194,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Makes the first baseman leave his base, and the runner there, 0.3 seconds from now.</summary>
+    /// <summary>Sends the first baseman, who has held the runner, off his base after 0.3 seconds.</summary>
     public void DEFFBManDefencePosition_Wait() =>
         Send(eTMSG_DEF_FBMAN_POSITION_WAIT, Now, 0.3f)
             .Carry(new TBE_TARGET { ePMotion = m_tPlayer.LAST_MOTION, v3Target = Place });
@@ -254,7 +254,7 @@ public sealed partial class TBE_BBPlayer
         m_tPlayer.PlayAnimationAI(ePMT_DC_RUN_SLOW);
     }
 
-    /// <summary>A run that eases out at its end.</summary>
+    /// <summary>Runs to a point, and slows down towards it.</summary>
     private void DefenderBlendMove(TBE_MSG kind, int tLine, Vector3 target)
     {
         var way = new TBE_BLEND_MOVE();
@@ -299,7 +299,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Steps onto the base, after a share of the motion that depends on its kind.</summary>
+    /// <summary>Steps onto the base. The fielder has arrived as soon as the motion has put his foot down.</summary>
     private void StepOntoBase(TBEMessage tMsg)
     {
         var (_, _, target, _, _, motion, _) = tMsg.D.motionMoveSimData;

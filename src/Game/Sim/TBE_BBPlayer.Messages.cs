@@ -6,7 +6,7 @@ namespace Longball.Game.Sim;
 public sealed partial class TBE_BBPlayer
 {
     /// <summary>
-    /// Actions that only take time. When they end, their <c>_END</c> is sent, the next enumerator, with the same payload.
+    /// Actions that only take time. At its end, each sends the next enumerator, its <c>_END</c>, with the same payload.
     /// </summary>
     private static readonly HashSet<TBE_MSG> s_lasting =
     [

@@ -14,7 +14,7 @@ public sealed partial class TBE_BBPlayer
     /// <summary>Whether an outfielder has to get the ball.</summary>
     private static bool IsDeep => DefenseTeam.CatchPlayer is { IS_INFIELDER: false };
 
-    /// <summary>Whether the runner can take the next base, by where the ball will be and what the runner ahead does.</summary>
+    /// <summary>Whether the runner can take the next base, judging by the ball and the runner ahead.</summary>
     public bool CalcRunnerAdvance2(int tLine)
     {
         TBAETeam side = DefenseTeam;

@@ -36,7 +36,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>Moves a pitcher who has to field to where his delivery has taken him.</summary>
+    /// <summary>Before his next action, moves a pitcher to where his delivery has taken him.</summary>
     private void LeaveDelivery(TBE_MSG next)
     {
         bool goesOn = next is eTMSG_DEF_MOVE_WAIT or eTMSG_DEF_MOVE_WAIT_END or eTMSG_PIT_DODGE_WAIT or eTMSG_PIT_DODGE_WAIT_END;

@@ -338,7 +338,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>Relaxes a fielder who does not have to throw any more.</summary>
+    /// <summary>Ends the catching motion of a fielder who does not throw the ball at once.</summary>
     private void Relax(bool playIsOver)
     {
         PLAYER_MOTION_TYPE last = PLAYER.LAST_MOTION;

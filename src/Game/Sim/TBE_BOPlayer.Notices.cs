@@ -137,7 +137,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>Shows the result of a pitch that the catcher has caught.</summary>
+    /// <summary>Shows the result of a pitch that was not hit.</summary>
     private void EndPitch(SI_RESULT result)
     {
         TBE_BOPlayer? batter = m_Group.GetPlayer(SIPLAYER_ROLE.eSR_BATTER);

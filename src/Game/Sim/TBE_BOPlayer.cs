@@ -17,7 +17,7 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
     private TBEPlayer m_Group = null!;
     private TBAEPlayInfo m_PlayInfo = null!;
 
-    // How a runner arrives at his base, or the last notice to a fielder.
+    // For a runner, how he arrives at his base; for a fielder, the last notice that he got.
     private NOTIFY_COMMAND m_eNCommand;
 
     public bool IsFielder => PLAYER.PLAYER_TEAM.IS_DEFENSE_TEAM;
@@ -56,7 +56,7 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
 
         if (tMsg.eTMsg == eTMSG_TURN_END)
         {
-            // Ignored: it is addressed to the pitcher, who may still be on his way.
+            // This message is addressed to the pitcher, but must not interrupt his run.
             return;
         }
 

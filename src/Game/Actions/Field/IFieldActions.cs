@@ -12,13 +12,13 @@ public interface IFieldActions
 
     void LeadReturnStart();
 
-    /// <summary>Whether the runner should try for the next base, by where the ball is and what the man ahead does.</summary>
+    /// <summary>Whether the runner should try for the next base, judging by the ball and the runner ahead.</summary>
     bool CalcAIRunnerAdvance();
 
     /// <summary>Runs to the base that the runner's state names, on a curve when an outfielder has to get the ball.</summary>
     void BaseRunAdvance();
 
-    /// <summary>Clears the runner's decision to advance, once he has carried it out.</summary>
+    /// <summary>Clears the runner's decision to advance to the next base.</summary>
     void ClearAdvance();
 
     /// <summary>Starts the steal that the runner was ordered to try. False if he has no such order.</summary>
@@ -27,7 +27,7 @@ public interface IFieldActions
     /// <summary>Moves the runner another step towards the next base as the pitch is thrown.</summary>
     void RunnerLeadShuffle();
 
-    /// <summary>Makes the first baseman, who has held the runner, leave his base with the pitch.</summary>
+    /// <summary>Sends the first baseman, who has held the runner, off his base as the pitch is thrown.</summary>
     void DEFFBManDefencePosition_Wait();
 
     /// <summary>Starts the fielder's run to his job in the play.</summary>
@@ -38,16 +38,16 @@ public interface IFieldActions
     /// <summary>Stops a fielder, but only if he is running.</summary>
     void DefInfielderStop() => DEFMoveStop();
 
-    /// <summary>Stops a fielder whose base another one takes over.</summary>
+    /// <summary>Stops a fielder because another one takes over his base.</summary>
     void DEFChangedRoleAndMoveStop() => DEFMoveStop();
 
     /// <summary>Seconds that the fielder needs for a distance, including what is left of his reaction time.</summary>
     float CalcTimeToMove(float fDist);
 
-    /// <summary>Runs to a point with the ball, or to a base that the fielder takes over.</summary>
+    /// <summary>Runs to a point, with the ball or to take over a base.</summary>
     void SendMoveMessage(float fDur, Vector3 v3TargetPos);
 
-    /// <summary>Runs to where a motion can start that puts the fielder's foot on a base.</summary>
+    /// <summary>Runs up to a base, and then steps onto it with this motion.</summary>
     void SendMotionMoveMessage(Vector3 v3TargetPos, PLAYER_MOTION_TYPE ePMType);
 
     void MakeRoom(Vector3 target, float seconds);

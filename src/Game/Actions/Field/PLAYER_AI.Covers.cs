@@ -15,7 +15,7 @@ public static partial class PLAYER_AI
         Vector3 spot = PlayRules.Of(place);
         if (team.DR_RESULT == DTEAM_RESULT.eDR_HOME_RUN)
         {
-            // After a home run only the runners need the bases: fielders watch from inside, the catcher from behind the plate.
+            // After a home run only the runners need the bases: fielders stand inside the diamond, the catcher behind the plate.
             const float clear = 1.8f;
             return BBMath.CalcTVectorAdjustDistance(spot, BBMath.Mound, place == BASE_ROLE.eBR_HOME_BASE ? -clear : clear);
         }
@@ -28,15 +28,15 @@ public static partial class PLAYER_AI
             side = (BBMath.Mound - spot).Normalized();
         }
 
-        // Leaves more room on an outfielder's throw, as runners swing wide, and at home, where a man who has scored stands for a
-        // moment.
+        // Leaves more room when an outfielder has the ball, as runners then swing wide, and at home, where a runner who has
+        // scored stands for a moment.
         float aside = roundsFirst ? 0.95f : deep || place == BASE_ROLE.eBR_HOME_BASE ? 0.75f : 0.55f;
         return spot + (aside * (side - (roomForRunner * runner)).Normalized());
     }
 
     /// <summary>
-    /// The base on whose side a runner needs room: the previous one, or the next one on a pick-off and for a batter who rounds
-    /// first. On an infielder's fly the runner is back first, so the fielder stays on his own side of the base.
+    /// The neighbouring base towards which the runner needs room: the previous one, or the next one on a pick-off and for a
+    /// batter who rounds first. On an infielder's fly, the one farther from the fielder, as the runner is back before him.
     /// </summary>
     private static BASE_ROLE FindRunnersSide(BASE_ROLE place, TBAETeam team)
     {

@@ -15,7 +15,7 @@ public static partial class PLAYER_AI
     public static float CalcRunTime(TBAEPlayer tPlayer, Vector3 v3StartPos, Vector3 v3TargetPos) =>
         CalcRunTime(v3StartPos, v3TargetPos, tPlayer.GetAIStat(SI_PLAYER_AI_STAT.E_MOVESPEED_TIME));
 
-    /// <summary>As above, but on the way to first, second or third base with the runner's skills.</summary>
+    /// <summary>As above, but with the runner's skills if he runs to first, second or third base.</summary>
     public static float CalcRunTime_Skill(TBAEPlayer tPlayer, Vector3 v3StartPos, Vector3 v3TargetPos) =>
         tPlayer.RUN_STATE is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B
             ? CalcRunTime(v3StartPos, v3TargetPos, tPlayer.GetRunnerSpeed(tPlayer.RUN_STATE, tPlayer.PSTATUS))
@@ -27,7 +27,7 @@ public static partial class PLAYER_AI
             ? BBMath.Flat(Vector3.Lerp(v3StartPos, fence.Point, Maths.Clamp01(fDelta)))
             : v3TargetPos;
 
-    /// <summary>The target; if a fence is in the way, a point this many metres past the fence, before it if negative.</summary>
+    /// <summary>The target or, if a fence is in the way, a point this many metres behind it, or in front if negative.</summary>
     public static Vector3 CalcFenceAdjustPositionDistance(Vector3 v3StartPos, Vector3 v3TargetPos, float fDelta) =>
         FenceBetween(v3StartPos, v3TargetPos) is { } fence
             ? BBMath.Flat(BBMath.CalcTVectorAdjustDistance(
@@ -122,7 +122,7 @@ public static partial class PLAYER_AI
                 return Vector3.Zero;
         }
 
-        // Keeps the spot off second base, which lies on the way from third to right field and may have a runner on it.
+        // Moves the point away from second base, which may have a runner on it and is between third base and right field.
         Vector3 TowardsCatch(BASE_ROLE from, float share)
         {
             const float clear = 1.5f;

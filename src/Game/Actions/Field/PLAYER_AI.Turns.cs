@@ -46,7 +46,7 @@ public static partial class PLAYER_AI
             return now == lastBottom - 1 && halfOver && homeLead > 0;
         }
 
-        // From its last turn on, the home side wins as soon as it leads. A short game has no extra innings.
+        // From the last inning on, the home side wins as soon as it leads while at bat. A short game has no extra innings.
         bool bottom = now % 2 == 1;
         bool decided = homeLead != 0 || now >= LastHalfInning || innings < FullGame;
         return bottom && (homeLead > 0 || (halfOver && decided));

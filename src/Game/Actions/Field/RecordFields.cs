@@ -112,7 +112,7 @@ public sealed class RecordWriter(BinaryWriter writer) : RecordFields
     }
 }
 
-/// <summary>Reads a record back. Throws an <see cref="InvalidDataException"/> for impossible values, except in bytes.</summary>
+/// <summary>Reads a record back. Rejects infinite numbers, and unknown enumerators that are stored in more than a byte.</summary>
 public sealed class RecordReader(BinaryReader reader) : RecordFields
 {
     public override int Byte(int value) => reader.ReadByte();

@@ -43,7 +43,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.R_ADVANCE = RUNNER_ADVANCE_TYPE.eRAT_NONE;
     }
 
-    /// <summary>Whether the runner should try for the next base, by where the ball is and what the man ahead does.</summary>
+    /// <summary>Whether the runner should try for the next base, judging by the ball and the runner ahead.</summary>
     public bool CalcAIRunnerAdvance()
     {
         TBAETeam fielding = DefenseTeam;

@@ -66,7 +66,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_NONE;
     }
 
-    /// <summary>Takes the place of a run if the fielder is at its target already.</summary>
+    /// <summary>Skips a run, as the fielder is at its target already.</summary>
     public void DefenderMoveEnd(Vector3 target) => EndMove(target, target);
 
     /// <summary>Runs to a point, and slows down towards it.</summary>
@@ -115,7 +115,7 @@ public sealed partial class TBAE_BBPlayer
         PushStatus(TBA_STATUS.eTBA_DEF_WAIT, TimeOf(motion)).Carry(new TBE_REPOSITION { ePMotion = motion });
     }
 
-    /// <summary>Makes the first baseman leave his base, and the runner there, half a second from now.</summary>
+    /// <summary>Sends the first baseman, who has held the runner, off his base after half a second.</summary>
     public void DEFFBManDefencePosition_Wait() => PushStatus(TBA_STATUS.eTBA_DEF_FBMAN_POSITION_WAIT, 0.5f);
 
     /// <summary>Makes the first baseman leave his base while the pitcher delivers.</summary>
@@ -183,7 +183,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_NONE;
     }
 
-    /// <summary>The point half-way from the catch to the base that most needs a relay.</summary>
+    /// <summary>The point half-way between the catch and the base to which the ball will probably be relayed.</summary>
     public Vector3 CalcRelayPosition()
     {
         bool runners = Runners.IsExistRunner();

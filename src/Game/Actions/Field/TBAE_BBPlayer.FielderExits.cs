@@ -8,7 +8,7 @@ public sealed partial class TBAE_BBPlayer
 
     private static TBAERunnerManager Runners => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.ATTACK_TEAM.ATTACK_RUNNER;
 
-    /// <summary>Starts what follows a fielder's run to the ball or to his base, or his catch.</summary>
+    /// <summary>Starts the next action after a fielder's run or catch.</summary>
     private void OnExitFielding(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)
@@ -185,7 +185,7 @@ public sealed partial class TBAE_BBPlayer
     private NOTIFY_COMMAND Arrived =>
         m_tPlayer.IsBasePlayer ? NOTIFY_COMMAND.eNC_DEF_BASE_REACHED : NOTIFY_COMMAND.eNC_DEF_REACHED;
 
-    /// <summary>At his base, the fielder puts a runner out or looks for a throw; without the ball he waits for one.</summary>
+    /// <summary>At his base, the fielder puts a runner out or throws the ball. Without the ball, he waits for a throw.</summary>
     private void CoverBase()
     {
         if (!m_tPlayer.IsBallAttached)
@@ -320,7 +320,7 @@ public sealed partial class TBAE_BBPlayer
     private void FinishCatch(TBA_STATUS action, PLAYER_MOTION_TYPE motion) =>
         Perform(action, motion).Carry(new TBE_REPOSITION { ePMotion = motion });
 
-    /// <summary>Brings the fielder to a stop after a catch on the run, after most grounders with a turn to the plate.</summary>
+    /// <summary>Brings the fielder to a stop after a catch on the run. After most grounders he turns to the plate.</summary>
     private void PullUp()
     {
         var last = m_tPlayer.LAST_MOTION;

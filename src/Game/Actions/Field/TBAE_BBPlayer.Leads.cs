@@ -44,7 +44,7 @@ public sealed partial class TBAE_BBPlayer
     public void RunnerLeadShuffle() =>
         PerformAtOnce(TBA_STATUS.eTBA_LEAD_SHUFFLE, PLAYER_MOTION_TYPE.ePMT_R_LEAD_SHUFFLE).Carry(m_tPlayer.CalcShuffle());
 
-    /// <summary>Sets up a scene that starts after the shuffle, with a runner on second or third base about to leave.</summary>
+    /// <summary>Places a runner on second or third base as he is after the shuffle, ready to run.</summary>
     public void DirectorRunnerLeadShuffle()
     {
         if (m_tPlayer.RUN_STATE is RUNNER_STATE.eRRE_2B or RUNNER_STATE.eRRE_3B)
@@ -111,7 +111,7 @@ public sealed partial class TBAE_BBPlayer
         return told;
     }
 
-    /// <summary>Makes the runner leave his base, and run as soon as he is sure of the pitch.</summary>
+    /// <summary>Starts a steal. The runner waits until he is sure of the pitch, and then runs.</summary>
     public void StealBaseStart(TBAEPlayer tCurrPitcher)
     {
         RunnerLeadResetPosition();

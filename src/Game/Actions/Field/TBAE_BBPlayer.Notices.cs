@@ -6,7 +6,7 @@ public sealed partial class TBAE_BBPlayer
     private TBAStatus? m_TBANotifyStaus;
 
     /// <summary>
-    /// Takes over the notice of a throw. A fielder who stands or jogs turns to the ball at once; one who runs, when he arrives.
+    /// Receives the notice of a throw. A fielder who stands or jogs turns to the ball at once, a running one when he arrives.
     /// </summary>
     public void PushNotify(TBAStatus notice)
     {

@@ -91,7 +91,7 @@ public sealed partial class TBAE_BBPlayer
         Start(TBA_STATUS.eTBA_BASE_RUN_CAST, PLAYER_MOTION_TYPE.ePMT_R_TURN_BACK);
     }
 
-    /// <summary>Runs part of the way while a fly is in the air. A runner on his way back runs all of it.</summary>
+    /// <summary>Runs part of the way to the next base while a fly is in the air, or all the way back to the last base.</summary>
     public void BaseRunFlyLead()
     {
         const float share = 0.3f;
@@ -174,7 +174,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Ends the runner's part in the play when he has come home.</summary>
     public void RunnerHomeReach() => PushStatus(TBA_STATUS.eTBA_RUNNER_HOME_REACH);
 
-    /// <summary>Puts the runner somewhere for a cut scene.</summary>
+    /// <summary>Places the runner for a cut scene.</summary>
     public void RunnerSetPosition(Vector3 v3Pos, PLAYER_MOTION_TYPE eMotion) =>
         Interrupt(TBA_STATUS.eTBA_DIRECTOR_SET_POSITION).Carry(new TBE_REPOSITION(eMotion, v3Pos));
 

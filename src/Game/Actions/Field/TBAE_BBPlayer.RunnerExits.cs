@@ -3,7 +3,7 @@ namespace Longball.Game.Actions;
 // What a runner does after a run, a slide or a lead.
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>Starts what follows the batter's run to first base, or an action of a runner.</summary>
+    /// <summary>Starts the next action of a runner, or of the batter after his hit.</summary>
     private void OnExitRunning(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)
@@ -114,7 +114,7 @@ public sealed partial class TBAE_BBPlayer
         ClearAdvance();
     }
 
-    /// <summary>Clears the runner's decision to advance, once he has carried it out.</summary>
+    /// <summary>Clears the runner's decision to advance to the next base.</summary>
     public void ClearAdvance()
     {
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_NONE;
@@ -233,7 +233,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Puts the runner on the base. False if a fielder blocks it, or another runner, for whom he turns back.</summary>
+    /// <summary>Puts the runner on the base. False if a fielder blocks it, or if it is taken: then he turns back.</summary>
     private bool ReachBase()
     {
         bool reached = m_tPlayer.ProcessReach();

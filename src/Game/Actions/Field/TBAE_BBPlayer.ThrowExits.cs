@@ -3,10 +3,10 @@ namespace Longball.Game.Actions;
 // What a fielder does after a throw, a catch or a tag.
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>Seconds after a catch in which the glove leaves the point where it met the ball.</summary>
+    /// <summary>Seconds after a catch until the glove follows the motion again, not the ball.</summary>
     private const float GloveBack = 0.15f;
 
-    /// <summary>Starts what follows a fielder's throw, or a receiver's catch or tag.</summary>
+    /// <summary>Starts the next action after a fielder's throw, or after he has received one or tagged a runner.</summary>
     private void OnExitThrowing(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)

@@ -40,14 +40,14 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Makes the fielder decide about his throw again after a while.</summary>
     public void DefWaitThrowCalc(float fWaitTime) => PushStatus(TBA_STATUS.eTBA_DEF_WAIT_THROW_CALC, fWaitTime);
 
-    /// <summary>Runs to a point with the ball, or to a base that the fielder takes over.</summary>
+    /// <summary>Runs to a point, with the ball or to take over a base.</summary>
     public void SendMoveMessage(float fDur, Vector3 v3TargetPos)
     {
         RunTo(v3TargetPos, TBA_STATUS.eTBA_DEF_MOVE, fDur);
         m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
     }
 
-    /// <summary>Runs to where a motion can start that puts the fielder's foot on a base.</summary>
+    /// <summary>Runs up to a base, and then steps onto it with this motion.</summary>
     public void SendMotionMoveMessage(Vector3 v3TargetPos, PLAYER_MOTION_TYPE ePMType)
     {
         var end = m_tPlayer.CalcMotionMovePosition(v3TargetPos, ePMType, out _);
@@ -95,7 +95,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Plays the end of the catch, and then looks for the next throw.</summary>
+    /// <summary>Plays the end of the catch, and then decides where to throw.</summary>
     public void CalcNextActionFromRecv()
     {
         var last = m_tPlayer.LAST_MOTION;
@@ -199,7 +199,7 @@ public sealed partial class TBAE_BBPlayer
 
     private TBAEPlayer ReceiverOf(TBE_THROW toss) => m_PlayerTeam.GetDefenceLineup((DEFENSE_ROLE)toss.RoleIndex);
 
-    /// <summary>Turns the fielder to his base for a tag, or the catcher to the runner who comes from third.</summary>
+    /// <summary>Starts the motion of a tag. The fielder faces his base; the catcher faces third base.</summary>
     private void StartTag(PLAYER_MOTION_TYPE motion)
     {
         bool atHome = motion == PLAYER_MOTION_TYPE.ePMT_C_TAG;

@@ -17,7 +17,7 @@ public sealed class BUSTER_ITEM_DATA
     public int nItemID;
     public int nItemCnt;
 
-    /// <summary>The position at which a game shows it, 0 to 2.</summary>
+    /// <summary>The position at which a game shows the booster, 0 to 2.</summary>
     public int nDPIndex;
 }
 
@@ -182,7 +182,7 @@ public sealed class BoosterManager
             if (KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo() is
                 { MY_TEAM: { IS_ATTACK_TEAM: true, CURR_DERBY_BATTER: not null } } match)
             {
-                // The connection was lost in the lobby, so the user's half has begun without the boosters.
+                // The answer is late, as after a lost connection: the user already bats, without the boosters.
                 match.ApplyBooster();
             }
         }

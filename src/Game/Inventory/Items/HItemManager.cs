@@ -175,7 +175,7 @@ public sealed partial class HItemManager
 
     public void RefreshInvenItem() => SortInvenItem(m_PrevInvenSortType, m_PrevEquipItemType);
 
-    /// <summary>Stores the current order of the inventory. A view of all items shows those of the same grade in it.</summary>
+    /// <summary>Stores the inventory's current order. A view of all items keeps it among items of the same grade.</summary>
     public void RefreshInvenSlotIndex()
     {
         foreach (var (index, item) in m_InvenItemList.Index())

@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>Who may see an offer. Smart offers are not on the event shelf.</summary>
+/// <summary>Who may see an offer. The event shelf never shows <c>E_SMART</c> offers.</summary>
 public enum SHOP_VISIBLE_TYPE
 {
     E_NORMAL = 1,

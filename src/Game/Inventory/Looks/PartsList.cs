@@ -1,12 +1,12 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// The part ids of a figure while they are chosen. Each step takes an item's parts group, and picks the entry that fits the card:
-/// left- or right-handed, long or short sleeves, the cut of the pants.
+/// Collects the part ids of a figure. Each step takes an item's parts group, and picks the entry that fits the card: left- or
+/// right-handed, long or short sleeves, the cut of the pants.
 /// </summary>
 internal sealed class PartsList
 {
-    /// <summary>The entry of the cap in a helmet's parts group, and of the cap's badge in an emblem's.</summary>
+    /// <summary>The index of the cap in a helmet's parts group, and of the cap's badge in an emblem's parts group.</summary>
     public const int CapEntry = 2;
 
     private const int HelmetBadgeEntry = 3;
@@ -141,7 +141,7 @@ internal sealed class PartsList
         Add(ITEM_EQUIP.eIE_HAND_R, Skin, 2);
     }
 
-    // Left-handers use the next slot and the next entry. The cut for other clothes is two entries further.
+    // Left-handers use the next slot and the next entry. The cut for long sleeves or short pants is two entries further.
     private void AddSided(ITEM_EQUIP rightHandersSlot, uint group, bool leftHanded, bool otherCut = false) =>
         Add(rightHandersSlot + (leftHanded ? 1 : 0), group, (leftHanded ? 1 : 0) + (otherCut ? 2 : 0));
 

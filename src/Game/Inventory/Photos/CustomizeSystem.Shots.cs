@@ -5,7 +5,7 @@ public sealed partial class CustomizeSystem
 {
     private readonly Queue<Action> m_JobShots = [];
 
-    /// <summary>A photo of the pose last tried, which is not stored.</summary>
+    /// <summary>A preview of a pose. It is not stored.</summary>
     public Texture? PREVIEW_TEXTURE { get; private set; }
 
     /// <summary>Retakes and stores a card's photo and back name.</summary>

@@ -35,8 +35,8 @@ public sealed partial class CustomizeSystem
     }
 
     /// <summary>
-    /// Finds a photo for a caller that can wait. Returns false if the caller has to, as another photo was taken or read in this
-    /// frame. With a club's number, it shows a player from the game tables in that club's uniform.
+    /// Finds a photo. Returns false if the caller has to wait for it, as another photo was taken or read in this frame. With a
+    /// club's number, the photo shows a player from the game tables in that club's uniform.
     /// </summary>
     public bool TryGetPhoto(PlayerCard card, out Texture? photo, byte? teamNo = null)
     {
@@ -45,7 +45,7 @@ public sealed partial class CustomizeSystem
         Texture? found = teamNo is null ? GameUtil.GetPlayerCardPhoto(card) : GameUtil.GetPlayerPhotoBasic(card, teamNo);
         m_OnlyCached = false;
 
-        // After a refusal, the photo found may be a plainer one, which the caller would then keep.
+        // If the caller has to wait, the photo found may be a plainer one. It is not returned, as the caller would keep it.
         photo = m_Refused ? null : found;
         return !m_Refused;
     }

@@ -17,9 +17,7 @@ public static class StageState
 
         public void RankListClear() => stage.m_RankList.Clear();
 
-        /// <summary>
-        /// Takes a card for the opponent's first pitcher from the pool. The stage's own stats are not applied to it.
-        /// </summary>
+        /// <summary>Builds the card of the opponent's first pitcher, without the stats that the stage gives him.</summary>
         public void BuildPlayerCard()
         {
             if (KOV.TBL.Get<SI2SinglePlayerTBL>().GetTeamPlayer(stage.m_usTeamID) is not { } team)

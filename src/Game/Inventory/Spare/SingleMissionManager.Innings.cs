@@ -9,7 +9,7 @@ public sealed partial class SingleMissionManager
     private const int TenthTop = 18;
     private const int TenthBottom = 19;
 
-    /// <summary>Whether a mission is complete. A limit counts as complete if it is at least 1.</summary>
+    /// <summary>Whether a mission is complete. Any limit above 0 counts as complete, even an exceeded one.</summary>
     public static bool CheckCompleteMissionData(MissionData mData) =>
         mData.IsGoalAddType ? GetSingleMissionFinish(mData) : mData.m_GoalCount >= 1;
 
@@ -43,7 +43,7 @@ public sealed partial class SingleMissionManager
         return m_SingleMissionList.Exists(mission => mission.m_eNotifyType != E_MISSION_NOTIFY_TYPE.eMAT_NORMAL);
     }
 
-    /// <summary>Whether every mission is complete. From the ninth inning, a limit that can still be broken is not.</summary>
+    /// <summary>Whether all missions are complete. From the ninth inning, a limit counts only once it is safe.</summary>
     public bool CheckAllMissionComplete(int inning, TEAM_TYPE eMyTeamType, TURN_RESULT eTurnResult) =>
         m_SingleMissionList.TrueForAll(mission => CheckNotPorcessMissionData(mission)
             || (CheckCompleteMissionData(mission) && (mission.IsGoalAddType || eTurnResult == TURN_RESULT.eTR_GAME_END

@@ -55,7 +55,7 @@ public sealed class LETTERING_DATA
 /// </summary>
 public sealed class TeamCustomizingData
 {
-    /// <summary>Not copied, as it belongs to the team on the server.</summary>
+    /// <summary>The server's count of the team's changes. <see cref="CopyData"/> does not copy it.</summary>
     public byte m_ChangedCount;
     public bool m_UsedCustomizing;
     public string m_TeamEmblemName = "";

@@ -7,7 +7,7 @@ public sealed class TBAETeamSave
 
     private const int MostSubstitutes = 11;
 
-    /// <summary>Runs by inning.</summary>
+    /// <summary>Runs scored in each inning.</summary>
     public int[] m_ScoreInfo { get; } = new int[MostInnings];
 
     /// <summary>Table ids of the substitutes who have played; the remaining slots are 0.</summary>

@@ -196,7 +196,7 @@ public sealed class TBA_BOPlayer : ShownPlayer
                 Play(ePMT_C_STAND);
                 break;
 
-            // These are waits: their motion begins when they end.
+            // The player only waits: the motion begins when this action ends.
             case eTBA_DEF_THROW_WAIT or eTBA_DEF_TAG_WAIT or eTBA_DEF_RECV_CALC or eTBA_DEF_RECV_MOTION or eTBA_PIT_DODGE_WAIT
                 or eTBA_CAT_4BALL_WAIT or eTBA_CAT_CATCH_WAIT or eTBA_CAT_BLENDTREE_STATUS:
                 break;

@@ -93,7 +93,7 @@ public sealed class TMatchReplayer
         m_ReplayFindData.FirstOrDefault(replay => replay.TurnResult == (int)iTurnResult)?.ID ?? -1;
 
     /// <summary>
-    /// Reads the play in <see cref="LoadFile"/>, which holds each part after its length. Null if a part is incomplete.
+    /// Reads the play in <see cref="LoadFile"/>, in which each part is preceded by its length. Null if a part is incomplete.
     /// </summary>
     public static RecordedPlay? LoadReplayFromBin()
     {
