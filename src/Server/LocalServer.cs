@@ -38,7 +38,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     /// <summary>The mail server for e-mails to players; null sends none.</summary>
     public Uri? MailServer { get; init; } = Mailer.ReadServer();
 
-    /// <summary>The folder of the bundles that older games can download.</summary>
+    /// <summary>The folder of the bundles that older versions of the game can download.</summary>
     public string BundleFolder { get; init; } = Path.Combine(Assets.BuiltFolder, "Bundles");
 
     /// <summary>The base address of the version file and the web API, without a slash at the end.</summary>
