@@ -7,7 +7,7 @@ public sealed class TxtLoader : IDisposable
 
     private StreamReader? m_Reader;
 
-    /// <summary>False when the file does not exist or cannot be opened.</summary>
+    /// <summary>Returns false if the file does not exist or cannot be opened.</summary>
     public bool OpenStream(string path)
     {
         Close();

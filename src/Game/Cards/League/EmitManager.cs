@@ -9,7 +9,7 @@ public sealed class EmitManager
 
     public int EMIT_COUNT => m_CardList.Count;
 
-    /// <summary>False when there is no room left.</summary>
+    /// <summary>Returns false if there is no room left.</summary>
     public bool AddCard(uint uid)
     {
         bool room = m_CardList.Count < m_ciMaxCardCount;

@@ -9,7 +9,7 @@ public sealed class SaveDataInfo(MATCH_INFO matchInfo)
 
     public TBAEPlayInfo? PLAY_INFO { get; private set; }
 
-    /// <summary>False when a side has no complete line-up.</summary>
+    /// <summary>Returns false if a side has no complete line-up.</summary>
     public bool BuildSaveData()
     {
         PLAY_INFO?.Release();

@@ -126,7 +126,7 @@ public sealed class SplineTool : Component
         return SIBALL_DATA.SaveData(FileOf(SIBALL_DATA.m_UID));
     }
 
-    /// <summary>False when there is no such file.</summary>
+    /// <summary>Returns false if there is no such file.</summary>
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
     public bool LoadBallData(uint UID)
     {
