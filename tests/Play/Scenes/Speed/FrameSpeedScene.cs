@@ -67,7 +67,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
         PlayTo(last);
         Print(level);
         Console.WriteLine(
-            $"A pitch takes {shaded:0} ms of processor time, {shaded / flat:0.0} times as much as with all surfaces in one colour.\n");
+            $"A pitch takes {shaded:0} ms of processor time, {shaded / flat:0.0} times as much as in a single colour.\n");
     }
 
     private static double Median(List<FrameCost> frames) =>
