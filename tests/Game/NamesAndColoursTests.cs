@@ -91,7 +91,7 @@ public sealed class NamesAndColoursTests : GameTest
     }
 
     [Fact]
-    public void HandsAndPitchTypesMapToTheirRotationFormAndMotion()
+    public void HandsAndPitchTypesDecideFormMotionAndRotation()
     {
         Assert.Equal((-30, -150), (Rot(left: true), Rot(left: false)));
         Assert.Equal(

@@ -291,7 +291,7 @@ public sealed class TwoPlayerTests : ServerTest
     [InlineData(55, false, true)]
     [InlineData(65, false, false)]
     [InlineData(65, true, true)]
-    public void ASearchWaitsOnceForALastOpponentWhoMayReturn(int seconds, bool isOnline, bool waits)
+    public void ASearchWaitsOnceForACutOffOpponentToReturn(int seconds, bool isOnline, bool waits)
     {
         CutOffGuest();
         PlayOn(seconds, _host);
@@ -313,7 +313,7 @@ public sealed class TwoPlayerTests : ServerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ALastOpponentsLoginProlongsASearchOnlyOnce(bool isTooLate)
+    public void ACutOffOpponentsLoginProlongsASearchOnlyOnce(bool isTooLate)
     {
         CutOffGuest();
         Assert.Equal(VersusResult.PersonFirst, AskForRival(_host, Search(_host, 0, 0, 0).MatchUid));

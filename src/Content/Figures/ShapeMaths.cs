@@ -36,7 +36,7 @@ public static class ShapeMaths
         return t * t * (3 - (2 * t));
     }
 
-    /// <summary>A bell curve of half width w.</summary>
+    /// <summary>A bell curve: 1 at 0, and 1/e at w.</summary>
     public static double G(double d, double w) => Math.Exp(-d * d / (w * w));
 
     public static double Smin(double a, double b, double k)

@@ -127,7 +127,7 @@ public sealed class Song
 /// <summary>A section of a song: the chord of every sixteenth, and what each instrument plays.</summary>
 public sealed record Section(List<Chord> Chords, Dictionary<string, Line> Parts);
 
-/// <summary>A melody in quotes or a row of grids, with the number of harmony voices below it.</summary>
+/// <summary>A quoted melody with its number of lower harmony voices, or a list of rhythm patterns.</summary>
 public sealed record Line(string Text, int Harmonies)
 {
     public bool IsTune => Text[0] == '"';

@@ -7,7 +7,7 @@ public abstract class Renderer : Component
 
     public bool CastsShadow { get; set; }
 
-    /// <summary>The box around it in the world, for culling and sorting. Valid after <see cref="Prepare"/>.</summary>
+    /// <summary>Bounding box in world space, for culling and sorting. Valid after <see cref="Prepare"/>.</summary>
     public abstract Bounds Bounds { get; }
 
     /// <summary>See <see cref="DrawOrder"/>.</summary>

@@ -76,7 +76,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
         FindPoint("Shadow")?.Get<CircleShadow>()?.UpdatePlayerRole(tPlayer.PLAYER_ROLE);
     }
 
-    /// <summary>Takes a batter's or pitcher's rig to be shown outside a match.</summary>
+    /// <summary>Takes a batter's or pitcher's rig from the cache, to show it outside a match.</summary>
     public void BuildPlayerByDisplay(PlayerCard card, bool bAttacker)
     {
         if (bAttacker)

@@ -17,7 +17,7 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
     private TBEPlayer m_Group = null!;
     private TBAEPlayInfo m_PlayInfo = null!;
 
-    // For a runner, how he arrives at his base; for a fielder, the last notice that he got.
+    // How a runner reaches his base, or whether a fielder is ready for a force play.
     private NOTIFY_COMMAND m_eNCommand;
 
     public bool IsFielder => PLAYER.PLAYER_TEAM.IS_DEFENSE_TEAM;

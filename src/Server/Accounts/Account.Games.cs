@@ -28,8 +28,8 @@ internal sealed partial class Account
 /// <param name="StageUid">For a versus match, its league.</param>
 /// <param name="Boosters">The boosters that were used up for the game.</param>
 /// <param name="IsPaidBack">The game was cut short, and its price has been refunded.</param>
-/// <param name="IsSecondTry">A refund is ruled out: the game before was refunded, or this one was and still went on.</param>
-/// <param name="IsSettled">The result of a match between people is stored. Their games have yet to report it.</param>
+/// <param name="IsSecondTry">No refund: the previous game was refunded, or this one was and then continued.</param>
+/// <param name="IsSettled">The result of a match between people is stored, but this player has yet to report it.</param>
 internal sealed record OpenGame(
     E_GAME_MODE Mode, int StageUid, Guid Connection, bool BoostersUsed = false, int Tickets = 1, int Gold = 0,
     int[]? Boosters = null, bool IsPaidBack = false, bool IsSecondTry = false, DateTimeOffset StartedAt = default,

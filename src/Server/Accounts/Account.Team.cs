@@ -20,5 +20,5 @@ internal sealed partial class Account
     public Nameplate Nameplate => new(TeamName, Nation, EmblemItemId, Ace.Grade, Ace.Level);
 }
 
-/// <summary>The part of a team that lists of teams show.</summary>
+/// <summary>The team data that is shown in lists.</summary>
 internal sealed record Nameplate(string TeamName, ushort Nation, int EmblemItemId, byte AceGrade, byte AceLevel);

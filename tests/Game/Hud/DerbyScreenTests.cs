@@ -101,7 +101,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
         KOV.UI_MANAGER.CURR_UI!.OnEnterModule(TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_SINGLE_GAME_END);
         Assert.Contains(fanfare, heard);
 
-        // The sound of the button that leads on must not be cut short.
+        // The OK button's sound goes on although the match closes.
         heard.Clear();
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_btn_ok);
         KOV.TPLAY_MANAGER.OnClick(BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);

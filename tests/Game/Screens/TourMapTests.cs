@@ -21,7 +21,7 @@ public sealed class TourMapTests : GameTest
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>The last star missing for the third area may come from the first stage that can be held.</summary>
+    /// <summary>The star that opens battles may also be the last one needed for the third area.</summary>
     [Fact]
     public void AStarThatOpensBattlesAndAnAreaAnnouncesBoth()
     {

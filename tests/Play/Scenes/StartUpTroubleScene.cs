@@ -68,7 +68,7 @@ internal sealed class StartUpTroubleScene : PlayScene
         QrzAdsManager ads = KOV.ADS;
         KOV.ADS = null!;
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
-        Until("a message leads on after the exception", () =>
+        Until("the game goes on with a message after the exception", () =>
         {
             ForgetErrors();
             return MessageBox.IsPopupCase(POPUP_CASE2.ePC_VERSION_CHECK_FAILED);

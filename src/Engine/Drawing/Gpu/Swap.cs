@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Longball.Engine;
 
-/// <summary>The screen that shows the window. Use it only while a window is open.</summary>
+/// <summary>Shows finished pictures in the window. Use it only while a window is open.</summary>
 internal sealed unsafe class Swap : IScreen
 {
     /// <summary>Seconds to wait for a picture to appear. Behind another window it may never do so.</summary>

@@ -13,7 +13,7 @@ public sealed partial class SingleMissionManager
     public static bool CheckCompleteMissionData(MissionData mData) =>
         mData.IsGoalAddType ? GetSingleMissionFinish(mData) : mData.m_GoalCount >= 1;
 
-    /// <summary>Whether a mission is a limit of 0, which is ignored.</summary>
+    /// <summary>Whether the mission is ignored, as its limit is 0.</summary>
     public static bool CheckNotPorcessMissionData(MissionData mData) => mData is { IsGoalAddType: false, m_GoalCount: 0 };
 
     public void DeleteMission(E_SINGLE_GOAL_TYPE eGoalType) =>

@@ -14,7 +14,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
     public int PURE_DIST_SCORE;
     public int PURE_HOMERUN_BONUS;
 
-    /// <summary>Points of the last scoring ball for the combo.</summary>
+    /// <summary>The combo bonus of the last ball that scored.</summary>
     public int m_combo_score;
 
     /// <summary>The ball for which the screen shows or hides an arrow.</summary>

@@ -37,7 +37,7 @@ public sealed partial class TBAEPlayer
         return IS_INFIELDER ? CalcInfieldRunCatch(way, height) : CalcOutfieldRunCatch(way, height);
     }
 
-    /// <summary>The motion for catching a fly while standing under it.</summary>
+    /// <summary>The motion for a catch without a run, by the ball's height.</summary>
     public PLAYER_MOTION_TYPE CalcStandingCatchReadyMotion()
     {
         const float knee = 0.45f;

@@ -181,7 +181,7 @@ public sealed partial class TBAEPlayer
     public bool CalcPlayerFasterThanLastImpact(BBHitBall ball) =>
         PreCalcReachTime(ball.GetLastImpactPosition()) <= ball.GetBouncingTime();
 
-    /// <summary>Finds where the fielder catches a ball between two bounces, the second of which he reaches in time.</summary>
+    /// <summary>Finds where the fielder catches the ball on its way to the first bounce that he reaches in time.</summary>
     public FElement CalcGroundImpactCatchingResult(BBHitBall ball)
     {
         for (int i = 1; i < BBMath.ciBallImpactCount; i++)

@@ -36,7 +36,7 @@ public sealed partial class TBAEPlayer
         return untilCatch > 0 ? CalcRunTime(fDist) * caution / untilCatch : float.PositiveInfinity;
     }
 
-    /// <summary>Whether a fielder facing home plate tags to his left. On a base, the runner's last run decides.</summary>
+    /// <summary>Whether a fielder facing home plate tags to his left. If the runner stands, ePrevState counts.</summary>
     public bool IsTagLeft(RUNNER_STATE ePrevState) => (RUN_STATE.IsRunning() ? RUN_STATE : ePrevState)
         is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B;
 

@@ -85,7 +85,7 @@ public sealed class HEffectManager
         return tail;
     }
 
-    /// <summary>Shows the effect of a hit in a match with fielders, which depends on its power only.</summary>
+    /// <summary>Shows a hit's effect in a match with fielders. Only the hit's power matters.</summary>
     public void OnHitEffect(Vector3 point, float hitPower) =>
         Show(hitPower < Rule(SI2_GAME_RULE_DEFINE.E_NORMAL_HIT_MEGA_EFFECT_POWER) ? PlainHit : StrongHit, point);
 

@@ -58,7 +58,7 @@ public sealed class SIDEV_USER : ITableRow
     public int m_TeamIndex;
     public string m_szTeamName = "";
 
-    /// <summary>The auto mode adds fewer trophies than this to the number that the server last sent.</summary>
+    /// <summary>Trophy limit of the auto mode: it stays below the server's last count plus this.</summary>
     public int m_MaxTrophyCount;
     public int m_DerbyMaxScore;
     public int m_DerbyMinScore;

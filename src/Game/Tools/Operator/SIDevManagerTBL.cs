@@ -61,10 +61,10 @@ public sealed class SIDevManagerTBL
 
     public void ClearHDerbyDevUserStatus() => m_List.ForEach(user => user.m_eHDerbyStatus = DEV_USER_STATUS.eDUS_INITIALIZE);
 
-    /// <summary>Puts an account at the beginning of the next higher league.</summary>
+    /// <summary>Prepares a move to the beginning of the next higher league.</summary>
     public static void SelectUserPromotion(SIDEV_USER pUser) => Move(pUser, group => GetNextLeagueGroup(HighestGroup, group));
 
-    /// <summary>Puts an account at the beginning of the next lower league.</summary>
+    /// <summary>Prepares a move to the beginning of the next lower league.</summary>
     public static void SelectUserRelegation(SIDEV_USER pUser) =>
         Move(pUser, group => GetRelegationLeagueGroup((byte)KOV.TBL.Get<SI2QuickMatchTBL>().GetCount(), group));
 

@@ -31,7 +31,7 @@ internal sealed class AreasScene : TourScene
         FollowNextStar();
     }
 
-    /// <summary>Taps the row of the next star twice: on the last map it opens that star's map, and there the stage.</summary>
+    /// <summary>Taps the next star's row twice: the first tap opens that star's map, the second its stage.</summary>
     private void FollowNextStar()
     {
         SI_SINGLE_STAGE next = Tour.NextStar()!.Value.Stage;
