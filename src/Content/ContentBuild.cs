@@ -18,7 +18,9 @@ public sealed class ContentBuild
 
     public IReadOnlyList<Fault> Faults => _faults;
 
-    /// <summary>Runs the step unless its inputs are unchanged since its last run without faults.</summary>
+    /// <summary>
+    /// Runs the step if forced to, if its inputs changed since its last run without faults, or if one of its files is missing.
+    /// </summary>
     public static IReadOnlyList<Fault> RunIfChanged(ContentStep step, BuiltFiles built, bool force)
     {
         string name = step.GetType().Name;

@@ -11,7 +11,7 @@ public static class Notices
 
     private static readonly string[] s_fileNames = ["LICENSE", "LICENCE", "COPYING", "NOTICE", "THIRD-PARTY"];
 
-    /// <summary>Writes all texts into one file. Returns a fault for each library without a text; then there is no file.</summary>
+    /// <summary>Writes all texts into one file, or returns a fault for each library without a text.</summary>
     /// <param name="libraries">The compiler's list of the game's libraries, NAME.deps.json.</param>
     /// <param name="packages">The folder in which NuGet keeps the packages.</param>
     public static List<Fault> Write(string libraries, string packages, string file)

@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Longball.Content;
 
-/// <summary>Draws every SVG file that is no sprite as a PNG, so that loading a texture parses and paints nothing.</summary>
+/// <summary>Converts every SVG file that is not a sprite to a PNG, which loads faster.</summary>
 public sealed class TextureStep : ContentStep
 {
     public override IEnumerable<string> Inputs =>

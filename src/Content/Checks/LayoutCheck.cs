@@ -76,7 +76,7 @@ public sealed class LayoutCheck
     }
 
     /// <summary>
-    /// Reports main buttons with a price, except the popup's own offer: the Enter key would press them and pay unasked.
+    /// Reports each main button with a price, unless it buys the popup's own offer: the Enter key would press it and pay unasked.
     /// </summary>
     private void CheckPrices(Type owner, SceneObject root, LayoutAttribute place)
     {

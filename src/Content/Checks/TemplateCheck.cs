@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Longball.Content;
 
 /// <summary>
-/// Every template names only components, attributes, values and nodes that exist, and has the parts that code looks for in it.
+/// Checks that every template names only components, attributes, values and nodes that exist, and has the parts that code needs.
 /// </summary>
 public sealed class TemplateCheck : ContentStep
 {

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Longball.Content.Figures;
 
-/// <summary>Makes the meshes that figures are dressed in, each at every level of detail, from assets/Player/Figure.</summary>
+/// <summary>Turns the shapes in assets/Player/Figure into the figures' meshes, each at every level of detail.</summary>
 public sealed class FigureMeshStep : ContentStep
 {
     internal const string Folder = "Player/Figure";
@@ -78,7 +78,7 @@ public sealed class FigureMeshStep : ContentStep
         return new MeshFile(mesh, [.. sections.Keys]);
     }
 
-    // How far the surface faces outwards on its side of the body. Shaders place side seams and stripes by this value.
+    // How far the surface faces sideways, away from the body's middle. Shaders place side seams and stripes by this value.
     private static float RestFacing(PiecePoint point) => point.Normal.X * MathF.Sign(point.Position.X);
 
     private static BlendShape ShapeOf(string name, List<PiecePoint> points, int morph)

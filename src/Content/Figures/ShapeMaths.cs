@@ -78,18 +78,18 @@ public static class ShapeMaths
         return Length(Max(a, 0), Max(b, 0), Max(c, 0)) + Min(Max(a, Max(b, c)), 0) - e;
     }
 
-    /// <summary>Six numbers for the two ends, then the radius at each.</summary>
+    /// <summary>A rounded cone: the coordinates of its two ends, then the radius at each end.</summary>
     public static double Cone(Point p, double[] n) => FromLine(p, n, 1, out double t) - Mix(n[6], n[7], Sat(t));
 
-    /// <summary>Six numbers for the two ends, then evenly spaced radii.</summary>
+    /// <summary>A tube: the coordinates of its two ends, then evenly spaced radii.</summary>
     public static double Tube(Point p, double[] n) => FromLine(p, n, 1, out double t) - RadiusAt(t, n);
 
     /// <summary>A tube flattened to 90 % along z.</summary>
     public static double TubeFlat(Point p, double[] n) => FromLine(p, n, .9, out double t) - RadiusAt(t, n);
 
     /// <summary>
-    /// The height of cloth folds. A stroke is two ends, width and height. It is mirrored to the other side, a little wider and
-    /// lower.
+    /// Returns the height of cloth folds. Each stroke has two ends, a width and a height, and is repeated on the other side,
+    /// slightly wider and lower.
     /// </summary>
     internal static double Folds(Point p, double[][] strokes)
     {

@@ -24,7 +24,7 @@ internal sealed class Skinner
     }
 
     /// <summary>
-    /// The rest position of each bone by its name without the prefix, in the order in which all meshes number them.
+    /// The rest position of each bone, by its name without the prefix. All meshes number the bones in this order.
     /// </summary>
     public static Dictionary<string, Vector3> Rest { get; } =
         BonesOf(XElement.Load(Path.Combine(Assets.SourceFolder, Skeleton)), Vector3.Zero).ToDictionary();

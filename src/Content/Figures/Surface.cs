@@ -15,7 +15,7 @@ public sealed class Surface
     /// <summary>For a solid, the number of separate parts less the number of holes through them: 0 for a ring.</summary>
     public int Parts { get; set; }
 
-    /// <summary>A grid over a sheet, its normals turned away from its middle.</summary>
+    /// <summary>A grid over a sheet, with normals that point away from its middle.</summary>
     public static Surface OfSheet(Func<Vector2, Vector3> sheet, int columns, int rows)
     {
         const float step = .002f;
@@ -24,7 +24,7 @@ public sealed class Surface
         {
             var uv = new Vector2(i % (columns + 1) / (float)columns, i / (columns + 1) / (float)rows);
 
-            // Poles and pointed ends have no slope of their own: take it from just inside.
+            // The slope is undefined at poles and pointed ends, so it is measured slightly inside.
             Vector2 inner = Vector2.Clamp(uv, new(2 * step), new(1 - (2 * step)));
             Vector3 alongU = sheet(inner + new Vector2(step, 0)) - sheet(inner - new Vector2(step, 0));
             Vector3 alongK = sheet(inner + new Vector2(0, step)) - sheet(inner - new Vector2(0, step));
@@ -64,7 +64,7 @@ public sealed class Surface
             ? [a, b, c, a, c, d]
             : [a, b, d, b, c, d]);
 
-    /// <summary>The outward direction of a triangle, twice as long as its area.</summary>
+    /// <summary>The outward normal of a triangle. Its length is twice the triangle's area.</summary>
     public Vector3 Cross(int a, int b, int c) => Vector3.Cross(Points[b] - Points[a], Points[c] - Points[a]);
 
     /// <summary>A new surface of these corners, three per triangle, with only the points they use.</summary>

@@ -42,7 +42,7 @@ internal static class Brush
         canvas.DrawPath(path, paint);
     }
 
-    /// <summary>A hairline round the edge closes the seams between neighbouring faces.</summary>
+    /// <summary>Fills a polygon and draws a hairline round it, which closes the seams between neighbouring faces.</summary>
     public static void Polygon(this SKCanvas canvas, IEnumerable<Vector2> corners, Color color)
     {
         using SKPaint paint = Line(color, 0.8f);

@@ -14,7 +14,7 @@ public sealed class MapPlan
     public const float RoadRadius = 25;
     public const float ParkRadius = 190;
 
-    /// <summary>How much the slanted view shortens the ground.</summary>
+    /// <summary>Factor by which the slanted view shortens the ground.</summary>
     public const float Squash = 0.72f;
 
     public static readonly Vector2 HomePlate = new(360, 335);

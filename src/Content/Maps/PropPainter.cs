@@ -5,7 +5,7 @@ namespace Longball.Content.Maps;
 /// <summary>Paints props as seen from above and in front, lit from the left.</summary>
 internal sealed class PropPainter(SKCanvas canvas, MapPlan plan)
 {
-    /// <summary>How much the slanted view shortens heights.</summary>
+    /// <summary>Factor by which the slanted view shortens heights.</summary>
     public const float Upright = 0.84f;
 
     private const float Depth = 0.55f;

@@ -2,14 +2,14 @@ namespace Longball.Content.Sound;
 
 /// <summary>
 /// The ADPCM coding of wave files: a quarter of the size of plain samples. Each sample is predicted from the two before it, and
-/// four bits hold the error in steps, which grow and shrink with it. A block can be read without the others.
+/// four bits store the error in steps, which widen after large errors. A block can be read without the others.
 /// </summary>
 internal static class Adpcm
 {
     /// <summary>Bytes of each channel in a block.</summary>
     public const int BlockSize = 512;
 
-    /// <summary>Samples of each channel in a block. Seven bytes hold the first two and how the others are coded.</summary>
+    /// <summary>Samples of each channel in a block. Seven bytes hold the first two, the predictor and the first step.</summary>
     public const int BlockLength = 2 + 2 * (BlockSize - 7);
 
     private const int SmallestStep = 16;
@@ -23,7 +23,7 @@ internal static class Adpcm
         [(256, 0), (512, -256), (0, 0), (192, 64), (240, 0), (460, -208), (392, -232)];
 
     /// <param name="writer">Takes the block.</param>
-    /// <param name="channels"><see cref="BlockLength"/> samples of each.</param>
+    /// <param name="channels"><see cref="BlockLength"/> samples of each channel.</param>
     public static void WriteBlock(BinaryWriter writer, short[][] channels)
     {
         Coding[] codings = Array.ConvertAll(channels, FindBest);

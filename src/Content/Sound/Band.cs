@@ -46,7 +46,7 @@ public sealed partial class Band
 
     public Dictionary<string, List<Note>> Parts { get; } = [];
 
-    /// <summary>A character of a grid, and the hyphens after it, which hold its note.</summary>
+    /// <summary>Matches a note in a grid: a character, and the hyphens after it, which lengthen the note.</summary>
     [GeneratedRegex(@"[^.\-]-*")]
     private static partial Regex Stroke { get; }
 
@@ -70,7 +70,7 @@ public sealed partial class Band
 
     private List<Note> PartOf(string instrument) => Parts.GetOrAdd(instrument);
 
-    /// <summary>Adds the notes of a line once, and returns its length in sixteenths.</summary>
+    /// <summary>Adds one pass through a line's notes, and returns its length in sixteenths.</summary>
     private int Arrange(string player, Line line, int start)
     {
         if (line.IsTune)

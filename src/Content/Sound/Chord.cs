@@ -1,7 +1,7 @@
 namespace Longball.Content.Sound;
 
 /// <summary>
-/// A chord such as "F#m7": the semitones of its root above C, and of its notes and accompanying voices above the root.
+/// A chord such as "F#m7". Its root is in semitones above C, its notes and the accompanying voices in semitones above the root.
 /// </summary>
 public sealed record Chord(int Root, int[] Tones, int[] Voices)
 {
@@ -29,11 +29,11 @@ public sealed record Chord(int Root, int[] Tones, int[] Voices)
             : throw new FormatException($"'{text}' is not a chord");
     }
 
-    /// <summary>The lowest key from <paramref name="lowest"/> up that is the root.</summary>
+    /// <summary>The lowest key from <paramref name="lowest"/> up that plays the root.</summary>
     public int RootFrom(int lowest) => Enumerable.Range(lowest, 12).First(key => StepOf(key) == 0);
 
     /// <summary>
-    /// Semitones above the root for a digit of a bass grid. For the seventh, a chord without one gives its sixth.
+    /// Semitones above the root for a digit in a bass grid. In a chord without a seventh, 7 stands for the sixth.
     /// </summary>
     public int Step(char digit) => digit switch
     {

@@ -16,7 +16,7 @@ public static class Mastering
         return Limited(sound.Scaled(Signal.Decibels(loudness - measured)));
     }
 
-    /// <summary>The loudness of a window of that many seconds, every 10 ms.</summary>
+    /// <summary>The loudness every 10 ms, each time measured over the given number of seconds.</summary>
     public static float[] Loudness(Signal sound, float window) => Array.ConvertAll(Powers(sound, window), Level);
 
     /// <summary>The average loudness, leaving out the pauses.</summary>
@@ -61,7 +61,7 @@ public static class Mastering
         double[] slices = new double[sound.Length / Slice + 1];
         foreach (float[] samples in sound.Channels)
         {
-            // The standard's weighting at 44.1 kHz: a shelf for the head, then a high-pass.
+            // The standard's weighting at 44.1 kHz: a shelf filter that imitates the head, then a high-pass.
             double a1 = 0;
             double a2 = 0;
             double b1 = 0;

@@ -12,7 +12,7 @@ public sealed class Recipe(string name, string[] options, string body, int line)
 
     public string[][] SumEffects { get; } = body.Split(">>") is [_, var effects] ? Chain(effects) : [];
 
-    /// <summary>Only a recipe with a loudness becomes a file. The others are used in other recipes.</summary>
+    /// <summary>Only a recipe with a loudness becomes a file. The others are used in songs and in other recipes.</summary>
     public float? Loudness => Option(options, "L");
 
     public int Takes => (int)(Option(options, "x") ?? 1);

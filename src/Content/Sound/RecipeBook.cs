@@ -1,6 +1,6 @@
 namespace Longball.Content.Sound;
 
-/// <summary>All recipes, and how one is rendered. Its layers may play, scatter or resample other recipes.</summary>
+/// <summary>Holds all recipes and renders them. A recipe's layers may play, scatter or resample other recipes.</summary>
 public sealed class RecipeBook
 {
     public RecipeBook(IEnumerable<string> lines)

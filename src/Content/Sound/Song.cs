@@ -94,7 +94,7 @@ public sealed class Song
         }
     }
 
-    /// <summary>Seconds from the start to a sixteenth. With swing, the second of each pair comes late.</summary>
+    /// <summary>Seconds from the start to the given sixteenth. Swing delays every second sixteenth.</summary>
     public float SecondsAt(float sixteenth) =>
         (sixteenth + (sixteenth % 2 == 1 ? (Recipe.Option(_options, "sw") ?? 50) / 50 - 1 : 0)) * 15 / Tempo;
 

@@ -1,7 +1,7 @@
 namespace Longball.Content;
 
 /// <summary>
-/// An id that saved games refer to, of a table row or an enum value. The name tells whether the id still means the same thing.
+/// The id of a table row or enum value that saved games refer to. The name shows whether the id still means the same thing.
 /// </summary>
 public sealed record SavedId(string Kind, long Id, string Name)
 {

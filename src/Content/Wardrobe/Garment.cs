@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Longball.Content.Wardrobe;
 
-/// <summary>A thing to wear: a mesh and its paint, as a <see cref="FigurePart"/> takes them.</summary>
+/// <summary>Something to wear: the mesh and the paint of a <see cref="FigurePart"/>.</summary>
 internal sealed record Garment(
     string Mesh, string Paint, Color Color, Color Trim = default, Color Accent = default, Color Detail = default)
 {

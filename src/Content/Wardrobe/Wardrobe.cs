@@ -118,7 +118,7 @@ internal sealed partial class Wardrobe
             new Garment("Mitt", "Plain", kit.Leather) { Style = PocketLeather });
     }
 
-    // A group has one pair for bare limbs and one for clothed ones. Bands and guards use the same pair for both.
+    // A group has a left and a right part for bare limbs, and two more for clothed limbs. Bands and guards look the same on both.
     private void AddOverCloth(uint id, Garment[] pair) => AddGroup(id, [.. pair, .. pair]);
 
     private void AddTeamSets(uint kit)

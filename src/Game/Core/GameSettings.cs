@@ -51,7 +51,7 @@ public sealed record GameSettings
     [JsonExtensionData]
     public Dictionary<string, JsonElement>? Unknown { get; init; }
 
-    /// <summary>Whether the game runs the server itself.</summary>
+    /// <summary>Whether this data folder's own server is in use.</summary>
     [JsonIgnore]
     public bool IsOwnServer { get; init; }
 

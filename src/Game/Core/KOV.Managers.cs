@@ -55,7 +55,7 @@ public static partial class KOV
     }
 
     /// <summary>
-    /// Loads the texts for start-up errors, which can occur before there are managers. False if the table is damaged.
+    /// Loads the texts for start-up errors, which can occur before there are managers. False if they are missing or damaged.
     /// </summary>
     public static bool LoadSystemMessages()
     {

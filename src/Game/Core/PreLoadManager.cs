@@ -51,7 +51,7 @@ public sealed class PreLoadManager
         }
     }
 
-    /// <summary>Builds rigs ahead of their first use.</summary>
+    /// <summary>Builds rigs for later use. They are kept only if <see cref="m_bUseCache"/> is set.</summary>
     public void InitializeData(PLDATA_TYPE eDataType, int size)
     {
         for (int i = 0; i < size; i++)

@@ -1,8 +1,8 @@
 namespace Longball.Game.Core;
 
 /// <summary>
-/// Offers the way back to the title if the player cannot do anything for a long time after an exception. An exception ends only
-/// the work that it interrupts, but that may have been what unlocks the screen.
+/// Offers the way back to the title if the player cannot do anything for a long time after an exception: the interrupted work may
+/// have been about to unlock the screen.
 /// </summary>
 public sealed class StallWatch : Component
 {

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>The sprites, boosts, model parts and templates that rows refer to without a linked column exist.</summary>
+/// <summary>Checks references that no linked column covers: to sprites, boosts, model parts and templates.</summary>
 public sealed class NamedAssetCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)

@@ -9,7 +9,7 @@ public sealed class MotionGenerator : TableGenerator
     private const string Motions = "Player/Motions";
     private const string Skeleton = "Player/Prefabs/Skeleton";
 
-    // A swing is shown from this many seconds before contact, since it is judged in the frame in which the player taps.
+    // A swing's clip starts this many seconds before contact, since the hit is judged in the frame in which the batter swings.
     private const float SwingLead = .012f;
 
     // Metres. Less than this is a shift of weight, not a move.
@@ -78,7 +78,7 @@ public sealed class MotionGenerator : TableGenerator
         }
         else if (motion.TimeOf("catch") is { } caught)
         {
-            // The ball arrives above the fielder's position, at a height that the play gives.
+            // The ball arrives directly above the fielder's position. The match adds its height.
             Vector3 glove = pointAt("LCatch", caught);
             SIMotionIKData row = Follow(id, motion, IKACTION_TYPE.eIKAT_RUN_CATCH);
             row.HandPositionWeight = 1;
@@ -91,7 +91,7 @@ public sealed class MotionGenerator : TableGenerator
         }
         else if (motion.TimeOf("receive") is not null)
         {
-            // The play itself turns the glove to the incoming throw.
+            // The match aims the glove at the incoming throw.
             SIMotionIKData row = Follow(id, motion, IKACTION_TYPE.eIKAT_LOOK);
             row.HandPositionWeight = 1;
             tables.Add<SI2MotionIKTBL>(row);

@@ -11,7 +11,9 @@ public sealed class PitchPathGenerator : TableGenerator
     private const float PlateHeight = 0.75f;
     private const float WorstBend = 0.35f;
 
-    /// <summary>Shares of the way to the plate. The end gaps are two thirds of the others, which keeps the speed even.</summary>
+    /// <summary>
+    /// Points of the path, as shares of the way to the plate. The first and last gaps are shorter, which keeps the speed even.
+    /// </summary>
     private static readonly float[] s_stations = [0, 1 / 7f, 5 / 14f, 4 / 7f, 11 / 14f, 1, 8 / 7f];
 
     public override void Generate(TableSet tables) => Add(tables, Sheet.Load("Design/Arms"), Sheet.Load("Design/Pitches"));

@@ -8,13 +8,15 @@ public sealed class PlayerGenerator : TableGenerator
     private const uint NoGrowth = NM_PLAYER_CARD_BASE.AceId;
     private const byte IconGrade = 8;
 
-    // Added to a batter's id for his back number, since the ids of the club's pitchers end in the same digits.
+    // Keeps batters' back numbers apart from those of the club's pitchers, whose ids end in the same digits.
     private const uint FirstBatterNumber = 50;
 
-    // Seconds by which a runner on first steals later against a left-hander, who faces him.
+    // Seconds by which runners steal later against a left-hander, who faces first base.
     private const float FacesFirstDelay = .15f;
 
-    /// <summary>The rating of each pitch, best first, relative to the overall. Focus makes up the difference.</summary>
+    /// <summary>
+    /// How far each pitch is rated above the pitcher's overall, best pitch first. A lower focus restores the average.
+    /// </summary>
     private static readonly int[] s_pitchOffsets = [6, 2, -1, -2, -2, -1, -1, -1];
 
     public override void Generate(TableSet tables)
@@ -52,7 +54,7 @@ public sealed class PlayerGenerator : TableGenerator
         tables.Add<SI2PlayerLookTBL>(Looks.Of(player));
     }
 
-    /// <summary>The same value for every stat, but no points to distribute: those are earned.</summary>
+    /// <summary>The same value for every stat, and no points to distribute, since those are earned.</summary>
     private static int[] Stats(int value) => [.. Enumerable.Repeat(value, (int)NMPLAYER_STAT.E_RESERVE), 0];
 
     private static NM_PLAYER_CARD_BASE PlainBatter(uint id, DEF_POSITION position, int stats) => new()

@@ -8,7 +8,9 @@ public sealed class StageGenerator : TableGenerator
     private const int StarsAfterLastArea = 150;
     private const byte GemReward = (byte)StarReward.Gems;
 
-    /// <summary>Limits the score that takes an unheld stage, since each try costs gold and pitchers improve.</summary>
+    /// <summary>
+    /// Upper limit of the score that takes a free stage, since each try costs gold and later pitchers are better.
+    /// </summary>
     private const int HardestBattle = 110_000;
 
     private Dictionary<uint, Pitcher> _pitchers = [];

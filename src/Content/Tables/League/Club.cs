@@ -20,7 +20,7 @@ public sealed class Club(SheetRow line)
 
     public uint Emblem => FirstEmblem + (uint)Area;
 
-    /// <summary>The number that the club's cap, jersey and trousers have among the gear.</summary>
+    /// <summary>The last digits of the ids of the club's cap, jersey and trousers.</summary>
     public int KitNumber => 100 + Area;
 
     public uint KitPack => 7310 + (uint)Area;

@@ -14,7 +14,9 @@ public sealed record Gear(SheetRow Slot, int Number, byte Grade, Phrase Style, G
 
     public uint Id => Slot.Number<uint>("prefix") * 1_000_000 + (uint)Number;
 
-    /// <summary>For each slot: the start piece, a piece in each style, and one for each club if kits have the slot.</summary>
+    /// <summary>
+    /// Lists, for each slot, the start piece, a piece in each style and, if club kits include the slot, a piece for each club.
+    /// </summary>
     public static List<Gear> LoadAll()
     {
         var styles = Sheet.Load("Design/GearStyles");

@@ -17,9 +17,7 @@ public sealed class Grades
 
     public static Grades Load() => new(Sheet.Load("Design/Grades"));
 
-    /// <summary>
-    /// Looks up a grade that a cell of another sheet names. If there is none, the fault is reported at that cell.
-    /// </summary>
+    /// <summary>Looks up a grade that a cell of another sheet names. A missing grade is reported at that cell.</summary>
     public SheetRow Of(int grade, SheetRow line, string column) => _lines.GetValueOrDefault(grade)
         ?? throw line.Fail($"column {column}: Design/Grades has no grade {grade}");
 }

@@ -8,7 +8,7 @@ public sealed class CheckingWriter(List<Fault> faults) : TextColumnWriter
 
     public List<(SourcedRow From, string Column, long Key, TBL2 Table)> Links { get; } = [];
 
-    /// <summary>The row that wrote a line of the text form, counted from 1.</summary>
+    /// <summary>Returns the table row that wrote a line of the text form. Lines count from 1.</summary>
     public SourcedRow? RowOfLine(int line) => _rowOfLine.ElementAtOrDefault(line - 1);
 
     public void Write(SourcedRow row)

@@ -9,7 +9,7 @@ public sealed class TableCompiler(TableSet sources)
 
     public List<Fault> Faults { get; } = [];
 
-    /// <summary>The text form of each table compiled so far, by asset path.</summary>
+    /// <summary>The asset of each table compiled so far, by its path.</summary>
     public Dictionary<string, byte[]> Output { get; } = [];
 
     /// <summary>Adds the lines of a CSV source to a table.</summary>

@@ -24,7 +24,7 @@ public sealed class TableSet
 
     public void Add(Type table, SourcedRow row) => RowsOf(table).Add(row);
 
-    /// <summary>Sets the whole asset of a table that has no rows.</summary>
+    /// <summary>Sets the bytes of a table that is not made of rows.</summary>
     public void AddRaw<TTable>(byte[] asset)
         where TTable : TBLObject2 => _rawAssets[typeof(TTable)] = asset;
 

@@ -17,12 +17,12 @@ public sealed class NameBook
         int round = n / groups.Count;
         int last = round % lasts.Count;
 
-        // Each last name skips one first name. All other pairs were checked, so that none is the name of a well-known person.
+        // Leaves out one first name for each last name. All other pairs were checked: none is the name of a well-known person.
         int first = (last + (round / lasts.Count + n % groups.Count) % (firsts.Count - 1)) % firsts.Count;
         return Join(Phrase.From(firsts[first]), Phrase.From(lasts[last]));
     }
 
-    // Korean, Japanese and Chinese write a first name of their own script in full, behind the last name.
+    // In Korean, Japanese and Chinese, a first name with a spelling in that language follows the last name in full.
     private static Phrase Join(Phrase first, Phrase last) => new(language => language switch
     {
         SI_LANGUAGE_TYPE.E_EN or SI_LANGUAGE_TYPE.E_ESP => $"{first.English[0]}. {last[language]}",

@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Longball.Content;
 
-/// <summary>Texts use one term for each thing, and write both forms of a Korean particle after a placeholder.</summary>
+/// <summary>
+/// Checks that texts use one term for each thing, and write both forms of a Korean particle after a placeholder.
+/// </summary>
 public sealed partial class WordingStep : ContentStep
 {
     private static readonly string[] s_languages = ["kr", "en", "jp", "esp", "cn1", "cn2"];
@@ -43,7 +45,7 @@ public sealed partial class WordingStep : ContentStep
         }
     }
 
-    /// <summary>Matches whole words only, in languages with spaces between them.</summary>
+    /// <summary>A word that begins with an ASCII character must match as a whole; others also match inside words.</summary>
     private static bool Says(string text, string word) =>
         Regex.IsMatch(text, char.IsAscii(word[0]) ? $@"\b{Regex.Escape(word)}\b" : Regex.Escape(word), RegexOptions.IgnoreCase);
 

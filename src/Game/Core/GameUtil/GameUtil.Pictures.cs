@@ -52,7 +52,7 @@ public static partial class GameUtil
         return KOV.CUST_SYSTEM.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_FACE, card) ?? GetPlayerPhotoBasic(card);
     }
 
-    /// <summary>The player's drawn picture, if any, or a photo in a club's uniform, by default that of his own club.</summary>
+    /// <summary>The player's drawn picture or, if he has none, a photo in a club's uniform, by default his own club's.</summary>
     public static Texture? GetPlayerPhotoBasic(PlayerCard card, byte? teamNo = null) => HasDrawnPicture(card)
         ? HDATA.IF.LoadTexture($"UIPrefabs/Texture/Photo/{card.PHOTO_MOTION_ID}")
         : GetPlayerPhoto_QOR(card, teamNo);

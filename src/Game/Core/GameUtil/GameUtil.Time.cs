@@ -74,7 +74,7 @@ public static partial class GameUtil
     public static string GetRemainTimeString(int minutes) =>
         Count(minutes / (24 * 60), Unit.Day, " ") + Count(minutes / 60 % 24, Unit.Hour, " ") + Count(minutes % 60, Unit.Minute);
 
-    /// <summary>The local time that many seconds from now.</summary>
+    /// <summary>The local time after this many seconds, in hours and minutes.</summary>
     public static string Get_Now_Add_ShortTimeString(int seconds) => Clock.Now.AddSeconds(seconds).Text("H:mm");
 
     public static string ConvertTimeSec(uint seconds) => seconds switch

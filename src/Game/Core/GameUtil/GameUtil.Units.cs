@@ -9,7 +9,7 @@ public static partial class GameUtil
 
     public static string GetDistance(float metres) => $"{(int)InUnit(metres)} {DistanceUnit}";
 
-    /// <summary>A distance without its unit.</summary>
+    /// <summary>Converts metres to the user's unit of distance.</summary>
     public static float InUnit(float metres) => GAME_OPTION_MANAGER.UsesFeet ? metres * BBMath.cfMeter2FtConverter : metres;
 
     public static string GetSpeed(float kmPerHour) =>

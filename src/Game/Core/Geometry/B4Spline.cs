@@ -4,8 +4,8 @@ namespace Longball.Game.Core;
 public readonly record struct B4Spline(Vector3 P0, Vector3 P1, Vector3 P2, Vector3 P3)
 {
     /// <summary>
-    /// A runner's path that bows sideways: its control points, at one and two thirds of the way, are moved aside by the two rates
-    /// in metres. The path stops fAdjustDist before the end, on the line of arrival.
+    /// A runner's path that bows to one side: its control points, at one and two thirds of the way, are moved aside by fRate1 and
+    /// fRate2 metres. The path ends fAdjustDist metres early, on the line along which the runner arrives.
     /// </summary>
     public static B4Spline Bowed(
         Vector3 start, Vector3 end, float fRate1, float fRate2, bool bLeft, float fAdjustDist = 0)
@@ -20,7 +20,7 @@ public readonly record struct B4Spline(Vector3 P0, Vector3 P1, Vector3 P2, Vecto
             BBMath.CalcInversePosition(BBMath.CalcTVectorAdjustDistance(start, end, along), stop, side * 90, rate);
     }
 
-    /// <summary>A camera path that starts at half the height difference and rises above its end before it settles.</summary>
+    /// <summary>A camera path whose height starts halfway between the two points, overshoots the end and then settles.</summary>
     public static B4Spline Lifted(Vector3 start, Vector3 end)
     {
         return new(At(0, 0.5f), At(1, 1.3f), At(2, 1.1f), end);

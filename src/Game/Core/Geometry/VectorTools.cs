@@ -1,6 +1,8 @@
 namespace Longball.Game.Core;
 
-/// <summary>Geometry in a plane; on the ground a point is (x, z). Angles are degrees, anticlockwise from +x.</summary>
+/// <summary>
+/// Geometry in a plane; on the ground a point is (x, z). Angles run anticlockwise from +x, in degrees unless named radians.
+/// </summary>
 public static partial class VectorTools
 {
     public static float ClampAngle_0_360(float angle) => Maths.Repeat(angle, 360);

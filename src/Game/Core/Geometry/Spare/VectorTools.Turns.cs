@@ -3,7 +3,7 @@ namespace Longball.Game.Core;
 // Turns towards a direction, and blends between two transforms.
 public static partial class VectorTools
 {
-    /// <summary>Turns about the vertical axis towards a direction, the short way and by at most that many degrees.</summary>
+    /// <summary>Turns about the vertical axis towards a direction, the short way and by at most the given degrees.</summary>
     public static Vector3 TurnToward_XZ(Vector3 v, Vector3 direction, float degrees) =>
         Turn(v.ToVector2XZ(), direction.ToVector2XZ(), degrees, clockwise: null).ToVector3XZ() with { Y = v.Y };
 
@@ -25,8 +25,8 @@ public static partial class VectorTools
         new(Turn(v.AsVector2(), direction, degrees, clockwise), v.Z);
 
     /// <summary>
-    /// Turns a vector about an axis, always the positive way, by its angle to the direction but at most by the given degrees.
-    /// Only the direction's part across the axis counts.
+    /// Turns a vector about an axis, always in the positive sense, by its angle to the direction but at most by the given
+    /// degrees. The direction's part along the axis is ignored.
     /// </summary>
     public static Vector3 TurnToward(Vector3 v, Vector3 direction, Vector3 rotationAxis, float degrees)
     {
