@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
-/// <summary>A swing in its own style that gives way to an aimed motion around contact, so the style never costs a hit.</summary>
+/// <summary>A swing in its own style that blends into an aimed motion around contact, so that every style can hit.</summary>
 /// <param name="Name">The name it is played by.</param>
-/// <param name="Style">The clip before and after contact. Its mark "contact" gives that time.</param>
+/// <param name="Style">The clip before and after contact. Its mark "contact" gives the time of contact.</param>
 /// <param name="Aim">The motion around contact, with the same contact time. Follows the animator's parameters.</param>
 public sealed record AimedMotion(string Name, MotionClip Style, Motion Aim) : Motion(Name)
 {

@@ -73,7 +73,7 @@ public sealed class BodyPose
 
     public void CopyFrom(BodyPose other) => other.Numbers.CopyTo(Numbers, 0);
 
-    /// <summary>Blends this pose towards another by a share.</summary>
+    /// <summary>Blends this pose towards another by a fraction from 0 to 1.</summary>
     public void BlendTo(BodyPose other, float share)
     {
         AlignWith(other);
@@ -104,7 +104,7 @@ public sealed class BodyPose
         SetFoot(BodySide.Right, left.Mirror(ball), left.Mirror(turn));
     }
 
-    /// <summary>Gives each rotation the sign nearer to the other pose's, so that blending takes the short way.</summary>
+    /// <summary>Changes the signs of quaternions so that a blend with the other pose turns each joint the short way.</summary>
     internal void AlignWith(BodyPose other)
     {
         for (int turn = 0; turn < Joints.Count + 2; turn++)

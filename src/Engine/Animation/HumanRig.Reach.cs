@@ -4,7 +4,7 @@ internal sealed partial class HumanRig
 {
     private const float WidestLook = 80;
 
-    // Degrees from which the head turns less and less, so that it does not flip sides for a target straight behind.
+    // Targets beyond this many degrees turn the head less and less, or it would flip sides when one passes behind.
     private const float LostFromSight = 130;
 
     private const float HandSpacing = .092f;

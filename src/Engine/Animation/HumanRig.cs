@@ -67,7 +67,7 @@ internal sealed partial class HumanRig
         {
             PlantFoot(pose, limb);
 
-            // Leaves the hands alone while both hold a bat: a swing must go where it is aimed.
+            // Does not push the hands away from the waist while both hold a bat: a swing must go where it is aimed.
             ClearWaist(limb.Side, girth * (1 - joined));
             ReachFor(goals.Hands[(int)limb.Side], limb.Side);
         }

@@ -1,7 +1,7 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// A point in the world to look at. Body and head share the turn, the eyes do the rest. A clamp weight of 1 allows no turn.
+/// A point in the world to look at. Body and head share the turn, the eyes do the rest. At clamp weight 1, only the eyes turn.
 /// </summary>
 public readonly record struct LookGoal(
     Vector3 Position, float Weight, float BodyWeight, float HeadWeight, float EyesWeight, float ClampWeight);

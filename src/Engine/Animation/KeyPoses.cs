@@ -58,7 +58,7 @@ internal sealed class KeyPoses
     }
 
     /// <summary>
-    /// Builds the pose "Legs/Upper@x,z,yaw^tilt,x,y". Only the first name is required; a ~ before a name mirrors it.
+    /// Builds a pose from "Legs/Upper@x,z,yaw^tilt,x,y". Only the first name is required; a ~ before a name mirrors that pose.
     /// </summary>
     public BodyPose Compose(string key)
     {

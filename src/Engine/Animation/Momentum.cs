@@ -8,7 +8,7 @@ internal sealed class Momentum
 {
     private const float FarAway = 5;
 
-    // Metres and degrees per second: what counts as a jump of the object, and how fast the figure catches up.
+    // Metres and degrees per second above which the object counts as jumping, then those at which the figure catches up.
     private const float Jump = 11;
     private const float Spin = 1200;
     private const float Step = 5;

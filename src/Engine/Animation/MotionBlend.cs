@@ -24,7 +24,7 @@ public sealed record MotionBlend(string Name, string[] Parameters, (MotionClip C
         }
     }
 
-    // Returns the point's weight: 1 at the point itself, falling to 0 on the way to any other point.
+    // Returns the point's weight, which falls from 1 at the point itself to 0 at every other point.
     private float WeightOf(Vector2 point, Vector2 place)
     {
         float weight = 1;

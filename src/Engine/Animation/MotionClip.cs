@@ -1,7 +1,7 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Key poses joined by curves that never overshoot. A planted foot that has to move takes a step, except in a walk.
+/// Key poses joined by curves that never overshoot. Lifts a planted foot that has to move, unless the keys describe a walk.
 /// </summary>
 public sealed record MotionClip : Motion
 {

@@ -5,7 +5,7 @@ namespace Longball.Engine;
 /// </summary>
 public sealed class MotionSet
 {
-    /// <summary>The marks that a key may have.</summary>
+    /// <summary>The marks that clips.txt may give to a key pose.</summary>
     private static readonly string[] s_marks = ["!contact", "!release", "!catch", "!receive"];
 
     private static readonly Dictionary<string, MotionSet> s_loaded = [];

@@ -46,7 +46,7 @@ public static class Template
         }
     }
 
-    /// <summary>Returns all faults of a template. Its components get no callbacks, so this needs no window and no game.</summary>
+    /// <summary>Returns a template's faults, but none if it needs arguments. Runs no callbacks, and needs no window.</summary>
     /// <param name="examine">Called with the built objects, for further checks.</param>
     public static List<Fault> Check(string path, Action<SceneObject>? examine = null)
     {
@@ -61,9 +61,7 @@ public static class Template
     }
 }
 
-/// <summary>
-/// The attribute name under which templates set a member, where its own name is too long or means something else.
-/// </summary>
+/// <summary>The attribute name of a member in templates, if it differs from the member's own name.</summary>
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
 public sealed class TemplateNameAttribute(string name) : Attribute
 {

@@ -197,7 +197,7 @@ internal sealed partial class TemplateReader(List<Fault> faults)
         Apply(xml, target, scope, skip: name => name == "path");
     }
 
-    /// <summary>If a value is just a parameter, faults in it are reported where its argument was written.</summary>
+    /// <summary>Faults in a value such as "{width}" are reported at the place where that argument was written.</summary>
     private TemplateValue ValueOf(XAttribute attribute, Scope scope)
     {
         Match whole = Placeholder.Match(attribute.Value);

@@ -86,7 +86,7 @@ public static unsafe class Audio
     private static bool IsSearchUseful() =>
         !OperatingSystem.IsLinux() || s_folders.Select(Directory.GetLastWriteTimeUtc).Append(s_lost).Max() > Now - s_searchTime;
 
-    /// <summary>Call it on another thread, since it waits for a sound server that hangs.</summary>
+    /// <summary>Call it on another thread, since it blocks while a sound server hangs.</summary>
     /// <param name="settling">
     /// How long to wait before opening the device. PipeWire starts with a placeholder, and soon removes it. If SDL opens the
     /// placeholder at that moment, the main thread is blocked for half a minute.

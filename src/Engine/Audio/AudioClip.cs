@@ -11,7 +11,7 @@ public sealed class AudioClip
 
     private static readonly Dictionary<string, AudioClip?> s_loaded = [];
 
-    /// <summary>Clips by the text of their files, so that all names of one recording share a clip.</summary>
+    /// <summary>Clips by the text of their .clip file, which is the same for all names of a recording.</summary>
     private static readonly Dictionary<string, AudioClip> s_recordings = [];
 
     private readonly string _files;

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Looks along its object's +z. While shown it draws every frame, into <see cref="Target"/> or the window. <see cref="Render"/>
-/// draws a picture at once, even if the camera is hidden.
+/// Looks along its object's +z. While shown, it draws every frame into <see cref="Target"/> or, as the <see cref="Main"/> camera,
+/// into the window. <see cref="Render"/> draws a picture at once, even if the camera is hidden.
 /// </summary>
 public sealed class Camera : Component
 {
@@ -64,7 +64,7 @@ public sealed class Camera : Component
 
     public RenderTexture? Target { get; set; }
 
-    /// <summary>The part of the picture that the camera fills, in shares from the lower left.</summary>
+    /// <summary>The part of the picture that the camera fills, as fractions of the picture's size from the lower left.</summary>
     public Area Viewport { get; set; } = Area.Whole;
 
     /// <summary>The view's width divided by its height. Unless set, it follows from <see cref="Viewport"/>.</summary>

@@ -40,7 +40,7 @@ public sealed class Lighting
 
     public float Saturation { get; set; } = 1;
 
-    /// <summary>Drawn wherever nothing else is. Its shader gets the view direction.</summary>
+    /// <summary>Drawn wherever nothing else is.</summary>
     public Material? Sky { get; set; }
 
     /// <summary>Metres that every camera sees at least, so that a low <see cref="Camera.Far"/> cuts off no landscape.</summary>

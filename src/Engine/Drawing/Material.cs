@@ -10,7 +10,7 @@ public enum Blending
     Additive,
 }
 
-/// <summary>Positions in the drawing order. At each, opaque things go front to back, transparent ones back to front.</summary>
+/// <summary>Positions in the drawing order. At each, the nearest thing is drawn first; from the sky on, the farthest.</summary>
 public static class DrawOrder
 {
     public const int Solid = 1000;
@@ -65,12 +65,12 @@ public sealed class Material(string shader = Material.Toon)
     public float Outline { get; set; }
 
     /// <summary>
-    /// In a <see cref="SkinBatch"/>: metres by which the outline lies deeper than usual. A part that stands out by less, such as
-    /// a nose, gets no outline in front of the rest.
+    /// In a <see cref="SkinBatch"/>: metres by which the outline is drawn farther away than usual. A nose that stands out by less
+    /// gets no outline in front of the face.
     /// </summary>
     public float OutlineRecess { get; init; }
 
-    /// <summary>In a <see cref="SkinBatch"/>: the number of one of the shader's looks, its <c>VARIANT</c>.</summary>
+    /// <summary>In a <see cref="SkinBatch"/>: selects one of the shader's looks, by its <c>VARIANT</c> number.</summary>
     public int? Variant { get; init; }
 
     /// <summary>In a <see cref="SkinBatch"/>: up to four vectors, the shader's <c>rowValue0</c> to 3.</summary>

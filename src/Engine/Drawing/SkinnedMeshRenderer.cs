@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Draws a mesh that bones and blend shapes deform. Skinning runs on the processor, once a picture and only when the pose has
-/// changed, so that outline and colour share the work and the number of bones is not limited.
+/// Draws a mesh that bones and blend shapes deform. Skinning runs on the processor, and only when the pose has changed, so that
+/// outline and colour share the work and the number of bones is not limited.
 /// </summary>
 public sealed class SkinnedMeshRenderer : MeshRenderer
 {
@@ -16,10 +16,10 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
         CastsShadow = true;
     }
 
-    /// <summary>One for each of the mesh's bind poses. Vertices of a null entry stay in their rest position.</summary>
+    /// <summary>The bone for each of the mesh's bind poses. If it is null, its vertices stay in their rest position.</summary>
     public Transform?[] Bones { get; set; } = [];
 
-    /// <summary>Draws the mesh together with the other parts of its figure. It must have sections.</summary>
+    /// <summary>Draws the mesh, which must have sections, together with the other parts of its figure.</summary>
     public SkinBatch? Batch { get; init; }
 
     /// <summary>

@@ -160,7 +160,7 @@ public class Texture
     {
         fixed (Color32* first = Pixels)
         {
-            // Paints into the pixels. Each painting thread would keep a surface's own memory, 8 MB for a park's crowd.
+            // Paints straight into the pixels. Otherwise each painting thread would keep a buffer, of 8 MB for a park's crowd.
             SKImageInfo format = Format(Width, Height);
             using SKSurface surface = SKSurface.Create(format.WithAlphaType(SKAlphaType.Premul), (nint)first, format.RowBytes);
             surface.Canvas.Clear(SKColors.Transparent);
@@ -213,8 +213,8 @@ public class Texture
     }
 
     /// <summary>
-    /// Frees the copy on the graphics card now, not at a later garbage collection. The texture stays usable: a final one keeps
-    /// that copy, as it has no other.
+    /// Frees the copy on the graphics card without waiting for a garbage collection. The texture stays usable: if
+    /// <see cref="IsFinal"/> is set, it keeps that copy, as it has no other.
     /// </summary>
     public virtual void Release()
     {
@@ -252,7 +252,7 @@ public class Texture
 
     private static SKImageInfo Format(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
 
-    // Transparent pixels are painted black, and filtering would draw that black around every shape.
+    // Gives transparent pixels the colour of a neighbour: left black, they would darken the edges of filtered shapes.
     private void BleedIntoClearPixels()
     {
         Color32[] all = Pixels;

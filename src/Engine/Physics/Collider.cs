@@ -21,7 +21,7 @@ public abstract class Collider : Component
         return true;
     }
 
-    /// <summary>Shortens <paramref name="distance"/> to the nearest hit, in lengths of <paramref name="direction"/>.</summary>
+    /// <summary>Shortens <paramref name="distance"/>, a multiple of <paramref name="direction"/>, to the nearest hit.</summary>
     protected abstract bool Intersect(Vector3 origin, Vector3 direction, ref float distance, out Vector3 normal);
 
     protected override void Shown() => Physics.Colliders.Add(this);

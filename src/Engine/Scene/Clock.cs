@@ -1,12 +1,12 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// The only clock, in seconds. It advances only when <see cref="World.Step"/> is called, so tests control it. Matches run on game
-/// time, screens on clip time, and what goes on without the game, such as countdowns, on real time.
+/// The game's clocks, in seconds. They advance only when <see cref="World.Step"/> is called, so tests control them. Matches run
+/// on game time, screens on clip time, and what goes on without the game, such as countdowns, on real time.
 /// </summary>
 public static class Clock
 {
-    /// <summary>The most that game and clip time count for a frame, so that a hitch does not make them jump.</summary>
+    /// <summary>The most seconds that a frame counts for game and clip time, so that a hitch does not make them jump.</summary>
     internal const float LongestFrame = 0.1f;
 
     private const float Smoothing = 0.2f;

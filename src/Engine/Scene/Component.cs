@@ -3,8 +3,8 @@ using System.Collections;
 namespace Longball.Engine;
 
 /// <summary>
-/// Behaviour of a scene object. Callbacks come in the order they are declared here; only Quit comes before Hidden. An exception
-/// in one is logged, and the frame goes on.
+/// Behaviour of a scene object. Callbacks come in the order they are declared here, except that Quit comes before Hidden. If one
+/// throws an exception, it is logged and the frame goes on.
 /// </summary>
 public abstract class Component
 {
@@ -44,7 +44,7 @@ public abstract class Component
     /// <summary>Within one phase of a frame, lower numbers run first; equal ones in the order they were shown.</summary>
     public virtual int UpdateOrder => 0;
 
-    /// <summary>Runs the first step now, then one a frame, until it ends, is stopped or the component is hidden.</summary>
+    /// <summary>Runs the first step now, then one a frame, until the routine ends, or the component is hidden.</summary>
     public Routine StartRoutine(IEnumerator steps)
     {
         var routine = new Routine(steps);

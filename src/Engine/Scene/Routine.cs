@@ -49,7 +49,7 @@ public sealed class Routine
     }
 }
 
-/// <summary>Pauses for a <see cref="Routine"/> to yield.</summary>
+/// <summary>Creates the pauses that a <see cref="Routine"/> can yield.</summary>
 public static class Wait
 {
     public static IEnumerator Seconds(float seconds) => Until(static () => Clock.Time, seconds);

@@ -101,7 +101,7 @@ public class Transform
 
     public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);
 
-    /// <summary>Inverts each step rather than the whole matrix, so that an axis with scale 0 affects only itself.</summary>
+    /// <summary>Inverts one transform after another, not the whole matrix, so an axis with scale 0 affects only itself.</summary>
     public Vector3 InverseTransformPoint(Vector3 world)
     {
         Vector3 point = Quaternion.Inverse(_rotation).Rotate((Parent?.InverseTransformPoint(world) ?? world) - LocalPosition);
@@ -110,7 +110,7 @@ public class Transform
 
     public void LookAt(Vector3 point) => LookAt(point, Vector3.UnitY);
 
-    /// <summary>Does nothing if the point is its own position.</summary>
+    /// <summary>Does nothing if the point is the transform's own position.</summary>
     public void LookAt(Vector3 point, Vector3 up)
     {
         Vector3 direction = (point - Position).Normalized();

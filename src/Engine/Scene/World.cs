@@ -14,10 +14,10 @@ public static class World
 
     internal static List<SceneObject> RootList { get; } = [];
 
-    /// <summary>The first active object with this name; for "A/B", the first active B in an A.</summary>
+    /// <summary>Returns the first result of <see cref="FindAll"/>, or null.</summary>
     public static SceneObject? Find(string path) => FindAll(path).FirstOrDefault();
 
-    /// <summary>All active objects with this name or path, which may start at any depth.</summary>
+    /// <summary>Returns all active objects with this name; for "A/B", the first B in each active A, if it is active.</summary>
     public static IEnumerable<SceneObject> FindAll(string path)
     {
         string[] parts = path.Split('/', 2);

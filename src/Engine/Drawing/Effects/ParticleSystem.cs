@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Engine;
 
 /// <summary>
-/// Sparks, smoke, flames: many small pictures that fly, fall and fade. Starts whenever it is shown. A value of two numbers is a
-/// range, from which each particle picks its own. An effect may be several systems in one template.
+/// Sparks, smoke, flames: many small pictures that fly, fall and fade. Starts whenever it is shown. Life, speed and size are
+/// ranges, from which each particle picks its own. An effect may be several systems in one template.
 /// </summary>
 public sealed class ParticleSystem : ShapeRenderer
 {
@@ -53,10 +53,10 @@ public sealed class ParticleSystem : ShapeRenderer
     /// <summary>The last size as a multiple of the first. Most of the change comes early.</summary>
     public float Growth { get; set; } = 1;
 
-    /// <summary>The least size per metre of distance from the camera, before <see cref="Growth"/>.</summary>
+    /// <summary>The least size, as a fraction of the distance from the camera, before <see cref="Growth"/> applies.</summary>
     public float SizePerDistance { get; set; }
 
-    /// <summary>Seconds of flight over which a particle's picture is stretched, with its top in front.</summary>
+    /// <summary>Lengthens a particle by the distance that it flies in this many seconds. Its top points forwards.</summary>
     public float Stretch { get; set; }
 
     /// <summary>Degrees per second at most, either way. Unless it is 0, particles start at random angles.</summary>
@@ -69,7 +69,7 @@ public sealed class ParticleSystem : ShapeRenderer
 
     public Color EndColor { get; set; } = Color.White;
 
-    /// <summary>The shares of life spent fading in and fading out.</summary>
+    /// <summary>The fractions of a particle's life in which it fades in and out.</summary>
     public Vector2 Fade { get; set; } = new(0, 0.5f);
 
     /// <summary>Whether particles move along with the object instead of staying behind.</summary>

@@ -6,7 +6,7 @@ public sealed class SpriteRenderer : ShapeRenderer
     /// <summary>Metres, before the object's scale.</summary>
     public float Size { get; set; } = 1;
 
-    /// <summary>The least size per metre of distance from the camera, to keep it visible.</summary>
+    /// <summary>The least size, as a fraction of the distance from the camera, to keep the picture visible.</summary>
     public float SizePerDistance { get; set; }
 
     public Color Color { get; set; } = Color.White;

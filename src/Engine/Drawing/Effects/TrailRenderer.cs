@@ -12,7 +12,7 @@ public sealed class TrailRenderer : ShapeRenderer
 
     public float EndWidth { get; set; }
 
-    /// <summary>The least start width per metre of distance from the camera, to keep it visible.</summary>
+    /// <summary>The least start width, as a fraction of the distance from the camera, to keep the ribbon visible.</summary>
     public float WidthPerDistance { get; set; }
 
     public Color StartColor { get; set; } = Color.White;

@@ -22,7 +22,7 @@ internal sealed partial class Shader
         _id = id;
     }
 
-    /// <summary>The stamp of the view whose matrices and light the program currently holds.</summary>
+    /// <summary>Identifies the view whose matrices and light the program currently holds.</summary>
     public int ViewStamp { get; set; }
 
     /// <summary><paramref name="defines"/> are names separated by spaces.</summary>
@@ -86,7 +86,7 @@ internal sealed partial class Shader
         Gl.LinkProgram(program);
         if (Gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0)
         {
-            // Blames the driver: damaged files are found earlier, except those for the first picture.
+            // Assumes a fault of the driver: damaged files are found earlier, except those for the first picture.
             string complaints = string.Concat(parts.Select(part => Gl.GetShaderInfoLog(part))) + Gl.GetProgramInfoLog(program);
             Log.Warning($"The graphics driver refuses {path}: {complaints}");
             throw Assets.Unusable(new DriverException($"{Quality.Driver}: {path}"));

@@ -57,7 +57,7 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
         _indicesChanged |= indicesToo;
     }
 
-    /// <summary>Frees the copy on the graphics card now, not at a later garbage collection. The mesh stays usable.</summary>
+    /// <summary>Frees the copy on the graphics card without waiting for a garbage collection. The mesh stays usable.</summary>
     public void Release()
     {
         _array?.Release();

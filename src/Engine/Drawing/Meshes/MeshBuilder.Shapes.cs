@@ -24,7 +24,7 @@ public sealed partial class MeshBuilder
         return Box((from + to) / 2, x * halfWidth, (to - from) / 2, z * halfWidth);
     }
 
-    /// <summary>A disc with a whole picture. The two radii point right and up when seen from its front.</summary>
+    /// <summary>A disc as wide as its texture. The two radii point right and up when seen from its front.</summary>
     public MeshBuilder Disc(Vector3 center, Vector3 right, Vector3 up, int sides = 32)
     {
         Vector3 normal = Vector3.Normalize(Vector3.Cross(up, right));

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Engine;
 
 /// <summary>
-/// Collects triangles for a mesh. New vertices get the current <see cref="Color"/> and <see cref="Extra"/>. Flat shapes are told
-/// which way they face, and choose their winding order themselves. Clearing and refilling allocates nothing.
+/// Collects triangles for a mesh. New vertices get the current <see cref="Color"/> and <see cref="Extra"/>. A flat shape is given
+/// the direction that it faces, from which its winding order follows. Clearing and refilling allocates nothing.
 /// </summary>
 public sealed partial class MeshBuilder
 {
@@ -59,7 +59,7 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>A flat, convex shape whose front is on the side of <paramref name="facing"/>.</summary>
-    /// <returns>Its vertices, to be changed before anything else is added.</returns>
+    /// <returns>Its vertices, which can be changed until more are added.</returns>
     public Span<Vertex> Polygon(Vector3 facing, params ReadOnlySpan<Vector3> corners)
     {
         Vector3 normal = Vector3.Zero;

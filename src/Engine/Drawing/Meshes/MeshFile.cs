@@ -86,7 +86,7 @@ public sealed record MeshFile(Mesh Mesh, string[] Sections)
 
     private static int[] Corners(BinaryReader reader) => Array.ConvertAll(Values<ushort>(reader), corner => (int)corner);
 
-    /// <summary>Half precision is enough, since a shape moves its vertices by a few centimetres.</summary>
+    /// <summary>Half precision is enough, since a blend shape moves vertices by a few centimetres.</summary>
     private static Vector3[] Offsets(BinaryReader reader)
     {
         Half[] halves = Values<Half>(reader);
