@@ -9,7 +9,7 @@ public static class FolderLock
     /// <summary>Long enough for a game that is just closing, or for a virus scanner that reads the file.</summary>
     private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(1);
 
-    /// <param name="taken">The message to the player if the lock is taken. The data folder is filled in.</param>
+    /// <param name="taken">The message to the player if the lock is taken, with a placeholder for the data folder.</param>
     /// <exception cref="StartUpException">The lock is taken, or the data folder cannot be used.</exception>
     public static IDisposable Take(string name, SystemTextId taken) =>
         TryTake(name) ?? throw new StartUpException(taken, App.DataFolder);

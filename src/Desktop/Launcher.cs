@@ -112,7 +112,7 @@ internal static class Launcher
         {
             FileList.Check(Assets.Home);
 
-            // Finds missing sprites before the layouts are loaded, each of which would report them.
+            // Loads the sprites before the layouts, since each layout would report missing ones.
             ShowIcon();
             Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));
             Audio.Open();

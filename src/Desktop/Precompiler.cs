@@ -56,7 +56,7 @@ public static class Precompiler
     }
 
     /// <summary>
-    /// Reads and writes every packet twice. Reflection is slow at first, and compiles its access to a member at the second use.
+    /// Reads and writes every packet at least twice, since reflection compiles its access to a member only at the second use.
     /// </summary>
     private static void RehearsePackets()
     {

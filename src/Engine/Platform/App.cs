@@ -22,7 +22,7 @@ public static class App
     public static void Quit() => QuitRequested = true;
 
     /// <summary>
-    /// Opens a web page in the player's browser, and returns whether there is one. Opens nothing but web pages, since addresses
+    /// Opens a web page in the player's browser, and returns whether that worked. Opens nothing but web pages, since addresses
     /// come from servers.
     /// </summary>
     public static async Task<bool> OpenUrl(string url)
@@ -54,7 +54,7 @@ public static class App
         var projector = new Projector(new Swap(), TimeProvider.System);
         while (!QuitRequested && !Window.CloseRequested)
         {
-            // Right before the step, so that input during the last wait is not a frame late.
+            // Polls right before the step. Otherwise input during the last wait would be a frame late.
             Window.Poll();
             float passed = watch.Next();
             Step(passed, Window.ReadInput(projector));
@@ -116,7 +116,8 @@ public static class App
     }
 
     /// <summary>
-    /// Returns whether the opener found a browser. If not, it soon ends with an error. It may also become the browser itself.
+    /// Returns whether the system's program for opening addresses found a browser. If not, it soon ends with an error. If so, it
+    /// may keep running as the browser itself.
     /// </summary>
     private static async Task<bool> HasOpened(Process opener)
     {

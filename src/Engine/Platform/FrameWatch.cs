@@ -21,7 +21,7 @@ internal sealed class FrameWatch(TimeProvider time)
     public bool IsBehind => _stepsBehind > 0;
 
     /// <summary>
-    /// Returns the real seconds for the next step: those since the last one, or a part of them if the game is behind.
+    /// Returns the real seconds that the next step covers: all since the last step, or a part of them if the game is behind.
     /// </summary>
     public float Next()
     {
@@ -40,7 +40,7 @@ internal sealed class FrameWatch(TimeProvider time)
         return _step = passed / (_stepsBehind + 1);
     }
 
-    /// <summary>Call it before showing a picture, to measure how long the window system takes over it.</summary>
+    /// <summary>Call it before showing a picture, to measure how long the window system needs for it.</summary>
     public void BeginShow() => _begun = time.GetTimestamp();
 
     /// <summary>Call it when the window system has taken the picture.</summary>

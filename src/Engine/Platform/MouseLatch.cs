@@ -47,7 +47,7 @@ internal sealed class MouseLatch
         return change;
     }
 
-    /// <summary>Returns the notches since the last frame, the sideways ones if they are more.</summary>
+    /// <summary>Returns the notches since the last frame: the vertical ones or, if they are more, the sideways ones.</summary>
     public float ReadWheel()
     {
         Vector2 turn = _turn;

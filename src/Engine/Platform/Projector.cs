@@ -11,7 +11,7 @@ internal interface IScreen
     void Send(bool mayBlock);
 
     /// <summary>
-    /// Waits until the picture that was sent is on the screen; meanwhile the graphics card draws the next one. Returns the
+    /// Waits until the picture that was sent is on the screen; meanwhile the graphics card may draw the next one. Returns the
     /// timestamp at which it appeared, or 0 where the system does not report it.
     /// </summary>
     long AwaitShown();
@@ -26,9 +26,9 @@ internal interface IScreen
 internal sealed class Projector(IScreen screen, TimeProvider time)
 {
     /// <summary>
-    /// How long before its refresh a picture is sent, in refreshes. If it were more than <see cref="Enough"/>, pictures would be
-    /// in time more easily while processor and card work in parallel than while they take turns, and some machines would keep
-    /// switching.
+    /// How long before its refresh a picture is sent, in refreshes. It must not exceed <see cref="Enough"/>: otherwise a picture
+    /// would have more time to be drawn while processor and card work in parallel than while they take turns, and some machines
+    /// would keep switching between the two.
     /// </summary>
     private const double Lead = 0.85;
 
@@ -41,7 +41,7 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
     /// <summary>How many pictures drawn in time make up for a late one. A single late one changes nothing.</summary>
     private const int LatePenalty = 10;
 
-    /// <summary>In refreshes. A picture that took less appeared at once.</summary>
+    /// <summary>In refreshes. A picture that appeared sooner did not have to wait for a refresh.</summary>
     private const double ShortestWait = 0.25;
 
     private readonly long _start = time.GetTimestamp();
@@ -85,9 +85,9 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
     }
 
     /// <summary>
-    /// Returns the moment of the game that the player saw at a given time, in seconds after the latest step, whose picture may
-    /// not be shown yet. A picture counts as seen in the middle of its time on the screen, since the eye joins all pictures into
-    /// one motion. During a hitch the picture stands still, so the time since it appeared counts as one usual frame at most.
+    /// Returns which moment of the game the player saw at a given time, in seconds after the latest step; mostly negative. A
+    /// picture counts as seen in the middle of its time on the screen, since the eye joins all pictures into one motion. In a
+    /// hitch the picture stands still, so at most one usual frame is added.
     /// </summary>
     public float SeenAt(long moment)
     {
@@ -108,7 +108,7 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
         bool hasWaited = (isTold ? told - _sent : now - asked) > ShortestWait * pace.Refresh;
         double lead = Lead * pace.Refresh;
 
-        // Without a report or a wait, the picture appeared at once, or while the next one was being drawn.
+        // With neither a report nor a wait, the picture appeared at once, or while the next one was being drawn.
         _shown = isTold ? told : hasWaited ? now : Math.Max(_sent, Math.Min(_due + lead, now));
         bool setsBeat = hasWaited && _shown - _due > pace.Refresh / 2;
         _due = setsBeat ? _shown + pace.Frame - lead : Math.Max(_due + pace.Frame, now);

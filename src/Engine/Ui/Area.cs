@@ -8,7 +8,7 @@ public readonly record struct Area(Vector2 Min, Vector2 Max)
     {
     }
 
-    /// <summary>All of a picture or a window, in shares of its size.</summary>
+    /// <summary>All of a picture or a window: from 0 to 1 along both sides.</summary>
     public static Area Whole { get; } = new(0, 0, 1, 1);
 
     public Vector2 Size => Max - Min;

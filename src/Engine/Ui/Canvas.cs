@@ -67,7 +67,7 @@ public sealed class Canvas : UiComponent
     }
 
     /// <summary>
-    /// Collects the quads of all canvases on the screen. Returns large boxes, in pixels, in which they hide the 3D scene.
+    /// Collects the quads of all canvases on the screen. Returns large areas, in pixels, in which the canvases hide the 3D scene.
     /// </summary>
     internal static ReadOnlySpan<Area> RecordAll()
     {
@@ -84,7 +84,7 @@ public sealed class Canvas : UiComponent
     /// <summary>Draws what <see cref="RecordAll"/> has collected; the last step of a frame.</summary>
     internal static void DrawAll() => s_onScreen.Draw();
 
-    /// <summary>For loading screens: bakes the sprites and letters of a branch, including its hidden nodes.</summary>
+    /// <summary>For loading screens: draws all sprites and letters of a branch into the atlas, even of hidden nodes.</summary>
     public static void WarmUp(SceneObject branch, float pixelsPerUnit)
     {
         if (!Window.IsOpen)

@@ -2,7 +2,7 @@ namespace Longball.Engine;
 
 /// <summary>
 /// Shows the off-screen canvas of its node in the 3D world: a score board, a label over a target. One unit of the canvas is one
-/// unit of the node. It is readable when seen along the node's forward axis. Masks have no effect here.
+/// unit of the node. The canvas is readable when seen along the node's forward axis. Masks do not work here.
 /// </summary>
 public sealed class CanvasRenderer : Renderer
 {

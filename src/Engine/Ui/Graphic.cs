@@ -23,9 +23,7 @@ public abstract class Graphic : UiComponent
     /// <summary>Draws the graphic in shades of grey.</summary>
     public bool Grey { get; set; }
 
-    /// <summary>
-    /// Replaces <see cref="Color"/> while the control is switched off, so that the game's own colour is not overwritten.
-    /// </summary>
+    /// <summary>Replaces <see cref="Color"/> and <see cref="BottomColor"/> while the control is switched off.</summary>
     internal Color? StateColor { get; set; }
 
     internal abstract void Draw(in Painter painter, Area area);

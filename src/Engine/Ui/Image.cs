@@ -84,7 +84,7 @@ public class Image : Graphic
     {
         float stretch = MathF.Max(outer.Width / sprite.Size.X, outer.Height / sprite.Size.Y);
 
-        // A sprite zoomed wider than the canvas is flying in or out. Baked at that size, it would stall the frame.
+        // A sprite that an animation enlarges beyond the canvas enters the atlas at its normal size, or the frame would stall.
         bool flying = painter.Zoom > 1 && painter.Zoom * outer.Width > Canvas.Reference.X;
         return sprite.Cell(painter.BakeScale(flying ? stretch / painter.Zoom : stretch));
     }

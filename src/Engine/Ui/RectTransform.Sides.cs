@@ -1,7 +1,7 @@
 namespace Longball.Engine;
 
-// Lets layouts place a rectangle by distances from the parent's sides and a size, in any order. Both sides stretch it, one side
-// and a size pin it to that side, a size alone centres it, and without any it fills the parent.
+// Lets layouts place a rectangle by distances from the parent's sides and a size, set in any order: two opposite sides stretch
+// it, one side and a size pin it to that side, a size alone centres it. Without any, it fills the parent.
 public sealed partial class RectTransform
 {
     private Extent _horizontal;

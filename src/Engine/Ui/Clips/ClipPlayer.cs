@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Longball.Engine;
 
 /// <summary>
-/// Plays the keyframe animations of a template's nodes, one clip at a time. When shown, it begins with the first clip whose
-/// parameter is set or, if there is none, with its start clip.
+/// Plays the keyframe animations of a template's nodes, one clip at a time. When shown, it begins with the first clip that a set
+/// parameter starts or, if there is none, with its start clip.
 /// </summary>
 public sealed class ClipPlayer : Component
 {
@@ -54,7 +54,7 @@ public sealed class ClipPlayer : Component
     /// <summary>Starts or restarts a clip and shows its pose at once. An unknown name changes nothing.</summary>
     public void Play(string name, float normalizedTime = 0) => Begin(Find(name), normalizedTime);
 
-    /// <summary>Leaves the nodes as they are.</summary>
+    /// <summary>Stops, and leaves the nodes as they are.</summary>
     public void Stop() => _clip = null;
 
     /// <summary>Stops, and moves the nodes back by as much as the clips have moved them.</summary>
@@ -82,7 +82,7 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    /// <summary>Offsets a node from wherever layout or code has put it.</summary>
+    /// <summary>Offsets a node from its own position. The offset replaces that of the last call.</summary>
     internal void Displace(Transform transform, Vector3 way)
     {
         transform.LocalPosition += way - _displacements.GetValueOrDefault(transform);

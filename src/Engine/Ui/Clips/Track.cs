@@ -30,7 +30,7 @@ public sealed class Track
 
     public SpriteCurve? Sprite { get; set; }
 
-    /// <summary>For the <see cref="Animator"/> on the node.</summary>
+    /// <summary>Played by the <see cref="Animator"/> on the node.</summary>
     public MotionCurve? Motion { get; set; }
 
     /// <summary>Of the node's camera, in degrees.</summary>

@@ -1,7 +1,7 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Shows its children, the cells, side by side, and always stops with one in the middle. A tap on a cell brings it there. A
+/// Shows its children, the cells, side by side, and always stops with one in the middle. Tapping a cell moves it to the middle. A
 /// cell's place is 0 at the node's left edge and 1 at its right one; cells beyond are hidden.
 /// </summary>
 public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWheelHandler, ILayoutSelf
@@ -18,7 +18,7 @@ public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWhee
     private float _seconds;
     private float _elapsed;
 
-    /// <summary>How far the wheel has been turned towards the next cell. Touch pads send small parts of a notch.</summary>
+    /// <summary>Notches of the wheel that have not moved the cells yet. Touch pads send small parts of a notch.</summary>
     private float _turn;
 
     /// <summary>Raised with the index of a newly selected cell, before it is reached.</summary>

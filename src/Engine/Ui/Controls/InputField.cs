@@ -126,7 +126,7 @@ public sealed class InputField : Selectable
 
     protected override void Update()
     {
-        // Ignores the key that moved the focus here in this frame.
+        // Ignores a key, such as Tab, that has only just moved the focus to this field.
         if (IsFocused && CanBeUsed && _lastEdit < Clock.ClipTime)
         {
             ReadKeyboard();

@@ -6,7 +6,7 @@ public static class Pointer
     /// <summary>Seconds after a click in which a press at the same spot is ignored if it hits another control.</summary>
     private const float DoubleClick = 0.3f;
 
-    /// <summary>As above, but for the clicked control if it was covered meanwhile: its click may have bought something.</summary>
+    /// <summary>As above, but for the clicked control itself, if the click put something over it for a moment.</summary>
     private const float SlowDoubleClick = 0.5f;
 
     /// <summary>Pixels within which a second press counts as being at the same spot.</summary>
@@ -25,7 +25,7 @@ public static class Pointer
     private static Vector2 s_clickPixel;
     private static double s_clickTime;
 
-    /// <summary>Whether the last click has covered the clicked control, for example by blocking all input.</summary>
+    /// <summary>Whether the last click has put something over its control, for example a layer that blocks all input.</summary>
     private static bool s_isCovered;
 
     /// <summary>Whether the interface, not the scene behind it, is under the mouse.</summary>
@@ -66,7 +66,7 @@ public static class Pointer
 
         if (Input.HasTurnedAway)
         {
-            // The window system reports a release, although the player may still hold the button.
+            // When the player turns to another window, the system reports a release even if the button is still held.
             Cancel(pixel);
         }
         else if (s_wasDown && !down)
@@ -126,8 +126,8 @@ public static class Pointer
     }
 
     /// <summary>
-    /// Whether to ignore a press as the second one of a double click, because the first click has put another control under the
-    /// mouse or has covered the clicked one for a moment. The press could buy something twice.
+    /// Whether to ignore a press as part of a double click: the first click has put another control under the mouse, or has
+    /// covered the clicked one for a moment. Otherwise a double click could buy something twice.
     /// </summary>
     private static bool IsStray(SceneObject? target, Vector2 pixel) =>
         s_clicked is not null

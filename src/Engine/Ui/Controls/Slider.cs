@@ -26,7 +26,7 @@ public sealed class Slider : Selectable, IDragHandler, ILayoutSelf
 
     public bool WholeNumbers { get; set; }
 
-    /// <summary>Raises <see cref="Changed"/> when the value differs, but not after a change of the limits.</summary>
+    /// <summary>Setting another value raises <see cref="Changed"/>. Changing the limits does not.</summary>
     public float Value
     {
         get => Limited(_amount);

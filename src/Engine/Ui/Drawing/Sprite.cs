@@ -4,7 +4,7 @@ using Svg.Skia;
 
 namespace Longball.Engine;
 
-/// <summary>A vector picture for the interface. It is rendered at the size it is shown, so it is always sharp.</summary>
+/// <summary>A vector picture for the interface, rendered at about the size at which it is shown, so that it is sharp.</summary>
 public sealed class Sprite
 {
     private static readonly Dictionary<(Sprite Sprite, int Width, int Height), AtlasCell> s_cells = [];

@@ -19,7 +19,7 @@ public sealed class SpritePack
         Read();
     }
 
-    /// <summary>Null if there is no such sprite, which is logged once.</summary>
+    /// <summary>Null if there is no such sprite. Each missing name is logged once.</summary>
     public Sprite? this[string name]
     {
         get

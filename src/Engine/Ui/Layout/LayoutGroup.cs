@@ -8,7 +8,7 @@ public abstract class LayoutGroup : UiComponent
     /// <summary>Where the children are placed if they do not fill the node.</summary>
     public Align Align { get; set; } = Align.Center;
 
-    /// <summary>The size that the children and the padding took when last placed.</summary>
+    /// <summary>The size that the children and the padding need, as of the last layout.</summary>
     public Vector2 PreferredSize { get; private protected set; }
 
     private protected List<RectTransform> Members { get; } = [];
@@ -16,7 +16,7 @@ public abstract class LayoutGroup : UiComponent
     /// <summary>Lays out a node and everything below it now, for code that measures before the next frame.</summary>
     public static void Rebuild(SceneObject node)
     {
-        // Arranges twice: children need their size before their own layout, which may change it.
+        // Arranges the children twice: their own layout needs their size, and may change it.
         LayoutGroup? group = null;
         SizeFitter? fitter = null;
         foreach (Component component in node.Components)
@@ -48,7 +48,7 @@ public abstract class LayoutGroup : UiComponent
     /// <summary>Places <see cref="Members"/> and returns the size they need.</summary>
     private protected abstract Vector2 Arrange(Area whole, Area inner);
 
-    /// <summary>Returns the left or bottom edge of children with this total length, aligned in the inner area.</summary>
+    /// <summary>Returns where children of this total length begin when they are aligned: their left or bottom edge.</summary>
     private protected float AlignedStart(Area inner, int axis, float length)
         => inner.Min[axis] + (inner.Size[axis] - length) * (axis == 0 ? Align.Share().X : 1 - Align.Share().Y);
 

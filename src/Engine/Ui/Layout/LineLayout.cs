@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Places the children in a line. A child without a size of its own takes an equal share of the remaining length, and the whole
-/// width across the line.
+/// Places the children in a row or a column. Along it, children without a size of their own share the remaining room equally;
+/// across it, they fill the node.
 /// </summary>
 public abstract class LineLayout(int along) : LayoutGroup
 {

@@ -49,7 +49,7 @@ internal static class LineBreaks
             return LineBreak.Good;
         }
 
-        // Keeps a sentence's last letter from starting a line.
+        // Avoids starting a line with the last letter of a sentence.
         return after is [_, var second, ..] && IsOneOf(Stops, second.Code) ? LineBreak.SplitsWord
             : chinese ? InChinese(last, next)
             : InJapanese(before is [.., var secondLast, _] ? secondLast.Code : 0, last, next);

@@ -17,7 +17,7 @@ internal readonly record struct Letter(int Code, Glyph Glyph, float Size, Color?
 /// <summary>Letters from <c>Start</c> up to, not including, <c>End</c>.</summary>
 internal readonly record struct TextLine(int Start, int End, float Width);
 
-/// <summary>Reads a text's tags, breaks it into lines, shrinks it and finally cuts it until it fits its room.</summary>
+/// <summary>Reads a text's tags, breaks it into lines and shrinks it to fit. Cuts a single line that is still too long.</summary>
 internal sealed class TextLayout
 {
     private const float Tolerance = 0.5f;
