@@ -53,7 +53,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     /// <summary>The server's own tables; null before the first start.</summary>
     internal TBLManager2? Tables { get; private set; }
 
-    /// <summary>Returns the version file for games whose servers all have this address.</summary>
+    /// <summary>Returns the version file, which names this address for every server.</summary>
     public static string VersionFile(string host, int port) =>
         $"cur,1,1\nforce,0,0\nservice,{host},{port},1\nbranch,{host},{port},1\n";
 

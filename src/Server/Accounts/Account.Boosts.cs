@@ -13,7 +13,7 @@ internal sealed partial class Account
     [JsonIgnore]
     public IEnumerable<Buff> Buffs => Buff is null ? OlderBuffs : OlderBuffs.Append(Buff);
 
-    /// <summary>The hearts that the player has given, for boosts that may still run.</summary>
+    /// <summary>The hearts that the player has given to boosts that may still run.</summary>
     public List<HeartBlock> Hearts { get; set; } = [];
 }
 

@@ -13,7 +13,7 @@ internal sealed partial class Account
     [JsonIgnore]
     public Card Ace => Cards.First(card => card.TableId == NM_PLAYER_CARD_BASE.AceId);
 
-    /// <summary>Returns one of the player's cards. Any other uid refuses the request.</summary>
+    /// <summary>Returns one of the player's cards. Refuses the request if he does not have it.</summary>
     public Card Card(int uid) => Refusal.UnlessFound(Cards.Find(card => card.Uid == uid));
 
     public Card AddCard(NM_PLAYER_CARD_BASE row, PLAYERCARD_SLOT_TYPE place, DEF_POSITION position)

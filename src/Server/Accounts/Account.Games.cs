@@ -4,20 +4,20 @@ namespace Longball.Server;
 
 internal sealed partial class Account
 {
-    /// <summary>The game that has been paid for and not yet reported.</summary>
+    /// <summary>The game that was started and has not been reported yet.</summary>
     public OpenGame? Game { get; set; }
     public Receipt? Receipt { get; set; }
 
-    /// <summary>The last paid game was cut short and refunded, and no other has been paid for since.</summary>
+    /// <summary>Whether the last paid game was refunded because the player's connection ended during it.</summary>
     public bool WasPaidBack { get; set; }
 
     /// <summary>When the last practice game was reported.</summary>
     public DateTimeOffset PractisedAt { get; set; }
 
-    /// <summary>By the stage's uid.</summary>
+    /// <summary>The results on cleared stages, by the stage's uid.</summary>
     public Dictionary<int, StageProgress> Stages { get; set; } = [];
 
-    /// <summary>By the number of the week.</summary>
+    /// <summary>The player's derby seasons, by the number of the week.</summary>
     public Dictionary<int, SeasonRecord> Seasons { get; set; } = [];
 
     [JsonIgnore]
@@ -28,7 +28,7 @@ internal sealed partial class Account
 /// <param name="StageUid">For a versus match, its league.</param>
 /// <param name="Boosters">The boosters that were used up for the game.</param>
 /// <param name="IsPaidBack">The game was cut short, and its price has been refunded.</param>
-/// <param name="IsSecondTry">No refund: the previous game was refunded, or this one was and then continued.</param>
+/// <param name="IsSecondTry">No refund if the game breaks off: this one or the previous one was refunded already.</param>
 /// <param name="IsSettled">The result of a match between people is stored, but this player has yet to report it.</param>
 internal sealed record OpenGame(
     E_GAME_MODE Mode, int StageUid, Guid Connection, bool BoostersUsed = false, int Tickets = 1, int Gold = 0,

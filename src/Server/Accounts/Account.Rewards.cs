@@ -13,7 +13,7 @@ internal sealed partial class Account
     /// <summary>The number of daily stamps when <see cref="Moments"/> last corrected waiting times; -1 if it never has.</summary>
     public int PutRightAt { get; set; } = -1;
 
-    /// <summary>0 until the player has been sent to the game's page in a store, then 2.</summary>
+    /// <summary>2 once the player has had the reward for a review, otherwise 0.</summary>
     public byte ReviewState { get; set; }
 
     /// <summary>Whether a letter has been sent during this request.</summary>
@@ -26,13 +26,13 @@ internal sealed partial class Account
     /// <summary>The names of all one-time rewards that the player has had.</summary>
     public HashSet<string> Claimed { get; set; } = [];
 
-    /// <summary>By the number of the week; only weeks whose rewards have been paid.</summary>
+    /// <summary>The weeks whose rewards have been paid, by the number of the week.</summary>
     public Dictionary<int, PaidWeek> PaidWeeks { get; set; } = [];
 
     public void Tally(E_ACHIEVEMENT_CONDITION_TYPE condition, int amount = 1) =>
         Tallies[condition] = Wallet.Sum(Tallies.GetValueOrDefault(condition), amount);
 
-    /// <summary>The number of a week's games that its rewards pay for: derbies and versus wins.</summary>
+    /// <summary>The number of games in a week that count for its rewards: derbies and versus wins.</summary>
     public int GamesIn(int week) => (Seasons.GetValueOrDefault(week)?.Games ?? 0) + VersusWins.GetValueOrDefault(week);
 
     /// <summary>Returns the letter's id.</summary>
@@ -45,7 +45,7 @@ internal sealed partial class Account
 }
 
 /// <summary>A letter with a gift. It never expires.</summary>
-/// <param name="Detail">For a purchase its shop id, for a season's letter the rank.</param>
+/// <param name="Detail">For a sponsor's gift its shop id, for a season's letter the rank.</param>
 /// <param name="Wins">The versus wins that a season's letter pays for.</param>
 internal sealed record Mail(int Uid, E_MAIL_TYPE Type, string Title, int ItemId, int Count, int Detail, int Wins = 0);
 
@@ -77,7 +77,7 @@ internal sealed class Visits
     }
 }
 
-/// <summary>The number of games that a week's rewards have paid for. The time that older versions stored is skipped.</summary>
+/// <summary>The number of games that a week's rewards have paid for. Older versions also stored a time.</summary>
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
 internal sealed record PaidWeek(int Games)
 {
@@ -85,5 +85,5 @@ internal sealed record PaidWeek(int Games)
     public bool WasEarly { get; set; }
 }
 
-/// <summary>The steps that the player has taken in one day on the ladder of rewards for ads.</summary>
+/// <summary>How many rewards for ads the player has had in one day, and when the next one may follow.</summary>
 internal sealed record Ladder(int Day, byte Views, DateTimeOffset NextAt);

@@ -16,7 +16,7 @@ internal sealed partial class Account
     /// <summary>An unfinished match has counted as a defeat, and the player has not been told yet.</summary>
     public bool HasUntoldDefeat { get; set; }
 
-    /// <summary>By the number of the week.</summary>
+    /// <summary>Versus wins by the number of the week.</summary>
     public Dictionary<int, int> VersusWins { get; set; } = [];
 
     /// <summary>The computer's team that the player met last. The next one will be another.</summary>
@@ -26,10 +26,10 @@ internal sealed partial class Account
     public Fixture? Fixture { get; set; }
 }
 
-/// <summary>A versus match that was requested but not paid for yet.</summary>
-/// <param name="HasOpponent">Whether an opponent was found.</param>
+/// <summary>A versus match that was requested or offered, but not paid for yet.</summary>
+/// <param name="HasOpponent">Whether the computer's team has been chosen.</param>
 /// <param name="Boosters">The boosters that the player brings, to show to the opponent.</param>
-/// <param name="MetAt">When the computer's team was chosen.</param>
+/// <param name="MetAt">When the computer's team was chosen, or a rematch was offered.</param>
 internal sealed record Fixture(
     int MatchUid, int League, bool HasOpponent = false, bool IsRematch = false, int[]? Boosters = null,
     DateTimeOffset? MetAt = null);

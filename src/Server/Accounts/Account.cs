@@ -3,12 +3,12 @@ using System.Text.Json.Serialization;
 namespace Longball.Server;
 
 /// <summary>
-/// Everything that the server stores about one player, one file for each feature. Property names, and names of enumerators that
-/// serve as keys, are part of the saved game's format.
+/// Everything that the server stores about one player, with a source file for each feature. Property names, and names of
+/// enumerators that serve as keys, are part of the saved game's format.
 /// </summary>
 internal sealed partial class Account
 {
-    /// <summary>The user's index, which is also the key and the index of the team.</summary>
+    /// <summary>The user's index, which is also the team's key and index.</summary>
     [JsonIgnore]
     public int UserIndex { get; set; }
 

@@ -6,7 +6,7 @@ namespace Longball.Server;
 
 /// <summary>
 /// The secrets that open an account. Only the hash of a key is stored, so the server cannot send it again: a device that proves
-/// its player code gets a new one, and the keys of other devices stay valid.
+/// its player code gets a new key, and the keys of other devices stay valid.
 /// </summary>
 internal sealed class Credentials
 {

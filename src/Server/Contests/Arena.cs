@@ -5,13 +5,13 @@ namespace Longball.Server;
 /// </summary>
 internal sealed class Arena(TimeProvider time, TBLManager2 tables)
 {
-    /// <summary>How long a player who asks for a computer opponent still waits for a person who may join.</summary>
+    /// <summary>How long a player who has asked for a computer opponent still waits for a person.</summary>
     private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
 
     /// <summary>A player who has done nothing for longer has probably left the machine.</summary>
     private static readonly TimeSpan s_longestRest = TimeSpan.FromMinutes(5);
 
-    /// <summary>The time that a player whose connection broke needs to be back in the game.</summary>
+    /// <summary>A player whose connection broke is expected back within this time.</summary>
     private static readonly TimeSpan s_wayBack = TimeSpan.FromMinutes(1);
 
     /// <summary>The players in versus. Those who wait are ordered by the time at which they began.</summary>

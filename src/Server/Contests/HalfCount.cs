@@ -18,7 +18,7 @@ internal sealed class HalfCount
     private int _feverPitches;
     private bool _isFever;
 
-    /// <summary>The highest counters that are possible with these hits.</summary>
+    /// <summary>The best result that the hits so far allow: each counts as a home run.</summary>
     public HitCounts Best => new(_hits + _feverHits, _hits, _hits + _feverHits, _feverHits, _fevers);
 
     /// <summary>Counts a turn. Returns false if it is impossible now.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>Goals: a chain for each event that is counted, and one for each category, which counts its claimed goals.</summary>
+/// <summary>Chains of goals. Most count an event, such as home runs; one in each category counts its claimed goals.</summary>
 internal static class Achievements
 {
     public static void Count(Call call, N_ACHIEVEMENT_ADDCOUNT notice)

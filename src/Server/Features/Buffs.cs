@@ -55,7 +55,7 @@ internal static class Buffs
 
     private static NationBuffBlock[] Running(Call call) => Running(call, call.Player);
 
-    /// <summary>Returns the boosts that run for a player. A nation can buy another one only while none runs.</summary>
+    /// <summary>Returns the boosts that run for a player. He can buy one for his nation only while there are none.</summary>
     private static NationBuffBlock[] Running(Call call, Account player) =>
         call.Accounts.Find(ListId.BoostsOf(player.Nation)) is { } buyer
         && buyer.Buffs.Last(buff => buff.Nation == player.Nation) is var latest && latest.Until > call.Now

@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>Requests to the main server, and reports that need no answer.</summary>
+/// <summary>The version check, the addresses of the channels, and reports that need no answer.</summary>
 internal static class Channels
 {
     /// <summary>

@@ -83,8 +83,8 @@ internal static class Logins
     }
 
     /// <summary>
-    /// Returns the kind of account to link, or that of a guest if the game must not link it. Repeating a finished link is
-    /// allowed: the game may have been closed before it got the answer.
+    /// Returns the kind of account to link, or the guest kind if the game must not link it. Repeating a finished link is allowed:
+    /// the game may have been closed before it got the answer.
     /// </summary>
     public static A_FIND_SNS_ACCOUNT PrepareLink(Call call, R_FIND_SNS_ACCOUNT request)
     {
@@ -140,7 +140,7 @@ internal static class Logins
     }
 
     /// <summary>
-    /// Finds a place for a player. Those on the server's own machine need none, so others cannot shut out the host.
+    /// Finds a place on the server for a player. Those on the server's own machine need none, so others cannot shut out the host.
     /// </summary>
     private static void FindPlace(Call call, int account)
     {
@@ -195,8 +195,8 @@ internal static class Logins
     }
 
     /// <summary>
-    /// Finds an account. A guest's player code is secret and opens it. The id of a member account is not, so it counts only if
-    /// this player has signed in to that account.
+    /// Finds an account. A guest's player code is secret, and so suffices. The id of a member account is not secret, and counts
+    /// only if this player has signed in to that account.
     /// </summary>
     private static Account? Find(Call call, GAME_ACCOUNT_TYPE kind, string playerCode, string linkedId)
     {

@@ -12,7 +12,7 @@ internal static class Mailbox
     private static readonly (int Rank, int Rubies, int RankBalls)[] s_mondayGifts =
         [(0, 0, 0), (3, 600, 15), (15, 400, 10), (50, 250, 8), (120, 150, 6), (210, 100, 4), (int.MaxValue, 50, 2)];
 
-    /// <summary>Returns a page of letters. They never expire, so no hours are left to show.</summary>
+    /// <summary>Returns a page of letters, without the hours that remain, as letters never expire.</summary>
     public static A_MAIL_LIST List(Call call, R_MAIL_LIST request)
     {
         List<Mail> mails = call.Player.Mails;
@@ -55,7 +55,7 @@ internal static class Mailbox
         E_MAIL_TYPE.WITH_RESERVATIONS, rank == 0 ? Letters.VersusWins : Letters.Season, ItemIds.MondayLetter, 1, rank,
         Math.Min(versusWins, MostPaidWins));
 
-    /// <summary>Turns rubies that were just won into a letter, for answers that cannot report rubies.</summary>
+    /// <summary>Moves rubies that were just won into a letter, as the answer has no field for them.</summary>
     public static void ForwardRubies(Account player, Balances before)
     {
         if (player.Wallet.Rubies - before.Rubies is > 0 and int rubies)

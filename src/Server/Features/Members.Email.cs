@@ -26,7 +26,7 @@ internal static partial class Members
         return SendCode(call, request, member, member?.Email ?? request.email);
     }
 
-    /// <summary>Stores an address that counts once it is proved. The account keeps its name, and so its team.</summary>
+    /// <summary>Stores a new e-mail address, to be proved before it counts. The account keeps its name and team.</summary>
     [Post("/v1/members/change_email")]
     public static PL_GoogleLogin ChangeEmail(Call call, Web_Member request)
     {
@@ -121,7 +121,7 @@ internal static partial class Members
     [Note("email")]
     private sealed record EmailOwner(string Name);
 
-    /// <summary>The salt shows whether the password has changed, or the name belongs to another account by now.</summary>
+    /// <summary>A code sent by e-mail. A changed salt makes it void: the password is new, or the name has a new owner.</summary>
     [Note("code")]
     private sealed record SentCode(
         string Name, byte[] Salt, string Address, string CodeHash, DateTimeOffset Until, int TriesLeft)

@@ -6,7 +6,7 @@ using Code = Longball.Game.Account.enumPlatformError;
 namespace Longball.Server;
 
 /// <summary>
-/// A member account: a name, and what its password is checked with. The wrong tries that older versions stored are skipped.
+/// A member account: a name, and the data that checks its password. Older versions also stored wrong tries, which are ignored.
 /// </summary>
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
 [Note("member")]
@@ -24,7 +24,7 @@ internal sealed record Member(string Name, byte[] Salt, byte[] Verifier)
     /// <summary>An address that was not proved yet. Until it is, the older one counts.</summary>
     public string? NewEmail { get; init; }
 
-    /// <summary>The name that others see. If it is empty, they see the one to sign in with.</summary>
+    /// <summary>The name that others see. If it is empty, they see the sign-in name.</summary>
     public string Title { get; init; } = "";
     public string Photo { get; init; } = "";
 }
@@ -40,7 +40,7 @@ internal static partial class Members
     private const int LongestAddress = 500;
     private const string WrongPasswords = "wrong passwords";
 
-    /// <summary>Beyond this, the device that signed in longest ago is signed out.</summary>
+    /// <summary>Devices that can be signed in to one account. One more signs out the device that signed in longest ago.</summary>
     private const int MostDevices = 20;
 
     private static readonly TimeSpan s_fresh = TimeSpan.FromMinutes(5);
@@ -73,7 +73,7 @@ internal static partial class Members
         return Admit(call, request.player_code, member);
     }
 
-    /// <summary>Returns what the password has to be proved with. An unknown name gets an answer of the same kind.</summary>
+    /// <summary>Returns the salt and nonce for a password's proof. The answer does not tell whether the name exists.</summary>
     [Post("/v1/members/challenge")]
     public static Web_MemberChallenge Challenge(Call call, Web_Member request)
     {
@@ -203,7 +203,7 @@ internal static partial class Members
         call.Accounts.SetNote<Member>(MemberKey(name), null);
     }
 
-    /// <summary>Makes room by deleting the oldest name that has led to no team. Returns false if there is none.</summary>
+    /// <summary>Makes room by deleting the oldest idle member account without a team. Returns false if there is none.</summary>
     private static bool ForgetIdle(Call call)
     {
         IEnumerable<int> LinkedTo(string name) => call.Accounts.Lists.From(ListId.Member(name)).Select(place => place.UserIndex);
@@ -230,7 +230,7 @@ internal static partial class Members
         return Keep(call, member with { Devices = [.. devices.TakeLast(MostDevices)], SignIns = member.SignIns + 1 });
     }
 
-    /// <summary>Changes the password, and revokes the keys of the other devices to the linked team.</summary>
+    /// <summary>Returns the account with the new password, and revokes the other devices' keys to its team.</summary>
     private static Member WithNewPassword(Call call, Web_Member request, Member member)
     {
         if (call.Accounts.Find(ListId.Member(member.Name)) is { } team
@@ -308,7 +308,7 @@ internal static partial class Members
         return Describe(member);
     }
 
-    /// <summary>The salt shows whether the password has changed, or the name belongs to another account by now.</summary>
+    /// <summary>A device's sign-in. A changed salt makes it void: the password is new, or the name has a new owner.</summary>
     [Note("proof")]
     private sealed record Proof(string Name, byte[] Salt)
     {

@@ -87,7 +87,7 @@ internal static class Occupations
         }
     }
 
-    /// <summary>Gives the stage to the player, and draws when a rival takes it back: never on the first day.</summary>
+    /// <summary>Gives the stage to the player. A rival takes it back at a random time, but never on the first day.</summary>
     private static void Take(Call call, R_VEXIL_GAME_END report)
     {
         Account player = call.Player;
@@ -153,8 +153,8 @@ internal static class Occupations
             && HeldBy(call, stage.m_usTeamID).Holding is null;
 
     /// <summary>
-    /// The score of one of the stage's rivals, which never changes. The best rival has 80 to 120 % of the points that a free
-    /// stage takes, but below 100 % if the stage is free at first.
+    /// The score of one of the stage's rivals, which never changes. The best rival has 80 to 120 % of the points needed to take a
+    /// free stage, but less than 100 % if the stage is free at first.
     /// </summary>
     private static RivalScore RivalAt(SI_SINGLE_STAGE stage, int place)
     {

@@ -7,7 +7,7 @@ internal static class Pauses
 
     public static A_ADS_REWARD_LIST Look(Call call, R_ADS_REWARD_LIST request) => new(0, Standing(call));
 
-    /// <summary>Pays the next reward. An ad that was started before midnight still pays the one from that day.</summary>
+    /// <summary>Pays the next reward. An ad that was started before midnight still pays the next reward of that day.</summary>
     public static A_ADS_REWARD_REWARD Climb(Call call, R_ADS_REWARD_REWARD request)
     {
         Account player = call.Player;

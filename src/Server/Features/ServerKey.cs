@@ -24,7 +24,7 @@ internal static class ServerKey
         }
         catch (CryptographicException error)
         {
-            // Wine, for one, cannot create keys. Only players from other machines need one.
+            // Wine, for one, cannot create keys. Only players who join by address need the proof.
             call.Limit.Warn(call.From, $"it cannot prove who it is: {error.Message}");
             return new() { state = Web_Result.Of(Code.FAIL_ISSUE_TOKEN) };
         }

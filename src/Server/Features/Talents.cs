@@ -17,8 +17,8 @@ internal static class Talents
         new(0, Draw(call, request.CardUid, request.Slot, replace: true));
 
     /// <summary>
-    /// Draws a talent that is of use to the card and of a kind that it does not have. After three B badges a better one is
-    /// certain. A card that has all useful kinds draws a new badge for its present one.
+    /// Draws a talent that is of use to the card and of a kind that it does not have. If it has all useful kinds, only the badge
+    /// of the talent in the slot is drawn again. After three B badges in a row, a better one is certain.
     /// </summary>
     private static TalentBlock Draw(Call call, int cardUid, byte slot, bool replace)
     {

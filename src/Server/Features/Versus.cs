@@ -7,7 +7,7 @@ internal static class Versus
     private const E_GAME_MODE WithPerson = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE;
     private const int ShortestSeconds = 30;
 
-    /// <summary>How much weaker the next rival is after two defeats, in points of the ace's strength.</summary>
+    /// <summary>How much weaker the next rival is after two defeats in a row, in points of the ace's strength.</summary>
     private const int Comfort = 3;
 
     /// <summary>A match that has lasted longer may end at any moment.</summary>
@@ -55,7 +55,7 @@ internal static class Versus
 
     /// <summary>
     /// Brings a computer opponent. If a person could still join, the answer says so, and the computer follows after half a minute
-    /// if nobody has joined: two friends who look for each other do not begin in the same second.
+    /// if nobody has joined. This gives two friends time to find each other.
     /// </summary>
     public static A_BSERVER_CHANGE_QUICK_AI_MATCH FindRival(Call call, R_BSERVER_CHANGE_QUICK_AI_MATCH request)
     {

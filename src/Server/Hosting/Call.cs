@@ -51,7 +51,7 @@ internal sealed record Call(
     /// <summary>The number of the week, from Monday to Sunday.</summary>
     public static int WeekOf(DateTimeOffset moment) => DayOf(moment) / 7;
 
-    /// <summary>0 when the moment has passed.</summary>
+    /// <summary>Returns the seconds until a moment, rounded up; 0 if it has passed.</summary>
     public int SecondsUntil(DateTimeOffset moment) => (int)Math.Clamp(Math.Ceiling((moment - Now).TotalSeconds), 0, int.MaxValue);
 
     /// <summary>Whether the moment has come. Allows two seconds, as the game counts down by its own clock.</summary>

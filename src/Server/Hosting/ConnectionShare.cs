@@ -4,8 +4,8 @@ using Microsoft.AspNetCore.Connections;
 namespace Longball.Server;
 
 /// <summary>
-/// Limits the number of open connections. When there are too many, drops the oldest one of the address that has the most.
-/// Connections of players who have logged in neither count for that nor are dropped.
+/// Limits the number of open connections. When there are too many, drops one on which nobody has logged in: the oldest of the
+/// address that has the most of these.
 /// </summary>
 internal sealed class ConnectionShare(int most)
 {

@@ -48,7 +48,7 @@ internal sealed partial class Dispatcher(
     }
 
     /// <summary>
-    /// Waits for its turn, then handles a web request. No user is logged in. Throws if the client disconnects while it waits.
+    /// Handles a web request when its turn comes, with no user logged in. Throws if the client disconnects before that.
     /// </summary>
     public async Task<T> Serve<T>(IPEndPoint address, IPAddress from, Func<Call, T> handle, CancellationToken hungUp)
     {

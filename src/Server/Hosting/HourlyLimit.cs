@@ -23,7 +23,7 @@ internal sealed class HourlyLimit(TimeProvider time)
         }
     }
 
-    /// <summary>Takes back the last count of an action.</summary>
+    /// <summary>Subtracts one from the count of an action.</summary>
     public void TakeBack(IPAddress from, string what)
     {
         lock (_turn)

@@ -16,14 +16,14 @@ internal static class Limits
     /// <summary>Connections of games: one for each player, and some for clients that are about to log in.</summary>
     public const int Connections = Players + 64;
 
-    /// <summary>The server reads all teams when it starts, and searches lists of them at each login.</summary>
+    /// <summary>Teams in all. The server reads them when it starts, and searches lists of them at each login.</summary>
     public const int Teams = 10_000;
 
     /// <summary>Teams that one address may found: enough for a whole school to start at once.</summary>
     public const int NewTeamsAnHour = 250;
 
     /// <summary>
-    /// Beyond this, the oldest account without a team whose owner is offline is deleted. That is never a newcomer's: he is online
+    /// Accounts without a team. One more replaces the oldest whose owner is offline. That is never a newcomer's: he is online
     /// within two seconds, and the server cannot create so many accounts in that time.
     /// </summary>
     public const int TeamlessAccounts = 10_000;

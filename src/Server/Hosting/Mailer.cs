@@ -15,7 +15,7 @@ internal sealed class Mailer(Uri? server)
     public bool IsReady => server is not null;
 
     /// <summary>
-    /// Reads the mail server from the environment: smtp://USER:PASSWORD@HOST:PORT/SENDER, with or without user and port.
+    /// Reads the mail server from the environment: smtp://USER:PASSWORD@HOST:PORT/SENDER. Login and port are optional.
     /// </summary>
     public static Uri? ReadServer()
     {

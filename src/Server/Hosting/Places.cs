@@ -5,9 +5,9 @@ namespace Longball.Server;
 
 /// <summary>
 /// The players who have a place on the server. An account keeps its place for a while after it was last heard, so a change of
-/// connections does not cost it. When all places are taken, a newcomer replaces somebody: an account that has fallen silent or
-/// else, at the address with the most players (counting the newcomer), the youngest account that is not busy. If that is the
-/// newcomer's own account, the server is full.
+/// connections does not cost it. When all places are taken, a newcomer replaces somebody: first an account that has fallen
+/// silent, otherwise the youngest one that is not busy, at the address with the most players (counting the newcomer). If that is
+/// the newcomer's own account, the server is full.
 /// </summary>
 /// <remarks>
 /// Each replacement spreads the players more evenly over the addresses, or leaves an older account at one of them. So players who

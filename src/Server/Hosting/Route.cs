@@ -8,8 +8,8 @@ namespace Longball.Server;
 internal sealed class BeforeLoginAttribute : Attribute;
 
 /// <summary>
-/// The handler of a request. Every public static method of this assembly that takes a <see cref="Call"/> and a packet record is
-/// one, and returns the answer.
+/// The handler of a request: any public static method of this assembly that takes a <see cref="Call"/> and a packet record. It
+/// returns the answer.
 /// </summary>
 internal sealed record Route(PacketInfo Request, MethodInfo Handler)
 {
@@ -33,7 +33,7 @@ internal sealed record Route(PacketInfo Request, MethodInfo Handler)
     }
 
     /// <summary>
-    /// Returns the answer to a refused request, with the request's fields of the same names; null if it gets no answer.
+    /// Returns the answer to a refused request; null if it gets none. Copies the request's fields that the answer also has.
     /// </summary>
     public object? Refuse(object? request, byte result)
     {

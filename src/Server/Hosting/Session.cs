@@ -20,7 +20,7 @@ internal sealed class Session(ConnectionContext connection, Dispatcher dispatche
     /// <summary>0 while nobody is logged in.</summary>
     public int UserIndex { get; set; }
 
-    /// <summary>Never reused, not even after a restart of the server.</summary>
+    /// <summary>An id that is never reused, not even after a restart of the server.</summary>
     public Guid Id { get; } = Guid.NewGuid();
 
     public IPEndPoint Address => (IPEndPoint)connection.LocalEndPoint!;
@@ -93,7 +93,7 @@ internal sealed class Session(ConnectionContext connection, Dispatcher dispatche
         Close();
     }
 
-    /// <summary>Reads no further request. Packets that were flushed still go out.</summary>
+    /// <summary>Ends the connection: reads no further request, but packets that were flushed still go out.</summary>
     public void Close()
     {
         _isClosed = true;

@@ -61,7 +61,7 @@ internal sealed class Loot(Call call)
     }
 
     /// <summary>
-    /// Draws the grades with the odds that the shop shows, and for each a card of that grade, if possible one that is of use.
+    /// Adds a pack's money and cards. Draws the grades that are not guaranteed with the shop's odds, and prefers cards of use.
     /// </summary>
     private void DrawPack(NM_DP_PACK_INFO pack)
     {

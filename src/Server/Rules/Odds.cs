@@ -3,7 +3,7 @@ namespace Longball.Server;
 /// <summary>Random draws by weight.</summary>
 internal static class Odds
 {
-    /// <summary>Returns the index of a share, each with a probability in proportion to its size.</summary>
+    /// <summary>Draws a share, with a probability in proportion to its size, and returns its index.</summary>
     public static int Roll(this Random random, float[] shares)
     {
         double left = random.NextDouble() * shares.Sum(share => (double)share);

@@ -18,7 +18,7 @@ internal static class PerfectGame
             && counts.FeverHits <= counts.Fevers * PitchesPerFever && counts.HomeRuns <= fair && counts.MaxCombo <= fair;
     }
 
-    /// <summary>An upper limit for the score: all home runs are the longest, and up to six more hit the best target.</summary>
+    /// <summary>An upper limit for the score: that of the longest home runs, plus up to six more on the best target.</summary>
     public static long Score(TBLManager2 tables, HitCounts counts)
     {
         var skills = new DerbyScoreSkills(
@@ -34,7 +34,7 @@ internal static class PerfectGame
             + (Math.Min(fair, Targets) * targets.Max(target => Best(counts.MaxCombo, target)));
     }
 
-    /// <summary>Returns how many fevers these home runs allow: one for every two, and from the ninth on one for each.</summary>
+    /// <summary>Returns how many fevers these home runs allow: one for every two of the first eight, then one for each.</summary>
     public static int FeversAfter(int homeRuns) => Math.Max(homeRuns / 2, homeRuns - 4);
 
     private static float BestTalent(TBLManager2 tables, NMPLAYER_SKILL_STAT stat) => tables.Get<SI2LatentTBL>().Rows

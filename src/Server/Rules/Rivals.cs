@@ -24,7 +24,7 @@ internal static class Rivals
         string[] second = [.. words.Select(row => row.Second).Where(word => word != "")];
         var countries = tables.Get<SI2CountryTBL>().Rows;
 
-        // Whenever a first word comes round again, it gets the next second word.
+        // Clubs whose names share the first word get different second words.
         int pairing = ((number / first.Length) + (number % first.Length * 7)) % second.Length;
         string name = $"{first[number % first.Length]} {second[pairing]}{words[0].Separator}";
         int steps = StepsOf(number);

@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>Table rows that many handlers need. An id without a row refuses the request.</summary>
+/// <summary>Finds table rows for the handlers. Refuses the request if an id has no row.</summary>
 internal static class TableRows
 {
     public static NM_PLAYER_CARD_BASE Player(this TBLManager2 tables, long id) =>
