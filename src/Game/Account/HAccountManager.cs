@@ -58,7 +58,7 @@ public abstract class AccountManager
     }
 }
 
-/// <summary>The account on the server.</summary>
+/// <summary>The account of a team that plays on a server.</summary>
 public sealed class HAccountManager : AccountManager
 {
     protected override HDBManager Store => KOV.DB_MANAGER;

@@ -32,7 +32,7 @@ public static class AnswerExtensions
     }
 
     /// <summary>
-    /// Converts a package's card to the form of the card list, which differs only in fields that the roster does not store.
+    /// Converts a package's card to the form of the card list. Leaves out the level stats, which a new card does not have.
     /// </summary>
     public static CardBlock ToCardBlock(this PackageCard card) => new(
         card.Head, card.SkillPoints, card.RemainAP, card.StatChanges, card.Level, card.Count, card.Exp, card.Grade,

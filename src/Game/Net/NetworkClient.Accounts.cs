@@ -8,7 +8,7 @@ public sealed partial class NetworkClient
     private const int ShortestLinkedId = 5;
     private const int TakeOverAcceptance = 100;
 
-    /// <summary>The kind of account whose team is being looked for: the player's own account, or the guest.</summary>
+    /// <summary>The kind of account that the client has last asked the server to find.</summary>
     private GAME_ACCOUNT_TYPE m_eSoughtKind;
 
     /// <summary>Whether this device had a stored account on the current server.</summary>
@@ -353,7 +353,7 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>Looks for the team by the player code or by the account linked to it, as no stored key was accepted.</summary>
+    /// <summary>Looks for the player's team by his player code or linked account, as no stored key leads to the team.</summary>
     private void LookForTeam(GAME_ACCOUNT_TYPE kind)
     {
         if (User.m_strPlayerCode != "")

@@ -73,7 +73,7 @@ public sealed partial class NetworkClient
             return;
         }
 
-        // While a change of rank is still to be shown, the rank that it leads to must not be overwritten.
+        // Keeps the rank after the last game until the result screen has shown how it changed.
         HHomerunDerbyManager derby = KOV.DERBY_MANAGER;
         if (derby.IS_CHANGE_MY_RANK_TYPE == 0)
         {

@@ -15,7 +15,7 @@ public sealed partial class NetworkClient
         (MailResult.Expired, Texts.MailExpired), (Result.AnyOther, Texts.MailFailed));
 
     /// <summary>
-    /// Updates what changes while the game stays open: gifts, season and season reward after midnight, and boosts every hour.
+    /// Asks for data that changes while the game stays open: gifts and the derby season after midnight, boosts every hour.
     /// </summary>
     public void AskForNews()
     {
@@ -48,7 +48,7 @@ public sealed partial class NetworkClient
         };
     }
 
-    /// <summary>Lets the attendance boards open by themselves once a day.</summary>
+    /// <summary>Stores the attendance day. On a new day, the attendance boards may again open by themselves.</summary>
     private static void RememberAttendanceDay(int day)
     {
         HDBManager store = KOV.DB_MANAGER;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Net;
 
-// Requests that the player waits for. Each blocks input until it is answered or the connection is given up.
+// Requests that the player waits for. Each blocks input until it is answered or the connection ends.
 public sealed partial class NetworkClient
 {
     private readonly List<Question> m_Questions = [];

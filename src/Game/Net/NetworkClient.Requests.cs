@@ -39,7 +39,7 @@ public sealed partial class NetworkClient
 
     public bool REQ_MAIL_STATUS() => Send(default(R_MAIL_STATUS));
 
-    /// <summary>Asks for a notice to everybody. The current server ignores this and writes its own notices.</summary>
+    /// <summary>Asks for a notice to everybody. The current server refuses this and writes its own notices.</summary>
     public bool REQ_BROAD_CAST(R_BROAD_CAST notice) =>
         Send(notice with { Message = Shorten(notice.Message, LongestBroadcast) });
 
@@ -56,7 +56,7 @@ public sealed partial class NetworkClient
     public void REQ_SHOP_BUY(LayoutOwner? asker, uint shopId, uint cardUid, Action onBought) =>
         Ask<object>(asker, new R_SHOP_BUY((int)shopId, (int)cardUid), _ => onBought(), onRefused: null, ShopRefusals);
 
-    /// <summary>Older requests that buy an item or a player. The current server does not answer them.</summary>
+    /// <summary>Older requests that buy an item or a player. The current server refuses them.</summary>
     public bool REQ_ITEM_BUY(uint itemId, uint cardUid) => Send(new R_ITEM_BUY((int)itemId, (int)cardUid));
 
     public bool REQ_PLAYERCARD_BUY(uint playerId) => Send(new R_PLAYERCARD_BUY((int)playerId));

@@ -33,7 +33,7 @@ public sealed partial class NetworkClient
     public bool REQ_BSERVER_CHANGE_QUICK_AI_MATCH() => Send(new R_BSERVER_CHANGE_QUICK_AI_MATCH(
         (int)Versus.MATCH_UID, KOV.PLAYERCARD_MANAGER.ACE_PLAYERCARD?.CalcBatterOverall() ?? 0, League));
 
-    /// <summary>Returns to the leagues. If a person has just been found, the match goes on, without a message.</summary>
+    /// <summary>Returns to the leagues. But if a person has just been found, the match begins without a message.</summary>
     public void REQ_BSERVER_QUICK_MATCH_LEAVE(LayoutOwner? asker, Action<byte>? onRefused = null) =>
         Ask<A_BSERVER_QUICK_MATCH_LEAVE>(
             asker, new R_BSERVER_QUICK_MATCH_LEAVE(),
@@ -224,7 +224,7 @@ public sealed partial class NetworkClient
     }
 
     /// <summary>
-    /// Clears the last opponent first. A computer opponent may still decide to leave, which would clear the new match.
+    /// Clears the last opponent before storing the new match. A computer opponent who left later would clear that match.
     /// </summary>
     private void ANS_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN()
     {

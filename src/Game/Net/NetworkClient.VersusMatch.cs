@@ -25,7 +25,7 @@ public sealed partial class NetworkClient
     public bool NOTIFY_BSERVER_MATCH_LOST_RECOVER_STATE(TMATCHPLAYER_STATE state, int total) =>
         Send(new N_BSERVER_MATCH_LOST_RECOVER_STATE(MatchUid, (int)state, total));
 
-    // The requests of nine-player matches. The current server does not answer them.
+    // The requests of nine-player matches. The current server refuses them.
     public bool REQ_BSERVER_MATCH_JOIN_CREATE() => Send(new R_BSERVER_MATCH_JOIN_CREATE());
 
     public bool REQ_BSERVER_MATCH_ERROR(int errorType, int returnType) => Send(new R_BSERVER_MATCH_ERROR(errorType, returnType));

@@ -72,7 +72,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     public static void Deliver<T>(T answer) where T : struct =>
         Deliver(answer, () => KOV.NET_CLIENT.OnProcessPacket(PacketInfo.Of(typeof(T)).Type));
 
-    /// <summary>Sets the receiver of all packets that the client does not handle itself.</summary>
+    /// <summary>Sets the receiver of awaited answers, and of packets that the client does not handle itself.</summary>
     public void SetPacketInterface(PacketInterface receiver) => m_DispachInterface = receiver;
 
     public void SetConnectIP() =>
@@ -211,7 +211,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     }
 
     /// <summary>
-    /// Tries again later. Gives up after a while when changing servers, as the player can do nothing meanwhile.
+    /// Connects again later. When changing servers, gives up after a while, as the player can do nothing meanwhile.
     /// </summary>
     private void TryAgainLater()
     {

@@ -69,7 +69,7 @@ public sealed class ORTCPClient
 
     public bool TryTakeEvent(out (ORTCPEventType Type, byte[] Bytes) item) => m_Events.TryDequeue(out item);
 
-    /// <summary>Asks the socket itself, which may know of the end before the reader has woken up.</summary>
+    /// <summary>Checks the socket itself, which may notice a lost connection before the reader does.</summary>
     public bool IsConnected()
     {
         try

@@ -20,7 +20,7 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
 
     public bool IsConnected() => Status == SERVER_STATUS.CONNECT;
 
-    /// <summary>Asks the socket itself, as the connection may have broken while the game was in the background.</summary>
+    /// <summary>Checks the socket itself, as the connection may have broken while the game was in the background.</summary>
     public bool CheckConnectedFocus() => m_Connection?.Client.IsConnected() ?? false;
 
     /// <summary>The state of the socket; <see cref="ORTCPClientState.max"/> before there is one.</summary>
@@ -60,7 +60,7 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
         }
     }
 
-    /// <summary>Ends the connection; one Disconnected report follows.</summary>
+    /// <summary>Ends the connection. A Disconnected event follows.</summary>
     public void Disconnect()
     {
         Status = SERVER_STATUS.DISCONNECT;
@@ -77,7 +77,7 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
         Disconnect();
     }
 
-    /// <summary>Ends the connection without a report, and drops the events that it has not reported yet.</summary>
+    /// <summary>Ends the connection without a Disconnected event, and drops all events that are still queued.</summary>
     public void ForceDisconnect()
     {
         Status = SERVER_STATUS.FORCE_DISCONNECT;

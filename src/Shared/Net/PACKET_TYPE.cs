@@ -24,7 +24,7 @@ public enum PACKET_TYPE : ushort
     N_FORCE_DISCONNECT = 156,
     E_USER_LOGOUT = 199,
 
-    // Battle-server echo sample, 800 and 801
+    // Battle server, echo test, 800 and 801
     R_BSERVER_SAMPLE = 800,
     A_BSERVER_SAMPLE = 801,
 

@@ -28,7 +28,7 @@ public sealed class AdsManager
         m_Day = GameUtil.ServerNowTime.Date;
     }
 
-    /// <summary>Seconds until the next ad may be watched or, if no wait is set, until the next ladder of rewards.</summary>
+    /// <summary>Seconds until the next ad may be watched or, after the last one, until the next ladder of rewards.</summary>
     public float GetAdsRewardCoolTime()
     {
         int length = m_AdsViewCoolTimeSec > 0 ? m_AdsViewCoolTimeSec : m_AdsRewardCoolTimeSec;

@@ -22,8 +22,8 @@ public sealed class DesktopIdentity
         Array.Exists(Files, file => ReadCode(file, SealKeyOf(storeKey)) is not null);
 
     /// <summary>
-    /// Returns the player code for the login: the remembered one or, if empty, this folder's code for the server. Stores the code
-    /// for the home server.
+    /// Returns the player code for the login: the remembered one or, if that is empty, this folder's code for the current server.
+    /// Also stores the code for the home server.
     /// </summary>
     public string LogIn(string remembered)
     {

@@ -54,8 +54,8 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
     public void LoadMaintenance(string request) => Relay("maintenance", request, VornPlugin.OnGetMaintenance);
 
     /// <summary>
-    /// Logs in, and adds the player code, which a device's first login lacks. The request also describes the player and his
-    /// computer, so a friend's server gets it only when he has agreed to the terms, which the title shows later.
+    /// Logs in. Adds the player code if the request has none, as in a device's first login. The request also describes the player
+    /// and his computer, so a friend's server gets it only after he has agreed to the terms.
     /// </summary>
     public void GuestLogin(string request)
     {
@@ -96,7 +96,7 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
         }
     });
 
-    /// <summary>Opens a page of the web service. Sends the language's number, as the platform has no code for some.</summary>
+    /// <summary>Opens a page of the web service. Sends the number of the language, as not every language has a code.</summary>
     public static void OpenPage(string name) => ShowPage(
         Fmt.Format("{0}/pages/{1}?lang={2}", KOV.SETTINGS.WebManagerURL, name, (int)GAME_OPTION_MANAGER.LANGUAGE_TYPE));
 

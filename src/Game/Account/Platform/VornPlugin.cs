@@ -44,7 +44,7 @@ public static class VornPlugin
     public const string OnUpdatePushInfo = "__fromnative_OnUpdatePushInfo";
     public const string OnAdMobResultCallback = "__fromnative_OnAdMobResultCallback";
 
-    /// <summary>Passes an answer to the code that handles it. If there is none, only an error is logged.</summary>
+    /// <summary>Passes an answer to the code that handles it. Of answers without a handler, only errors are logged.</summary>
     public static void Receive(string entryPoint, string text)
     {
         switch (entryPoint)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>The game's front end to the platform's services. Tests may pass in their own.</summary>
+/// <summary>The game's front end to the platform's services. Tests may pass in services of their own.</summary>
 public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 {
     private const int ShortestFacebookId = 5;
@@ -57,7 +57,7 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 
     public void OnClickLogTrace(string request) => Services.LogTrace(request);
 
-    /// <summary>Signs in, or only requests the profile of a known player who is not choosing a login.</summary>
+    /// <summary>Signs in. If the account is known and the player is not choosing a login, only requests his profile.</summary>
     public void OnClickFacebookSignIn()
     {
         bool isChoosing = KOV.AUTH.m_eLoginProcessType
@@ -82,7 +82,7 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 
     public void GoogleProfile() => Services.GoogleProfile();
 
-    /// <summary>Accounts of this kind are not available here. Passes on a text that is read as a refusal.</summary>
+    /// <summary>Always fails, as accounts of this kind are not available here. The texts are read as errors.</summary>
     public void OnClickAppleLogin()
     {
         QORManager2 signIn = KOV.QOR_MANAGER;

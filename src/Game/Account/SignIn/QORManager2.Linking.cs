@@ -128,7 +128,7 @@ public sealed partial class QORManager2
     /// Makes the player a guest on a server that does not know his account. Returns false for guests, and for accounts that were
     /// used to sign in on this server.
     /// </summary>
-    /// <param name="evenIfNamed">Also applies to accounts used on this server, which no longer knows them.</param>
+    /// <param name="evenIfNamed">Whether to include accounts that were used on this server, as it no longer knows them.</param>
     public bool BecomeGuest(bool evenIfNamed = false)
     {
         bool isNamed = m_userData.m_strUserID != "";

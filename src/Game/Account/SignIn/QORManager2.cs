@@ -16,7 +16,7 @@ public sealed partial class QORManager2
     public LoginType m_eTryLoginType;
     public LoginType m_Cur_Login_Type;
 
-    /// <summary>The kind of account that the player is changing to, by a link or a logout.</summary>
+    /// <summary>The kind of account that the player is linking his team to; NONE if he is not.</summary>
     public LoginType m_eLogout_ChangeLoginType;
 
     /// <summary>Whether the last web login was the first one of a new guest.</summary>
@@ -80,7 +80,7 @@ public sealed partial class QORManager2
 
     /// <summary>
     /// Switches to a server. Each server has its own user record. A new record gets the player code for this server, but no
-    /// account ids: an account used at home counts here only if the server knows that the player has proved it.
+    /// account ids, as this server may not know the account that the player uses at home.
     /// </summary>
     public void EnterServer(HostServer host)
     {
@@ -276,7 +276,7 @@ public sealed partial class QORManager2
         SignOut(m_Cur_Login_Type);
         m_Cur_Login_Type = m_eTryLoginType = LoginType.NONE;
 
-        // Makes the title screen ask how to log in. The next guest's data includes this, so it also holds after a restart.
+        // Makes the title screen ask how to log in. This is also saved, so that it asks even after a restart.
         m_btSelected_First_LoginType = 0;
         ClearUserData_EditorWindow();
     }

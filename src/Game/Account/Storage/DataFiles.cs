@@ -3,7 +3,7 @@ namespace Longball.Game.Account;
 /// <summary>The small files of the player's data folder. Only <see cref="RequireReadable"/> throws disk errors.</summary>
 public static class DataFiles
 {
-    /// <summary>Bytes. With less free space, no saved game can be opened.</summary>
+    /// <summary>The free space that opening a saved game needs, in bytes.</summary>
     private const int SmallestSpace = 1 << 17;
 
     /// <summary>Raised when a file could not be saved, as the disk is full or the folder not accessible.</summary>
@@ -12,7 +12,7 @@ public static class DataFiles
     public static string PathOf(string name) => Path.Combine(App.DataFolder, name);
 
     /// <summary>
-    /// Returns the name of a file of the current server. Only the home server's files have no folder of their own.
+    /// Returns the name of a file for the current server. Each server except the home server has a folder of its own.
     /// </summary>
     public static string OfServer(string name) => KOV.HOST is { IsHome: false } host ? $"Servers/{host.Id}/{name}" : name;
 
@@ -64,7 +64,7 @@ public static class DataFiles
         }
     }
 
-    /// <summary>Replaces the file as a whole or not at all. Only its owner may read it.</summary>
+    /// <summary>Replaces the file as a whole or not at all. Except on Windows, makes it readable only by its owner.</summary>
     public static bool Write(string name, byte[] bytes) => Change(name, file =>
     {
         string draft = file + ".new";

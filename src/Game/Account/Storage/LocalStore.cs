@@ -146,7 +146,7 @@ internal sealed class LocalStore : IDisposable
             // not support.
             Do(database, "PRAGMA locking_mode = EXCLUSIVE");
 
-            // A write waits for the disk only if the journal is new, or full and copied to the file. So it is kept on closing.
+            // Keeps the journal on closing. A write waits for the disk only if the journal is new, or is full and copied back.
             raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);
             Do(database, "PRAGMA journal_mode = WAL");
             Do(database, "PRAGMA synchronous = NORMAL");

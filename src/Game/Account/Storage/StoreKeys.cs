@@ -19,8 +19,8 @@ public sealed record StoreKeys(string StoreKey = "", string OfflineStoreKey = ""
     public static string NewKey() => RandomNumberGenerator.GetHexString(KeyLength);
 
     /// <summary>
-    /// Reads the keys from the first of these files whose keys decrypt the player code, as some may have been copied from another
-    /// folder; else from the first that has any. Old settings lack the second key.
+    /// Reads the keys from the first of these files that has any. Prefers keys that decrypt the player code, as others may have
+    /// been copied from another folder. Generates the second key if it is missing, as in old settings.
     /// </summary>
     public static StoreKeys? Find(IEnumerable<string> files)
     {

@@ -28,7 +28,7 @@ public readonly record struct A_CHANNEL_INFO(
 [Packet] public readonly record struct R_GSERVER_CHANNEL_INFO(int Unused = 0, ushort Unused2 = 0);
 [Packet] public readonly record struct A_GSERVER_CHANNEL_INFO(byte Result, [Always] IPAddress Address, [Always] ushort Port);
 
-/// <summary>Resumes a lost connection.</summary>
+/// <summary>Asks to resume a lost connection.</summary>
 [Packet] public readonly record struct R_CLIENT_RECONNECT(int ConnectionIndex, int UserIndex);
 [Packet] public readonly record struct A_CLIENT_RECONNECT(byte Result, [Always] byte Unused = 0);
 

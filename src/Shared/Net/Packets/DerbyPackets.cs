@@ -10,7 +10,7 @@ namespace Longball.Game.Net;
 public readonly record struct A_HDERBY_GAME_END(
     byte Result, [Gap(8)] int AddedGold, [Gap(4)] int OldRank, int NewRank, int BestScore, RankRow[] Neighbours);
 
-/// <summary>Starts a practice game. The game waits for no answer.</summary>
+/// <summary>Starts a practice game; not answered.</summary>
 [Packet] public readonly record struct R_VEXIL_PRACTICE_START(int CardUid);
 
 /// <summary>Reports a practice game.</summary>

@@ -25,7 +25,7 @@ public readonly record struct A_TRAINING_PLAYER(
 public readonly record struct A_TEAM_ACECARD_LEVELUP(
     byte Result, byte Level, RaisedStat Stat, int CardUid, int Count, int Gold);
 
-/// <summary>The new points in one of the ace's stats, which is counted from 1.</summary>
+/// <summary>One of the ace's stats, counted from 1, and its new points.</summary>
 public readonly record struct RaisedStat(byte Stat, ushort Value);
 
 /// <summary>Raises the ace's grade; his level starts at 1 again. Result 3: not enough gold; 6: not at the top level.</summary>
@@ -38,7 +38,7 @@ public readonly record struct A_TEAMCARD_GRADEUP(
 [Packet] public readonly record struct R_EMIT_PLAYER(int CardUid);
 [Packet] public readonly record struct A_EMIT_PLAYER(byte Result, [Always] int CardUid, [Gap(4)] int Gold);
 
-/// <summary>Spends points of the ace's reserve. Added: the points for each stat, and last the rest of the reserve.</summary>
+/// <summary>Spends points of the ace's reserve. Added: the points for each stat, then those that stay in the reserve.</summary>
 [Packet] public readonly record struct R_ACECARD_STAT_REDISTRIBUTE(int CardUid, int Overall, [Fixed(9)] ushort[] Added);
 [Packet] public readonly record struct A_ACECARD_STAT_REDISTRIBUTE(byte Result, int CardUid, [Fixed(9)] ushort[] Points);
 

@@ -12,7 +12,7 @@ public readonly record struct MailBlock(
     int Uid, byte Type, string Title, int ItemId, int ItemCount, int RandomGradeTableId, ushort RemainHours);
 
 /// <summary>
-/// Takes a letter's gift. <see cref="A_MAIL_RECV"/> is a refusal; any other answer depends on the kind of gift.
+/// Takes a letter's gift. The type of the answer depends on the gift; <see cref="A_MAIL_RECV"/> means a refusal.
 /// </summary>
 [AlsoAnsweredBy(
     typeof(A_MAIL_RECV_CASH_AND_GOLD), typeof(A_MAIL_RECV_ITEM), typeof(A_MAIL_RECV_PLAYER_CARD), typeof(A_MAIL_RECV_PACKAGE),

@@ -34,7 +34,7 @@ public readonly record struct BattleOutcome(
     ushort StageUid, int StageScore, int StageBonus, int BaseGold, int AwardGold, int Gold, byte StageRank, byte PitcherSlot,
     byte Occupied);
 
-/// <summary>Asks for the gold box, which held stages fill. Its level counts from 0.</summary>
+/// <summary>Asks for the gold box, which collects the income of held stages. Its level counts from 0.</summary>
 [Packet] public readonly record struct R_VEXIL_GOLDBOX_INFO;
 [Packet] public readonly record struct A_VEXIL_GOLDBOX_INFO(byte Result, int Level, int Size, int BoxGold);
 

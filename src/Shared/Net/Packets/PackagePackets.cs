@@ -21,7 +21,7 @@ public readonly record struct Balances(int Gold, int Gems, int Rubies, int RankB
 
 /// <summary>
 /// Opens a timed slot (5 free, 6 ad break, 7 win), with gems if its time is not up. Result 7: not enough gems. GoldLeftOut:
-/// gold that does not come from the package; a price is negative.
+/// any change in gold that is not among the contents, such as a price.
 /// </summary>
 [Packet] public readonly record struct R_REWARD_PACKAGE_OPEN(byte Slot, byte UseGems);
 [Packet]
@@ -30,7 +30,7 @@ public readonly record struct A_REWARD_PACKAGE_OPEN(
     [When(0, PackageResult.TooEarly)] int RemainSeconds, int GemsSpent, int Gold, int Gems, [Gap(4)] int GoldLeftOut,
     [Gap(4)] PackageContents Contents);
 
-/// <summary>Buys and opens a package. GoldLeftOut, RubiesLeftOut: minus the price, plus rubies for surplus cards.</summary>
+/// <summary>Buys and opens a package. GoldLeftOut, RubiesLeftOut: the negative price, plus rubies for surplus cards.</summary>
 [Packet] public readonly record struct R_SHOP_PACKAGE_OPEN(int ShopId);
 [Packet]
 public readonly record struct A_SHOP_PACKAGE_OPEN(

@@ -20,7 +20,7 @@ public static class LoginResult
     public const byte Exists = 1;
     public const byte NotFound = 1;
 
-    /// <summary>The game ignores this answer.</summary>
+    /// <summary>For a login: the game does nothing.</summary>
     public const byte Ignored = 2;
     public const byte NoTeam = 3;
     public const byte WrongVersion = 4;
@@ -71,7 +71,7 @@ public static class TeamResult
 /// <summary>Why a purchase in the shop failed.</summary>
 public static class ShopResult
 {
-    /// <summary>For a purchase of gold, whose answer gives no reason.</summary>
+    /// <summary>For a purchase of gold or rubies, whose answer gives no reason.</summary>
     public const byte Refused = 1;
     public const byte NotEnoughMoney = 3;
     public const byte NoSuchProduct = 4;

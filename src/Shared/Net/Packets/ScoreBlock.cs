@@ -3,7 +3,7 @@ namespace Longball.Game.Net;
 /// <summary>The counters of a derby game. Hits: those outside fever. Hits and FeverHits both include home runs.</summary>
 public readonly record struct HitCounts(int HomeRuns, int Hits, int MaxCombo, int FeverHits, int Fevers);
 
-/// <summary>The outcome of a derby game, as every game-end report carries it. Make one with <see cref="Of"/>.</summary>
+/// <summary>The outcome of a derby game, for the report to the server. Create it with <see cref="Of"/>.</summary>
 public readonly record struct ScoreBlock(int TotalScore, int Season, int Check, int MyRank, HitCounts Counts)
 {
     /// <summary>
@@ -12,7 +12,7 @@ public readonly record struct ScoreBlock(int TotalScore, int Season, int Check, 
     /// </summary>
     public int LongestMetres => Check & byte.MaxValue;
 
-    /// <summary>Whether the check value is right. It reveals a damaged or carelessly edited report, but is no secret.</summary>
+    /// <summary>Whether the check value is right. It reveals damage and careless forgery, but is easy to compute.</summary>
     public bool IsIntact => Check == Of(TotalScore, Season, MyRank, Counts, LongestMetres).Check;
 
     public static ScoreBlock Of(int totalScore, int season, int myRank, HitCounts counts, int longestMetres = 0)

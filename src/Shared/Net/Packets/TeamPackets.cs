@@ -53,7 +53,7 @@ public readonly record struct A_LOGIN_SELECT_LIST(
     int AdsCoolSeconds, byte AdsLadderId, byte AdsViews, int AdsWaitSeconds, int AdsRemoved, int GoldBoxLevel,
     int GoldBoxGold);
 
-/// <summary>Asks which worn items the server has moved.</summary>
+/// <summary>Asks which worn items the server has moved to another slot or container.</summary>
 [Packet] public readonly record struct R_PERSONAL_EQUIP_ADJUST;
 [Packet] public readonly record struct A_PERSONAL_EQUIP_ADJUST(byte Result, MovedItem[] Items);
 

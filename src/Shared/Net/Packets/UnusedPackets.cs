@@ -1,8 +1,8 @@
 namespace Longball.Game.Net;
 
-// Messages of the protocol that this game never sends, or receives and ignores.
+// Messages of the protocol that no screen sends, and that the current server neither handles nor sends.
 
-/// <summary>Purchases by item and by player instead of by product.</summary>
+/// <summary>Purchases by the id of an item or a player, not by that of a shop product.</summary>
 [Packet] public readonly record struct R_ITEM_BUY(int ItemId, int CardUid);
 [Packet] public readonly record struct R_PLAYERCARD_BUY(int PlayerId);
 
@@ -57,7 +57,7 @@ public readonly record struct StatisticBlock(byte Type, int Value);
 [Packet] public readonly record struct A_BSERVER_SAMPLE(byte[] Bytes);
 
 /// <summary>
-/// A computer player's action in a nine-player match, and the signal to compute it. The game sends both only to itself.
+/// A computer player's action in a nine-player match, and the signal to compute it. Neither ever leaves the program.
 /// </summary>
 [Packet] public readonly record struct R_BSERVER_RTPLAY_AICOMMAND(int Button);
 [Packet] public readonly record struct N_BSERVER_RTPLAY_CALC(int Unused = 0);

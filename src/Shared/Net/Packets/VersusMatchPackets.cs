@@ -27,7 +27,7 @@ public readonly record struct HitBlock(
 [Packet] public readonly record struct R_BSERVER_VSPLAY_MATCH_THROW_START(int MatchUid, PitchBlock Pitch);
 [Packet] public readonly record struct N_BSERVER_VSPLAY_MATCH_THROW_START(PitchBlock Pitch);
 
-/// <summary>The pitch is over, and was not hit.</summary>
+/// <summary>The pitch is over, and the ball was not hit.</summary>
 [Packet] public readonly record struct R_BSERVER_VSPLAY_MATCH_THROW_END(int MatchUid);
 [Packet] public readonly record struct D_BSERVER_VSPLAY_MATCH_THROW_END(byte Unused);
 
@@ -46,7 +46,7 @@ public readonly record struct HitBlock(
 [Packet] public readonly record struct N_BSERVER_MATCH_LOST_RECOVER_STATE(int MatchUid, int State, int Total);
 [Packet] public readonly record struct D_BSERVER_MATCH_LOST_RECOVER_STATE(int State, int Total);
 
-/// <summary>Follows a login: a match that this player had not finished has counted as a defeat.</summary>
+/// <summary>Sent after a login if a match that the player left unfinished has counted as a defeat.</summary>
 [Packet] public readonly record struct E_BSERVER_MATCH_LOST(byte Unused);
 
 /// <summary>The opponent has left or given up. This side has won, and gets its new standing.</summary>

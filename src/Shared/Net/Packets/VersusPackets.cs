@@ -51,7 +51,7 @@ public readonly record struct E_BSERVER_MATCH_JOIN(
     byte Result, int NationBuffId, int AwayTeam, int HomeTeam, [Gap(2)] int Trophies, int Streak, LineupBlock Team,
     [Fixed(3)] int[] Boosters);
 
-/// <summary>Starts a match. Pays the entry fee, unless it was paid when two people met.</summary>
+/// <summary>Starts a match. Pays the entry fee for a match against the computer; two people have paid theirs already.</summary>
 [Packet] public readonly record struct R_BSERVER_VSPLAY_AI_GAME_START(int MatchUid);
 [Packet] public readonly record struct A_BSERVER_VSPLAY_AI_GAME_START(byte Result, int Gold, TicketBlock Tickets);
 
@@ -64,7 +64,7 @@ public readonly record struct A_BSERVER_VSPLAY_AI_REMATCH_REQUEST(
 /// <summary>A team's standing after a match. Gold is the new total.</summary>
 public readonly record struct StandingBlock([Gap(1)] ushort TeamLevel, int Trophies, int Gold, int Streak);
 
-/// <summary>Reports a finished match. Against a person, only the achievements count.</summary>
+/// <summary>Reports a finished match. After a match between people, the server already knows the result.</summary>
 [Packet]
 public readonly record struct R_BSERVER_VSPLAY_AI_GAME_END(
     int MatchUid, byte Outcome, byte GameMode, int MyScore, int OtherScore, AchievementCount[] Achievements);

@@ -14,7 +14,7 @@ public readonly record struct A_ITEM_EQUIP(
 [Packet] public readonly record struct R_EMBLEM_ITEM_EQUIP(int ItemUid);
 [Packet] public readonly record struct A_EMBLEM_ITEM_EQUIP(int ItemUid, byte Result, int EmblemItemId, int TakenOffUid);
 
-/// <summary>The part of an answer with the price of a change and the new totals. Result 2: not enough money.</summary>
+/// <summary>The price of a change and the new totals, as part of an answer. Its result 2 means: not enough money.</summary>
 public readonly record struct Receipt([Gap(4)] int GemsSpent, int Gold, int Gems);
 
 /// <summary>The start of the answer to a change of the ace's look.</summary>
@@ -57,7 +57,7 @@ public readonly record struct A_TEAMCARD_CUSTOMIZE(
 [Packet] public readonly record struct A_TEAMCARD_FORMTYPE_CHANGE(byte Result, Receipt Paid, int CardUid, byte Hand, byte Form);
 
 /// <summary>
-/// The ace has a new name, but the team has not. No request asks for this, and the server does not send it today.
+/// Gives the ace a new name, but not the team. No request asks for this, and the server does not send it today.
 /// </summary>
 [Packet]
 public readonly record struct A_TEAMCARD_CUSTOMIZE_NAME(

@@ -20,7 +20,7 @@ public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
     private int m_SendCount;
     private int m_RecvCount;
 
-    /// <summary>For frames that never leave the program: their sequence and their cipher are ignored.</summary>
+    /// <summary>Whether the frames never leave the program: their sequence is not checked, nor their payload decrypted.</summary>
     public bool IsLocal { get; init; }
 
     /// <summary>A server replaces this cipher when the client has sent its key.</summary>
@@ -51,7 +51,7 @@ public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
         return frame;
     }
 
-    /// <summary>Numbers a frame and fills in its header. A packet without a body needs nothing else.</summary>
+    /// <summary>Fills in a frame's header, with the next sequence number. A packet without a body is then complete.</summary>
     public void WriteHeader(Span<byte> frame, PACKET_TYPE type, PACKET_ENCRYPT_TYPE cipherType, ushort checksum = 0)
     {
         m_SendCount = Next(m_SendCount);

@@ -17,7 +17,7 @@ public sealed record PacketInfo(Type Record, PACKET_TYPE Type, PACKET_ENCRYPT_TY
 
     public static IEnumerable<PacketInfo> All => s_byRecord.Values;
 
-    /// <summary>The answer to a request, which has the next number; null for a packet without an answer.</summary>
+    /// <summary>The answer to this request: the packet with the next number. Null if there is none.</summary>
     public PacketInfo? Answer => Find(Type + 1) is { } next
         && (Type == PACKET_TYPE.NET_CONNECT || (Record.Name[0], next.Record.Name[0]) is ('R', 'A')) ? next : null;
 
