@@ -4,8 +4,8 @@ using System.Text;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// The player code gives access to a team, so each server of another player gets a code of its own, derived from the server's id
-/// and a key that never leaves this machine. The code used at home takes no part: older versions sent it to every server.
+/// A player code gives access to a team, so each server of another player gets its own code: a hash of the server's id and a key
+/// that never leaves this machine. The hash leaves out the home server's code, as older versions sent that code to every server.
 /// </summary>
 public static class PlayerCodes
 {

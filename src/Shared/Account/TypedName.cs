@@ -41,8 +41,8 @@ public static class TypedName
         select ((pair[0], marked[0]), pair[1])).ToDictionary();
 
     /// <summary>
-    /// Returns a name as it is stored: without invisible characters, with one blank between words and none around them. Empty if
-    /// nothing visible is left.
+    /// Returns a name as it is stored: without invisible characters, with one blank between words and none around them. Keeps
+    /// control characters, which the server refuses.
     /// </summary>
     public static string Tidy(string typed)
     {
@@ -94,7 +94,7 @@ public static class TypedName
             or UnicodeCategory.ParagraphSeparator
         || letter.Value is 0x115F or 0x1160 or 0x2800 or 0x3164 or 0xFFA0;
 
-    /// <summary>Whether a character is invisible. Variation selectors are: they only change the letter before them.</summary>
+    /// <summary>Whether a character is invisible. Also true for variation selectors, which change the letter before.</summary>
     private static bool IsInvisible(Rune letter) =>
         Rune.GetUnicodeCategory(letter) == UnicodeCategory.Format
         || letter.Value is 0x034F or 0x17B4 or 0x17B5 or (>= 0x180B and <= 0x180F) or (>= 0xFE00 and <= 0xFE0F)

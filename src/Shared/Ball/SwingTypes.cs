@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>The stance the batter has chosen for a pitch.</summary>
+/// <summary>How the batter approaches a pitch: with a normal swing, a guess at its course, or a bunt.</summary>
 public enum BATTER_SWING_MODE
 {
     eBST_NORMAL_SWING,
@@ -22,7 +22,7 @@ public enum BATTER_SWING_TYPE
     eBST_MANUAL_AUTO_SWING,
 }
 
-/// <summary>Whether the batter aims the bat: not with eBHD_NORMAL, but with all other values.</summary>
+/// <summary>Whether the batter aims the bat. Only <c>eBHD_NORMAL</c> means that he does not.</summary>
 public enum BATTER_HIT_DEFINE
 {
     eBHD_NORMAL,

@@ -31,7 +31,7 @@ public enum PLAYER_CONDITION_TYPE
     E_NORMAL = 2,
 }
 
-/// <summary>The focus and the eight pitch values that a derby gives its pitcher.</summary>
+/// <summary>A focus and eight pitch values that replace a pitcher's own.</summary>
 public struct HDERBY_PITCHER_STAT
 {
     public int iMental;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>The states of a package slot; E_UNLOCK_START counts down.</summary>
+/// <summary>The states of a package slot. In <c>E_UNLOCK_START</c> its waiting time runs.</summary>
 public enum PACKAGE_SLOT_STATE
 {
     E_NONE,

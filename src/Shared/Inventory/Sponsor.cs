@@ -1,7 +1,7 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// A sponsor gives gems for free: once, or every few weeks, to teams with enough stars. The server enforces these rules; the
+/// A sponsor gives free gems to teams with enough stars: once, weekly or every four weeks. The server enforces these rules; the
 /// game only shows which sponsors have something to give.
 /// </summary>
 public readonly record struct Sponsor(int Weeks, int Stars)

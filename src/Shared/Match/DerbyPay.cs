@@ -16,7 +16,7 @@ public readonly record struct DerbyPay(int ForHomeruns, int ForScore)
     /// <summary>A twentieth of what the same game would bring on Derby Night.</summary>
     public static DerbyPay ForPractice(in ScoreBlock score)
     {
-        // Rounds the total down and the home runs' part up, so that home runs have a part in even the smallest pay.
+        // Rounds the total down and the home runs' part up, so that even a small pay includes gold for home runs.
         DerbyPay full = For(score);
         int gold = full.Gold / PracticeShare;
         int forHomeruns = Math.Min(gold, (full.ForHomeruns + PracticeShare - 1) / PracticeShare);

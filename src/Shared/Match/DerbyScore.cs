@@ -17,7 +17,6 @@ public readonly record struct DerbyScore(int Distance, int HomerunBonus, int Com
     private const int PointsPerMetre = 10;
     private const int HomerunBonusFactor = 5;
 
-    /// <summary>The total less the home-run bonus and the combo score.</summary>
     public int Pure => Total - HomerunBonus - Combo;
 
     public static DerbyScore ForHomerun(int metres, DerbyTarget target, int combo, bool powerHit, DerbyScoreSkills skills)
@@ -29,7 +28,7 @@ public readonly record struct DerbyScore(int Distance, int HomerunBonus, int Com
         return new DerbyScore(distance, bonus, comboScore, distance + comboScore);
     }
 
-    /// <summary>Scores a ball that stays in the park. Only such a ball's score is multiplied by the stage's ratio.</summary>
+    /// <summary>Scores a ball that stays in the park. The stage's ratio multiplies this score, but not a home run's.</summary>
     public static DerbyScore ForHit(
         int metres, DerbyTarget target, int combo, bool powerHit, DerbyScoreSkills skills, float ratio)
     {

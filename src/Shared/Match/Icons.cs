@@ -10,7 +10,7 @@ public enum Feat
 }
 
 /// <summary>
-/// The Icons are pitchers who are in no pack. Each comes in a letter of his own, whose description names his feat.
+/// The Icons are pitchers who are in no pack. Each comes in a letter of his own, whose description names the feat that earns it.
 /// </summary>
 public static class Icons
 {

@@ -35,7 +35,7 @@ public enum MATCH_TYPE
     eSMT_MAX,
 }
 
-/// <summary>Who controls a side: tables, another client or the local user.</summary>
+/// <summary>Who controls a side: the computer, another client or the local user.</summary>
 public enum CONTROL_TYPE
 {
     eCT_NONE,

@@ -18,9 +18,7 @@ public static class SharedRules
     /// <summary>Rubies that rewards other than packs give in place of each ace card once the ace is fully developed.</summary>
     public const int RubiesForNeedlessAceCard = 150;
 
-    /// <summary>
-    /// Rubies that a bag, a parcel or a kit gives in place of a piece of gear if the player owns every piece that it could be.
-    /// </summary>
+    /// <summary>Rubies that a bag, a parcel or a kit gives in place of a piece of gear that could only be a duplicate.</summary>
     public const int RubiesForOwnedGear = 100;
 
     /// <summary>Share of its battle fee that a held stage puts into the gold box every hour.</summary>

@@ -192,7 +192,7 @@ public enum PLAYER_MOTION
     P_RO_throw_end2,
     P_RO_return2,
 
-    // Fielder, common
+    // Any fielder
     DC_Flyballcatch_end = 500000,
     DC_Flyballcatch_ready,
     DC_Flyballcatch_throw,

@@ -8,7 +8,7 @@ public sealed class TBLManager2
     private TBLObject2?[]? m_TBLArray;
     private bool m_bLoadBin = true;
 
-    /// <summary>Why the last load failed, with asset, line and column; null if it succeeded.</summary>
+    /// <summary>Why the last load failed, and in which asset; null if it succeeded.</summary>
     public string? LoadError { get; private set; }
 
     public static string GetName(TBL2 dataTBL) => TableCatalogue.Find(dataTBL) is { } entry ? "TBL/" + entry.Asset : NoName;

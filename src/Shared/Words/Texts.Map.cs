@@ -6,7 +6,7 @@ public static partial class Texts
     public static readonly TextId[] Areas = TextId.Series(4000050, 10);
 
     /// <summary>
-    /// Advice on how to meet a goal, by its kind, in the order of <c>StageGoals</c>: hits, home runs, a score and so on.
+    /// Advice on how to meet a goal: for hits, home runs, a score and so on, in the order of the kinds in <c>StageGoals</c>.
     /// </summary>
     public static readonly TextId[] GoalAdvice = TextId.Series(920002, 11);
 

@@ -14,13 +14,13 @@ public static class WebJson
         IncludeFields = true,
         RespectNullableAnnotations = true,
 
-        // Escapes only what JSON requires, since these texts never go into a web page.
+        // Leaves HTML characters unescaped, since these texts never go into a web page.
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
     public static string Write(object record) => JsonSerializer.Serialize(record, s_options);
 
-    /// <summary>Parses a record. If that fails, returns a new one; in an answer, its default result is a failure.</summary>
+    /// <summary>Parses a record. Returns an empty one if the text is invalid; an empty answer reports a failure.</summary>
     public static T Read<T>(string text) where T : new()
     {
         if (Parse(text, typeof(T)) is T record)

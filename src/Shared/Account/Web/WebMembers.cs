@@ -17,10 +17,10 @@ public sealed class Web_Member : WebRequestRecord
     public byte[] salt = [];
     public byte[] verifier = [];
 
-    /// <summary>To sign in: see <see cref="PasswordProof"/>.</summary>
+    /// <summary>The proof for a sign-in: see <see cref="PasswordProof"/>.</summary>
     public byte[] proof = [];
 
-    /// <summary>The e-mail address that gets a code, or that the account is to have.</summary>
+    /// <summary>The e-mail address to send a code to, or the account's new address.</summary>
     public string email = "";
     public string code = "";
     public SI_LANGUAGE_TYPE language = SI_LANGUAGE_TYPE.E_EN;

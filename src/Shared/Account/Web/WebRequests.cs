@@ -11,7 +11,7 @@ public sealed class Web_ServerQuestion : WebRequestRecord
     public byte[] nonce = [];
 }
 
-/// <summary>Logs in a device that remembers no player code. <c>DesktopServices</c> adds the code.</summary>
+/// <summary>Logs in without a player code: <c>DesktopServices</c> fills in the one for the current server.</summary>
 public sealed class Web_FirstGuestLogin : WebRequestRecord
 {
     private const int DesktopPlatform = 2;
@@ -82,7 +82,7 @@ public sealed class Web_LinkFirebase : WebRequestRecord
     public string f_uid = "";
 }
 
-/// <summary>Links a player code to accounts with other companies.</summary>
+/// <summary>Asks whether a player is signed in to an account, or whether that account has a team.</summary>
 public sealed class Web_LinkSns : WebRequestRecord
 {
     public string player_code = "";

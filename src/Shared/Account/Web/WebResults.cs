@@ -67,7 +67,7 @@ public sealed record Web_UserByFUID_LoginResult : Web_NormalResult
     public string player_code = "";
 }
 
-/// <summary>Any result code but 0 means that the game is closed for maintenance.</summary>
+/// <summary>Result code 0 means that the game is not closed for maintenance.</summary>
 public sealed record Web_Maintenance : Web_NormalResult
 {
     public Web_MaintenanceData data = new();
@@ -146,7 +146,7 @@ public sealed record PL_FirebaseSignInAnonymously : Web_NormalResult
 public sealed record PL_FirebaseSignInAnonymously_Info(
     string fuid = "", string name = "", string providerId = "", string pushToken = "");
 
-/// <summary>The answer to a sign-in with the player's own account.</summary>
+/// <summary>Describes one of the game's own accounts, in answer to <see cref="Web_Member"/>.</summary>
 public sealed record PL_GoogleLogin : Web_NormalResult
 {
     public PL_GoogleLogin_Info data = new();

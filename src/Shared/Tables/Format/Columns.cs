@@ -14,7 +14,7 @@ public interface ITableRow
 /// </summary>
 public abstract class Columns
 {
-    /// <summary>False for the binary form, which leaves some columns out.</summary>
+    /// <summary>Whether this is the text form. The binary form leaves some columns out.</summary>
     public virtual bool IsText => true;
 
     /// <summary>Position of the row in its table, from 0.</summary>
@@ -45,7 +45,7 @@ public abstract class Columns
     public void IntEnum<T>(string name, ref T value)
         where T : struct, Enum => Choice<T, int>(name, ref value);
 
-    /// <summary>A field that the file stores in another width.</summary>
+    /// <summary>A field that the file stores as another type of number.</summary>
     public void Stored<TField, TStored>(string name, ref TField value)
         where TField : unmanaged, INumber<TField>
         where TStored : unmanaged, INumber<TStored>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>Base of every design table. A table is loaded once and only read afterwards.</summary>
+/// <summary>Base of every design table, which is loaded from an asset in text or binary form.</summary>
 public abstract class TBLObject2
 {
     private readonly List<TableFault> m_Faults = [];

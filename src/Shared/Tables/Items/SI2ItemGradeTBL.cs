@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The upgrade cost of an item of one grade, and the percentage of its experience that another item can take.</summary>
+/// <summary>The upgrade cost of an item grade, and the percentage of experience that the item passes on as material.</summary>
 public struct SI_ITEM_GRADE_INFO : ITableRow
 {
     public byte m_ExchangeRate;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>A pitcher's repertoire. Each pitch kind has a ball id, 0 or less if he does not throw it, and a stat value.</summary>
+/// <summary>A pitcher's ball id and stat value for each pitch kind. An id of 0 or less means that he lacks the kind.</summary>
 public sealed class NM_PITCHING_STYLE : ITableRow
 {
     private const int Kinds = (int)PLAYER_PITCH.eP_MAX;

@@ -5,7 +5,7 @@ public sealed class SI_HDERBY_HIT_THROW_DATA : ITableRow
 {
     public byte m_MaxCombo;
 
-    /// <summary>Indexed by <see cref="PLAYER_PITCH"/>; not 0 where the kind may be thrown.</summary>
+    /// <summary>Indexed by <see cref="PLAYER_PITCH"/>; 0 forbids the kind.</summary>
     public byte[] m_Allowed = new byte[(int)PLAYER_PITCH.eP_MAX];
     public byte m_ThrowPos;
 

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Game.Tables;
 
 /// <summary>
-/// The precomputed numbers of the game's cubic splines: four sampled blending weights, and for 4 to 10 path points the
-/// row-major matrix that turns them into control points. The asset is these arrays back to back, as raw floats.
+/// Precomputed numbers for cubic splines: four curves of blending weights, and for paths of 4 to 10 points the row-major matrices
+/// that turn the points into control points. The asset holds these arrays one after the other, as raw floats.
 /// </summary>
 public sealed class SI2SplineTBL : TBLObject2
 {

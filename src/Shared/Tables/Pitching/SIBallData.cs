@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The path and speed of one pitch. Points are in metres, with z from the pitcher's plate to home plate.</summary>
+/// <summary>The path and speed of one pitch. Points are in metres; z grows from the pitcher's plate to home plate.</summary>
 public sealed class SIBallData : ITableRow
 {
     public const int iPointSize = 7;

@@ -32,7 +32,7 @@ public sealed class NM_PLAYER_CARD_BASE : ITableRow
 
     public PLAYER_GRADE GRADE_TYPE => (PLAYER_GRADE)(m_Grade - 1);
 
-    /// <summary>The points that raise a stat from its base value to the maximum.</summary>
+    /// <summary>Number of points that raise a stat from its base value to the maximum.</summary>
     public int PointsToFull(NMPLAYER_STAT stat) => MaxStat - m_BaseStatOrigin[(int)stat];
 
     public void CopyFrom(NM_PLAYER_CARD_BASE pBase)

@@ -47,7 +47,7 @@ public interface IUpgradeTable
 
     int GetUpgradeTrainingCost(int grade, int level);
 
-    /// <summary>How many more copies a card can still use on its way to the top level.</summary>
+    /// <summary>Number of copies that a card still needs for the top level.</summary>
     int GetMaxUpgradeCount(int grade, int level, int curCount);
 }
 
@@ -68,7 +68,7 @@ public abstract class UpgradeTable<TRow> : RowTable<TRow>, IUpgradeTable
             ? 0
             : Rows.Where(row => row.m_Level >= level).Sum(row => OfGrade(row.m_CardCount, grade)) - curCount;
 
-    /// <summary>Returns a level's row, but null for the last row, whose prices the other methods return.</summary>
+    /// <summary>Returns a level's row; null for the last row, although the other methods return its prices.</summary>
     public NM_PLAYER_UPGRADE_DATA? GetUpgradeData(int level) => level < Rows.Count ? At(level - 1) : null;
 
     private static int OfGrade(int[]? byGrade, int grade) => byGrade?.ElementAtOrDefault(grade - 1) ?? 0;

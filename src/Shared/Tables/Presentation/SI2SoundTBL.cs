@@ -6,7 +6,7 @@ public sealed class NMSoundTBL_INFO : ITableRow
     public int m_id;
     public byte m_btUse;
 
-    /// <summary>Stored in the binary form. With the text form, every clip gets this folder.</summary>
+    /// <summary>Read only from the binary form. The text form leaves every clip in this folder.</summary>
     public enumAudioFolder m_eFolder = enumAudioFolder.BGM;
     public string m_Name = "";
     public string m_strPath = "";

@@ -21,7 +21,7 @@ public sealed class SI_COUPON : ITableRow
     }
 }
 
-/// <summary>The coupons. Only the server reads them.</summary>
+/// <summary>The coupons. Only the server redeems them.</summary>
 public sealed class SI2CouponTBL : RowTable<SI_COUPON>
 {
     /// <summary>Finds a coupon by its code, in upper or lower case.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The contact bands from top to bottom; band 0 is nearest to the bat's centre line.</summary>
+/// <summary>The contact bands from top to bottom; <c>e0_UP</c> and <c>e0_DN</c> adjoin the bat's centre line.</summary>
 public enum E_AUTO_CONTACT
 {
     e4_UP,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>One way to pitch and bat for the computer's teams in one group of overall ratings.</summary>
+/// <summary>A way for the computer to pitch and bat, for teams in one group of overall ratings.</summary>
 public struct AI_SETTING_DATA : ITableRow
 {
     public byte btID;

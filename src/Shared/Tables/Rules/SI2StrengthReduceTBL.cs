@@ -1,8 +1,8 @@
 namespace Longball.Game.Tables;
 
 /// <summary>
-/// One point of two unrelated curves: the strength that is lost at a focus of index + 40, and the percentage of ability that is
-/// left at a strength of index × 10.
+/// One point of two unrelated curves: the strength that a pitch or a hit costs at a focus of index + 40, and the percentage of
+/// ability that is left at a strength of index × 10.
 /// </summary>
 public struct StrengthStep : ITableRow
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The lines of <see cref="SI2RuleDefineTBL"/>, in file order. Code reads some by their offset from another.</summary>
+/// <summary>The lines of <see cref="SI2RuleDefineTBL"/>, in file order. Some are read as another line plus an offset.</summary>
 public enum SI_RULE_DEFINE
 {
     eSRD_NONE = -1,

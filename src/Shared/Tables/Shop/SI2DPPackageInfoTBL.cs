@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The contents of a pack. The arrays are indexed by card grade, from 0.</summary>
+/// <summary>The contents of a pack. The arrays are indexed by grade - 1.</summary>
 public sealed class NM_DP_PACK_INFO : ITableRow
 {
     public const int Grades = 6;
@@ -13,7 +13,7 @@ public sealed class NM_DP_PACK_INFO : ITableRow
     public int m_TotalCount;
     public byte[] m_isRate = new byte[Grades];
 
-    /// <summary>Number of cards that are certain to be in the pack.</summary>
+    /// <summary>Number of cards of each grade that are certain to be in the pack.</summary>
     public byte[] m_Count = new byte[Grades];
     public byte[] m_GradeObtainable = new byte[Grades];
 

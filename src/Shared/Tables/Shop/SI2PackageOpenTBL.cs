@@ -11,7 +11,7 @@ public sealed class NM_PACKAGE_OPEN_DATA : ITableRow
     /// <summary>Seconds or a count, depending on the condition.</summary>
     public uint m_ConditionValue;
 
-    /// <summary>The price in gems for skipping the whole wait; for the ticket slot, the number of tickets in it.</summary>
+    /// <summary>Skipping the whole wait costs one gem more than this. For the ticket slot, the number of its tickets.</summary>
     public uint m_OpenGem;
     public byte m_AdsViewCount;
 

@@ -1,8 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>
-/// A stage of the map. Unlike other rows it can change: it has a flag for data that must be fetched from the server again.
-/// </summary>
+/// <summary>A stage of the map, with a flag that is set when its holder must be fetched from the server again.</summary>
 public sealed class SI_SINGLE_STAGE : ITableRow
 {
     public byte m_btLevel;

@@ -10,12 +10,10 @@ public struct NMLatentUnitData
 /// <summary>A talent: when it works, on whom, and up to five effects.</summary>
 public sealed class NMLatentData : ITableRow
 {
-    /// <summary>
-    /// Talents applied once, at the start of a match: in a derby always, in other matches if the line-up meets their condition.
-    /// </summary>
+    /// <summary>Talents applied once, at the start of a match, if their condition is met then.</summary>
     public const int LineupSkill = 1;
 
-    /// <summary>Talents applied once, at the start of a derby.</summary>
+    /// <summary>Talents meant for derbies, applied once, at the start of a match.</summary>
     public const int DerbySkill = 5;
 
     public uint m_Index;
@@ -31,7 +29,7 @@ public sealed class NMLatentData : ITableRow
     public NMLatentUnitData[] m_LatentList = new NMLatentUnitData[5];
 
     /// <summary>
-    /// Whether a pitcher with this repertoire gains by the talent. False only if it improves a kind of pitch that he lacks.
+    /// Whether a pitcher with this repertoire benefits from the talent. False only if it improves a kind of pitch that he lacks.
     /// </summary>
     public bool Suits(NM_PITCHING_STYLE pitches) => Array.TrueForAll(m_LatentList, effect => effect.LatentType switch
     {

@@ -17,7 +17,7 @@ public static class DeviceLanguage
         : FromEnvironment(Environment.GetEnvironmentVariable);
 
     /// <summary>
-    /// Two capital letters, or empty. This is the country whose number and date formats the desktop uses, whatever its language.
+    /// Two capital letters, or empty. This is the country of the number and date formats or, on macOS, of the first language.
     /// </summary>
     public static string Country => CountryOf(
         OperatingSystem.IsWindows() ? ReadName(name => GetUserDefaultLocaleName(name, name.Length))
@@ -25,8 +25,8 @@ public static class DeviceLanguage
         : FirstLocale(Environment.GetEnvironmentVariable, "LC_TIME"));
 
     /// <summary>
-    /// Reads the locale from the first of LC_ALL, LC_MESSAGES and LANG that is set. If it names a language, unlike "C" and
-    /// "POSIX", the first entry of LANGUAGE has precedence over it.
+    /// Finds the locale: the first of LC_ALL, LC_MESSAGES and LANG that is set. If LANGUAGE is set too, its first entry replaces
+    /// any locale but "C" and "POSIX".
     /// </summary>
     public static string FromEnvironment(Func<string, string?> variable)
     {

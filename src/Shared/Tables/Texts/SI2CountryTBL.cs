@@ -37,7 +37,7 @@ public sealed class SI2CountryTBL : RowTable<SICountryData>
     public SICountryData? GetRandomNation() => AtRandom();
 
     /// <summary>
-    /// The flag for a new team: by the desktop's country, else by its language if one country stands for it, else random.
+    /// Chooses a new team's flag: by the desktop's country, else by its language, or at random for English and Spanish.
     /// </summary>
     /// <param name="country">Two letters, or empty.</param>
     public ushort GetRandomCountryCode(SI_LANGUAGE_TYPE device, string country = "") =>
