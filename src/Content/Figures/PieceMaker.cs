@@ -108,7 +108,8 @@ internal sealed class PieceMaker
     private PiecePoint FinishPoint(Vector3 rest, Vector3 restNormal, Vector2 uv)
     {
         Vector3 position = _toBody(rest);
-        Vector3 normal = (_toBody(rest + (10 * restNormal)) - position).Normalized();
+        Vector3 Turned(Vector3 direction) => (_toBody(rest + (10 * direction)) - position).Normalized();
+        Vector3 normal = Turned(restNormal);
         Vector3 across = Vector3.Cross(restNormal, MathF.Abs(restNormal.Y) < .9f ? Vector3.UnitY : Vector3.UnitX).Normalized();
         Vector3 along = Vector3.Cross(restNormal, across);
         var shade = new Color(Occlusion(position, normal), Curvature(rest, across, along), 0);
@@ -121,7 +122,7 @@ internal sealed class PieceMaker
         {
             Vector3[] move = [.. moves.Select(n => new Vector3((float)n[3 * m], (float)n[(3 * m) + 1], (float)n[(3 * m) + 2]))];
             Vector3 tilted = Vector3.Cross((1.5f * across) + move[1] - move[0], (1.5f * along) + move[2] - move[0]).Normalized();
-            changes[m] = ((_toBody(rest + move[0]) - position) * Millimetre, tilted - restNormal);
+            changes[m] = ((_toBody(rest + move[0]) - position) * Millimetre, Turned(tilted) - normal);
         }
 
         return new PiecePoint(position * Millimetre, normal, uv, rest, shade, WeightsAt(rest), changes);
