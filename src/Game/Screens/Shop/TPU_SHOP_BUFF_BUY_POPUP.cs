@@ -53,7 +53,7 @@ public sealed class TPU_SHOP_BUFF_BUY_POPUP(Action<SISHOP_ITEM, byte> refused)
 
     private static string EndOf(BUFF_INFO buff) => GameUtil.Get_Now_Add_ShortTimeString(buff.GetRemainSecond());
 
-    /// <summary>Plays the purchase animation without the buttons. The close button returns after the purchase.</summary>
+    /// <summary>Plays the purchase animation, and hides both buttons. The close button reappears after the purchase.</summary>
     private void Play_BuyAni()
     {
         BuyButton.SetActive(false);

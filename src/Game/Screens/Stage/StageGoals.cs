@@ -38,7 +38,7 @@ public static class StageGoals
         return left.Where(goal => !known.Contains(team.m_stCondition[goal].Condition)).Concat(left).FirstOrDefault(-1);
     }
 
-    /// <summary>Returns how near the last game came to a goal, such as "9/10", the last word of the match's text.</summary>
+    /// <summary>Returns the last game's count for a goal, such as "9/10". It is the last word of the match's goal text.</summary>
     public static string Reached(SI_SINGLE_TEAM team, int goal)
     {
         (byte condition, _, uint stringID, int value) = team.m_stCondition[goal];

@@ -159,7 +159,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
             page.SetActive(page == m_CurrPage);
         }
 
-        // Adds the extra height of a narrow window at the bottom, where panels cover it. The look page has no panel there.
+        // In a narrow window, the view grows at the bottom, where panels cover it. The look page has no panel there.
         KOV.GAME_CAMERA.MAIN_CAMERA.GrowsDown = m_CurrPage != m_PlayerCustomize;
         m_CurrPage.FillData();
     }

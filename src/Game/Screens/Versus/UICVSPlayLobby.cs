@@ -107,7 +107,7 @@ public sealed class UICVSPlayLobby : Component
         FillChanelData();
     }
 
-    /// <summary>Shows the opponent, and the reward if no search has shown it yet.</summary>
+    /// <summary>Hides the opponent's last result, and shows the reward unless the search has shown it already.</summary>
     private void ShowMeeting()
     {
         m_VSTeamInfo.SetActiveResult(false);

@@ -14,7 +14,7 @@ public sealed class TPU2_ContinuousAttendance() : AttendanceBoard(StampAnimation
 
     protected override DateTime EndTime => Account.m_ConAttendance_RemaniTime;
 
-    /// <summary>Fills the board. After a missed visit, marks each day as visited or missed, and none as today's.</summary>
+    /// <summary>Fills the board. If a visit was missed, marks each day as visited or missed, and highlights none.</summary>
     public override void FillData()
     {
         base.FillData();

@@ -5,7 +5,7 @@ using Next = Longball.Game.Screens.Lobby.StampAnimation.E_NEXT_TYPE;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The two boards of the daily reward. A new gift is stamped, on the week's board first, and then presented.</summary>
+/// <summary>The two boards of the daily reward. New gifts are stamped, first on the weekly board, and then presented.</summary>
 [Screen(TPUI2_GROUP.eT2G_ATTENDANCE, "Jq_Sample/New/UIGroup_Attendance2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_ATTENDANCE,
     Enter = Event.eUE_MAIN_2_ATTENDANCE, Leave = Event.eUE_ATTENDANCE_2_MAIN)]
 public sealed class TPUI2Group_Attendance : TPUI2Group

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-// The four pages, and the player's figure that they change.
+// The four pages, and how they change the player's 3D figure.
 public sealed partial class TPUI2Group_CreateTeam : ILookModel
 {
     private static readonly Dictionary<E_STYLE_GROUP, Page> s_pages = new()

@@ -2,7 +2,7 @@ using Event = Longball.Game.Ui.UI2_EVENT;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Creates the team. Its own player gets up from a chair; the user then chooses his look and name.</summary>
+/// <summary>Creates a team. Its own player gets up from a chair; then the user chooses a look and a name.</summary>
 [Screen(TPUI2_GROUP.eT2G_CREATE_TEAM, "_NR/UI/Prefabs/UIGroup/UIGroup_CreateTeam", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_CREATETEAM)]
 public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
 {
@@ -12,7 +12,7 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
     private const uint NewTeamTableUID = 10000001;
     private const int AceIndex = 12;
 
-    // Offset of the camera before a page opens: closer to the player, as no page needs the room below him yet.
+    // Offset of the camera until a page opens: closer to the player, as no panel covers the lower part of the screen yet.
     private static readonly Vector3 s_introCloser = new(0, 0.36f, 1.6f);
 
     private PlayerCard m_AcePlayer = null!;
@@ -149,7 +149,7 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
         return kit;
     }
 
-    /// <summary>Looks of the starting line-up, without its first batter, whom the user's own player replaces.</summary>
+    /// <summary>Returns the looks of the new team, except for the first batter, whom the user's own player replaces.</summary>
     private static IEnumerable<PlayerCostumeData> TeamMates(int lineupID)
     {
         SI2_TEAM_CREATE? lineup = KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup((uint)lineupID);
@@ -181,7 +181,7 @@ public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
         }
     }
 
-    // Asks whether to create the team. The title is the team's name, as the player may not have opened the name page.
+    // Asks whether to create the team, and shows its name, which the user has not seen unless he opened the name page.
     private void AskToConfirm()
     {
         string name = TypedName.Tidy(m_NameField.Value);

@@ -54,7 +54,7 @@ public sealed class TPU2_Achievement : TPUIObject
         m_AchievementListFiller.RefreshItems();
     }
 
-    /// <summary>Claims a goal's reward, or opens the pack screen to claim it if it is a package.</summary>
+    /// <summary>Claims a goal's reward. If the reward is a package, opens the pack screen, which claims it.</summary>
     private void REQ_ACHIEVEMENT_REWARD(uint goal)
     {
         if (KOV.TBL.Get<SI2AchievementTBL>().GetAchievementData(goal)?.m_RewardType == REWARD_TYPE.E_PACKAGE)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The page of honours, with the leader and the player's own record in each.</summary>
+/// <summary>The page of honours. For each honour, shows the leader and the player's own record.</summary>
 public sealed class TPU2_HonorItem : TPUIObject
 {
     [At(".")] private readonly HonorItemData[] m_Slots = [];

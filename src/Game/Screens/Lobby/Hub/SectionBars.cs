@@ -5,7 +5,7 @@ namespace Longball.Game.Screens.Lobby;
 public sealed class TPUI2Group_BottomBar_MailBox : TPUI2Group_BottomBar;
 
 /// <summary>
-/// The back button of the goals, and the tabs of their two pages. The honours' tab shows once the server has sent some.
+/// The back button of the goals, and the tabs of their two pages. The tab for honours is hidden if the server sent none.
 /// </summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_ACHIEVE, "Jq_Sample/New/UIGroup_BottomBar_Achieve2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Achieve : TPUI2Group_BottomBar

@@ -13,7 +13,7 @@ public sealed class TPU2_BuffDetailPopup() : Popup(BTC_TYPE2.eBTC_MAINS_LOBBY_BU
         m_WorldBuff.FillData(KOV.BUFF.GetWorldBuff());
     }
 
-    /// <summary>Shows the heart that the server has stored for a boost, unless the boost has ended.</summary>
+    /// <summary>Updates a boost's heart after the server has stored a change. Does nothing if the boost has ended.</summary>
     public void ANS_SOCIAL_ADD(int nIssueIndex)
     {
         if (KOV.BUFF.GetBuff(nIssueIndex) is { } buff)
@@ -32,7 +32,7 @@ public sealed class TPU2_BuffDetailPopup() : Popup(BTC_TYPE2.eBTC_MAINS_LOBBY_BU
         return true;
     }
 
-    /// <summary>Handles the heart of the world's boost: it sends the same control as the nation's, but with a value.</summary>
+    /// <summary>Handles the world boost's heart, which sends the same control as the nation boost's, but with a value.</summary>
     public override bool OnClick(BTC_TYPE2 iButton, int iValue)
     {
         if (iButton != BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE)

@@ -13,6 +13,6 @@ public sealed class TPU2_Buff_Lobby : TPUIObject
         m_WoldBuff.FillData(KOV.BUFF.GetWorldBuff());
     }
 
-    /// <summary>Clears the pictures of the buyer's team, as they may be outdated, until the row is filled again.</summary>
+    /// <summary>Hides the possibly outdated pictures of the nation boost's buyer until the row is filled again.</summary>
     public void RefreshPrepare() => m_NationBuff.FillPrepare();
 }

@@ -16,7 +16,7 @@ public sealed class TPU2_RewardPackage : TPUIObject
 
     public void FillData_ADPackage() => m_ADPackage.FillData();
 
-    /// <summary>Updates both buttons, and makes packages ready whose time is up. To be called every few seconds.</summary>
+    /// <summary>Updates both buttons, and marks packages as ready once their time is up. Called every few seconds.</summary>
     public void UpdateRemainTime()
     {
         if (KOV.ITEM_MANAGER.CheckPackageSlotItems() || FreeSlot.IsUpdateTime(out _))

@@ -183,7 +183,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
     private void CountMail() => m_MailBoxNotice.Show(KOV.MAIL.GetMailDataCount());
 
-    /// <summary>Shows the stage of the next star, or the tour's size if the player has no stars or all of them.</summary>
+    /// <summary>Shows the next star's stage, or the number of all stages if the player has no stars or all of them.</summary>
     private void ShowProgress() => m_Progress.Value =
         KOV.SINGLE.m_nTotalStar > 0 && Tour.NextStar() is var (stage, _)
             ? Texts.TourProgress.Format(Tour.NameOf(stage), KOV.SINGLE.m_nTotalStar)
@@ -223,7 +223,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         }
     }
 
-    /// <summary>Raises the login count, so that the review is not asked for twice in one login.</summary>
+    /// <summary>Raises the login count, so that no review is asked for until the count is a multiple of 7 again.</summary>
     private void CountReview()
     {
         m_bCheckReview = false;
@@ -231,7 +231,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     }
 
     /// <summary>
-    /// Opens what arrives while the player is in the lobby: last season's rank after a login, or a gift at midnight.
+    /// Opens what arrives while the player is in the lobby: last season's reward after a login, or a gift at midnight.
     /// </summary>
     private void ShowLatePrompt()
     {

@@ -3,7 +3,7 @@ using Event = Longball.Game.Ui.UI2_EVENT;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The mailbox. Money, gear and cards are taken here, one letter or all; packages open on the pack screen.</summary>
+/// <summary>The mailbox. Takes money, gear and cards from one letter or from all. Packages open on the pack screen.</summary>
 [Screen(TPUI2_GROUP.eT2G_MAILBOX, "Jq_Sample/New/UIGroup_MailBox2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_MAILBOX,
     Enter = Event.eUE_MAIN_2_MAILBOX, Leave = Event.eUE_MAILBOX_2_MAIN)]
 public sealed class TPUI2Group_MailBox : TPUI2Group

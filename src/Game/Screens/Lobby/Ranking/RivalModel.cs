@@ -17,7 +17,7 @@ public sealed class RivalModel : CardModel
         ShowCard(ace);
     }
 
-    /// <summary>Shows the team's own player, the one who wears its gear and look.</summary>
+    /// <summary>Shows the team's own player, whom the pages for gear and look are about.</summary>
     public void ShowAce()
     {
         if (!IsAce)

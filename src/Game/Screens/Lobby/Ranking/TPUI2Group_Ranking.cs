@@ -113,7 +113,7 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
         ForgetTeam();
     }
 
-    /// <summary>Opens without a fade, which would show the lobby without the user's own player.</summary>
+    /// <summary>Opens at once. During a fade, the lobby would be visible without the user's own player.</summary>
     protected override void OnOpen() => FadeIn(seconds: 0);
 
     /// <summary>Requests and shows this ranking. If the server refuses, marks the tab of the other ranking again.</summary>

@@ -20,7 +20,7 @@ public enum PACKAGE_TYPE
 /// </summary>
 public sealed class TPU2_OpenPackGetItem : TPUIObject
 {
-    /// <summary>The highest grade that has a light of its own. Icons, of grade 8, share it.</summary>
+    /// <summary>The highest grade with its own light. Icons, whose grade is 8, have the same light.</summary>
     private const int BrightestGrade = 6;
 
     private static readonly Dictionary<PACKAGE_TYPE, (string State, Color Light)> s_looks = new()

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>The contents of a pack, the best first. The tiles are turned over one by one, the best last.</summary>
+/// <summary>The contents of a pack, sorted from best to worst. The tiles are turned over one by one, worst first.</summary>
 public sealed class TPU2_OpenPackResult : TPUIObject
 {
     private const float TileInterval = 0.14f;

@@ -10,7 +10,7 @@ public sealed class TPU2_OpenPackResult3D
     /// <summary>Builds the scene's park while the pack is still sealed, so that the scene starts without a delay.</summary>
     public static void Prepare() => KOV.TPLAY_MANAGER.StartRoutine(Park.Prepare(ParkSheet.Load("Signing")));
 
-    /// <summary>Returns whether the scene has started. It ends with <c>eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END</c>.</summary>
+    /// <summary>Starts the scene, if there is one. Sends <c>eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END</c> when it ends.</summary>
     public bool Initialize(PlayerCard card)
     {
         KOV.TL_DIRECTOR.AddPlayerCard(card);

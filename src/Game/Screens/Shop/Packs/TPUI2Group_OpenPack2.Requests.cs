@@ -5,7 +5,7 @@ namespace Longball.Game.Screens.Shop;
 // Requests the contents of each kind of package, and adds them to the account and to the list to reveal.
 public sealed partial class TPUI2Group_OpenPack2
 {
-    /// <summary>The packages of the timed slots 5, 6 and 7.</summary>
+    /// <summary>The packages of the free slot, the ad slot and the slot for wins.</summary>
     private static readonly uint[] s_timedPackages = [7601, 7701, 7801];
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
@@ -43,7 +43,7 @@ public sealed partial class TPUI2Group_OpenPack2
         }
     }
 
-    /// <summary>Starts the reveal of contents that have already arrived, unless the caller starts it itself.</summary>
+    /// <summary>Reveals contents that have already arrived, unless the screen below this one does that itself.</summary>
     private void RevealUnlessHeld()
     {
         if (!m_IsNewCard)
@@ -133,7 +133,7 @@ public sealed partial class TPUI2Group_OpenPack2
         KOV.NET_CLIENT.REQ_MAIL_RECV(this, mail, receiveAll: 0, answer => OnMailOpened(mail, answer), OnRefused);
     }
 
-    /// <summary>Opens a claimed package from its letter, which the mailbox may not have loaded yet.</summary>
+    /// <summary>Opens a package that the server has just sent as a letter, even if the mailbox has not loaded it yet.</summary>
     private void OpenClaimed(int letter, uint package) =>
         OpenMail(new() { nMailUID = (uint)letter, nItemUID = package, nItemCount = 1 });
 

@@ -22,7 +22,7 @@ public sealed class ShopItemSlot : ShopSlot
             : product.m_ItemCount.Grouped();
     }
 
-    /// <param name="leagueLv">The league that opens a locked offer, from 0.</param>
+    /// <param name="leagueLv">Index of the league that unlocks the offer, from 0.</param>
     public void FillData_Daily(HSpecialShopProduct product, int leagueLv)
     {
         SISHOP_ITEM? row = KOV.TBL.Get<SI2ShopTBL>().GetItem(product.m_ShopID);

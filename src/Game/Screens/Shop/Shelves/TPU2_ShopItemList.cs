@@ -73,7 +73,7 @@ public sealed class TPU2_ShopItemList : TPUIObject
 
     private static List<SISHOP_ITEM> ProductsOf(Kind kind) => KOV.TBL.Get<SI2ShopTBL>().GetProductList(kind).m_List;
 
-    /// <summary>Returns the packages for the account's shop level. Only packages depend on it.</summary>
+    /// <summary>Returns the packages that are sold at the account's shop level.</summary>
     private static List<SISHOP_ITEM> PackagesOf(Kind kind)
     {
         List<SISHOP_ITEM> products = [];

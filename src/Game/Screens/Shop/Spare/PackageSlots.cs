@@ -39,7 +39,7 @@ public sealed class UI_ELEMENT_REWARD_PACKAGE : TPUIObject
     }
 }
 
-/// <summary>The package that opens after a number of wins. Each win counts as 2.</summary>
+/// <summary>The package that opens after a number of wins. The stored counts are twice the number of wins.</summary>
 [Layout("Jq_Sample/New/Lobby/WinBallSlot")]
 public sealed class UI_ELEMENT_REWARD_PACKAGE_WINBALL : TPUIObject
 {

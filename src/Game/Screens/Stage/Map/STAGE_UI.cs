@@ -89,7 +89,7 @@ public sealed class STAGE_UI : TPUIObject
         m_Holder.SetActive(false);
         m_OccupyGroup.SetActive(false);
 
-        // If the holder's plate replaces the one with the stage's number, it shows that number while nobody holds the stage.
+        // The holder's plate may replace the stage's number. It then shows that number as long as nobody holds the stage.
         FillHolder(stage, showHolder ? m_OccupyGroup : m_Holder, m_UserProfile, showHolder ? Tour.NameOf(stage) : null);
         if ((!showHolder || StageHolder.ShowPitcher(stage, m_PitcherCardProfile) is null) && Tour.PitcherOf(stage) is { } pitcher)
         {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The stages of one area. After a won game it replays the stars and tells the screen what has opened.</summary>
+/// <summary>The stages of one area. After a won game, animates the stage's stars and tells the screen what has opened.</summary>
 [Layout("_NR/Contents/Prefabs/Single/CampaignCurrStageNew_{0..10}")]
 public sealed class TPU2_SingleLevel : TPUIObject
 {

@@ -98,7 +98,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     }
 
     /// <summary>Scrolls so that the title's edge cuts through no stage, or cuts off as little as possible.</summary>
-    /// <param name="whole">Numbers of the stages that must be fully visible, the first one below the title.</param>
+    /// <param name="whole">Numbers of the stages that must be fully visible. The title must not cover the first of them.</param>
     private void ClearTitle(int level, params int[] whole)
     {
         const float Step = 4;

@@ -226,7 +226,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
     public void REQ_VEXIL_STAGE_OCCUPY_INFO(uint stageUid) => Ask<A_VEXIL_STAGE_OCCUPY_INFO>(
         new R_VEXIL_STAGE_OCCUPY_INFO((int)stageUid), _ => { }, _ => Log.Error("오류!!"), (Result.AnyOther, null));
 
-    /// <summary>Opens the battle popup, or the usual one until the stage has given all its stars.</summary>
+    /// <summary>Stores the best scores, and opens the battle popup. If stars are left to win, opens the usual popup.</summary>
     private static void ANS_VEXIL_STAGE_RANKING(A_VEXIL_STAGE_RANKING answer)
     {
         if (Tour.Stages.GetStage((uint)answer.StageUid) is { } stage)

@@ -68,11 +68,11 @@ public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind, NMPLAYER_STAT stat)
 
     public bool IsOn => m_EnableRoot.ActiveSelf;
 
-    /// <summary>Whether the booster would do nothing: the user's own player has full focus and a full stat of its kind.</summary>
+    /// <summary>Whether the booster would have no effect, as the player's focus and the stat that it raises are full.</summary>
     public bool HasNoEffect =>
         KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace && ace.IsFull(stat) && ace.IsFull(NMPLAYER_STAT.E_MENTAL);
 
-    /// <summary>The number of boosters left; null if the user has never had one.</summary>
+    /// <summary>The number of boosters left; null until the server has sent it.</summary>
     private int? Stock => KOV.BOOSTER.FindUseItem(ItemID)?.nItemCnt;
 
     private bool IsInStock => Stock > 0;

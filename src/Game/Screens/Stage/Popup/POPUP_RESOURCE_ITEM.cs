@@ -18,7 +18,7 @@ public sealed class POPUP_RESOURCE_ITEM : TPUIObject
     [At("GoldGroup/Text", Optional = true)] private readonly Text? m_Gold = null;
     private bool m_HasGold;
 
-    /// <param name="open">False while the game is closed to everybody.</param>
+    /// <param name="open">False while this game mode is closed to all players.</param>
     public void FillData(int tickets, int gold = 0, bool open = true)
     {
         m_HasGold = ShowCost(m_Gold, gold, GameUtil.CheckMoney(SHOP_SELL_TYPE.E_GOLD, gold));
@@ -26,7 +26,7 @@ public sealed class POPUP_RESOURCE_ITEM : TPUIObject
         SetGameTry(!open ? eGameTryState.DISABLE : payable ? eGameTryState.TRY : eGameTryState.FAILED_TO_TRY);
     }
 
-    /// <summary>Makes a click on the disabled button tell about missing gold. For missing tickets the popup has a hint.</summary>
+    /// <summary>Explains missing gold when the disabled button is clicked. For missing tickets, the popup shows a hint.</summary>
     protected override void OnBind() => m_BtnStart.Declined += () =>
     {
         if (!m_HasGold)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>Sells one booster in three amounts.</summary>
+/// <summary>Sells a booster, in one of three amounts.</summary>
 /// <param name="bought">Called with the booster's item id after the purchase.</param>
 /// <param name="onBattleServer">Whether to buy from the battle server instead of the game server.</param>
 [Layout("_NR/UI/Prefabs/UIGroup/StageInfo/BuyBooster")]
@@ -30,7 +30,7 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleSe
     private int m_Booster;
     private int m_selectShopID = -1;
 
-    /// <summary>The selected amount, 1 to 3. The next purchase starts with the same one.</summary>
+    /// <summary>Number of the selected amount, 1 to 3. It stays selected for the next purchase.</summary>
     private int m_Amount = 1;
     private bool m_IsShining;
 
@@ -139,7 +139,7 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleSe
         bought(purchase.ItemId);
     }
 
-    /// <summary>Selects amount 1, 2 or 3.</summary>
+    /// <summary>Selects the first, second or third amount.</summary>
     private void Change(int amount)
     {
         m_Amount = amount;
@@ -158,7 +158,7 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleSe
         }
     }
 
-    /// <summary>Plays the purchase animation, and hides the close button meanwhile.</summary>
+    /// <summary>Starts or stops the purchase animation, during which the close button is hidden.</summary>
     private void SetBuying(bool buying)
     {
         m_CloseButton.SetActive(!buying);

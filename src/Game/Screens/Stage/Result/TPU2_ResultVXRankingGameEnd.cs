@@ -87,7 +87,7 @@ public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
             ShowResult();
         }
 
-        // Until a change of rank has been shown, rankings from the server do not update the rank. From here on they do.
+        // No change of rank is left to show, so rankings from the server may update the rank again.
         Derby.IS_CHANGE_MY_RANK_TYPE = 0;
     }
 

@@ -43,7 +43,7 @@ public class TPU2_DetailPopupBaseInfo : TPUIObject
         m_PlayerCardUI.Initialize(pCard);
     }
 
-    /// <summary>Plays the upgrade animation, at whose end the tile shows the card's new grade and level.</summary>
+    /// <summary>Plays the upgrade animation. In the middle of it, the tile changes to the card's new grade and level.</summary>
     public void CardUpgradeAni() => m_UpgradeCardAnimator.Play("UpgradeEffect");
 
     protected override void OnBind() => m_UpgradeCardAnimator.Raised += _ => FillData(m_Card);

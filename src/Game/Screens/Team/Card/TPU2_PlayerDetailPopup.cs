@@ -43,8 +43,8 @@ public sealed partial class TPU2_PlayerDetailPopup(STAT_REDIST points) : CardPop
     }
 
     /// <summary>
-    /// Plays the upgrade animation, and counts the numbers up. It ends with <see
-    /// cref="Control.eBTC_DETAIL_POPUP_PLAYER_UPGRADE_ANI_END"/>, at which the page refills everything.
+    /// Plays the upgrade animation, and counts the numbers up. Its end sends
+    /// <see cref="Control.eBTC_DETAIL_POPUP_PLAYER_UPGRADE_ANI_END"/>, and the page then refills everything.
     /// </summary>
     public void OnPlayUpgradeAniStart()
     {

@@ -44,7 +44,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         m_Emblems = new FIELD_EMBLEM(model);
     }
 
-    /// <summary>True if the worn gear has changed since the page was opened. The screen then retakes the photos.</summary>
+    /// <summary>True if the worn gear has changed. The screen retakes the photos when the user leaves the page.</summary>
     public bool m_bEquipDirty { get; set; }
 
     public override bool HasSelection => Chosen is not null;
@@ -275,7 +275,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     /// <summary>Moves the camera close to the figure, except for trousers, which are shown with the shirt.</summary>
     private void LookAtSlot() => Look(bNear: m_eSelectEquipSlot != Slot.E_UNIFORM_PANTS);
 
-    /// <summary>Moves the camera close or back. For trousers and cleats it aims lower, as the panel hides the legs.</summary>
+    /// <summary>Moves the camera close or back. Close to trousers or cleats it aims lower, as the panel hides the legs.</summary>
     private void Look(bool bNear)
     {
         KOV.GAME_CAMERA.ActiveCamera(bNear ? E_CAMERA_TYPE2.eCT_TEAM_EQUIP : E_CAMERA_TYPE2.eCT_TEAM_EQUIP2);

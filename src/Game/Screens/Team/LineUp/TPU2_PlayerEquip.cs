@@ -156,7 +156,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
         }
     }
 
-    /// <summary>Opens the menu of a card and shows it as the figure. A second click closes the menu.</summary>
+    /// <summary>Opens a card's menu, and shows the card's player as the figure. A second click closes the menu.</summary>
     private void ChooseCard(PlayerCard card)
     {
         bool again = card == m_Clicked;

@@ -5,7 +5,7 @@ public sealed class FIELD_EMBLEM : LookPanel
 {
     [At(".")] private readonly ShopShelf m_Shelf;
 
-    /// <summary>Creates the panel. An emblem bought on it is put on at once.</summary>
+    /// <summary>Creates the panel, which puts on a new emblem right after its purchase.</summary>
     public FIELD_EMBLEM(TeamModel model) : base(model) =>
         m_Shelf = new ShopShelf(model, new TPU_ShopBuyPopup(ProcessEmblemItemEquip), ProcessEmblemItemEquip);
 

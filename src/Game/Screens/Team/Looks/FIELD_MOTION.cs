@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>The side that the player bats from, and his stance there.</summary>
+/// <summary>The side that the player bats from, and his batting stance.</summary>
 public sealed class FIELD_MOTION(TeamModel model, LookEditor editor) : LookPanel(model)
 {
     private static readonly byte[] s_left = [0, 1, 2, 11, 12, 13, 14, 15, 16, 17, 18, 19];

@@ -14,7 +14,7 @@ public sealed class FIELD_STYLE(TeamModel model, LookEditor editor)
         base.FillData();
     }
 
-    /// <summary>Discards all changes that were tried but not bought. The panels for face and body keep them.</summary>
+    /// <summary>Discards all changes that were tried but not bought, unlike the panels for face and body.</summary>
     public override void Leave() => Model.ResetAcePlayerCard();
 
     public override bool OnClick(Control iButton)

@@ -38,7 +38,7 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
 
     private PlayerCostumeData Look => model.Look;
 
-    /// <summary>Shows one page, filled from the current look, or none.</summary>
+    /// <summary>Shows one page, filled from the current look; null hides all pages.</summary>
     public void ShowPage(LookPage? page)
     {
         foreach ((int index, SceneObject root) in m_Pages.Index())

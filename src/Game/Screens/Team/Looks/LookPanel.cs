@@ -52,7 +52,7 @@ public abstract class LookPanel(TeamModel model) : TPUIObject
         (int)hair.m_CInventory[(int)COSTUME_INVENTORY.eCI_HAIR], (int)face.m_CInventory[(int)COSTUME_INVENTORY.eCI_BEARD],
     ];
 
-    /// <summary>Asks before a purchase, or tells that nothing has changed.</summary>
+    /// <summary>Asks the user to confirm a purchase, or tells him that nothing has changed.</summary>
     protected void AskFirst(bool isChanged, Action<TPU2_CustomizeBuy_Popup> question)
     {
         if (isChanged)
@@ -84,7 +84,7 @@ public abstract class LookPanel(TeamModel model) : TPUIObject
         return Owned;
     }
 
-    /// <summary>Deducts the price of a change after an answer that reports only gold.</summary>
+    /// <summary>Deducts the price of a change, for answers that contain the new amount of gold but not of gems.</summary>
     protected static PlayerCostumeData Pay(int gold, int usedItem, byte changes) =>
         Pay(new LookReceipt(new Receipt(0, gold, (int)Account.CASH), 0, usedItem, changes));
 

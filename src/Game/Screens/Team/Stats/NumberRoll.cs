@@ -5,7 +5,7 @@ internal struct NumberRoll
 {
     private const float Seconds = 0.8f;
 
-    /// <summary>Seconds before counting starts, at the thump in the upgrade sound.</summary>
+    /// <summary>Seconds before counting starts, to match the thump in the upgrade sound.</summary>
     private const float Delay = 0.72f;
 
     private int m_From;

@@ -8,7 +8,7 @@ public sealed class PitcherStatCompare : Component
     public Text[] m_Mark = [];
 
     /// <param name="equipCard">The pitcher in the line-up.</param>
-    /// <param name="invenCard">His possible replacement, whose stats the marks and colours rate.</param>
+    /// <param name="invenCard">His possible replacement. Marks and colours show which of his stats are higher or lower.</param>
     public void FillData(PlayerCard equipCard, PlayerCard invenCard)
     {
         CompareStat(0, NMPLAYER_STAT.E_MENTAL, equipCard, invenCard);

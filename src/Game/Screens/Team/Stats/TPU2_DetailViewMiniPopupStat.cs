@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>The scouting report on a pitcher: overall, hand, focus, pitches and talents. A stage's popup owns it.</summary>
+/// <summary>The scouting report on a pitcher, in a stage's popup: overall rating, hand, focus, pitches and talents.</summary>
 public sealed class TPU2_DetailViewMiniPopupStat() : Popup(BTC_TYPE2.eBTC_STAGE_PLAYER_DETAIL_POPUP_CLOSE)
 {
     /// <summary>The tables list the pitches right after the focus, as the gauges do.</summary>
