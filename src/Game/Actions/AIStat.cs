@@ -30,7 +30,7 @@ public sealed class AIStat
         Derive(SI_PLAYER_AI_STAT.E_IF_THROW_POWER, NMPLAYER_STAT.E_THROW, DEFENSE_RULE.eDR_DEF_IF_THROWPOWER_MAX);
     }
 
-    /// <summary>Sets the player's pace for his role, if that role runs.</summary>
+    /// <summary>Sets the player's pace for the role of a fielder or a runner. Does nothing for other roles.</summary>
     public void CalcPace(SIPLAYER_ROLE role)
     {
         switch (role)
@@ -67,7 +67,7 @@ public sealed class AIStat
     private void Derive(SI_PLAYER_AI_STAT value, NMPLAYER_STAT stat, DEFENSE_RULE atHighest) =>
         SetAIStat(value, Between(atHighest, m_CardInfo.GetPhysicsStatRate(stat, false)));
 
-    // The value for the lowest stat is in the row after the value for the highest.
+    // Each rule has two rows: the value for the highest stat, then the value for the lowest.
     private static float Between(DEFENSE_RULE atHighest, float rate) =>
         Maths.Lerp(PlayRules.Of(atHighest + 1), PlayRules.Of(atHighest), rate);
 }

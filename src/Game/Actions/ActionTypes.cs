@@ -8,7 +8,7 @@ public enum TBA_STATUS_APPLY_TYPE
     eTSAT_IGNORE_TIME,
 }
 
-/// <summary>Which member of a status's payload is in use.</summary>
+/// <summary>Which member of a <see cref="TBE_DATA"/> payload is in use.</summary>
 public enum TBE_DATA_TYPE
 {
     eTDT_NONE,
@@ -29,7 +29,7 @@ public enum TBE_DATA_TYPE
     eTDT_SETINFO,
 }
 
-/// <summary>Whether a recorded ball is live or replayed.</summary>
+/// <summary>Whether a ball is launched for the first time or shown again.</summary>
 public enum TMSG_BALL_TTYPE : byte
 {
     eTBT_NORMAL,

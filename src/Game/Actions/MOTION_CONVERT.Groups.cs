@@ -80,7 +80,7 @@ public static partial class MOTION_CONVERT
         or >= PLAYER_MOTION_TYPE.ePMT_DI_SS_DOUBLEPLAY_THROW and <= PLAYER_MOTION_TYPE.ePMT_DI_SS_DOUBLEPLAY_THROW_END
         or >= PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH_THROW and <= PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH3R_THROW;
 
-    /// <summary>The motion that a left-handed thrower, whose clips are mirrored, plays for this one.</summary>
+    /// <summary>The motion that replaces this one for a left-handed thrower, whose clips are mirrored.</summary>
     public static PLAYER_MOTION_TYPE CheckSWAPMotion(PLAYER_MOTION_TYPE type) => type switch
     {
         PLAYER_MOTION_TYPE.ePMT_P_PICKOFF1B => PLAYER_MOTION_TYPE.ePMT_P_PICKOFF3B,

@@ -105,8 +105,8 @@ public sealed partial class TBAE_BBPlayer
     }
 
     /// <summary>
-    /// Sends the ball on after a pitch that was not hit: back to the pitcher or, after a strikeout, to first base, or to third
-    /// past a left-handed batter. After an inning's last strikeout the catcher keeps it.
+    /// Throws the ball back to the pitcher while the turn at bat goes on. After a strikeout, throws it to first base, or to third
+    /// if the batter is left-handed. After the third out, the catcher keeps the ball.
     /// </summary>
     public void CatcherThrowEnd_New(SI_RESULT result)
     {

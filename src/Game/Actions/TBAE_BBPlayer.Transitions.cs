@@ -2,7 +2,7 @@ namespace Longball.Game.Actions;
 
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>Starts the next action when a status ends. Most have none: then the player keeps his last motion.</summary>
+    /// <summary>Starts the action that follows the ended status. If none follows, the player keeps his last motion.</summary>
     private void OnExitStatus(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)

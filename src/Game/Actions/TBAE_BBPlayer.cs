@@ -1,8 +1,8 @@
 namespace Longball.Game.Actions;
 
 /// <summary>
-/// Plays one player's actions. Builders queue timed statuses and start their motions at once; each update applies the whole queue
-/// in order and ends the current status when it is due, and the end of a status decides what follows. Pooled; its player owns it.
+/// Plays one player's actions. Its methods queue timed statuses, and may start motions at once. Each update applies the whole
+/// queue in order, and ends the current status when it is due; its end decides what follows. Pooled; its player owns it.
 /// </summary>
 public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
 {

@@ -1,7 +1,7 @@
 namespace Longball.Game.Actions;
 
 /// <summary>
-/// One timed action of a player. Pooled: it belongs to an action player's queue, is its current status, or waits in the pool.
+/// One timed action of a player or umpire. Pooled: the player or umpire owns it, and later the recorder, if there is one.
 /// </summary>
 public sealed class TBAStatus : TimedRecord
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Actions;
 
-/// <summary>The states of a player's action machine.</summary>
+/// <summary>The actions of players and umpires.</summary>
 public enum TBA_STATUS
 {
     // No action

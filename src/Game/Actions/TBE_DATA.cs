@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Game.Actions;
 
 /// <summary>
-/// The payload of an action status: a union, so writing one member overwrites the others. All records of a move begin with its
-/// start and end point, so <see cref="moveData"/> can always read these.
+/// The payload of a <see cref="TimedRecord"/>: a union, so writing one member overwrites the others. All records of a move begin
+/// with its start and end point, so <see cref="moveData"/> can always read these.
 /// </summary>
 [StructLayout(LayoutKind.Explicit)]
 public struct TBE_DATA

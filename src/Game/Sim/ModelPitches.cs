@@ -14,7 +14,7 @@ public sealed class ModelPitches : PitchSource
     /// <summary>Percentage of hit balls that are fouls.</summary>
     private const float Fouls = 50;
 
-    /// <summary>Percentages of the pitches with a runner on first and none on second.</summary>
+    /// <summary>Pick-offs, steals and bunts per 100 pitches with a runner on first and none on second.</summary>
     private const float PickOffs = 3;
 
     private const float Steals = 2;
@@ -94,7 +94,7 @@ public sealed class ModelPitches : PitchSource
         return TBAETeam.CalcFoulBall(engine.HitBall) ? AIBATTER_RESULT.eABR_FOUL : AIBATTER_RESULT.eABR_HIT;
     }
 
-    /// <summary>Orders a throw to first, a steal or a bunt by chance. Null for a normal pitch, even if a runner steals.</summary>
+    /// <summary>By chance orders a throw to first, a steal or a bunt. Null if the pitch is still to be chosen.</summary>
     private static SI_RESULT? OrderPlay(TBEEngine engine)
     {
         TBAERunnerManager runners = engine.TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER;

@@ -45,7 +45,7 @@ public abstract class ShownPlay<T> where T : ShownPlayer, new()
 {
     private readonly T?[] m_PlayerList = new T?[(int)SIPLAYER_ROLE.eSR_3ST_RUNNER + 1];
 
-    /// <summary>Seconds on the clock by which the play was computed or recorded.</summary>
+    /// <summary>Current playback time in seconds, on the clock of the computed or recorded actions.</summary>
     public float ActionTime { get; set; }
 
     public bool IsActive { get; set; }

@@ -17,10 +17,10 @@ public sealed class TBEMessage : TimedRecord
 
     public TBE_MSG eTMsg;
 
-    /// <summary>The receiver's role when the turn began.</summary>
+    /// <summary>The role that the addressed player had when the turn began.</summary>
     public int RoleIndex;
 
-    /// <summary>The last notice that the sender had received.</summary>
+    /// <summary>The sending player's <c>NCommand</c> when the action was sent.</summary>
     public NOTIFY_COMMAND eNotify;
 
     /// <summary>The millisecond at which the action ends.</summary>

@@ -172,7 +172,7 @@ public sealed partial class TBE_BBPlayer
         m_tPlayer.PlayAnimationAI(ePMT_DC_RUN);
     }
 
-    /// <summary>Where the run ends and the catching motion begins. If time is short, as far as the fielder can run.</summary>
+    /// <summary>Where the run ends and the catching motion begins, or as far towards it as the fielder gets in time.</summary>
     private Vector3 EndOfRun(Vector3 target, PLAYER_MOTION_TYPE motion, float seconds)
     {
         Vector3 end = m_tPlayer.CalcMotionMovePosition(target, motion, out float start);

@@ -182,7 +182,7 @@ public sealed partial class TBE_BBPlayer
         Send(tMsg.eTMsg + 1, tMsg.End).Carry(new TBE_RSTATE(Place, m_tPlayer.RUN_STATE));
     }
 
-    /// <summary>Starts a run with a step to the right, out of the stance of a lead.</summary>
+    /// <summary>Starts a run from the base or the lead, with a step to the right.</summary>
     private void StepOut(TBE_MSG kind, int tLine)
     {
         const PLAYER_MOTION_TYPE step = ePMT_R_RUN_CAST_R;

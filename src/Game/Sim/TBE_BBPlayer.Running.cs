@@ -222,8 +222,8 @@ public sealed partial class TBE_BBPlayer
     }
 
     /// <summary>
-    /// Handles the runner's arrival. Returns false if a fielder waits there to tag him, which is decided at once, or if another
-    /// runner holds the base.
+    /// Handles the runner's arrival. If another runner holds the base, turns back; if a fielder blocks it, has the tag judged.
+    /// Returns false in both cases.
     /// </summary>
     private bool Reach()
     {

@@ -1,8 +1,8 @@
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// Makes the decisions of one player in a computed turn. It answers each of his messages with what follows from it: the rest of
-/// the action, the next one, or notices to others. It moves him without a figure. Pooled; its player owns it.
+/// Makes the decisions of one player in a computed turn: answers each message to him with later ones, such as his next action or
+/// notices to others. Moves him without a figure. Pooled; its player owns it.
 /// </summary>
 public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
 {
@@ -120,7 +120,7 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
         return message;
     }
 
-    /// <summary>Sends an action that lasts as long as a motion, and shows the motion.</summary>
+    /// <summary>Sends an action that lasts as long as a motion, and stores the motion as the player's last one.</summary>
     private TBEMessage Perform(TBE_MSG kind, int time, PLAYER_MOTION_TYPE motion)
     {
         m_tPlayer.PlayAnimationAI(motion);

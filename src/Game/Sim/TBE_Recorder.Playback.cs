@@ -26,10 +26,10 @@ public sealed partial class TBE_Recorder
         PLAYER.IsActive = true;
     }
 
-    /// <summary>Starts the playback at the hit.</summary>
+    /// <summary>Moves the playback to the hit.</summary>
     public void AdjustActionTime2Hit() => SkipTo(TBE_MSG.eTMSG_HITBALL_CREATE);
 
-    /// <summary>Starts the playback when a runner steals.</summary>
+    /// <summary>Moves the playback to the catch of the pitch on which a runner steals.</summary>
     public void AdjustActionTime2StealBase() => SkipTo(TBE_MSG.eTMSG_NOTIFY_ACTIVE_STEALBASE);
 
     /// <summary>Advances the playback by one frame of this many seconds.</summary>

@@ -1,7 +1,7 @@
 namespace Longball.Game.Actions;
 
 /// <summary>
-/// Carries out a match player's decisions: an action player in the live match, or <c>TBE_BBPlayer</c> in a computed turn.
+/// Carries out a match player's decisions: <c>TBAE_BBPlayer</c> in a live match, <c>TBE_BBPlayer</c> in a computed turn.
 /// </summary>
 public interface IFieldActions
 {
@@ -44,7 +44,7 @@ public interface IFieldActions
     /// <summary>Seconds that the fielder needs for a distance, including what is left of his reaction time.</summary>
     float CalcTimeToMove(float fDist);
 
-    /// <summary>Runs to a point, with the ball or to take over a base.</summary>
+    /// <summary>Runs to a point, to carry the ball there or to take over a base.</summary>
     void SendMoveMessage(float fDur, Vector3 v3TargetPos);
 
     /// <summary>Runs up to a base, and then steps onto it with this motion.</summary>

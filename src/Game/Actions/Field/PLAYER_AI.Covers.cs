@@ -35,8 +35,8 @@ public static partial class PLAYER_AI
     }
 
     /// <summary>
-    /// The neighbouring base towards which the runner needs room: the previous one, or the next one on a pick-off and for a
-    /// batter who rounds first. On an infielder's fly, the one farther from the fielder, as the runner is back before him.
+    /// The neighbouring base on whose side the runner needs room: usually the previous one. On a pick-off, and for a batter who
+    /// rounds first, the next one. At second or third on a fly to an infielder, the one farther from the covering fielder.
     /// </summary>
     private static BASE_ROLE FindRunnersSide(BASE_ROLE place, TBAETeam team)
     {

@@ -122,7 +122,7 @@ public static partial class PLAYER_AI
                 return Vector3.Zero;
         }
 
-        // Moves the point away from second base, which may have a runner on it and is between third base and right field.
+        // Moves a point near second base away from it, because a runner may stand there.
         Vector3 TowardsCatch(BASE_ROLE from, float share)
         {
             const float clear = 1.5f;

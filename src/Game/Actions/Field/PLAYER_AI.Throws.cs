@@ -57,7 +57,7 @@ public static partial class PLAYER_AI
             Vector3 way = BBMath.Flat(target - start);
             if (way.Length() < ReachForThrow)
             {
-                // A toss to somebody so near would go straight up.
+                // Aims farther, because a toss over so short a distance would go straight up.
                 target = start + (ReachForThrow * way.Normalized());
             }
 

@@ -4,8 +4,8 @@ using System.Text;
 namespace Longball.Game.Actions;
 
 /// <summary>
-/// Passes the fields of a record in their order. Each method returns the field's new value: the same while writing or listing,
-/// the stored one while reading. So a record needs only one description of its fields.
+/// Writes, lists or reads the fields of a record in their order. Each method returns the given value or, when reading, the stored
+/// one: so a record names its fields in only one place.
 /// </summary>
 public abstract class RecordFields
 {

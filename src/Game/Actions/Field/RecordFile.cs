@@ -28,7 +28,7 @@ public static class RecordFile
         File.WriteAllText(fileName, $"{text}");
     }
 
-    /// <summary>Reads records, which come from their pool. Null, with a message in the log, when the data is damaged.</summary>
+    /// <summary>Reads records into pooled objects. Null, with a message in the log, when the data is damaged.</summary>
     public static List<T>? Read<T>(Stream stream) where T : TimedRecord, new()
     {
         List<T> records = [];

@@ -14,7 +14,7 @@ public sealed partial class TBAE_BBPlayer
 
     private static TBAETeam DefenseTeam => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.DEFENSE_TEAM;
 
-    /// <summary>Decides whether the runner tries for the next base, and announces it.</summary>
+    /// <summary>Decides whether the runner tries for the next base.</summary>
     public void CalcRunnerAdvance()
     {
         if (CalcAIRunnerAdvance())

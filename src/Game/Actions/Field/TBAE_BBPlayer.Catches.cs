@@ -111,7 +111,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Runs to a point, and arrives at the time that the team has planned.</summary>
+    /// <summary>Runs to a point, and arrives at the planned time.</summary>
     private void Follow(Vector3 target) =>
         RunTo(target, TBA_STATUS.eTBA_DEF_MOVE, MathF.Max(m_PlayerTeam.PLAYER_REACHTIME - KOV.FIXED_TIME, 0));
 

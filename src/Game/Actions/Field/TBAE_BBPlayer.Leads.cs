@@ -44,7 +44,7 @@ public sealed partial class TBAE_BBPlayer
     public void RunnerLeadShuffle() =>
         PerformAtOnce(TBA_STATUS.eTBA_LEAD_SHUFFLE, PLAYER_MOTION_TYPE.ePMT_R_LEAD_SHUFFLE).Carry(m_tPlayer.CalcShuffle());
 
-    /// <summary>Places a runner on second or third base as he is after the shuffle, ready to run.</summary>
+    /// <summary>Moves a runner on second or third base out to where his lead ends at the pitch, ready to run.</summary>
     public void DirectorRunnerLeadShuffle()
     {
         if (m_tPlayer.RUN_STATE is RUNNER_STATE.eRRE_2B or RUNNER_STATE.eRRE_3B)
@@ -131,7 +131,7 @@ public sealed partial class TBAE_BBPlayer
         return lead;
     }
 
-    // The motion moves the figure from the step's start. The exit handler then puts the runner at the step's end.
+    // The motion carries the figure from the start of the step to its end. The exit handler then moves the runner there.
     private void StepLead(TBA_STATUS action, PLAYER_MOTION_TYPE motion, float seconds)
     {
         float lead = m_tPlayer.CalcRunnerLeadPosition();

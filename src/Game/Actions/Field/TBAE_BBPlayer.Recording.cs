@@ -8,7 +8,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Records the player's position and motion at the start of a recording.</summary>
     public void Prepare4Replay() => RecordStance(TBA_STATUS.eTBA_SET_POSITION);
 
-    /// <summary>Ends a recording: passes on the player's current action, and records how far he has come.</summary>
+    /// <summary>Ends a recording: hands the player's current action to the recorder, and records his position.</summary>
     public void ClearReplay()
     {
         ClearAllStatus();
@@ -46,7 +46,7 @@ public sealed partial class TBAE_BBPlayer
         return status;
     }
 
-    /// <summary>Ends the current status. It goes to the recorder, if there is one, and otherwise back to the pool.</summary>
+    /// <summary>Ends the current status. An action goes to the recorder, if there is one; all else to the pool.</summary>
     private void HandOver()
     {
         if (m_TBAStaus is { m_eStatus: > TBA_STATUS.eTBA_CLEARED } ended && Recorder is { } recorder)

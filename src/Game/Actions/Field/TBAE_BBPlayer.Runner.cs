@@ -62,7 +62,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.RUN_STATE = RUNNER_STATE.eRRE_TO_1B;
     }
 
-    /// <summary>Makes the runner leave his base, or his lead, for the next one.</summary>
+    /// <summary>Starts the run to the next base, from the base or the lead.</summary>
     public void BaseRunStart()
     {
         m_tPlayer.LeaveBase();
@@ -151,7 +151,7 @@ public sealed partial class TBAE_BBPlayer
     public void RunnerSlowRun(Vector3 v3TargetPos) =>
         Jog(TBA_STATUS.eTBA_SLOW_RUN, v3TargetPos, PLAYER_MOTION_TYPE.ePMT_R_RUN_SLOW, TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE);
 
-    /// <summary>Plays one leg of a home-run trot. With <c>bNewAction</c> the runner shows his joy.</summary>
+    /// <summary>Plays one leg of a home-run trot. With <c>bNewAction</c> the runner celebrates.</summary>
     public void BatterHomeRunAdvance(TBA_STATUS eStatus, Vector3 v3StartPos, Vector3 v3TargetPos, bool bNewAction)
     {
         m_tPlayer.SetPosition(v3StartPos);
@@ -167,7 +167,7 @@ public sealed partial class TBAE_BBPlayer
         PushStatus(eStatus, TimeOf(eMotion), TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE);
     }
 
-    /// <summary>Keeps the runner at the plate for a moment before he walks off.</summary>
+    /// <summary>Keeps the runner at the plate for a moment before he leaves.</summary>
     public void RunnerBasewWait(float fDur, PLAYER_MOTION_TYPE eMotion) =>
         PushStatus(TBA_STATUS.eTBA_RUNNER_WAIT, fDur).Carry(new TBE_REPOSITION { ePMotion = eMotion });
 
@@ -179,8 +179,8 @@ public sealed partial class TBAE_BBPlayer
         Interrupt(TBA_STATUS.eTBA_DIRECTOR_SET_POSITION).Carry(new TBE_REPOSITION(eMotion, v3Pos));
 
     /// <summary>
-    /// Shows that the player is out. A batter who has just swung turns away at once, and one whose fly is caught gives up; any
-    /// other runner goes on, and reacts at the end of his run.
+    /// Shows that the player is out. A batter who has just swung turns away at once. A batter who rounds first, and a runner who
+    /// has stopped, jog to the dugout. Any other runner runs on, and reacts at the end of his run.
     /// </summary>
     public void ProcessOutMotion()
     {

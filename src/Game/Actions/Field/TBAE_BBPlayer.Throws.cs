@@ -3,7 +3,7 @@ namespace Longball.Game.Actions;
 // A fielder's throws, and how the receiver catches them and tags.
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>Throws to a team-mate. A receiver who covers no base stops for it.</summary>
+    /// <summary>Throws to a team-mate, and stops him if he covers no base.</summary>
     public void InitThrow2Infielder(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePMotionType, THROW_BALL_SPEED_TYPE eTBSpeedType)
     {
         var motion = ePMotionType == PLAYER_MOTION_TYPE.ePMT_NONE ? m_tPlayer.CalcThrowMotion(receiver) : ePMotionType;
@@ -40,7 +40,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Makes the fielder decide about his throw again after a while.</summary>
     public void DefWaitThrowCalc(float fWaitTime) => PushStatus(TBA_STATUS.eTBA_DEF_WAIT_THROW_CALC, fWaitTime);
 
-    /// <summary>Runs to a point, with the ball or to take over a base.</summary>
+    /// <summary>Runs to a point, to carry the ball there or to take over a base.</summary>
     public void SendMoveMessage(float fDur, Vector3 v3TargetPos)
     {
         RunTo(v3TargetPos, TBA_STATUS.eTBA_DEF_MOVE, fDur);

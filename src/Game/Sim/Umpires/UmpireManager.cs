@@ -195,7 +195,7 @@ public sealed partial class UmpireManager
         }
     }
 
-    /// <summary>Sends all umpires back to their posts after the play.</summary>
+    /// <summary>Sends the umpires back to their posts after the play.</summary>
     public void UmpireReturnPosition()
     {
         foreach (Umpire umpire in AtBases)
