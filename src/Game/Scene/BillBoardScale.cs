@@ -18,11 +18,11 @@ public sealed class BillBoardScale : BillBoard
     [TemplateName("grows")]
     public float m_Growth = UsualGrowth;
 
-    /// <summary>Metres by which it is lowered at distance 0.</summary>
+    /// <summary>Metres by which the billboard is lowered at distance 0.</summary>
     [TemplateName("sinks")]
     public float m_fDistance_YRatio = 0.5f;
 
-    /// <summary>Metres that it rises for every 100 metres of distance.</summary>
+    /// <summary>Metres that the billboard rises for every 100 metres of distance.</summary>
     [TemplateName("rises")]
     public float m_Rise = 1;
 

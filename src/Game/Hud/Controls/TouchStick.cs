@@ -23,7 +23,7 @@ public abstract class TouchStick : UiComponent
 
     protected VornBehaviourExt Listener => m_StickEventHandler ?? KOV.TPLAY_MANAGER;
 
-    /// <summary>Converts a point, measured from the middle of a rectangle, to -1 to 1 across it.</summary>
+    /// <summary>Converts a point, measured from the middle of a rectangle, to a range of -1 to 1 on each axis.</summary>
     public static Vector2 LocalPoint2Axis(Vector2 size, Vector2 point) =>
         size is { X: > 0, Y: > 0 } ? Vector2.Clamp(2 * point / size, -Vector2.One, Vector2.One) : Vector2.Zero;
 

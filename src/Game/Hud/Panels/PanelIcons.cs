@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>Fills the pictures and numbers that a match's introduction, its player panels and the versus lobby share.</summary>
+/// <summary>Fills pictures and numbers for a match's introduction, its player panels and the versus lobby.</summary>
 public static class PanelIcons
 {
     /// <summary>Boosts of this grade have no grade icon.</summary>

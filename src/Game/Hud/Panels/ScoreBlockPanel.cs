@@ -26,7 +26,7 @@ public abstract class ScoreBlockPanel : TopBarBlock
         m_Score.Changed += RaiseScoreToBeat;
     }
 
-    /// <summary>Follows the displayed score as it counts up, so that both numbers show the same new record.</summary>
+    /// <summary>Raises the score to beat along with the displayed score, so that both show the same new record.</summary>
     private void RaiseScoreToBeat(int score)
     {
         if (score > m_ScoreToBeat.CUR)

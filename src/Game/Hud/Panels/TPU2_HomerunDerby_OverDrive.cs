@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The fever gauge of the top bar, and during fever the seconds left. It shows what the derby rules decide.</summary>
+/// <summary>The fever gauge of the top bar, and during fever the seconds left. The derby manager computes both.</summary>
 public sealed class TPU2_HomerunDerby_OverDrive : TPUIObject
 {
     private const float EmptySliver = 0.01f;

@@ -59,7 +59,7 @@ public sealed class BillBallUI : UiComponent
         Rect.LocalPosition = new Vector3(canvas.ViewportToCanvas(seen.AsVector2()), 0);
         float highest = canvas.ViewportToCanvas(Vector2.One).Y - HighestPlace;
         m_Sign.LocalPosition = new Vector3(0, MathF.Min(0, highest - Rect.LocalPosition.Y), 0);
-        // A ball outside the picture has an arrow instead, except one above it that was hit to the middle.
+        // Outside the picture, balls hit to the sides get an arrow. Of the others, only one above the picture keeps its label.
         bool inView = seen is { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 };
         bool isAbove = seen is { X: >= 0 and <= 1, Y: > 1, Z: > 0 } && !TPU2_HomerunDerby_Arrow.IsToTheSide(m_HIT_BALL);
         m_Sign.Owner.SetActive((inView || isAbove) && metres > m_SignDistance);

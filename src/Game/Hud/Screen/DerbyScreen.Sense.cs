@@ -9,7 +9,7 @@ public abstract partial class DerbyScreen
     /// <summary>False in a match against another person, whose game would go on.</summary>
     private static bool CanPause => !AgainstPerson;
 
-    /// <summary>Whether a result is shown, so that there is nothing to pause.</summary>
+    /// <summary>Whether a result is shown, and so nothing is left to pause.</summary>
     protected abstract bool ShowsResult { get; }
 
     public override void OnValueChange(BTC_TYPE2 iControl, float fValue)

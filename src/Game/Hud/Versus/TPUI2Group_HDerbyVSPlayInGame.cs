@@ -33,7 +33,7 @@ public sealed class TPUI2Group_HDerbyVSPlayInGame : DerbyScreen
                 ShowTopBar();
                 break;
             case State.eTPS_QRZ7_HDERBY_BATTER_APP:
-                // The top bar is hidden, and the batter may point his bat to where the button was.
+                // The button moves up in place of the hidden top bar: the bat may reach the button's usual position.
                 PlaceSkip(SkipWithoutBar);
                 break;
             case State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1:

@@ -21,7 +21,7 @@ public sealed class CameraLookAt : Component
     public LOOK_TYPE LOOKTYPE { get; private set; }
 
     /// <summary>
-    /// Offset from the target, or from the ground below it, to the point to look at. For a fixed point, its position.
+    /// The point to look at, relative to the target, to the ground below the target or, for a fixed point, to the origin.
     /// </summary>
     public Vector3 DELTA_POS { get; set; }
 

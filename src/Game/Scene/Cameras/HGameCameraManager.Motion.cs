@@ -3,7 +3,7 @@ namespace Longball.Game.Scene;
 // What the camera does from frame to frame: waiting, blending, and following the ball.
 public sealed partial class HGameCameraManager
 {
-    /// <summary>The lowest height, in metres, that the camera looks at while it watches a ball.</summary>
+    /// <summary>A camera that follows the ball from a fixed position looks no lower than this height in metres.</summary>
     private const float LowestLook = 3;
     private const float ZoomPerMetre = 0.1f;
     private const float WidenPerSecond = 10;
@@ -109,7 +109,7 @@ public sealed partial class HGameCameraManager
         }
     }
 
-    /// <summary>Follows the ball, gliding ahead of a high one. Far out, stops and widens the view as the ball falls.</summary>
+    /// <summary>Follows the ball, ahead of a high one. Stops when far out, then widens the view as the ball falls.</summary>
     private void ChaseBall(BBHitBallObject hit)
     {
         // The camera copies the ball's movement. As a child of the ball it would be hidden and destroyed with it.

@@ -2,7 +2,7 @@ namespace Longball.Game.Scene;
 
 /// <summary>
 /// Animates the crowd. Every seat's fan is painted into the park; this sets how many are shown and how many stand, and gives some
-/// of them things to wave. The crowd setting thins out painted and waving fans alike. The game has only one manager.
+/// of them things to wave. A low crowd setting removes most waving fans, but leaves most painted ones.
 /// </summary>
 public sealed partial class CrowdGroupManager : Renderer
 {
@@ -15,7 +15,7 @@ public sealed partial class CrowdGroupManager : Renderer
     private SeatTable m_Table = new([]);
     private uint m_HiddenGroups;
 
-    /// <summary>Percentage of lively fans in each seat group that ignores the crowd setting.</summary>
+    /// <summary>For seat groups that ignore the crowd setting: the percentage of their lively fans who are shown.</summary>
     private readonly Dictionary<CROWD_POSTYPE, float> m_OwnDensities = [];
     private CrowdExcitement m_Excitement = new();
     private string m_LoadTBLName = "";

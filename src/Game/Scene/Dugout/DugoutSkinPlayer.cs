@@ -23,14 +23,14 @@ public class DugoutSkinPlayer : DugoutPlayer
         }
     }
 
-    /// <summary>Attaches a single part. On an otherwise empty rig, a shirt looks as if it hung on a stand.</summary>
+    /// <summary>Attaches a single part, such as a shirt to an empty rig that serves as a clothes stand.</summary>
     public SceneObject? RegistEquip(ATTACH_EQUIP slot, uint partID) => m_Outfit.Attach(partID, slot);
 
     public override void Release() => RemoveAttacedObject();
 
     public void RemoveAttacedObject() => m_Outfit.DetachAll();
 
-    /// <summary>Dresses and shapes the figure, with bare hands and the headgear from the list's cap slot.</summary>
+    /// <summary>Dresses and shapes the figure. Its hands stay bare, and its headgear comes from the list's cap slot.</summary>
     public void BuildPlayer(uint[] partsIDList, CompactTeamCustomizingData? tcData, PlayerCard card, TEAM_TYPE teamType)
     {
         var dresser = new Dresser(m_Outfit, partsIDList, card) { Lettering = tcData };
@@ -50,7 +50,7 @@ public class DugoutSkinPlayer : DugoutPlayer
 
     public void ApplyBodyData(PlayerCard card) => m_Outfit.ApplyBodyData(card.m_CostumeInfo);
 
-    /// <summary>Applies all twenty face values; those that have not changed cost nothing.</summary>
+    /// <summary>Applies all twenty face values. Unchanged ones take no time.</summary>
     public void ApplyFaceCostumeData(PlayerCard card) => m_Outfit.ApplyFaceData(card.m_CostumeInfo);
 
     public override void PlayAnimation(string name) => Owner.Get<Animator>()?.CrossFade(name, GestureFade);

@@ -22,7 +22,7 @@ public sealed class EffectData : Component
 
     public void EffectBackup() => KOV.EFFECT.AddBack(this);
 
-    /// <summary>Keeps the effect from expiring. Its user returns it with <see cref="EffectBackup"/>.</summary>
+    /// <summary>Keeps the effect from expiring. The caller has to return it with <see cref="EffectBackup"/>.</summary>
     public void OnNotControlEff()
     {
         m_bNotOff = true;

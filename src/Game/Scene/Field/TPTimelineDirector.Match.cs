@@ -9,7 +9,7 @@ public sealed partial class TPTimelineDirector
     private BATTER_LINEUP m_eStartBatterLineUP;
     private BATTER_LINEUP m_eRunnerLineUP = BATTER_LINEUP.eBL_NUM_2;
 
-    /// <summary>Returns <see cref="SIPLAYER_ROLE.eSR_NONE"/> for roles that are no position in the team.</summary>
+    /// <summary>Converts a cut scene's role to a match's; <see cref="SIPLAYER_ROLE.eSR_NONE"/> if the match has none.</summary>
     public static SIPLAYER_ROLE ConvertActorRole2PlayerRole(Actor eRole) => eRole switch
     {
         Actor.eTAR_HOME_SSMAN or Actor.eTAR_AWAY_SSMAN or Actor.eTAR_AWAY_DOUGOUT_SSMAN => SIPLAYER_ROLE.eSR_SSMAN,

@@ -57,7 +57,7 @@ public abstract class HGround : TPCacheObject
     }
 }
 
-/// <summary>A ground without a figure: the screen adds its own.</summary>
+/// <summary>A ground whose figure is added by the screen.</summary>
 public abstract class HGround_Backdrop : HGround
 {
     /// <summary>The objects around the figure.</summary>

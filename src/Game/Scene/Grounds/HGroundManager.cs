@@ -63,7 +63,7 @@ public sealed partial class HGroundManager
             : Park.Prepare(sheet, LightOf(groundNo, eLight)?.m_Material);
     }
 
-    /// <summary>Builds a stadium, which is the same for every <paramref name="eType"/>.</summary>
+    /// <summary>Builds a stadium. Ignores <paramref name="eType"/>.</summary>
     public void InitializeFromHomeTeamUID2(uint groundNo, E_HGROUND_TYPE eType, enumLightType eLight)
     {
         GroundNo = groundNo;
@@ -73,7 +73,7 @@ public sealed partial class HGroundManager
         ApplyRenderEnv(groundNo, eLight);
     }
 
-    /// <summary>Lights the park. The table row's material names the park's mood, which includes the sky.</summary>
+    /// <summary>Sets the park's mood and the ambient colours, both from the stadium's table row.</summary>
     public void ApplyRenderEnv(uint groundNo, enumLightType eLight)
     {
         if (LightOf(groundNo, eLight) is not { } light)

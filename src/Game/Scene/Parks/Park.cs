@@ -14,7 +14,7 @@ public sealed class Park : Renderer
     private ParkMood? m_Mood;
     private Lighting m_LightBefore = new();
 
-    // A park seen from the clubhouse always has full stands, whatever the crowd of a match does.
+    // Whether this is the park outside the clubhouse, whose stands are always full.
     private bool m_IsBackdrop;
 
     public ParkSheet Sheet
@@ -24,7 +24,7 @@ public sealed class Park : Renderer
     } = null!;
 
     /// <summary>
-    /// This object is moved to just in front of the board's screen, and scaled so that a layout of 1024 × 448 covers it.
+    /// An object placed just in front of the big screen, and scaled so that a layout of 1024 × 448 covers that screen.
     /// </summary>
     public Transform? BoardAnchor { get; set; }
 

@@ -1,7 +1,7 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// Draws what drifts through a park's air: snow around the camera, or paper lanterns rising behind the outfield.
+/// Draws what drifts through a park's air: snow in front of the camera, or paper lanterns rising behind the outfield.
 /// </summary>
 public sealed class ParkAir : ShapeRenderer
 {
@@ -44,7 +44,7 @@ public sealed class ParkAir : ShapeRenderer
     }
 
     /// <summary>
-    /// Flakes fill a box before the camera, and re-enter it on the opposite side. The view's middle stays clear for the pitch.
+    /// Flakes fill a box in front of the camera, and re-enter it on the other side. The view's middle stays clear for the pitch.
     /// </summary>
     private static void AddFlake(MeshBuilder builder, View view, Vector4 flake, float time)
     {

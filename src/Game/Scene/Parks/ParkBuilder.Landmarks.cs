@@ -40,8 +40,8 @@ public sealed partial class ParkBuilder
     }
 
     /// <summary>
-    /// Adds a faceted solid of revolution from pairs of radius and height; where the height falls, its inside shows. With a
-    /// <paramref name="ridge"/>, every second corner is pulled in and, above the foot, lifted by this height.
+    /// Adds a faceted solid of revolution from pairs of radius and height; where the height falls, the faces point inward. With a
+    /// <paramref name="ridge"/>, every second corner is pulled in and, except at the foot, raised by this height.
     /// </summary>
     /// <returns>Its vertices, which can be changed until something else is added.</returns>
     private Span<Vertex> AddTurned(

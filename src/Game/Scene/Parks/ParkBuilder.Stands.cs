@@ -287,7 +287,7 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>Adds seams, coloured edges and a window to a sector's roof, over which the opening shot flies.</summary>
+    /// <summary>Adds seams, coloured edges and a window to a sector's roof, which the opening shot shows from above.</summary>
     private void AddRoofPanels(Sector sector, Vector2 front, Vector2 back)
     {
         const int Seams = 4;

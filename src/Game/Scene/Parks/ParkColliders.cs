@@ -20,7 +20,7 @@ public static class ParkColliders
             Sweep(sector => sector.IsFair ? [(new(0, sector.WallHeight), new(0, HomeRunWallHeight))] : []));
         Add(park, "Stands", SCENE_LAYER.eSL_3D, MESH_TYPE.eMT_STAND, Sweep(sector => sector.IsBattersEye ? [] : sector.Solids));
 
-        // Not marked as a stand, where balls stop. A drive to centre field vanishes into this wall, and counts in full.
+        // Not marked as a stand, where balls stop. Here they vanish, and the full length of their flight counts.
         Sector eye = plan.Sectors[0];
         Add(park, "BattersEye", SCENE_LAYER.eSL_3D, MESH_TYPE.eMT_NORMAL,
             [

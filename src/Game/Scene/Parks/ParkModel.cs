@@ -3,7 +3,7 @@ namespace Longball.Game.Scene;
 /// <summary>A mesh of a park. If it moves, <paramref name="Motion"/> returns its transform at a time in seconds.</summary>
 public sealed record ParkPart(Mesh Mesh, Material Material, Func<float, Matrix4x4>? Motion = null)
 {
-    /// <summary>Measured while the park is built, since that would take too long during a frame.</summary>
+    /// <summary>Computed while the park is built, since computing it during a frame would take too long.</summary>
     public Bounds Bounds { get; } = Mesh.Bounds;
 }
 
@@ -24,7 +24,7 @@ public sealed class ParkModel(Material crowd)
 
     public Material Crowd { get; } = crowd;
 
-    /// <summary>In the order of drawing: what hides most comes first.</summary>
+    /// <summary>In the order of drawing: the stands first, then the field and the surroundings, which they partly hide.</summary>
     public List<ParkPart> Parts { get; } = [];
 
     /// <summary>Moon and clouds, which are drawn after the sky.</summary>

@@ -1,8 +1,8 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// The light of a park at a time of day. The park's sheet can override any value of its own mood. In another mood it sets only
-/// the colours of soil, land and water, and land and water are scaled to that mood's brightness.
+/// The light of a park at a time of day. The park's sheet can override any value of its own mood. In other moods, the sheet sets
+/// only the colours of soil, land and water; the last two are scaled to the mood's brightness.
 /// </summary>
 public sealed class ParkMood
 {

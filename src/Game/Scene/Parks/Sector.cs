@@ -65,7 +65,7 @@ public sealed class Sector
 
     public Tier Lower { get; }
 
-    /// <summary>Top of the planted bank that is here instead of seats; null where there are seats.</summary>
+    /// <summary>Top of the planted bank that replaces the seats; null if there is none.</summary>
     public Vector2? BankTop { get; }
 
     public Vector2 DeckFront { get; }
@@ -116,7 +116,7 @@ public sealed class Sector
         return [foot, At(along, front, back.Y), top, foot, top, At(along, back.X, 0)];
     }
 
-    /// <summary>The point at share <paramref name="along"/> of the sector's width, at a point of its cross-section.</summary>
+    /// <summary>Returns a point of the cross-section at share <paramref name="along"/> of the sector's width.</summary>
     public Vector3 At(float along, Vector2 cut) =>
         Vector3.Lerp(m_From + m_FromOutward * cut.X, m_To + m_ToOutward * cut.X, along) + Vector3.UnitY * cut.Y;
 

@@ -12,7 +12,7 @@ public sealed class SunShade
 
     private readonly Vector3 m_Sun;
 
-    // For each corner: x and z of its shadow on the ground, then its height.
+    // Each corner holds the x and z of its shadow on the ground, then its own height.
     private readonly Vector3[][] m_Triangles;
 
     public SunShade(ParkPlan plan, Vector3 towardsSun)
@@ -46,7 +46,7 @@ public sealed class SunShade
         return false;
     }
 
-    /// <summary>The share of sunlight on the field, seen from above.</summary>
+    /// <summary>Paints a map of the field from above: white in the sun, dark in the shade.</summary>
     public Texture PaintField() => Texture.Paint(Pixels, Pixels, canvas =>
     {
         canvas.Clear(SKColors.White);

@@ -16,9 +16,7 @@ public sealed partial class SoundManager
         PlayCheerSongPeople(isLoop: true);
     }
 
-    /// <summary>
-    /// Plays a random cheer song. The last in the list is never looped: as a single cheer, it would leave pauses.
-    /// </summary>
+    /// <summary>Plays a random cheer song. The last in the list is only a single cheer, and never looped.</summary>
     public void PlayCheerSongPeople(bool isLoop) => PlayCrowd(
         SOUND_TYPE.eST_AMBIENT_SOUND1, s_cheerSongs[Rng.Range(0, s_cheerSongs.Length - (isLoop ? 1 : 0))], CrowdFade, isLoop);
 

@@ -33,14 +33,12 @@ public sealed class LineCircle : Component
     }
 }
 
-/// <summary>
-/// Marks the ground that can be seen from the object: a part of a ring, centred on the direction that it faces.
-/// </summary>
+/// <summary>Marks the ground that the object can see: a part of a ring, in the direction that the object faces.</summary>
 public sealed class DrawFieldOfView : ShapeRenderer
 {
     private const int quality = 70;
 
-    /// <summary>Degrees to either side.</summary>
+    /// <summary>Half of the viewing angle, in degrees.</summary>
     [TemplateName("angle")]
     public float angle_fov = 180;
 

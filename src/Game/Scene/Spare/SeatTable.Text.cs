@@ -26,7 +26,7 @@ public sealed partial record SeatTable
             marker.Transform.Position,
             marker.Transform.EulerAngles))]);
 
-    /// <summary>Returns null if a line is damaged.</summary>
+    /// <summary>Returns null if a line is damaged, or if only some of the boxes are there.</summary>
     public static SeatTable? ReadText(string text)
     {
         try

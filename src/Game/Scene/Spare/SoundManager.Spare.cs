@@ -61,7 +61,7 @@ public sealed partial class SoundManager
         PlayCheer(runnerCount is >= 1 and <= 3 ? s_runnerClaps[runnerCount - 1] : s_cheerSongs[Rng.Range(0, 3)]);
 
     /// <summary>
-    /// Plays clapping for one or two runners of the side at bat, otherwise a song. With its bases full nothing changes.
+    /// For the side at bat, plays clapping with one or two runners, and changes nothing with full bases. Otherwise plays a song.
     /// </summary>
     public void PlayCheerSong(bool bAtkTeam, int runnerCount)
     {

@@ -6,7 +6,7 @@ public sealed class TextureCamera : Component
     /// <summary>The object to film.</summary>
     public SceneObject? m_CamPos;
 
-    /// <summary>Setting it takes a picture; it is reset when that is done.</summary>
+    /// <summary>Set this to true to take a picture. It is false again once the picture is taken.</summary>
     public bool ACTIVE { get; set; }
 
     /// <summary>The last picture.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Moves its object in a circle around a point at a fixed offset from another object.</summary>
+/// <summary>Moves its object in a circle. The centre has a fixed offset from another object.</summary>
 public sealed class Rotate2D : Component
 {
     public Transform m_AxisTarget = null!;

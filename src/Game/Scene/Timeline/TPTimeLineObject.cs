@@ -13,7 +13,7 @@ public sealed class TPTimeLineObject : Component
     public List<Camera> CULL_TARGET_CAMERA_LIST { get; set; } = [];
 
     /// <summary>
-    /// Called by events of the clip. Plays one of the common cues, given by the name of its <see cref="BTC_TYPE"/>.
+    /// Called by events of the clip with the name of a <see cref="BTC_TYPE"/>. Plays a sound or changes the camera.
     /// </summary>
     public void PlaySound(string cue) => KOV.TL_DIRECTOR.PlaySound(Enum.Parse<BTC_TYPE>(cue));
 }

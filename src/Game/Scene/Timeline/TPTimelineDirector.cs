@@ -14,7 +14,7 @@ public sealed partial class TPTimelineDirector
     private byte m_btCameraIndex;
     private bool m_bFinish;
 
-    /// <summary>Adds a player to the cast of scenes that are loaded by name, until the cast is cleared.</summary>
+    /// <summary>Adds a player to the cast. Scenes that are loaded by name use it until it is cleared.</summary>
     public void AddPlayerCard(PlayerCard card) => m_PlayerCardList.Add(card);
 
     public void ClearPlayerCard3D() => m_PlayerCardList.Clear();
