@@ -38,7 +38,6 @@ public sealed partial class MATCH_INFO
 
     public MATCH_TEAM_INFO HOME_TEAM => GetTeamInfo(TEAM_TYPE.eTM_HOME);
 
-    /// <summary>The level of the match in play.</summary>
     public static byte GetMatchUILevel() => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.MATCH_INFO.m_MatchLv;
 
     public MATCH_TEAM_INFO GetTeamInfo(TEAM_TYPE eType) => m_TeamInfo[(int)eType];
@@ -66,7 +65,7 @@ public sealed partial class MATCH_INFO
         TargetSet = KOV.TBL.Get<SI2SingleStageObjectTBL>().GetDerbyPoint(targets);
     }
 
-    /// <summary>Takes the park from a versus league and, against the computer, its targets too.</summary>
+    /// <summary>Takes the park from a versus league and, against the computer, also the league's targets.</summary>
     public void PlayInChannel(SIQuickMatchData channel)
     {
         m_Stadium_No = channel.m_GroundNo;

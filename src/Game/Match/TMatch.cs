@@ -23,7 +23,7 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
     }
 
     /// <summary>
-    /// Reads a stored description, and fills both sides from the tables. Returns null if it is damaged or names unknown teams.
+    /// Reads a stored description, and builds both rosters from the tables. Returns null if it is damaged or names unknown teams.
     /// </summary>
     public static TMatch? LoadMatchFromBinary(Stream stream)
     {

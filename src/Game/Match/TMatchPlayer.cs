@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>The rules of a game mode. The match forwards to it everything that happens while it is current.</summary>
+/// <summary>Runs a match by the rules of its game mode, and receives all the match's events.</summary>
 public interface TMatchPlayer : IParameterHandler
 {
     /// <summary>Null until the build has created both teams.</summary>
@@ -20,7 +20,7 @@ public interface TMatchPlayer : IParameterHandler
     /// <summary>Leads back to the screen that started the match, if the match cannot be played.</summary>
     UI2_EVENT WayOut { get; }
 
-    /// <summary>Does one step of the build and raises the scene-load value, to 95 when done.</summary>
+    /// <summary>Does one step of the build and raises <see cref="TMatch.LoadValue"/>, to 95 when done.</summary>
     /// <returns>False when the match cannot be played.</returns>
     bool InitializeBuild2(TMatch match, MATCH_INFO matchInfo, TBDGameInfo gameInfo);
 

@@ -50,7 +50,7 @@ public enum DEFENSE_ROLE
     eDR_RFMAN,
 }
 
-/// <summary>A slot of the runner registry.</summary>
+/// <summary>The batter, or a runner by the base on which he starts the play.</summary>
 public enum RUNNER_TYPE
 {
     eRT_NONE = -1,
@@ -68,7 +68,7 @@ public enum BATTING_ORDER_STATUS
     eBOS_CURR_BATTER,
 }
 
-/// <summary>Which player the last substitution replaced, or that the pitcher should be replaced.</summary>
+/// <summary>Which player a substitution replaced. eCPT_PITCHER_REQUIRE: the pitcher should be replaced.</summary>
 public enum CHANGED_PLAYER_TYPE
 {
     eCPT_NONE,

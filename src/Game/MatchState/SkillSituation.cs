@@ -19,7 +19,7 @@ public readonly record struct SkillSituation(
     /// <param name="play">The match.</param>
     /// <param name="batterGrade">The grade of the batter.</param>
     /// <param name="pitcherGrade">The grade of the pitcher.</param>
-    /// <param name="derby">The derby's count. Outside a derby the conditions on it always hold.</param>
+    /// <param name="derby">The derby's counters; null outside a derby, where conditions on them always hold.</param>
     public static SkillSituation Of(TBAEPlayInfo play, int batterGrade, int pitcherGrade, HHomerunDerbyManager? derby) => new(
         play.ATTACK_TEAM.TOTAL_SCORE,
         play.DEFENSE_TEAM.TOTAL_SCORE,

@@ -41,7 +41,7 @@ public sealed partial class TBAEPlayInfo
 
     public BATTER_HIT_DEFINE PREV_BHIT_DEFINE { get; set; }
 
-    /// <summary>Puts both rosters on the field; null when one of them is incomplete.</summary>
+    /// <summary>Creates both teams from their rosters. Returns null if a roster is incomplete.</summary>
     public static TBAEPlayInfo? Create(MATCH_INFO matchInfo, TBDGameInfo gameInfo)
     {
         TBAETeam? away = TBAETeam.Create(gameInfo.AWAY_TEAM);
@@ -67,7 +67,7 @@ public sealed partial class TBAEPlayInfo
         _ => ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eRole),
     };
 
-    /// <summary>Puts the pitcher on the mound and makes a derby batter of the card.</summary>
+    /// <summary>Puts the pitcher on the mound, and creates the derby batter from his card.</summary>
     public TBAEPlayer InitializeDerby(PlayerCard batter)
     {
         DEFENSE_TEAM.Initialize4DerbyDefense();
@@ -83,7 +83,7 @@ public sealed partial class TBAEPlayInfo
 
     public void ChangePracticePitcher(PlayerCard pitcher) => HOME_TEAM.InitializePracticePitcher(pitcher);
 
-    /// <summary>Clears the field for the other side's turn at bat.</summary>
+    /// <summary>Clears the field and changes sides.</summary>
     public void ChangeInning()
     {
         if (!USE_TBE)
@@ -136,7 +136,7 @@ public sealed partial class TBAEPlayInfo
         SkillSituation.Of(this, batter.CUR_GRADE, DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD.m_BaseInfo.m_Grade, derby);
 
     /// <summary>Drops the last pitch's situational skills and applies those of the coming one.</summary>
-    /// <param name="derby">The derby's count; none when two full teams play.</param>
+    /// <param name="derby">The derby's counters; null when two full teams play.</param>
     public void CheckAllPlayerSkill(HHomerunDerbyManager? derby)
     {
         if ((ATTACK_TEAM.CURR_DERBY_BATTER ?? ATTACK_TEAM.CURR_BATTER)?.PLAYER_CARD is not { } batter)

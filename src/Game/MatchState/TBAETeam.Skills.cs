@@ -43,7 +43,8 @@ public sealed partial class TBAETeam
     }
 
     /// <summary>
-    /// Applies the skills that improve a derby's batter himself, whatever their conditions. Look up their table rows first.
+    /// Applies those skills of a derby batter that raise his own stats, without checking their conditions. Their table rows must
+    /// have been looked up before.
     /// </summary>
     public static void CheckDerbyUseSkill(PlayerCard card) =>
         ApplyOwnStatSkills(card, NMLatentData.LineupSkill, NMLatentData.DerbySkill);
@@ -116,7 +117,7 @@ public sealed partial class TBAETeam
         card.AddBuffStat(NMPLAYER_SKILL_STAT.E_CONTROL, (int)buff.m_Control);
     }
 
-    /// <summary>The key under which the card stores a skill until its pitch or run; null if it works at once.</summary>
+    /// <summary>The key under which a card keeps a skill for certain pitches or runs; null if the skill works at once.</summary>
     private static SKILL_VALUE_TYPE? SituationKey(SKILL_CONDITION_TYPE condition) => condition switch
     {
         SKILL_CONDITION_TYPE.STEALING => SKILL_VALUE_TYPE.E_STEALING_RUN,

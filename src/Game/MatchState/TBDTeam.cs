@@ -15,7 +15,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
     private TBDPlayer? m_DPracticeCatcher;
     private AI_SETTING_DATA m_AISettingData;
 
-    /// <summary>Every player of the roster, by table card id.</summary>
+    /// <summary>The roster's players by table card id; of two cards of one player, only the first.</summary>
     public Dictionary<uint, TBDPlayer> m_PlayerList { get; } = [];
 
     public TEAM_TYPE TEAM_TYPE => eType;
@@ -186,7 +186,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
     /// <summary>The derby batter is a fresh copy, so that power mode and fever never touch the line-up's card.</summary>
     public TBDPlayer CreateDerbyBatterData(PlayerCard card) => Replace(ref m_DDerbyBatter, card);
 
-    /// <summary>The practice pitcher is a copy too, which a tool may change at will.</summary>
+    /// <summary>The practice pitcher is a fresh copy, so that a tool may change him at will.</summary>
     public TBDPlayer CreatePracticePitcherData(PlayerCard card) => Replace(ref m_DPracticePither, card);
 
     public TBDPlayer CreatePracticeCatcher() =>
@@ -251,7 +251,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         return true;
     }
 
-    /// <summary>Adds the rotation's pitchers from this index on. If nobody starts yet, the one whose turn it is does.</summary>
+    /// <summary>Adds the line-up's pitchers from this index on. If nobody starts yet, the one due in the rotation does.</summary>
     private void AddTablePitchers(SI2_TEAM_CREATE lineup, int firstRotation)
     {
         for (int rotation = firstRotation; rotation < lineup.m_PitcherList.Length; rotation++)
@@ -282,7 +282,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         return player;
     }
 
-    /// <summary>Adds a copy of a card. Of two cards of one player only the first is listed; both may be in the line-up.</summary>
+    /// <summary>Returns a copy of a card. Adds it to <see cref="m_PlayerList"/> if that has no card of the player yet.</summary>
     private TBDPlayer AddCopy(PlayerCard card, DEF_POSITION position)
     {
         TBDPlayer player = CreatePlayer(card.TBL_CARD_ID, position, card);

@@ -11,14 +11,14 @@ public abstract partial class PitchCycle
     /// <summary>Seconds of the swing that are shown before the contact. The hit itself was computed as the swing began.</summary>
     private const float StrokeSeconds = 0.1f;
 
-    /// <summary>Metres of the pitch that are shown before a replayed hit.</summary>
+    /// <summary>Metres before the contact at which the replay of a hit begins.</summary>
     private const float ReplayedPitch = 4;
 
     private static readonly BallTail s_feverTail = new("Ball/NHitBall_Fever", AUDIO_CLIP.eff_hr_game_hit_overdrive);
     private static readonly BallTail s_comboTail = new("Ball/NHitBall_Mega", AUDIO_CLIP.eff_hr_game_hit_mega2);
     private static readonly BallTail s_powerTail = new("Ball/NHitBall_Practice_Lv2", null);
 
-    /// <summary>Seconds for which the contact is shown. A foul or a fever hit keeps the previous hit's value.</summary>
+    /// <summary>Seconds for which the first view of a hit lasts. A foul or a fever hit reuses the last hit's value.</summary>
     private float m_fModuleChangeTime;
     private float m_fHitPlayWaitTime;
 
@@ -73,7 +73,7 @@ public abstract partial class PitchCycle
     }
 
     /// <param name="byHand">
-    /// Whether the user's input starts this swing. Otherwise an update starts it, and the bat then moves a frame before the ball.
+    /// Whether the user's input starts the swing. If an update starts it, the bat begins to move one frame before the ball.
     /// </param>
     private void ShowStroke(BBHitBallObject ball, Vector3 pitched, bool byHand)
     {

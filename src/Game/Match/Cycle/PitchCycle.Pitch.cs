@@ -36,7 +36,7 @@ public abstract partial class PitchCycle
     /// <summary>Whether the game is decided, so that it can end although balls are left.</summary>
     protected abstract bool IsDecided { get; }
 
-    /// <summary>Stays true while the pitch changes to slow motion.</summary>
+    /// <summary>Whether the ball is on its way to the plate, also while the pitch changes to slow motion.</summary>
     protected bool IsPitchInFlight => IsFlight(Match.MD_STATE) && IsFlight(Match.PUSHED_MD_STATE);
 
     protected static bool IsPowerPitch => Derby.IS_POWER_MODE && Derby.IsCalm;
@@ -53,9 +53,7 @@ public abstract partial class PitchCycle
         Track?.ChangeContactSetProperty(PlayInfo.BHIT_DEFINE);
     }
 
-    /// <summary>
-    /// Sets the third of the field to which a batter without the precise swing hits: left if x is below 34, right if above 66.
-    /// </summary>
+    /// <summary>Sets where hits without the precise swing go: left if the stick's x is below 34, right if above 66.</summary>
     public void UpdateHitStick_Normal(Vector3 stick)
     {
         Param.HIT_INDEX = (int)stick.X;

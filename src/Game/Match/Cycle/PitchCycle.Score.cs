@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-// Updates score, combo, gauges, missions and achievements after a hit. Every fair ball is scored exactly once.
+// Updates score, combo, gauges, missions and achievements after a hit. No ball is scored twice.
 public abstract partial class PitchCycle
 {
     /// <summary>The last fair ball, from the contact until it has been scored.</summary>

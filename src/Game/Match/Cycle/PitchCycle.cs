@@ -196,7 +196,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
 
     protected static void SetTimeScale(E_TIME_SCALE eScale) => KOV.TIME_SCALE.ApplyTimeScale(eScale);
 
-    /// <summary>Builds the park, one step per call, and raises the scene-load value to 80 when done.</summary>
+    /// <summary>Builds the park, one step per call, and raises <see cref="TMatch.LoadValue"/> to 80 when done.</summary>
     protected abstract void BuildScene();
 
     protected virtual void FinishBuild()

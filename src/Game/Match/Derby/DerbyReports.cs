@@ -86,7 +86,7 @@ public static class DerbyReports
             return;
         }
 
-        // An ace who needs no more cards gets rubies. The answer then lists no cards, but the result needs their number.
+        // The server lists no cards if it pays rubies for them, but the result screen computes the rubies from the cards' number.
         PlayerCard? ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard();
         bool paysInstead = ace?.IsFinishedAce == true && Single.FindMapUnitData((uint)answer.StageUid)?.IsClear() != true;
         Account.SetBalances(answer.Gold, answer.Gems);
@@ -220,7 +220,7 @@ public static class DerbyReports
         _ => RESULT_TYPE.eRT_SUCCESS,
     };
 
-    /// <summary>Stores the stage's stars. Returns the grade that they newly reach, or eRT_SUCCESS if there is none.</summary>
+    /// <summary>Stores the stage's stars. Returns the stage's new grade, or eRT_SUCCESS if it has not changed.</summary>
     private static RESULT_TYPE RecordStars(A_VXROAD_GAME_END answer)
     {
         var stage = new SINGLE_MAP_UNIT_DATA

@@ -16,7 +16,7 @@ public sealed partial class HHomerunDerbyManager
 
     public E_HDERBY_OVERDERIVE_STATE OVERDERIVE_STATE { get; set; }
 
-    /// <summary>The fever gauge, 0 to 1. During fever, the share of its time that has been used.</summary>
+    /// <summary>The fever gauge, 0 to 1. While the fever's clock runs, the share of its time that has passed.</summary>
     public float OverDriveValue { get; set; }
 
     public int RemainFeverSecond { get; private set; }

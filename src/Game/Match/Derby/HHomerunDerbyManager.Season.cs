@@ -88,7 +88,7 @@ public sealed partial class HHomerunDerbyManager
     /// <summary>The rows around the user's rank after the last game.</summary>
     public List<HRDerbyRankData> PROXIMITY_RANK_LIST { get; } = [];
 
-    /// <summary>The rows around the user's rank that are in the season's top three.</summary>
+    /// <summary>The rows of <see cref="PROXIMITY_RANK_LIST"/> with the ranks 1 to 3.</summary>
     public IEnumerable<HRDerbyRankData> RANK_Top3RefDataList =>
         PROXIMITY_RANK_LIST.Where(row => row.m_CurRank is > 0 and <= Medals);
 

@@ -10,14 +10,14 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
     private const float FirstPitchWait = 3;
     private const float NextPitchWait = 0.5f;
 
-    /// <summary>Points of the last scoring ball for its distance, and its bonus if it was a home run.</summary>
+    /// <summary>Points of the last ball that scored, without its home-run and combo bonus.</summary>
     public int PURE_DIST_SCORE;
     public int PURE_HOMERUN_BONUS;
 
     /// <summary>The combo bonus of the last ball that scored.</summary>
     public int m_combo_score;
 
-    /// <summary>The ball for which the screen shows or hides an arrow.</summary>
+    /// <summary>The ball whose off-screen arrow is to be shown or hidden.</summary>
     public BBHitBallObject? m_HitBall;
 
     /// <summary>The card last changed by power mode or fever.</summary>
@@ -60,7 +60,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     public DerbyTarget HitTarget { get; set; }
 
-    /// <summary>The target that the ball struck, if the tables have no <see cref="HitTarget"/> for it.</summary>
+    /// <summary>The target that the ball struck, if the tables do not contain it.</summary>
     public SceneObject? ImpactTr { get; set; }
 
     public IMPACT_RESULT Derby_Impact_Result { get; set; }
@@ -112,7 +112,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         MaxBallDistanceMeter = MaxBallDistanceFT = 0;
     }
 
-    /// <summary>Clears a game's data, once the result screens have read it.</summary>
+    /// <summary>Clears the game's data. Call this after the result screens have read them.</summary>
     public void ClearPlay()
     {
         ClearFever();

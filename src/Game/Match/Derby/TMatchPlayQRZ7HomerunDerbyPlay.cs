@@ -3,7 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Match;
 
-/// <summary>Runs a home-run derby: the user's batter against a computer pitcher, thirteen balls, longer with fever.</summary>
+/// <summary>Runs a home-run derby: a computer pitcher throws the user's batter thirteen balls, and more during fever.</summary>
 public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
 {
     private static readonly PitchStage s_guide = new(null, State.eTPS_QRZ7_HDERBY_FIRST_TURN_START, () => 4);

@@ -8,8 +8,10 @@ public sealed partial class MATCH_TEAM_INFO
 
     public byte m_DefenseLevel;
 
-    /// <summary>This side's network delay in seconds, and when it last changed.</summary>
+    /// <summary>This side's network delay in seconds.</summary>
     public float m_PingTime;
+
+    /// <summary>Real time at which a computer's random delay last changed.</summary>
     public double m_LastPingTime;
 
     /// <summary>Runs by inning.</summary>

@@ -56,7 +56,7 @@ public sealed class HVSPlayManager
         _ => result,
     };
 
-    /// <summary>Whether the user has what another match in this league costs.</summary>
+    /// <summary>Whether the user can pay for another match in this league.</summary>
     public static bool CanPay(SIQuickMatchData league) =>
         KOV.ACCOUNT.m_AccountInfo.GOLD >= league.m_CostGold && GameUtil.CheckTicket(league.m_btCostTicket);
 
@@ -107,7 +107,7 @@ public sealed class HVSPlayManager
         pList.Clear();
     }
 
-    /// <summary>Drops the entries of an earlier match that was given up.</summary>
+    /// <summary>Drops the achievement progress of an earlier match that was given up.</summary>
     public void ClearMyAchievementList() => ACHIEVEMENT_LIST.Clear();
 
     /// <summary>Call it once a frame, in the lobby and in a match against the computer.</summary>

@@ -9,14 +9,14 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     private const float TransitSeconds = 1.2f;
 
     /// <summary>
-    /// Leaves the input free, so that the user can leave. Appears after a second, as slow connections need most of one each turn.
+    /// Does not block the input, so that the user can leave. Appears after a second, as slow connections take almost that long.
     /// </summary>
     private readonly WaitSign m_WaitSign = new(blocksInput: false, delay: 1);
 
     /// <summary>Packets that the match is not ready for yet, with their arrival times.</summary>
     private readonly Queue<(object News, double At)> m_Inbox = [];
 
-    /// <summary>The user's standing after his win, once the other user has left.</summary>
+    /// <summary>The user's new standing, if he has won because the other user left.</summary>
     private StandingBlock? m_Standing;
 
     /// <summary>The server has called the match off, as a user left before both had loaded, or a connection broke.</summary>

@@ -58,7 +58,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay_AI : VersusCycle
         }
     }
 
-    /// <summary>Compares the two batters for a rematch, or returns that the user cannot pay for one.</summary>
+    /// <summary>Compares the user's batter with the computer's. Returns CannotPay if the user cannot pay for a rematch.</summary>
     public REMATCH_CASE CalcRematchCase()
     {
         if (Versus.SELECTED_MATCH_DATA is { } channel && !HVSPlayManager.CanPay(channel))

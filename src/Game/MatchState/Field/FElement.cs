@@ -7,7 +7,7 @@ public record struct FElement()
 
     public TBAEPlayer? tPlayer = null;
 
-    /// <summary>Seconds after the hit; in <see cref="TBAETeam.CalcResult"/>, game time.</summary>
+    /// <summary>Seconds after the hit. <see cref="TBAETeam.CalcResult"/> adds <see cref="TBAETeam.NOW"/> to them.</summary>
     public float fPlayerReachTime = Never;
     public float fBallReachTime = Never;
     public AI_COMMAND eAICommand = AI_COMMAND.eAC_NONE;

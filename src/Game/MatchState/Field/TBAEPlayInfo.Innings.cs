@@ -32,7 +32,7 @@ public sealed partial class TBAEPlayInfo
 
     public void SetOutCount(int outCount) => Count(BALL_COUNT_TYPE.E_OUT) = outCount;
 
-    /// <summary>Sets the half inning, as for a saved or a training game.</summary>
+    /// <summary>Sets the half inning, and with it the side that bats.</summary>
     public void SetCurrInning(int inning)
     {
         CURR_INNING = inning;

@@ -36,7 +36,7 @@ public sealed partial class TBAEPlayInfo
         _ => E_CG,
     };
 
-    /// <summary>Writes the outcome of a finished game, and adds it to the season.</summary>
+    /// <summary>Fills in the result of a finished game, and adds the game to the season.</summary>
     public void EndGameReady(SD_MATCH_RESULT_INFO result)
     {
         MATCH_INFO.m_IsGameEnd = true;
@@ -71,9 +71,8 @@ public sealed partial class TBAEPlayInfo
         return GetTeam(teamType).TEAM_DATA.GetPlayedInningScore(1, batted);
     }
 
-    /// <summary>
-    /// Whether a starter gets the win or the loss. He left in this half inning, with <c>prevAllOuts</c> outs made by his side.
-    /// </summary>
+    /// <summary>Whether a starter who left in this half inning gets the win or the loss.</summary>
+    /// <param name="prevAllOuts">The outs that his side's pitchers had made when he left.</param>
     public PITCHER_GAME_RESULT_TYPE CalcPitcherRecord_SP(int inning, TEAM_TYPE myTeamType, int runs, int outs, int prevAllOuts)
     {
         int scored = CalcInningScore(myTeamType, inning / 2 + 1, HasEnded(inning, prevAllOuts));

@@ -38,7 +38,7 @@ public sealed partial class TBAERunnerManager
     /// <summary>Starts all runners with the pitch, as on two outs and a full count.</summary>
     public void FullCountStealbase() => ForRunners(static runner => runner.BaseRunStart());
 
-    /// <summary>The runner whom a fielder tags after a throw to his base; null while another one runs to a later base.</summary>
+    /// <summary>The runner to tag at this fielder's base; null while another runner is on his way to a later base.</summary>
     public TBAEPlayer? StealBaseRecvProcessTag(TBAEPlayer basePlayer)
     {
         for (BASE_ROLE further = basePlayer.BaseRole + 1; further < BASE_ROLE.eBR_MAX; further++)

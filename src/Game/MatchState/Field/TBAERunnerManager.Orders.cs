@@ -19,7 +19,7 @@ public sealed partial class TBAERunnerManager
         ActionReturnPlayer(ATTACK_RUNNER_EVENT.eARE_BACK_TO_3B);
     }
 
-    /// <summary>Sends on the runner who is at, or runs to, the base before the ordered one. False if he cannot go.</summary>
+    /// <summary>Sends a runner on, say to third: the one at second or running to second. False if he cannot start now.</summary>
     public bool ActionAdvancePlayer(ATTACK_RUNNER_EVENT eEvent)
     {
         if (eEvent is not (>= ATTACK_RUNNER_EVENT.eARE_RUN_TO_2B and <= ATTACK_RUNNER_EVENT.eARE_RUN_TO_HOME))
@@ -107,7 +107,7 @@ public sealed partial class TBAERunnerManager
         runner.IS_RETURNED_PLAYER = true;
     }
 
-    /// <summary>Makes room for a runner who turns back: turns back all who run to his base, and stops the next behind.</summary>
+    /// <summary>Makes room for a runner who turns back: all who run to his base turn back too, and the next man stops.</summary>
     private void CheckPrevRunnerStatus(TBAEPlayer turned)
     {
         while (turned.RUN_STATE is RUNNER_STATE.eRRE_BACK_TO_3B or RUNNER_STATE.eRRE_BACK_TO_2B)

@@ -3,7 +3,7 @@ namespace Longball.Game.MatchState;
 // Motions and looks of the batting side outside of a play.
 public sealed partial class TBAERunnerManager
 {
-    /// <summary>Starts the motions in which the camera shows the runners one by one.</summary>
+    /// <summary>Starts the runners' motions for the shots that show them one by one.</summary>
     public void StartRunnerViewAnimation()
     {
         GetRunner(RUNNER_TYPE.eRT_3ST_BASE)?.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_R_WAIT);

@@ -102,7 +102,7 @@ public sealed partial class TBAERunnerManager
         _ => true,
     };
 
-    /// <summary>As above, but for the batter at the end of a play: whether the runner from first was put out at second.</summary>
+    /// <summary>As above, but for the batter returns whether the runner from first was put out at second in this play.</summary>
     public bool IsForceOutRunnerWithTurnEnd(RUNNER_TYPE eRType) => eRType == RUNNER_TYPE.eRT_BATTER
         ? GetRunner(RUNNER_TYPE.eRT_1ST_BASE) is { RUN_STATE: RUNNER_STATE.eRRE_OUT_T_2B or RUNNER_STATE.eRRE_OUT_B_2B }
         : IsForceOutRunner(eRType);

@@ -98,7 +98,7 @@ public sealed partial class TBAERunnerManager
     public void ProcessBatterOut(SI_RESULT eResult) =>
         GetRunner(RUNNER_TYPE.eRT_BATTER)?.ProcessOut(PLAYER_OUT_TYPE.ePOT_BATTER, eResult);
 
-    // Called first for players who stand on a base, so that no running one takes it from them.
+    // Called first for players who stand on a base, so that a running player cannot take their slot.
     private void MoveToSlots(bool running)
     {
         foreach (var player in RUNNER_LIST)

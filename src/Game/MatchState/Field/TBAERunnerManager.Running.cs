@@ -59,7 +59,7 @@ public sealed partial class TBAERunnerManager
             || Fielding.CatchPosition.Length() >= shallow;
     }
 
-    /// <summary>Decides what a runner does who still stands on his base or leads off.</summary>
+    /// <summary>Chooses the action of a runner who still stands on his base or leads off.</summary>
     public PLAYER_STATUS CalcBaseRunByHitEventWait(TBAEPlayer runner, RUNNER_TYPE eRType, BBHitBall hitBall, BALL_RESULT eBResult)
     {
         bool infield = Fielding.CatchPlayer is { IS_INFIELDER: true };
@@ -161,7 +161,7 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>The runner ahead, who is at this one's next base or on his way to it; null when the way is free.</summary>
+    /// <summary>The runner who is at this runner's next base or on his way to it; null if there is none.</summary>
     public TBAEPlayer? FindNextBaseRunner(TBAEPlayer runner)
     {
         BASE_ROLE next = runner.RUN_STATE.NextBase();

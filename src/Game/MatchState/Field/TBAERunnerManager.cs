@@ -69,7 +69,7 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
         }
     }
 
-    /// <summary>Takes players off the field whose part in the play is over.</summary>
+    /// <summary>Takes off the field all players whose part in the play is over.</summary>
     public void ClearDeadPlayer()
     {
         m_DeadPlayerList.ForEach(player => player.ClearPrevData());

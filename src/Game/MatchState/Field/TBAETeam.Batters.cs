@@ -6,7 +6,7 @@ public sealed partial class TBAETeam
     /// <summary>The index of the current batter in the batting order; −1 before the first one.</summary>
     public int BATTING_ORDER { get; private set; } = -1;
 
-    /// <summary>Whether the next player of the order bats next or, once, the current batter again.</summary>
+    /// <summary>Whether the next player of the batting order comes up, or the current batter once more.</summary>
     public BATTING_ORDER_STATUS BattingOrderStatus { get; set; }
 
     public TBAEPlayer? CURR_BATTER => m_BatterLineupList.ElementAtOrDefault(BATTING_ORDER);
@@ -95,7 +95,7 @@ public sealed partial class TBAETeam
         runner.LookAt(PlayRules.Of(place - 1));
     }
 
-    /// <summary>Makes the batters forget how well they know the pitcher's balls, for a new pitcher.</summary>
+    /// <summary>Resets how well the batters know the pitches, for a new pitcher.</summary>
     public void ResetPitchBallAdaptatioinRate() =>
         Array.ForEach(m_BatterLineupList, static batter => batter.PLAYER_CARD.ResetPitchAdaptationCount());
 

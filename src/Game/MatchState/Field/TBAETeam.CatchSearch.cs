@@ -1,8 +1,8 @@
 namespace Longball.Game.MatchState;
 
 /// <summary>
-/// Which fielders may get a ball that comes down in an area. The bits stand for right, centre and left field, the infield from
-/// shortstop to first base, the pitcher and the catcher.
+/// Which fielders may get a ball that comes down in an area. The bits stand for the right, centre and left fielders, the
+/// shortstop, the third, second and first basemen, the pitcher and the catcher.
 /// </summary>
 [Flags]
 public enum FIND_AREA_GROUP
@@ -107,7 +107,7 @@ public sealed partial class TBAETeam
         return found.tPlayer is null ? FindPickBall(hitBall, bFoul: true) : found;
     }
 
-    /// <summary>Finds the fielder who is first where an uncaught ball stops; if that is past the fence, near the fence.</summary>
+    /// <summary>Finds the fielder who is first where an uncaught ball stops or, if it leaves the field, near the fence.</summary>
     public FElement FindPickBall(BBHitBall hitBall, bool bFoul)
     {
         bool leaves = bFoul || BBMath.CheckHomeRun(hitBall) || BBMath.Check2BaseRun(hitBall);
@@ -117,7 +117,7 @@ public sealed partial class TBAETeam
             : static (fielder, ball) => PickUp(fielder, ball, ball.GetLastPosition()));
     }
 
-    /// <summary>Whether the ball comes down at a distance where a fielder could catch it as it passes him.</summary>
+    /// <summary>Whether the ball lands at a distance that lets a fielder catch it on its way there.</summary>
     public static bool CheckPossible2MiddleFlyBall(BBHitBall hitBall) =>
         hitBall.GetFirstImpactPosition().Length() is >= 10 and <= 110;
 

@@ -3,7 +3,7 @@ namespace Longball.Game.MatchState;
 // Whether a throw to a base still puts the runner out there. Times are in seconds from now.
 public sealed partial class TBAETeam
 {
-    // Seconds by which the ball must arrive after the man who covers the base; otherwise the thrower waits.
+    // Seconds that the man who covers the base must be there before the ball. Otherwise the thrower waits.
     private const float ClearlyLater = 0.1f;
 
     /// <summary>Whether the man who covers the base is there more than a second before the runner.</summary>
@@ -91,7 +91,7 @@ public sealed partial class TBAETeam
 
     private static bool IsAtBase(TBAEPlayer? cover) => cover is { NCommand: NOTIFY_COMMAND.eNC_DEF_BASE_REACHED };
 
-    /// <summary>Seconds by which a throw may come too late and still be tried.</summary>
+    /// <summary>Returns how many seconds too late a throw may be and still be tried.</summary>
     private static float CalcMargin(TBAEPlayer thrower, BASE_ROLE toBase) => PlayRules.Of(
         !thrower.IS_INFIELDER ? DEFENSE_RULE.eDR_DEF_RUNNER_THROW_DELTA_OTF
         : thrower.IsBasePlayer && toBase == BASE_ROLE.eBR_1BASE ? DEFENSE_RULE.eDR_DEF_RUNNER_THROW_DELTA_BMAN_2_1B

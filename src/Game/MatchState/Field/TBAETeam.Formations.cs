@@ -210,7 +210,7 @@ public sealed partial class TBAETeam
         Give(eSR_SSMAN, backsUp ? ePR_INFIELDER_BACKUP : ePR_BASE2);
         if (OccupiedBases == eRET_NONE && DistanceToBall(eSR_SSMAN) >= NearTheBall)
         {
-            // From so far away, the shortstop runs on even when the ball is caught.
+            // A shortstop this far from the ball keeps running when another fielder has it.
             BASE_MANAGER.INF_BACKUP = null;
         }
 

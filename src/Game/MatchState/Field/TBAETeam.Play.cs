@@ -55,10 +55,10 @@ public sealed partial class TBAETeam
 
     public float BALL_CATCH_Y => CalcResult.v3BallPos.Y;
 
-    /// <summary>Game time at which the chosen fielder is at <see cref="CatchPosition"/>.</summary>
+    /// <summary>When the chosen fielder is at <see cref="CatchPosition"/>, on the clock of <see cref="NOW"/>.</summary>
     public float PLAYER_REACHTIME => CalcResult.fPlayerReachTime;
 
-    /// <summary>Game time at which the chosen fielder has the ball. He may have to wait for it, or run after it.</summary>
+    /// <summary>As above, but when the fielder has the ball. He may have to wait for it, or run after it.</summary>
     public float BallCatchTime => AICOMMAND is AI_COMMAND.eAC_NONE or AI_COMMAND.eAC_POSITION_TRACE
         ? CalcResult.fPlayerReachTime
         : CalcResult.fBallReachTime;
@@ -77,7 +77,7 @@ public sealed partial class TBAETeam
         BASE_MANAGER.ClearBasePlayer();
     }
 
-    /// <summary>Prepares the fielding side for a play in one of its formations.</summary>
+    /// <summary>Clears the last play's result, and sets the formation for the next play.</summary>
     public void PrepareDefence(uint formation)
     {
         ClearResult();

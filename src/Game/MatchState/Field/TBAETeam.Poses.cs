@@ -37,7 +37,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Lets the first baseman leave the runner, as the pitcher throws.</summary>
+    /// <summary>Sends the first baseman, who has held the runner, off his base as the pitcher throws.</summary>
     public void DefensePrepareByPitcherThrow(TBAETeam attack_team)
     {
         if (attack_team.ATTACK_RUNNER.IsExistRunner(RUNNER_TYPE.eRT_1ST_BASE))

@@ -31,7 +31,7 @@ public sealed partial class TBAETeam
     public BATTER_LINEUP FindRightHandBatter() =>
         (BATTER_LINEUP)Math.Max(0, Array.FindIndex(m_BatterLineupList, batter => !batter.PLAYER_CARD.IS_LEFTHITTER));
 
-    /// <summary>Finds the first batter with a role, and gives him the second role, so that the next call finds another.</summary>
+    /// <summary>Finds the first batter with one role, and gives him the other, so that the next call finds another man.</summary>
     public TBAEPlayer? GetBatterDugoutPlayer(SIPLAYER_ROLE eRole, SIPLAYER_ROLE eMarkRole)
     {
         TBAEPlayer? player = Array.Find(m_BatterLineupList, batter => batter.PLAYER_ROLE == eRole);

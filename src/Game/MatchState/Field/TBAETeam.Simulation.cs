@@ -46,7 +46,7 @@ public sealed partial class TBAETeam
         return copy;
     }
 
-    /// <summary>Announces where the ball will be fielded, and when it is called foul. Drops its fielder's old messages.</summary>
+    /// <summary>Announces where the ball is fielded and, if foul, when it is called. Drops the fielder's old messages.</summary>
     private void AnnounceCatch(BBHitBall ball)
     {
         TBERecorder recorder = KOV.TBE_RECORDER.RECORDER;

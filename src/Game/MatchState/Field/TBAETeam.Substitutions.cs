@@ -1,11 +1,11 @@
 namespace Longball.Game.MatchState;
 
-// Replaces a player by one from the bench: in the batting order, in the field, and where he stands now.
+// Replaces a player by one from the bench, who also takes his place in the batting order.
 public sealed partial class TBAETeam
 {
     private readonly List<uint> m_ChangedSubPlayerList = [];
 
-    /// <summary>Which player the last substitution replaced, or that the pitcher should be replaced.</summary>
+    /// <summary>The last substitution, or a request to replace the pitcher.</summary>
     public CHANGED_PLAYER_TYPE CHECK_CHANGE_PLAYER { get; set; }
 
     public PlayerCard? PREV_CHANGE_PLAYER { get; private set; }
