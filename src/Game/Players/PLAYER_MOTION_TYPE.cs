@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>What a player does, whichever side he bats or throws from. His motion list turns it into a clip.</summary>
+/// <summary>A motion, whichever side the player bats or throws from. His motion list gives the clip for it.</summary>
 public enum PLAYER_MOTION_TYPE
 {
     ePMT_NONE = -1,

@@ -35,7 +35,7 @@ public enum PLAYER_STATUS
     ePS_DEF_PICKOFF_SETBASE,
 }
 
-/// <summary>The last notice a player got from a team-mate or from the match.</summary>
+/// <summary>What a player was last told, or has just done, in the current play.</summary>
 public enum NOTIFY_COMMAND
 {
     eNC_NONE,

@@ -129,7 +129,7 @@ public sealed partial class TBAE3DObject
         }
     }
 
-    /// <summary>The other user's team that this team stands for; null for all other teams.</summary>
+    /// <summary>The data of this team if it belongs to another user; else null.</summary>
     private static VEXIL_TEAM_INFO? RivalOf(TBAEPlayInfo play, TBAETeam team, bool fields) => play.MATCH_INFO.GAME_MODE switch
     {
         E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE when fields => KOV.BATTLE_TEAM.CURR_TEAM,

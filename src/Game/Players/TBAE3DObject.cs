@@ -107,7 +107,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
     {
         TakeBatterRig(card.IS_SWITCH_HITTER ? pHand <= PITCHER_HAND.ePH_RP_UNDER : card.IS_LEFTHITTER);
 
-        // The stance follows the motion list and the batter's box, which do not change sides for a switch hitter.
+        // A switch hitter's motion list and batter's box never change sides, so his stance must not either.
         m_TPlayer?.SetBatterOverride(
             CustUtil.ReplaceBatterAnimController(ANIMATOR, card.m_CostumeInfo.m_FormType, card.IS_LEFTHITTER) ?? default);
         m_IsMirrored = card.IS_LEFTHITTER;

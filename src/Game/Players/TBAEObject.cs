@@ -6,7 +6,7 @@ public interface TBAEObject
     /// <summary>The last motion played. <c>PlayAnimation</c> also sets it when the body is hidden or lacks the clip.</summary>
     PLAYER_MOTION_TYPE LAST_MOTION { get; set; }
 
-    /// <summary>The name hash of the last state started by motion type.</summary>
+    /// <summary>Hash of the last motion's animator state. Motions that mix several clips may leave it unchanged.</summary>
     int LAST_MOTION_ID { get; set; }
 
     OBJ_TYPE EOBJ_TYPE { get; }
@@ -21,7 +21,7 @@ public interface TBAEObject
 
     void Destroy();
 
-    /// <summary>Takes the rig for the player's role and hands. <c>ePPHand</c> is the arm of the pitcher he faces.</summary>
+    /// <summary>Takes the rig for the player's role and handedness. <c>ePPHand</c> is the arm of the pitcher he faces.</summary>
     void BuildPlayerBasic(TBAEPlayer tPlayer, PITCHER_HAND ePPHand);
 
     void BuildEquip(TBAEPlayer tPlayer, PITCHER_HAND ePPHand);

@@ -5,7 +5,7 @@ public sealed partial class TBAEPlayer
 {
     private const float MoundHeight = 0.3f;
 
-    // Metres that a scattered pitch stays inside the strike zone's edges.
+    // Least distance between a scattered pitch and the edges of the strike zone, in metres.
     private static readonly Vector2 s_zoneMarginLow = new(0.01f, 0.01f);
     private static readonly Vector2 s_zoneMarginHigh = new(0.01f, 0.02f);
 
@@ -45,7 +45,7 @@ public sealed partial class TBAEPlayer
         THROW_POS = MOTION_CONVERT.GetThrowPosition(this, ePMType) * new Vector3(-1, 1, -1)
             + new Vector3(0, MoundHeight, BBMath.MoundDistance);
 
-    /// <summary>A random target near a cell's outer edge, inside or outside it: the better the control, the nearer.</summary>
+    /// <summary>A random target near a cell's outer edge, inside or outside it: the better the release, the nearer.</summary>
     public Vector2 CalcPitchingPositionByConner2(
         THROW_COURSE pCourcse, int fControlLevel, PITCHER_RELEASE pRelease, PITCHER_THROWPOS_TYPE PosType)
     {
@@ -104,7 +104,7 @@ public sealed partial class TBAEPlayer
         return CalcSZoneInsideRandPosition(v2TargetPoint, Rng.Range(0, millimetres) * 0.001f);
     }
 
-    /// <summary>A random point of the strike zone, at most this far from a target across and up or down.</summary>
+    /// <summary>A random point of the strike zone, at most this far from a target in each direction.</summary>
     private static Vector2 CalcSZoneInsideRandPosition(Vector2 v2TargetPoint, float fDist)
     {
         var reach = new Vector2(fDist);
@@ -172,7 +172,7 @@ public sealed partial class TBAEPlayer
             pitcherRelease, SI_RULE_DEFINE.eSRD_BALLQUALITY_REDUCE_BYRELEASE_P, SI_RULE_DEFINE.eSRD_BALLQUALITY_REDUCE_BYSTR1));
     }
 
-    /// <summary>The share of speed or break left after release and tiredness. Each rule row is the first of its losses.</summary>
+    /// <summary>The share of speed or break left after release and tiredness. Each rule is the first row of its losses.</summary>
     private float CalcShareKept(PITCHER_RELEASE release, SI_RULE_DEFINE byRelease, SI_RULE_DEFINE byStrength)
     {
         float strength = PLAYER_CARD.m_Strength;

@@ -21,7 +21,7 @@ public sealed class OrbitCamera : Component
     private float m_Yaw;
     private float m_Pitch;
 
-    /// <summary>From the camera to its target.</summary>
+    /// <summary>Direction from the camera to its target.</summary>
     private Vector3 Ahead => Vector3.Transform(Vector3.UnitZ, Maths.Euler(m_Pitch, m_Yaw, 0));
 
     /// <summary>Reduces an angle to less than a full turn, and clamps it. In degrees.</summary>

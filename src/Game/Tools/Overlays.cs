@@ -103,7 +103,7 @@ public sealed class CheckMemory : Overlay
     }
 }
 
-/// <summary>Shows for some seconds after connecting which server and version is used, unless it is the public server.</summary>
+/// <summary>Shows server and version for some seconds after connecting, but nothing on the public server.</summary>
 public sealed class BuildStatus : Overlay
 {
     private const float ShownSeconds = 15;

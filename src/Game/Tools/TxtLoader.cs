@@ -31,7 +31,7 @@ public sealed class TxtLoader : IDisposable
         return file.StartsWith(folder, StringComparison.Ordinal) && OpenStream(file);
     }
 
-    /// <summary>Opens a text in the data folder's subfolder Resources, named without its extension.</summary>
+    /// <summary>Opens <c>Resources/{path}.txt</c> in the data folder.</summary>
     public bool OpenFastChange(string path) => OpenOnTool($"Resources/{path}.txt");
 
     /// <summary>The next line; null at the end.</summary>

@@ -42,7 +42,7 @@ public static class RunnerWays
         place == BASE_ROLE.eBR_HOME_BASE ? RUNNER_STATE.eRRE_HOME : RUNNER_STATE.eRRE_1B + 3 * (int)place;
 
     /// <summary>
-    /// Steps beyond the shortest lead; −1 for no lead. The F values are reached by stepping out, the B values by stepping back.
+    /// Steps beyond the shortest lead; −1 for no lead. In the leads' names, F means stepping out, B stepping back.
     /// </summary>
     public static int Steps(this RUNNER_LEAD_DIST lead) => lead switch
     {

@@ -20,7 +20,7 @@ public sealed partial class TBAEPlayer
 
     public void BuntCancel() => TBA_PLAYER?.BuntCancel();
 
-    /// <summary>Whether a pitch is aimed inside its cell or just past it. For <c>eCTM_AUTO</c> the count sets the odds.</summary>
+    /// <summary>Whether to aim a pitch inside its zone cell or just past it. For eCTM_AUTO the count sets the odds.</summary>
     public static PITCHER_THROWPOS_TYPE CalcPitcherThrowPosType(int StrikeCount, int BallCount, CALC_THROW_METHOD eThrowMethod)
     {
         bool inside = eThrowMethod == CALC_THROW_METHOD.eCTM_AUTO
@@ -37,7 +37,7 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// The direction of a ball hit this far in front of the plate (+) or behind it: an early swing pulls, a late one pushes.
+    /// The direction of a ball hit this far in front of the plate (+) or behind it (−): early hits are pulled, late ones pushed.
     /// </summary>
     public float CalcPushPullAngleFromHitRange(float fBallZ, out float fEForceX)
     {
@@ -52,7 +52,7 @@ public sealed partial class TBAEPlayer
     public static float CalcPushPullAngleFromFoulRangeAI(out float fEForceX) =>
         WithSideForce(BBMath.CalcRandomPer100(50) ? Rng.Range(43f, 60f) : Rng.Range(-60f, -43f), out fEForceX);
 
-    /// <summary>Plans when the batter swings. A bunt is ready in time; with poor contact a swing may come too early.</summary>
+    /// <summary>Plans when the batter swings: at random, with poor contact sometimes too early. Bunts begin early.</summary>
     public void CalcBatterHitTimming()
     {
         if (TBA_PLAYER is null)
@@ -67,7 +67,7 @@ public sealed partial class TBAEPlayer
             : Rng.Range(earliest - haste, pitch.SPEED);
     }
 
-    /// <summary>A random error in the batter's guess of a pitch: less with good contact, none at an adaptation of 1.</summary>
+    /// <summary>A random error in where the batter expects a pitch: small with good contact, 0 at an fAdaptRate of 1.</summary>
     public Vector2 AdjustBatterPredictPosition(float fAdaptRate)
     {
         float widest = BBMath.Lerp(

@@ -42,7 +42,7 @@ public sealed partial class TBAEPlayer
             return;
         }
 
-        // When a high fly is caught, the batter may already be past first base.
+        // A caught fly is an out at first base, even if the batter is already past it.
         bool caught = eOutType == PLAYER_OUT_TYPE.ePOT_FLY_BALL;
         switch (caught ? RUNNER_STATE.eRRE_OUT_BATTER : RUN_STATE)
         {

@@ -7,7 +7,7 @@ public sealed partial class TBAEPlayer
     public PLAYER_MOTION_TYPE CalcNextMotion() => MOTION_CONVERT.GetNext(LAST_MOTION);
 
     /// <summary>
-    /// Converts the side that a fielder reaches to into the side in the motion's name: left-handed throwers play all motions
+    /// Converts a fielder's side to the side in a motion's name: the opposite one for left-handed throwers, who play all motions
     /// mirrored.
     /// </summary>
     public TARGET_POS_TYPE MotionSide(TARGET_POS_TYPE side) => side switch
@@ -37,7 +37,7 @@ public sealed partial class TBAEPlayer
         return IS_INFIELDER ? CalcInfieldRunCatch(way, height) : CalcOutfieldRunCatch(way, height);
     }
 
-    /// <summary>The motion for a catch without a run, by the ball's height.</summary>
+    /// <summary>The motion for catching a ball while standing, by its height.</summary>
     public PLAYER_MOTION_TYPE CalcStandingCatchReadyMotion()
     {
         const float knee = 0.45f;
@@ -59,8 +59,8 @@ public sealed partial class TBAEPlayer
         };
 
     /// <summary>
-    /// Turns the fielder for a catch: to the plate for a high ball, sideways to the plate for a ball beside him, sideways to a
-    /// line drive that he lunges for, and towards any other ball.
+    /// Turns the fielder for a catch. He faces the plate for a high ball, and turns his side to it for a ball beside him. He
+    /// turns his side to a line drive that he lunges for, and faces any other ball.
     /// </summary>
     public void CatchReadyMotionLookAt(Vector3 target, PLAYER_MOTION_TYPE motion)
     {

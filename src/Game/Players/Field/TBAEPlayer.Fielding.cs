@@ -81,7 +81,7 @@ public sealed partial class TBAEPlayer
         return false;
     }
 
-    /// <summary>Finds where anybody but the pitcher catches a ball that passes or lands near him in its first arc.</summary>
+    /// <summary>Finds where the fielder catches a ball in its first arc, passing him or coming down. None for pitchers.</summary>
     public FElement CheckMiddleFlyCatching(BBHitBall ball)
     {
         var passing = BBMath.GetFirstNearestPosition(ball, GetPosition(), out float time);
@@ -109,7 +109,7 @@ public sealed partial class TBAEPlayer
         return meeting with { eAICommand = command, ePMotion = FindMidCatchMotion(command, spare) };
     }
 
-    /// <summary>The motion for catching a ball in mid-flight that fits into the time; none if the time is too short.</summary>
+    /// <summary>The motion for catching a ball in mid-flight; none if the given time is too short for any.</summary>
     public PLAYER_MOTION_TYPE FindMidCatchMotion(AI_COMMAND command, float seconds)
     {
         var motion = command == AI_COMMAND.eAC_MID_FLY_CATCH_JUMP

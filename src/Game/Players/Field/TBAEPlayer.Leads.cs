@@ -3,7 +3,7 @@ namespace Longball.Game.Players;
 // A runner's lead: how far he stands off his base before the pitch, and how he returns or runs on.
 public sealed partial class TBAEPlayer
 {
-    /// <summary>The last part of the dive back to the base, as a share of the motion, in which the runner lies still.</summary>
+    /// <summary>The share of the dive back to the base, at its end, in which the runner lies still.</summary>
     public const float DiveRest = 0.33f;
 
     // The share of the diving motion to skip, for leads of 0 to 3 steps beyond the shortest.
@@ -43,7 +43,7 @@ public sealed partial class TBAEPlayer
     /// <summary>Turns the runner's back to the infield, so that his base is on his right.</summary>
     public void TurnFromInfield() => LookAtBack(PlayRules.Of(RUN_STATE.LastBase() - 1));
 
-    /// <summary>Makes the runner leave his base for the next one. If he was on his way back, he turns round.</summary>
+    /// <summary>Makes the runner leave for the next base, even if he was on his way back.</summary>
     public void LeaveBase()
     {
         if (RUN_STATE.IsGoingBack())
@@ -73,7 +73,7 @@ public sealed partial class TBAEPlayer
         TBA_PLAYER?.SetRunnerLead();
     }
 
-    /// <summary>Goes on to the next lead, and returns it: out step by step, back to the shortest, and out again.</summary>
+    /// <summary>Changes the lead by one step and returns it: out to the longest, back to the shortest, and out again.</summary>
     public RUNNER_LEAD_DIST RunnerLeadAdjust() => TBA_PLAYER?.RunnerLeadAdjust() ?? default;
 
     public RUNNER_LEAD_DIST RunnerLeadAddSub(bool bAdd) => TBA_PLAYER?.RunnerLeadAddSub(bAdd) ?? default;
@@ -97,7 +97,7 @@ public sealed partial class TBAEPlayer
 
     public void LeadSlowReturnStart() => TBA_PLAYER?.LeadSlowReturnStart();
 
-    /// <summary>Makes a runner who leads off wait, to dive back if the pitcher throws to his base.</summary>
+    /// <summary>Makes a runner who leads off get ready to dive back if the pitcher throws to his base.</summary>
     public void PickOffLeadReturnWait()
     {
         if (PSTATUS == PLAYER_STATUS.ePS_RUNNER_BASE_WAIT)

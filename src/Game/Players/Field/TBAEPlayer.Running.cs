@@ -19,7 +19,7 @@ public sealed partial class TBAEPlayer
     /// <summary>Seconds until the runner reaches the base that he runs to; 0 when he stands.</summary>
     public float CalcRunnerBaseReachTIme() => RUN_STATE.IsRunning() ? CalcRunTime(PlayRules.Of(RUN_STATE.Goal())) : 0;
 
-    /// <summary>Seconds from the base that the runner stands on or runs to, to the next one; 10 when there is none.</summary>
+    /// <summary>Seconds between the base that the runner holds or runs to and the one after it; 10 if there is none.</summary>
     public float CalcNextBaseReachTime(out BASE_ROLE eNextBase)
     {
         eNextBase = RUN_STATE.NextBase();
@@ -28,7 +28,7 @@ public sealed partial class TBAEPlayer
             : CalcRunTime(Vector3.Distance(PlayRules.Of(eNextBase - 1), PlayRules.Of(eNextBase)));
     }
 
-    /// <summary>The runner's time for a distance, as a share of the time until the catch. Below 1 he is there first.</summary>
+    /// <summary>The runner's time for a distance, divided by the time until the catch. Below 1, he arrives before it.</summary>
     public float CalcRunnerReachRateByBallCatch(float fDist)
     {
         const float caution = 1.1f;
@@ -36,7 +36,7 @@ public sealed partial class TBAEPlayer
         return untilCatch > 0 ? CalcRunTime(fDist) * caution / untilCatch : float.PositiveInfinity;
     }
 
-    /// <summary>Whether a fielder facing home plate tags to his left. If the runner stands, ePrevState counts.</summary>
+    /// <summary>Whether a fielder facing home plate tags to his left. For a runner who stands, ePrevState is used.</summary>
     public bool IsTagLeft(RUNNER_STATE ePrevState) => (RUN_STATE.IsRunning() ? RUN_STATE : ePrevState)
         is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B;
 
@@ -79,7 +79,7 @@ public sealed partial class TBAEPlayer
                 || (relayed + fDelta) / run > relayMargin);
     }
 
-    /// <summary>As above, but before the ball is caught. Nobody runs on if an infielder gets it, or past home plate.</summary>
+    /// <summary>As above, but before the ball is caught. The runner stops if an infielder gets it.</summary>
     public RUNNER_ADVANCE_TYPE CalcBallCatchProcess(TBAEPlayer? tCatchPlayer, float fDeltaTime) =>
         tCatchPlayer is { IS_INFIELDER: false } && RUN_STATE != RUNNER_STATE.eRRE_TO_HOME
             ? CalcNextRunnerAdvanceByOutFielder2(tCatchPlayer, fDeltaTime, bPlayerPos: false)
@@ -108,7 +108,7 @@ public sealed partial class TBAEPlayer
     public bool IsGoalTaken => RUN_STATE.IsForward() && RUN_STATE != RUNNER_STATE.eRRE_TO_HOME
         && Runners.GetExistReachRunner(RUN_STATE.Goal()) is not null;
 
-    /// <summary>Puts the runner on the base he runs to, even if another one holds it, as the result is already known.</summary>
+    /// <summary>For the playback of a play: puts the runner on the base he runs to, even if another runner holds it.</summary>
     public void ProcessReachForce4SimPlayer()
     {
         if (!RUN_STATE.IsRunning())

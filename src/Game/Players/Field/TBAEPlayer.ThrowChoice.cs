@@ -62,8 +62,8 @@ public sealed partial class TBAEPlayer
 
     /// <summary>
     /// Throws from a base to put out the most advanced runner possible. If two run, one to first base and one past second, only
-    /// first base is a target. If nobody can be put out, a live match still throws to the base of the last of up to two runners,
-    /// but not after a lone runner who goes to third base or whom the catcher has just tried to tag.
+    /// first base is a target. If nobody can be put out, a live match still throws to the last runner's base, but not if three or
+    /// more run, or if the only one runs to third base or has just escaped the catcher's tag.
     /// </summary>
     public bool CalcThrowBasePlayer()
     {
@@ -89,8 +89,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// The base that a fielder at a base would throw to next, which can be his own. None when nobody runs, or when only one
-    /// player runs, to an occupied first base.
+    /// The lowest base where a fielder at a base can put somebody out, or else the lowest that somebody runs to. None after the
+    /// third out, or if the only player running goes to first base and another one stands there.
     /// </summary>
     public BASE_ROLE CalcPossible2ThrowBasePlayer()
     {
@@ -114,7 +114,7 @@ public sealed partial class TBAEPlayer
         return late ? eBR_NONE : first;
     }
 
-    /// <summary>Chooses the throw of an infielder away from the bases, by where the runners are going.</summary>
+    /// <summary>Chooses the throw of an infielder who is not at a base, by where the runners are going.</summary>
     public bool CalcThrowInfielder()
     {
         const float nearHome = 10;
@@ -210,7 +210,7 @@ public sealed partial class TBAEPlayer
         return CalcPossibleMovingThrow(eBRole) ? CalcMovingThrow(eBRole) : ThrowAnyway(eBRole);
     }
 
-    /// <summary>Throws to <c>eFBase</c> if that puts somebody out; else to <c>eSBase</c>, when it is covered.</summary>
+    /// <summary>Throws to <c>eFBase</c> if that puts somebody out; else to <c>eSBase</c>, as soon as it is covered.</summary>
     public bool CheckThrowAndWaitThrow(BASE_ROLE eFBase, BASE_ROLE eSBase) =>
         (eFBase == eBR_HOME_BASE ? ThrowHome() : ThrowOut(eFBase)) || ThrowWhenCovered(eSBase);
 
@@ -349,12 +349,12 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>Throws to a base as ordered. With no runner on his way there, only if a fielder has reached it.</summary>
+    /// <summary>Throws to a base as ordered. If no runner is on his way there, a fielder must already be on it.</summary>
     public bool UserThrow2Base(BASE_ROLE eBRole) => IsAwaited(eBRole)
         ? CalcInfielder1Runner(eBRole)
         : Covers.GetBasePlayer(eBRole) is { BASE_REACH: true } && ThrowAnyway(eBRole);
 
-    /// <summary>Keeps the catcher at the plate for a runner who comes home. False if nobody does.</summary>
+    /// <summary>Keeps the catcher at the plate if a runner comes home; false if none does.</summary>
     public bool CalcCatcherHomeTag()
     {
         bool comes = IsAwaited(eBR_HOME_BASE);
@@ -372,7 +372,7 @@ public sealed partial class TBAEPlayer
 
     private static bool IsAwaited(BASE_ROLE place) => Runners.GetExistRunner(place) is not null;
 
-    /// <summary>Makes the fielder decide again once the runner is at his base, as he may run on.</summary>
+    /// <summary>Makes the fielder decide again once the runner has reached the base, since the runner may go on.</summary>
     private bool ProcessNextThrowCalc(BASE_ROLE place)
     {
         Runners.CalacReachRemainTime(place, out float seconds);

@@ -91,7 +91,7 @@ public sealed partial class TBAEPlayer
         return BBMath.Flat(target - GetPosition()).Length();
     }
 
-    /// <summary>Seconds until a throw is caught at a base, and a needed tag made; false when the throw falls short.</summary>
+    /// <summary>Seconds until a throw is caught at a base, plus a needed tag; false when the throw falls short.</summary>
     public bool CalcThrowTime2Base(BASE_ROLE toBase, out PLAYER_MOTION_TYPE motion, out float seconds) => CalcThrowTime2Base(
         toBase,
         Runners.CalcforceOutBase(toBase) ? BASE_REACH_RESULT.eBR_FORCE_OUT : BASE_REACH_RESULT.eBR_TAG_OUT,

@@ -83,7 +83,7 @@ public static partial class CustUtil
         return set;
     }
 
-    // Replaces all clips or none: one that is no player motion leaves the animator unchanged.
+    // Replaces all clips or, if any of them is no player motion, none.
     private static PLAYER_MOTION[]? Replace(Animator anim, params (string State, string Clip)[] pairs)
     {
         var ids = new PLAYER_MOTION[pairs.Length];

@@ -64,7 +64,6 @@ public static partial class CustUtil
     public static void ApplyFrontNumber(SceneObject? part, (string Left, string Right) digits, Color color) =>
         Paint(part, "F_Number_", digits, color, shift: null);
 
-    /// <param name="nameID">One of the names that come with the game.</param>
     public static void ApplyBackName(SceneObject? part, uint nameID, Color color)
     {
         foreach (Material material in MaterialsOf(part))

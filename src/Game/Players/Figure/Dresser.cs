@@ -3,7 +3,7 @@ namespace Longball.Game.Players;
 /// <summary>Dresses a figure step by step: each step takes parts from a list and puts them on an outfit.</summary>
 public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, SCENE_LAYER layer = SCENE_LAYER.eSL_PREFAB_ORIGIN)
 {
-    /// <summary>The team item set of a derby batter who is not in his team's lineup, and the badge on his helmet.</summary>
+    /// <summary>The team item set of a guest: a derby batter who is not in his team's lineup.</summary>
     public const uint GuestTeamSet = 1042;
 
     public const uint GuestHelmetLogo = 20001722;
@@ -14,7 +14,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     private SI_UNIFORM_INFO? m_Uniform;
     private uint m_HeadgearID;
 
-    /// <summary>The lettering record of the user's team; other teams have none.</summary>
+    /// <summary>The lettering of the user's team; null for other teams.</summary>
     public CompactTeamCustomizingData? Lettering { get; init; }
 
     /// <summary>Starts to dress a card for a match, with what everybody wears. Null without a parts list or a body.</summary>
@@ -101,7 +101,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     }
 
     /// <summary>
-    /// Both hands of a fielder without his glove. His list has only the throwing hand; the other has the neighbouring id.
+    /// Both hands of a fielder without his glove. The parts list has only his throwing hand; the other hand's id is next to it.
     /// </summary>
     public void WearBareHands()
     {

@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace Longball.Game.Players;
 
-/// <summary>The paints of assets/Shaders/Figure, where each describes how it uses a part's colours and style.</summary>
+/// <summary>The paints in assets/Shaders/Figure. Each file there says how its paint uses a part's colours and style.</summary>
 public enum FigurePaint
 {
     Plain,
@@ -42,7 +42,7 @@ public sealed class FigurePart : Component
 
     public Vector4 Style { get; set; }
 
-    /// <summary>The first texture of the picture sections; if null, they are transparent.</summary>
+    /// <summary>The texture that the picture sections start with; if null, they are transparent.</summary>
     public Texture? Picture { get; set; }
 
     /// <summary>One material of each kind that figures use, to prepare them before the first figure is shown.</summary>
@@ -56,7 +56,7 @@ public sealed class FigurePart : Component
 
     public static string MeshPath(string name, MeshDetail detail) => $"Player/Meshes/{detail}/{name}";
 
-    /// <summary>Starts to draw the part on a rig's bones, which the bone table names for its mesh.</summary>
+    /// <summary>Attaches the part to a rig. The bone table names the bones that its mesh needs.</summary>
     public bool BindTo(ObjectFinder rig)
     {
         if (!KOV.TBL.Get<SI2BoneTBL>().FindFromTBL(Mesh, out MeshBoneData? row) || Read(MeshDetail.Rough) is not { } file)

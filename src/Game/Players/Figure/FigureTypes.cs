@@ -1,7 +1,7 @@
 namespace Longball.Game.Players;
 
 /// <summary>
-/// Indices into a parts list. H and A mean home and away. For bat and guards, L and R name the batter's side nearer the pitcher.
+/// Indices into a parts list. H and A mean home and away. For bat and guards, L and R are the side that faces the pitcher.
 /// </summary>
 public enum ITEM_EQUIP
 {

@@ -39,11 +39,11 @@ public sealed partial class TBAEUIPlayer
 
     public void SetPitcherOverride(PITCHER_OVERIDE_MOTION motions) => m_PitcherOverride = motions;
 
-    /// <summary>The waiting clip of the figure's own stance; none for any other motion.</summary>
+    /// <summary>The clip of a batter's waiting motion, in his own stance if he has one; none for other motions.</summary>
     public PLAYER_MOTION GetBatterOverrideMotion(PLAYER_MOTION id) =>
         id is PLAYER_MOTION.B_L_wait or PLAYER_MOTION.B_R_wait ? m_BatterOverride.Apply(id) : PLAYER_MOTION.ePM_NONE;
 
-    /// <summary>The figure's own clip for a pitching motion; none for motions that belong to no delivery.</summary>
+    /// <summary>The clip of a pitching motion, in the pitcher's own delivery if he has one; none for other motions.</summary>
     public PLAYER_MOTION GetPitcherOverrideMotion(PLAYER_MOTION id) =>
         MOTION_CONVERT.CheckPitcherOverrideMotion(id) ? m_PitcherOverride.Apply(id) : PLAYER_MOTION.ePM_NONE;
 
@@ -59,7 +59,7 @@ public sealed partial class TBAEUIPlayer
     public void PlayAnimationAfter(PLAYER_MOTION_TYPE type, float seconds) =>
         Play(type, seconds, start: -seconds / MathF.Max(MOTION_CONVERT.GetMotionTime(this, type), seconds));
 
-    /// <summary>Blends if another motion is still running, unless forced; else cuts, to a random point if asked.</summary>
+    /// <summary>Blends if another motion is still running, unless forced; else cuts to the start or a random point.</summary>
     public void PlayAnimationAll(PLAYER_MOTION_TYPE type, float fRate, bool bFroce, bool bRandPos)
     {
         bool blends = !bFroce && m_BAnimator?.NormalizedTime < 1;

@@ -93,21 +93,21 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
 
     public SceneObject? FindBoneObject(string boneName) => OBJECT?.Get<ObjectFinder>()?.FindObject(boneName);
 
-    /// <summary>Attaches the figure at the parent's origin. Its scale stays the same.</summary>
+    /// <summary>Attaches the figure at the parent's origin. Its local scale stays the same.</summary>
     public void SetParent(SceneObject? parent)
     {
         OBJECT?.SetParent(parent);
         SetPosition(Vector3.Zero);
     }
 
-    /// <summary>In the parent's space, not the world's.</summary>
+    /// <summary>Sets the position in the parent's space.</summary>
     public void SetPosition(Vector3 v) => OBJECT?.Transform.LocalPosition = v;
 
     public void SetPositionZ(float z) => OBJECT?.Transform.LocalPosition = OBJECT.Transform.LocalPosition with { Z = z };
 
     public Vector3 GetPosition() => OBJECT?.Transform.Position ?? Vector3.Zero;
 
-    /// <summary>In world space, on the ground.</summary>
+    /// <summary>Puts the figure on the ground at a point in world space.</summary>
     public void SetPositionForce(Vector3 v) => OBJECT?.Transform.Position = BBMath.OnGround(v);
 
     public void SetRotate(Quaternion q) => OBJECT?.Transform.LocalRotation = q;

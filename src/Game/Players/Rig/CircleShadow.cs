@@ -5,7 +5,7 @@ namespace Longball.Game.Players;
 /// </summary>
 public sealed class CircleShadow : Component
 {
-    /// <summary>Height above the ground that the figure stands on.</summary>
+    /// <summary>The shadow's height above its parent, in metres.</summary>
     public float m_fy = 0.005f;
 
     public Transform? m_Follow;

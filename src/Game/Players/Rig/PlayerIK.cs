@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>Makes a rig look at a target and reach for it with one hand, fading in and out as its body asks.</summary>
+/// <summary>Makes a rig look at a target and reach for one with a hand. Both can fade in and out.</summary>
 public sealed class PlayerIK : Component
 {
     public bool m_bActiveHeadLookIK;
@@ -32,7 +32,7 @@ public sealed class PlayerIK : Component
     private float m_IKAnimationTime = 0.3f;
     private float m_IKDiableTime = 0.3f;
 
-    /// <summary>The share of the weights that the fade lets through, 0 to 1.</summary>
+    /// <summary>Factor for all weights, from 0 to 1, which a fade changes.</summary>
     public float Strength { get; private set; } = 1;
 
     public bool IsOn => m_bActiveHeadLookIK || m_bActiveLeftHandIK || m_bActiveRightHandIK;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>The way that a turn takes.</summary>
+/// <summary>Which way round an object turns; normally the shorter one.</summary>
 public enum ROT_TYPE
 {
     eRT_NORMAL,
@@ -9,7 +9,7 @@ public enum ROT_TYPE
     eRT_KEY,
 }
 
-/// <summary>Turns its object to a point over a short time. Near a half turn the caller chooses the way round.</summary>
+/// <summary>Turns its object smoothly towards a point. For turns of over 120 degrees, the caller chooses left or right.</summary>
 public sealed class SmoothRotator : Component
 {
     public const float cfDefDuration = 0.2f;
@@ -24,7 +24,7 @@ public sealed class SmoothRotator : Component
 
     public void SetDuration(float fDur) => m_fDuration = fDur;
 
-    /// <summary>Changes the way round of a turn that has begun.</summary>
+    /// <summary>Changes the direction of a turn that has begun.</summary>
     public void SetRotType(ROT_TYPE eRType) => m_eRotType = eRType;
 
     public bool GetActive() => m_Timer.ACTIVE;

@@ -3,7 +3,7 @@ namespace Longball.Game.Players;
 /// <summary>Turns an object about its own up axis while it is dragged.</summary>
 public class SpinWithMouse : PointerDrag
 {
-    // Axis units for a drag of one pixel on the reference canvas.
+    // Degrees of a smooth turn for each pixel of the reference canvas, at a speed and friction of 1.
     private const float AxisPerPixel = 0.07f;
 
     public float m_Speed = 1;
@@ -13,7 +13,7 @@ public class SpinWithMouse : PointerDrag
     public bool m_IsXRotate = true;
     public bool m_IsYRotate = true;
 
-    /// <summary>Degrees that the smooth turn makes for each axis unit, at a speed of 1.</summary>
+    /// <summary>Factor for the angle of the smooth turn.</summary>
     public float m_Friction = 1;
 
     /// <summary>Rate per second at which the smooth turn closes the remaining angle.</summary>

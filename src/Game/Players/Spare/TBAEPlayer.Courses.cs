@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-// Other ways to choose and read the strike-zone cell that a pitch goes to. Matches use the pitcher's throw patterns instead.
+// Unused ways to aim a pitch at a cell of the strike zone, and to time it. Matches choose the cell from tables.
 public sealed partial class TBAEPlayer
 {
     /// <summary>A random cell other than the lower right one; the middle for pitches that are wasted on purpose.</summary>
@@ -43,7 +43,7 @@ public sealed partial class TBAEPlayer
         return PlateArea.StrikeZone.Cell(pCourse).RandomPoint() + new PlateArea(-reach, reach).RandomPoint();
     }
 
-    /// <summary>As <see cref="CalcPitchingPositionByConner2"/>, but for a strip of this width in metres.</summary>
+    /// <summary>A random target at a cell's outer edge, in a strip of this width in metres inside or outside the cell.</summary>
     public static Vector2 CalcPitchingPositionByConner(
         THROW_COURSE pCourcse, float fControlWidth, PITCHER_THROWPOS_TYPE PosType) =>
         CalcEdgePosition(pCourcse, new Vector2(fControlWidth), PosType);

@@ -29,7 +29,7 @@ public sealed class BallTool : KOVSceneManager
     private BallToolForm? m_Form;
     private Quaternion m_Framed;
 
-    /// <summary>Degrees by which the middle of a view is raised above the form.</summary>
+    /// <summary>Degrees by which a view is tilted down, so that its middle appears above the form.</summary>
     private float Tilt => MathF.Atan(0.42f * MathF.Tan(m_MainCamera.FieldOfView / 2 * Maths.DegToRad)) * Maths.RadToDeg;
 
     private static TMatch? Match => KOV.TMATCH_MANAGER.CURR_MATCH;
@@ -343,8 +343,8 @@ public sealed class BallTool : KOVSceneManager
     }
 
     /// <summary>
-    /// Starts to orbit the middle of the pitch when the right or middle mouse button is held, with mound and plate seen from the
-    /// side.
+    /// Starts to orbit the middle of the pitch when the right or middle mouse button is held, from far enough away to show both
+    /// mound and plate.
     /// </summary>
     private void TurnCamera()
     {

@@ -13,7 +13,7 @@ internal sealed class BallToolForm(SceneObject root)
 
     public InputField Field(string name) => Array.Find(m_Fields, field => field.Owner.Name == name)!;
 
-    /// <summary>Whether a switch in the row for the points is on.</summary>
+    /// <summary>Whether a switch that shows points or curves is on.</summary>
     public bool IsOn(string name) => root.Require<Toggle>($"Points/{name}").IsOn;
 
     public void LogString(COLOR_TYPE eType, string strMessage)
@@ -47,7 +47,7 @@ internal sealed class BallToolForm(SceneObject root)
         Show("EndRate", ballData.m_fEndRate);
     }
 
-    /// <summary>Copies all fields to the pitch. If one is not a number, shows its name and changes nothing.</summary>
+    /// <summary>Copies the fields to the pitch. If a number is invalid, shows the field's name and changes nothing.</summary>
     public bool RefreshViewToData(SIBallData ballData)
     {
         string? wrong = null;

@@ -186,7 +186,7 @@ public sealed class SplineTool : Component
 
     private static BBSpline CurveThrough(IReadOnlyList<Vector3> points) => new(KOV.TBL.Get<SI2SplineTBL>(), [.. points]);
 
-    /// <summary>0 when the curve ends before the plate.</summary>
+    /// <summary>The share of the curve at which it reaches the plate; 0 if it ends before.</summary>
     private static float FindRate(BBSpline spline)
     {
         for (float rate = 0; rate < 1; rate += RateStep)

@@ -82,7 +82,7 @@ public sealed class InGameConsole : Component, IListFiller
         m_List.Refresh();
     }
 
-    /// <summary>Writes every message into a new file of the data folder.</summary>
+    /// <summary>Writes all stored messages to a new file in the data folder.</summary>
     public void ExportCSV()
     {
         string name = Clock.Now.Text("yyyyMMddHHmmss") + ".csv";

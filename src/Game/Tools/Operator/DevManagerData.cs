@@ -8,7 +8,7 @@ public enum E_DEVMAN_VIEW_TYPE
     eDVT_AUTO,
 }
 
-/// <summary>A row of the operator's accounts, with a group of fields for each view.</summary>
+/// <summary>A row in the operator's list of accounts, with a group of fields for each view.</summary>
 public sealed class DevManagerData : Component
 {
     private static readonly Color s_red = Color.Hex(0xE0352B);

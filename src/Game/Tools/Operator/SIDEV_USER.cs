@@ -29,8 +29,8 @@ public enum DEV_USER_AUTO_MODE_STATUS
 }
 
 /// <summary>
-/// What an account needs from the tool that manages it: to send its requests, and to show its log lines. The auto mode waits for
-/// the answer to each request with isAuto.
+/// Sends the requests of a managed account, and shows its log lines. The auto mode waits for the answer to each request with
+/// isAuto.
 /// </summary>
 public interface IDevUserHandler
 {
@@ -58,7 +58,7 @@ public sealed class SIDEV_USER : ITableRow
     public int m_TeamIndex;
     public string m_szTeamName = "";
 
-    /// <summary>Trophy limit of the auto mode: it stays below the server's last count plus this.</summary>
+    /// <summary>The auto mode keeps the trophies below the count last read from the server plus this number.</summary>
     public int m_MaxTrophyCount;
     public int m_DerbyMaxScore;
     public int m_DerbyMinScore;
@@ -179,8 +179,8 @@ public sealed class SIDEV_USER : ITableRow
     }
 
     /// <summary>
-    /// Draws a derby score, and takes it if it beats the last one. The nearer the last one is to the limit, the higher the draw
-    /// can be.
+    /// Picks a random derby score, and keeps it if it beats the last one. The nearer the last score is to the limit, the higher
+    /// the new one can be.
     /// </summary>
     public void CalcHDerbyData(IDevUserHandler pHandler)
     {

@@ -35,7 +35,7 @@ public sealed class SIDevManagerTBL
         return isLoaded;
     }
 
-    /// <summary>Empties the list, and with it the auto mode.</summary>
+    /// <summary>Empties the list and ends the auto mode.</summary>
     public void Destory()
     {
         m_List.Clear();
@@ -68,10 +68,10 @@ public sealed class SIDevManagerTBL
     public static void SelectUserRelegation(SIDEV_USER pUser) =>
         Move(pUser, group => GetRelegationLeagueGroup((byte)KOV.TBL.Get<SI2QuickMatchTBL>().GetCount(), group));
 
-    /// <summary>Draws a score between the present one and the account's limit.</summary>
+    /// <summary>Picks a random derby score between the present one and the account's limit.</summary>
     public static void SelectRandomScoreWithCurrent(SIDEV_USER pUser) => DrawScore(pUser, pUser.m_nCurrDerbyScore);
 
-    /// <summary>As above, but from the score that was drawn last.</summary>
+    /// <summary>As above, but starting from the score that was picked last.</summary>
     public static void SelectRandomScoreWithModify(SIDEV_USER pUser) => DrawScore(pUser, pUser.m_nModifyDerbyScore);
 
     public void AllRandomScore() => ListWithScores().ForEach(SelectRandomScoreWithCurrent);
@@ -86,7 +86,7 @@ public sealed class SIDevManagerTBL
     }
 
     /// <summary>
-    /// Call this every tick. The first account in the queue takes its step, and those that have become due are queued.
+    /// Call this at regular intervals. The first account in the queue takes its step, and all that have become due are queued.
     /// </summary>
     public void UpdateUserData(IDevUserHandler pHandler)
     {
@@ -103,10 +103,10 @@ public sealed class SIDevManagerTBL
         }
     }
 
-    /// <summary>The accounts whose score has been read. For any other, a drawn score could be lower than the real one.</summary>
+    /// <summary>The accounts whose score has been read. For others, a random score could be lower than the real one.</summary>
     private List<SIDEV_USER> ListWithScores() => m_List.FindAll(user => user.m_eHDerbyStatus != DEV_USER_STATUS.eDUS_INITIALIZE);
 
-    /// <summary>Leagues are numbered from the lowest, groups from the highest.</summary>
+    /// <summary>Prepares a change of league. <c>step</c> counts leagues from the highest, the table from the lowest.</summary>
     private static void Move(SIDEV_USER user, Func<byte, byte> step)
     {
         SI2QuickMatchTBL leagues = KOV.TBL.Get<SI2QuickMatchTBL>();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>Opens any product, package, item or player by its number, whether it is on a shelf or not.</summary>
+/// <summary>Opens any product, package, item or player by its number, even if the shop does not offer it.</summary>
 [Layout("Tools/ShopPanel")]
 internal sealed class TPU2_CustomShop : TPUIObject
 {
