@@ -16,7 +16,7 @@ public abstract class BBBallItem
 
     public Vector3 BImpactNormal { get; protected set; } = Vector3.UnitY;
 
-    /// <summary>Whether the segment ended at the fence or another barrier. Set for thrown balls only.</summary>
+    /// <summary>Whether a thrown ball hit the fence at the segment's end. A second hit may not be recorded.</summary>
     public bool BImpactFense { get; protected set; }
 
     public float Duration { get; protected set; }

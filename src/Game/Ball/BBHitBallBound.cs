@@ -5,7 +5,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
 {
     private const int FineSlices = 50;
 
-    // Metres. A nearer fence is a side wall, which a ball meets at a flat angle.
+    // Metres from home plate. A fence nearer than this is a side wall, which a ball meets at a flat angle.
     private const float OutfieldFenceDistance = 90;
 
     /// <summary>
@@ -62,7 +62,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
     /// <summary>For each axis, the share of the velocity that a bounce on the ground keeps.</summary>
     protected virtual Vector3 KeptOnGround(float elevation) => new(0.8f, BBMath.CalcGroundBounce(elevation), 0.8f);
 
-    /// <summary>Half of the extra force's x bends the ball sideways; its y adds to the upward speed.</summary>
+    /// <summary>The extra force's y adds to the upward speed. Its z and half its x accelerate the ball horizontally.</summary>
     protected bool Launch(float startTime, Vector3 start, Vector3 velocity, Vector3 extraForce) =>
         Launch(startTime, start, velocity + extraForce.Y * Vector3.UnitY, new(extraForce.X * 0.5f, 0, extraForce.Z), 1);
 

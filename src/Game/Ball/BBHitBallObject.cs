@@ -80,7 +80,7 @@ public sealed partial class BBHitBallObject : FlyingBall
         Launch(eUpdateType);
     }
 
-    /// <summary>First shows the ball coming in from a point to the bat for this many seconds; then it flies off.</summary>
+    /// <summary>Before the hit, shows the ball flying from a point to the bat for this many seconds.</summary>
     public void ComeIn(Vector3 from, float seconds)
     {
         m_v3PitchedFrom = from;
@@ -128,7 +128,7 @@ public sealed partial class BBHitBallObject : FlyingBall
 
     public bool IsShowTailRender() => Trail is { Enabled: true };
 
-    /// <summary>Takes over an effect that the caller has put under the ball's mesh.</summary>
+    /// <summary>Uses an effect as the ball's tail. The caller has already put it under the ball's mesh.</summary>
     public void SetEffectTail(EffectData tail)
     {
         ReleaseEffectTail();

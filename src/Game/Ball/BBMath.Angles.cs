@@ -39,7 +39,7 @@ public static partial class BBMath
     public static TARGET_POS_TYPE CalcRelativePositionLR(Vector3 v3Forard, Vector3 v3Dir) =>
         Side("RRRRRRRRRRRLLLLLLLLLLLLR", v3Forard, v3Dir);
 
-    /// <summary>The point at this distance from the start, in the target's direction turned by an angle.</summary>
+    /// <summary>The point reached by facing the target, turning by an angle and going this far.</summary>
     public static Vector3 CalcInversePosition(Vector3 v3MyPos, Vector3 v3TargetPos, float fAngle, float fDist) =>
         v3MyPos + Vector3.Transform(Maths.Normalized(v3TargetPos - v3MyPos) * fDist, Yaw(fAngle));
 

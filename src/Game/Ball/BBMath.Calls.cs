@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// The umpire's calls: home run, double, foul. The distance to the fence is measured in the ball's direction, for any park.
+// The umpire's calls: home run, double, foul. Parks differ, so the distance to the fence is measured in the ball's direction.
 public static partial class BBMath
 {
     private const float ShortestHomeRun = 90;
@@ -29,9 +29,7 @@ public static partial class BBMath
         return Flat(landing).Length() > CalcFenceDistance(hitBall.Field, landing);
     }
 
-    /// <summary>
-    /// True for a foul. Takes the position of first base: balls beyond its distance from home plate are in the outfield.
-    /// </summary>
+    /// <summary>Whether the ball is foul. The position of first base tells how far the infield reaches.</summary>
     public static bool CalcFoulBall2(BBHitBall hitBall, Vector3 v3BasePos) =>
         !hitBall.CheckHomeRun() && CalcFoulBall2_Tool(hitBall, v3BasePos);
 

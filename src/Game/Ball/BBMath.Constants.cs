@@ -30,7 +30,7 @@ public static partial class BBMath
     public const float cfPitcherZeroCatchDist = 14f;          // the pitcher takes any ball this near to the plate, m
     public const float cfPitcherPosCatchDist = 10f;           // ... or this near to himself, m
     public const float cfBaseDist = 27.26f;                   // distance between bases, m
-    public const float cfThrowRate = 1.3f;                    // thrown balls are shown this many times slower
+    public const float cfThrowRate = 1.3f;                    // factor on the flight time of thrown balls
     public const float minRate = 1f;                          // length of a fielding motion at the lowest stat
     public const float maxRate = 0.7f;                        // ... at the highest stat
     public const float minMotionSpeed = 1f;                   // playback speed of a fielding motion at the lowest stat
@@ -82,7 +82,7 @@ public static partial class BBMath
     public static float cfRollingNormal = 0.65f;
     public static float cfRollingFense = 0.2f;
 
-    /// <summary>A thrown ball is shown this many times slower than it flies.</summary>
+    /// <summary>Factor on the flight time of thrown balls, which slows them down.</summary>
     public static float BALL_RATE => cfThrowRate;
 
     /// <summary>The strike-zone cell of each <see cref="THROW_COURSE"/>.</summary>
@@ -98,7 +98,7 @@ public static partial class BBMath
     /// <summary>Where a delivery usually releases the ball, in the pitcher's own frame.</summary>
     public static Vector3 GetThrowPos(PITCHER_HAND ePHand) => THROWPOS[(int)ePHand];
 
-    /// <summary>Sets those constants for bounces and rolls that the table has. Matches do not use this.</summary>
+    /// <summary>Replaces the constants for bounces and rolls by those in the table. Matches do not call this.</summary>
     public static void ApplyPhysicParameter(this SI2RuleDefineTBL rules)
     {
         cfBoundAtten1 = rules.GetData(SI_RULE_DEFINE.eSRD_BOUND_ATTEN1);

@@ -24,7 +24,7 @@ public static partial class BBMath
 
     public static bool CheckMoundPosition(Vector3 v3Pos) => v3Pos is { Z: >= 15 and <= 21, X: >= -3 and <= 3 };
 
-    /// <summary>Puts a figure's position on the ground: on the surface of the mound, or elsewhere at y = 0 or below.</summary>
+    /// <summary>On the mound, puts a figure's position on the surface. Elsewhere lowers it to y = 0 if it is higher.</summary>
     public static Vector3 OnGround(Vector3 v3Pos)
     {
         const float probeHeight = 100;
@@ -88,7 +88,7 @@ public static partial class BBMath
     }
 
     /// <summary>
-    /// The share of the speed kept in a bounce off a surface. Downward launches are not interpolated between the table's angles.
+    /// The share of speed that a bounce keeps, by launch angle: smooth for upward launches, in steps for downward ones.
     /// </summary>
     public static float CalcReductionValue(float fLHDegree, float fReductionValue) =>
         MathF.Abs(fLHDegree) >= 90

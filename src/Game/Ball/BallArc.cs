@@ -1,8 +1,8 @@
 namespace Longball.Game.Ball;
 
 /// <summary>
-/// One parabola without drag; the subclasses decide what ends it. Its formulas use flight time, which the time rate stretches to
-/// the seconds of the path.
+/// One parabola without drag; the subclasses decide what ends it. The formulas use flight time: the seconds since the arc's
+/// start, divided by the time rate.
 /// </summary>
 public abstract partial class BallArc(BallField field) : BBBallItem
 {

@@ -39,7 +39,7 @@ public enum IMPACT_RESULT
     eIR_IMPACT_ESCRREN_OBJECT,
 }
 
-/// <summary>How much of its home run a batted ball has reported.</summary>
+/// <summary>The next home-run event that a batted ball has to report, if any.</summary>
 public enum EREPORT_HOMERUN
 {
     eRH_NONE,

@@ -23,7 +23,7 @@ public readonly record struct Swing(TBAEPlayer Batter, TBAEPlayer Pitcher, Vecto
     public float Distance => ContactRings.Distance(Contact, Ball.AsVector2());
 }
 
-/// <summary>Groups the kinds of match player.</summary>
+/// <summary>Tells which kinds of match are derbies.</summary>
 public static class MatchPlayerKinds
 {
     /// <summary>The solo derby and both versus matches.</summary>

@@ -6,7 +6,7 @@ public readonly record struct ContactRings(float Mid, float Inner, float Outer)
     public bool Contains(Vector2 contact, Vector2 ball) =>
         BBMath.CalcPointInEllipse(contact, BBMath.cfEllipseRate * Outer, Outer, ball);
 
-    /// <summary>How far the ball is from the bat's centre, with the ellipses squeezed into circles.</summary>
+    /// <summary>The ball's distance from the bat's centre, scaled sideways so that the ellipses become circles.</summary>
     public static float Distance(Vector2 contact, Vector2 ball) =>
         ((ball - contact) / new Vector2(BBMath.cfEllipseRate, 1)).Length();
 
@@ -49,8 +49,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
         float distance = MathF.Abs(fDeltaY);
         if (distance <= rings.Mid)
         {
-            // Below the centre the angle starts at its lowest value and rises with the distance, so the sweet spot never gives a
-            // grounder.
+            // Just below the centre the angle jumps to its lowest value, then rises with the distance.
             float middle = (this[above] + this[below]) / 2;
             return fDeltaY > 0
                 ? BBMath.Lerp(middle, this[above], distance / rings.Mid)
@@ -135,11 +134,11 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
     public float BuildBuntForce(ContactRings rings, float fDist) =>
         Between(SI_RULE_DEFINE.eSRD_BUNT_FORCE_MIN, SI_RULE_DEFINE.eSRD_BUNT_FORCE_MAX, MathF.Min(1 - fDist / rings.Outer, 1));
 
-    /// <summary>The sideways force for a direction, never negative; the limit is the widest direction.</summary>
+    /// <summary>The strength of the sideways force: it grows with the angle, and is full at the limit.</summary>
     public float CalcEForceFromHitAngle(float angle, float? limit = null) =>
         this[SI_RULE_DEFINE.eSRD_EFORCE_X_MAX] * MathF.Abs(angle) / (limit ?? this[SI_RULE_DEFINE.eSRD_PUSHPULL_ANGLE_LRMAX]);
 
-    // The rows are diameters.
+    // The table holds diameters.
     private float Radius(SI_RULE_DEFINE min, SI_RULE_DEFINE max, float contactRate, float scale) =>
         Between(min, max, contactRate) / 2 * scale;
 

@@ -3,7 +3,7 @@ namespace Longball.Game.Ball;
 // Swings that are not aimed: the calculator picks a random height for the bat.
 public sealed partial class TBParameter
 {
-    // Differences between the pitch's value and the batter's contact. Below each, the next row of the force table applies.
+    // Boundaries between seven ranges of the pitch's value minus the batter's contact. Each range has a row in the table.
     private static ReadOnlySpan<int> StatGapSteps => [70, 30, 10, -10, -30, -70];
 
     public bool BuildHitParameter_Auto(in Swing swing)
@@ -79,7 +79,7 @@ public sealed partial class TBParameter
             + Rng.Range(PlayRules.Of(evenGrades + pitcherLead) - error, PlayRules.Of(evenGrades - pitcherLead) + error);
     }
 
-    /// <summary>Reads the elevation off five rings above and five below the bat; −90 beyond the last.</summary>
+    /// <summary>The elevation for the ring that the ball hits: five lie above the centre, five below; −90 outside them.</summary>
     private float BuildLHValue_Auto(in Swing swing, float fDeltaY, out float fOutAtten)
     {
         const int Above = (int)E_AUTO_CONTACT.e0_UP;
@@ -127,8 +127,8 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// The force for the elevation, less a random loss that grows with the pitch's lead over the batter. Skills and boosts that
-    /// add break count towards that lead, since the computer is not fooled by the break itself.
+    /// The force for the elevation, less a random loss that grows with the pitch's lead over the batter. Extra break from skills
+    /// and boosts adds to that lead, since the curve itself does not fool an automatic swing.
     /// </summary>
     private float BuildHitForce_withPithcer(in Swing swing)
     {
@@ -151,7 +151,7 @@ public sealed partial class TBParameter
         CalcPower(swing) * CalcBadReleaseBonus(swing, BATTER_RULE.eDR_BATTER_GRADE1_RELEASE_BAD_ADD_POWER);
 
     /// <summary>
-    /// A factor by the batter's grade against a BAD release, else 1. Seven rows: grades 1 to 5, any other, grade 8.
+    /// The batter's bonus factor against a BAD release, else 1. Table rows: grades 1 to 5, all other grades, grade 8.
     /// </summary>
     private float CalcBadReleaseBonus(in Swing swing, BATTER_RULE firstRow)
     {

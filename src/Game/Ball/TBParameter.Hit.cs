@@ -3,7 +3,7 @@ namespace Longball.Game.Ball;
 // All methods that build a hit return false, and change nothing, if the bat misses the ball.
 public sealed partial class TBParameter
 {
-    /// <summary>Stick position from left (0) to right (100); an automatic swing hits to that third of the field.</summary>
+    /// <summary>Stick position from left (0) to right (100). An automatic swing goes to the same third of the field.</summary>
     public int HIT_INDEX { get; set; }
 
     public float HIT_LHVALUE { get; set; }

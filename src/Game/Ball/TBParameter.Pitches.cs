@@ -28,7 +28,7 @@ public sealed partial class TBParameter
         BuildCurve(FindBallData(tPitcher), tPitcher.THROW_POS);
     }
 
-    /// <summary>The user's pitch against the computer batter, scattered by his pitcher's control.</summary>
+    /// <summary>The user's pitch against the computer batter, scattered by the pitcher's control.</summary>
     public void CalcThrowForVSPlayDerby(TBAEPlayer tPitcher, PLAYER_PITCH ePitch, PITCHER_RELEASE eRelease, Vector2 v2Aim)
     {
         ChoosePitch(tPitcher, ePitch, eRelease);
@@ -58,8 +58,7 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// Builds a pitch from the stored kind, aim and release. Only a pitch-out goes to the given point, and chooses its own kind
-    /// and release.
+    /// Builds a pitch from the stored kind, aim and release. A pitch-out ignores them: it is a fastball to the given point.
     /// </summary>
     public void CalcThrowRTPlayBuild(TBAEPlayer tPitcher, CALC_THROW_METHOD eThrowMethod, Vector2 v2PitchPos)
     {

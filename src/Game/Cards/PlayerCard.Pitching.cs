@@ -80,7 +80,7 @@ public sealed partial class PlayerCard
         }
     }
 
-    /// <summary>Gives a pitcher all eight pitches with these values.</summary>
+    /// <summary>Sets a pitcher's mental stat and gives him all eight pitches, with these values.</summary>
     public void ApplyHderbyPitcherStat(HDERBY_PITCHER_STAT stat)
     {
         if (!IsPitcher)
@@ -97,7 +97,7 @@ public sealed partial class PlayerCard
         }
     }
 
-    /// <summary>How far pitches scatter from the edge of the cell that the pitcher aims at; the same for every pitcher.</summary>
+    /// <summary>How widely pitch targets near a cell's edge vary, as a level. It is the same for every pitcher.</summary>
     public static int GetPitcherControlLevel() => 4;
 
     public void ResetPitchingCount()

@@ -57,7 +57,7 @@ public sealed partial class PlayerCard
     /// <param name="points">Points to add to the stat for this check.</param>
     public bool IsFull(NMPLAYER_STAT type, int points = 0) => GetStat_PureDP(type) + points >= MaxStat;
 
-    /// <summary>The points that the user can still give to his own player; 0 once all his stats are full.</summary>
+    /// <summary>The points that the user can still give to his own player; 0 once contact, power and mental are full.</summary>
     public int GetPointsLeft() =>
         IS_ACE_PLAYER && !(IsFull(NMPLAYER_STAT.E_CONTACT) && IsFull(NMPLAYER_STAT.E_POWER) && IsFull(NMPLAYER_STAT.E_MENTAL))
             ? GetStat(NMPLAYER_STAT.E_RESERVE)
@@ -204,7 +204,7 @@ public sealed partial class PlayerCard
 
     private int TableStat(NMPLAYER_STAT type) => type == NMPLAYER_STAT.E_MAX ? 0 : m_BaseInfo.m_BaseStatOrigin[(int)type];
 
-    /// <summary>All layers of bonuses and counters, in the same order for every card.</summary>
+    /// <summary>All arrays of bonuses and counters. Their order is fixed, because copying a card pairs them up.</summary>
     private Array[] Layers() =>
     [
         m_LevelStat, m_AceLevelStat, m_PositionStat, m_BuffStat, m_SkillStat, m_SkillTempStat, m_TeamDeckStat, m_EquipItemStat,

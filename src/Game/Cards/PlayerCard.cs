@@ -174,7 +174,7 @@ public sealed partial class PlayerCard : TBAECacheObject
         m_OpponentPitcherUID = card.m_OpponentPitcherUID;
     }
 
-    /// <summary>A card as it is constructed; clearing a card copies it.</summary>
+    /// <summary>An unused card, from which a cleared card copies its default values.</summary>
     private static class Blank
     {
         public static readonly PlayerCard Card = new();

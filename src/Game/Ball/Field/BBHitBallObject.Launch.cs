@@ -10,7 +10,7 @@ public sealed partial class BBHitBallObject
         Launch(eUpdateType);
     }
 
-    /// <summary>Stops a ball that has been built from reporting a home run.</summary>
+    /// <summary>Keeps the ball from reporting a home run. Call this after the ball is built.</summary>
     public void SetNotHomeRun() => m_eReportHomeRun = EREPORT_HOMERUN.eRH_NONE;
 
     /// <summary>When a home run can be called.</summary>

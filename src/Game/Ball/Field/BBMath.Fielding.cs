@@ -18,7 +18,7 @@ public static partial class BBMath
         return fballTime > 0;
     }
 
-    /// <summary>The ball's position when its first arc reaches the player's z; time 0 if it never does.</summary>
+    /// <summary>The ball's position when it would reach the player's z without a bounce; time 0 if outside the path.</summary>
     public static Vector3 GetFirstNearestPosition(BBHitBall ball, Vector3 playerPos, out float fballTime)
     {
         fballTime = ball.GetFirstReachTime(playerPos.Z - ball.BHitPos.Z);
@@ -30,7 +30,7 @@ public static partial class BBMath
         return ball.GetPosition(fballTime);
     }
 
-    /// <summary>The ground point below a throw's first arc that is nearest to a player, and when the ball is above it.</summary>
+    /// <summary>The point below a throw that is nearest to a player, and when the ball would pass it without a bounce.</summary>
     public static Vector3 GetFirstNearestPosition(BBThrowBall ball, Vector3 playerPos, out float fballTime)
     {
         var way = Flat(ball.GetLastImpactPosition() - ball.BHitPos);
@@ -44,7 +44,7 @@ public static partial class BBMath
         v3TargetPos.Normalized() * CalcDistanceAlong(v3TargetPos, v3PlayerPos);
 
     /// <summary>
-    /// The nearest fence between two points, searched at this height; if it is 0, at the heights of the points.
+    /// The nearest fence between two points. The ray is level at this height, or runs from point to point if the height is 0.
     /// </summary>
     public static FieldHit? CalcJustFenceInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) =>
         WorldInterSection(v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE);
@@ -53,11 +53,11 @@ public static partial class BBMath
     public static FieldHit? CalcFenseInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) =>
         WorldInterSection(v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE, SCENE_LAYER.eSL_HOMERUN_WALL);
 
-    /// <summary>As above, but finds the fence, the home-run wall or the mound.</summary>
+    /// <summary>As above, but also finds the mound.</summary>
     public static FieldHit? CalcGroundInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) => WorldInterSection(
         v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE, SCENE_LAYER.eSL_HOMERUN_WALL, SCENE_LAYER.eSL_MOUND);
 
-    /// <summary>Increases a rate's distance from 1 by up to 60 %: the faster the pitch, the more.</summary>
+    /// <summary>Moves a strike-zone rate farther from 1, by up to 60 % of its distance: the faster the pitch, the more.</summary>
     public static float CalcPitcherRate(TBAEPlayer tPitcher, int BallID, float fSZRate) =>
         1 + (fSZRate - 1) * (1 + 0.6f * Maths.Clamp01(tPitcher.PLAYER_CARD.GetPitcherPitchRate_BallSpeed(BallID)));
 

@@ -33,7 +33,7 @@ public abstract partial class BallArc
         v3Velocity with { Y = MathF.Min(v3Velocity.Y, MathF.Sqrt(2 * Gravity * fMaxHeight)) };
 
     /// <summary>
-    /// The launch velocity that hits a target at this horizontal speed. The target must not lie straight above the start.
+    /// The launch velocity that hits a target at this horizontal speed. The target must not be directly above or below.
     /// </summary>
     public static Vector3 GetLaunchVelocity(Vector3 v3StartPos, Vector3 v3TargetPos, Vector2 v2XZVelocity)
     {

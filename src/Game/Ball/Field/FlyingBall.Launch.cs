@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// For callers that set the launch values or the flight time themselves.
+// For callers that set the launch values or advance the ball themselves.
 public abstract partial class FlyingBall
 {
     public float BForce { get => Flight.BForce; set => Flight.BForce = value; }

@@ -6,13 +6,11 @@ public sealed partial class GObjectManager
     private const float NearestMark = 30;
     private const float FarthestMark = 80;
 
-    /// <summary>
-    /// Whether to mark the landing point. A ball that lands near stays in sight, and a far one lands in the stands.
-    /// </summary>
+    /// <summary>Whether to mark the landing point: only between 30 and 80 metres from home plate.</summary>
     public static bool CheckShowIngameBallPositionMark(BBHitBallObject hitball) =>
         hitball.GetFirstImpactPosition().Length() is > NearestMark and < FarthestMark;
 
-    /// <summary>Shows the landing mark for a ball that fielders can reach.</summary>
+    /// <summary>Shows or hides the landing mark, which shrinks as the ball comes down.</summary>
     public void UpdateMarkStatus(BBHitBallObject? HIT_BALL)
     {
         bool shown = HIT_BALL is not null

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// The computer's pitches to a line-up, and pitches rebuilt from recorded values.
+// Pitches in matches with fielders, and pitches rebuilt from recorded values.
 public sealed partial class TBParameter
 {
     /// <summary>The tick at which the simulated pitch leaves the hand, in milliseconds.</summary>
@@ -14,8 +14,8 @@ public sealed partial class TBParameter
     public float CalcPitcherFirstRateTime() => CalcPitchRateValue() * SPEED;
 
     /// <summary>
-    /// Builds the pitch to the current batter, of a random kind if none is chosen. With the corner flag the pitcher may choose
-    /// his own corner, and he allows for the break, so that the pitch ends where he aims.
+    /// Builds the pitch to the current batter, of a random kind if none is chosen. If the corner flag is set, the aim allows for
+    /// the break, and the throw methods AUTO, STRIKE and BALL pick the corner themselves.
     /// </summary>
     public void CalcThrow(TBAEPlayInfo TPLAY_INFO, Vector2 v2AdjustPos, bool bUseCornerRandom, CALC_THROW_METHOD eThrowMethod)
     {
@@ -63,7 +63,7 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// As above, but for a league: also picks a random kind, and a corner from the batting team's table, with a small spread.
+    /// As above, but picks a random kind of pitch, and a corner from the batting team's table, with a small spread.
     /// </summary>
     public Vector2 RTPlayAICalcThrowPos(TBAEPlayInfo TPLAY_INFO, byte leagueLV, PITCHER_RELEASE pRelease)
     {
@@ -74,7 +74,7 @@ public sealed partial class TBParameter
         return pitcher.AdjustPitchPosition(pRelease, PITCH_POS);
     }
 
-    /// <summary>Throws a recorded pitch again, with the speed and the break that it had.</summary>
+    /// <summary>Rebuilds a recorded pitch with the speed and the break that it had.</summary>
     public void CalcThrowFromMsg(TBAEPlayer tPitcher, TBE_TBPARAM tbParam)
     {
         (BALL_TYPE, BALL_TYPE_ID) = ((PLAYER_PITCH)tbParam.BallType, tbParam.BallTypeID);

@@ -1,7 +1,7 @@
 namespace Longball.Game.Ball;
 
-// Finds what a throw hits with only five rays. The first finds the fence, and the second what stands at its foot. That sets the
-// span of time which the other three search. They can miss small obstacles.
+// Finds what a throw hits with only five rays, which can miss small obstacles. The first finds the fence, and the second what
+// stands at its foot. Their results set the time span that the other three search.
 public sealed partial class BBThrowBallBound
 {
     private const float FootOfFence = 0.3f;

@@ -28,7 +28,7 @@ public sealed partial class TBParameter
         return true;
     }
 
-    /// <summary>Flight time in seconds of a pitch without a pitcher, stretched for play.</summary>
+    /// <summary>Flight time in seconds of a pitch without a pitcher, stretched by a factor that depends on the stat.</summary>
     public static float CalcBallSpeed(
         PLAYER_PITCH eBallType, SIBallData ballData, PITCHER_RELEASE pitcherRelease, float fStatRate, out float fKMSpeed)
     {
@@ -41,7 +41,7 @@ public sealed partial class TBParameter
     public static float CalcBallSpeedApplyReleaseTime(PITCHER_RELEASE pitcherRelease) =>
         PlayRules.Of(SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYRELEASE_P, pitcherRelease);
 
-    /// <summary>The first lesson's pitches: one low and one high, which cross the plate exactly where they are aimed.</summary>
+    /// <summary>The first lesson's two pitches, low and high. They count as crossing the plate where they are aimed.</summary>
     public void CalcThrowForOnlyTutorial(TBAEPlayer tPitcher, int throwCnt)
     {
         ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(0), PITCH_RELEASE);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>Up to five cards that the user has selected.</summary>
+/// <summary>Up to five cards that the user has selected to release.</summary>
 public sealed class EmitManager
 {
     public const int m_ciMaxCardCount = 5;

@@ -5,7 +5,7 @@ public record struct SD_TEAM_MATCH_INFO()
 {
     public int m_index = 0;
 
-    /// <summary>-1 before it is chosen.</summary>
+    /// <summary>-1 before the mode is chosen.</summary>
     public int m_PlayMode = -1;
     public MATCH_TYPE m_MatchType = MATCH_TYPE.eMT_NONE;
     public uint m_MatchCount = 0, m_AwayTeam = 0, m_HomeTeam = 0;
@@ -27,7 +27,7 @@ public record struct SD_TEAM_MATCH_INFO()
     }
 }
 
-/// <summary>The user's place in the current derby ranking and in the last one. Distances are in metres.</summary>
+/// <summary>The user's place in the current derby ranking and in the previous one. Distances are in metres.</summary>
 public sealed class SD_HR_DERBY_MY_DATA
 {
     public int m_StartRemainTime, m_RemainTime;
@@ -38,7 +38,7 @@ public sealed class SD_HR_DERBY_MY_DATA
     public uint m_MyTopRank, m_MyTopScore;
     public byte m_MyTopDist;
 
-    /// <summary>0 until the last ranking's reward has been fetched.</summary>
+    /// <summary>0 until the previous ranking's reward has been fetched.</summary>
     public byte m_RecvRewardState;
 
     /// <summary>Whether there is a reward to fetch.</summary>

@@ -22,7 +22,7 @@ public sealed partial class PlayerRecordManager
     ];
 
     /// <summary>
-    /// The season's best ten for a title. Players with nothing counted for it are left out, except for the batting average.
+    /// The season's ten best players for a title. Only the batting average includes players who have done nothing for it.
     /// </summary>
     public List<PlayerRecordData> GetTopRanker10(SEASON_TITLEHOLD_TYPE type)
     {
@@ -99,7 +99,7 @@ public sealed partial class PlayerRecordManager
     public int GetTotalRuns(uint teamDBKey) =>
         GetPlayersRecord(teamDBKey, bPitcher: false).Sum(record => record.GetRecord(ePRT_B_RUNS));
 
-    /// <summary>The runs that the team's pitchers allowed.</summary>
+    /// <summary>The runs that the team's pitchers have allowed this season.</summary>
     public int GetTotalPRuns(uint teamDBKey) =>
         GetPlayersRecord(teamDBKey, bPitcher: true).Sum(record => record.GetRecord(ePRT_P_RUNS));
 

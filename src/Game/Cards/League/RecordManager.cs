@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>One match that the user has played, as its list shows it.</summary>
+/// <summary>One match that the user has played, as the list of past matches shows it.</summary>
 public readonly record struct MATCH_HISTORY_DATA(
     int m_nTargetTeamIndex, string m_szTeamName, ushort m_wNation, int m_EmblemNo, int m_Seconds_past_time,
     int m_nMy_Score, int m_nTarget_Scroe, int m_nRankPoint, GAME_RESULT_TYPE btGameResult);
@@ -43,7 +43,7 @@ public sealed class RecordManager
     public void AddRecord(RECORD_DATA_TYPE type, uint cardUID, PITCHER_RECORD_TYPE rType, int value) =>
         Open(type, cardUID)[rType] += value;
 
-    /// <summary>The records, in the order in which the cards got them.</summary>
+    /// <summary>The records, in the order in which they were first stored.</summary>
     public IReadOnlyCollection<PLAYER_CARD_RECORD> GetRecordList(RECORD_DATA_TYPE type) => m_RecordList[(int)type].Values;
 
     public PLAYER_CARD_RECORD? GetRecord(RECORD_DATA_TYPE type, uint cardUID) =>

@@ -118,7 +118,7 @@ public enum PITCHER_RECORD_TYPE
     E_THROW_INNING,
 }
 
-/// <summary>The tables of card records: five spans of time, each for batters and for pitchers.</summary>
+/// <summary>The tables of card records: five for batters and five for pitchers, in turn.</summary>
 public enum RECORD_DATA_TYPE
 {
     E_TOTAL_BATTER,

@@ -14,7 +14,7 @@ public sealed class SD_SEASON_CALC_PLAYER(SD_CALC_PLAYER_BASE baseInfo, int batt
 
     public PlayerRecordData m_TodayRecord { get; } = new(baseInfo);
 
-    /// <summary>Draws whether the manager takes this pitcher out now.</summary>
+    /// <summary>Decides at random whether the manager takes this pitcher out now.</summary>
     public bool IsChangePitcher()
     {
         bool starter = defPosition == DEF_POSITION.ePDP_PITCHER;

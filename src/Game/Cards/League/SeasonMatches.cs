@@ -44,7 +44,7 @@ public sealed class SD_USER_PENNANT_RACE_INFO
         return today.GetMyMatch(teamDBKey);
     }
 
-    /// <summary>The team's match on a day that is counted from 0, unlike <see cref="GetMatchSchedule"/>'s.</summary>
+    /// <summary>The team's match on a day. Days count from 0 here, but from 1 in <see cref="GetMatchSchedule"/>.</summary>
     public MATCH_INFO? GetMatchInfo(uint teamDBKey, int match) =>
         m_ScheduleList.ElementAtOrDefault(match)?.GetMyMatch(teamDBKey);
 

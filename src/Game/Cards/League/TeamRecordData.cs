@@ -31,7 +31,7 @@ public sealed class TeamRecordData(uint teamID, string teamName)
 
     public void ClearRecord() => Array.Clear(m_RecordList);
 
-    /// <summary>Adds the result of one or more games. A streak continues or starts again.</summary>
+    /// <summary>Adds the results of one or more games. A win after losses, or a loss after wins, starts a new streak.</summary>
     public void Add(TeamRecordData result)
     {
         for (TEAM_RECORD_TYPE type = 0; type < eTRT_MAX; type++)

@@ -91,7 +91,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
     public int m_AccAttendance_LastDay, m_AccAttendance_Count, m_AccAttendance_RewardItemID, m_AccAttendance_RewardAmount;
     public bool m_IsNewConAttendanceItem;
 
-    /// <summary>When the next attendance reward is due, in server time.</summary>
+    /// <summary>When the next day and the next week of attendance begin, in server time.</summary>
     public DateTime m_AccAttendance_RemainTime, m_ConAttendance_RemaniTime;
     public readonly int[] m_ConAttendance_Days = new int[3];
     public bool m_ConAttendance_AllReward, m_ConAttendacne_Failed;
@@ -186,7 +186,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
 
     public byte GetAddEventValue(E_ADD_EVENT_TYPE type) => m_btAddEventValue[(int)type];
 
-    /// <summary>The whole duration of the bonus event while it runs. Once it is over, clears the bonuses and returns 0.</summary>
+    /// <summary>The event's seconds as last set, not counted down. Once it is over, clears its bonuses and returns 0.</summary>
     public uint CheckAndGetRemainAddEventSec()
     {
         if (m_nAddEventRemainSec != 0 && Clock.RealTime - m_fAddEventTIME >= m_nAddEventRemainSec)

@@ -4,8 +4,8 @@ namespace Longball.Game.Cards;
 public sealed partial class HPlayerCardManager
 {
     /// <summary>
-    /// Exchanges two cards: slots, positions or both. An unknown kind of exchange changes both. The arguments describe both cards
-    /// as they are before it.
+    /// Exchanges the slots of two cards, their positions, or both; an unknown kind of exchange changes both. The arguments
+    /// describe the cards before the exchange.
     /// </summary>
     /// <returns>False when either card is not owned.</returns>
     public bool Swap(

@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-// Buys single duplicates for a card that lacks some to level up.
+// Buys duplicates, one at a time, for a card that has too few for its next level.
 public sealed partial class HPlayerCardManager
 {
     /// <param name="asker">The screen, panel or popup that waits for the answer.</param>

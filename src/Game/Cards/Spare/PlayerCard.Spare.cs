@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-// Card methods that neither the menus nor a derby need. Some serve games of nine players.
+// Card methods that neither the menus nor a derby need. Some serve matches with nine players a side.
 public sealed partial class PlayerCard
 {
     private const byte SuperstarGrade = 6;
@@ -96,7 +96,7 @@ public sealed partial class PlayerCard
         SetHomerunDerbyStat(type, (int)Math.Min((uint)(int)(TableStat(type) * fValue), MaxStat));
 
     /// <summary>
-    /// Sets the level layer so that it and the base stat add up to the value. The flag gives the pace a random value.
+    /// Sets a stat's level bonus so that it and the base stat add up to the value. With the flag, the pace gets a random total.
     /// </summary>
     public void SetCalcLevelStat(NMPLAYER_STAT type, int value, bool bRandomValue)
     {
@@ -116,11 +116,11 @@ public sealed partial class PlayerCard
 
     public bool IsEnabledGradeUp() => m_CurrentGrade != TopGrade && m_GradeExp < GradeBar;
 
-    /// <summary>Whether the grade bar is full.</summary>
+    /// <summary>Whether the grade bar is full. Never true at the top grade.</summary>
     public bool IsUpgradeCard() => m_CurrentGrade != TopGrade && m_GradeExp >= GradeBar;
 
     /// <summary>
-    /// Whether the user can do something with this card: spend points, raise a full grade, or use an item on it.
+    /// Whether the user can change this card: redistribute its stats, spend points, raise a full grade, or use an item.
     /// </summary>
     public bool IsPossibleAction() =>
         (m_CurrentLevel != 1 && m_StatChangedCount == 0)
@@ -151,7 +151,7 @@ public sealed partial class PlayerCard
 
     public void ResetUserLeagueStrength() => ResetStrengthFull();
 
-    /// <summary>In percent; always full, as a match does not tire a card.</summary>
+    /// <summary>In percent; always full, as simulated matches do not tire a card.</summary>
     public float GetCurrentStrengthRate() => GetRemainStrength();
 
     public float GetRemainStrength() => FullStrength;
@@ -223,8 +223,8 @@ public sealed partial class PlayerCard
     public PITCHER_RELEASE CalcPitcherRandomRelease() => PITCHER_RELEASE.ePR_BAD;
 
     /// <summary>
-    /// Returns the flight time in seconds: four times the real one, except in a computed turn. Also gives the throwing power.
-    /// Both depend on the pitcher's pace and release.
+    /// Returns the flight time in seconds: four times the real one, but the real one in a simulated turn. Also gives the throwing
+    /// power. Both depend on the pitcher's pace and release.
     /// </summary>
     public float CalcBallSpeed(SIBallData ballData, PITCHER_RELEASE pitcherRelease, out float fThrowPower)
     {

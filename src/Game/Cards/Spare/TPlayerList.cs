@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>The 25 players of a club by their slots: starters, relief pitchers, batters, bench.</summary>
+/// <summary>The 25 players of a club by their slots: starting pitchers, relief pitchers, batters, bench.</summary>
 public sealed class TPlayerList
 {
     public const int m_ciSubPitcherIndex = 5;
