@@ -125,8 +125,8 @@ public abstract class LayoutOwner
 
     /// <summary>
     /// Sends a request, and blocks the input until the answer arrives. Success calls <paramref name="onSuccess"/>. A refusal
-    /// shows the message that is listed for its result (none for null), or else one that names the packet. An answer that
-    /// arrives after this layout was closed has no effect.
+    /// shows the text listed for its result, or nothing if that text is null. If none is listed, the message names the packet.
+    /// An answer that arrives after this layout was closed has no effect.
     /// </summary>
     protected void Ask<TAnswer>(
         ValueType request, Action<TAnswer> onSuccess, params (byte Result, TextId? Text)[] refusals) where TAnswer : notnull =>

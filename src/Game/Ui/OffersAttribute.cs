@@ -1,8 +1,8 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Names the one button with a price that Enter may press in a popup, because the popup exists to offer it. The content build
-/// rejects other main buttons with a price.
+/// Names the button with a price that Enter may press in a popup, as paying is the popup's purpose. The content build rejects
+/// other main buttons with a price.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class OffersAttribute(BTC_TYPE2 control) : Attribute

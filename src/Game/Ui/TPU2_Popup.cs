@@ -26,7 +26,7 @@ public sealed partial class TPU2_Popup : TPUIObject
 
     public string Message => m_NoticeMsg.Value;
 
-    /// <summary>Whether the OK button quits the game.</summary>
+    /// <summary>Whether the OK button quits the game and does nothing else.</summary>
     public bool EndsGame => m_Answers?.Ok == App.Quit;
 
     private bool MustBeAnswered =>
@@ -122,7 +122,7 @@ public sealed partial class TPU2_Popup : TPUIObject
     /// <summary>Moves the box to another layer.</summary>
     public void ChangeParents(SceneObject parentsTr) => Root.SetParent(parentsTr);
 
-    /// <summary>Starts the dialog's scale tween, if it has one, to play once; or stops it.</summary>
+    /// <summary>Starts or stops the dialog's scale tween, if it has one. The tween plays only once.</summary>
     public void ActiveTweenRTScale(bool bActive)
     {
         Swell?.Enabled = bActive;

@@ -35,8 +35,8 @@ public sealed partial class TPUI2Manager
     }
 
     /// <summary>
-    /// Frees unused meshes, and the maps and the pictures of items and other teams, which are reloaded when needed. Otherwise
-    /// every visited area would stay in memory. This takes a moment, so call it while something covers the screen.
+    /// Frees maps, pictures and unused meshes, which are reloaded when needed. Otherwise every visited area would stay in memory.
+    /// This takes a moment, so call it while something covers the screen.
     /// </summary>
     public static void Full_GC_Collect()
     {
@@ -81,7 +81,7 @@ public sealed partial class TPUI2Manager
         ClearUIEvent();
         DestroyUIGroup(Enum.GetValues<Id>());
 
-        // After the screens are closed, since closing the pack screen starts the lobby's music.
+        // Sounds are stopped only now, since closing the pack screen starts the lobby's music.
         SoundManager.Instance.StopAll();
         SetUILock(false);
     }

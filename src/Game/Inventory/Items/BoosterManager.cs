@@ -17,7 +17,7 @@ public sealed class BUSTER_ITEM_DATA
     public int nItemID;
     public int nItemCnt;
 
-    /// <summary>The position at which a game shows the booster, 0 to 2.</summary>
+    /// <summary>The booster's position in the display of chosen boosters, 0 to 2.</summary>
     public int nDPIndex;
 }
 
@@ -114,7 +114,7 @@ public sealed class BoosterManager
         ClearBoosterItemDataList();
     }
 
-    /// <summary>Clears the boosters that the next game will show.</summary>
+    /// <summary>Clears the display of chosen boosters.</summary>
     public void ClearMatch() => Array.Fill(m_DPUserItemList, None);
 
     /// <summary>Sends the chosen boosters to the server as a game begins.</summary>
@@ -182,7 +182,7 @@ public sealed class BoosterManager
             if (KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo() is
                 { MY_TEAM: { IS_ATTACK_TEAM: true, CURR_DERBY_BATTER: not null } } match)
             {
-                // The answer is late, as after a lost connection: the user already bats, without the boosters.
+                // The answer came late, perhaps after a lost connection: the user already bats, without the boosters.
                 match.ApplyBooster();
             }
         }

@@ -67,13 +67,13 @@ public sealed partial class HItemManager
         ApplyPackageTable(slot);
     }
 
-    /// <summary>Seconds until a running slot opens, negative if that is overdue; 0 for a slot that is not running.</summary>
+    /// <summary>Seconds left on a running slot, negative if it is overdue; 0 for a slot that is not running.</summary>
     public float GetPackageSlotExpireTime(int position) =>
         GetPackgeSlotInfo(position) is { m_State: PACKAGE_SLOT_STATE.E_UNLOCK_START } slot
             ? (float)(slot.m_StartTime - Clock.RealTime + slot.m_RemainSec)
             : 0;
 
-    /// <summary>Opens the league and free slots whose time is up, and returns whether there was one.</summary>
+    /// <summary>Marks league and free packages whose time is up as ready to open. Returns whether there were any.</summary>
     public bool CheckPackageSlotItems()
     {
         bool changed = false;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-// The parts lists of figures. All methods return the same array, so use it before the next call.
+// The parts lists of figures. All lists are returned in the same array, so use one before you request the next.
 public sealed partial class HItemManager
 {
     /// <summary>The part id of goggles of type n is this value plus n.</summary>
@@ -80,7 +80,7 @@ public sealed partial class HItemManager
         return list.IDs;
     }
 
-    /// <summary>Returns the parts of the card being created, in a kit that no account owns yet.</summary>
+    /// <summary>Returns the parts of a new team's own player while the team is being created, in the chosen kit.</summary>
     public uint[] GetPlayerPartsIDListForNewTeam(PlayerCard card, SI2SelectTeamData kit)
     {
         PartsList list = m_ReturnEquipIDList1.Begin(card);
@@ -171,7 +171,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>Returns the parts of an umpire, with the gear of the one behind the plate.</summary>
+    /// <summary>Returns the parts of an umpire, including the protection that only the plate umpire puts on.</summary>
     public uint[] GetPartsIDListForUmpire(PlayerCard person)
     {
         PartsList list = m_ReturnEquipIDList1.Begin(person);

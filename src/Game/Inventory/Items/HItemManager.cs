@@ -19,7 +19,7 @@ public sealed partial class HItemManager
     public int ALL_ITEM_COUNT => m_AllItemList.Count;
     public int INVEN_ITEM_COUNT => m_InvenItemList.Count;
 
-    /// <summary>The inventory as last sorted.</summary>
+    /// <summary>The inventory as last filtered and sorted.</summary>
     public IReadOnlyList<ItemData> SortedInventory => m_SortInvenItemList;
 
     public void Clear()
@@ -95,7 +95,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>Uses up some of an item. Items worn by single players are in no list, and are not used up.</summary>
+    /// <summary>Lowers an item's count, and deletes the item at 0. Ignores items that single players wear.</summary>
     public void DecreaseItem(uint uid, uint count)
     {
         if (Require(uid, nameof(DecreaseItem)) is not { } item || !IsListed(item))
@@ -175,7 +175,7 @@ public sealed partial class HItemManager
 
     public void RefreshInvenItem() => SortInvenItem(m_PrevInvenSortType, m_PrevEquipItemType);
 
-    /// <summary>Stores the inventory's current order. A view of all items keeps it among items of the same grade.</summary>
+    /// <summary>Stores the inventory's order. A view of all items sorts by grade, and then by this order.</summary>
     public void RefreshInvenSlotIndex()
     {
         foreach (var (index, item) in m_InvenItemList.Index())

@@ -40,7 +40,7 @@ public readonly record struct ITEM_BUY_LIMIT(uint m_ShopUID, uint m_BuyCount)
 /// <summary>The shop's event and daily offers, how long they run, and how often each product has been bought.</summary>
 public sealed class HShopProductManager
 {
-    /// <summary>Where the shop's list starts: 0 for where it was left, 1 and 2 for fixed positions.</summary>
+    /// <summary>The shelf at which the shop opens: 0 the first, 1 gold, 2 gems.</summary>
     public int m_ScrollPosType;
 
     private readonly OrderedDictionary<uint, HSpecialShopProduct> m_SpecialProductList = [];

@@ -36,7 +36,7 @@ public record struct OPEN_PACKAGE_INFO
     /// <summary>The id of the shop product, mail, achievement or ad reward.</summary>
     public uint m_IDValue;
 
-    /// <summary>The area of a star reward, and its number there.</summary>
+    /// <summary>The area of a star reward, and the reward's number in that area.</summary>
     public int m_nValue1, m_nValue2;
 }
 

@@ -28,7 +28,7 @@ public static class GameLooks
 
         public void LookUpdate(NM_PLAYER_LOOK look) => costume.LookUpdate(look, KOV.TBL);
 
-        /// <summary>Takes head, build and stance from a random player of the table, or invents them if it is empty.</summary>
+        /// <summary>Takes head, build, stance and clothes from a random table row, or invents them if there is none.</summary>
         public void SetRandomCostumeData()
         {
             if (KOV.TBL.Get<SI2PlayerLookTBL>().GetRandomFromTBL(0, uint.MaxValue, out NM_PLAYER_LOOK? look))

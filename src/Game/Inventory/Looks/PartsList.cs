@@ -141,7 +141,7 @@ internal sealed class PartsList
         Add(ITEM_EQUIP.eIE_HAND_R, Skin, 2);
     }
 
-    // Left-handers use the next slot and the next entry. The cut for long sleeves or short pants is two entries further.
+    // For a left-hander, slot and entry are one higher. For long sleeves or short pants, the entry is two higher.
     private void AddSided(ITEM_EQUIP rightHandersSlot, uint group, bool leftHanded, bool otherCut = false) =>
         Add(rightHandersSlot + (leftHanded ? 1 : 0), group, (leftHanded ? 1 : 0) + (otherCut ? 2 : 0));
 

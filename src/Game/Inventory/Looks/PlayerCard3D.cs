@@ -1,8 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>
-/// Holds the menu figure of one card, built from a copy of its look. Pooled; the ground or screen that shows it owns it.
-/// </summary>
+/// <summary>Holds the menu figure of one card, built from a copy of the card's look.</summary>
 public sealed class PlayerCard3D : TPCacheObject
 {
     private readonly PlayerCostumeData m_PlayerCostumeData = new();

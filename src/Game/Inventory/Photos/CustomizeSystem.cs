@@ -45,7 +45,7 @@ public sealed partial class CustomizeSystem
         Texture? found = teamNo is null ? GameUtil.GetPlayerCardPhoto(card) : GameUtil.GetPlayerPhotoBasic(card, teamNo);
         m_OnlyCached = false;
 
-        // If the caller has to wait, the photo found may be a plainer one. It is not returned, as the caller would keep it.
+        // If the caller has to wait, the photo found may be a substitute. It is not returned, or the caller would keep it.
         photo = m_Refused ? null : found;
         return !m_Refused;
     }
@@ -76,7 +76,7 @@ public sealed partial class CustomizeSystem
         m_EmblemList[teamDBKey] = new() { m_Profile = profile, m_EmblemCap = cap, m_EmblemUniform = uniform };
     }
 
-    /// <summary>Sets the team's profile, by default the stored one, and replaces its lettering by the kit's emblem.</summary>
+    /// <summary>Sets the team's profile picture, by default the stored one, and drops all other pictures of the team.</summary>
     public void RefreshEmblem(uint teamDBKey, Texture? profile)
     {
         if (profile is not null || KOV.DB_MANAGER.QueryProfileImage(teamDBKey, out profile))
@@ -190,7 +190,7 @@ public sealed partial class CustomizeSystem
         return picture;
     }
 
-    // Returns false if the caller only wants a photo that is in memory.
+    // Called before a photo is taken or read. Returns false if only photos in memory may be used now.
     private bool Begin()
     {
         if (m_OnlyCached)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>Draws a line of text in white on a transparent background. The uniform that uses it colours it.</summary>
+/// <summary>Draws a line of text on a transparent background, by default in white, for the uniform to colour.</summary>
 public class NameSystem : Component
 {
     private const int ShortText = 4;
@@ -9,7 +9,7 @@ public class NameSystem : Component
     private const float ArchAngle = 70;
 
     /// <summary>
-    /// A script font. It writes a capital, then small letters; the closing bracket is a tail that runs back below them.
+    /// A script font, for a capital and then small letters. Its closing bracket draws a tail that runs back below the word.
     /// </summary>
     private const int ScriptFont = 2;
 

@@ -8,7 +8,7 @@ public sealed class PhotoStudio : Component
 {
     private const int PhotoSize = 256;
 
-    // Faces are painted by their shader, which multisampling does not smooth; drawing larger does.
+    // A shader paints the faces, so multisampling does not smooth them. Drawing at twice the size does.
     private const int Oversampling = 2;
     private const float Distance = 2.6f;
 
@@ -100,7 +100,7 @@ public sealed class PhotoStudio : Component
         m_FaceCamera.FieldOfView = 2 * MathF.Atan(framing.Metres * scale / 2 / Distance) * Maths.RadToDeg;
     }
 
-    // Each pixel of the photo is the average of four pixels of the film. Transparent ones do not count.
+    // Each pixel of the photo is the average of four pixels of the film, with their colours weighted by opacity.
     private Texture Develop()
     {
         ReadOnlySpan<Color32> film = m_Film.ReadPixels();

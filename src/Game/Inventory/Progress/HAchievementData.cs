@@ -15,7 +15,7 @@ public sealed class HAchievementData
     public bool IsComplete;
     public bool IsRewardRecv;
 
-    /// <summary>Whether there is a reward to claim. The reward of a category's heading comes by mail instead.</summary>
+    /// <summary>Whether there is a reward to claim. The reward for a whole category comes by mail instead.</summary>
     public bool IsRewardWaiting => IsComplete && !IsRewardRecv && !IsMainSlot;
 
     /// <returns>False when the goal had been reached before.</returns>

@@ -59,7 +59,7 @@ public sealed class HAchievementManager
         }
     }
 
-    /// <returns>The achievement that was advanced, for the caller to report to the server; 0 when there is none.</returns>
+    /// <returns>The achievement that counts this event, for the caller to report to the server; 0 if there is none.</returns>
     public uint AddAchievementCount(E_ACHIEVEMENT_CONDITION_TYPE type, int value)
     {
         if (FirstOf(type) is not { } achievement)
@@ -85,7 +85,7 @@ public sealed class HAchievementManager
     public int GetAchievementRewardCount(E_ACHIEVEMENT_CATEGORY category) =>
         m_AchievementList.Values.Count(achievement => achievement.m_Category == category && achievement.IsRewardWaiting);
 
-    /// <summary>Replaces a claimed achievement by its next step, if any, and counts it for its category's heading.</summary>
+    /// <summary>Replaces a claimed achievement by its next step, if any, and counts it towards its category's reward.</summary>
     public void TakeReward(A_ACHIEVEMENT_REWARD answer)
     {
         SI_ACHIEVEMENT_INFO? claimed = KOV.TBL.Get<SI2AchievementTBL>().GetAchievementData((uint)answer.ClaimedUid);

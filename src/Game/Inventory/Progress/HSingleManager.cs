@@ -76,7 +76,7 @@ public sealed class HSingleManager
 
     public void AddRewardData(SINGLE_LEVEL_REWARD reward) => m_RewardList[reward.btLevel] = reward;
 
-    /// <summary>Adds an area without earned rewards, unless it is known.</summary>
+    /// <summary>Adds an area's rewards as not earned yet, unless they are known.</summary>
     public void AddEmptyRewardData(byte level)
     {
         if (FindLevelReward(level) is null)

@@ -8,7 +8,7 @@ public sealed class SingleClearEff : Component
     /// <summary>The three stars and the clear mark, in playing order; each has a clip "On".</summary>
     public List<ClipPlayer> m_AniList = [];
 
-    /// <summary>Seconds after a star, and after the clear mark.</summary>
+    /// <summary>Seconds to wait after showing a star, and after showing the clear mark.</summary>
     public float m_fNextStarTime = 0.5f, m_fNextClearTime = 1.5f;
 
     /// <summary>Hides the marks that are visible, and plays them one after another.</summary>

@@ -22,7 +22,7 @@ public sealed class SINGLE_MAP_UNIT_DATA
     public int CountStar() => btStar1 + btStar2 + btStar3 + (IsSuperClear() ? 1 : 0);
 }
 
-/// <summary>The three star rewards of one area.</summary>
+/// <summary>The state of the three rewards that an area gives for stars.</summary>
 public sealed class SINGLE_LEVEL_REWARD
 {
     /// <summary>Not earned yet, waiting to be collected, or collected.</summary>

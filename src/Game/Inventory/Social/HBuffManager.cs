@@ -43,7 +43,7 @@ public sealed class HBuffManager
         m_WorldBuffList.Clear();
     }
 
-    /// <summary>Asks for the boosts once an hour, as those of computer clubs begin on the hour without a message.</summary>
+    /// <summary>Asks for the boosts once an hour: those of computer-run clubs begin on the hour, without a broadcast.</summary>
     public void RefreshHourly()
     {
         DateTime now = GameUtil.ServerNowTime;

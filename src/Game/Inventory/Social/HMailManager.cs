@@ -54,7 +54,7 @@ public sealed class HMailManager
     public bool GetRecvAllDataType() =>
         m_mailDataList.Values.Any(mail => mail.itemType != ITEM_TYPE2.E_CONSUMABLE_ITEM);
 
-    /// <summary>The first gift that the server has promised, such as a welcome package.</summary>
+    /// <summary>The first mail with a gift from the server, such as a welcome package.</summary>
     public MAILCONTENTS? GetWelComePackageData() =>
         m_mailDataList.Values.FirstOrDefault(mail => mail.eMailType == E_MAIL_TYPE.WITH_RESERVATIONS);
 

@@ -30,7 +30,7 @@ public sealed class VexilTeamManager
         m_TeamList.Add(team);
     }
 
-    /// <summary>Whether this user's team is known. If so, also takes its profile picture if that is missing.</summary>
+    /// <summary>Whether this user's team is known. Takes the team's profile picture if that is missing.</summary>
     public bool HaveTeamInfoUserIndex(uint userIndex)
     {
         if (GetTeamInfo_UserIndex(userIndex) is not { } team)
@@ -73,7 +73,7 @@ public sealed class VexilTeamManager
     /// <summary>Whether one of the area's occupations has changed since they were last fetched.</summary>
     public bool CheckNeedRefreshOccupyInfo(byte btLevel) => btLevel != 0 && GetOccupyDirty(btLevel);
 
-    /// <summary>Whether to fetch the area's occupations. Always if one is the user's, as its loss is not announced.</summary>
+    /// <summary>Whether to fetch the area's occupations. Also true if the user has one, as its loss may go unannounced.</summary>
     public bool CheckNeedUpdate(byte btLevel) => CheckNeedRefreshOccupyInfo(btLevel)
         || m_OccupyList.Values.Any(held => held.m_btLevel == btLevel && IsMine(held));
 
@@ -170,7 +170,7 @@ public sealed class VexilTeamManager
         ForgetFormerHolders();
     }
 
-    /// <summary>Drops teams that no longer hold a stage, with their photos, except those of users who bought a boost.</summary>
+    /// <summary>Drops teams without a stage, and their photos. Keeps the current opponent and buyers of running boosts.</summary>
     private void ForgetFormerHolders()
     {
         foreach (VEXIL_TEAM_INFO team in m_TeamList.ToArray())

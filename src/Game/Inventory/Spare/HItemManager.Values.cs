@@ -77,15 +77,15 @@ public sealed partial class HItemManager
     public bool CheckHaveItem(uint tblID) =>
         m_InvenItemList.Exists(item => item.m_TblDataInfo is { m_Type: ITEM_TYPE2.E_EMBLEM } row && row.m_UID == tblID);
 
-    /// <summary>Whether the slot named in the record is taken already.</summary>
+    /// <summary>Whether an item of this kind is already worn in the slot that the record names.</summary>
     public bool CheckHaveAlreadyEquip(ITEM_EQUIP_SLOT2 equipType, ITEM_BASE record) => EquipList(equipType)?.Exists(item =>
         item.m_BaseInfo.m_EquipSlot == record.m_EquipSlot && item.m_BaseInfo.m_ContainerType == record.m_ContainerType) == true;
 
-    /// <summary>How many of an item the inventory, as last sorted, contains.</summary>
+    /// <summary>How many of an item the inventory view shows, as last filtered and sorted.</summary>
     public uint GetItemRemainCount(uint tblID) =>
         (uint)m_SortInvenItemList.Where(item => item.m_BaseInfo.m_tblID == tblID).Sum(item => item.m_BaseInfo.m_Count);
 
-    /// <summary>Returns the team's emblem, or its complete uniform for this side; 0 for any other slot.</summary>
+    /// <summary>The table id of the team's emblem or, for E_NONE, of its uniform for this side; 0 for other slots.</summary>
     public uint GetEquipItemTblID(ITEM_EQUIP_SLOT2 slot, TEAM_TYPE teamType) => slot switch
     {
         ITEM_EQUIP_SLOT2.E_NONE => GetEquipUniform(teamType),
@@ -125,7 +125,7 @@ public sealed partial class HItemManager
         return true;
     }
 
-    /// <summary>Whether several tops or several pairs of pants are worn, or one that is assigned to no card.</summary>
+    /// <summary>Whether more than one top or pair of pants is worn, or the only one is assigned to no card.</summary>
     public bool CheckPersonalEquipAdjust() =>
         NeedsAdjusting(ITEM_EQUIP_SLOT2.E_UNIFORM_TOP) || NeedsAdjusting(ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS);
 

@@ -24,7 +24,7 @@ public sealed class CountFontImgBasic : CountFontImgRoling
     protected override void Update() { }
 }
 
-/// <summary>A label that counts up to a target, which may be raised meanwhile, and then clears a flag of an animation.</summary>
+/// <summary>A label that counts up to a target and then clears an animation flag. The target can be raised meanwhile.</summary>
 public sealed class CountAnimation : CountRollingText
 {
     private float m_fDuringTime = 3000;

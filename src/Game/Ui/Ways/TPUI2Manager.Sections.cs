@@ -7,7 +7,7 @@ namespace Longball.Game.Ui;
 // Navigation for the lobby's sections that need more than the common steps.
 public sealed partial class TPUI2Manager
 {
-    /// <summary>Uses the team screen's camera, since other teams' players are shown at the same spot.</summary>
+    /// <summary>Uses the team screen's camera, as other teams' players stand where that screen shows the user's own.</summary>
     [Way(Event.eUE_MAIN_2_RANKING)]
     private void LobbyToRanking()
     {

@@ -72,7 +72,7 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_HDERBY_GAME_END_COMPLETE)]
     private void MatchToMap() => LeaveMatch(GivenUpMatchToMap);
 
-    /// <summary>If the connection is lost, the player must go to the title, since only a new login loads the refund.</summary>
+    /// <summary>Does not wait for a lost connection to return, since only a new login loads a refund of the price.</summary>
     [Way(Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE)]
     private void GivenUpMatchToMap()
     {

@@ -106,7 +106,7 @@ public sealed class ButtonMoneyData : Component
         }
     };
 
-    // Asks for the icon of a price of 0, which is never grey.
+    // Any account can pay a price of 0, so its icon is never grey.
     private static Sprite? Icon(SHOP_SELL_TYPE type, bool lit)
         => lit ? GameUtil.GetMoneySprite(type, 0) : GameUtil.GetMoneySprite_Disable(type);
 

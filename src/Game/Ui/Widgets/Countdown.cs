@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Counts the object's label down; at the end it calls back once, with 1, and hides the object.</summary>
+/// <summary>Shows a countdown in the object's label. At the end it hides the object and calls back, always with 1.</summary>
 public abstract class Countdown : Component
 {
     private Action<int>? m_Callback;
