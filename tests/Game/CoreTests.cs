@@ -146,7 +146,7 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
-    public void APooledStatusIsResetExceptForItsTimes()
+    public void APooledActionIsResetExceptForItsTimes()
     {
         var cache = new TBAECache();
         cache.PushTBAECache(new TBAStatus

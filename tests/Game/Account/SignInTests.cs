@@ -116,7 +116,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void PlatformServicesThatNoScreenUsesCanBeCalled()
+    public void CallsToThePlatformReachTheRightService()
     {
         (Action Call, string Service, string Request)[] calls =
         [
@@ -238,7 +238,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void TheUserAndHisAgreementAreStored()
+    public void ThePlayerCodeAndTheAcceptanceOfTermsAreStored()
     {
         SignIn.m_userData.m_strPlayerCode = "known";
         QOR.SaveUserData();
@@ -319,7 +319,7 @@ public sealed class SignInTests : GameTest
     [Theory]
     [InlineData("")]
     [InlineData("77")]
-    public void DesktopsRefuseAPhoneMakersAccount(string known)
+    public void ADesktopCannotSignInWithAPhoneMakersAccount(string known)
     {
         SignIn.m_userData.m_strAppleID = known;
         SignIn.SignInWith(NCommon.LoginType.APPLE);
@@ -327,7 +327,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void ThePlatformCanSignInAndLinkAPhoneMakersAccount()
+    public void APhoneMakersAccountCanSignInAndBeLinkedToATeam()
     {
         const string member =
             """{"state":{"ret_code":0},"data":{"id":"77","name":"Optional(giveName: Ann familyName: Lee )","email":"a@b"}}""";
@@ -362,7 +362,7 @@ public sealed class SignInTests : GameTest
         (QORManager2.AppleLoginNameSplit(text, givenName: true), QORManager2.AppleLoginNameSplit(text, givenName: false)));
 
     [Fact]
-    public void ASocialNetworkAccountIsUsedOnlyAfterTheServerAcceptsIt()
+    public void ASocialNetworkAccountIsLinkedOnlyAfterTheServersAnswer()
     {
         SignIn.Option_Login_Sns("""
             {"state":{"ret_code":0},"data":{"id":"Optional(\"77\")","name":"Ann","photoUrl":"Optional()"}}
@@ -425,7 +425,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void AKnownSocialNetworkUserIsNotAskedToSignInAgain()
+    public void AKnownSocialNetworkUserSignsInAgainOnlyWhenChoosingALogin()
     {
         KOV.PLUGIN.OnClickFacebookSignIn();
         SignIn.m_userData.m_strFacebookID = "FB_77";
@@ -448,7 +448,7 @@ public sealed class SignInTests : GameTest
     [InlineData(
         HLoginProcess.enumStep.eStep_second_patch_download_ok, false, HLoginProcess.enumStep.eStep_android_first_patch_ing)]
     [InlineData(HLoginProcess.enumStep.eStep_second_patch_download_ok, true, HLoginProcess.enumStep.eStep_ios_second_patch_ing)]
-    public void DuringAPatchTheStartUpAdvancesUntilAStepHasToWait(
+    public void StartUpStepsFollowEachOtherUntilOneHasToWait(
         HLoginProcess.enumStep from, bool otherBranch, HLoginProcess.enumStep to)
     {
         HLoginProcess start = KOV.LOGIN_PROCESS;

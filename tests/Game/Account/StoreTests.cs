@@ -251,7 +251,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AnotherServerGetsNeitherTheHomeServersPlayerCodeNorItsReports()
+    public void PlayerCodeAndReportsForTheHomeServerAreNotSentElsewhere()
     {
         KOV.ACCOUNT = new();
         KeptReport.Keep(new R_HOMERUN_DERBY_RECV_REWARD());
@@ -344,7 +344,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void TheDatabaseJournalOfAKilledGameIsAppliedOrKept()
+    public void AKilledGamesJournalIsAppliedOrKeptBesideADamagedDatabase()
     {
         _store.UpdateUserAccountInfo(s_user);
         string[] files = [HDBManager.AccountFile, HDBManager.AccountFile + "-wal"];
@@ -379,7 +379,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AFileThatStaysInUseIsWaitedForOnlyOnce()
+    public void ABusyFileIsWaitedForAgainOnlyAfterAReadHasSucceeded()
     {
         string file = DataFiles.PathOf("held");
         int tries = 0;

@@ -58,7 +58,7 @@ public sealed class WebTests : GameTest
     public void AnAddressOfThisMachineIsFound() =>
         Assert.True(IPAddress.TryParse(WebManager.GetIP(AddressFamily.InterNetwork), out _));
 
-    /// <summary>Repeats the request, as about every tenth fails with a different exception than the others.</summary>
+    /// <summary>Makes 150 requests, because about one in ten throws a different exception.</summary>
     [Fact]
     public async Task ARequestFailsIfTheServerClosesTheConnectionAtOnce()
     {

@@ -22,7 +22,7 @@ public sealed class BallModelTests : FieldTest
     }
 
     [Fact]
-    public void TheSimplerModelEndsThePathOfABallOverTheFence()
+    public void TheSimplerFlightModelEndsThePathOfABallOverTheFence()
     {
         RoundPark lowFence = new RoundPark().With(100, 0, 3, SCENE_LAYER.eSL_FENCE, MESH_TYPE.eMT_FENCE);
         Vector3 velocity = BBMath.GetStartVelocity(30, 0, 39.55f);
@@ -32,7 +32,7 @@ public sealed class BallModelTests : FieldTest
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_GROUND, usual.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, true));
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_NONE, simple.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, true));
 
-        // After a rebound, the simple arc ignores the wall above the fence, and its path ends where it lands.
+        // After a rebound, the simpler model ignores the wall above the fence: the path ends where the ball lands.
         lowFence.With(100, 3, 60, SCENE_LAYER.eSL_HOMERUN_WALL, MESH_TYPE.eMT_HOMERUN_WALL);
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_FENSE, usual.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, false));
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_NONE, simple.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, false));
@@ -40,7 +40,7 @@ public sealed class BallModelTests : FieldTest
     }
 
     [Fact]
-    public void ABounceOfTheSimplerArcKeepsAFixedShareOfTheSpeed()
+    public void ABounceInTheSimplerFlightModelKeepsFixedSharesOfTheSpeed()
     {
         BBNewHitBallBound simple = new(new RoundPark());
         simple.BuildBall(1, Vector3.UnitY, new(10, 0, 0), Vector3.Zero, true);
@@ -52,7 +52,7 @@ public sealed class BallModelTests : FieldTest
     [InlineData(33, 15)]    // lands in front of the fence
     [InlineData(67, 30)]    // hits the fence
     [InlineData(80, 50)]    // flies over the fence
-    public void TheSearchWithFewRaysFindsTheSameImpactAsWithMany(float depth, float elevation)
+    public void FewRaysFindTheImpactOfAThrowAsWellAsMany(float depth, float elevation)
     {
         BBThrowBallBound many = new(RoundPark.Fenced);
         BBThrowBallBound few = new(RoundPark.Fenced);

@@ -62,7 +62,7 @@ public sealed class BallSceneTests : FieldTest
     }
 
     [Fact]
-    public void ADerbyBallInTheAirFliesOnAndIsNotReused()
+    public void ADerbyBallInTheAirIsReusedOnlyInTheNextMatch()
     {
         BBHitBallObject first = Hit(350, 30);
         Balls.DestroyAllBallForHomerunDerby();

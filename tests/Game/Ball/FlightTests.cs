@@ -26,7 +26,7 @@ public sealed class FlightTests
     [Fact]
     public void ASideForceBendsTheFlight()
     {
-        // 91.424 m along 30 degrees in 2.976 s, and a quarter of 2 × t² to the right.
+        // Without the force, the ball flies 91.424 m at 30 degrees in 2.976 s. The force moves it 2 × t² / 4 to the right.
         Near.Equal(
             new(45.712f + 4.427f, 0.05f, 79.176f), new RoundPark().Hit(300, 25, 30, sideForce: 2).GetFirstImpactPosition());
     }
@@ -36,8 +36,7 @@ public sealed class FlightTests
     {
         BBHitBall ball = RoundPark.Fenced.Hit(320, 25);
 
-        // The ball arrives with 32.772 m/s forwards and 14.652 m/s downwards and keeps 0.3 × 0.6067 of both: 0.386 s more in the
-        // air.
+        // The ball arrives at 32.772 m/s forwards and 14.652 m/s downwards, keeps 0.3 × 0.6067 of each and lands 0.386 s later.
         Near.Equal(new(0, 1.761f, 100), ball.GetFirstImpactPosition());
         Assert.Equal(3.051f, ball.GetFirstImpactTime(), 0.001f);
         Assert.Equal(MESH_TYPE.eMT_FENCE, ball.GetImpactMeshType()?.m_MeshType);
@@ -100,7 +99,7 @@ public sealed class FlightTests
     [InlineData(250, -5, -46, 0, true)]     // bounces in the infield and passes outside the base
     [InlineData(60, -20, 30, 0, false)]     // stops in the infield, fair
     [InlineData(60, -20, 48, 0, true)]      // stops in the infield, foul
-    public void ABallIsFoulIfItLandsPassesTheBaseOrStopsOutsideTheLine(
+    public void ABallIsFoulIfItStartsLandsStopsOrPassesTheBaseTooWide(
         float force, float elevation, float direction, float sideForce, bool foul) =>
         Assert.Equal(foul, BBMath.CalcFoulBall2(new RoundPark().Hit(force, elevation, direction, sideForce), s_firstBase));
 
@@ -119,7 +118,7 @@ public sealed class FlightTests
     [InlineData(MESH_TYPE.eMT_HDERBY_OBJECT, IMPACT_RESULT.eIR_IMPACT_DERBY_OBJECT, 100, 2.920)]
     [InlineData(MESH_TYPE.eMT_E_BOARD, IMPACT_RESULT.eIR_IMPACT_ESCRREN_OBJECT, 100, 2.920)]
     [InlineData(MESH_TYPE.eMT_STAND, IMPACT_RESULT.eIR_IMPACT_NONE, 139.46, 4.072)]
-    public void OnlyTargetsAndBoardsStopADerbyBallInFlight(MESH_TYPE type, IMPACT_RESULT result, float depth, float seconds)
+    public void OnlyTargetsAndScoreboardsStopADerbyBallInFlight(MESH_TYPE type, IMPACT_RESULT result, float depth, float seconds)
     {
         RoundPark park = RoundPark.Fenced.With(100, 15, 18, SCENE_LAYER.eSL_DERBY_OBJECT, type);
         var ball = new BBDerbyBall(park);
@@ -133,7 +132,7 @@ public sealed class FlightTests
     }
 
     [Fact]
-    public void AThrowsRateStretchesItsFlightTime()
+    public void AThrowsFlightTimeIsMultipliedByItsRate()
     {
         // 20 m/s at 30 degrees from the ground: 2.039 s and 35.31 m.
         var ball = new BBThrowBall(RoundPark.Fenced) { BForce = 20 * BBMath.cfBallMass, BLHDegree = 30, BLRDegree = 90 };

@@ -36,7 +36,7 @@ public sealed class PitchTests : FieldTest
         BBPithcerThrowBall ball = Balls.CreatePitcherThrowBall();
         ball.Initialize(Calculator, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);
 
-        // The curve's frame tilts about the foot of the mound, which shifts the crossing a little along the pitch.
+        // The curve tilts about the foot of the mound, so it may reach the aimed point up to 2 cm before or behind the plate.
         Near.Equal(new(x, y, 0), Calculator.FIN_POS with { Z = 0 }, 0.001f);
         Assert.Equal(0, Calculator.FIN_POS.Z, 0.02f);
         Assert.Equal(-0.4f, ball.Transform.Position.X, 0.03f);
@@ -68,7 +68,7 @@ public sealed class PitchTests : FieldTest
     }
 
     [Fact]
-    public void APitcherThrowsHisFirstPitchInPlaceOfOneHeLacks()
+    public void APitcherThrowsHisFirstPitchTypeInPlaceOfOneHeLacks()
     {
         Pitcher.PLAYER_CARD.SetPracticePitchingStyle(PITCHER_HAND.ePH_LP_OVER, false, PLAYER_PITCH.eP_PITCH4_CURVE, 90);
 
@@ -144,7 +144,7 @@ public sealed class PitchTests : FieldTest
         new Vector2(0, 0.75f), Pitcher.AdjustPitchPosition(PITCHER_RELEASE.ePR_BAD, new Vector2(0.29f, 1.03f)));
 
     [Fact]
-    public void TheStripToAimAtCanBeGivenInMetres() => AssertSpread(new(new(0.3f, 0.65f), new(0.35f, 0.85f)), () =>
+    public void TheStripThatAPitcherAimsAtCanHaveAGivenWidth() => AssertSpread(new(new(0.3f, 0.65f), new(0.35f, 0.85f)), () =>
         TBAEPlayer.CalcPitchingPositionByConner(THROW_COURSE.eTC_R, 0.05f, PITCHER_THROWPOS_TYPE.ePTT_OUTSIDE));
 
     [Fact]

@@ -5,7 +5,7 @@ public sealed class SwingTests : FieldTest
 {
     private static readonly Vector2 s_bat = new(0, 0.75f);
 
-    // Gives every card a bat with rings of 4, 10 and 20 cm and a force of 300. The pitch adds no force unless a test sets some.
+    // Gives every bat rings with radii of 4, 10 and 20 cm, and a force of 300. The pitch adds no force unless a test sets some.
     public SwingTests()
     {
         Pin(SI_RULE_DEFINE.eSRD_MID_CONTACT_MAX, 0.08f, 0.08f, 0.2f, 0.2f, 0.4f, 0.4f, 0.2f);
@@ -91,7 +91,7 @@ public sealed class SwingTests : FieldTest
     [InlineData(12, 0.92)]
     [InlineData(5, 0.825)]
     [InlineData(-30, 0.6)]
-    public void TheForceOfAnUnaimedSwingDependsOnItsElevation(float elevation, float factor) =>
+    public void TheForceOfAnUnaimedHitDependsOnItsElevation(float elevation, float factor) =>
         Assert.Equal(100 * factor, SwingRules.Loaded.BuildHitForce2(elevation, 100), 0.01f);
 
     [Theory]

@@ -39,7 +39,7 @@ public sealed class GameUtilTests : CardFixture
         Assert.Equal(text, GameUtil.GetFullTimeString(stamp));
 
     [Fact]
-    public void CountsGoldPitchesAndTimesHaveShortLabels()
+    public void CardCountsGoldPitchTypesAndTimesHaveShortLabels()
     {
         Assert.Equal(["999", "1K", "1K"], new uint[] { 999, 1000, 1999 }.Select(GameUtil.ConvertCardCount));
         Assert.Equal(["", "99,999", "1,000K"], new uint[] { 0, 99_999, 1_000_000 }.Select(GameUtil.ConvertGold));
@@ -96,7 +96,7 @@ public sealed class GameUtilTests : CardFixture
     }
 
     [Fact]
-    public void APriceCanBePaidOnlyInACurrencyThatTheUserHas()
+    public void APriceCanBePaidOnlyWithEnoughOfItsCurrency()
     {
         KOV.ACCOUNT.m_AccountInfo.GOLD = 100;
         Assert.True(GameUtil.CheckMoney(E_ITEM_ID_TYPE.E_ITEM_ID_GOLD, 100));

@@ -2,7 +2,7 @@ using static Longball.Game.Cards.PLAYER_RECORD_TYPE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Played games become averages, leader boards, standings and a decided series.</summary>
+/// <summary>Averages, leader boards, standings and play-offs, calculated from played games.</summary>
 public sealed class LeagueTests : GameTest
 {
     private const uint Aces = 1;
@@ -19,7 +19,7 @@ public sealed class LeagueTests : GameTest
     private static PlayerRecordManager Players => P12_GLOBAL.PLAYER_RECORD_MANAGER;
 
     [Fact]
-    public void AveragesAreCalculatedFromTheCounters()
+    public void BattingAndPitchingAveragesAreCalculatedFromTheRecords()
     {
         PlayerRecordData batter = Record(
             Aces, 1, (ePRT_B_BATS, 10), (ePRT_B_BALLS, 2), (ePRT_B_SACRIFICE_HIT, 1), (ePRT_B_HIT1, 2), (ePRT_B_HOMERUN, 1));
@@ -68,7 +68,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void ADaysRecordsEarnPointsAndAreAddedToTheSeason()
+    public void TodaysRecordsDecideTheBestPlayerAndAreAddedToTheSeason()
     {
         (PlayerCard slugger, PlayerCard starter) = (Card(Aces, 11), Card(Bears, 21));
         Play(slugger, (ePRT_B_GAMES, 1), (ePRT_B_BATS, 4), (ePRT_B_HIT1, 1), (ePRT_B_HOMERUN, 3), (ePRT_B_HIT1, -1));
@@ -195,7 +195,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void ASeasonKnowsItsMatchesAndItsTotals()
+    public void ASeasonFindsItsMatchesAndCalculatesItsTotals()
     {
         var season = new SD_USER_SEASON_INFO();
         season.Initialize();
@@ -309,7 +309,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void ClearingARecordResetsAllButAFewFields()
+    public void WhichFieldsAClearedRecordKeepsDependsOnItsType()
     {
         var user = new COMMON_RANK_DATA { m_Name = "Ann", m_Rank = 3, nTeamIconNo = 5 };
         user.Clear();

@@ -73,7 +73,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void APoorReleaseCostsAPitchSpeedAndBreak()
+    public void APoorReleaseReducesAPitchsSpeedAndQuality()
     {
         PlayerCard card = Card(Pitcher);
         var pitch = new SIBallData { m_fMinSpeed = 100, m_fMaxSpeed = 100 };
@@ -85,7 +85,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void TeamAndItemBonusesAreShownButNotAddedToAStat()
+    public void TeamAndItemBonusesDoNotChangeAStatButLevelsAndPositionsDo()
     {
         const NMPLAYER_STAT power = NMPLAYER_STAT.E_POWER;
         PlayerCard card = Card(Shortstop);
@@ -129,7 +129,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void APracticePitchersStatAndBallMixCanBeSet()
+    public void APracticePitchersStatAndPitchMixCanBeSet()
     {
         PlayerCard card = Card(Pitcher);
         card.SetPracticeStat(70);
@@ -166,7 +166,7 @@ public sealed class PlayerCardTests : CardFixture
     [InlineData(70, 0.30f)]
     [InlineData(100, 0.19f)]
     [InlineData(40, 0.60f)]
-    public void AStatsRateRisesWithItsLeadOverTheOpponentsStat(int opponent, float rate) =>
+    public void AStatIsRatedHigherAgainstAWeakerOpponent(int opponent, float rate) =>
         Assert.Equal(rate, Card(Shortstop).GetStat2Rate(NMPLAYER_STAT.E_CONTACT, opponent, 0, 1, false), 3);
 
     [Fact]
@@ -270,7 +270,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void ACopyKeepsTheProgressButNotTheChangesOfADerby()
+    public void ACopiedCardKeepsItsProgressButNotTheChangesOfADerby()
     {
         var card = Card(Pitcher, level: 3);
         card.m_CostumeInfo.m_BackNo = 42;
@@ -334,7 +334,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void ALookIsUnchangedAfterItHasBeenSent()
+    public void APlayersLookIsUnchangedAfterBeingSent()
     {
         var look = Card(Ace).m_CostumeInfo;
         Assert.Equal((0.5f, 52), (look.m_fHeight, look.m_BSBodyValue[0]));

@@ -91,7 +91,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void LevelZeroMeansAllCardsOnlyIfAPositionIsGiven()
+    public void ALevelOfZeroMatchesAllCardsOnlyInAListByPosition()
     {
         Add(1, Shortstop, Inventory, level: 3);
         Add(2, Pitcher, Inventory);
@@ -109,7 +109,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void EachRestedPitcherIsProposedForOneWeakerPitcher()
+    public void EachRestedPitcherIsProposedToReplaceOneWeakerPitcher()
     {
         foreach (var (uid, level) in (ReadOnlySpan<(uint, byte)>)[(1, 2), (2, 6), (3, 1)])
         {

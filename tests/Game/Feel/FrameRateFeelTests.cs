@@ -87,7 +87,7 @@ public sealed class FrameRateFeelTests : ModelDerbyTest
         }
     }
 
-    /// <summary>A clock, and a screen that shows each picture at once.</summary>
+    /// <summary>A clock that the test sets, and a screen that shows each picture at once.</summary>
     private sealed class SteppedTime : TimeProvider, IScreen
     {
         public double Seconds { get; set; }

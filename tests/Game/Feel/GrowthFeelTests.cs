@@ -29,7 +29,7 @@ public sealed class GrowthFeelTests : ModelDerbyTest
 
     [Theory(Explicit = true)]
     [MemberData(nameof(FeelTests.Areas), MemberType = typeof(FeelTests))]
-    public void ABetterAceWinsMoreStars(int area)
+    public void ABetterAceWinsNoFewerStars(int area)
     {
         List<float> stars = [];
         float complete = 0;

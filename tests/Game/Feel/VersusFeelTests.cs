@@ -81,7 +81,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
         return Wins(Play(() => BatHalf(batter, league)), Play(() => PitchHalf(league, ratings => ratings.Max())));
     }
 
-    /// <summary>Plays all halves. In the same league, every call gets the same random numbers.</summary>
+    /// <summary>Plays a hundred halves. Every call for the same league gets the same random numbers.</summary>
     private int[] Play(Func<int> half)
     {
         _halves = 0;
@@ -150,6 +150,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
     }
 
     /// <param name="Ace">The value of each of the ace's stats.</param>
-    /// <param name="Grade">The pitcher's grade. The level is the pitcher's too.</param>
+    /// <param name="Grade">The pitcher's grade.</param>
+    /// <param name="Level">The pitcher's level.</param>
     private readonly record struct Team(int Ace, int Grade, int Level);
 }

@@ -26,7 +26,7 @@ public sealed class BaseballTests : NinePlayerTest
     }
 
     /// <summary>
-    /// Nine men try to steal third, and one tries to score on flies of different depths. Some succeed, and some do not.
+    /// Nine men try to steal third, and a runner tries to score on flies of different depths. Only some of the tries succeed.
     /// </summary>
     [Fact]
     public void StealsAndSacrificeFliesSucceedOnlySometimes()

@@ -128,7 +128,7 @@ public sealed class CatchTests : NinePlayerTest
 
         for (float time = 0; time < 25 && Match.IsLive; time += frame)
         {
-            // The ball moves on within a frame, so it may pass the fielder between the two points.
+            // The ball may pass the fielder within a frame, so its positions before and after the frame both count.
             var flying = KOV.BALL_MANAGER.HIT_BALL;
             var from = flying?.GetPosition() ?? default;
             var to = flying?.GetPosition(MathF.Min(flying.BActionTime + frame, flying.BLiveTime)) ?? default;

@@ -51,7 +51,7 @@ public sealed class CoverTests : NinePlayerTest
     [Theory]
     [InlineData(5, true)]
     [InlineData(30, false)]
-    public void OnlyANearbyBackupStopsAfterTheCatch(float elevation, bool calledBack)
+    public void OnlyABackupNearTheBallStopsAfterTheCatch(float elevation, bool calledBack)
     {
         Match.SetSituation(0);
         Match.Hit(elevation, 6, 220);
@@ -92,7 +92,7 @@ public sealed class CoverTests : NinePlayerTest
             ],
             Side.Fielders.Take(6).Select(TBAEBasePlayerManager.CalcNearestEmptyBase));
 
-        // The thrower waits until the man who covers the base can be there, but not once he is there.
+        // The thrower waits for the man who covers the base, unless that man is already there.
         Short.NCommand = NOTIFY_COMMAND.eNC_NONE;
         TBAEPlayer second = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SBMAN);
         Side.CalcThrowData(second, BASE_ROLE.eBR_2BASE, out THROW_TYPE type, out float wait, out PLAYER_MOTION_TYPE motion);
@@ -185,7 +185,7 @@ public sealed class CoverTests : NinePlayerTest
     }
 
     [Fact]
-    public void FieldersAllowForTheLengthOfCatchesAndThrows()
+    public void FieldersAllowForTheTimeThatCatchesAndThrowsTake()
     {
         // With two seconds to spare the fielder can get ready for a fly; with none he cannot.
         Assert.True(Short.CalcFlyCatchMotion(3, 1, out var motion));

@@ -6,7 +6,7 @@ public sealed class FielderTests : NinePlayerTest
     private TBAEPlayer Shortstop => Info.GetPlayer(SIPLAYER_ROLE.eSR_SSMAN)!;
 
     [Fact]
-    public void AFielderArrivesInTimeOnAStraightOrCurvedRun()
+    public void AFielderReachesHisGoalOnTimeAndCanRunInACurve()
     {
         Vector3 start = Shortstop.GetPosition(), end = new(10, 0, 60);
         Shortstop.TBA_PLAYER!.PushStatus(TBA_STATUS.eTBA_DEF_MOVE, 2).Carry(new TBE_MOVE(start, end, default));
@@ -27,7 +27,7 @@ public sealed class FielderTests : NinePlayerTest
     [InlineData(60)]
     [InlineData(100)]
     [InlineData(150)]
-    public void AFielderMeetsABallAtABounceInsteadOfWaitingForIt(float force)
+    public void AFielderRunsToABouncingBallInsteadOfWaitingForIt(float force)
     {
         (KOV.TB_PARAM.HIT_LHVALUE, KOV.TB_PARAM.HIT_LRVALUE, KOV.TB_PARAM.HIT_POWER) = (30, 0, force);
         var hit = KOV.BALL_MANAGER.CreateHitBall();

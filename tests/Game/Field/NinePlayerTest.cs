@@ -24,7 +24,7 @@ public abstract class NinePlayerTest : GameTest
     [MemberNotNull(nameof(Match))]
     protected void StartMatch()
     {
-        // Without this, the old match would stay in the scene with all its figures.
+        // Unless it is destroyed, the old match stays in the scene with all its figures.
         KOV.TMATCH_MANAGER.DestoryCurrMatch();
         Match = NinePlayerMatch.Start(10000101, 10000102, Park);
     }

@@ -89,7 +89,7 @@ internal sealed class PlayReferee
     private static float DistanceTo(BASE_ROLE place, Vector3 from) => BBMath.Flat(from - PlayRules.Of(place)).Length();
 
     /// <summary>
-    /// Whether a man has to run: the batter, or one who must make room because nobody behind him is out and no base was free.
+    /// Whether a hit forces a man to run: the batter, or a runner behind whom all bases were taken and nobody is out yet.
     /// </summary>
     private bool IsForced(Man man) => _wasHit && !_caught && man.Touched == man.Start
         && _men.Count(other => other.Start < man.Start && !other.IsOut) == man.Start - BASE_ROLE.eBR_NONE;
@@ -271,7 +271,7 @@ internal sealed class PlayReferee
             : $"{_men.Length} men: {left.Length} on the bases, {outs} out, {runs} home";
     }
 
-    /// <summary>The base where a man is at the next pitch. One who is home has left the field.</summary>
+    /// <summary>The base where a man is at the next pitch; home plate if he has left the field.</summary>
     private BASE_ROLE PlaceOf(Man man)
     {
         int slot = Array.IndexOf(_batting.ATTACK_RUNNER.RUNNER_LIST, man.Player);

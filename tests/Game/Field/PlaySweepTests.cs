@@ -5,7 +5,7 @@ namespace Longball.Game.Tests;
 /// </summary>
 public sealed class PlaySweepTests : NinePlayerTest
 {
-    // Seconds in long frames for the runners to take their leads, and in short ones for the game clock to settle.
+    // Seconds of long frames in which the runners take their leads, then of short frames in which the game clock settles.
     private const float LeadOff = 2;
     private const float Settling = 0.5f;
 

@@ -284,7 +284,7 @@ public sealed class RuleTests : NinePlayerTest
     [InlineData(3, 14, PITCHER_GAME_RESULT_TYPE.E_NONE)] // he left too early to win
     [InlineData(4, 18, PITCHER_GAME_RESULT_TYPE.E_NONE)]
     [InlineData(6, 9, PITCHER_GAME_RESULT_TYPE.E_NONE)] // his side caught up
-    public void AStarterWinsOnlyIfHisSideKeepsTheLead(int runs, int outs, PITCHER_GAME_RESULT_TYPE result)
+    public void AStarterWinsOnlyWithEnoughOutsAndALastingLead(int runs, int outs, PITCHER_GAME_RESULT_TYPE result)
     {
         Info.AWAY_TEAM.AddScore(0, 4);
         Info.HOME_TEAM.AddScore(1, runs);
@@ -298,7 +298,7 @@ public sealed class RuleTests : NinePlayerTest
     [InlineData(3, 3, false, PITCHER_GAME_RESULT_TYPE.E_HOLD)]
     [InlineData(3, 2, true, PITCHER_GAME_RESULT_TYPE.E_NONE)]
     [InlineData(0, 3, true, PITCHER_GAME_RESULT_TYPE.E_NONE)]
-    public void ARelieverSavesALeadOnlyWithEnoughOuts(int needed, int outs, bool finished, PITCHER_GAME_RESULT_TYPE result)
+    public void ARelieverNeedsEnoughOutsForASaveOrHold(int needed, int outs, bool finished, PITCHER_GAME_RESULT_TYPE result)
     {
         Info.AWAY_TEAM.AddScore(0, 3);
 

@@ -59,7 +59,7 @@ public sealed class RunnerTests : NinePlayerTest
     [InlineData(SIPLAYER_ROLE.eSR_SSMAN, 38, 1, true)]
     [InlineData(SIPLAYER_ROLE.eSR_SSMAN, 20, 2, true)]
     [InlineData(SIPLAYER_ROLE.eSR_SBMAN, 20, 1, true)]
-    public void ARunnerStealingThirdStopsForAShallowGrounderToShortstop(SIPLAYER_ROLE fielder, float depth, int outs, bool runs)
+    public void AStealOfThirdEndsOnAShallowGrounderToShortBeforeTwoOuts(SIPLAYER_ROLE fielder, float depth, int outs, bool runs)
     {
         Match.SetSituation(outs, RUNNER_TYPE.eRT_2ST_BASE);
         Catch(fielder, new(0, 0, depth));
@@ -128,7 +128,7 @@ public sealed class RunnerTests : NinePlayerTest
         Assert.Equal([1, 2, 3, 3, 2, 1, 0, 0], steps);
         Assert.Equal(RUNNER_LEAD_DIST.eRLD_NONE, Runners.RunnerLeadAddSub(RUNNER_TYPE.eRT_3ST_BASE, bAdd: true));
 
-        // Sets up a cut scene in which the runner on second is about to leave.
+        // In a cut scene, the runner on second takes one more step and sets off for third.
         TBAEPlayer second = Runners.GetRunner(RUNNER_TYPE.eRT_2ST_BASE)!;
         float lead = second.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE);
         Runners.DirectorRunnerLeadShuffle();

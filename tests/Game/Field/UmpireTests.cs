@@ -96,7 +96,7 @@ public sealed class UmpireTests : NinePlayerTest
     }
 
     [Fact]
-    public void OnlyTheHomePlateUmpireCallsAThirdStrike()
+    public void OnlyTheHomePlateUmpireCallsStrikes()
     {
         for (int strike = 1; strike <= 3; strike++)
         {

@@ -70,7 +70,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void WearingTwoUniformTopsOrOneWithoutACardNeedsCorrection()
+    public void AUniformTopWornTwiceOrByNobodyNeedsCorrection()
     {
         const uint top = 1;
         const EQUIP_ITEM_CONTAINER_TYPE worn = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP;
@@ -310,7 +310,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void ChosenBoostersCountOnlyIfTheServerConfirmsThem()
+    public void ChosenBoostersWorkOnlyAfterTheServerConfirmsThem()
     {
         var boosters = KOV.BOOSTER;
         boosters.READ_BOOSTER_DATA([new(1004, 7), new(1002, 2)]);

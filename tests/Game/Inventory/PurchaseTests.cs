@@ -62,7 +62,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void AHeartForABoostIsStoredUntilTheBoostsAreRequestedAgain()
+    public void AHeartGivenForABoostIsStoredUntilTheBoostsAreRequestedAgain()
     {
         NetworkClient.Deliver(new A_SOCIAL_ADD(0, new(5, Issue: 9, 1)), KOV.SOCIAL.ANS_SOCIAL_ADD);
         NetworkClient.Deliver(new A_SOCIAL_ADD(1, new(5, Issue: 9, 0)), KOV.SOCIAL.ANS_SOCIAL_ADD);
@@ -73,7 +73,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void ItemsAndPlayersAreRequestedByTheirIds()
+    public void ItemsAndPlayersAreBoughtByTheirIds()
     {
         NetworkClient client = KOV.NET_CLIENT;
         Sent.Clear();
@@ -138,7 +138,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void APlayersCardIsSoldOnlyWhileItCanStillBeUpgraded()
+    public void TheShopSellsAPlayersCardOnlyWhileItCanBeUpgraded()
     {
         HShopProductManager shop = KOV.SHOP;
         uint[] rows = [.. KOV.TBL.Get<SI2ShopTBL>().Rows.Take(3).Select(row => row.m_UID)];

@@ -96,7 +96,7 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
-    public void StatisticsAreSentOnlyToAChannel()
+    public void StatisticsAreSentOnlyWhileConnectedToAChannel()
     {
         var client = KOV.NET_CLIENT = new();
         Sent.Clear();
@@ -134,7 +134,7 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
-    public void AFreeStageIsTakenAtItsTargetButAnOccupierMustBeBeaten()
+    public void ABattleMustReachAStagesTargetOrBeatItsHoldersScore()
     {
         var teams = KOV.BATTLE_TEAM;
         KOV.SINGLE.m_SelectLevel = 1;

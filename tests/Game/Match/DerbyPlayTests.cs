@@ -630,7 +630,7 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
-    public void AMatchReturnsItsPlayersByParameterType()
+    public void TheBatterPitcherAndLastPlayerOfAMatchCanBeRetrieved()
     {
         Start(1, 3);
         PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START);

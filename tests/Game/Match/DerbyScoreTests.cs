@@ -12,7 +12,7 @@ public sealed class DerbyScoreTests
     [InlineData(100, E_DERBY_POINT_TYPE.eDPT_POINT, 2000, 0, 18000, 3900)]
     [InlineData(100, E_DERBY_POINT_TYPE.eDPT_MULTIPLE, 3, 1, 18000 + 1800, 4290)]
     [InlineData(100, E_DERBY_POINT_TYPE.eDPT_GOLD, 50, 0, 6000, 1300)]
-    public void TheStageRatioAppliesToHitsButNotToHomeRuns(
+    public void AStagesScoreFactorAppliesToHitsButNotToHomeRuns(
         int metres, E_DERBY_POINT_TYPE type, int value, int combo, int homerun, int hit)
     {
         var target = new DerbyTarget(type, value);

@@ -55,7 +55,7 @@ public sealed class MatchSceneTests : DerbyTest
     }
 
     [Fact]
-    public void ANodeOrClipEventOfACutSceneCanClickAControl()
+    public void AnObjectOrAClipOfACutSceneCanClickAControl()
     {
         const string skip = "ebtc_open_pack_3d_animation_play_end";
         Screen.Clicks.Clear();

@@ -237,7 +237,7 @@ public sealed class TwoUserMatchTests : VersusTest
 
     /// <summary>The other user may still be choosing a pitch, but over a dead connection it could not arrive.</summary>
     [Fact]
-    public void ASilentConnectionShowsTheSpinnerSoonerUnlessABoxIsOpen()
+    public void ASilentConnectionShowsTheSpinnerSoonerUnlessAMessageBoxIsOpen()
     {
         Clock.Calendar = new GameTime();
         StartAgainstUser(userBatsFirst: true);

@@ -77,7 +77,7 @@ public sealed class LocalConnectionTests : GameTest
     }
 
     [Fact]
-    public void AMatchCheckAllows35SecondsOr55ForSlowAnswers()
+    public void BattleServerAnswersMayTake35SecondsAndSlowOnes55()
     {
         MatchCheckManager check = new SceneObject("Check").Add<MatchCheckManager>();
         Assert.False(check.Enabled);

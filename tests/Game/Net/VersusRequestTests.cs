@@ -63,7 +63,7 @@ public sealed class VersusRequestTests : GameTest
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]
-    public void AnAnswerAbove1ReportsThatANinePlayerMatchFailed(byte result, bool isTold)
+    public void OnlyAResultAbove1MeansThatANinePlayerMatchFailed(byte result, bool isTold)
     {
         NetworkClient.Deliver(new A_BSERVER_MATCH_JOIN_CREATE(result));
         Assert.Equal(isTold, KOV.UI_GLOBAL.POPUP.GetActive());

@@ -104,7 +104,7 @@ public class WireTests
     }
 
     [Fact]
-    public void TextsCanBeAsciiFixedInLengthOrEncrypted()
+    public void AsciiFixedLengthAndEncryptedTextsAreSupported()
     {
         using var writer = new PacketWriter();
         writer.WriteASCII("Aé");

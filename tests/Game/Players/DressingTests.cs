@@ -81,7 +81,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void DerbyPartsComeFromTheWornClubUniformAndBat()
+    public void InADerbyTheAceHasTheTeamsUniformAndBat()
     {
         NMTeamUniform_ITEM club = KOV.TBL.Get<SI2TeamUniformTBL>().GetTeamItems(3)!;
         SI_ITEM bat = KOV.TBL.Get<SI2ItemTBL>().Rows.Last(item => item.m_EquipType == ITEM_EQUIP_SLOT2.E_BAT);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Base of tests that dress real cards from the built tables, for an account that wears the start set.</summary>
+/// <summary>Base of tests that dress real cards from the built tables in the gear of a new team.</summary>
 public abstract class FigureTest : GameTest
 {
     protected const byte Club = 3;

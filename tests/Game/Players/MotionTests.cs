@@ -190,7 +190,7 @@ public sealed class MotionTests : FigureTest
         Assert.True(float.IsFinite(head.Forward.X));
     }
 
-    /// <summary>The ball comes down over the fielder's position, a little higher or lower than the motion expects.</summary>
+    /// <summary>The ball is over the fielder's position, a little higher or lower than the motion expects.</summary>
     [Theory]
     [InlineData(PLAYER_MOTION.DI_Catch_normal_ready, 0.3f)]
     [InlineData(PLAYER_MOTION.DI_Runcatch1L_ready, 0.4f)]

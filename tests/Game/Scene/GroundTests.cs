@@ -2,7 +2,7 @@ using Light = Longball.Game.Scene.HGroundManager.enumLightType;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Changing grounds, with their moods, crowd and effects.</summary>
+/// <summary>Parks and backdrops: when they change, and their light, crowd and effects.</summary>
 public sealed class GroundTests : GameTest
 {
     public GroundTests()
@@ -82,7 +82,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void AReusedStadiumGetsItsEffectsAgain()
+    public void EffectsAlsoWorkInAParkThatReplacesAnother()
     {
         OpenStadium(10101, Light.day);
         OpenStadium(10102, Light.day);
@@ -277,7 +277,7 @@ public sealed class GroundTests : GameTest
 
     /// <summary>The logo flies to the screen during the opening shot, so the screen must not show a second one.</summary>
     [Fact]
-    public void TheBigScreenHasNoLogoUntilTheFlyingOneArrives()
+    public void TheBigScreenShowsNoLogoWhileALogoFliesToIt()
     {
         OpenStadium(10101, Light.day);
         SceneObject anchor = Ground.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD)!;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The parks as built from their sheets.</summary>
+/// <summary>The parks as built from the files in <c>assets/Parks</c>.</summary>
 public sealed class ParkTests : GameTest
 {
     public static TheoryData<int> Stadiums =>
@@ -55,7 +55,7 @@ public sealed class ParkTests : GameTest
     [InlineData("Snow", "day", "day", 0xEEF3FA)]
     [InlineData("Snow", "night", "night", 0x646669)]
     [InlineData("Neon", "day", "night", 0x241A48)]
-    public void AParkKeepsItsLandColourInAnotherMoodButDimsIt(string park, string asked, string given, uint land)
+    public void InAnotherMoodAParkDimsItsLandUnlessItsMoodIsFixed(string park, string asked, string given, uint land)
     {
         var mood = new ParkMood(ParkSheet.Load(park), asked);
 
@@ -101,8 +101,8 @@ public sealed class ParkTests : GameTest
     }
 
     /// <summary>
-    /// At the end of a quad with trees, the picture has a gap, or another quad continues it. Corn has no gaps, and ends where its
-    /// bank does.
+    /// A quad with trees ends at a gap between two trees, or where the next quad continues the picture. Corn has no gaps, and
+    /// ends together with its bank.
     /// </summary>
     [Fact]
     public void TreesAreNotCutOffWhereTheirPictureEnds()

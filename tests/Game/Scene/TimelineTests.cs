@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The director of cut scenes: who is cast, what a replay rewinds, and that nothing stays behind.</summary>
+/// <summary>How the director plays, repeats and removes cut scenes.</summary>
 public sealed class TimelineTests : GameTest
 {
     private const string NewPlayer = "Timeline_TradePlayer1";

@@ -192,7 +192,7 @@ public sealed class VersusLobbyTests : GameTest
         Assert.Equal(Id.eT2G_VSPLAY_CHANEL, UI.CURR_UI?.UI_GROUP);
     }
 
-    /// <summary>The user closed the program just before that match began, and searches again at once.</summary>
+    /// <summary>The user closed the program just before a match began, and now searches for another match.</summary>
     [Fact]
     public void AnUnsettledMatchSendsTheUserBackToTheLeagues()
     {

@@ -3,7 +3,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What the runners of a computed turn decide, and how it ends for them.</summary>
+/// <summary>What the runners of a computed turn decide, and whether they are safe.</summary>
 public sealed class ComputedRunnerTests : SimulationTest
 {
     /// <summary>A thief is a runner who steals. Occupied bases are written as digits: "13" is first and third.</summary>
@@ -129,7 +129,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     }
 
     [Fact]
-    public void TheRunnersCapturedBeforeAPitchCanBeAdjustedToItsResult()
+    public void TheRunnersSavedBeforeAPitchCanBeAdjustedToItsResult()
     {
         TBAERunnerManager after = Start(new ScriptedHit(-8, -18, 260), "13").ATTACK_TEAM.ATTACK_RUNNER;
         Engine.PlayTurn();

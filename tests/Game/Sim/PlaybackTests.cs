@@ -174,7 +174,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     /// <summary>
-    /// A fly is caught while the runner is half way to the next base. His first step, to his right, must lead back.
+    /// A fly is caught while the runner is on his way to the next base. He turns to his right, so his base must be on that side.
     /// </summary>
     [Theory]
     [InlineData(SIPLAYER_ROLE.eSR_1ST_RUNNER, RUNNER_STATE.eRRE_TO_2B)]

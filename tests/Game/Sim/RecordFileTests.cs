@@ -4,7 +4,7 @@ namespace Longball.Game.Tests;
 public sealed class RecordFileTests : SimulationTest
 {
     [Fact]
-    public void EveryPayloadIsReadBackAsItWasWritten()
+    public void RecordsReadFromAFileAreWrittenBackUnchanged()
     {
         int[] sizes = [0, 0, 25, 40, 52, 9, 29, 16, 12, 13, 14, 29, 49, 33, 25, 26];
         TBAStatus[] records = [.. sizes.Select((_, type) => Sample((TBE_DATA_TYPE)type))];

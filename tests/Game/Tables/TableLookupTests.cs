@@ -6,7 +6,7 @@ namespace Longball.Game.Tests;
 public sealed class TableLookupTests : GameTest
 {
     [Fact]
-    public void TextsHaveNoFallBackToAnotherLanguage()
+    public void TextsDoNotFallBackToAnotherLanguage()
     {
         var texts = Load<SI2StringTBL>("1|가|a\\nb\\t||es|简|繁");
         Assert.Equal("a\nb\\t", texts.FindString(1, SI_LANGUAGE_TYPE.E_MAX));
@@ -73,7 +73,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void ARandomTeamWordHasTheLengthOfTheFirstThatFits()
+    public void ARandomTeamWordIsAsLongAsTheFirstWordThatFits()
     {
         var names = Load<SI2TeamNameTBL>("|Pine|\n|Lanterns|\n|Willow|");
         Assert.Equal(("Pine", "", ""), (names.RandomString1(7), names.RandomString1(3), names.GetRandomSep()));
@@ -84,7 +84,7 @@ public sealed class TableLookupTests : GameTest
     [InlineData("Owl|Red|", "^Red Owl[0-9A-Za-z]{5}$")]
     [InlineData("Herons|Lanterns|s", "^Lanterns[0-9A-Za-z]{4}$")]
     [InlineData("Herons|Copper|s", "^Copper Heronss$")]
-    public void AShortProposedTeamNameIsFilledUpToTwelveLetters(string words, string pattern) =>
+    public void AShortProposedTeamNameIsFilledUpToTwelveCharacters(string words, string pattern) =>
         Assert.Matches(pattern, TeamNames.Propose(Load<SI2TeamNameTBL>(words)));
 
     [Theory]
@@ -95,7 +95,7 @@ public sealed class TableLookupTests : GameTest
         Assert.Equal(allowed, TeamNames.GetInputString(typed, Load<SI2StringChatModTBL>("rat")));
 
     [Fact]
-    public void TheFirstZoneWithOddsGivesOnePercentToTheCentre()
+    public void TheFirstPitchZoneWithOddsLosesOnePercentToTheCentre()
     {
         var course = Load<SI2BallCourseTBL>("1|10|0|0|0|0|0|0|0|90").Rows[0];
         var draws = Enumerable.Range(1, 100).CountBy(course.CourseOf).ToDictionary();

@@ -153,7 +153,7 @@ public sealed class OperatorToolTests : GameTest
         list.UpdateUserData(_desk);
     }
 
-    /// <summary>Records what the accounts request, and is their clock.</summary>
+    /// <summary>Records what the accounts request, and sets their time.</summary>
     private sealed class Desk : TimeProvider, IDevUserHandler
     {
         public DateTimeOffset Now { get; set; } = new(2027, 3, 3, 12, 0, 0, TimeSpan.Zero);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Widgets and lists that no screen uses yet. ./scene Widgets shows the others.</summary>
+/// <summary>Widgets and lists that no screen uses yet. ./scene Widgets shows more of them.</summary>
 public sealed class SpareTests : GameTest
 {
     [Fact]
@@ -114,7 +114,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void AStageGroupKnowsItsLastStage()
+    public void TheLastStageOfAGroupHasTheHighestNumber()
     {
         var group = new SINGLE_MAP_GROUP_DATA();
         Assert.Equal(1u, group.GetLastGroupStage());

@@ -274,7 +274,7 @@ public sealed class WidgetTests : GameTest
     [InlineData(626, 1286, 0.315f)]
     [InlineData(600, 1300, 0.242f)]
     [InlineData(1920, 1080, 1)]
-    public void TheTallerAWindowTheMoreItsWidthSetsTheCanvasScale(int width, int height, float match) =>
+    public void TheCanvasScaleOfATallWindowDependsMoreOnItsWidth(int width, int height, float match) =>
         Assert.Equal(match, ResolutionManager.MatchFor(width, height), 0.001f);
 
     [Theory]
