@@ -40,7 +40,9 @@ public sealed class ShapeTests
         });
     }
 
-    /// <summary>Parts is the number of parts less that of holes: 0 for a pipe, unless its wall is torn.</summary>
+    /// <summary>
+    /// <c>Parts</c> is the number of separate parts less the holes through them: 0 for a pipe, unless its wall is torn.
+    /// </summary>
     [Theory]
     [InlineData(8, true)]
     [InlineData(4, false)]

@@ -6,7 +6,7 @@ namespace Longball.Engine.Tests;
 public sealed class DrawingTests : WorldTest
 {
     [Fact]
-    public void APngKeepsSizeRowsAndAlpha()
+    public void APngKeepsSizeRowOrderAndAlpha()
     {
         var texture = new Texture(1, 2, [new(200, 10, 20, 3), new(1, 2, 3)]);
         var other = new Texture(4, 4);
@@ -68,7 +68,7 @@ public sealed class DrawingTests : WorldTest
     }
 
     [Fact]
-    public void AFrustumLeavesOutWhatIsTooNearOrBesideTheView()
+    public void AFrustumLeavesOutWhatIsTooNearOrOutsideTheView()
     {
         Camera camera =
             new SceneObject("Camera").Add(new Camera { FieldOfView = 90, Near = 2, Target = new RenderTexture(200, 100) });

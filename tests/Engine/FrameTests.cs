@@ -80,7 +80,7 @@ public sealed class FrameTests : WorldTest
 
     /// <summary><c>Delay</c> plays frames, and returns how many refreshes the last picture took to appear.</summary>
     [Fact]
-    public void OnlyLastingSlownessDelaysPicturesByAnotherFrame()
+    public void OnlyALastingSlowdownDelaysPicturesByOneMoreRefresh()
     {
         var screen = new ModelScreen(60, Showing.Reported);
         var projector = new Projector(screen, screen);
@@ -140,7 +140,9 @@ public sealed class FrameTests : WorldTest
         }
     }
 
-    /// <summary>Checks that each picture stays for the given refreshes, and that the game knows what the player sees.</summary>
+    /// <summary>
+    /// Checks that each picture stays for the given number of refreshes, and that the game knows what the player sees.
+    /// </summary>
     private static void ShowEvenly(
         double refreshRate, Showing showing, FramePace pace, double processor, double card, int refreshes)
     {

@@ -24,11 +24,13 @@ internal abstract class GameScene : TestScene
 
     protected static string TextAt(string path) => World.Find(path)!.Get<Text>()!.Value;
 
-    /// <summary>The visible control for an event, and for a value if one is given. Of several, the one in front.</summary>
+    /// <summary>
+    /// The visible control that sends this event, and this value if one is given. Of several, the one in front.
+    /// </summary>
     protected static SceneObject? ControlFor(BTC_TYPE2 control, int? value = null) => ControlsFor(control, value).LastOrDefault();
 
     /// <summary>
-    /// All visible controls for an event, from back to front. Those of a long list may be scrolled out of view.
+    /// All visible controls that send this event, from back to front. Those of a long list may be scrolled out of view.
     /// </summary>
     protected static IEnumerable<SceneObject> ControlsFor(BTC_TYPE2 control, int? value = null) =>
         KOV.TPLAY_MANAGER.Owner.GetAllInChildren<BTClickEvent2>()

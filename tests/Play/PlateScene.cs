@@ -38,7 +38,7 @@ internal abstract class PlateScene : TourScene
         EnterStage(level, stage);
     }
 
-    /// <summary>Completes the tour in the server's file and in the game's memory, and sets 50 tickets in the file.</summary>
+    /// <summary>Wins every stage, in the server's file and in the game's memory, and sets 50 tickets in the file.</summary>
     /// <param name="thirdStar">1 to open battles for all stages that can be held.</param>
     /// <param name="last">False to leave out the last stage, 10-10.</param>
     protected static void ClearEveryStage(byte thirdStar = 0, bool last = true)

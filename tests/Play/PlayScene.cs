@@ -170,7 +170,7 @@ internal abstract class PlayScene : GameScene
     }
 
     /// <summary>
-    /// Passes the title for a player who has signed in before. It closes by itself in the session in which he accepted the terms.
+    /// Passes the title for a player who has signed in before. In his first session, the title closes by itself.
     /// </summary>
     protected void ReturnThroughTitle()
     {

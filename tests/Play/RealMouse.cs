@@ -47,7 +47,7 @@ internal sealed class RealMouse : IDisposable
         _ = XFlush(_display);
     }
 
-    /// <summary>Whether a pixel of the window shows bright on the screen now.</summary>
+    /// <summary>Whether a pixel of the window is bright on the screen now.</summary>
     public bool IsBright(Vector2 pixel)
     {
         pixel += _corner;

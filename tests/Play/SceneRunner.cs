@@ -24,7 +24,7 @@ internal static class SceneRunner
         MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4),
     };
 
-    /// <summary>Lists the scenes and shows the chosen ones, until the answer is not a scene's number.</summary>
+    /// <summary>Lists the scenes and shows the one whose number the user types, until he types anything else.</summary>
     public static int Browse()
     {
         while (true)

@@ -175,7 +175,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [Theory]
     [InlineData(99, false)]
     [InlineData(100, true)]
-    public void AnOfferedAccountIsUsedOnlyIfTheServerFullyAcceptsThePlayer(byte acceptance, bool logsIn)
+    public void AFoundAccountIsUsedOnlyIfTheServerAllowsItOnThisDevice(byte acceptance, bool logsIn)
     {
         List<object> sent = [];
         NetworkClient.Intercept = sent.Add;
@@ -208,7 +208,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, false)]
-    public void AReconnectedGameLogsInOnlyIfTheServerHasForgottenIt(byte result, bool goesOn)
+    public void AReconnectedGameLogsInAgainOnlyIfTheServerHasForgottenIt(byte result, bool goesOn)
     {
         List<object> sent = [];
         NetworkClient.Intercept = sent.Add;
@@ -247,7 +247,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void TheFirstExceptionAndEveryMessageAreReportedToTheServer()
+    public void OnlyTheFirstExceptionButEveryErrorMessageIsReportedToTheServer()
     {
         FoundTeam();
         KOV.DERBY_MANAGER = null!;
@@ -383,7 +383,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [Theory]
     [InlineData("1234", false)]
     [InlineData("12345", true)]
-    public void ALinkedAccountWithoutANameIsLookedUpByItsId(string linkedId, bool looksUp)
+    public void ALinkedAccountWithoutANameIsLookedUpByItsIdIfThatIsLongEnough(string linkedId, bool looksUp)
     {
         List<object> sent = [];
         NetworkClient.Intercept = sent.Add;
@@ -446,7 +446,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
 
     /// <summary>The server was restored from a backup that is older than the link to the account.</summary>
     [Fact]
-    public void ATeamOpensForAGuestIfTheServerHasForgottenItsLinkedAccount()
+    public void ATeamStillOpensForAGuestIfTheServerHasLostItsAccountLink()
     {
         NewTeam("Sluggers");
         Store(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "player1");
@@ -567,7 +567,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void WornItemsThatTheServerHasMovedAreLogged()
+    public void WornItemsThatTheServerHasMovedToAnotherSlotAreLogged()
     {
         Deliver(new A_PERSONAL_EQUIP_ADJUST(0, [new(Uid: 50, CardUid: 7, Container: 1, EquipSlot: 2)]));
         Assert.Contains(Logged, entry => entry.Message.Contains("Uid = 50, CardUid = 7", StringComparison.Ordinal));

@@ -1,6 +1,6 @@
 namespace Longball.Server.Tests;
 
-/// <summary>After a clock was wrong, all goes on as if the player had acted at the right time.</summary>
+/// <summary>Rewards, tickets, boosts and matches after a clock was wrong or the time zone has changed.</summary>
 public sealed class ClockTests : ServerTest
 {
     private readonly Player _player;
@@ -40,7 +40,7 @@ public sealed class ClockTests : ServerTest
     }
 
     /// <param name="days">
-    /// How far the clock was ahead. The season is paid again before the date of the early payment (30), or after it (5).
+    /// Days by which the clock was ahead. With 30, the early payment is dated after the second payment; with 5, before it.
     /// </param>
     [Theory]
     [InlineData(30)]
@@ -60,7 +60,7 @@ public sealed class ClockTests : ServerTest
     }
 
     [Fact]
-    public void GamesOnASundayRepeatedAcrossTheDateLineArePaidOnce()
+    public void CrossingTheDateLineRepeatsASeasonsRewardOnlyOnce()
     {
         _player.Clear(4);
         PlayRanked();

@@ -93,7 +93,7 @@ public sealed class ContestTests
     }
 
     [Fact]
-    public void APlayerWhoseOpponentLeavesWins()
+    public void APlayerWhoseOpponentLeavesARunningMatchWins()
     {
         Open();
         _contest.Leave(Away, _now);
@@ -147,7 +147,9 @@ public sealed class ContestTests
             ((left & player) != 0, isOff), (_contest.HasLeft(player), _contest.IsRefunded(player, _now))));
     }
 
-    /// <summary>A game disconnects 20 seconds after the last answer, but the server may have heard it more recently.</summary>
+    /// <summary>
+    /// A game disconnects after 20 seconds without an answer. The server may have heard from that game a little more recently.
+    /// </summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(19.5, false)]

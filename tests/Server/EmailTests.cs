@@ -153,7 +153,7 @@ public sealed class EmailTests : ServerTest
     }
 
     [Fact]
-    public async Task AProfileNameDoesNotChangeTheAccountsName()
+    public async Task ChangingTheProfileNameDoesNotChangeTheSignInName()
     {
         await Open("slugger", Home);
         Assert.Equal(0, await Ask(

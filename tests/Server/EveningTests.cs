@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Longball.Server.Tests;
 
-/// <summary>Ten friends behind one router must not notice that addresses have limits.</summary>
+/// <summary>Ten friends behind one router must not reach the limits that the server sets for each address.</summary>
 public sealed class EveningTests : ServerTest
 {
     private const int StartsAnHour = 12;

@@ -45,7 +45,7 @@ public sealed class HostileServerTests : ServerTest
 
         Assert.Null(await HostServer.Identify(_thiefUrl, Key));
 
-        // A host name is refused, as it may lead to either server.
+        // A host name is refused, as it may lead to several machines.
         Assert.Null(await HostServer.Identify($"http://localhost:{Server.WebPort}", Key));
     }
 
@@ -61,7 +61,7 @@ public sealed class HostileServerTests : ServerTest
         Assert.Equal(0, player.Ask<A_TEAM_CREATE>(Player.Founding("Sluggers")).Result);
         await DesktopMember.Open(Server.WebUrl, Key, HomeCode, "slugger", Password);
 
-        // A proof for another server is refused here, even with the code that the other server knows.
+        // A proof for another server has no effect here, even with the code that the other server knows.
         await LogIn(thiefsCode, PlayerCodes.ProveFormer(HomeCode, thiefsCode, "the thief"));
         await LogIn(code, PlayerCodes.ProveFormer(HomeCode, thiefsCode, "the thief"));
         Assert.Equal(("", "", "Sluggers"), (TeamOf(thiefsCode), TeamOf(code), TeamOf(HomeCode)));
@@ -70,7 +70,7 @@ public sealed class HostileServerTests : ServerTest
         Assert.Equal(("", "Sluggers"), (TeamOf(HomeCode), TeamOf(code)));
         Assert.Equal(("", "slugger"), (await MemberOf(HomeCode), await MemberOf(code)));
 
-        // The home code can replace the new code again.
+        // The former code can be restored in the same way.
         await LogIn(HomeCode, PlayerCodes.ProveFormer(code, HomeCode, server));
         Assert.Equal(("Sluggers", ""), (TeamOf(HomeCode), TeamOf(code)));
     }

@@ -54,7 +54,7 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
-    public void OnlyItsKeyOrPlayerCodeOpensAnAccountAndNeitherIsSavedInPlainText()
+    public void AnAccountOpensOnlyWithItsKeyOrPlayerCodeAndNeitherIsSavedInPlainText()
     {
         Player owner = NewTeam();
         Player stranger = Visitor();

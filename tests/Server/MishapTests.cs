@@ -182,7 +182,7 @@ public class MishapTests : ServerTest
     }
 
     [Fact]
-    public void RandomPayloadsForEveryPacketTypeBreakNoHandler()
+    public void RandomPayloadsBreakNoPacketHandler()
     {
         Player player = NewTeam();
         var random = new Random(7);

@@ -160,7 +160,8 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
     private int DrawScore() => (int)(habits.DerbyScore * (0.5 + _random.NextDouble()));
 
     /// <summary>
-    /// Returns the chance of a star in percent. Each area by which the ace lags behind makes the stage half an area harder.
+    /// Returns the chance of a star in percent. An ace too weak for the area gets the chance of a later area, a stronger ace that
+    /// of an earlier one.
     /// </summary>
     private double Chance(SI_SINGLE_STAGE stage, int star)
     {

@@ -116,7 +116,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void ARefundedGameThatGoesOnIsPaidForAgain()
+    public void ARefundedGameIsChargedAgainIfThePlayerFinishesIt()
     {
         Player player = NewTeam();
         int Boosters() => player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).Boosters[0].Count;

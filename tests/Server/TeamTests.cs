@@ -189,7 +189,9 @@ public class TeamTests : ServerTest
         Assert.Equal(("Comets", "Comets", 42), (team.TeamName, roster.AceLook.PlayerName, roster.AceLook.BackNo));
     }
 
-    /// <summary>Replaces the ace's first talent 60 times. Returns for each new one ten times its kind, plus its badge.</summary>
+    /// <summary>
+    /// Replaces the ace's first talent 60 times. In each returned number the last digit is the badge, the others the kind.
+    /// </summary>
     private int[] Redraw(Player player)
     {
         Grant("Wallet.Rubies", 200 * 60);

@@ -143,7 +143,7 @@ public sealed class TwoPlayerTests : ServerTest
 
     /// <summary>
     /// The connection broke while the player was still searching for an opponent. He may have cut it on purpose, to give a friend
-    /// a win or to drive others out of versus.
+    /// a win or to drive others out of versus, so the match does not count.
     /// </summary>
     [Theory]
     [InlineData(5, false)]
@@ -214,7 +214,7 @@ public sealed class TwoPlayerTests : ServerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AnEarlyDefeatIsStoredAtOnceButTheWinHalfAMinuteIntoTheMatch(bool givesUp)
+    public void AnEarlyDefeatIsStoredAtOnceButTheWinOnlyAfterHalfAMinute(bool givesUp)
     {
         (Player leaver, Player other) = Meet();
         Load(leaver, other);
@@ -235,7 +235,7 @@ public sealed class TwoPlayerTests : ServerTest
     }
 
     [Fact]
-    public void RepeatingOneTurnWithoutPlayingLosesTheMatch()
+    public void APlayerWhoRepeatsOneMessageInsteadOfBattingLosesTheMatch()
     {
         (Player away, Player home) = Meet();
         Load(away, home);
@@ -291,7 +291,7 @@ public sealed class TwoPlayerTests : ServerTest
     [InlineData(55, false, true)]
     [InlineData(65, false, false)]
     [InlineData(65, true, true)]
-    public void ASearchWaitsOnceForACutOffOpponentToReturn(int seconds, bool isOnline, bool waits)
+    public void ASearchWaitsOnceForACutOffOpponentWhoMayReturn(int seconds, bool isOnline, bool waits)
     {
         CutOffGuest();
         PlayOn(seconds, _host);

@@ -90,7 +90,7 @@ public sealed class VersusTests : ServerTest
     [InlineData("give up")]
     [InlineData("close the window")]
     [InlineData("start a stage")]
-    public void LeavingAMatchIsADefeatWithoutPay(string way)
+    public void LeavingAMatchIsADefeatWithoutReward(string way)
     {
         Player player = NewTeam();
         Grant("Trophies", 100);

@@ -88,7 +88,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task ANoteFromAGameTakesOneShortLineInTheLog()
+    public async Task AMessageThatAGameSendsForTheLogTakesOneShortLine()
     {
         ConcurrentQueue<string> lines = [];
         void Keep(LogEntry entry) => lines.Enqueue(entry.Message);

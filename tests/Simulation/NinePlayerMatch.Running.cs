@@ -26,7 +26,7 @@ public sealed partial class NinePlayerMatch
         Runners.AllATKPlayerHitballIK();
     }
 
-    /// <summary>Starts the home-run trot: everybody rounds the bases from where he is.</summary>
+    /// <summary>Starts the home-run trot: the batter and all runners round the bases from where they are.</summary>
     private void StartTrot()
     {
         m_IsTrotting = true;

@@ -22,7 +22,7 @@ public sealed class SimulatedMatch : TMatchPlayer
 
     public TBEEngine Engine { get; }
 
-    /// <summary>Called with every event of a turn, before the engine handles it.</summary>
+    /// <summary>Called with every event of a computed or shown turn, before the match handles it.</summary>
     public Action<PLAY_EVENT, object?>? Witness { get; set; }
 
     /// <summary>The copy of the match that the figures play while a computed turn is shown; otherwise null.</summary>

@@ -1,7 +1,7 @@
 namespace Longball.Play;
 
 /// <summary>
-/// The cut scenes for new players and those of a match. <c>./scene CutScenes 5</c> saves ten pictures a second of the one for a
+/// The cut scenes for new players and those of a match. <c>./scene CutScenes 5</c> saves ten pictures a second of the scene for a
 /// new player of grade 5, <c>./scene CutScenes INTRO</c> of one match scene.
 /// </summary>
 internal sealed class CutScenesScene : PlateScene

@@ -32,7 +32,7 @@ internal sealed class AllParksScene : ParkViewScene
     }
 }
 
-/// <summary>The clubhouse while a team is created (the ace sits, gets up, and his chair goes), then as the lobby.</summary>
+/// <summary>The clubhouse during team creation, where the ace gets up and his chair disappears, and then as the lobby.</summary>
 internal sealed class ClubhouseScene : ParkViewScene
 {
     protected override void Look()

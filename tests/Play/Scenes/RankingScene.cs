@@ -80,7 +80,7 @@ internal sealed class RankingScene : PlayScene
     }
 
     /// <summary>
-    /// Gives the user a best score in this week's season, which the server lists when it starts, and opens the ranking.
+    /// Gives the user a best score in this week's season, restarts the server, which then lists it, and opens the ranking.
     /// </summary>
     private void PlaySeason(int bestScore)
     {

@@ -32,7 +32,7 @@ internal sealed class ShapesScene : TestScene
         CompareFilters(camera, photo);
     }
 
-    /// <summary>A texture that has been drawn before is filtered like a new one after the quality has changed.</summary>
+    /// <summary>After a change of quality, a texture that was drawn before is filtered like a new one.</summary>
     private void CompareFilters(Camera camera, RenderTexture photo)
     {
         var white = new Color32(255, 255, 255);

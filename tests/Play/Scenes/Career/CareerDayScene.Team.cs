@@ -8,7 +8,7 @@ internal sealed partial class CareerDayScene
 {
     private const int TopAceGrade = 5;
 
-    /// <summary>Missing copies are trained only for pitchers from this grade upwards.</summary>
+    /// <summary>Lowest grade at which a pitcher is trained to get the copies that he lacks for the next level.</summary>
     private const int LeastGradeToTrain = 3;
 
     /// <summary>Gold that is always kept for fees.</summary>

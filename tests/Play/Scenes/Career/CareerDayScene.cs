@@ -145,7 +145,9 @@ internal sealed partial class CareerDayScene : TeamPlayScene
         return true;
     }
 
-    /// <summary>Scrolls the list in the middle of the window down, and up again, until the control can be tapped.</summary>
+    /// <summary>
+    /// Scrolls the list in the middle of the window down, and up again, until the control is in reach, and taps it.
+    /// </summary>
     private void ScrollAndTap(Control control, int? value = null)
     {
         const int Longest = 40;

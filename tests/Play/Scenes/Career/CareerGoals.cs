@@ -12,7 +12,7 @@ internal sealed record Progress(int Ace, int Stars, int Pitchers, int Gear, int 
         $"ace {Ace,3}  stars {Stars,3}  pitchers {Pitchers,2}  legends {Legends,2}  gear {Gear,2}";
 }
 
-/// <summary>A value too far above or below its goal. One with a reason is accepted.</summary>
+/// <summary>A value too far above or below its goal. It is accepted if there is a reason.</summary>
 internal sealed record Difference(string What, string? Reason = null)
 {
     public override string ToString() => Reason is null ? What : $"{What}. {Reason}";
@@ -36,7 +36,7 @@ internal static class CareerGoals
     private const float ShareOfDays = 1 / 3f;
     private const int FewDays = 2;
 
-    /// <summary>A player who has more than this has too little to spend it on.</summary>
+    /// <summary>A player with more gold or gems than this has too little to spend them on.</summary>
     private const uint MostGold = 45_000;
     private const uint MostGems = 990;
 
@@ -50,7 +50,7 @@ internal static class CareerGoals
     private const int LongestLateWait = 3;
 
     /// <summary>
-    /// The player must have all stars of one area by this day, which brings a Legend for certain. Usually he has them on day 18.
+    /// By this day the player must have all stars of one area, which always bring a Legend. Usually he has them on day 18.
     /// </summary>
     private const int LastDayToCompleteArea = 24;
 

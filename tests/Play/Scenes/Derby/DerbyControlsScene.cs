@@ -74,7 +74,7 @@ internal sealed class DerbyControlsScene : PlateScene
     }
 
     /// <summary>
-    /// Pauses a pitch, which must then be thrown again. Waits for a new pitch, since none is thrown a third time.
+    /// Pauses a pitch, which must then be thrown again. Waits for a new pitch first, since a repeated one is not thrown again.
     /// </summary>
     private void AnswerAMessage()
     {

@@ -92,7 +92,7 @@ internal sealed class RealHandScene : PlateScene
             else if (KOV.BALL_MANAGER.PTHROW_BALL is { BACTIVE: true } ball && ball.CUR_TIME > KOV.TB_PARAM.ZTIME - Notice
                 && Call == BATTER_SWING_JUDGMENT.eBSJ_NONE)
             {
-                // Counts from the middle of the time for which the frame is shown.
+                // Adds half a frame, since a picture counts as seen in the middle of its time on the screen.
                 _wait = (KOV.TB_PARAM.ZTIME - ball.CUR_TIME) / Clock.TimeScale + Clock.RealDelta / 2
                     + (Calls.Count % 2 == 0 ? Error : -Error);
                 _hasJumped = false;

@@ -30,7 +30,9 @@ internal abstract class FigureStudio : TestScene
         return card;
     }
 
-    /// <summary>Replaces the figure with the card's player in a club's uniform; club 12 wears the start set.</summary>
+    /// <summary>
+    /// Replaces the figure with the card's player in a club's uniform. Club 12 wears the clothes of a new team.
+    /// </summary>
     protected TBAEUIPlayer Stand(PlayerCard card, byte club, E_UIPLAYER_BUILD_TYPE build, string motion = "COM99")
     {
         _figure?.Destroy();

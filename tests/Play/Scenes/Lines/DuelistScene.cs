@@ -21,8 +21,8 @@ internal abstract class DuelistScene : LineScene
     protected override void GoOn(int played) => TapSoon(Control.eBTC_VSPLAY_LOBBY_EXIT);
 
     /// <summary>
-    /// Waits until the other player's process has called this method as often, and returns its message; "" once the host has
-    /// ended and its folder is gone.
+    /// Waits until the other player's process has called this method too, and returns its message; "" once the host has ended and
+    /// its folder is gone.
     /// </summary>
     protected string Meet(string word)
     {

@@ -58,7 +58,7 @@ internal abstract class LineScene : MishapScene
     protected string Story => $"{_place}: {_seen}";
 
     /// <summary>
-    /// Whether the connection of either player has failed so far. Not every match gets as far as the last packets.
+    /// Whether a player's connection has failed so far. A match may end before the packet at which it should fail.
     /// </summary>
     protected bool HasFailed { get; set; }
 
@@ -313,7 +313,7 @@ internal abstract class LineScene : MishapScene
         Result = Versus.RESULT;
         _seen += Versus.IsUnpaid ? $"{Versus.RESULT}, unpaid " : $"{Versus.RESULT} ";
 
-        // If the last pitch did not reach the server, the player loses without pay, and a later message repeats that.
+        // If the last pitch did not reach the server, the player loses without a reward, and a later message repeats that.
         Standing brokenOff = _told.After(GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
         _isBreakNoted = LosesIfCutOff && _hasMet && Versus.RESULT == GAME_RESULT_TYPE.eGRT_LOSE && Held == brokenOff;
         _told = Versus.IsUnpaid ? _told : _isBreakNoted ? brokenOff : _told.After(Versus.RESULT, isPlayed: true);

@@ -152,7 +152,7 @@ internal sealed class MonkeyScene : MishapScene
     }
 
     /// <summary>
-    /// The name under which taps are counted: one for all rows of a list, and for equal buttons on all screens.
+    /// The name under which taps are counted. All rows of a list share one, and so do equal buttons on different screens.
     /// </summary>
     private static string NameOf(SceneObject control) =>
         control.Get<BTClickEvent2>() is { eBType: not BTC_TYPE2.eBTC_NONE and var named }
@@ -195,8 +195,8 @@ internal sealed class MonkeyScene : MishapScene
     }
 
     /// <summary>
-    /// Chooses a control that can be tapped: any, or the one tapped least. The latter prefers controls that have just appeared,
-    /// and avoids the back button.
+    /// Chooses a control that can be tapped: any or, if curious, the one tapped least. That choice prefers controls that have
+    /// just appeared, and avoids the back button.
     /// </summary>
     private Vector2 Choose(bool curious)
     {
@@ -249,7 +249,7 @@ internal sealed class MonkeyScene : MishapScene
         FindLobby();
         if (_signedInAt < _calendar.Skipped)
         {
-            // The gifts of a new day come with the login.
+            // Signs in once before the comparison, since the login brings the gifts of a new day.
             SignInAnew();
         }
 

@@ -200,7 +200,10 @@ internal sealed class TeamScene : TeamPlayScene
         }
     }
 
-    /// <summary>Signs in again and finds all changes. The sign on the map leads to the team and back to the map.</summary>
+    /// <summary>
+    /// Signs in again and finds all changes. The map's sign for a possible level-up opens the team screen, which leads back to
+    /// the map.
+    /// </summary>
     private void ComeFromMap()
     {
         static (int, int, uint) State() =>

@@ -4,7 +4,7 @@ namespace Longball.Play;
 
 /// <summary>
 /// The developers' console over the lobby: opened by a key and by drawing a circle, filtered, collapsed, zoomed and exported.
-/// Their overlays, and their panels in the derby and the shop, are tried too.
+/// Also tries the developers' overlays, and their panels in the derby and the shop.
 /// </summary>
 internal sealed class ConsoleScene : PlayScene
 {

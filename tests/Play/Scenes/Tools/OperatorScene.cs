@@ -103,7 +103,7 @@ internal sealed class OperatorScene : PlayScene
     }
 
     /// <summary>
-    /// Lets the auto mode play for a day, in steps of three seconds on the screen and twenty minutes on the calendar.
+    /// Lets the auto mode play for a day. Each step lasts three seconds in the game, and twenty minutes on the calendar.
     /// </summary>
     private void PlayDay()
     {

@@ -133,7 +133,9 @@ internal sealed class AreasScene : TourScene
         NetworkClient.Intercept = null;
     }
 
-    /// <summary>The score was enough when the battle began, but the rival has beaten it meanwhile.</summary>
+    /// <summary>
+    /// The player has beaten the score that held the stage when the battle began, but the rival has raised it meanwhile.
+    /// </summary>
     private void LoseRace(ushort stage)
     {
         KOV.SINGLE.m_iSelectStage = 2;

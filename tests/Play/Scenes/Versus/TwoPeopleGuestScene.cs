@@ -4,7 +4,7 @@ using System.Net;
 namespace Longball.Play;
 
 /// <summary>
-/// The guest of <see cref="TwoPeopleScene"/>, which starts it: at 30 frames a second, and over a slow connection. The arguments
+/// The guest of <see cref="TwoPeopleScene"/>, which starts it. Plays at 30 frames a second over a slow connection. The arguments
 /// are the server's web port and the host's data folder.
 /// </summary>
 [ByHand]
