@@ -113,7 +113,7 @@ public sealed class Canvas : UiComponent
 
     public Vector2 CanvasToScreen(Vector2 point) => new Vector2(point.X - Rect.Area.Min.X, Rect.Area.Max.Y - point.Y) * Scale;
 
-    /// <summary>Turns shares of the window, counted from the lower left as cameras do, into the canvas's units.</summary>
+    /// <summary>Turns fractions of the window, counted from the lower left as cameras do, into the canvas's units.</summary>
     public Vector2 ViewportToCanvas(Vector2 share) => Rect.Area.Min + share * Rect.Size;
 
     /// <summary>Draws the canvas over the whole of a texture, on a transparent background.</summary>

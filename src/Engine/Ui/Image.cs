@@ -24,7 +24,7 @@ public enum FillMethod
 /// </summary>
 public class Image : Graphic
 {
-    // Points on a picture's edge, clockwise from the middle of its top, in shares from the top left.
+    // Points on a picture's edge, clockwise from the middle of its top, as fractions from the top left.
     private static readonly Vector2[] s_rim =
         [new(0.5f, 0), new(1, 0), new(1, 0.5f), new(1, 1), new(0.5f, 1), new(0, 1), new(0, 0.5f), new(0, 0), new(0.5f, 0)];
 

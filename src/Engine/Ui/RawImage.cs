@@ -10,7 +10,7 @@ public sealed class RawImage : Graphic
     /// <summary>The corner radius; half the size or more makes a circle.</summary>
     public float Radius { get; set; }
 
-    /// <summary>The part of the texture to show: left, top, width and height as shares.</summary>
+    /// <summary>The part of the texture to show: left, top, width and height as fractions.</summary>
     public Vector4 Part { get; set; } = new(0, 0, 1, 1);
 
     internal override void Draw(in Painter painter, Area area)

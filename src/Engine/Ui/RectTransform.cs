@@ -2,7 +2,7 @@ namespace Longball.Engine;
 
 /// <summary>
 /// The rectangle of an interface node, placed relative to two anchors in its parent's rectangle. y points up; anchors and pivot
-/// are shares from the lower left corner. By default the node fills its parent.
+/// are fractions from the lower left corner. By default the node fills its parent.
 /// </summary>
 public sealed partial class RectTransform : Transform
 {

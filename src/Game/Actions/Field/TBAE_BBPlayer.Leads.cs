@@ -75,7 +75,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Makes the runner run back to his base.</summary>
     public void BaseLeadReturnStart() => GoBack(TBA_STATUS.eTBA_LEAD_RETURN);
 
-    /// <summary>Makes the runner wait, to dive back if the pitcher throws to his base.</summary>
+    /// <summary>Makes the runner wait, to dive back on a pick-off throw.</summary>
     public void PickOffLeadReturnWait()
     {
         m_tPlayer.RunnerLeadResetPosition_NoMotion();
