@@ -14,25 +14,28 @@ internal static class X11Clipboard
     /// <summary>The longest that a player should have to wait.</summary>
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>Returns the text, or an empty one if it does not arrive in time.</summary>
+    private static int s_reads;
+
+    /// <summary>Returns the text, or an empty one if it does not arrive in time and in one piece.</summary>
     public static string Read()
     {
         nint text = XInternAtom(X11.Display, "UTF8_STRING", 0);
         nint clipboard = XInternAtom(X11.Display, "CLIPBOARD", 0);
-        string? copied = null;
 
-        // Removes an earlier answer that came too late.
-        Take(text);
-        _ = XConvertSelection(X11.Display, clipboard, text, text, X11.Window, 0);
-        SpinWait.SpinUntil(() => (copied = Take(text)) is not null, Patience);
+        // Late answers and further parts go to the property of their own request, where they do no harm.
+        nint property = XInternAtom(X11.Display, $"LONGBALL_PASTE_{s_reads++}", 0);
+        string? copied = null;
+        _ = XConvertSelection(X11.Display, clipboard, text, property, X11.Window, 0);
+        SpinWait.SpinUntil(() => (copied = Take(property, text)) is not null, Patience);
         return copied ?? "";
     }
 
     /// <summary>Removes and returns the answer, which the other program puts into the game's window.</summary>
-    private static string? Take(nint text)
+    private static string? Take(nint property, nint text)
     {
         _ = XGetWindowProperty(
-            X11.Display, X11.Window, text, 0, AnyLength, 1, text, out nint kind, out _, out nint length, out _, out nint bytes);
+            X11.Display, X11.Window, property, 0, AnyLength, 1, text,
+            out nint kind, out _, out nint length, out _, out nint bytes);
         string? copied = kind == text ? Marshal.PtrToStringUTF8(bytes, (int)length) : null;
         _ = XFree(bytes);
         return copied;
