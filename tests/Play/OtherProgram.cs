@@ -52,9 +52,12 @@ internal sealed class OtherProgram : IDisposable
     /// <summary>Clicks into the game with the left button.</summary>
     public void Click(Vector2 pixel)
     {
-        Touch(ButtonPress, 1, place: pixel);
+        Press(pixel);
         Touch(ButtonRelease, 1, place: pixel);
     }
+
+    /// <summary>Presses the left button in the game.</summary>
+    public void Press(Vector2 pixel) => Touch(ButtonPress, 1, place: pixel);
 
     /// <param name="key">The key's code on this keyboard.</param>
     public void Strike(int key, bool withControl = false)
@@ -109,6 +112,13 @@ internal sealed class OtherProgram : IDisposable
     {
         _ = XMapWindow(_display, Game);
         _ = XSetInputFocus(_display, Game, 0, 0);
+        _ = XSync(_display, 0);
+    }
+
+    /// <summary>Hides the game's window, as when the player changes to another desktop.</summary>
+    public void Hide()
+    {
+        _ = XUnmapWindow(_display, Game);
         _ = XSync(_display, 0);
     }
 
@@ -171,6 +181,9 @@ internal sealed class OtherProgram : IDisposable
 
     [DllImport("libX11.so.6")]
     private static extern int XMapWindow(nint display, nint window);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XUnmapWindow(nint display, nint window);
 
     [DllImport("libX11.so.6")]
     private static extern int XSetInputFocus(nint display, nint window, int then, nint time);
