@@ -70,7 +70,7 @@ public sealed class HostileServerTests : ServerTest
         Assert.Equal(("", "Sluggers"), (TeamOf(HomeCode), TeamOf(code)));
         Assert.Equal(("", "slugger"), (await MemberOf(HomeCode), await MemberOf(code)));
 
-        // The former code can be restored in the same way.
+        // A proof from the new code moves the team back.
         await LogIn(HomeCode, PlayerCodes.ProveFormer(code, HomeCode, server));
         Assert.Equal(("Sluggers", ""), (TeamOf(HomeCode), TeamOf(code)));
     }

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Every picture that an item or a shop offer names exists.</summary>
+/// <summary>Checks that all pictures of items and shop offers exist.</summary>
 public sealed class PictureCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)

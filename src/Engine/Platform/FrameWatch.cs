@@ -43,6 +43,6 @@ internal sealed class FrameWatch(TimeProvider time)
     /// <summary>Call it before showing a picture, to measure how long the window system needs for it.</summary>
     public void BeginShow() => _begun = time.GetTimestamp();
 
-    /// <summary>Call it when the window system has taken the picture.</summary>
+    /// <summary>Call it after showing the picture.</summary>
     public void EndShow() => _heldUp = time.GetElapsedTime(_begun) > s_longestShow ? _heldUp + 1 : 0;
 }

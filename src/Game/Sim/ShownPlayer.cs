@@ -72,7 +72,7 @@ public abstract class ShownPlay<T> where T : ShownPlayer, new()
         player.PLAYER.UpdateLOD();
     });
 
-    /// <summary>Adds everybody on the field of a match.</summary>
+    /// <summary>Replaces all players with those on the field of a match.</summary>
     protected void RegistPlayers(TBAEPlayInfo play)
     {
         ClearPlayer();

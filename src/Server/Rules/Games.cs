@@ -95,7 +95,7 @@ internal static class Games
         return End(call, mode, score.TotalScore, score.Counts);
     }
 
-    /// <summary>Counts a game's events for achievements. Takes only the number of hit targets from the game's claims.</summary>
+    /// <summary>Counts a game's events for achievements. Of the client's claims, only the hit targets are used.</summary>
     public static void Tally(Call call, HitCounts counts, AchievementCount[] claims)
     {
         const E_ACHIEVEMENT_CONDITION_TYPE Targets = E_ACHIEVEMENT_CONDITION_TYPE.E_A_VXOBJECT_DESTORY;

@@ -27,7 +27,7 @@ public sealed class ClipPlayerTests : UiTest
     }
 
     [Fact]
-    public void ClipsRaiseEachEventOncePerLoopEvenDuringAPause()
+    public void ClipsRaiseEachEventOncePerLoopInAPausedGame()
     {
         Clock.TimeScale = 0;
         Wait(0.25f);

@@ -425,7 +425,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void AKnownSocialNetworkUserSignsInAgainOnlyWhenChoosingALogin()
+    public void AKnownFacebookUserSignsInAgainOnlyFromTheLoginChoice()
     {
         KOV.PLUGIN.OnClickFacebookSignIn();
         SignIn.m_userData.m_strFacebookID = "FB_77";

@@ -329,7 +329,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void ABoosterWithoutADisplayPositionIsReservedButNotShown()
+    public void AChosenBoosterWithoutADisplayPositionIsNotShown()
     {
         var boosters = KOV.BOOSTER;
         boosters.READ_BOOSTER_DATA([new(1000, 1), new(1001, 1), new(1002, 1), new(1007, 1)]);

@@ -57,7 +57,7 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
-    public void AMissedSwingReachesThePlateInOneFrame()
+    public void TheBatPassesThePlateInOneFrameOnAMiss()
     {
         Start(10, 1);
         PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_END);
@@ -630,7 +630,7 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
-    public void TheBatterPitcherAndLastPlayerOfAMatchCanBeRetrieved()
+    public void AMatchKnowsItsBatterItsPitcherAndWhoMadeTheLastOut()
     {
         Start(1, 3);
         PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START);

@@ -64,7 +64,7 @@ public sealed class TourMapTests : GameTest
         Assert.False(KOV.UI_MANAGER.IsLocked);
     }
 
-    /// <summary>A stage shows no new holder during its crown's animation, which a lost connection may interrupt.</summary>
+    /// <summary>The crown's animation hides a stage's new holder until it ends. A lost connection may interrupt it.</summary>
     [Fact]
     public void AnInterruptedCrownAnimationDoesNotHideTheNewHolder()
     {

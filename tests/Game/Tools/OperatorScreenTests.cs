@@ -76,7 +76,7 @@ public sealed class OperatorScreenTests : DerbyTest
     [Theory]
     [InlineData(1, "유저인덱스(1)와 팀인덱스(1)")]
     [InlineData(3, "키코드 인증에 실패")]
-    public void ARefusedChangeIsKeptToBeWrittenLater(byte result, string told)
+    public void ARefusedChangeStaysMarkedAsUnsaved(byte result, string told)
     {
         Screens.OnClick(Control.eBTC_DEV_MANAGER_HDERBY_MENU);
         Accounts[0].ReceiveDerby(30_000);

@@ -1,8 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>
-/// A new version keeps every id that games saved by the last release refer to, and has a higher version number.
-/// </summary>
+/// <summary>Checks that a new version has a higher number and keeps every id that the last release's saved games use.</summary>
 public sealed class SavedIdCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)

@@ -83,7 +83,7 @@ public static class Pointer
         s_lastPixel = pixel;
     }
 
-    /// <summary>Selects a control, as a press does, and tells the one selected before.</summary>
+    /// <summary>Selects a control, as a press does, and deselects the previous one.</summary>
     public static void Select(SceneObject? target)
     {
         if (s_selected != target)

@@ -24,7 +24,7 @@ public sealed class HitCallGroup : TPUIObject
     [At("Distance/ImgDistance/Count/0")] private readonly Image m_Unit = null!;
     [At("Combo/ComboCount/Count")] private readonly CountFontImg m_Combo = null!;
 
-    /// <summary>Shows a part of the score, and plays the entrance of its plate.</summary>
+    /// <summary>Shows a part of the score, and restarts its panel's animation.</summary>
     public void Show(HitCall call)
     {
         int kind = (int)call.Kind;

@@ -87,7 +87,7 @@ public sealed partial class SingleMissionManager
         }
     }
 
-    /// <summary>Sets the count of all unfinished missions of this kind to a total, such as the score.</summary>
+    /// <summary>Sets the progress of unfinished missions of this kind to a total, such as the score.</summary>
     public void SetMissionCount(E_SINGLE_GOAL_TYPE eGoalType, int count)
     {
         foreach (var mission in m_SingleMissionList)

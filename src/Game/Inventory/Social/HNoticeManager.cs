@@ -219,7 +219,7 @@ public sealed class HNoticeManager
     private static string TextOf(uint stringID, params ReadOnlySpan<object?> values) =>
         Fill(SI2StringTBL.GetString(stringID), values);
 
-    /// <summary>Fills in a pattern sent by the server. If it does not fit the values, returns it unchanged.</summary>
+    /// <summary>Fills in a notice's pattern. Returns it unchanged if it does not fit the values.</summary>
     private static string Fill(string pattern, params ReadOnlySpan<object?> values)
     {
         try

@@ -59,8 +59,8 @@ public sealed partial class TBAEPlayer
         };
 
     /// <summary>
-    /// Turns the fielder for a catch. He faces the plate for a high ball, and turns his side to it for a ball beside him. He
-    /// turns his side to a line drive that he lunges for, and faces any other ball.
+    /// Turns the fielder for a catch: towards the plate for a high ball, side-on to the plate for a ball beside him, side-on to
+    /// a line drive that he lunges for, and towards any other ball.
     /// </summary>
     public void CatchReadyMotionLookAt(Vector3 target, PLAYER_MOTION_TYPE motion)
     {

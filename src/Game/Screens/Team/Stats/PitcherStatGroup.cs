@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A pitcher's numbers as a list. The layout sets the rows, in the order of the pitches.</summary>
+/// <summary>Lists a pitcher's stats: one row for each pitch type, in some layouts after the focus.</summary>
 public sealed class PitcherStatGroup : Component
 {
     public Image[] m_StatIcon = [];
