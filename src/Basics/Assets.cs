@@ -105,7 +105,7 @@ public static class Assets
     {
         try
         {
-            // Has a time limit of its own, since reading the game's files does not show that saving works again.
+            // Without its own time limit, this read would affect whether later saves wait for locked files.
             return Disk.WhenFree(() => read(file), Disk.Patience);
         }
         catch (Exception error) when (Disk.IsTrouble(error))

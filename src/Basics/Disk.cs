@@ -11,22 +11,20 @@ public static class Disk
     /// </summary>
     private static readonly int[] s_fileInUseErrors = OperatingSystem.IsWindows() ? [5, 32, 33] : [11, 35];
 
-    /// <summary>
-    /// Longer than a virus scanner needs for a small file, but still so short that a player takes it for a hitch.
-    /// </summary>
+    /// <summary>How long to wait for a locked file: enough for a virus scanner, but too short to look like a hang.</summary>
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.5);
 
     private static readonly TimeSpan s_pause = TimeSpan.FromMilliseconds(10);
 
     /// <summary>
-    /// Set after waiting in vain, as access may be denied for good. Until a call succeeds again, those without a time limit of
-    /// their own do not wait.
+    /// Set when a file stays locked beyond <see cref="Patience"/>, since access may be denied for good. Calls without their own
+    /// time limit then do not wait, until one of them succeeds.
     /// </summary>
     private static volatile bool s_hasGivenUp;
 
     /// <summary>
-    /// Suffixes of the journals that SQLite may leave beside a file, then of the file itself. A journal must never end up beside
-    /// a different file.
+    /// Suffixes of the journals that SQLite may leave beside a file. The empty suffix is the file itself. It comes last, since a
+    /// journal that stayed behind could damage a new file of that name.
     /// </summary>
     private static readonly string[] s_suffixes = ["-journal", "-wal", "-shm", ""];
 
@@ -37,8 +35,8 @@ public static class Disk
     public static bool IsHeld(Exception error) => IsTrouble(error) && s_fileInUseErrors.Contains(error.HResult & 0xFFFF);
 
     /// <summary>
-    /// Opens, replaces or moves a file, and tries again for a while if another program is using it. On Windows virus scanners and
-    /// backups open each new file for a moment. Work of several steps starts again from the first.
+    /// Opens, replaces or moves files. If another program is using a file, repeats the whole work for a while: on Windows, virus
+    /// scanners and backups open each new file for a moment.
     /// </summary>
     public static T WhenFree<T>(Func<T> work, TimeSpan? patience = null)
     {

@@ -16,7 +16,7 @@ public static class FileList
     /// Writes the list, without the hidden files of file managers: uploads drop them, so every copy would seem incomplete.
     /// </summary>
     /// <param name="program">
-    /// The folder of the program and its libraries. Only in a macOS application is it not <paramref name="home"/>.
+    /// The folder of the program and its libraries: <paramref name="home"/>, except in a macOS application.
     /// </param>
     public static void Write(string home, string program)
     {

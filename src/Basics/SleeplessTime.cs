@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Engine;
 
 /// <summary>
-/// The system's time, with timestamps that go on while the machine sleeps, and that do not jump if somebody sets the clock. Those
-/// of .NET do so only on Windows.
+/// The system's time. Its timestamps go on while the machine sleeps, and do not jump if somebody sets the clock. On Linux and
+/// macOS, .NET's own timestamps stop during sleep.
 /// </summary>
 public sealed class SleeplessTime : TimeProvider
 {

@@ -15,12 +15,11 @@ public static class BundleSeal
     private const int HeaderSize = 32;
     private const uint MemoryPage = 0x4000;
 
-    // Types of two load commands. The program's last segment holds the signature.
+    // Types of load commands: a segment (the last one holds the signature), and the signature's offset and size.
     private const uint Segment = 0x19;
     private const uint Signature = 0x1D;
 
-    // Slots of the two files that the signature covers besides the program. Their hashes precede those of the program's pages, in
-    // reverse order.
+    // Slots for the hashes of Info.plist and of the file list. Slot n is n hashes before the hash of the program's first page.
     private const int Information = 1;
     private const uint List = 3;
 
@@ -56,7 +55,7 @@ public static class BundleSeal
 
     private static XElement[] Entry(string key, XElement value) => [new("key", key), value];
 
-    /// <summary>Inserts the hashes into the signature, which is the end of the program.</summary>
+    /// <summary>Returns the program with the hashes of both files added to the signature at its end.</summary>
     private static byte[] Sign(byte[] program, byte[] information, byte[] list)
     {
         // The program's own numbers are little-endian, the signature's big-endian.
@@ -73,14 +72,14 @@ public static class BundleSeal
         Number(result, segment + 48) += growth;
         Number(result, segment + 32) = (Number(result, segment + 48) + MemoryPage - 1) / MemoryPage * MemoryPage;
 
-        // Updates the signature's length, and the offsets of the parts after the directory.
+        // Updates the signature's length and the offsets of its parts. Only the first, the code directory, stays in place.
         Add(result, signature + 4, growth);
         for (int part = 1; part < SealedNumber(result, signature + 8); part++)
         {
             Add(result, signature + 16 + (8 * part), growth);
         }
 
-        // Updates the directory's length, the offset of the page hashes, and the number of hashes before them.
+        // Updates the code directory: its length, the offset of the page hashes, and the number of other hashes before them.
         Add(result, directory + 4, growth);
         Add(result, directory + 16, growth);
         Add(result, directory + 24, List - count);

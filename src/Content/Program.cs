@@ -1,7 +1,7 @@
 using Longball.Content;
 
-// Builds what has changed under assets/ and lists all faults of a stage at once. "check" builds everything again. "notices",
-// "list" and "seal" are for ./publish, "released" for scripts/release.
+// Builds what has changed under assets/, stage by stage. Stops after a stage with faults, and lists them all. "check" builds
+// everything again. "notices", "list" and "seal" are for ./publish, "released" for scripts/release.
 if (args is ["notices", var libraries, var packages, var file])
 {
     return Report(Notices.Write(libraries, packages, file));

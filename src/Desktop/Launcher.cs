@@ -36,7 +36,7 @@ internal static class Launcher
         }
         catch (Exception error) when (StartUpException.ReasonOf(error) is { } reason)
         {
-            // The window needs the missing or damaged file to show anything.
+            // Without the file or shader in question, the window cannot show the message.
             ReportWithoutWindow(reason.Message);
             return 1;
         }

@@ -98,7 +98,7 @@ public sealed class LongballGame : IDisposable
 
     private IEnumerator ReportTitle()
     {
-        // The second frame begins when the first has been drawn.
+        // Waits for the second frame, since the title is on the screen only after the first.
         yield return null;
         yield return null;
         Log.Info(TitleShown);

@@ -56,7 +56,7 @@ public static class Precompiler
     }
 
     /// <summary>
-    /// Reads and writes every packet at least twice, since reflection compiles its access to a member only at the second use.
+    /// Reads and writes every packet at least twice: .NET compiles reflection code for a member only at its second use.
     /// </summary>
     private static void RehearsePackets()
     {

@@ -1,8 +1,8 @@
 namespace Longball.Content.Figures;
 
 /// <summary>
-/// A finished point of a piece. Position and morphs are in metres in the figure's space. Rest, for painting, is in millimetres in
-/// the piece's own space. Shade holds occlusion in red and curvature in green.
+/// A finished point of a piece. Position and morphs are in metres in the figure's space. For painting, <paramref name="Rest"/> is
+/// the position in the piece's own space, in millimetres. Shade holds occlusion in red and curvature in green.
 /// </summary>
 internal sealed record PiecePoint(
     Vector3 Position,

@@ -60,7 +60,7 @@ public sealed partial class ShapeBook
         return point => ToVector(values(point));
     }
 
-    /// <summary>The points of a sheet for u and k from 0 to 1.</summary>
+    /// <summary>A sheet, as a function of its two coordinates u and k, each from 0 to 1.</summary>
     public Func<Vector2, Vector3> Sheet(string name, double[] arguments)
     {
         List<ShapeLine> block = Block(name);

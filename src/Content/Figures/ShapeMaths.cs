@@ -88,8 +88,8 @@ public static class ShapeMaths
     public static double TubeFlat(Point p, double[] n) => FromLine(p, n, .9, out double t) - RadiusAt(t, n);
 
     /// <summary>
-    /// Returns the height of cloth folds. Each stroke has two ends, a width and a height, and is repeated on the other side,
-    /// slightly wider and lower.
+    /// Returns the height of cloth folds at a point. Each of the <paramref name="strokes"/> is one fold: its two ends, width and
+    /// height. The fold is repeated on the body's other side, slightly wider and lower.
     /// </summary>
     internal static double Folds(Point p, double[][] strokes)
     {

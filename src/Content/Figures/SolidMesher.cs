@@ -79,7 +79,8 @@ public sealed class SolidMesher
         return parts;
     }
 
-    // Whether the solid contains the corner, edge, face or cell that starts at this index and spans these axes, one bit each.
+    // Whether the solid contains a corner, edge, face or cell of the grid. It starts at the corner with this index, and extends
+    // along the axes whose bits are set.
     private bool IsFilled(int index, int axes)
     {
         if (axes == 0)

@@ -7,7 +7,7 @@ public sealed class Surface
 
     public List<Vector3> Normals { get; } = [];
 
-    /// <summary>The u and k of each point of a sheet; zero on a solid.</summary>
+    /// <summary>The coordinates u and k of each point on its sheet; zero on a solid.</summary>
     public List<Vector2> Uvs { get; } = [];
 
     public List<int> Triangles { get; } = [];
@@ -15,7 +15,7 @@ public sealed class Surface
     /// <summary>For a solid, the number of separate parts less the number of holes through them: 0 for a ring.</summary>
     public int Parts { get; set; }
 
-    /// <summary>A grid over a sheet, with normals that point away from its middle.</summary>
+    /// <summary>Meshes a sheet as a grid. The normals point away from the middle of the mesh.</summary>
     public static Surface OfSheet(Func<Vector2, Vector3> sheet, int columns, int rows)
     {
         const float step = .002f;

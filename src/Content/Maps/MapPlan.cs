@@ -9,7 +9,7 @@ public sealed class MapPlan
     public const int Height = 1640;
     public const int Column = 720;
 
-    /// <summary>The picture runs this far past each side of the column, for wide windows.</summary>
+    /// <summary>By how much the picture is wider than <see cref="Column"/> on each side, to fill wide windows.</summary>
     public const int Margin = 280;
     public const float RoadRadius = 25;
     public const float ParkRadius = 190;
@@ -85,7 +85,7 @@ public sealed class MapPlan
         ? _row.Read(palette, colors[variant % colors.Length], Color.Parse)
         : throw _row.Fail($"column {palette} needs a colour");
 
-    /// <summary>A colour of the palette that the part names; if there is none, the part's own colour.</summary>
+    /// <summary>The colour of a part. Its row gives one of the area's palettes or a fixed colour.</summary>
     public Color ColorOf(PropPart part, int variant) =>
         _row[part.Color].Length > 0 ? ColorOf(part.Color, variant) : part.Row.Color("color");
 

@@ -21,10 +21,10 @@ public sealed class Planter(MapPlan plan)
 
     private enum Site
     {
-        /// <summary>Inside the column, and not hidden by a stage.</summary>
+        /// <summary>The prop stands on dry land, where every window shows it and no stage's button hides it.</summary>
         Sight,
 
-        /// <summary>Anywhere on dry land, mostly in groves.</summary>
+        /// <summary>The prop stands anywhere on dry land, mostly in groves.</summary>
         Land,
         Verge,
         Shore,

@@ -14,7 +14,7 @@ public enum PartShape
     Light,
 }
 
-/// <summary>One convex piece of a prop. Balls have no faces.</summary>
+/// <summary>One convex piece of a prop. Its <paramref name="Faces"/> are polygons; a ball or a light has none.</summary>
 public sealed record PropPart(SheetRow Row, PartShape Shape, Vector3 Centre, Vector3 Size, Vector3[][] Faces)
 {
     public string Color => Row["color"];

@@ -10,7 +10,7 @@ public sealed class SeatTableStep : ContentStep
     public override IEnumerable<string> Inputs =>
         [.. Sources, "src/Game/Scene/Crowd", "src/Content/Parks", "src/Engine/Drawing/Bounds.cs"];
 
-    /// <summary>The number of each template Field/N/Prefabs/N, with the park sheet that the template names.</summary>
+    /// <summary>Returns the number of each stadium, and the park sheet that its template names.</summary>
     public static IEnumerable<(ushort GroundNo, ParkSheet Sheet)> Stadiums()
     {
         foreach (string path in Assets.List("Field", Template.Extension))

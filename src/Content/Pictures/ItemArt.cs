@@ -39,7 +39,7 @@ public static class ItemArt
         canvas.DrawSprite(sign, new Area(area.Min.X + 66 * scale, 78 * scale, 68 * scale, 68 * scale), line);
     });
 
-    /// <summary>A piece of gear; a style's mark goes on a disc in the corner.</summary>
+    /// <summary>A piece of gear in two colours. The symbol of its style, if any, is on a disc in the corner.</summary>
     public static Texture Gear(string shape, Color main, Color second, Sprite? mark) => Paint(Pixels, canvas =>
     {
         canvas.DrawSprite(Colored(shape, main, second), s_whole);

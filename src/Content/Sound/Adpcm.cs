@@ -15,7 +15,7 @@ internal static class Adpcm
     private const int SmallestStep = 16;
     private const int LargestFirstStep = 4096;
 
-    /// <summary>Factors for the next step size after an error of 0 to 8 steps, times 256.</summary>
+    /// <summary>Entry n, divided by 256, is the factor for the next step size after an error of n steps.</summary>
     private static readonly int[] s_growth = [230, 230, 230, 230, 307, 409, 512, 614, 768];
 
     /// <summary>The weights of the last sample and of the one before, times 256. Every file of this format lists them.</summary>

@@ -120,7 +120,7 @@ public static class Effects
         });
     }
 
-    /// <summary>A turning loudspeaker: a fast horn above 800 Hz and a slower drum below.</summary>
+    /// <summary>A rotary speaker: a fast rotating horn for frequencies above 800 Hz, and a slower drum for those below.</summary>
     private static Signal Rotary(Signal sound, float rate)
     {
         Signal horn = Turn(HighPass(sound, 800), rate, 14, 0.32f);

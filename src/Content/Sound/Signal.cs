@@ -60,7 +60,7 @@ public sealed class Signal(params float[][] channels)
         }
     }
 
-    /// <summary>A new signal of changed channels. The function gets each channel and its side, 0 for the left.</summary>
+    /// <summary>Returns a new signal, made by applying a function to each channel and its index (0 for the left).</summary>
     public Signal Map(Func<float[], int, float[]> change) => new([.. Channels.Select(change)]);
 
     public Signal Scaled(float gain) => Map((samples, _) => Array.ConvertAll(samples, sample => sample * gain));

@@ -127,7 +127,7 @@ public sealed class Song
 /// <summary>A section of a song: the chord of every sixteenth, and what each instrument plays.</summary>
 public sealed record Section(List<Chord> Chords, Dictionary<string, Line> Parts);
 
-/// <summary>A quoted melody with its number of lower harmony voices, or a list of rhythm patterns.</summary>
+/// <summary>A melody in quotation marks, with a number of lower harmony voices, or a list of rhythm patterns.</summary>
 public sealed record Line(string Text, int Harmonies)
 {
     public bool IsTune => Text[0] == '"';

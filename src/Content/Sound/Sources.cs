@@ -89,7 +89,7 @@ public static class Sources
         });
     }
 
-    /// <summary>A struck solid; each mode is a frequency, a gain and the seconds it rings.</summary>
+    /// <summary>A struck object. Each mode of vibration has a frequency, a gain and a duration in seconds.</summary>
     private static Signal Ring(float blowSeconds, float[][] modes)
     {
         float[] samples = new float[Signal.Samples(modes.Max(mode => mode[2]))];

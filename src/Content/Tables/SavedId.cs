@@ -22,7 +22,7 @@ public sealed record SavedId(string Kind, long Id, string Name)
             ]);
     }
 
-    /// <summary>Writes the list of a release, with one line for each run of consecutive ids.</summary>
+    /// <summary>Writes the ids of a released version, with one line for each range of consecutive ids.</summary>
     public static void WriteReleased(Version version, IEnumerable<SavedId> ids)
     {
         List<string> lines = ["kind,first,names", $"{VersionKind},,{version}"];

@@ -118,7 +118,7 @@ internal sealed partial class Wardrobe
             new Garment("Mitt", "Plain", kit.Leather) { Style = PocketLeather });
     }
 
-    // A group has a left and a right part for bare limbs, and two more for clothed limbs. Bands and guards look the same on both.
+    // A group has two parts for bare limbs, left and right, and two for clothed limbs. Armbands and guards use one pair for both.
     private void AddOverCloth(uint id, Garment[] pair) => AddGroup(id, [.. pair, .. pair]);
 
     private void AddTeamSets(uint kit)

@@ -37,7 +37,7 @@ public sealed class WardrobeStep : ContentStep
         }
     }
 
-    // Tilts the word slightly upwards and underlines it with a tail.
+    // Returns the outline of a word that slopes slightly upwards, with a curved tail as an underline.
     private static SKPath WordWithTail(SKFont font, string text)
     {
         SKPath path = font.GetTextPath(text);

@@ -43,7 +43,7 @@ public sealed class Animator : Component
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>Whether the figure follows in a quick step when its object suddenly jumps or turns.</summary>
+    /// <summary>Whether the figure follows smoothly after a sudden change of its object's position or heading.</summary>
     public bool KeepsMomentum { get; set; }
 
     /// <summary>Time played, as a multiple of the state's length. It keeps growing past 1.</summary>

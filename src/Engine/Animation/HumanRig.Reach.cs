@@ -4,12 +4,12 @@ internal sealed partial class HumanRig
 {
     private const float WidestLook = 80;
 
-    // Targets beyond this many degrees turn the head less and less, or it would flip sides when one passes behind.
+    // Degrees from straight ahead. A target beyond this turns the head less and less, so that the head does not flip sides.
     private const float LostFromSight = 130;
 
     private const float HandSpacing = .092f;
 
-    // Metres by which a hand moves away from the stoutest waist, at the side and in front.
+    // Metres by which the hands of the stoutest figure are moved outwards to clear the waist: at the side, then in front.
     private const float FlankGrowth = .07f;
     private const float BellyGrowth = .11f;
 

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Puts poses of the reference person on a figure's "Bip001" bones, whose rest pose has no rotations and the arms 45° down. Works
-/// in the figure's own space: joints first, then gaze, feet and hands, last the helper bones.
+/// Applies poses of the reference person to a figure's "Bip001" bones. In their rest pose, the bones have no rotations, and the
+/// arms point 45° down. Works in the figure's own space: joints first, then gaze, feet and hands, last the helper bones.
 /// </summary>
 internal sealed partial class HumanRig
 {

@@ -1,14 +1,14 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Lets a figure catch up in a quick step when its object jumps or turns from one frame to the next. After a jump of some metres,
-/// the figure appears at its object at once.
+/// Lets a figure catch up smoothly when its object jumps or turns from one frame to the next. After a jump of some metres, the
+/// figure appears at its object at once.
 /// </summary>
 internal sealed class Momentum
 {
     private const float FarAway = 5;
 
-    // Metres and degrees per second above which the object counts as jumping, then those at which the figure catches up.
+    // Metres and degrees per second. Above Jump or Spin, the figure falls behind its object, then catches up at Step and Turn.
     private const float Jump = 11;
     private const float Spin = 1200;
     private const float Step = 5;
@@ -22,7 +22,7 @@ internal sealed class Momentum
     private float _turnBehind;
     private bool _isSeen;
 
-    /// <summary>Keeps the pose near where the figure was last seen, if its object has jumped.</summary>
+    /// <summary>After the object jumps or turns, moves the pose back towards its old place, by less in every frame.</summary>
     public void Apply(BodyPose pose, Transform body, float delta, bool keeps)
     {
         float frame = MathF.Max(delta, 1 / 60f);

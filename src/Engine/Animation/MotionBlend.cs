@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>Clips at points on a line or a plane, blended by one or two float parameters; x flips for the left hand.</summary>
+/// <summary>Clips at points (x, y), blended by one or two float parameters. A mirrored motion changes the sign of x.</summary>
 public sealed record MotionBlend(string Name, string[] Parameters, (MotionClip Clip, Vector2 Place)[] Points) : Motion(Name)
 {
     private readonly BodyPose _sampled = new();

@@ -14,7 +14,7 @@ public sealed record MotionClip : Motion
     private readonly float[][] _slopes;
     private readonly bool _takesSteps;
 
-    /// <summary>Keys before 0 or after the length only shape the speed at the ends.</summary>
+    /// <summary>Keys before 0 or after the length are never reached, but affect how fast the motion starts and ends.</summary>
     public MotionClip(string name, float length, float[] times, BodyPose[] keys, bool loops, bool takesSteps)
         : base(name)
     {

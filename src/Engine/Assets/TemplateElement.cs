@@ -5,7 +5,7 @@ internal sealed class TemplateElement(string tag, Fault place)
 {
     public string Tag { get; } = tag;
 
-    /// <summary>Its file and line, to which faults add a message.</summary>
+    /// <summary>The element's file and line, for error messages.</summary>
     public Fault Place { get; } = place;
 
     public List<TemplateValue> Values { get; } = [];

@@ -26,7 +26,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Vertical, in degrees. A picture narrower than the reference screen sees more, to keep the width.</summary>
+    /// <summary>Vertical angle in degrees. Pictures narrower than the reference screen gain height and lose no width.</summary>
     public float FieldOfView { get; set; } = 60;
 
     /// <summary>In a narrow picture, adds all of the extra height at the bottom, where a panel may cover it.</summary>

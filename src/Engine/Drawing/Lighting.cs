@@ -43,6 +43,6 @@ public sealed class Lighting
     /// <summary>Drawn wherever nothing else is.</summary>
     public Material? Sky { get; set; }
 
-    /// <summary>Metres that every camera sees at least, so that a low <see cref="Camera.Far"/> cuts off no landscape.</summary>
+    /// <summary>Cameras see at least this many metres far, even if their <see cref="Camera.Far"/> is lower.</summary>
     public float Horizon { get; set; }
 }

@@ -10,7 +10,7 @@ public enum Blending
     Additive,
 }
 
-/// <summary>Positions in the drawing order. At each, the nearest thing is drawn first; from the sky on, the farthest.</summary>
+/// <summary>Positions in the drawing order. Each is sorted near to far before the sky, and far to near after it.</summary>
 public static class DrawOrder
 {
     public const int Solid = 1000;
@@ -65,8 +65,8 @@ public sealed class Material(string shader = Material.Toon)
     public float Outline { get; set; }
 
     /// <summary>
-    /// In a <see cref="SkinBatch"/>: metres by which the outline is drawn farther away than usual. A nose that stands out by less
-    /// gets no outline in front of the face.
+    /// In a <see cref="SkinBatch"/>: metres by which the outline is moved away from the camera. A nose shorter than this has no
+    /// outline in front of the face.
     /// </summary>
     public float OutlineRecess { get; init; }
 
@@ -179,7 +179,7 @@ public sealed class Material(string shader = Material.Toon)
             program.SetTexture(name, slot++, texture.Id);
         }
 
-        // Last, because the first upload of any other texture binds it to slot 0.
+        // Sets slot 0 last, since uploading any texture binds that texture to slot 0.
         program.SetTexture("uTexture", 0, (MainTexture ?? Texture.White).Id);
     }
 }

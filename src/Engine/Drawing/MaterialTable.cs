@@ -38,7 +38,7 @@ internal sealed class MaterialTable
     {
         program.Set("uTable", _cells.AsSpan(0, _rows * Columns));
 
-        // Slot 0 last, because the first upload of any texture binds it there.
+        // Sets slot 0 last, since uploading any texture binds that texture to slot 0.
         for (int slot = s_samplers.Length - 1; slot >= 0; slot--)
         {
             program.SetTexture(s_samplers[slot], slot, (slot < _textures.Count ? _textures[slot] : Texture.White).Id);

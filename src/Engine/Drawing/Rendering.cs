@@ -7,7 +7,7 @@ public static class Rendering
 {
     internal const string PresentShader = "Shaders/Present";
 
-    // How many pixels of the picture are still drawn behind the interface's edges, as smoothing and enlarging read them.
+    // Nothing is drawn behind the interface, except at its edges: smoothing and enlarging read this many pixels there.
     private const float SmoothingReach = 3;
     private const float EnlargingReach = 2;
 

@@ -16,7 +16,7 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
         CastsShadow = true;
     }
 
-    /// <summary>The bone for each of the mesh's bind poses. If it is null, its vertices stay in their rest position.</summary>
+    /// <summary>One bone for each of the mesh's bind poses. The vertices of a null bone stay in their rest position.</summary>
     public Transform?[] Bones { get; set; } = [];
 
     /// <summary>Draws the mesh, which must have sections, together with the other parts of its figure.</summary>

@@ -42,11 +42,11 @@ public class Texture
     public int Height { get; private set; }
 
     /// <summary>
-    /// Whether the picture tiles outside 0..1; otherwise its edge pixels continue there. Set before it is drawn.
+    /// Whether the picture tiles outside 0..1; otherwise its edge pixels continue there. Set this before the first draw.
     /// </summary>
     public bool Repeats { get; set; }
 
-    /// <summary>Whether smaller copies are kept for distant views. Set before it is drawn.</summary>
+    /// <summary>Whether smaller copies are kept for distant views. Set this before the first draw.</summary>
     public bool Mipmaps { get; set; }
 
     /// <summary>Whether the high quality level keeps it sharp at flat angles, which is slow on a software renderer.</summary>

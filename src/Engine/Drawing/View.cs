@@ -89,7 +89,8 @@ public sealed class View
     }
 
     /// <summary>
-    /// Draws sections whose materials can share a draw call with the given one. Each has its own row of the table.
+    /// Draws several sections in one call, with the shader of the given material. The table holds the values of their own
+    /// materials, one row for each section.
     /// </summary>
     internal void Draw(MeshPack pack, ReadOnlySpan<int> rows, Material material, MaterialTable table, in Matrix4x4 localToWorld)
     {
@@ -97,7 +98,7 @@ public sealed class View
         Tally(pack.Draw(rows));
     }
 
-    /// <summary>Draws the outlines of sections, each as wide as its row of the table says.</summary>
+    /// <summary>As above, but draws the outlines. The table holds their widths.</summary>
     internal void DrawOutlines(MeshPack pack, ReadOnlySpan<int> rows, MaterialTable table, in Matrix4x4 localToWorld)
     {
         if (!rows.IsEmpty && BeginOutline(localToWorld, "TABLE") is { } outline)
@@ -208,7 +209,7 @@ public sealed class View
         return shader;
     }
 
-    /// <summary>Sets all that a draw with the material needs in this pass, except the material's values.</summary>
+    /// <summary>Sets culling, depth, blending and shader for a draw with the material, but not the material's values.</summary>
     private Shader BeginDraw(Material material, in Matrix4x4 localToWorld)
     {
         SetCulling(material.TwoSided, localToWorld.GetDeterminant() < 0);

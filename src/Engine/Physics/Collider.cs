@@ -21,7 +21,7 @@ public abstract class Collider : Component
         return true;
     }
 
-    /// <summary>Shortens <paramref name="distance"/>, a multiple of <paramref name="direction"/>, to the nearest hit.</summary>
+    /// <summary>Shortens <paramref name="distance"/> to the nearest hit. Its unit is the length of the direction.</summary>
     protected abstract bool Intersect(Vector3 origin, Vector3 direction, ref float distance, out Vector3 normal);
 
     protected override void Shown() => Physics.Colliders.Add(this);
@@ -29,7 +29,8 @@ public abstract class Collider : Component
     protected override void Hidden() => Physics.Colliders.Remove(this);
 
     /// <summary>
-    /// Whether the ray touches the box between 0 and <paramref name="distance"/>. A negative entry means that it starts inside.
+    /// Whether the ray touches the box within <paramref name="distance"/>. The ray enters the box at <paramref name="entry"/>,
+    /// which is negative if the ray starts inside.
     /// </summary>
     protected static bool CrossesBox(
         Vector3 origin, Vector3 direction, float distance, Vector3 min, Vector3 max, out float entry, out int axis)

@@ -116,8 +116,8 @@ public static class App
     }
 
     /// <summary>
-    /// Returns whether the system's program for opening addresses found a browser. If not, it soon ends with an error. If so, it
-    /// may keep running as the browser itself.
+    /// Returns whether the system's program for opening addresses found a browser. If it found none, the program soon ends with
+    /// an error. Otherwise the program may keep running as the browser itself.
     /// </summary>
     private static async Task<bool> HasOpened(Process opener)
     {

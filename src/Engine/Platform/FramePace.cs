@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// How long each picture is shown: a whole number of the screen's refreshes, the nearest to the wanted rate. Motion judders if
-/// some are shown longer than others.
+/// How long each picture is shown: the wanted time, rounded to a whole number of the screen's refreshes. Motion judders if some
+/// pictures are shown longer than others.
 /// </summary>
 /// <param name="Frame">Seconds from one picture to the next.</param>
 /// <param name="Refresh">Seconds from one refresh of the screen to the next.</param>

@@ -8,7 +8,7 @@ namespace Longball.Engine;
 /// </summary>
 internal sealed class MouseLatch
 {
-    /// <summary>An event that seems older got its time from another machine's clock.</summary>
+    /// <summary>The greatest plausible age of an event. A greater one comes from another machine's clock.</summary>
     private static readonly TimeSpan s_oldest = TimeSpan.FromSeconds(1);
 
     private readonly List<(Vector2 Pixel, bool Held, long At)> _unseen = [];
@@ -34,7 +34,7 @@ internal sealed class MouseLatch
     /// <param name="notches">Notches of the wheel: x to the left, y away from the player.</param>
     public void Turn(Vector2 notches) => _turn += notches;
 
-    /// <summary>Returns the next unread press or release; if there is none, the current state, which is passed in.</summary>
+    /// <summary>Returns the next unread press or release. If there is none, returns the given state of the mouse.</summary>
     /// <returns><c>At</c> is a <see cref="Stopwatch"/> timestamp.</returns>
     public (Vector2 Pixel, bool Held, long At) Read(Vector2 pixel, bool down)
     {
@@ -47,7 +47,7 @@ internal sealed class MouseLatch
         return change;
     }
 
-    /// <summary>Returns the notches since the last frame: the vertical ones or, if they are more, the sideways ones.</summary>
+    /// <summary>Returns the notches since the last frame, either vertical or sideways, whichever are more.</summary>
     public float ReadWheel()
     {
         Vector2 turn = _turn;

@@ -20,28 +20,28 @@ internal interface IScreen
 }
 
 /// <summary>
-/// Shows pictures at even intervals, and knows which one the player sees. It holds a finished picture back until its turn, since
-/// drivers and window systems cannot be relied on to let several refreshes pass.
+/// Shows pictures at even intervals, and knows which one the player sees. Waits by itself until a finished picture is due, since
+/// some drivers and window systems do not reliably show a picture for several refreshes.
 /// </summary>
 internal sealed class Projector(IScreen screen, TimeProvider time)
 {
     /// <summary>
-    /// How long before its refresh a picture is sent, in refreshes. It must not exceed <see cref="Enough"/>: otherwise a picture
-    /// would have more time to be drawn while processor and card work in parallel than while they take turns, and some machines
-    /// would keep switching between the two.
+    /// How many refreshes before its appearance a picture is sent. This must not exceed <see cref="Enough"/>. Otherwise a picture
+    /// would have more time to be drawn while processor and graphics card work in parallel than while they take turns, and some
+    /// machines would keep switching between the two modes.
     /// </summary>
     private const double Lead = 0.85;
 
-    /// <summary>If pictures are drawn within this share of a frame, processor and card work one after the other.</summary>
+    /// <summary>Pictures must be drawn within this fraction of a frame for processor and graphics card to take turns.</summary>
     private const double Enough = 0.9;
 
-    /// <summary>Pictures that must be drawn in time before processor and card stop working in parallel.</summary>
+    /// <summary>After this many pictures drawn in time, processor and graphics card take turns again.</summary>
     private const int FullTrust = 100;
 
     /// <summary>How many pictures drawn in time make up for a late one. A single late one changes nothing.</summary>
     private const int LatePenalty = 10;
 
-    /// <summary>In refreshes. A picture that appeared sooner did not have to wait for a refresh.</summary>
+    /// <summary>A picture that appears within this fraction of a refresh has not waited for the screen.</summary>
     private const double ShortestWait = 0.25;
 
     private readonly long _start = time.GetTimestamp();
@@ -56,8 +56,8 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
 
     /// <summary>
     /// Sends the latest picture when it is due. The next frame begins when this returns. If processor and graphics card are fast
-    /// enough to work one after the other, that is when the player sees this picture. If not, they work in parallel, and he sees
-    /// it one picture later.
+    /// enough to take turns, this returns when the picture appears. Otherwise the two work in parallel: this returns earlier, and
+    /// the picture appears during the next frame.
     /// </summary>
     public void Show(FramePace pace)
     {
@@ -85,9 +85,9 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
     }
 
     /// <summary>
-    /// Returns which moment of the game the player saw at a given time, in seconds after the latest step; mostly negative. A
+    /// Returns the moment of the game that the player saw at a given time, in seconds after the latest step; usually negative. A
     /// picture counts as seen in the middle of its time on the screen, since the eye joins all pictures into one motion. In a
-    /// hitch the picture stands still, so at most one usual frame is added.
+    /// hitch the picture stands still, so the moment advances by at most one usual frame.
     /// </summary>
     public float SeenAt(long moment)
     {
@@ -96,10 +96,10 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
     }
 
     /// <summary>
-    /// Waits for the picture that was sent, and sets the time of the next one. If the screen makes pictures wait for its
-    /// refreshes, these set the pace, otherwise the clock does.
+    /// Waits until the picture that was sent is on the screen, and sets when to send the next one. That time follows the screen's
+    /// refreshes if pictures wait for them, otherwise the clock.
     /// </summary>
-    /// <param name="asked">The time since which the game has done nothing but wait for the picture.</param>
+    /// <param name="asked">When the game began to do nothing but wait for the picture.</param>
     private void Arrive(FramePace pace, double asked)
     {
         double told = At(screen.AwaitShown());
@@ -108,7 +108,7 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
         bool hasWaited = (isTold ? told - _sent : now - asked) > ShortestWait * pace.Refresh;
         double lead = Lead * pace.Refresh;
 
-        // With neither a report nor a wait, the picture appeared at once, or while the next one was being drawn.
+        // Estimates the time if the system reports none and the game did not wait: the picture may have appeared earlier.
         _shown = isTold ? told : hasWaited ? now : Math.Max(_sent, Math.Min(_due + lead, now));
         bool setsBeat = hasWaited && _shown - _due > pace.Refresh / 2;
         _due = setsBeat ? _shown + pace.Frame - lead : Math.Max(_due + pace.Frame, now);

@@ -28,7 +28,7 @@ public static class WindowsConsole
         }
     }
 
-    /// <returns>How many programs share this one's console; 0 if it has none.</returns>
+    /// <returns>The number of programs that use this program's console, including itself; 0 if it has no console.</returns>
     private static uint CountPrograms() => GetConsoleProcessList(new uint[1], 1);
 
     [DllImport("kernel32.dll")]

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Stages open at a steady rate, their missions vary and can be met in a derby, and their teams are complete.</summary>
+/// <summary>Stages open at a steady rate. Their missions vary and are possible in a derby. Their teams are complete.</summary>
 public sealed class MapCheck : TableCheck
 {
     private const float MostStarsPerStage = 2.4f;

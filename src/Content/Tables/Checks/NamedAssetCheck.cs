@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Checks references that no linked column covers: to sprites, boosts, model parts and templates.</summary>
+/// <summary>Checks references that are not declared as table links: to sprites, boosts, model parts and templates.</summary>
 public sealed class NamedAssetCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)

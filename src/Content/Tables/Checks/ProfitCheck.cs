@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Nothing that is bought returns half of its price or more when it is sold or released.</summary>
+/// <summary>On average, selling or releasing what was bought returns less than half of its price.</summary>
 public sealed class ProfitCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)

@@ -2,7 +2,7 @@ namespace Longball.Content;
 
 /// <summary>
 /// Every item except uniforms can be obtained, every grade of card can be drawn, every currency has at least two uses, and
-/// talents cost only currencies that their offer has a text for.
+/// talents never cost gems, since their offer has no text for gems.
 /// </summary>
 public sealed class ReachCheck : TableCheck
 {

@@ -78,7 +78,7 @@ public sealed class MotionGenerator : TableGenerator
         }
         else if (motion.TimeOf("catch") is { } caught)
         {
-            // The ball arrives directly above the fielder's position. The match adds its height.
+            // The ball arrives directly above the fielder's position. The row leaves out the ball's height, which the match adds.
             Vector3 glove = pointAt("LCatch", caught);
             SIMotionIKData row = Follow(id, motion, IKACTION_TYPE.eIKAT_RUN_CATCH);
             row.HandPositionWeight = 1;

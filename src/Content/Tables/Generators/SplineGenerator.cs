@@ -25,7 +25,8 @@ public sealed class SplineGenerator : TableGenerator
         tables.AddRaw<SI2SplineTBL>([.. weights.Concat(matrices).SelectMany(value => BitConverter.GetBytes((float)value))]);
     }
 
-    // Path point i is (c[i-1] + 4 * c[i] + c[i+1]) / 6 for control points c. Each sweep at least halves the error.
+    // Path point i is (c[i-1] + 4 * c[i] + c[i+1]) / 6. Solves this for the control points c by Gauss-Seidel iteration: each
+    // sweep at least halves the error.
     private static IEnumerable<double> ControlMatrix(int n)
     {
         double[,] matrix = new double[n, n];

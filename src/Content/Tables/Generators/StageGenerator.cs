@@ -9,7 +9,7 @@ public sealed class StageGenerator : TableGenerator
     private const byte GemReward = (byte)StarReward.Gems;
 
     /// <summary>
-    /// Upper limit of the score that takes a free stage, since each try costs gold and later pitchers are better.
+    /// Highest score required to take an unheld stage. Each try costs gold, and later pitchers make high scores harder.
     /// </summary>
     private const int HardestBattle = 110_000;
 

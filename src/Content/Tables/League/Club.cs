@@ -33,7 +33,7 @@ public sealed class Club(SheetRow line)
 
     private int Stages => Area == 0 ? 1 : Pitcher.PerClub;
 
-    /// <summary>Derby Night, then the areas in order.</summary>
+    /// <summary>Returns Derby Night, then the clubs of the other areas in order.</summary>
     public static List<Club> LoadAll()
     {
         List<SheetRow> lines = Sheet.Load("Design/Clubs");

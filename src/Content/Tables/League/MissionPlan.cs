@@ -59,7 +59,7 @@ public sealed class MissionPlan
 
     private static List<Mission> Load(string place) => Read(Sheet.Load("Design/Missions"), place);
 
-    /// <summary>Takes the least recently used mission of a kind that the stage does not have yet.</summary>
+    /// <summary>Returns the least recently used mission, but skips each kind that the stage already has.</summary>
     private static Mission Next(List<Mission> waiting, params Mission[] taken)
     {
         Mission next = waiting.Find(mission => taken.All(other => other.Kind != mission.Kind))

@@ -9,7 +9,7 @@ public sealed record Pitcher(uint Id, byte Team, byte Grade, PITCHER_HAND Arm, P
 
     public static uint IdOf(int area, int stage) => (uint)(11000 + 100 * area + stage);
 
-    /// <summary>The ten characters of <c>Design/Opponents</c> once for every club, then Superstars and Icons.</summary>
+    /// <summary>Returns each pitcher of <c>Design/Opponents</c> once for every club, then the Superstars and Icons.</summary>
     public static List<Pitcher> LoadAll() =>
         Read(Sheet.Load("Design/Opponents"), Sheet.Load("Design/Stars"), Grades.Load());
 

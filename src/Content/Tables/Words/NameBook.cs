@@ -22,7 +22,7 @@ public sealed class NameBook
         return Join(Phrase.From(firsts[first]), Phrase.From(lasts[last]));
     }
 
-    // In Korean, Japanese and Chinese, a first name with a spelling in that language follows the last name in full.
+    // Korean, Japanese and Chinese show the full first name after the last name, if the name list gives it in that language.
     private static Phrase Join(Phrase first, Phrase last) => new(language => language switch
     {
         SI_LANGUAGE_TYPE.E_EN or SI_LANGUAGE_TYPE.E_ESP => $"{first.English[0]}. {last[language]}",

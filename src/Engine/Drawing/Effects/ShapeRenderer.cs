@@ -60,8 +60,8 @@ public abstract class ShapeRenderer : Renderer
     }
 
     /// <summary>
-    /// Adds one point of a band that faces the camera, and joins it to the previous point unless <paramref name="along"/> (its u)
-    /// is 0. v runs across the band.
+    /// Adds one point of a band that faces the camera. <paramref name="along"/> is the point's u in the texture. At 0 a new band
+    /// begins; otherwise the point is joined to the previous one. v runs across the band.
     /// </summary>
     protected static void AddBandPoint(MeshBuilder builder, View view, Vector3 point, Vector3 heading, float width, float along)
     {

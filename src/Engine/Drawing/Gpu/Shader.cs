@@ -86,7 +86,7 @@ internal sealed partial class Shader
         Gl.LinkProgram(program);
         if (Gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0)
         {
-            // Assumes a fault of the driver: damaged files are found earlier, except those for the first picture.
+            // Blames the driver, as damaged files are usually found earlier: all are checked right after the first picture.
             string complaints = string.Concat(parts.Select(part => Gl.GetShaderInfoLog(part))) + Gl.GetProgramInfoLog(program);
             Log.Warning($"The graphics driver refuses {path}: {complaints}");
             throw Assets.Unusable(new DriverException($"{Quality.Driver}: {path}"));

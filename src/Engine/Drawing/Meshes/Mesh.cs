@@ -25,7 +25,7 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
 
     public int IndexCount { get; private set; } = indices.Length;
 
-    /// <summary>One for each vertex of a skinned mesh.</summary>
+    /// <summary>The bones of each vertex and their weights; empty unless the mesh is skinned.</summary>
     public BoneWeight[] Weights { get; set; } = [];
 
     /// <summary>For each bone, the matrix from the mesh's space to the bone's in the rest pose.</summary>
@@ -45,7 +45,7 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
     public int[] UsedBones => field ??=
         [.. Weights.SelectMany(weight => new int[] { weight.Bone0, weight.Bone1, weight.Bone2, weight.Bone3 }).Distinct()];
 
-    /// <summary>Returns one of the <see cref="Shapes"/> by name, for templates.</summary>
+    /// <summary>Returns one of the <see cref="Shapes"/> by the name that a template gives.</summary>
     public static Mesh Parse(string name) => Shapes.Named(name);
 
     /// <summary>Call it after changing the vertices or the indices.</summary>

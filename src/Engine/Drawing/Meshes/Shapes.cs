@@ -10,7 +10,7 @@ public static class Shapes
     /// <summary>Upright, facing -z.</summary>
     public static Mesh Quad { get; } = Make(builder => builder.Card(Vector3.Zero, s_right, s_up));
 
-    /// <summary>Lying, facing up.</summary>
+    /// <summary>A horizontal square, facing up.</summary>
     public static Mesh Plane { get; } = Make(builder => builder.Card(Vector3.Zero, s_right, s_forward));
 
     /// <summary>Upright, facing -z.</summary>
