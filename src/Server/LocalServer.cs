@@ -74,7 +74,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
         var web = new WebApi(dispatcher, new Pages(tables), WebKey, BundleFolder);
         (Port, WebPort) = Listen(Address, Port, WebPort);
 
-        // A single address is lost when its network goes down. The host's own game can then still use the loopback address.
+        // An address of one network fails with that network. The loopback address then still works for the host's own game.
         bool isAlsoHome = Address.Equals(IPAddress.Loopback) || Address.Equals(IPAddress.Any);
         int homePort = isAlsoHome ? WebPort : Listen(IPAddress.Loopback, game: 0, http: 0).Http;
         HomeUrl = $"http://{IPAddress.Loopback}:{homePort}";

@@ -18,7 +18,7 @@ public static class StandaloneServer
     private const int WebPort = 8002;
 
     /// <summary>
-    /// Returns the address at which the game of this data folder can join the server that runs on it; null if none runs.
+    /// Returns the web address of the server that runs on this data folder, for the game with the same folder; null if none runs.
     /// </summary>
     public static string? ReadHomeUrl(string dataFolder) => ReadUrls(dataFolder).FirstOrDefault();
 

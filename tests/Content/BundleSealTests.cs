@@ -47,7 +47,8 @@ public sealed class BundleSealTests : IDisposable
     }
 
     /// <summary>
-    /// Returns a program of one page with a signature as the compiler writes it: two parts, with slots for two files' hashes.
+    /// Returns a program of one page, signed as by the compiler. The signature has two parts, and space for the hashes of two
+    /// files.
     /// </summary>
     private static byte[] SignedProgram()
     {

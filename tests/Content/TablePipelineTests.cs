@@ -130,7 +130,7 @@ public sealed class TablePipelineTests
     }
 
     [Fact]
-    public void BannedTermsAndKoreanParticlesWithoutTheirSecondFormAreReported()
+    public void BannedTermsAndKoreanParticlesInOnlyOneOfTheirFormsAreReported()
     {
         var terms = Sheet.Parse("terms.csv", "language,never,use\nen,colour,color\njp,賞品,報酬");
         var texts = Sheet.Parse("texts.csv", """

@@ -80,7 +80,7 @@ public sealed class FrameTests : WorldTest
 
     /// <summary><c>Delay</c> plays frames, and returns how many refreshes the last picture took to appear.</summary>
     [Fact]
-    public void OnlyALastingSlowdownDelaysPicturesByOneMoreRefresh()
+    public void OnlyALastingSlowdownMakesPicturesAppearOneRefreshLater()
     {
         var screen = new ModelScreen(60, Showing.Reported);
         var projector = new Projector(screen, screen);

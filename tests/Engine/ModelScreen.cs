@@ -3,16 +3,16 @@ namespace Longball.Engine.Tests;
 /// <summary>When a picture appears on the screen, and how the game learns of it.</summary>
 public enum Showing
 {
-    /// <summary>At the next refresh. The system reports its time.</summary>
+    /// <summary>The picture appears at the next refresh. The system reports the time of that refresh.</summary>
     Reported,
 
-    /// <summary>At the next refresh. The game learns its time only by waiting for it.</summary>
+    /// <summary>The picture appears at the next refresh. To learn the time of the refresh, the game has to wait for it.</summary>
     Unreported,
 
-    /// <summary>At the next refresh. The system blocks the game until then, if the game allows it.</summary>
+    /// <summary>The picture appears at the next refresh. If the game allows it, the system blocks the game until then.</summary>
     Blocking,
 
-    /// <summary>At once, as without vertical sync.</summary>
+    /// <summary>The picture appears at once, as without vertical sync.</summary>
     AtOnce,
 }
 

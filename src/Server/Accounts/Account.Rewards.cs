@@ -10,7 +10,9 @@ internal sealed partial class Account
     public DateTimeOffset FreePackAt { get; set; }
     public DateTimeOffset FreeTicketsAt { get; set; }
 
-    /// <summary>The number of daily stamps when <see cref="Moments"/> last corrected waiting times; -1 if it never has.</summary>
+    /// <summary>
+    /// Daily stamps at the last correction of waiting times; -1 if none. The next correction needs a new stamp.
+    /// </summary>
     public int PutRightAt { get; set; } = -1;
 
     /// <summary>2 once the player has had the reward for a review, otherwise 0.</summary>
@@ -77,7 +79,7 @@ internal sealed class Visits
     }
 }
 
-/// <summary>The number of games that a week's rewards have paid for. Older versions also stored a time.</summary>
+/// <summary>The number of games in a week when its rewards were paid. Other data from older versions is ignored.</summary>
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
 internal sealed record PaidWeek(int Games)
 {

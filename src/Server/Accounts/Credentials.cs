@@ -62,7 +62,7 @@ internal sealed class Credentials
     public void SealFor(string device, string playerCode) =>
         (DeviceHash, SealedPlayerCode) = (Hash(device), SealedText.Seal(playerCode, device));
 
-    /// <summary>Links the team to a member account. A guest on the same device then starts a new team.</summary>
+    /// <summary>Links the team to a member account. The player code no longer opens the team, and is deleted.</summary>
     public void OpenWithMember(string name)
     {
         Member = name;
@@ -79,7 +79,7 @@ internal sealed class Credentials
         return key;
     }
 
-    /// <summary>Checks a login key. A newly offered key joins the valid ones when it is first used.</summary>
+    /// <summary>Checks a login key. The first login with a key from <see cref="OfferKey"/> adds it to the valid keys.</summary>
     /// <param name="device">The id of the device; empty if unknown.</param>
     public bool Admit(Guid key, string device)
     {

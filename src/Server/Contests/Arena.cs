@@ -21,7 +21,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     /// <summary>Each player's last opponent. The player's next search may wait for that opponent, but only once.</summary>
     private readonly Dictionary<int, int> _lastRivals = [];
 
-    /// <summary>When each player last went offline, left versus, or began a search or a match.</summary>
+    /// <summary>When each player last went offline, left the versus mode, or began a search or a match.</summary>
     private readonly Dictionary<int, TimeSpan> _leftAt = [];
     private bool _isClosed;
 
@@ -33,7 +33,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         .Where(visitor => visitor.ComputerAt <= Now).Select(visitor => visitor.UserIndex);
 
     /// <summary>
-    /// Time by a clock that nobody can set. It counts on while the machine sleeps, so that both sides then count as silent.
+    /// The time of a clock that nobody can set. It runs during the machine's sleep, after which both players count as silent.
     /// </summary>
     private TimeSpan Now => time.GetElapsedTime(0);
 
@@ -61,7 +61,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         _visitors.Add(new(userIndex, Now) { League = league });
     }
 
-    /// <summary>Keeps the player waiting for a person a while longer. Asking again does not prolong that.</summary>
+    /// <summary>Lets the computer step in if no person joins within half a minute. Asking again does not prolong this.</summary>
     public void WaitOn(int userIndex)
     {
         if (VisitorOf(userIndex) is { League: not null } visitor)
@@ -77,7 +77,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         {
             if (_lastRivals.GetValueOrDefault(visitor.UserIndex) == userIndex)
             {
-                // Only once, or an opponent who logs in again and again could keep this player waiting for ever.
+                // Removes the opponent, who could otherwise prolong the wait for ever by logging in again and again.
                 _lastRivals.Remove(visitor.UserIndex);
                 visitor.ComputerAt = Now + s_patience;
             }
@@ -135,7 +135,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     /// <summary>Ends the player's match as given up, and not as a lost connection.</summary>
     public void GiveUp(int userIndex) => Find(userIndex)?.Leave(userIndex, Now, givesUp: true);
 
-    /// <summary>Records a request: the player is at his machine.</summary>
+    /// <summary>Records a request, as a sign that the player is not idle.</summary>
     public void SeeAct(int userIndex) => VisitorOf(userIndex)?.ActedAt = Now;
 
     /// <summary>Ends matches that have stalled, and removes those that are over.</summary>

@@ -3,12 +3,12 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Server;
 
 /// <summary>
-/// Counts what one side has used of its half, and refuses impossible turns. The batter's game announces each turn, and could
-/// otherwise make a half last for ever.
+/// Counts the pitches, hits and fevers in one side's half of a match, and refuses impossible turns. The batter's game announces
+/// each turn, and could otherwise make a half last for ever.
 /// </summary>
 internal sealed class HalfCount
 {
-    /// <summary>Allows a pitch every two seconds: each takes three or more, but the clock of a fever runs slow.</summary>
+    /// <summary>A generous limit: a pitch takes at least three seconds, and 20 seconds of fever last 25 in real time.</summary>
     private const int MostPitchesPerFever = SharedRules.FeverSeconds / 2;
 
     private int _balls;

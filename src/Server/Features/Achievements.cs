@@ -1,11 +1,11 @@
 namespace Longball.Server;
 
-/// <summary>Chains of goals. Most count an event, such as home runs; one in each category counts its claimed goals.</summary>
+/// <summary>Chains of goals. Most count an event, such as home runs. One per category counts the goals claimed in it.</summary>
 internal static class Achievements
 {
     public static void Count(Call call, N_ACHIEVEMENT_ADDCOUNT notice)
     {
-        // Ignored: the server counts by itself.
+        // The notice is ignored, as the server counts by itself.
     }
 
     public static A_ACHIEVEMENT_REWARD Claim(Call call, R_ACHIEVEMENT_REWARD request)
@@ -27,7 +27,7 @@ internal static class Achievements
 
     public static AchievementBlock[] Current(Call call) => [.. CurrentRows(call).Select(row => Block(call.Player, row))];
 
-    /// <summary>Counts a claimed goal. If that reaches the category's own goal, sends its reward by letter.</summary>
+    /// <summary>Counts a claimed goal. Sends the category's reward by letter once enough of its goals were claimed.</summary>
     private static void CountStep(Call call, E_ACHIEVEMENT_CATEGORY category)
     {
         Account player = call.Player;

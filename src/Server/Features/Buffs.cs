@@ -63,8 +63,8 @@ internal static class Buffs
             : SaturdayGift(call, player);
 
     /// <summary>
-    /// On Saturdays a computer club gives a boost of the usual length, which ends at midnight. A team that was founded that day
-    /// gets none.
+    /// On Saturdays, one of the computer's clubs gives a boost. It has the usual length and ends at midnight. A team gets none on
+    /// the day on which it was founded.
     /// </summary>
     private static NationBuffBlock[] SaturdayGift(Call call, Account player)
     {

@@ -45,7 +45,7 @@ internal static class Channels
 
     public static void Overall(Call call, R_CLIENT_OVERALL report)
     {
-        // Ignored: the server knows the cards and their strength.
+        // The report is ignored, as the server knows the cards and their strength.
     }
 
     /// <summary>Logs a game's report, in one line. Anybody may send these, so their number is limited.</summary>

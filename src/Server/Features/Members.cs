@@ -6,7 +6,7 @@ using Code = Longball.Game.Account.enumPlatformError;
 namespace Longball.Server;
 
 /// <summary>
-/// A member account: a name, and the data that checks its password. Older versions also stored wrong tries, which are ignored.
+/// A member account: a name, and the data that checks its password. Failed sign-ins that older versions stored are ignored.
 /// </summary>
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
 [Note("member")]
@@ -40,13 +40,13 @@ internal static partial class Members
     private const int LongestAddress = 500;
     private const string WrongPasswords = "wrong passwords";
 
-    /// <summary>Devices that can be signed in to one account. One more signs out the device that signed in longest ago.</summary>
+    /// <summary>The most devices signed in to one account. A new device replaces the one that signed in longest ago.</summary>
     private const int MostDevices = 20;
 
     private static readonly TimeSpan s_fresh = TimeSpan.FromMinutes(5);
     private static readonly byte[] s_nonceKey = RandomNumberGenerator.GetBytes(PasswordProof.VerifierSize);
 
-    /// <summary>Opens an account. One address could take all names, so the number within an hour is limited.</summary>
+    /// <summary>Opens an account. Each IP address may open only a limited number an hour, or one could take all names.</summary>
     [Post("/v1/members/open", MostAnHour = Limits.NewMembersAnHour)]
     public static PL_GoogleLogin Open(Call call, Web_Member request)
     {
@@ -101,7 +101,7 @@ internal static partial class Members
             return Refuse(Code.INVALID_ACCOUNT_STATUS);
         }
 
-        // Older games do not include the server in the proof.
+        // Older versions of the game do not include the server in the proof.
         byte[] nonce = NonceFor(request.player_code, member);
         bool IsFor(string server) => PasswordProof.IsRight(request.proof, member.Verifier, nonce, server);
         if (!IsFor(ServerKey.IdOf(call)) && !IsFor(""))
@@ -172,7 +172,7 @@ internal static partial class Members
             ? member.Name
             : null;
 
-    /// <summary>Whether the player was signed in to an account that has another password or owner by now.</summary>
+    /// <summary>Whether the player's sign-in is void, because the account has a new password or a new owner.</summary>
     public static bool MustProveAgain(Call call, string playerCode) =>
         call.Accounts.Note<Proof>(ProofKey(Credentials.Hash(playerCode))) is not null && ProvedBy(call, playerCode) is null;
 
@@ -271,7 +271,7 @@ internal static partial class Members
         return new(tidy, made[..PasswordProof.SaltSize], made);
     }
 
-    /// <summary>Describes the account to the game, which expects its name in the e-mail field.</summary>
+    /// <summary>Describes the account to the game, which expects the account's name in the e-mail field.</summary>
     private static PL_GoogleLogin Describe(Member member) => new()
     {
         state = Web_Result.Success,

@@ -72,7 +72,7 @@ internal static class Occupations
     ];
 
     /// <summary>
-    /// Adjusts the remaining time of a held stage to the pitcher who takes it over. The first day does not change.
+    /// Adjusts how long a stage will be held, after a change of its pitcher. The first day after the conquest stays guaranteed.
     /// </summary>
     public static void HandOver(Call call, byte place, Card leaving, Card coming)
     {
@@ -112,7 +112,7 @@ internal static class Occupations
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_OCCUPY_SUCCESS);
     }
 
-    /// <summary>The average number of days, after the first, that a pitcher holds a stage: from 4 to 12 for the best.</summary>
+    /// <summary>How many days a pitcher holds a stage on average, after the first: 4 for the weakest, 12 for the best.</summary>
     private static double UsualDays(Card pitcher) => 3 + pitcher.Grade + (0.2 * (pitcher.Level - 1));
 
     private static (Account? Owner, Holding? Holding) HeldBy(Call call, int stageUid)
@@ -153,8 +153,8 @@ internal static class Occupations
             && HeldBy(call, stage.m_usTeamID).Holding is null;
 
     /// <summary>
-    /// The score of one of the stage's rivals, which never changes. The best rival has 80 to 120 % of the points needed to take a
-    /// free stage, but less than 100 % if the stage is free at first.
+    /// Returns one of the stage's rivals, with a score that never changes. The best rival has 80 to 120 % of the points that take
+    /// a free stage, or less than 100 % if no rival holds the stage at first.
     /// </summary>
     private static RivalScore RivalAt(SI_SINGLE_STAGE stage, int place)
     {

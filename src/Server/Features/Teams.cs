@@ -31,7 +31,7 @@ internal static class Teams
         return new(0, account.UserIndex, account.TeamTableId, account.TeamName, account.IconNo, account.SpecId);
     }
 
-    /// <summary>Sends the team. The card list clears the client's items, so it comes before the play information.</summary>
+    /// <summary>Sends the team. The card list clears the client's items, so it comes before the packet with the items.</summary>
     public static A_GAME_BASEINFO BaseInfo(Call call, R_GAME_BASEINFO request)
     {
         Account player = call.Player;

@@ -175,8 +175,8 @@ internal static class Versus
     }
 
     /// <summary>
-    /// Gives back what the player paid for a match with a person, if it does not count or a restart has ended it. As with any
-    /// other game, a player whose own connection broke gets it only once in a row, or pulling the cable would undo every defeat.
+    /// Refunds a match with a person if it does not count, or if a restart has ended it. As with any other game, a player whose
+    /// own connection broke gets no second refund in a row. Otherwise pulling the cable would undo every defeat.
     /// </summary>
     public static void ReturnEntry(Call call, Account player)
     {
@@ -218,7 +218,7 @@ internal static class Versus
         }
     }
 
-    /// <summary>Whether a player could soon join this league: he can pay, and is in no match or near the end of one.</summary>
+    /// <summary>Whether a player may join this league now or soon. If he is in a match, it must be near its end.</summary>
     private static bool MayJoin(Call call, int userIndex, int league) =>
         call.Accounts.Find(userIndex) is { HasTeam: true } other && Leagues.CheckEntry(call, other, league) == 0
         && (other.Game is not { IsVersus: true, IsSettled: false } game || call.Now - game.StartedAt > s_usualMatch);

@@ -54,6 +54,6 @@ internal sealed record Call(
     /// <summary>Returns the seconds until a moment, rounded up; 0 if it has passed.</summary>
     public int SecondsUntil(DateTimeOffset moment) => (int)Math.Clamp(Math.Ceiling((moment - Now).TotalSeconds), 0, int.MaxValue);
 
-    /// <summary>Whether the moment has come. Allows two seconds, as the game counts down by its own clock.</summary>
+    /// <summary>Whether the given time has come. Requests may be two seconds early, as the game has its own clock.</summary>
     public bool IsDue(DateTimeOffset moment) => SecondsUntil(moment) <= 2;
 }

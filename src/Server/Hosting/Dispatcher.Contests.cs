@@ -55,8 +55,8 @@ internal sealed partial class Dispatcher
     }
 
     /// <summary>
-    /// Stores results. Disconnects players who count as gone, or they would wait for ever. Gives a computer opponent to players
-    /// who have waited too long for a person.
+    /// Stores results. Disconnects the games of players who count as gone, as these games would wait for ever. Gives a computer
+    /// opponent to players who have waited too long for a person.
     /// </summary>
     private void UpdateArena()
     {
@@ -90,8 +90,8 @@ internal sealed partial class Dispatcher
     private void HangUp(int player) => _online.GetValueOrDefault(player)?.Close();
 
     /// <summary>
-    /// Runs a change of accounts that no request has caused. Returns false if it could not be stored and has to be repeated.
-    /// After any other error it gives up, as that would recur and block all requests.
+    /// Changes accounts without a request from a player. Returns false if the change could not be stored and has to be repeated.
+    /// Any other error would recur and block all requests, so <paramref name="orElse"/> runs in place of the change.
     /// </summary>
     private bool Act(Action<Call> act, Action orElse)
     {

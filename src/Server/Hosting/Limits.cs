@@ -23,8 +23,8 @@ internal static class Limits
     public const int NewTeamsAnHour = 250;
 
     /// <summary>
-    /// Accounts without a team. One more replaces the oldest whose owner is offline. That is never a newcomer's: he is online
-    /// within two seconds, and the server cannot create so many accounts in that time.
+    /// Accounts without a team. Above this number, a new account replaces the oldest whose owner is offline. Newcomers are safe:
+    /// they are online within two seconds, and the server cannot create so many accounts in that time.
     /// </summary>
     public const int TeamlessAccounts = 10_000;
 
@@ -42,7 +42,7 @@ internal static class Limits
     /// <summary>Wrong tries at one secret: the password of a name, or the operators' key.</summary>
     public const int GuessesAnHour = 10;
 
-    /// <summary>Codes to one e-mail address.</summary>
+    /// <summary>Codes that one IP address may request for one e-mail address.</summary>
     public const int CodesAnHour = 5;
 
     /// <summary>Lines in the log: about 100 kilobytes.</summary>

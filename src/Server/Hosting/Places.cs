@@ -4,16 +4,15 @@ using System.Net;
 namespace Longball.Server;
 
 /// <summary>
-/// The players who have a place on the server. An account keeps its place for a while after it was last heard, so a change of
-/// connections does not cost it. When all places are taken, a newcomer replaces somebody: first an account that has fallen
-/// silent, otherwise the youngest one that is not busy, at the address with the most players (counting the newcomer). If that is
-/// the newcomer's own account, the server is full.
+/// The players who have a place on the server. An account keeps its place while its connection changes. When all places are
+/// taken, a newcomer replaces an account that has fallen silent. If there is none, the address with the most accounts (counting
+/// the newcomer's) gives up its youngest account that is not busy. If that is the newcomer's own, the server is full.
 /// </summary>
 /// <remarks>
-/// Each replacement spreads the players more evenly over the addresses, or leaves an older account at one of them. So players who
-/// keep coming back cannot replace each other for ever. For this reason, the newcomer's address gives way if another one has as
-/// many players, and the newcomer never counts as busy. If everybody at an address is busy, its youngest account is replaced all
-/// the same: otherwise, games that never end would hold every place.
+/// Each replacement spreads the accounts more evenly over the addresses, or leaves an older account at one of them. So players
+/// who keep coming back cannot replace each other for ever. This needs two rules: the newcomer never counts as busy, and of two
+/// equally crowded addresses the newcomer's gives way. If all accounts of the address are busy, the youngest has to go all the
+/// same: otherwise, games that never end would hold every place.
 /// </remarks>
 internal sealed class Places(int count, TimeProvider time)
 {

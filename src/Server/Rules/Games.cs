@@ -21,10 +21,10 @@ internal static class Games
         player.Game = new(
             mode, stageUid, call.Connection, Tickets: tickets, Gold: gold, IsSecondTry: player.WasPaidBack, StartedAt: call.Now);
 
-        // The next report may be identical to the last one, as all reports of giving up are.
+        // Deletes the last answer. A new report of giving up is identical to an older one, and would get its answer.
         player.Receipt = null;
 
-        // Practice costs nothing, so the next paid game still counts as the first one after a refund.
+        // The next paid game after a refund cannot be refunded. Practice is free, so it does not count as that game.
         player.WasPaidBack &= tickets == 0;
         return player.Wallet.AddTickets(-tickets, call.Now);
     }
@@ -79,7 +79,7 @@ internal static class Games
 
         if (game.Tickets == 0)
         {
-            // Practice is limited only by time, counted from the last report, as a start may be reported late.
+            // Practice costs no tickets. It is limited by the time since the last report, as its start may be reported late.
             int pitches = SharedRules.DerbyPitches + counts.FeverHits;
             Refusal.Unless(pitches * SecondsPerPitch <= (call.Now - call.Player.PractisedAt).TotalSeconds);
             call.Player.PractisedAt = call.Now;

@@ -19,7 +19,7 @@ internal static class Leagues
         SIQuickMatchData row = call.Tables.Get<SI2QuickMatchTBL>().GetData(fixture.League)!;
         Games.Begin(call, player, mode, fixture.League, row.m_btCostTicket, row.m_CostGold);
 
-        // A game that has played on without a connection reports its start late.
+        // The match began when the opponent was found. After a lost connection, the game may report the start late.
         player.Game = player.Game! with
         {
             MatchUid = fixture.MatchUid,

@@ -42,7 +42,7 @@ internal sealed class Loot(Call call)
     }
 
     /// <summary>
-    /// Adds copies of the ace. If it cannot grow any more, pays gold for copies from packs, and rubies for all others.
+    /// Adds copies of the ace. If the ace is fully developed, pays gold for copies from packs, and rubies for other copies.
     /// </summary>
     public void AddAceCards(int count, bool fromPack = false)
     {

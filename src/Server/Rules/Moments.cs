@@ -6,7 +6,7 @@ namespace Longball.Server;
 /// </summary>
 internal static class Moments
 {
-    /// <summary>Corrections up to this length are normal, and do not count as a clock that was ahead.</summary>
+    /// <summary>Dates that are wrong by less than this are corrected too, but do not prove that the clock was ahead.</summary>
     private static readonly TimeSpan s_usualCorrection = TimeSpan.FromMinutes(1);
 
     public static void PutRight(Account account, TBLManager2 tables, DateTimeOffset now)
@@ -19,8 +19,8 @@ internal static class Moments
         account.Buff = ToRun(account.Buff);
         account.OlderBuffs = [.. account.OlderBuffs.Select(ToRun).OfType<Buff>()];
 
-        // If the clock or time zone has changed, a week that has been paid may not be over yet. Games that are then added to it
-        // are paid later, but only once.
+        // After a change of the clock or time zone, a week may have been paid before its end. If the player has added games to it
+        // since then, the week is paid again, but only once.
         foreach ((int week, PaidWeek paid) in account.PaidWeeks)
         {
             bool isOver = week < Call.WeekOf(now);
@@ -32,7 +32,7 @@ internal static class Moments
             }
         }
 
-        // If a game seems to begin in the future, its length is unknown, and counts as long enough.
+        // A start in the future is wrong, so the game's length is unknown. The earliest date lets it pass as long enough.
         account.PractisedAt = account.PractisedAt > now ? default : account.PractisedAt;
         account.Game = account.Game?.StartedAt > now ? account.Game with { StartedAt = default } : account.Game;
 
@@ -50,7 +50,7 @@ internal static class Moments
                 return buff with { Until = soldUntil, SoldUntil = null };
             }
 
-            // If the clock was set back, a boost may end before the date of its sale. It does not run again on that date.
+            // The clock was set back after the sale. A boost that has run for its length does not run again at its original time.
             return buff.Until <= now
                 ? buff with { SoldUntil = null }
                 : buff with { Until = Earlier(buff.Until, latest), SoldUntil = soldUntil };

@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>Marks the handler of a game's report, whose answer <see cref="Receipts"/> stores.</summary>
+/// <summary>Marks a handler of game reports. <see cref="Receipts"/> stores the answers of these handlers.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 internal sealed class GameReportAttribute : Attribute;
 

@@ -13,7 +13,7 @@ internal static class Rivals
     private const int AceSteps = 35;
     private const int StepsPerGrade = 7;
 
-    /// <summary>How many clubs with similar aces an opponent is drawn from.</summary>
+    /// <summary>An opponent is drawn from this many clubs: those whose aces are the most similar in strength.</summary>
     private const int Choice = 20;
 
     public static RankRow Row(TBLManager2 tables, RivalScore rival)
@@ -50,7 +50,7 @@ internal static class Rivals
         return Refusal.UnlessFound(Find(call.Tables, FirstUserIndex + near[call.Random.Next(near.Length)]));
     }
 
-    /// <summary>Returns a club that is about as strong as players at this stage.</summary>
+    /// <summary>Returns the number of a club that is about as strong as the players who reach the given stage.</summary>
     public static int NumberNear(SI_SINGLE_STAGE stage, int which) =>
         Math.Clamp(Count - (stage.m_btLevel * 29) + (((stage.m_btStage * 3) + (which * 5)) % 29), 0, Count - 1);
 

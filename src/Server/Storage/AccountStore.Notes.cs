@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Longball.Server;
 
-/// <summary>Marks a record that is stored as a note. The keys of its notes begin with the given word.</summary>
+/// <summary>Marks a record that is stored as a note, outside the accounts. Its keys begin with the given word.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 internal sealed class NoteAttribute(string kind) : Attribute
 {

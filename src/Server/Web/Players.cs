@@ -85,7 +85,7 @@ internal static class Players
     public static Web_NormalResult UpdateDevice(Call call, Web_updateInfo request) =>
         Note($"version {request.app_ver} in {request.lang}, {request.country}");
 
-    /// <summary>Confirms a notification for later, which the device itself will show.</summary>
+    /// <summary>Confirms that a notification is scheduled. The device itself will show it.</summary>
     [Post("/v1/pushs/reserve", Signed = true)]
     public static Web_PushReserveResult Reserve(Call call, Web_Pushs_Reserve request) => new()
     {

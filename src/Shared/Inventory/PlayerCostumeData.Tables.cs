@@ -52,7 +52,8 @@ public sealed partial class PlayerCostumeData
     }
 
     /// <summary>
-    /// Chooses head, build, stance and clothes at random. One player in four gets a beard. Keeps face shapes from eCFV_LIP on.
+    /// Chooses head, build, stance and clothes at random. One player in four gets a beard. The face values from eCFV_LIP onwards
+    /// do not change.
     /// </summary>
     public void MakeUp(SI2CostumeItemTBL costumes)
     {

@@ -15,7 +15,7 @@ public static class SharedRules
     /// <summary>Gold that a pack gives in place of each ace card once the ace is fully developed.</summary>
     public const int GoldForNeedlessAceCard = 500;
 
-    /// <summary>Rubies that rewards other than packs give in place of each ace card once the ace is fully developed.</summary>
+    /// <summary>As above, but in rubies, for ace cards that do not come from a pack.</summary>
     public const int RubiesForNeedlessAceCard = 150;
 
     /// <summary>Rubies that a bag, a parcel or a kit gives in place of a piece of gear that could only be a duplicate.</summary>

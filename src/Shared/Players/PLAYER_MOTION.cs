@@ -489,14 +489,14 @@ public enum PLAYER_MOTION
     Gesture_StandIdle_2,
     Gesture_StandIdle_3,
 
-    // Derby pitcher
+    // Pitcher in a derby
     P_Derby_Wait = 1000000,
     P_Derby_Throw,
     P_Derby_Throw_end,
     P_Derby_Return,
     P_Derby_Throw_end_wait,
 
-    // Pitcher forms
+    // Pitching styles
     P_RS_return = 2000000,
     P_RS_return_end1,
     P_RS_return_end2,
@@ -573,7 +573,7 @@ public enum PLAYER_MOTION
     P_300_LO_return_2,
     P_300_LO_return_end,
 
-    // Batter forms
+    // Batting styles
     BT1_L_hit = 3000000,
     BT1_L_ready,
     BT1_L_swing,

@@ -37,7 +37,7 @@ public sealed class ClipPlayerTests : UiTest
     }
 
     [Fact]
-    public void ARestartedClipStillMovesItsNodeRelativeToTheNodesOwnPosition()
+    public void RestartingAClipDoesNotShiftItsNode()
     {
         Assert.Equal(130, RectOf(_player.Owner).MarginLeft);
         Wait(0.25f);

@@ -69,9 +69,7 @@ public sealed class ControlTests : UiTest
         Assert.Equal(heard, _clicks);
     }
 
-    /// <summary>
-    /// The button that skips a shot, for example, is hidden until the next shot, which may begin in the next frame.
-    /// </summary>
+    /// <summary>An example is the button that skips a camera shot. The next shot may show it again one frame later.</summary>
     [Fact]
     public void AButtonThatHidesItselfCanBeClickedAsSoonAsItIsShownAgain()
     {
@@ -254,7 +252,7 @@ public sealed class ControlTests : UiTest
         Assert.Equal((Vector2.One, true), Read(down: true));
         Assert.Equal((now, true), Read(down: true));
 
-        // Within one frame, the button is released and then clicked twice elsewhere.
+        // Within one frame, the mouse button is released, and then clicked twice at other positions.
         latch.Release(Vector2.UnitX, default);
         latch.Press(now, default);
         latch.Release(now, default);

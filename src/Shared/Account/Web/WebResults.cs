@@ -155,7 +155,7 @@ public sealed record PL_GoogleLogin : Web_NormalResult
 /// <inheritdoc cref="PL_GoogleLogin"/>
 public sealed record PL_GoogleLogin_Info(string name = "", string email = "", string photoUrl = "");
 
-/// <summary>The answer to a sign-in with an account of the phone's maker.</summary>
+/// <summary>The answer to a sign-in with the account service of the phone's maker.</summary>
 public sealed record PL_AppleLogin : Web_NormalResult
 {
     public PL_AppleLogin_Info data = new();

@@ -49,7 +49,7 @@ public readonly record struct A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(
     byte Result, [When(0, 1)] GAME_ACCOUNT_TYPE Kind, [When(0, 1)] string Name, [When(0, 1)] Guid Key,
     [When(0, 1)] int UserIndex, [When(0, 1)] string Unused = "");
 
-/// <summary>Looks for the account of a player code. Acceptance of 100 or more: this device may use the account.</summary>
+/// <summary>Looks for the account of a player code. This device may use it if the answer's Acceptance is at least 100.</summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER)]
 public readonly record struct R_NEW_USER_DATA([Gap(1)] GAME_ACCOUNT_TYPE Kind, string PlayerCode);
 [Packet] public readonly record struct A_NEW_USER_DATA(byte Result, [Always] byte Unused, string Name, Guid Key, byte Acceptance);

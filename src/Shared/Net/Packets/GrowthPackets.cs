@@ -38,7 +38,7 @@ public readonly record struct A_TEAMCARD_GRADEUP(
 [Packet] public readonly record struct R_EMIT_PLAYER(int CardUid);
 [Packet] public readonly record struct A_EMIT_PLAYER(byte Result, [Always] int CardUid, [Gap(4)] int Gold);
 
-/// <summary>Spends points of the ace's reserve. Added: the points for each stat, then those that stay in the reserve.</summary>
+/// <summary>Spends points of the ace's reserve. The array has the points for each stat, then the rest of the reserve.</summary>
 [Packet] public readonly record struct R_ACECARD_STAT_REDISTRIBUTE(int CardUid, int Overall, [Fixed(9)] ushort[] Added);
 [Packet] public readonly record struct A_ACECARD_STAT_REDISTRIBUTE(byte Result, int CardUid, [Fixed(9)] ushort[] Points);
 
@@ -51,7 +51,7 @@ public readonly record struct A_TEAMCARD_STAT_REDISTRIBUTE_RESET(
 /// <summary>An amount in each of the four currencies, in the order that answers about talents use.</summary>
 public readonly record struct TalentMoney(int Rubies, int Gold, int Gems, int RankBalls);
 
-/// <summary>A new talent. A total is only valid if some of that currency was spent.</summary>
+/// <summary>A new talent, its cost, and the new balances. A balance is valid only if its currency was spent.</summary>
 public readonly record struct TalentBlock(int CardUid, byte Slot, int SkillId, TalentMoney Spent, TalentMoney Totals);
 
 /// <summary>Puts a random talent into an empty slot, 0 to 2.</summary>

@@ -8,7 +8,7 @@ public static class OperatorResult
     public const byte NoSuchAccount = 1;
 
     /// <summary>
-    /// Only used by the answers with a user's standing or score. Others report a wrong key as an invalid request.
+    /// The key is wrong. Only requests that read a user's standing or score return this. All others return 100.
     /// </summary>
     public const byte WrongKey = 2;
 }

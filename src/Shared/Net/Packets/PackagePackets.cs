@@ -30,7 +30,7 @@ public readonly record struct A_REWARD_PACKAGE_OPEN(
     [When(0, PackageResult.TooEarly)] int RemainSeconds, int GemsSpent, int Gold, int Gems, [Gap(4)] int GoldLeftOut,
     [Gap(4)] PackageContents Contents);
 
-/// <summary>Buys and opens a package. GoldLeftOut, RubiesLeftOut: the negative price, plus rubies for surplus cards.</summary>
+/// <summary>Buys and opens a package. GoldLeftOut, RubiesLeftOut: minus the price, plus any rubies for surplus cards.</summary>
 [Packet] public readonly record struct R_SHOP_PACKAGE_OPEN(int ShopId);
 [Packet]
 public readonly record struct A_SHOP_PACKAGE_OPEN(

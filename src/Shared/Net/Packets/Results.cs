@@ -20,7 +20,7 @@ public static class LoginResult
     public const byte Exists = 1;
     public const byte NotFound = 1;
 
-    /// <summary>For a login: the game does nothing.</summary>
+    /// <summary>The game ignores this result of a login.</summary>
     public const byte Ignored = 2;
     public const byte NoTeam = 3;
     public const byte WrongVersion = 4;
@@ -40,7 +40,7 @@ public static class VersusResult
     /// <summary>For a search: an opponent was already waiting. This is no refusal.</summary>
     public const byte Joined = 1;
 
-    /// <summary>For a request to leave: a person has just been found as the opponent.</summary>
+    /// <summary>The player cannot leave the search, as a person has just been found as the opponent.</summary>
     public const byte AlreadyPaired = 1;
 
     /// <summary>The league is closed to this team.</summary>
@@ -63,7 +63,7 @@ public static class TeamResult
     public const byte NameInvalid = 2;
     public const byte NameReserved = 10;
 
-    /// <summary>For a change of the team's nation.</summary>
+    /// <summary>The player cannot pay for a change of the team's nation.</summary>
     public const byte NotEnoughGems = 10;
     public const byte Refused = 30;
 }
@@ -71,12 +71,12 @@ public static class TeamResult
 /// <summary>Why a purchase in the shop failed.</summary>
 public static class ShopResult
 {
-    /// <summary>For a purchase of gold or rubies, whose answer gives no reason.</summary>
+    /// <summary>A purchase of gold or rubies has failed, for any reason.</summary>
     public const byte Refused = 1;
     public const byte NotEnoughMoney = 3;
     public const byte NoSuchProduct = 4;
 
-    /// <summary>For a sponsor who has nothing to give yet.</summary>
+    /// <summary>The sponsor has nothing to give yet.</summary>
     public const byte SponsorWaits = 5;
 }
 
@@ -85,7 +85,7 @@ public static class PackageResult
 {
     public const byte NotEnoughMoney = 3;
 
-    /// <summary>For opening a slot before its time is up.</summary>
+    /// <summary>The player cannot pay for opening a slot before its time is up.</summary>
     public const byte NotEnoughGems = 7;
 
     /// <summary>By the server's clock, the slot's time is not up. The answer holds the time that is left.</summary>
@@ -111,8 +111,6 @@ public static class BuffResult
 public static class GameResult
 {
     public const byte NoTickets = 1;
-
-    /// <summary>For a game with an entry fee in gold.</summary>
     public const byte NotEnoughGold = 2;
 
     /// <summary>The stage was lost. The result panel says so; it needs no message.</summary>

@@ -14,7 +14,7 @@ namespace Longball.Game.Net;
 [Packet] public readonly record struct R_USER_PROFIL_URL_SELECT(int UserIndex, int RequestType);
 [Packet] public readonly record struct A_USER_PROFIL_URL_SELECT(byte Result, [Fixed(2)] int[] Unused);
 
-/// <summary>Creates the ace apart from the team.</summary>
+/// <summary>Creates the ace by a request of its own, not together with the team.</summary>
 [Packet] public readonly record struct R_TEAM_CREATE_ACE_PLAYER(int AceTableId, LookBlock Look);
 
 /// <summary>Asks the server to announce a text of at most 29 characters.</summary>
@@ -30,12 +30,12 @@ public readonly record struct R_BROAD_CAST(
 /// <summary>One counter that a server keeps for its statistics.</summary>
 public readonly record struct StatisticBlock(byte Type, int Value);
 
-/// <summary>Adds to the counters, and reads them.</summary>
+/// <summary>Adds to the server's statistics, or reads them.</summary>
 [Packet] public readonly record struct N_STATISTICS_INSERT(StatisticBlock Statistic);
 [Packet] public readonly record struct R_STATISTICS_SELECT;
 [Packet] public readonly record struct A_STATISTICS_SELECT(byte Result, StatisticBlock[] Statistics);
 
-/// <summary>Reports without an answer.</summary>
+/// <summary>These reports get no answer.</summary>
 [Packet] public readonly record struct R_TUTORIAL_UPDATE(byte Step);
 [Packet] public readonly record struct N_GAMEACCOUNT_MISMATCH_LEVEL;
 [Packet] public readonly record struct N_BSERVER_ACHIEVEMENT_ADDCOUNT(int Uid, byte Added);

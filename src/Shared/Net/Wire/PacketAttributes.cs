@@ -23,7 +23,7 @@ public sealed class WhenAttribute(params int[] results) : Attribute
     public int[] Results => results;
 }
 
-/// <summary>A field after <c>Result</c> that is sent with every result.</summary>
+/// <summary>A field after <c>Result</c> that is always sent, whatever the value of <c>Result</c>.</summary>
 [AttributeUsage(AttributeTargets.Parameter)]
 public sealed class AlwaysAttribute : Attribute;
 

@@ -24,7 +24,7 @@ public sealed class CustomizingFontInfo : ITableRow
     }
 }
 
-/// <summary>The fonts of uniforms, caps, emblems and back names.</summary>
+/// <summary>The fonts for uniforms, caps, emblems, and the names on players' backs.</summary>
 public sealed class SI2CustomizingFontTBL : RowTable<CustomizingFontInfo>
 {
     public CustomizingFontInfo? GetFontInfo(FONT_TARGET_TYPE type, int index) =>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The upgrade cost of an item grade, and the percentage of experience that the item passes on as material.</summary>
+/// <summary>An item grade's upgrade cost, and the percentage of an item's experience that another item gains from it.</summary>
 public struct SI_ITEM_GRADE_INFO : ITableRow
 {
     public byte m_ExchangeRate;

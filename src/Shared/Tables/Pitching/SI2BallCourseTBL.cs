@@ -9,7 +9,8 @@ public sealed class BallCourseRateData : ITableRow
     public THROW_COURSE CalcThrowCourse() => CourseOf(Rng.Range(1, 101));
 
     /// <summary>
-    /// The zone for a random number from 1 to 100. The first zone that has odds gets 1 % less, and the centre 1 % more.
+    /// Returns the zone for a random number from 1 to 100. The comparison takes 1 % from the first zone that has odds, and gives
+    /// it to the centre.
     /// </summary>
     public THROW_COURSE CourseOf(int draw)
     {

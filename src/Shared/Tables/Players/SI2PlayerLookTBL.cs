@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Longball.Game.Tables;
 
-/// <summary>The look of every player, and the batter photo poses found among them.</summary>
+/// <summary>The look of every player, and a list of the photo poses that batters have.</summary>
 public sealed class SI2PlayerLookTBL() : KeyedTable<NM_PLAYER_LOOK>(row => row.m_UID)
 {
     private const uint LastReservedID = 11000;

@@ -6,7 +6,7 @@ public sealed class NMSoundTBL_INFO : ITableRow
     public int m_id;
     public byte m_btUse;
 
-    /// <summary>Read only from the binary form. The text form leaves every clip in this folder.</summary>
+    /// <summary>Read only from binary tables. Rows of text tables keep this default.</summary>
     public enumAudioFolder m_eFolder = enumAudioFolder.BGM;
     public string m_Name = "";
     public string m_strPath = "";

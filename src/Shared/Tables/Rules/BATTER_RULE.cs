@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The lines of <see cref="SI2BatterRuleTBL"/>, in file order. Some are read as another line plus an offset.</summary>
+/// <summary>The lines of <see cref="SI2BatterRuleTBL"/> in file order. Code finds some by an offset from another line.</summary>
 public enum BATTER_RULE
 {
     eBR_NONE = -1,

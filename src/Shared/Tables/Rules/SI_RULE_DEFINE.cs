@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The lines of <see cref="SI2RuleDefineTBL"/>, in file order. Code finds some by an offset from another line.</summary>
+/// <summary>The lines of <see cref="SI2RuleDefineTBL"/> in file order. Code finds some by an offset from another line.</summary>
 public enum SI_RULE_DEFINE
 {
     eSRD_NONE = -1,

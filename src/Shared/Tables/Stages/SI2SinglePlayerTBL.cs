@@ -10,11 +10,11 @@ public sealed class SI_SINGLE_PLAYER : ITableRow
     public uint m_TeamID;
     public byte m_PlayerGrade = 1;
 
-    /// <summary>Seven base stats, then the value of each pitch kind (0 for one he lacks).</summary>
+    /// <summary>Seven base stats, then the value of each pitch kind (0 if the player does not throw that kind).</summary>
     public byte[] m_PlayerStat = new byte[15];
     public int m_PitcherOverall;
 
-    /// <summary>Sets the overall rating to the mean of focus and the pitches that he has.</summary>
+    /// <summary>Sets the overall rating to the mean of the player's focus and the values of all pitches that he throws.</summary>
     public void CalcPitcherOverall() => m_PitcherOverall = (int)m_PlayerStat.Skip(FirstPitchStat)
         .Where(value => value != 0)
         .Append(m_PlayerStat[StrengthStat])

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>What hitting a target gives.</summary>
+/// <summary>The reward for hitting a target.</summary>
 public enum E_DERBY_POINT_TYPE
 {
     eDPT_NONE,

@@ -24,7 +24,7 @@ public sealed class NMLatentData : ITableRow
     public SKILL_CONDITION_TYPE m_ConditionValue;
     public SKILL_TARGET_TYPE m_TargetType;
 
-    /// <summary><see cref="LineupSkill"/> or <see cref="DerbySkill"/>. Other talents are tested before every pitch.</summary>
+    /// <summary>When the talent applies: at the start of a match (the constants above) or at a pitch (other values).</summary>
     public int m_ApplyType;
     public NMLatentUnitData[] m_LatentList = new NMLatentUnitData[5];
 
