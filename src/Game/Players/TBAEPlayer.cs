@@ -17,7 +17,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
 
     public TBAEObject? POBJECT { get; private set; }
 
-    /// <summary>Binding a new action player returns the old one to the pool.</summary>
+    /// <summary>Plays the player's actions. Setting another object returns the old one to the pool.</summary>
     public TBAE_BBPlayer? TBA_PLAYER
     {
         get;

@@ -5,7 +5,7 @@ namespace Longball.Game.Sim;
 // Passes each message to the method that handles it.
 public sealed partial class TBE_BBPlayer
 {
-    /// <summary>Actions whose end is a message of its own: the next enumerator, with the same payload.</summary>
+    /// <summary>Actions that need a second message for their end. Its type is the next enumerator.</summary>
     private static readonly HashSet<TBE_MSG> s_lasting =
     [
         eTMSG_CAT_ITN_4BALL_STAND, eTMSG_PIT_DODGE_WAIT, eTMSG_PIT_DODGE, eTMSG_PIT_DODGE_FIN,

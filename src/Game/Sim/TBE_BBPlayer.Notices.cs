@@ -28,7 +28,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Sends the end of a run. A slide changes when the run ends; running through first base does not.</summary>
+    /// <summary>Sends the end of a run. A run through first base ends at the planned time. A slide sets a new time.</summary>
     private void EndRun(TBEMessage tMsg, PLAYER_MOTION_TYPE motion)
     {
         float share = motion == ePMT_R_SLIDING_1 ? 0.64f : 1;

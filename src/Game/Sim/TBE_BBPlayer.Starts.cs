@@ -95,7 +95,7 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_NOTIFY_STEALBASE_START, start.After(start.fDur * StealStart));
     }
 
-    /// <summary>Sends the swing that has hit the ball. The batter runs when it ends.</summary>
+    /// <summary>Sends the message for the swing or bunt that has hit the ball. The batter runs when the motion ends.</summary>
     private void FollowThrough(TBE_MSG kind, int tLine, PLAYER_MOTION_TYPE motion)
     {
         Vector3 start = Place;

@@ -1,8 +1,8 @@
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// Makes the decisions of one player in a computed turn: answers each message to him with later ones, such as his next action or
-/// notices to others. Moves him without a figure. Pooled; its player owns it.
+/// Makes the decisions of one player in a computed turn: handles the messages to him, and sends new ones for his next action or
+/// for other players. Moves him without a figure. Pooled; its player owns it.
 /// </summary>
 public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
 {
@@ -10,7 +10,7 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
 
     private TBAEPlayer m_tPlayer = null!;
 
-    /// <summary>The role index of the player's messages: his role when the turn began, even after he is out.</summary>
+    /// <summary>The player's role when the turn began. Messages use it to identify him, even after he is out.</summary>
     public int ROLE_INDEX { get; private set; } = TBEMessage.Nobody;
 
     /// <summary>The player's current action.</summary>
@@ -111,7 +111,7 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
     private float TimeOf(PLAYER_MOTION_TYPE motion) => MOTION_CONVERT.GetMotionTime(m_tPlayer, motion);
 
     /// <summary>
-    /// Puts a message on the time line, for this player unless the caller changes its role index. <c>Carry</c> sets its payload.
+    /// Adds a message for this player to the time line. Callers may set another role index, and a payload with <c>Carry</c>.
     /// </summary>
     private TBEMessage Send(TBE_MSG kind, int time, float duration = 0)
     {

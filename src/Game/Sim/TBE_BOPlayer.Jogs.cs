@@ -102,7 +102,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>Sends a player who is out to the dugout, after a pause.</summary>
+    /// <summary>Sends the player to the dugout after a pause.</summary>
     private void LeaveField()
     {
         const float pause = 1.5f;

@@ -17,7 +17,7 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
     private TBEPlayer m_Group = null!;
     private TBAEPlayInfo m_PlayInfo = null!;
 
-    // How a runner reaches his base, or whether a fielder is ready for a force play.
+    // For a runner, how he reaches his base. For a fielder, whether he is ready for a force play.
     private NOTIFY_COMMAND m_eNCommand;
 
     public bool IsFielder => PLAYER.PLAYER_TEAM.IS_DEFENSE_TEAM;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>Raises a camera that looks straight down until all its active targets are in the picture.</summary>
+/// <summary>Places a camera that looks straight down, high enough to show all its active targets.</summary>
 public sealed class FovControl : Component
 {
     public SceneObject[] targets = [];

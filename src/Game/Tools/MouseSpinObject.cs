@@ -3,7 +3,7 @@ namespace Longball.Game.Tools;
 /// <summary>Turns an object like a dial: it follows the angle of the pointer around its middle.</summary>
 public sealed class MouseSpinObject : PointerDrag
 {
-    /// <summary>Degrees that the object turns for each degree of the pointer.</summary>
+    /// <summary>Degrees that the object turns when the pointer moves by one degree around the object's middle.</summary>
     public float fRatio = 1;
 
     private float m_BaseAngle;

@@ -54,8 +54,8 @@ public sealed class FPS2 : Overlay
 }
 
 /// <summary>
-/// With <see cref="show"/>, the size, peak and growth of the managed heap; without it, the memory of the whole process and its
-/// peak address space.
+/// Shows the size, peak and growth of the managed heap. If <see cref="show"/> is false, shows the memory of the whole process and
+/// its peak address space.
 /// </summary>
 public sealed class CheckMemory : Overlay
 {

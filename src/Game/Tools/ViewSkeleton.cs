@@ -4,8 +4,8 @@ namespace Longball.Game.Tools;
 public sealed class ViewSkeleton : Component
 {
     /// <summary>
-    /// Draws the lines at this share of their distance from the camera, and thinner to match, so that the figure does not hide
-    /// them.
+    /// The lines are drawn nearer to the camera than the bones, so that the figure does not hide them. This factor reduces their
+    /// distance and their width.
     /// </summary>
     private const float Nearness = 0.2f;
     private const float Width = 0.02f;

@@ -40,10 +40,10 @@ public class BTClickEvent2 : Component
     /// <summary>Lets the control report its events again.</summary>
     public void SetFunction() => m_bScriptValue = false;
 
-    /// <summary>Stops the reports. The control itself still works.</summary>
+    /// <summary>Stops the control from reporting events. The control itself still works.</summary>
     public void UnSetFunction() => m_bScriptValue = true;
 
-    /// <summary>Sets the value without turning the reports on.</summary>
+    /// <summary>Sets the value. Unlike <see cref="SetValue"/>, does not let the control report events again.</summary>
     public void ChangeValue(int value) => BTEventValue = value;
 
     public void SetValue(int value)

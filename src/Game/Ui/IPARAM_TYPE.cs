@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Parameters that can be sent to a match or read from it, and the sections of the shop.</summary>
+/// <summary>Parameters that can be sent to a match or read from it. The shop's sections are listed here as well.</summary>
 public enum IPARAM_TYPE
 {
     eIPT_NONE,

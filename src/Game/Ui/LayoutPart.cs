@@ -36,7 +36,7 @@ public sealed partial class LayoutPart
     [GeneratedRegex(@"\{(?:(\d+)\.\.(\d+)|(.+))\}")]
     private static partial Regex Choice { get; }
 
-    /// <summary>The parts of a class, its base classes' first. Panels come last, since binding one may call its owner.</summary>
+    /// <summary>The parts of a class, after those of its base classes. Panels come last, as they may call their owner.</summary>
     public static IReadOnlyList<LayoutPart> Of(Type owner)
     {
         if (!s_parts.TryGetValue(owner, out LayoutPart[]? parts))
@@ -72,7 +72,7 @@ public sealed partial class LayoutPart
         return Array.ConvertAll(choices, chosen => path.Replace(choice.Value, chosen));
     }
 
-    /// <summary>Finds the parts at the field's paths; null for a missing one. For panels it returns their nodes.</summary>
+    /// <summary>Finds the objects for the field: components, or the nodes of panels. A missing object is null.</summary>
     /// <param name="report">Called with a message for each missing part.</param>
     public List<object?> FindIn(SceneObject root, Action<string>? report)
     {

@@ -1,8 +1,8 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Names the button with a price that Enter may press in a popup, as paying is the popup's purpose. The content build rejects
-/// other main buttons with a price.
+/// Names the main button of a popup whose purpose is a payment. Enter may press this button although it has a price. The content
+/// build rejects all other main buttons with a price.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class OffersAttribute(BTC_TYPE2 control) : Attribute

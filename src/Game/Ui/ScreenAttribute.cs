@@ -11,7 +11,7 @@ public enum UiLayer
     /// <summary>The ticker, the bars and, over them, popups.</summary>
     Upper,
 
-    /// <summary>The input blocker and the global overlay.</summary>
+    /// <summary>The input blocker, message boxes and the loading screen.</summary>
     Top,
 }
 

@@ -24,7 +24,7 @@ public sealed class TPGlobalUI2
     /// <summary>Whether a spinner is fading out. A spinner that is requested now reuses it.</summary>
     public bool IsSpinnerLeaving => m_LastLoading is { Root.IsDestroyed: false, IsSpinner: true };
 
-    /// <summary>Number of requests for the loading screen or the spinner. Only the latest requester should hide it.</summary>
+    /// <summary>Counts the requests for the loading screen or the spinner. Only the latest requester should hide them.</summary>
     public int LoadingCalls { get; private set; }
 
     /// <summary>

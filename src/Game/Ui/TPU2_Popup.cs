@@ -46,7 +46,7 @@ public sealed partial class TPU2_Popup : TPUIObject
         ShowPopup(msg, eCase);
     }
 
-    /// <summary>Asks a question that needs no case of its own. Either answer closes the box and then runs its action.</summary>
+    /// <summary>Asks a question without a predefined case. Either answer closes the box and then runs its action.</summary>
     /// <param name="givesUp">Whether OK gives something up. Enter then cancels, and only a click chooses OK.</param>
     public void ShowQuestion(
         string question, Action onOk, Action? onCancel = null, string? title = null, bool givesUp = false) =>

@@ -12,7 +12,6 @@ public sealed class TPUI2Event : Component
     [TemplateName("on")]
     public E_EVENT_TYPE eEventType;
 
-    /// <summary>When the event is queued.</summary>
     public enum E_EVENT_TYPE
     {
         eET_NONE,

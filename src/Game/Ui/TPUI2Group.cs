@@ -161,8 +161,8 @@ public abstract class TPUI2Group : LayoutOwner
     }
 
     /// <summary>
-    /// Queues <paramref name="next"/> after some seconds, by default the milliseconds in the parameter of the current event.
-    /// Closing the screen drops the event; another call for the same event replaces the earlier one.
+    /// Queues <paramref name="next"/> after a delay. Without <paramref name="seconds"/>, the delay is the parameter of the
+    /// current event, in milliseconds. Closing the screen drops the event. Another call for the same event replaces it.
     /// </summary>
     protected void Then(UI2_EVENT next, float? seconds = null)
     {

@@ -19,7 +19,7 @@ internal sealed record Holding(int StageUid, int Points, byte PitcherSlot, DateT
     public double Earned { get; set; }
     public int Attacks { get; set; }
 
-    /// <summary>Whether the player has lost the stage and got a letter. Reset if only a wrong clock had ended his hold.</summary>
+    /// <summary>Whether the player has lost the stage and got a letter. Reset if a wrong clock was the only reason.</summary>
     public bool IsLost { get; set; }
 
     public bool LastsAt(DateTimeOffset now) => !IsLost && Until > now;

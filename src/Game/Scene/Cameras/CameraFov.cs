@@ -8,7 +8,7 @@ public sealed class CameraFov : Component
 
     public SceneObject? m_Target;
 
-    /// <summary>Share of the picture's height that the person fills in the end.</summary>
+    /// <summary>The share of the picture's height that a person at the target fills when the zoom ends.</summary>
     public float m_fTargetRate;
 
     /// <summary>Field of view at the start, in degrees.</summary>

@@ -21,7 +21,7 @@ public sealed class CameraLookAt : Component
     public LOOK_TYPE LOOKTYPE { get; private set; }
 
     /// <summary>
-    /// The point to look at, relative to the target, to the ground below the target or, for a fixed point, to the origin.
+    /// The point to look at, as an offset from the target or from the ground below the target. A fixed point is stored as it is.
     /// </summary>
     public Vector3 DELTA_POS { get; set; }
 

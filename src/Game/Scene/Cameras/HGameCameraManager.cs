@@ -11,7 +11,7 @@ public enum CAMERA_ACTION
     /// <summary>Cuts to the end of the view's animation.</summary>
     eCA_LAST,
 
-    /// <summary>Stays where it is and forgets the view.</summary>
+    /// <summary>Ends the current view, but leaves the camera where it is.</summary>
     eCA_CLEAR,
 }
 
@@ -157,7 +157,6 @@ public sealed partial class HGameCameraManager
         AdjustCameraPosY(lowest, lowest + FaceHeightRange, height);
     }
 
-    /// <summary>Sets the camera's height, for a player's face: 0 for the lower limit, 1 for the upper one.</summary>
     public void AdjustCameraPosY(float fMin, float fMax, float fValue) =>
         MAIN_TRANSFORM.Position = MAIN_TRANSFORM.Position with { Y = float.Lerp(fMin, fMax, fValue) };
 

@@ -13,8 +13,8 @@ public enum Favour
 }
 
 /// <summary>
-/// Meshes of what the fans wave, with or without the fan. They are flat, like the painted fans around them, and in metres from
-/// the seat. Shaders/Park/Favours.glsl moves and colours them.
+/// Meshes of the things that fans wave, each with and without the person who waves it. The meshes are flat, like the painted fans
+/// around them, and in metres from the seat. Shaders/Park/Favours.glsl moves and colours them.
 /// </summary>
 public static class CrowdModels
 {
@@ -24,7 +24,7 @@ public static class CrowdModels
     // The painted fans are smaller than real people.
     private const float FanSize = 0.88f;
 
-    // These tell Favours.glsl how to colour a shape, and whether it swings with the hand.
+    // These tell the shader whether a shape has the colour of the fan's clothes or skin, and whether it swings with his hands.
     private static readonly Vector4 s_own = Vector4.Zero;
     private static readonly Vector4 s_cloth = Vector4.UnitX;
     private static readonly Vector4 s_skin = Vector4.UnitY;

@@ -18,7 +18,7 @@ public sealed class SpriteAni : Component
     /// <summary>Restarts with two sprites, given by their names in the emoticon atlas.</summary>
     public void ReSet(string first, string second) => Start(Emoticon(first), Emoticon(second));
 
-    /// <summary>Restarts with another animation's sprites, but keeps its own where the other has none.</summary>
+    /// <summary>Restarts with another animation's sprites. Where a new sprite is missing, keeps the present one.</summary>
     public void CopyEmoticon(SpriteAni other) =>
         Start([.. other.m_SprList.Select((sprite, i) => sprite ?? m_SprList.ElementAtOrDefault(i))]);
 

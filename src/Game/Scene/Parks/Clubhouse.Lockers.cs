@@ -46,10 +46,10 @@ public sealed partial class Clubhouse
         private readonly MeshFile m_File = MeshFile.Read(
             Assets.Require(FigurePart.MeshPath(name, detail), MeshFile.Extension) ?? throw Assets.Damaged($"{name} is missing."));
 
-        /// <summary>Adds the piece to the room as if its owner stood at <paramref name="feet"/>.</summary>
+        /// <summary>Adds the piece to the room as if a player who stands at <paramref name="feet"/> wore it.</summary>
         /// <param name="yaw">Degrees; 0 faces the field.</param>
         /// <param name="soleHeight">
-        /// Above 0, flattens the mesh to at most this height and thickens it a little, which makes a sole.
+        /// If above 0, makes the sole of a shoe: enlarges the mesh a little, and flattens it to this height.
         /// </param>
         public void Put(MeshBuilder room, Vector3 feet, float yaw, Color color, float soleHeight = 0)
         {

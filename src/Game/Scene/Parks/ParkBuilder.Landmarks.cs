@@ -40,8 +40,9 @@ public sealed partial class ParkBuilder
     }
 
     /// <summary>
-    /// Adds a faceted solid of revolution from pairs of radius and height; where the height falls, the faces point inward. With a
-    /// <paramref name="ridge"/>, every second corner is pulled in and, except at the foot, raised by this height.
+    /// Adds a faceted solid of revolution from pairs of radius and height. Where the height falls, the faces point inward. A
+    /// <paramref name="ridge"/> above 0 pulls every second corner inward. It also raises these corners by its value, except at
+    /// the foot.
     /// </summary>
     /// <returns>Its vertices, which can be changed until something else is added.</returns>
     private Span<Vertex> AddTurned(
@@ -133,7 +134,7 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>Adds a station, a house on a base, where the wire ends and the cabins vanish.</summary>
+    /// <summary>Adds a station of the cable car: a house on a foundation, where the cable ends and the cabins vanish.</summary>
     private void AddStation(SheetLine line, Vector3 wire, Vector3 inward)
     {
         Vector3 across = Vector3.Cross(s_up, inward);

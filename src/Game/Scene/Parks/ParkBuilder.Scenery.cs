@@ -85,7 +85,7 @@ public sealed partial class ParkBuilder
         {
             if (vertex.Position.Y <= 0)
             {
-                // The land is drawn without lighting. The foot matches it by glowing in the land's colour.
+                // The land is drawn without lighting. The foot of the hill is not lit either, and glows in the land's colour.
                 vertex.Color = m_Mood.LandColor("ground") with { A = 0 };
                 vertex.Extra = Vector4.UnitY / m_Mood["emission"][0];
             }
@@ -169,7 +169,7 @@ public sealed partial class ParkBuilder
     }
 
     /// <summary>
-    /// A skyline beyond the water, highest in two clusters left and right of the board, and low blocks round the park.
+    /// Adds a skyline beyond the water, highest left and right of the scoreboard, and low blocks round the park.
     /// </summary>
     private void AddCity()
     {

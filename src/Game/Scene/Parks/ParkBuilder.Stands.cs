@@ -24,7 +24,7 @@ public sealed partial class ParkBuilder
         Strip(mesh, sector, s_up, from, from + new Vector2(depth, 0));
 
     /// <summary>
-    /// Adds the slanted top of a wall. Seen from the plate, a level one is thinner than a pixel and breaks up into dashes.
+    /// Adds the slanted top of a wall. Seen from the plate, a level top would be thinner than a pixel and break up into dashes.
     /// </summary>
     private static void Rim(MeshBuilder mesh, Sector sector, Vector2 front, Vector2 back) =>
         Strip(mesh, sector, sector.Inward, front, back);
@@ -133,7 +133,7 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>The neighbours on one side that continue this sector's bank without a break.</summary>
+    /// <summary>Returns the sectors on one side whose tree-covered banks continue this sector's bank without a gap.</summary>
     private IEnumerable<Sector> NeighboursWithBank(Sector sector, int step)
     {
         for (Sector next = Neighbour(sector, step); next.BankTop != null; next = Neighbour(next, step))

@@ -69,7 +69,7 @@ public sealed partial class ParkBuilder
         ShadeFromSun();
         m_Group = Outside;
 
-        // Clouds are drawn before the moon: a faint cloud in front of it would look like a stain.
+        // Adds the clouds first, so that the moon is drawn over them. A faint cloud over the moon would look like a stain.
         AddClouds();
         foreach (SheetLine line in m_Sheet.Lines)
         {

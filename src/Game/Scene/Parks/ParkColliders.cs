@@ -5,7 +5,7 @@ namespace Longball.Game.Scene;
 /// </summary>
 public static class ParkColliders
 {
-    // Higher than any ball flies. A home run that passed over the wall would not count.
+    // Higher than any ball flies, since only a ball that passes through this wall counts as a home run.
     private const float HomeRunWallHeight = 250;
     private const int MoundSides = 28;
 
@@ -20,7 +20,8 @@ public static class ParkColliders
             Sweep(sector => sector.IsFair ? [(new(0, sector.WallHeight), new(0, HomeRunWallHeight))] : []));
         Add(park, "Stands", SCENE_LAYER.eSL_3D, MESH_TYPE.eMT_STAND, Sweep(sector => sector.IsBattersEye ? [] : sector.Solids));
 
-        // Not marked as a stand, where balls stop. Here they vanish, and the full length of their flight counts.
+        // A home run vanishes in the batter's eye, and its distance is measured to where it would have landed. If the batter's
+        // eye were marked as a stand, the ball would stop there.
         Sector eye = plan.Sectors[0];
         Add(park, "BattersEye", SCENE_LAYER.eSL_3D, MESH_TYPE.eMT_NORMAL,
             [

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// The textures of a park, painted in its colours. Except for the crowd and the trees, transparent texels glow.
+/// The textures of a park, painted in its colours. On stands, signs and buildings, a texel glows more the lower its alpha is.
 /// </summary>
 public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPlan plan)
 {

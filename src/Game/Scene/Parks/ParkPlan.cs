@@ -8,7 +8,7 @@ public sealed class ParkPlan
 {
     public const int SectorCount = 48;
 
-    /// <summary>Sectors on either side of the centre one that lie between the foul poles.</summary>
+    /// <summary>Number of sectors between the centre sector and each foul pole.</summary>
     public const int FairSectors = 10;
 
     /// <summary>Outline of the mound as pairs of radius and height, from its edge to its middle.</summary>
@@ -68,7 +68,7 @@ public sealed class ParkPlan
         return path[^1];
     }
 
-    /// <summary>The 24 corners on one side, from centre field to behind home.</summary>
+    /// <summary>Returns the wall's 24 corners on one side, from centre field to behind home.</summary>
     private List<Vector3> HalfCorners(int side)
     {
         const int FoulCorners = SectorCount / 2 - FairSectors - 1;

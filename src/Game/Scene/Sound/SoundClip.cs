@@ -9,7 +9,7 @@ public readonly record struct Playing()
 
     public float Delay { get; init; }
 
-    /// <summary>-1 for any take but the last one played.</summary>
+    /// <summary>Index of the recording to play. -1 chooses one at random, but avoids the last one played.</summary>
     public int Take { get; init; } = -1;
 
     public float Pitch { get; init; } = 1;
@@ -27,7 +27,7 @@ public sealed class SoundClip(SOUND_TYPE type)
     private float m_Volume = 1;
     private float m_Gain = 1;
 
-    /// <summary>An effect channel takes the type of the sound it plays.</summary>
+    /// <summary>For an effect channel, the type of the sound that was played last.</summary>
     public SOUND_TYPE SOUND_TYPE { get; set; } = type;
 
     /// <summary>The clip that was played last.</summary>

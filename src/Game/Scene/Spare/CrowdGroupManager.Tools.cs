@@ -29,7 +29,7 @@ public sealed partial class CrowdGroupManager
     /// <summary>Applies the current crowd setting without reading the seats again.</summary>
     public void ReApplyVisualData() => Load(m_Table, GAME_OPTION_MANAGER.CROWD_AMOUNT);
 
-    /// <summary>Gives one seat group its own percentage of lively fans. The painted crowd stays as it is.</summary>
+    /// <summary>Gives one seat group its own percentage of waving fans. The painted crowd stays as it is.</summary>
     public void ResetPosVisualData(CROWD_POSTYPE group, float rate)
     {
         m_OwnDensities[group] = rate;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Longball.Game.Scene;
 
-// For other cameras than the game's, and for tools that set up a view.
+// Functions for cameras other than the game camera, and for tools that set up a view.
 public sealed partial class HGameCameraManager
 {
     /// <summary>Sets up another camera from the first row of a view.</summary>

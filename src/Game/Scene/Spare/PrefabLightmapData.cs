@@ -9,7 +9,7 @@ public sealed class RendererInfo
     [TemplateName("light")]
     public int lightmapIndex;
 
-    /// <summary>Scale and offset.</summary>
+    /// <summary>Scale of the texture coordinates in X and Y, and their offset in Z and W.</summary>
     [TemplateName("place")]
     public Vector4 lightmapOffsetScale = new(1, 1, 0, 0);
 }

@@ -55,7 +55,7 @@ public sealed class ScrollUV : GameStepComponent
 
     private Material Picture => Owner.Get<MeshRenderer>()!.Material;
 
-    /// <summary>Restarts the pause at the current row, or the scrolling to it.</summary>
+    /// <summary>Starts a pause at the current row, or starts to scroll to that row.</summary>
     public void SetStatus(SCROLL_UV_STATUS status)
     {
         m_eStatus = status;

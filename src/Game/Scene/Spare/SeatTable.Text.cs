@@ -6,7 +6,7 @@ public sealed class CrowdData : Component
     [TemplateName("group")]
     public CROWD_POSTYPE Index;
 
-    /// <summary>A <see cref="Favour"/>; -1 for any.</summary>
+    /// <summary>What the fan on the seat waves: a <see cref="Favour"/>, or -1 for any.</summary>
     [TemplateName("model")]
     public short crowdIndex = -1;
 }
@@ -26,7 +26,7 @@ public sealed partial record SeatTable
             marker.Transform.Position,
             marker.Transform.EulerAngles))]);
 
-    /// <summary>Returns null if a line is damaged, or if only some of the boxes are there.</summary>
+    /// <summary>Returns null if a line is damaged, or if only some of the seat groups have a box.</summary>
     public static SeatTable? ReadText(string text)
     {
         try

@@ -61,7 +61,8 @@ public sealed partial class SoundManager
         PlayCheer(runnerCount is >= 1 and <= 3 ? s_runnerClaps[runnerCount - 1] : s_cheerSongs[Rng.Range(0, 3)]);
 
     /// <summary>
-    /// For the side at bat, plays clapping with one or two runners, and changes nothing with full bases. Otherwise plays a song.
+    /// Plays a song. For the side at bat, plays clapping in place of the song if one or two runners are on base, and changes
+    /// nothing if the bases are full.
     /// </summary>
     public void PlayCheerSong(bool bAtkTeam, int runnerCount)
     {
@@ -90,7 +91,7 @@ public sealed partial class SoundManager
         Stop(SOUND_TYPE.eST_AMBIENT_SOUND2, CrowdFade);
     }
 
-    /// <summary>Returns the indices of the four songs in turn, counting separately for each side's supporters.</summary>
+    /// <summary>Returns the index of the next song for a side's supporters, in a cycle of four.</summary>
     public int GetCheerSong(TEAM_TYPE eTType) =>
         m_CheerSongCount[(int)eTType] = (m_CheerSongCount[(int)eTType] + 1) % s_cheerSongs.Length;
 }

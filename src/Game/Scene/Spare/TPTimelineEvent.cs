@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Raises a control's event whenever its object is shown, as if the player had tapped that control.</summary>
+/// <summary>Raises a control event when its object is shown, as if the player had tapped a control.</summary>
 public sealed class TPTimelineEvent : Component
 {
     [TemplateName("event")]

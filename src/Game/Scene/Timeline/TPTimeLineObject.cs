@@ -12,9 +12,8 @@ public sealed class TPTimeLineObject : Component
     [TemplateName("cameras")]
     public List<Camera> CULL_TARGET_CAMERA_LIST { get; set; } = [];
 
-    /// <summary>
-    /// Called by events of the clip with the name of a <see cref="BTC_TYPE"/>. Plays a sound or changes the camera.
-    /// </summary>
+    /// <summary>Plays a sound or changes the camera. Called by events of the clip.</summary>
+    /// <param name="cue">The name of a <see cref="BTC_TYPE"/>.</param>
     public void PlaySound(string cue) => KOV.TL_DIRECTOR.PlaySound(Enum.Parse<BTC_TYPE>(cue));
 }
 

@@ -159,7 +159,8 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
             page.SetActive(page == m_CurrPage);
         }
 
-        // In a narrow window, the view grows at the bottom, where panels cover it. The look page has no panel there.
+        // A narrow window shows more of the scene. On most pages the extra part is added at the bottom, where panels cover it.
+        // The page for the player's looks has no panel there.
         KOV.GAME_CAMERA.MAIN_CAMERA.GrowsDown = m_CurrPage != m_PlayerCustomize;
         m_CurrPage.FillData();
     }

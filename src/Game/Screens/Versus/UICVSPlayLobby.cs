@@ -3,7 +3,7 @@ namespace Longball.Game.Screens.Versus;
 /// <summary>What the versus lobby shows.</summary>
 public enum E_LOBBY_STATUS
 {
-    /// <summary>The user's team alone.</summary>
+    /// <summary>Only the user's own team.</summary>
     eLS_INITIALIZE,
 
     /// <summary>Both teams, before the game.</summary>

@@ -42,7 +42,7 @@ public sealed partial class UmpireManager
     /// <summary>Called when the play is over. The umpires go back to their posts once the last call has been seen.</summary>
     public void EndPlay() => m_ReturnTime = KOV.FIXED_TIME + CallTime;
 
-    /// <summary>Calls a ball fair that comes down near a foul line. The umpire at first or second base makes the call.</summary>
+    /// <summary>If the ball has come down near a foul line, the umpire at first or second base calls it fair.</summary>
     public void CallFairBall(BBHitBall ball)
     {
         if (MathF.Abs(ball.BLRDegree) > NearLine)

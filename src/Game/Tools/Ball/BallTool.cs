@@ -299,7 +299,7 @@ public sealed class BallTool : KOVSceneManager
         }
     }
 
-    /// <summary>Throws the edited pitch towards the picker.</summary>
+    /// <summary>Throws the edited pitch towards the target, which the picker marks.</summary>
     private void OnThrowBall()
     {
         m_SplineTool.OnBuildBallData();
@@ -315,7 +315,8 @@ public sealed class BallTool : KOVSceneManager
     }
 
     /// <summary>
-    /// Moves the picker slowly with the arrow keys. In the camera view at the plate, the mouse can also drag the picker.
+    /// Moves the picker, which marks the pitch's target, slowly with the arrow keys. In the camera view at the plate, the mouse
+    /// can also drag the picker.
     /// </summary>
     private void MovePicker()
     {
@@ -343,8 +344,8 @@ public sealed class BallTool : KOVSceneManager
     }
 
     /// <summary>
-    /// Starts to orbit the middle of the pitch when the right or middle mouse button is held, from far enough away to show both
-    /// mound and plate.
+    /// When the right or middle mouse button is held, starts to orbit the point halfway between mound and plate. The camera is
+    /// far enough away to show both.
     /// </summary>
     private void TurnCamera()
     {

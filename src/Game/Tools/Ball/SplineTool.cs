@@ -6,7 +6,7 @@ namespace Longball.Game.Tools;
 /// </summary>
 public sealed class SplineTool : Component
 {
-    /// <summary>The share of a curve at which the ball stops, behind the plate.</summary>
+    /// <summary>The ball stops behind the plate, when it has covered this share of its curve.</summary>
     private const float EndRate = 6 / 7f;
     private const float PointSize = 0.1f;
     private const float MetresPerSecond = 0.2f;

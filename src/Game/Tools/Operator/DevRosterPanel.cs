@@ -128,7 +128,7 @@ internal sealed class DevRosterPanel : TPUIObject
         }
     }
 
-    /// <summary>Fills a row with the main figures of a batter or pitcher; all 0 without a record.</summary>
+    /// <summary>Fills a row with the main statistics of a batter or pitcher. Without a record, they are all 0.</summary>
     private static void Fill(SceneObject row, TeamPlayerBlock player, PLAYER_CARD_RECORD? record)
     {
         var columns = IsPitcher(player) ? s_pitching : s_batting;

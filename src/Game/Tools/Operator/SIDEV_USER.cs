@@ -29,8 +29,8 @@ public enum DEV_USER_AUTO_MODE_STATUS
 }
 
 /// <summary>
-/// Sends the requests of a managed account, and shows its log lines. The auto mode waits for the answer to each request with
-/// isAuto.
+/// Sends the requests about a managed account, and shows its log lines. <c>isAuto</c> marks the requests of the auto mode, which
+/// waits for each answer.
 /// </summary>
 public interface IDevUserHandler
 {
@@ -58,7 +58,7 @@ public sealed class SIDEV_USER : ITableRow
     public int m_TeamIndex;
     public string m_szTeamName = "";
 
-    /// <summary>The auto mode keeps the trophies below the count last read from the server plus this number.</summary>
+    /// <summary>The auto mode wins fewer trophies than this, counted from the number last read from the server.</summary>
     public int m_MaxTrophyCount;
     public int m_DerbyMaxScore;
     public int m_DerbyMinScore;

@@ -16,11 +16,11 @@ public sealed class SIDevManagerTBL
     /// <summary>What is wrong with the file that was last loaded.</summary>
     public TableFault? Fault { get; private set; }
 
-    /// <summary>One group up; group 1 is the top one. No account gets past <paramref name="btMaxLevel"/>.</summary>
+    /// <summary>Returns the next higher group, where 1 is the highest, but none above <paramref name="btMaxLevel"/>.</summary>
     public static byte GetNextLeagueGroup(byte btMaxLevel, byte btLevel) =>
         btMaxLevel < btLevel ? (byte)Math.Clamp(btLevel - 1, HighestGroup, LowestGroup - 1) : btMaxLevel;
 
-    /// <summary>One group down.</summary>
+    /// <summary>Returns the next lower group, but none below <paramref name="btMinLevel"/>.</summary>
     public static byte GetRelegationLeagueGroup(byte btMinLevel, byte btLevel) =>
         Math.Min(btMinLevel, btLevel is >= HighestGroup and < LowestGroup ? (byte)(btLevel + 1) : LowestGroup);
 
@@ -61,10 +61,10 @@ public sealed class SIDevManagerTBL
 
     public void ClearHDerbyDevUserStatus() => m_List.ForEach(user => user.m_eHDerbyStatus = DEV_USER_STATUS.eDUS_INITIALIZE);
 
-    /// <summary>Prepares a move to the beginning of the next higher league.</summary>
+    /// <summary>Prepares to put an account into the next higher league, with the fewest trophies for that league.</summary>
     public static void SelectUserPromotion(SIDEV_USER pUser) => Move(pUser, group => GetNextLeagueGroup(HighestGroup, group));
 
-    /// <summary>Prepares a move to the beginning of the next lower league.</summary>
+    /// <summary>As above, but for the next lower league.</summary>
     public static void SelectUserRelegation(SIDEV_USER pUser) =>
         Move(pUser, group => GetRelegationLeagueGroup((byte)KOV.TBL.Get<SI2QuickMatchTBL>().GetCount(), group));
 

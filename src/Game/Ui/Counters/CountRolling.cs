@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Longball.Game.Ui;
 
-/// <summary>The format of a counting number.</summary>
+/// <summary>How a <see cref="CountRolling"/> formats its number.</summary>
 public enum ROLLING_TYPE
 {
     /// <summary>A stat, in a colour that depends on its value.</summary>

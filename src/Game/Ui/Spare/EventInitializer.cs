@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Shows one object and hides another whenever its own is shown.</summary>
+/// <summary>When its own object is shown, shows a second object and hides a third.</summary>
 public sealed class EventInitializer : Component
 {
     public SceneObject? m_ActiveObject;

@@ -1,7 +1,8 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Reports the events of cut scenes, but only to a handler that was set: for screens, the same numbers mean other events.
+/// Reports the events of cut scenes, which have numbers of their own. For screens, these numbers mean other events, so only a
+/// handler that was set receives them.
 /// </summary>
 public sealed class BTClickEvent : BTClickEvent2
 {

@@ -6,12 +6,12 @@ public sealed class UISoundHide : UITimeHideSimple
     protected override bool IsOver => !SoundManager.Instance.IsPlay(SOUND_TYPE.eST_COMMENTARY);
 }
 
-/// <summary>A panel that can jump aside, where it grows to full size. It returns to its position when hidden.</summary>
+/// <summary>A panel that can move sideways and then grow to full size. When hidden, it returns to its position.</summary>
 public sealed class UIPanelMovePosition : UIPanelSizeing
 {
     private float? m_fStartX;
 
-    /// <param name="fSizeSmooth">Growth per second, from <paramref name="fsize"/> to full size.</param>
+    /// <param name="fSizeSmooth">Scale that is added per second, from <paramref name="fsize"/> to full size.</param>
     public void SetXPostion(float fChangeX, float fsize, float fSizeSmooth)
     {
         if (IsRunning)
@@ -33,7 +33,7 @@ public sealed class UIPanelMovePosition : UIPanelSizeing
     }
 }
 
-/// <summary>Raises the steps of a tutorial at their times, at most one in a frame.</summary>
+/// <summary>Raises <see cref="Due"/> for each step of a tutorial when its time has come, at most once in a frame.</summary>
 public sealed class TutorialTime : Component
 {
     private readonly List<(double Time, int Type)> m_List = [];

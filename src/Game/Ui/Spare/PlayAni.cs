@@ -11,7 +11,7 @@ public enum FILM_STEP
     Followed,
 }
 
-/// <summary>Shows the object of a video, and can wait until the video has run for a second.</summary>
+/// <summary>Shows a video, and can wait until the video has run for a second.</summary>
 public sealed class PlayAni : Component
 {
     private const int Follows = 1;
@@ -19,7 +19,7 @@ public sealed class PlayAni : Component
 
     public VideoPlayerController m_videoPlayer = null!;
 
-    /// <summary>1 waits for the video to run; any other value only for its object to be visible.</summary>
+    /// <summary>1 waits until the video has run for a second; any other value only until the video is visible.</summary>
     public int m_nType;
 
     private double m_fStartTime;

@@ -22,7 +22,7 @@ public sealed class TPUD_Common : TPUIData
     public PlayerCard? COMMON_CARD { get; set; }
 }
 
-/// <summary>Stores one record of each kind.</summary>
+/// <summary>Stores the data that screens leave for one another, at most one record of each kind.</summary>
 public sealed class TPUDManager
 {
     private readonly Dictionary<TPUI_DATATYPE, TPUIData> m_UIDataList = [];

@@ -27,7 +27,7 @@ public abstract class SelectOne<T>(T[] members, Action<T, int> set)
     }
 }
 
-/// <summary>A group of plain toggles that are not grouped in their layout.</summary>
+/// <summary>A group of toggles with two values, for toggles that their layout does not group.</summary>
 public sealed class TOGGLE_GROUP(params Toggle[] toggles)
     : SelectOne<Toggle>(toggles, (toggle, value) => toggle.IsOn = value != 0);
 

@@ -5,7 +5,7 @@ public class UIPanelSizeing : Component
 {
     public float m_fStartSize = 0.5f;
 
-    /// <summary>Growth per second.</summary>
+    /// <summary>Scale that is added per second. 1 is full size.</summary>
     public float m_fSmooth = 10;
 
     protected override void Shown() => Resize(m_fStartSize);

@@ -15,14 +15,14 @@ public sealed class HEquipItem : Component
     /// <summary>The item shown; null for an empty slot, and for an item that is given by its table id only.</summary>
     public ItemData? m_ItemData { get; private set; }
 
-    /// <summary>Shows an item that the user owns. The control reports its unique id.</summary>
+    /// <summary>Shows an item that the user owns. The control reports the item's unique id.</summary>
     public void Initialize(ItemData? itemData, bool bHaveEvent = true)
     {
         m_ItemData = itemData;
         Show(itemData?.m_TblDataInfo, (int)(itemData?.m_BaseInfo.m_UID ?? 0), bHaveEvent);
     }
 
-    /// <summary>Shows an item that another team's player wears. The control reports its table id.</summary>
+    /// <summary>Shows an item that another team's player wears. The control reports the item's table id.</summary>
     public void Initialize(uint itemTBLID, bool bHaveEvent)
     {
         m_ItemData = null;

@@ -6,16 +6,16 @@ public sealed class HEquipPlayerSmall : CardTile
     /// <summary>Covers a reward that the player already has or has missed.</summary>
     public SceneObject? m_Disable;
 
-    /// <summary>Shows the card. <see cref="m_Money"/> replaces it if the player does not need the card.</summary>
+    /// <summary>The card's photo. <see cref="m_Money"/> replaces it once the user's own player needs no more cards.</summary>
     public SceneObject m_Card = null!;
     public Image m_Money = null!;
 
-    /// <summary>The sign for money that arrives by mail.</summary>
+    /// <summary>An icon that says that the money arrives by mail.</summary>
     public SceneObject m_Letter = null!;
 
     public void Initialize(PlayerCard pCard) => ShowCard(pCard);
 
-    /// <summary>Shows cards for the user's own player or, once he needs no more, the money that replaces them.</summary>
+    /// <summary>Shows cards for the user's own player or, if he needs no more cards, the money paid in their place.</summary>
     /// <returns>The number of cards, or the amount of money.</returns>
     public int ShowAceCards(int count, bool fromPack = false)
     {

@@ -26,7 +26,7 @@ public enum ACTIVE_STATUS
     eAS_DEACTIVE,
 }
 
-/// <summary>A fade that shows its object before, or hides it afterwards.</summary>
+/// <summary>A fade that can show its object when it starts, or hide its object when it ends.</summary>
 public sealed class VGUITweenCanvasGroupAlphaActive : VGUITweenCanvasGroupAlpha
 {
     public ACTIVE_STATUS ActiveStatus

@@ -72,7 +72,7 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_HDERBY_GAME_END_COMPLETE)]
     private void MatchToMap() => LeaveMatch(GivenUpMatchToMap);
 
-    /// <summary>Does not wait for a lost connection to return, since only a new login loads a refund of the price.</summary>
+    /// <summary>Leaves even if the connection is lost. The game may be refunded, and only a new login loads the refund.</summary>
     [Way(Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE)]
     private void GivenUpMatchToMap()
     {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Shows a countdown in the object's label. At the end it hides the object and calls back, always with 1.</summary>
+/// <summary>Shows a countdown in the object's label. At the end, hides the object and calls the callback with 1.</summary>
 public abstract class Countdown : Component
 {
     private Action<int>? m_Callback;

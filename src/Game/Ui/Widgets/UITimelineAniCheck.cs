@@ -39,7 +39,7 @@ public sealed class UITimelineAniCheck : Component
             {
                 KOV.TL_DIRECTOR.Skip(seconds);
 
-                // The event unlocks the controls, which must not react to the same key press.
+                // The event unlocks the controls. In the next frame, they no longer react to this key press.
                 yield return null;
                 break;
             }

@@ -32,7 +32,7 @@ public sealed class TPU2_BuffDetailPopup() : Popup(BTC_TYPE2.eBTC_MAINS_LOBBY_BU
         return true;
     }
 
-    /// <summary>Handles the world boost's heart, which sends the same control as the nation boost's, but with a value.</summary>
+    /// <summary>Handles the world boost's button. The nation boost's button raises the same event without a value.</summary>
     public override bool OnClick(BTC_TYPE2 iButton, int iValue)
     {
         if (iButton != BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE)

@@ -50,7 +50,7 @@ public abstract class PackageButton : TPUIObject
     }
 }
 
-/// <summary>The button of the free package. Its clock turns while it waits.</summary>
+/// <summary>The button of the free package. The clock on the button turns until the package is ready.</summary>
 public sealed class UI_ELEMENT_REWARD_PACKAGE_FREE : PackageButton
 {
     [At(".")] private readonly ClipPlayer m_Clips = null!;

@@ -46,7 +46,6 @@ public sealed class OCCUPY_INFO(Action goldChanged) : Popup(Control.eBTC_SINGLE_
     /// <summary>Closes the popup that asks for a confirmation. The popup of the gold box stays open.</summary>
     public void CloseQuestion() => m_CustomizeBuyPopup.Close();
 
-    /// <summary>Stores the box's state from the server's answer.</summary>
     public static void Take(A_VEXIL_GOLDBOX_INFO answer)
     {
         Account.m_SafeBoxLevel = (uint)answer.Level;

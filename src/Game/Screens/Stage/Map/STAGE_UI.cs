@@ -89,7 +89,7 @@ public sealed class STAGE_UI : TPUIObject
         m_Holder.SetActive(false);
         m_OccupyGroup.SetActive(false);
 
-        // The holder's plate may replace the stage's number. It then shows that number as long as nobody holds the stage.
+        // With showHolder, the holder's name replaces the stage's number. If nobody holds the stage, the number stays.
         FillHolder(stage, showHolder ? m_OccupyGroup : m_Holder, m_UserProfile, showHolder ? Tour.NameOf(stage) : null);
         if ((!showHolder || StageHolder.ShowPitcher(stage, m_PitcherCardProfile) is null) && Tour.PitcherOf(stage) is { } pitcher)
         {

@@ -8,7 +8,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
     private const float BattlesDelay = 1;
     private const int FirstBattleStage = 1002;
 
-    /// <summary>Seconds that the tip stays after the first touch. Until then it does not disappear.</summary>
+    /// <summary>Seconds from the player's first touch until the tip disappears. Without a touch, the tip stays.</summary>
     private const float TipSeconds = 2;
 
     private readonly List<STAGE_UI> m_StageUI = [];

@@ -40,7 +40,8 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         m_Haze.Texture = HDATA.IF.LoadTexture($"Maps/Haze{current}");
         m_TotalStar.Value = $"{KOV.SINGLE.m_nTotalStar}/{Tour.LastLevel * Tour.StarsPerLevel}";
 
-        // Scrolls to the area whose map was open last, or else to that of the next star, which the lobby shows too.
+        // Scrolls to the area whose map was open last. If no map was open yet, or if it was the event's map, scrolls to the area
+        // of the next star.
         int visited = KOV.SINGLE.m_SelectLevel;
         m_RootScrollView.SetToPosition(GetAreaTransform(
             visited != Tour.EventLevel ? visited : Tour.NextStar()?.Stage.m_btLevel ?? current));
@@ -59,7 +60,7 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         m_ScrollRect.Enabled = false;
     }
 
-    /// <summary>Returns true once the first area's marker has landed, in spite of the name.</summary>
+    /// <summary>Returns whether the opening animation of the first area's marker has ended. The name says the opposite.</summary>
     public bool IsPlayWelcomeCampaig1MarkAnimation() => m_MakrAnim.Current != "On";
 
     /// <summary>Unlocks the areas up to the given one. The event has a condition of its own.</summary>

@@ -226,7 +226,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
     public void REQ_VEXIL_STAGE_OCCUPY_INFO(uint stageUid) => Ask<A_VEXIL_STAGE_OCCUPY_INFO>(
         new R_VEXIL_STAGE_OCCUPY_INFO((int)stageUid), _ => { }, _ => Log.Error("오류!!"), (Result.AnyOther, null));
 
-    /// <summary>Stores the best scores, and opens the battle popup. If stars are left to win, opens the usual popup.</summary>
+    /// <summary>Stores the best scores. Then opens the stage's popup: one for battles, another for all other stages.</summary>
     private static void ANS_VEXIL_STAGE_RANKING(A_VEXIL_STAGE_RANKING answer)
     {
         if (Tour.Stages.GetStage((uint)answer.StageUid) is { } stage)
@@ -251,7 +251,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
             ? TPUI2_GROUP.eT2G_HDERBY_STAGE_INFO_POPUP
             : TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
 
-    /// <summary>Announces a new area, if the win that opened the battles has opened one too.</summary>
+    /// <summary>Announces a new area if the last win has opened one. Called after the popup about the battles.</summary>
     private void AnnounceArea()
     {
         if (Single.m_nNewOpenLevel > 0)

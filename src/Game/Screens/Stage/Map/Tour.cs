@@ -107,7 +107,7 @@ public static class Tour
     }
 
     /// <summary>
-    /// Returns the area whose first goals are about as hard as the given goal in the given area, as measured with <c>./feel</c>.
+    /// Returns how hard a goal is: the number of the area whose first goals are about as hard. Measured with <c>./feel</c>.
     /// </summary>
     private static int LevelAsHard(int level, int goal) => goal switch
     {

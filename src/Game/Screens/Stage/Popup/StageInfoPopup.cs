@@ -68,7 +68,7 @@ public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT clo
         m_Booster.CheckUseBoosterItem();
         Account.SetTickets(tickets);
 
-        // Keeps OnUpdate from disabling the button during the fade if the game has cost the last ticket.
+        // Without this, OnUpdate would disable the start button during the fade-out if the last ticket has been spent.
         m_ShownTickets = Account.PLAY_TICKET;
         UI.PushUIEvent(play);
     }

@@ -30,7 +30,7 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleSe
     private int m_Booster;
     private int m_selectShopID = -1;
 
-    /// <summary>Number of the selected amount, 1 to 3. It stays selected for the next purchase.</summary>
+    /// <summary>Which of the three amounts is selected, from 1 to 3. It stays selected for the next purchase.</summary>
     private int m_Amount = 1;
     private bool m_IsShining;
 

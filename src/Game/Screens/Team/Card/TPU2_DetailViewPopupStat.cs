@@ -115,7 +115,7 @@ public class TPU2_DetailViewPopupStat : TPUIObject
             return;
         }
 
-        // The growth table lists the pitches right after the focus, as the gauges do.
+        // The growth table and the gauges have the same order: the focus stat, then the pitches.
         ReadOnlySpan<byte> steps = growth.m_EnchantData.AsSpan((int)NMPLAYER_STAT.E_MENTAL);
         int top = pCard.GetStat_PureDP_MaxLevel(NMPLAYER_STAT.E_MENTAL, growth);
         m_PitcherStatGauge[0].ShowPitch(pCard.GetStat(NMPLAYER_STAT.E_MENTAL), SHOW_MAX ? top : 0, steps[0], always: true);

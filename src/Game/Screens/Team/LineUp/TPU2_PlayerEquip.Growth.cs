@@ -54,7 +54,7 @@ public sealed partial class TPU2_PlayerEquip
         Account.SetBalances(answer.Gold, answer.Gems);
     }
 
-    /// <param name="points">Points that the user's own player has gained. Null for other cards, which grow by a table.</param>
+    /// <param name="points">Points gained by the user's own player. Null for other cards, whose growth is in a table.</param>
     private void Raise(PlayerCard card, byte level, int copies, RaisedStat? points, E_ACHIEVEMENT_CONDITION_TYPE goal)
     {
         card.CUR_LEVEL = level;

@@ -8,7 +8,7 @@ namespace Longball.Game.Screens.Team;
 [Layout("_NR/UI/Prefabs/Unit/TPU_CustomizeBuy_Popup2")]
 public sealed class TPU2_CustomizeBuy_Popup() : Popup(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL)
 {
-    /// <summary>The control whose click the screen below receives when the user confirms.</summary>
+    /// <summary>The control event that the screen below receives when the user confirms.</summary>
     public BTC_TYPE2 m_ExecuteType;
 
     [At("Panel/Title/Text")] private readonly Text m_TitleText = null!;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Shows how many copies a card needs for its next level, with a button to train one.</summary>
+/// <summary>Shows how many copies a card has and how many it needs for its next level. A button adds a copy for gold.</summary>
 public sealed class TPU2_EquipPlayer_Trainning : TPUIObject
 {
     private PlayerCard m_TrainingCard = null!;
