@@ -52,7 +52,7 @@ public static class Clock
 
     public static int FrameCount { get; private set; }
 
-    /// <summary>The smoothed length of a frame, in clip time.</summary>
+    /// <summary>The smoothed value of <see cref="ClipDelta"/>.</summary>
     internal static float SmoothFrame { get; private set; }
 
     internal static void Advance(float seconds)

@@ -182,7 +182,7 @@ public sealed class SceneObject
 
     public T? GetInParents<T>() where T : class => Get<T>() ?? Parent?.GetInParents<T>();
 
-    /// <summary>Looks at this object first, then depth first, inactive ones included.</summary>
+    /// <summary>Searches this object, then its descendants in tree order, including inactive ones.</summary>
     public T? GetInChildren<T>() where T : class
     {
         T? found = Get<T>();

@@ -96,7 +96,7 @@ public class Transform
         }
     }
 
-    /// <summary>Whether every move calls <see cref="Invalidate"/>. A rectangle also moves when its parent grows.</summary>
+    /// <summary>Whether the world matrix can be kept until <see cref="Invalidate"/> is called.</summary>
     protected virtual bool KeepsWorldMatrix => true;
 
     public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);
@@ -135,7 +135,7 @@ public class Transform
     }
 
     /// <summary>
-    /// Forgets the world matrices of this branch. A stale transform has only stale children, so it stops there.
+    /// Marks the world matrices of this branch as stale. Skips a transform that is stale already, as its children are stale too.
     /// </summary>
     protected internal void Invalidate()
     {

@@ -14,7 +14,7 @@ public abstract class Graphic : UiComponent
         set => Color = Color with { A = value };
     }
 
-    /// <summary>Stops the pointer, as a scrim or panel should. Controls do so anyway.</summary>
+    /// <summary>Keeps pointer events from nodes behind this one, as a panel should. Controls do not need this flag.</summary>
     public bool RaycastTarget { get; set; }
 
     /// <summary>Adds light instead of covering: glows and rays.</summary>
@@ -50,9 +50,9 @@ public enum Fit
 {
     Stretch,
 
-    /// <summary>Whole and undistorted.</summary>
+    /// <summary>Shows the whole picture undistorted; the rest of the rectangle stays empty.</summary>
     Inside,
 
-    /// <summary>Undistorted and filling the rectangle; the rest is cut off.</summary>
+    /// <summary>Fills the rectangle with the undistorted picture; what does not fit is cut off.</summary>
     Cover,
 }

@@ -14,7 +14,7 @@ public enum FillMethod
     /// <summary>Clockwise from the top.</summary>
     Radial,
 
-    /// <summary>Narrowed instead of cut, so that both ends show.</summary>
+    /// <summary>The picture becomes narrower without being cut, so both of its ends stay visible.</summary>
     Bar,
 }
 

@@ -5,7 +5,7 @@ namespace Longball.Engine;
 /// </summary>
 public sealed class P_Ellipse : Graphic
 {
-    /// <summary>Fills each segment separately; null for a plain colour.</summary>
+    /// <summary>A picture that is drawn once on each segment; null for a plain colour.</summary>
     public Texture? Texture { get; set; }
 
     /// <summary>Percentage of a full circle.</summary>

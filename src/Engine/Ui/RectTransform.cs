@@ -18,7 +18,7 @@ public sealed partial class RectTransform : Transform
     /// <summary>The offset from the anchors to the pivot.</summary>
     public Vector2 AnchoredPosition { get; set; }
 
-    /// <summary>How much larger the rectangle is than the span of its anchors: its size, when they coincide.</summary>
+    /// <summary>The rectangle's size minus the distance between its anchors. If the anchors coincide, this is the size.</summary>
     public Vector2 SizeDelta { get; set; }
 
     /// <summary>The point that the node rotates, scales and grows around. Changing it leaves the rectangle where it is.</summary>
@@ -65,6 +65,7 @@ public sealed partial class RectTransform : Transform
             ? MatrixIn(parent.Area) * parent.ToCanvas
             : Matrix3x2.Identity;
 
+    /// <summary>False, as the rectangle also moves when its parent grows.</summary>
     protected override bool KeepsWorldMatrix => false;
 
     private Area ParentArea => Parent is RectTransform parent ? parent.Area : default;

@@ -17,7 +17,8 @@ public abstract class AccountManager
     public void OpenGameDB() => Store.OpenDataBase(m_AccountInfo.m_UserIndex);
 
     /// <summary>
-    /// Loads the stored account of this kind as the one to log in with. Fails if one is loaded already: clear the record first.
+    /// Loads the stored account of this kind for the next login. Returns false if there is none, or if an account is loaded
+    /// already: <see cref="ClearAccountInfo"/> unloads it.
     /// </summary>
     public bool LoadAccount(GAME_ACCOUNT_TYPE type)
     {

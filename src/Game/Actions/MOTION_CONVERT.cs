@@ -87,7 +87,7 @@ public static partial class MOTION_CONVERT
             name = name.Replace(motion, clip, StringComparison.Ordinal);
         }
 
-        // Clips that a pitcher's own delivery may replace are, by default, those of a right-handed overhand pitcher.
+        // Some motions depend on the pitcher's delivery. Their default clips are those of a right-handed overhand pitcher.
         return Enum.Parse<PLAYER_MOTION>(CheckOverrideMotion(type) ? name.Insert("P_".Length, "RO_") : name, ignoreCase: true);
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
         m_tPlayer = null!;
     }
 
-    /// <summary>Queues a status that starts now and has no payload yet.</summary>
+    /// <summary>Queues a status without a payload. Its duration counts from now.</summary>
     public TBAStatus PushStatus(
         TBA_STATUS action, float duration = 0, TBA_STATUS_APPLY_TYPE applyType = TBA_STATUS_APPLY_TYPE.eTSAT_NORMAL)
     {
@@ -39,7 +39,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
     /// <summary>Ends the current status at the next update, with all that follows from its end.</summary>
     public void ForceClearStatus() => Interrupt(TBA_STATUS.eTBA_NONE);
 
-    /// <summary>Drops the current status, the queue and the notice of a throw. Nothing follows from them.</summary>
+    /// <summary>Drops the current status, the queue and the notice of a throw, without calling their exit handlers.</summary>
     public void ClearAllStatus()
     {
         HandOver();
@@ -119,7 +119,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
     {
         if (m_TBAStaus is not null && status.m_ApplyType != TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE)
         {
-            // This raises play events, whose handlers may clear the current status.
+            // The exit handler raises play events. Their handlers may clear the current status.
             OnExitStatus(m_TBAStaus.m_eStatus, m_TBAStaus.D, status.m_eStatus);
         }
         HandOver();
@@ -167,11 +167,11 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
     /// <summary>Seconds to wait before a motion so that it ends this many seconds from now.</summary>
     private float WaitBefore(PLAYER_MOTION_TYPE motion, float seconds) => MathF.Max(seconds - TimeOf(motion), 0);
 
-    /// <summary>Queues a status that takes over before the current one is due.</summary>
+    /// <summary>Queues a status that ends the current one early.</summary>
     private TBAStatus Interrupt(TBA_STATUS action, float duration = 0) =>
         PushStatus(action, duration, TBA_STATUS_APPLY_TYPE.eTSAT_IGNORE_TIME);
 
-    /// <summary>Queues a status as long as a motion, and plays the motion.</summary>
+    /// <summary>Plays a motion, and queues a status that lasts as long as the motion.</summary>
     private TBAStatus Perform(TBA_STATUS action, PLAYER_MOTION_TYPE motion)
     {
         m_tPlayer.PlayAnimation(motion);

@@ -20,7 +20,7 @@ public sealed class TBAStatus : TimedRecord
 
     public void SetDuration(float seconds) => m_fTargetTime = m_fStartTime + seconds;
 
-    /// <summary>Adds the start time to a target time that still holds a duration.</summary>
+    /// <summary>Converts <see cref="m_fTargetTime"/> from a duration to a point in time, by adding the start time.</summary>
     public void RebuildDuration() => m_fTargetTime += m_fStartTime;
 
     public void Copy(TBAStatus other)

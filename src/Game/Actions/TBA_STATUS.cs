@@ -136,7 +136,7 @@ public enum TBA_STATUS
     eTBA_CAT_BLENDTREE_STATUS,
     eTBA_CAT_CATCH_READY_WAIT,
 
-    // Runner out, home reach, slow run and walk
+    // More actions of runners, and slow moves of any player
     eTBA_RUNNER_OUT = 121,
     eTBA_RUNNER_OUT_BASE_SLIDING,
     eTBA_RUNNER_HOME_REACH,

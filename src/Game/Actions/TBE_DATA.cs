@@ -34,11 +34,11 @@ public record struct TBE_RSTATE(Vector3 v3Start, RUNNER_STATE eRState);
 /// <summary>A curved move, bent sideways by the two offsets.</summary>
 public record struct TBE_ROUND_MOVE(Vector3 v3Start, Vector3 v3End, float fDelta1, float fDelta2, bool bLeft);
 
-/// <summary>A move that ends in a motion.</summary>
+/// <summary>A move, and the motion to play at its end.</summary>
 public record struct TBE_MOTION_MOVE(
     Vector3 v3Start, Vector3 v3End, Vector3 v3Target, PROCESS_ROLE ePRole, PLAYER_MOTION_TYPE ePMotion, AI_COMMAND eAICommand);
 
-/// <summary>A move that ends in a motion, with the ball's position as the simulation computed it.</summary>
+/// <summary>As above, but with the ball's position as the simulation computed it.</summary>
 public record struct TBE_MOTION_MOVE_SIM(
     Vector3 v3Start, Vector3 v3End, Vector3 v3Target, Vector3 v3BallPos,
     PROCESS_ROLE ePRole, PLAYER_MOTION_TYPE ePMotion, AI_COMMAND eAICommand);
@@ -82,7 +82,7 @@ public record struct TBE_BLEND_MOVE(
         this = new(start, end, length, 0, fullSpeed, fullSpeed, length, fParam, role);
     }
 
-    /// <summary>The weight of the running clip, from 1 down to 0, after this share of the way.</summary>
+    /// <summary>The blend weight of the running clip at this fraction of the distance. It falls to 0 at the end.</summary>
     public readonly float FindBlendMoveValue(float fraction) =>
         fEndMax > fEndMin ? 1 - Math.Clamp((fDist * fraction - fEndMin) / (fEndMax - fEndMin), 0, 1) : 0;
 }

@@ -19,7 +19,7 @@ public abstract class TimedRecord : TBAECacheObject
         _ => PLAYER_MOTION_TYPE.ePMT_NONE,
     };
 
-    /// <summary>The fielder's job in a run; none if the payload names no job.</summary>
+    /// <summary>The player's job that the payload names; none when it names no job.</summary>
     public PROCESS_ROLE TASK => eDType switch
     {
         TBE_DATA_TYPE.eTDT_MOVE => D.moveData.ePRole,
@@ -128,7 +128,7 @@ public abstract class TimedRecord : TBAECacheObject
         D.tbSetInfo = place;
     }
 
-    /// <summary>Passes the fields that are stored before the payload.</summary>
+    /// <summary>Reads, writes or lists the fields that are stored before the payload.</summary>
     protected abstract void PassHead(RecordFields fields);
 
     private TBE_DATA PassPayload(RecordFields fields)

@@ -16,7 +16,7 @@ public abstract class BBBallItem
 
     public Vector3 BImpactNormal { get; protected set; } = Vector3.UnitY;
 
-    /// <summary>Whether a thrown ball hit the fence at the segment's end. A second hit may not be recorded.</summary>
+    /// <summary>Whether a throw hit the fence at the segment's end. Not set for an arc that also begins at the fence.</summary>
     public bool BImpactFense { get; protected set; }
 
     public float Duration { get; protected set; }

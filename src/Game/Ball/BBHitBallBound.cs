@@ -29,7 +29,8 @@ public class BBHitBallBound(BallField field) : BallArc(field)
         Launch(0, v3StartPos, v3startVelocity, v3EForce) ? FindFenceImpactWithFirstBound() : IMPACT_RESULT.eIR_NONE;
 
     /// <summary>
-    /// Builds an arc after a bounce. If the flag is set, looks for obstacles only when the fence is in the way.
+    /// Builds an arc after a bounce. If <paramref name="UseFenseIntersection"/> is set, searches for obstacles only when the arc
+    /// crosses the fence.
     /// </summary>
     public IMPACT_RESULT BuildBall(
         float fStartTIme, Vector3 v3StartPos, Vector3 v3startVelocity, Vector3 v3EForce, bool UseFenseIntersection)

@@ -14,7 +14,7 @@ public sealed partial class BBHitBallObject : FlyingBall
     private const float HaloGone = 0.8f;
     private const float HaloFade = 1;
 
-    // Radius in metres for each metre between ball and camera.
+    // The halo's radius, as a fraction of the ball's distance from the camera.
     private const float HaloRadius = 0.015f;
 
     /// <summary>The ring that runs along the ground below a high ball.</summary>

@@ -52,7 +52,7 @@ public static partial class BBMath
         return angle < 0 ? angle + 360 : angle;
     }
 
-    /// <summary>Arcsine of the drop per metre of ground distance, in degrees; 0 if the slope exceeds 45 degrees.</summary>
+    /// <summary>Roughly the angle of descent from start to end, in degrees. Returns 0 for slopes above 45 degrees.</summary>
     public static float CalcLHAngleFrom2Vector(Vector3 v3Start, Vector3 v3End)
     {
         float slope = (v3Start.Y - v3End.Y) / Flat(v3End - v3Start).Length();
@@ -66,7 +66,7 @@ public static partial class BBMath
         return (MathF.Atan2(away.Y, Flat(away).Length()) * cfRad2Angle, XZAngle(Vector3.Zero, away));
     }
 
-    // One letter (forward, right, backward, left) for each 15 degrees, clockwise.
+    // The text has one letter for each 15 degrees, clockwise: F for forward, R for right, B for backward, L for left.
     private static TARGET_POS_TYPE Side(string sectors, Vector3 forward, Vector3 direction) =>
         sectors[(int)CalcRelativePosition(forward, direction)] switch
         {

@@ -54,13 +54,13 @@ public static partial class BBMath
     public static int ciBallImpactCount = 4;                  // flight arcs of one path
     public static int ciBallRollCount = 2;                    // roll segments of one path
 
-    // Factors on the share of speed that a bounce keeps, for launch angles of 0, 15, 30 and 90 degrees. The shares are below.
+    // The speed after a bounce depends on the surface and the launch angle. Factors for angles of 0, 15, 30 and 90 degrees.
     public static float cfBoundAtten1 = 1.04f;
     public static float cfBoundAtten2 = 0.82f;
     public static float cfBoundAtten3 = 0.5f;
     public static float cfBoundAtten4 = 0.15f;
 
-    // Shares of the vertical speed kept in a bounce on the ground by a ball hit upwards, for the same angles.
+    // How much vertical speed a ball hit upwards keeps when it bounces off the ground, at 0, 15, 30 and 90 degrees.
     public static float cfBoundEAtten1 = 0.72f;
     public static float cfBoundEAtten2 = 0.5f;
     public static float cfBoundEAtten3 = 0.3f;

@@ -2,7 +2,7 @@ namespace Longball.Game.Ball;
 
 public static partial class BBMath
 {
-    // Shares by which the first points of a pitch's curve are moved towards the pitcher's hand.
+    // The first point of a pitch's curve is moved to the pitcher's hand. The next two points move by a fraction of that.
     private static ReadOnlySpan<float> HandPull => [1, 0.6f, 0.2f];
 
     /// <summary>Whether a pitch that crosses the plate at this point is a strike.</summary>

@@ -78,7 +78,7 @@ public static partial class BBMath
     }
 
     /// <summary>
-    /// The elevation that carries a throw to its target; the limit if it would have to be higher, or if the force is too weak.
+    /// Returns the elevation at which a throw reaches its target, at most the limit. Returns the limit if the force is too weak.
     /// </summary>
     public static float CalcThrowAngle(Vector3 srcPos, Vector3 dstPos, float fForce, float fLimitAngle)
     {

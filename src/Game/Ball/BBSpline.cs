@@ -26,7 +26,7 @@ public sealed class BBSpline
         m_ControlPoints[^1] = m_ControlPoints[^3];
     }
 
-    /// <summary>With <see cref="StartPos"/>, places the curve's own frame in the field.</summary>
+    /// <summary>The rotation from the curve's own coordinates to the field's. <see cref="StartPos"/> is added after it.</summary>
     public Quaternion Rotate { get; set; } = Quaternion.Identity;
 
     public Vector3 StartPos { get; set; }

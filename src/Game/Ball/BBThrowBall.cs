@@ -8,11 +8,12 @@ public sealed class BBThrowBall(BallField? field = null)
 {
     protected override float StartSpeed => BForce / BBMath.cfBallMass;
 
-    /// <summary>Seconds in which the first arc covers a distance along the ground, extrapolated beyond its end.</summary>
+    /// <summary>Seconds until the ball would have covered a distance along the ground if it never bounced.</summary>
     public float GetFirstReachTime(float fDist) => Arcs[0].CalcReachTime(fDist);
 
     /// <summary>
-    /// Builds the path. Without the flag, first converts the force from the unit of the tables. A rate above 1 slows the ball.
+    /// Builds the path. Converts the force from the unit of the tables, unless <paramref name="bApplyVornStandard"/> is set. An
+    /// <paramref name="fRate"/> above 1 slows the ball.
     /// </summary>
     public void BuildBall(bool bApplyVornStandard, float fRate)
     {

@@ -29,7 +29,7 @@ public sealed class BBThrowBallObject : FlyingBall
         Start(eUpdateType);
     }
 
-    /// <summary>When a throw over the home-run wall can be called.</summary>
+    /// <summary>Seconds from the throw until the umpire can call a ball that went over the home-run wall.</summary>
     public float CalcHomeRunTime() => BBall.GetFirstBoudItem().BHomeRunImpactTime + 1;
 
     protected override void ReportProgress()

@@ -133,7 +133,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     /// <summary>The first obstacle between two flight times, and the direction in which the ball hits it.</summary>
     protected FieldHit? FindMeshTypeWithLoop(int layerMask, float fStartTime, float fEndTime, int count, out Vector3 direction)
     {
-        // Callers start the search a little before an obstacle. If the arc begins beside it, that time is negative.
+        // Callers start the search shortly before an obstacle. For an obstacle close to the arc's start, that time is negative.
         fStartTime = MathF.Max(fStartTime, 0);
         float step = (fEndTime - fStartTime) / count;
         var from = CalcBallPosition(fStartTime);

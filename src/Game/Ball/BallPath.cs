@@ -11,7 +11,7 @@ public abstract partial class BallPath<TArc, TRoll> : LaunchedBall
     private readonly BBBallItem[] m_Segments;
     private readonly Vector3 m_v3Outside;
 
-    /// <summary>The last argument is the position reported for times outside the path.</summary>
+    /// <param name="outside">The position to return for times outside the path.</param>
     protected BallPath(BallField field, Func<BallField, TArc> newArc, Func<BallField, TRoll> newRoll, Vector3 outside)
     {
         Field = field;

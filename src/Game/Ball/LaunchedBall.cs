@@ -21,7 +21,7 @@ public abstract partial class LaunchedBall
     /// <summary>In metres a second. A batted ball's force is in the unit of the tables.</summary>
     protected virtual float StartSpeed => BForce * BBMath.cfRateForceUnit;
 
-    /// <summary>Clears the launch values and the live time; the path itself stays until the next build.</summary>
+    /// <summary>Resets the launch values and <see cref="BLiveTime"/>. The path stays until the next build.</summary>
     public virtual void Initialize()
     {
         BForce = 0;

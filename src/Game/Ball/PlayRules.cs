@@ -5,7 +5,7 @@ public static class PlayRules
 {
     public static float Of(SI_RULE_DEFINE row) => KOV.TBL.Get<SI2RuleDefineTBL>().GetData(row);
 
-    /// <summary>The value for a release grade, from four rows starting with this one; 0 for an ungraded release.</summary>
+    /// <summary>The value for a release grade; 0 if ungraded. The given row is for PERFECT; the other grades follow.</summary>
     public static float Of(SI_RULE_DEFINE perfect, PITCHER_RELEASE release) =>
         RowOffset(release) is { } offset ? Of(perfect + offset) : 0;
 

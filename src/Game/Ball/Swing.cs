@@ -26,7 +26,6 @@ public readonly record struct Swing(TBAEPlayer Batter, TBAEPlayer Pitcher, Vecto
 /// <summary>Tells which kinds of match are derbies.</summary>
 public static class MatchPlayerKinds
 {
-    /// <summary>The solo derby and both versus matches.</summary>
     public static bool IsDerby(this TPMATCHPLAYER_TYPE kind) => kind
         is TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY
         or TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY_VS_PLAY

@@ -49,7 +49,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
         float distance = MathF.Abs(fDeltaY);
         if (distance <= rings.Mid)
         {
-            // Just below the centre the angle jumps to its lowest value, then rises with the distance.
+            // Just below the bat's centre, the elevation jumps to the lowest value in this ring. Farther down it rises.
             float middle = (this[above] + this[below]) / 2;
             return fDeltaY > 0
                 ? BBMath.Lerp(middle, this[above], distance / rings.Mid)
@@ -78,7 +78,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
     /// </summary>
     public float BuildLRValue(ContactRings rings, float fDeltaX, bool bunt)
     {
-        // Three rows for each side, with their signs: the edges of the rings to the left, then to the right.
+        // Six rows: the angles at the edges of the three rings on the left, which are negative, then those on the right.
         var left = bunt ? SI_RULE_DEFINE.eSRD_BUNT_MID_CONTACT_ANGLE_L : SI_RULE_DEFINE.eSRD_MID_CONTACT_ANGLE_L;
         var side = fDeltaX < 0 ? left : left + 3;
         float distance = MathF.Abs(fDeltaX) / BBMath.cfEllipseRate;
@@ -112,7 +112,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
     /// <summary>The force of a swing that is not aimed: the batter's power times a factor for the elevation.</summary>
     public float BuildHitForce2(float fLHValue, float fBatterPower)
     {
-        // Six angles in descending order separate seven bands; five factors run from the highest fly to the lowest grounder.
+        // Six angles, the highest first, each with a factor. There are only five factors, as the two middle angles have the same.
         var angles = SI_RULE_DEFINE.eSRD_HFORCE2_EXT_UP_ANGLE;
         var factors = SI_RULE_DEFINE.eSRD_HFORCE2_REDUCE_BY_U_HITPOS2;
         int band = 0;

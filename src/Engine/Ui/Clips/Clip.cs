@@ -41,7 +41,7 @@ public sealed class ClipEvent
     /// <summary>Seconds from the start of the clip.</summary>
     public float At { get; set; }
 
-    /// <summary>Passed to <see cref="ClipPlayer.Raised"/>, or to the method that <see cref="Call"/> names.</summary>
+    /// <summary>The argument for <see cref="ClipPlayer.Raised"/>, or for the method that <see cref="Call"/> names.</summary>
     public string Name { get; set; } = "";
 
     /// <summary>

@@ -83,7 +83,7 @@ public abstract class Curve<T>
     }
 }
 
-/// <summary>One to three numbers over time. A single one sets all three; after two, the third is 0.</summary>
+/// <summary>A vector over time. In a key, one number sets x, y and z alike; two numbers set x and y, and z is 0.</summary>
 public sealed class NumberCurve(string text) : Curve<Vector3>(text, ReadNumbers)
 {
     public static NumberCurve Parse(string text) => new(text);

@@ -3,7 +3,7 @@ namespace Longball.Engine;
 /// <summary>How a clip animates one node. Properties without a curve stay as they are.</summary>
 public sealed class Track
 {
-    /// <summary>The animated node; unless set, that of the clip player.</summary>
+    /// <summary>The node to animate. By default the clip player's own node.</summary>
     public SceneObject? Node { get; set; }
 
     /// <summary>The offset from the node's own position; y points up.</summary>
@@ -30,10 +30,10 @@ public sealed class Track
 
     public SpriteCurve? Sprite { get; set; }
 
-    /// <summary>Played by the <see cref="Animator"/> on the node.</summary>
+    /// <summary>The motions that the node's <see cref="Animator"/> plays.</summary>
     public MotionCurve? Motion { get; set; }
 
-    /// <summary>Of the node's camera, in degrees.</summary>
+    /// <summary>The field of view of the node's camera, in degrees.</summary>
     public NumberCurve? FieldOfView { get; set; }
 
     internal float Length => ((float?[])

@@ -6,7 +6,7 @@ public static class Pointer
     /// <summary>Seconds after a click in which a press at the same spot is ignored if it hits another control.</summary>
     private const float DoubleClick = 0.3f;
 
-    /// <summary>As above, but for the clicked control itself, if the click put something over it for a moment.</summary>
+    /// <summary>As above, but if the press hits the clicked control again after something has covered it.</summary>
     private const float SlowDoubleClick = 0.5f;
 
     /// <summary>Pixels within which a second press counts as being at the same spot.</summary>
@@ -31,7 +31,7 @@ public static class Pointer
     /// <summary>Whether the interface, not the scene behind it, is under the mouse.</summary>
     public static bool IsOverUi { get; private set; }
 
-    /// <summary>The topmost node that stops the pointer at a window pixel.</summary>
+    /// <summary>Returns the topmost node that catches pointer events at a window pixel, or null.</summary>
     public static SceneObject? NodeAt(Vector2 pixel)
     {
         for (int i = Canvas.OnScreen.Count - 1; i >= 0; i--)

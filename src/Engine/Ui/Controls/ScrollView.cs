@@ -21,7 +21,7 @@ public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHand
 
     public RectTransform? Content { get; set; }
 
-    /// <summary>The masked node that holds the content; the scroll view's own unless set.</summary>
+    /// <summary>The masked node that holds the content. By default the scroll view's own node.</summary>
     public RectTransform Viewport
     {
         get => field ?? Rect;

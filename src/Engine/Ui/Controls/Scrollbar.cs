@@ -14,7 +14,7 @@ public sealed class Scrollbar : Selectable, IDragHandler, ILayoutSelf
 
     public event Action<float>? Changed;
 
-    /// <summary>A child of the node.</summary>
+    /// <summary>The part that the user drags: a direct child of the scrollbar's node.</summary>
     public RectTransform? Handle { get; set; }
 
     /// <summary>The visible share of the content. At 1 there is nothing to scroll, and the handle hides.</summary>

@@ -7,10 +7,10 @@ public sealed class Toggle : Selectable
 
     public event Action<bool>? Changed;
 
-    /// <summary>Shown while on.</summary>
+    /// <summary>The node to show while the toggle is on.</summary>
     public SceneObject? On { get; set; }
 
-    /// <summary>Shown while off.</summary>
+    /// <summary>The node to show while the toggle is off.</summary>
     public SceneObject? Off { get; set; }
 
     /// <summary>Raises <see cref="Changed"/> when the value differs.</summary>

@@ -38,7 +38,8 @@ internal static class Atlas
     }
 
     /// <summary>
-    /// Adds a page, up to a limit, unless one is three quarters empty. Takes a software renderer 50 ms, too long during play.
+    /// Adds an empty page, unless a page is still three quarters empty or the limit is reached. Too slow to call during play: a
+    /// software renderer needs 50 ms.
     /// </summary>
     public static void MakeRoom()
     {
@@ -73,7 +74,8 @@ internal static class Atlas
             solid.Transformed(Matrix3x2.CreateTranslation(x, y) * Matrix3x2.CreateScale(1f / PageSize)));
     }
 
-    /// <summary>Finds an opaque box around the middle, up to pixel centres: beyond them, neighbours are blended in.</summary>
+    // Finds an opaque box around the picture's middle. Its edges run through the centres of opaque pixels: outside these centres,
+    // the texture filter also reads the next pixels, which may be transparent.
     private static Area SolidMiddle(ReadOnlySpan<uint> pixels, int width)
     {
         int height = pixels.Length / width;

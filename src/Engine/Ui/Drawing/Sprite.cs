@@ -29,7 +29,7 @@ public sealed class Sprite
     /// <summary>The borders that do not stretch; none for a plain picture.</summary>
     public Edges Slice { get; private init; }
 
-    /// <summary>How far a shadow or lip reaches outside the control's rectangle.</summary>
+    /// <summary>How far the picture extends outside the node's rectangle, for example with a shadow.</summary>
     public Edges Pad { get; private init; }
 
     /// <summary>For the sprite of a digit, the distance to the next digit of a number.</summary>

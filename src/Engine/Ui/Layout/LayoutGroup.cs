@@ -16,7 +16,7 @@ public abstract class LayoutGroup : UiComponent
     /// <summary>Lays out a node and everything below it now, for code that measures before the next frame.</summary>
     public static void Rebuild(SceneObject node)
     {
-        // Arranges the children twice: their own layout needs their size, and may change it.
+        // The children's own layout depends on their size and may change it, so they are arranged both before and after it.
         LayoutGroup? group = null;
         SizeFitter? fitter = null;
         foreach (Component component in node.Components)

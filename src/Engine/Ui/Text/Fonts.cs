@@ -10,10 +10,10 @@ public enum Face
     /// <summary>Running text and rows.</summary>
     Body,
 
-    /// <summary>Lighter: hints and captions.</summary>
+    /// <summary>Hints and captions; lighter than the body.</summary>
     Hint,
 
-    /// <summary>Heavier: values.</summary>
+    /// <summary>Values and short labels; heavier than the body.</summary>
     Heavy,
 
     /// <summary>Titles, buttons and big numbers; slanted.</summary>

@@ -24,7 +24,7 @@ internal static class LineBreaks
     /// <summary>Between two kanji, these letters make a single verb, as in 取り消す.</summary>
     private const string VerbStems = "いきぎしちびみりえけげせてねべめれ";
 
-    /// <summary>Japanese endings and set phrases. A break between two letters that are neighbours here splits a word.</summary>
+    /// <summary>Japanese word endings and set phrases. A line break inside one of them splits a word.</summary>
     private const string Endings = "ください ました ません でした です します して できる ありがとう もう一度 ことが から まで わせ";
 
     private const string ChineseEndings = "的了吗嗎吧呢们們着著过過个個";

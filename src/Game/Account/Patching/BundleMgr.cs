@@ -43,7 +43,7 @@ public static class BundleMgr
     public static byte[]? LoadRes(string str) =>
         s_searched.Select(kind => Search(kind, str)).FirstOrDefault(asset => asset is not null);
 
-    /// <summary>Returns an asset from one bundle, given by its index among those of its kind.</summary>
+    /// <summary>Returns an asset from a single bundle: the one with this index among the bundles of this kind.</summary>
     public static byte[]? LoadRes(int idx, BundleType eType, string str) =>
         s_bundles.GetValueOrDefault(eType)?.ElementAtOrDefault(idx)?.Read(str);
 

@@ -15,7 +15,7 @@ public sealed class DesktopPanel : Component
     [TemplateName("seconds")]
     public float m_Seconds;
 
-    /// <summary>Raised when the panel closes, with whether its gauge was full.</summary>
+    /// <summary>Raised when the panel closes. The argument is true if the panel closed because its gauge was full.</summary>
     public event Action<bool>? Closed;
 
     public static DesktopPanel? Open(string layout)

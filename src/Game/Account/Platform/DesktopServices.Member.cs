@@ -54,7 +54,7 @@ public sealed partial class DesktopServices
     public void GoogleLogin() =>
         Show(new ST_TPU_LOGIN_POPUP(MemberSignIn()), login => Answer(VornPlugin.OnGoogleLogin, login));
 
-    /// <summary>Only reports success: this device remembers the account until the player logs out of the game.</summary>
+    /// <summary>Does nothing but report success. This device keeps the account until the player logs out of the game.</summary>
     public void GoogleLogout() => Confirm(VornPlugin.OnGoogleLogout);
 
     public void GoogleProfile() => Relay("members/profile", Member, VornPlugin.OnGoogleProfile);
@@ -86,7 +86,7 @@ public sealed partial class DesktopServices
         StartRoutine(Http.Await(() => signIn(name, password, isNew), login => Answer(entryPoint, login)));
     }
 
-    /// <summary>Returns the sign-in as a function that other threads may call.</summary>
+    /// <summary>Returns a function that signs the player in. Any thread may call that function.</summary>
     private Func<string, string, bool, Task<PL_GoogleLogin>> MemberSignIn()
     {
         (string api, string key, string code) = Caller;

@@ -77,7 +77,7 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
 
     public void UseCoupon(string request) => Relay("coupons/use", request, VornPlugin.OnUseCoupon);
 
-    /// <summary>Only reports success: the settings for notices are used on this device alone.</summary>
+    /// <summary>Does nothing but report success, as the settings for notices are used on this device alone.</summary>
     public void UpdatePushInfo(string request) => Confirm(VornPlugin.OnUpdatePushInfo);
 
     public void LoadAd(string unitId) => ReportAd("receive");
@@ -151,7 +151,7 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
             m_Answers.Dequeue().Deliver();
         }
 
-        // Waits for the login, as a return to the title would drop the notices still queued.
+        // Waits for the login: only then is there a banner that shows notices. A return to the title screen would lose them.
         if (KOV.NET_CLIENT.m_bLoginGameServer)
         {
             m_Notices.ShowDue();

@@ -82,7 +82,7 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 
     public void GoogleProfile() => Services.GoogleProfile();
 
-    /// <summary>Always fails, as accounts of this kind are not available here. The texts are read as errors.</summary>
+    /// <summary>Always fails, as a desktop has no accounts of this kind. The sign-in treats these texts as errors.</summary>
     public void OnClickAppleLogin()
     {
         QORManager2 signIn = KOV.QOR_MANAGER;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>The current step of the sign-in, and what started it.</summary>
+/// <summary>Signs in and out at the platform. Stores the current step of the sign-in, and what started the sign-in.</summary>
 public sealed class AuthManager
 {
     public enumLoginStep m_eLoginState;

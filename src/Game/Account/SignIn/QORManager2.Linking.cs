@@ -9,12 +9,12 @@ public sealed partial class QORManager2
     /// <summary>The player's record with the account to link, until the game server accepts it.</summary>
     private QOR_USER m_waitSns = new();
 
-    /// <summary>Returns one part of a name that is written as Optional(giveName: Ann familyName: Lee ).</summary>
+    /// <summary>Returns the given or family name from an answer such as Optional(giveName: Ann familyName: Lee ).</summary>
     public static string AppleLoginNameSplit(string name, bool givenName) => name.Contains("Optional(", StringComparison.Ordinal)
         ? name.Split('(', ')', ' ').ElementAtOrDefault(givenName ? 2 : 4) ?? ""
         : "";
 
-    /// <summary>Returns the text inside Optional("Ann"), or any other text as it is.</summary>
+    /// <summary>Returns the text inside an answer such as Optional("Ann"). Returns any other text unchanged.</summary>
     public static string GetRealString(string strMessage) => strMessage.Contains("Optional(", StringComparison.Ordinal)
         ? strMessage.Split('(', ')', '"').FirstOrDefault(piece => piece != "" && !piece.Contains("Optional")) ?? strMessage
         : strMessage;
@@ -105,7 +105,7 @@ public sealed partial class QORManager2
         };
     }
 
-    /// <summary>Asks the game server to link the account, which it has just allowed.</summary>
+    /// <summary>Asks the game server to link the guest's team to the account.</summary>
     public void ANS_FIND_SNS_ACCOUNT_GOOGLE() =>
         KOV.NET_CLIENT.REQ_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, m_waitSns);
 
@@ -125,10 +125,10 @@ public sealed partial class QORManager2
     }
 
     /// <summary>
-    /// Makes the player a guest on a server that does not know his account. Returns false for guests, and for accounts that were
-    /// used to sign in on this server.
+    /// Makes the player a guest on a server that does not know his account. Returns false, and changes nothing, if he is a guest
+    /// already, or if he has used the account on this server before.
     /// </summary>
-    /// <param name="evenIfNamed">Whether to include accounts that were used on this server, as it no longer knows them.</param>
+    /// <param name="evenIfNamed">Ignores earlier use of the account, for a server that no longer knows the account.</param>
     public bool BecomeGuest(bool evenIfNamed = false)
     {
         bool isNamed = m_userData.m_strUserID != "";

@@ -80,7 +80,7 @@ public sealed partial class QORManager2
 
     /// <summary>
     /// Switches to a server. Each server has its own user record. A new record gets the player code for this server, but no
-    /// account ids, as this server may not know the account that the player uses at home.
+    /// account ids, as this server may not know the player's account on the home server.
     /// </summary>
     public void EnterServer(HostServer host)
     {

@@ -3,7 +3,7 @@ namespace Longball.Game.Account;
 /// <summary>A stored replay, with the results of its pitch and its turn.</summary>
 public sealed record REPLAY_FIND_DATA(int ID, int SIResult, int TurnResult);
 
-// Further contents of a user's store: emblems, switches, replays and alarms.
+// More tables and values of a user's store: team and card pictures, settings, replays, alarms and profiles.
 public partial class HDBManager
 {
     private const int TeamAlarms = 6;
@@ -91,7 +91,7 @@ public partial class HDBManager
 
     public int QueryAlarmData(int alarm) => QueryAlarms().ElementAtOrDefault(alarm);
 
-    /// <summary>The sum of all alarms that concern the team.</summary>
+    /// <summary>The sum of the values of all alarms that concern the team.</summary>
     public int QueryTeamAlarmData() => QueryAlarms().Take(TeamAlarms).Sum();
 
     public bool IsExistProfil(uint userIndex) =>

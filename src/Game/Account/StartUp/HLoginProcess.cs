@@ -8,7 +8,8 @@ public sealed class HLoginProcess : Component
 {
     private const float LogoSeconds = 4;
 
-    // Steps that only lead to the next one. A step that is neither here nor in Update waits for another class.
+    // The next step after each step that does nothing itself. A step that is missing both here and in Update lasts until another
+    // class sets the next step.
     private static readonly Dictionary<enumStep, enumStep> s_next = new()
     {
         [enumStep.eStep_First_Logo_Click] = enumStep.eStep_Pathing_Go_Start,
@@ -34,7 +35,7 @@ public sealed class HLoginProcess : Component
     /// <summary>True until the title screen has started the process.</summary>
     public bool m_bFirstPlayOn = true;
 
-    /// <summary>Makes a start with a patch take the steps with "ios" in their names.</summary>
+    /// <summary>Whether a start-up that downloads a patch uses the steps with "ios" in their names.</summary>
     public bool m_bIosVesrion;
 
     /// <summary>Null until a version file has been read.</summary>
@@ -47,7 +48,7 @@ public sealed class HLoginProcess : Component
 
     /// <summary>
     /// The steps. Their order matters, as other code compares them. Those from <see cref="eStep_android_first_connect"/> to
-    /// <see cref="eStep_ios_second_patch_check_size_end_wait"/> belong to a start with a patch, which nothing begins yet.
+    /// <see cref="eStep_ios_second_patch_check_size_end_wait"/> belong to a start-up with a patch download. None occurs yet.
     /// </summary>
     public enum enumStep
     {
@@ -129,7 +130,7 @@ public sealed class HLoginProcess : Component
     private static bool IsInService =>
         KOV.NET_CLIENT.m_eConnectServerType is enumConnectServerType.Service or enumConnectServerType.branch;
 
-    /// <summary>Starts again from the version check, after that or a later step has failed.</summary>
+    /// <summary>Repeats the start-up from the version check, after the check or a later step has failed.</summary>
     public void RetryVersionCheck()
     {
         BeforeRetry?.Invoke();
@@ -144,7 +145,7 @@ public sealed class HLoginProcess : Component
 
     public void ReConnetLogin() => m_eStep = enumStep.eStep_android_after_patch_start_end;
 
-    /// <summary>Whether a start with a patch has ended.</summary>
+    /// <summary>Whether a start-up that downloads a patch is complete.</summary>
     public bool IsLoginProcessComplete() => m_eStep
         is enumStep.eStep_android_after_patch_start_end or enumStep.eStep_android_after_patch_start_end_wait
         or enumStep.eStep_ios_after_patch_start_end or enumStep.eStep_ios_after_patch_start_end_wait;
@@ -251,8 +252,9 @@ public sealed class HLoginProcess : Component
     }
 
     /// <summary>
-    /// Checks the server's identity; the game's own server needs no proof. A friend's address may later lead to another server,
-    /// which must get neither the player code for the friend's server, nor a new team that the player would not find again.
+    /// Checks the server's identity; only the game's own server needs no proof. A friend's address may later lead to a stranger's
+    /// server. Without the check, that server would get the player's code for the friend's server, or the player would start a
+    /// team there by mistake.
     /// </summary>
     private void IdentifyServer(Action<HostServer> then)
     {

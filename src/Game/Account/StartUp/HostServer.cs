@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 namespace Longball.Game.Account;
 
 /// <summary>The server that the game is played on.</summary>
-/// <param name="Id">See <see cref="ServerProof"/>. Empty if the game's own server could not prove it.</param>
+/// <param name="Id">See <see cref="ServerProof"/>. Empty if the game's own server has not proved its identity.</param>
 /// <param name="IsHome">Whether it is the game's own server.</param>
 public sealed record HostServer(string Id, bool IsHome)
 {
@@ -14,12 +14,12 @@ public sealed record HostServer(string Id, bool IsHome)
     public string PlayerCodeFor(string homeCode) => IsHome ? homeCode : VisitorCode;
 
     /// <summary>
-    /// Returns the other code by which this server may know the player. A host who joins his own server by its address, as a
-    /// friend would, gets a second code.
+    /// Returns the code that <see cref="PlayerCodeFor"/> does not return. The server may know the player by this code too: a host
+    /// who joins his own server by its address, as a friend would, gets a second code.
     /// </summary>
     public string FormerCodeFor(string homeCode) => IsHome ? VisitorCode : homeCode;
 
-    /// <summary>Returns the first message on the game's own server, else the second, which names the chosen server.</summary>
+    /// <summary>Returns the second message, which names the server, unless the player uses the game's own server.</summary>
     public static string Explain(SystemTextId failure, string chosenServer) =>
         KOV.SETTINGS.IsOwnServer ? failure : chosenServer;
 
@@ -27,8 +27,8 @@ public sealed record HostServer(string Id, bool IsHome)
     public static string NameOf(string address) => address.Split("//")[^1].TrimEnd('/');
 
     /// <summary>
-    /// Returns the id of the server at this web address; null if it does not prove it. May be called on any thread. The address
-    /// must be an IP address, as a name may lead to several machines.
+    /// Returns the id of the server at this web address, or null if the server does not prove its identity. May be called on any
+    /// thread. The address must contain an IP address, as a name may lead to several machines.
     /// </summary>
     public static async Task<string?> Identify(string address, string key)
     {

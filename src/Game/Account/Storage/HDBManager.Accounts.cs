@@ -11,7 +11,8 @@ public partial class HDBManager
 
     private const string IdentityColumns = "f_userIndex, f_name, f_uniqueKey, f_lastLogined, f_accountType";
 
-    // Values last sent by the server. f_playTicketAdsCount and f_eventPlayCount now hold the state of the request for a review.
+    // Values last sent by the server. Two columns have outdated names: f_playTicketAdsCount and f_eventPlayCount tell whether and
+    // when to ask the player for a review of the game.
     private const string ValueColumns = "f_point, f_cash, f_playTicket, f_playTicketRechargeSec, f_itemInvencount, "
         + "f_missionSlotCount, f_playTicketAdsCount, f_newMailCount, f_flags, f_changeDevice, f_eventPlayCount, f_adsViewCount";
 
@@ -32,7 +33,7 @@ public partial class HDBManager
     /// <summary>Whether an account is marked as the one last logged in.</summary>
     public bool QueryGameAccountInfo() => Accounts.Query("SELECT 1 FROM GameAccountTBL WHERE f_lastLogined = 1", null);
 
-    /// <summary>Fails if the record has been read before, as the server may have updated it since.</summary>
+    /// <summary>Fails if the record already holds an account, as its values may be newer than the stored ones.</summary>
     public bool QueryGameAccountInfo(GAME_ACCOUNT_TYPE kind, SD_GAME_ACCOUNT_INFO info)
     {
         if (info.m_bInfoRead)
@@ -101,7 +102,7 @@ public partial class HDBManager
         "UPDATE GameAccountTBL SET f_name = $1, f_uniqueKey = $2, f_accountType = $3 WHERE f_name = $4",
         info.m_AccountName, $"{info.m_UniqueKey}", (int)info.m_AccountType, name);
 
-    /// <param name="column">Must be <see cref="LastLoginColumn"/>.</param>
+    /// <param name="column">Only <see cref="LastLoginColumn"/> can be updated.</param>
     public void UpdateGameAccountInfo(string name, string column, int value)
     {
         ArgumentOutOfRangeException.ThrowIfNotEqual(column, LastLoginColumn);

@@ -9,13 +9,13 @@ public enum LOCAL_SAVE_DATA_TYPE
     E_SHOW_ATTENDANCE_POPUP,
     E_QUICK_MATCH_GUIDE,
 
-    /// <summary>A bit for each kind of popup.</summary>
+    /// <summary>One bit for each kind of popup, set if the player does not want to see the popup again today.</summary>
     E_DONOT_SHOW_TODAY,
     E_RANK_MATCH_LOSES,
     E_QUICK_MATCH_LOSES,
     E_LOST_STAGE_MAP,
 
-    /// <summary>A bit for each menu.</summary>
+    /// <summary>One bit for each menu, set if the menu is open.</summary>
     E_MENU_OPEN,
     E_LOGIN_COUNT,
     E_PHOTO_VERSION,
@@ -64,7 +64,7 @@ public partial class HDBManager
         "INSERT INTO TeamImageTBL (id, f_ProfileBig) VALUES ($1, $2) ON CONFLICT (id) DO UPDATE SET f_ProfileBig = $2",
         teamKey, png);
 
-    /// <summary>Returns whether a row is stored, which may still lack the picture. The caller owns the texture.</summary>
+    /// <summary>Returns whether a row is stored. The texture, which the caller owns, is null if the row has no picture.</summary>
     public bool QueryTeamImage(uint teamKey, TEAM_IMAGE picture, out Texture? texture) =>
         QueryPicture(out texture, $"SELECT {picture} FROM TeamImageTBL WHERE id = $1", teamKey);
 

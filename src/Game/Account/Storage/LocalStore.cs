@@ -146,7 +146,8 @@ internal sealed class LocalStore : IDisposable
             // not support.
             Do(database, "PRAGMA locking_mode = EXCLUSIVE");
 
-            // Keeps the journal on closing. A write waits for the disk only if the journal is new, or is full and copied back.
+            // Keeps the journal when the database is closed. A write waits for the disk only if the journal is new, or is full
+            // and has to be copied into the database.
             raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);
             Do(database, "PRAGMA journal_mode = WAL");
             Do(database, "PRAGMA synchronous = NORMAL");

@@ -19,8 +19,8 @@ public sealed record StoreKeys(string StoreKey = "", string OfflineStoreKey = ""
     public static string NewKey() => RandomNumberGenerator.GetHexString(KeyLength);
 
     /// <summary>
-    /// Reads the keys from the first of these files that has any. Prefers keys that decrypt the player code, as others may have
-    /// been copied from another folder. Generates the second key if it is missing, as in old settings.
+    /// Returns the first keys in these files that decrypt the player code, as other keys may come from another folder. If none
+    /// do, returns the first keys found. Generates <see cref="OfflineStoreKey"/> if it is missing, as in old settings.
     /// </summary>
     public static StoreKeys? Find(IEnumerable<string> files)
     {

@@ -9,7 +9,7 @@ public static class Http
 {
     private const int LongestAnswer = 1 << 20;
 
-    /// <summary>The timeout. On a slow connection, lost data may be sent again only after ten seconds.</summary>
+    /// <summary>A request fails after this time without data. A slow connection may resend lost data after ten seconds.</summary>
     private static readonly TimeSpan s_timeout = TimeSpan.FromSeconds(20);
 
     /// <summary>Runs work on other threads, and calls back on the main thread with its result.</summary>

@@ -27,7 +27,7 @@ public sealed class WebManager : Component
     /// <summary>Returns the text's signature in Base64, which is shorter than hexadecimal.</summary>
     public static string CreateToken(string text) => Convert.ToBase64String(Convert.FromHexString(ToHmac(text)));
 
-    /// <summary>Returns the last address of this family among all network interfaces; empty if there is none.</summary>
+    /// <summary>Returns this computer's last address in the given family (IPv4 or IPv6); empty if there is none.</summary>
     public static string GetIP(AddressFamily family) =>
         OwnAddresses(_ => true).LastOrDefault(own => own.AddressFamily == family)?.ToString() ?? "";
 

@@ -27,7 +27,7 @@ public static partial class PLAYER_AI
             ? BBMath.Flat(Vector3.Lerp(v3StartPos, fence.Point, Maths.Clamp01(fDelta)))
             : v3TargetPos;
 
-    /// <summary>The target or, if a fence is in the way, a point this many metres behind it, or in front if negative.</summary>
+    /// <summary>The target or, if a fence is in the way, a point this far behind the fence (in front if negative).</summary>
     public static Vector3 CalcFenceAdjustPositionDistance(Vector3 v3StartPos, Vector3 v3TargetPos, float fDelta) =>
         FenceBetween(v3StartPos, v3TargetPos) is { } fence
             ? BBMath.Flat(BBMath.CalcTVectorAdjustDistance(

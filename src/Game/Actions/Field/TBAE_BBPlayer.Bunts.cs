@@ -18,7 +18,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Leaves the bunt stance for good.</summary>
     public void BatterBuntModeCancel() => TakeBatBack(TBA_STATUS.eTBA_BUNT_MODE_CANCEL);
 
-    /// <summary>Takes the bat back in place of any other action, and keeps the batter busy until that is done.</summary>
+    /// <summary>Replaces the batter's current action: he leaves the bunt stance, and is busy until that motion is over.</summary>
     public void BatterBuntModeCancelWithTime() =>
         Start(TBA_STATUS.eTBA_BUNT_CANCEL, PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL);
 

@@ -66,7 +66,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_NONE;
     }
 
-    /// <summary>Skips a run, as the fielder is at its target already.</summary>
+    /// <summary>Ends a move without running, for a fielder who is at his target already.</summary>
     public void DefenderMoveEnd(Vector3 target) => EndMove(target, target);
 
     /// <summary>Runs to a point, and slows down towards it.</summary>

@@ -121,7 +121,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Runs on a curve: wide for a runner who has rounded a base already, else swinging out for the next turn.</summary>
+    /// <summary>Runs to a base on a curve. After rounding another base the whole curve is wide, otherwise only its end.</summary>
     public void BaseRunRound(Vector3 v3TargetPos)
     {
         var legs = m_tPlayer.RUN_STATE.Goal() - BASE_ROLE.eBR_1BASE - (m_tPlayer.PLAYER_ROLE - SIPLAYER_ROLE.eSR_BATTER);

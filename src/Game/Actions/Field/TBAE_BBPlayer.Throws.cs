@@ -3,7 +3,7 @@ namespace Longball.Game.Actions;
 // A fielder's throws, and how the receiver catches them and tags.
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>Throws to a team-mate, and stops him if he covers no base.</summary>
+    /// <summary>Throws to a team-mate. If the receiver covers no base, he stops running.</summary>
     public void InitThrow2Infielder(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePMotionType, THROW_BALL_SPEED_TYPE eTBSpeedType)
     {
         var motion = ePMotionType == PLAYER_MOTION_TYPE.ePMT_NONE ? m_tPlayer.CalcThrowMotion(receiver) : ePMotionType;

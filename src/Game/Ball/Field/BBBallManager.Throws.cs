@@ -5,7 +5,7 @@ public sealed partial class BBBallManager
 {
     private readonly BBThrowBall m_CalcBBall = new();
 
-    /// <summary>A scratch flight for computations. Every access clears it.</summary>
+    /// <summary>A reusable flight for calculations. Reading this property resets the flight.</summary>
     public BallBoundCalc CALC_BALL
     {
         get
@@ -15,7 +15,7 @@ public sealed partial class BBBallManager
         }
     } = new();
 
-    /// <summary>Position of the ball in play, which a player may be holding; false if there is none.</summary>
+    /// <summary>Finds the position of the ball in play, even if a player holds it. Returns false if there is no ball.</summary>
     public bool GetBallDistance(out Vector3 pos)
     {
         BObject? ball = HIT_BALL ?? THROW_BALL ?? (BObject?)ATTACH_BALL;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// For matches that set the launch values and call home runs themselves.
+// Members for matches that set the launch values and call home runs themselves.
 public sealed partial class BBHitBallObject
 {
     /// <summary>Starts the ball with the launch values that have been set.</summary>
@@ -13,7 +13,7 @@ public sealed partial class BBHitBallObject
     /// <summary>Keeps the ball from reporting a home run. Call this after the ball is built.</summary>
     public void SetNotHomeRun() => m_eReportHomeRun = EREPORT_HOMERUN.eRH_NONE;
 
-    /// <summary>When a home run can be called.</summary>
+    /// <summary>Seconds from the hit until the umpire can call a home run.</summary>
     public float CalcHomeRunTime() => GetFirstImpactTime();
 
     /// <summary>Whether the first landing has been reported.</summary>

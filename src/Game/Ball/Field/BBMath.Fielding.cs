@@ -18,7 +18,7 @@ public static partial class BBMath
         return fballTime > 0;
     }
 
-    /// <summary>The ball's position when it would reach the player's z without a bounce; time 0 if outside the path.</summary>
+    /// <summary>Finds when the ball would reach a player's z without a bounce, and where it is then; time 0 for never.</summary>
     public static Vector3 GetFirstNearestPosition(BBHitBall ball, Vector3 playerPos, out float fballTime)
     {
         fballTime = ball.GetFirstReachTime(playerPos.Z - ball.BHitPos.Z);
@@ -30,7 +30,7 @@ public static partial class BBMath
         return ball.GetPosition(fballTime);
     }
 
-    /// <summary>The point below a throw that is nearest to a player, and when the ball would pass it without a bounce.</summary>
+    /// <summary>Finds the ground point where a throw passes nearest to a player, and when, if it does not bounce.</summary>
     public static Vector3 GetFirstNearestPosition(BBThrowBall ball, Vector3 playerPos, out float fballTime)
     {
         var way = Flat(ball.GetLastImpactPosition() - ball.BHitPos);
@@ -44,7 +44,7 @@ public static partial class BBMath
         v3TargetPos.Normalized() * CalcDistanceAlong(v3TargetPos, v3PlayerPos);
 
     /// <summary>
-    /// The nearest fence between two points. The ray is level at this height, or runs from point to point if the height is 0.
+    /// Finds the nearest fence between two points with a level ray at this height. At height 0, the ray runs from point to point.
     /// </summary>
     public static FieldHit? CalcJustFenceInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) =>
         WorldInterSection(v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE);
@@ -57,7 +57,7 @@ public static partial class BBMath
     public static FieldHit? CalcGroundInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) => WorldInterSection(
         v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE, SCENE_LAYER.eSL_HOMERUN_WALL, SCENE_LAYER.eSL_MOUND);
 
-    /// <summary>Moves a strike-zone rate farther from 1, by up to 60 % of its distance: the faster the pitch, the more.</summary>
+    /// <summary>Increases the difference between a rate and 1 by up to 60 %. A faster pitch increases it more.</summary>
     public static float CalcPitcherRate(TBAEPlayer tPitcher, int BallID, float fSZRate) =>
         1 + (fSZRate - 1) * (1 + 0.6f * Maths.Clamp01(tPitcher.PLAYER_CARD.GetPitcherPitchRate_BallSpeed(BallID)));
 
@@ -67,7 +67,7 @@ public static partial class BBMath
             ? BallField.Scene.Cast(start, end, MakeLayer(layers))
             : BallField.Scene.CastLevel(start, end, height, MakeLayer(layers));
 
-    // A player behind the start counts as if he stood as far in front of it.
+    // The distance is positive even if the point lies behind the start.
     private static float CalcDistanceAlong(Vector3 way, Vector3 point) =>
         MathF.Abs(Vector3.Dot(Flat(way).Normalized(), Flat(point)));
 }

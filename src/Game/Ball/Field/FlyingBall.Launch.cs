@@ -13,7 +13,7 @@ public abstract partial class FlyingBall
 
     public Vector3 BEForce { get => Flight.BEForce; set => Flight.BEForce = value; }
 
-    /// <summary>Whether the match, the turn engine or the replayer advances the ball.</summary>
+    /// <summary>Whether another object advances the ball: the match, the turn engine or the replayer.</summary>
     protected bool IsDriven => UPDATE_TYPE != BALL_UPDATE_TYPE.e_BUT_NORMAL;
 
     public void SetLaunch(TBE_BALL launch)
@@ -35,6 +35,6 @@ public abstract partial class FlyingBall
 
     public float GetFirstImpactDistance(Vector3 v3Pos) => Vector3.Distance(v3Pos, GetFirstImpactPosition());
 
-    /// <summary>When a ground-rule double can be called.</summary>
+    /// <summary>Seconds from the launch until the umpire can call a ground-rule double.</summary>
     public float Calc2BaseRunTime() => GetFirstImpactTime() + 1;
 }

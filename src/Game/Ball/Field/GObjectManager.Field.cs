@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// Marker methods that only a match with fielders needs.
+// Shows, hides and moves markers in matches with fielders.
 public sealed partial class GObjectManager
 {
     private const float NearestMark = 30;

@@ -8,7 +8,7 @@ public abstract partial class LaunchedBall
 
     public BBALL_STATUS BSTATUS { get; set; }
 
-    /// <summary>The LR angle as a rotation. Setting it uses only the rotation's heading.</summary>
+    /// <summary>The horizontal direction of the launch, as a rotation. The setter ignores the rotation's tilt.</summary>
     public Quaternion BRotate
     {
         get => BBMath.Yaw(BLRDegree);

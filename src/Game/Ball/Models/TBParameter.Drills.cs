@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>The third of a pitch type's speed range that a practice pitch uses.</summary>
+/// <summary>The speed of a practice pitch: in the middle, lowest or highest third of the pitch type's range.</summary>
 public enum DB_SPEED
 {
     eDBS_NORMAL,
