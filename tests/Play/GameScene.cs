@@ -25,7 +25,7 @@ internal abstract class GameScene : TestScene
     protected static string TextAt(string path) => World.Find(path)!.Get<Text>()!.Value;
 
     /// <summary>
-    /// The visible control that sends this event, and this value if one is given. Of several, the one in front.
+    /// The frontmost visible control that sends this event with this value, or with any value if none is given.
     /// </summary>
     protected static SceneObject? ControlFor(BTC_TYPE2 control, int? value = null) => ControlsFor(control, value).LastOrDefault();
 

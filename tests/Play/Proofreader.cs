@@ -61,8 +61,8 @@ internal sealed partial class Proofreader
     private static string Words(LANG_PACK text, SI_LANGUAGE_TYPE language) =>
         text[language].Replace("\\n", "\n", StringComparison.Ordinal);
 
-    // Split returns texts and placeholders' indices in turn. A placeholder before a letter, as in "{0}h", stands for text that
-    // ends in a digit.
+    // Split returns texts and placeholders' indices alternately. A placeholder before a letter, as in "{0}h", matches only text
+    // that ends in a digit: otherwise "{0}h" would match any text that ends in h.
     private static Regex PatternOf(string format)
     {
         string[] pieces = Hole.Split(format);

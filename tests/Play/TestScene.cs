@@ -119,7 +119,7 @@ internal abstract class TestScene
         return card;
     }
 
-    /// <summary>Gives the user's team a kit, as its creation would.</summary>
+    /// <summary>Gives the user's team its first kit, as when the team is founded.</summary>
     protected static void DressTeam() => Longball.Game.Tools.SampleTeam.Dress();
 
     /// <summary>Moves the pointer to a window pixel, with the button held or not, for one frame.</summary>

@@ -576,7 +576,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [Theory]
     [InlineData(4)]
     [InlineData(6)]
-    public void AnItemKeepsOnlyItsFirstFourTrainingSteps(int steps)
+    public void OnlyTheFirstFourTrainingValuesOfAnItemAreRead(int steps)
     {
         TrainingBlock[] training = [.. Enumerable.Range(1, steps).Select(step => new TrainingBlock(1, (byte)step))];
         _client._ANS_PACKAGE_DATA(new([], [new() { Uid = 51, TableId = 24000002, Training = training }]));

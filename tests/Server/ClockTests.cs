@@ -40,7 +40,7 @@ public sealed class ClockTests : ServerTest
     }
 
     /// <param name="days">
-    /// Days by which the clock was ahead. With 30, the early payment is dated after the second payment; with 5, before it.
+    /// Days by which the clock is ahead at the first payment. At 30, that payment is dated after the second; at 5, before it.
     /// </param>
     [Theory]
     [InlineData(30)]
@@ -60,7 +60,7 @@ public sealed class ClockTests : ServerTest
     }
 
     [Fact]
-    public void CrossingTheDateLineRepeatsASeasonsRewardOnlyOnce()
+    public void CrossingTheDateLineCanEarnASeasonsRewardTwiceButNotThreeTimes()
     {
         _player.Clear(4);
         PlayRanked();
@@ -149,7 +149,7 @@ public sealed class ClockTests : ServerTest
     }
 
     [Fact]
-    public void SettingTheClockPaysVersusWinsOnlyOnce()
+    public void VersusWinsArePaidOnlyOnceEvenIfTheClockIsSetAheadAndBack()
     {
         Grant($"VersusWins.{Call.WeekOf(Time.Now)}", 1);
         IEnumerable<int> letters = Enumerable.Range(7, 4).Select(days =>
@@ -168,7 +168,7 @@ public sealed class ClockTests : ServerTest
     [InlineData(2)]
     [InlineData(-2)]
     [InlineData(0.2)]
-    public void SettingTheClockRepeatedlySoonStopsPaying(double days)
+    public void RepeatedClockChangesSoonEarnNoMoreRewards(double days)
     {
         HoldAStage();
         bool[] paid = new bool[6];
@@ -200,7 +200,7 @@ public sealed class ClockTests : ServerTest
     }
 
     [Fact]
-    public void CrossingTheDateLineRepeatsTheAdBreakRewardsOnlyOnce()
+    public void CrossingTheDateLineCanEarnTheAdRewardsTwiceButNotThreeTimes()
     {
         Time.Pass(days: 4, hours: 20);
         int Climb()
@@ -232,7 +232,7 @@ public sealed class ClockTests : ServerTest
             new R_BSERVER_VSPLAY_AI_GAME_END(uid, 0, GameMode: 6, 900, 800, [])).Standing.Trophies);
     }
 
-    /// <summary>Flies twice from Monday back into Sunday, across the date line, and home. Yields whether it is Sunday.</summary>
+    /// <summary>Moves the player from Monday to Sunday across the date line and back, twice. Yields true on Sunday.</summary>
     private IEnumerable<bool> FlyToAndFro()
     {
         foreach (int zone in new[] { -12, 0, -12, 0 })

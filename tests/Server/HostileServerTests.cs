@@ -61,7 +61,7 @@ public sealed class HostileServerTests : ServerTest
         Assert.Equal(0, player.Ask<A_TEAM_CREATE>(Player.Founding("Sluggers")).Result);
         await DesktopMember.Open(Server.WebUrl, Key, HomeCode, "slugger", Password);
 
-        // A proof for another server has no effect here, even with the code that the other server knows.
+        // A proof for another server moves the team neither to the player's code for that server nor to the one for this server.
         await LogIn(thiefsCode, PlayerCodes.ProveFormer(HomeCode, thiefsCode, "the thief"));
         await LogIn(code, PlayerCodes.ProveFormer(HomeCode, thiefsCode, "the thief"));
         Assert.Equal(("", "", "Sluggers"), (TeamOf(thiefsCode), TeamOf(code), TeamOf(HomeCode)));

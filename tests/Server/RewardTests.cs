@@ -192,7 +192,7 @@ public class RewardTests : ServerTest
     }
 
     [Fact]
-    public void EachOtherPlayerCanGiveABoostsBuyerOneHeartAndTakeItBack()
+    public void OtherPlayersCanGiveTheBuyerOfABoostOneHeartEachAndTakeItBack()
     {
         Player buyer = NewTeam();
         Player neighbour = NewTeam("Comets");

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Longball.Server.Tests;
 
-/// <summary>Every request of the game has a handler, which returns an answer that the request's record names.</summary>
+/// <summary>Every request of the game has a handler. The handler returns an answer type that the request declares.</summary>
 public sealed class RouteTests
 {
     /// <summary>All handlers, except for the few that return one of several packets.</summary>
@@ -14,7 +14,7 @@ public sealed class RouteTests
         select method;
 
     [Fact]
-    public void EveryHandlerReturnsAnAnswerThatItsRequestNames()
+    public void EveryHandlerReturnsAnAnswerTypeThatItsRequestDeclares()
     {
         List<string> wrong = [];
         foreach (MethodInfo handler in Handlers)

@@ -111,7 +111,7 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
         Array.ForEach(client.Mails, _ledger.Open);
     }
 
-    /// <summary>Plays a stage. Every fifth game is alternately a derby and a battle, once they are open.</summary>
+    /// <summary>Plays a game: a derby as the fifth of ten, a battle as the tenth, if they are open; otherwise a stage.</summary>
     private void PlayGame()
     {
         A_VXROAD_SELECT_LIST map = Map;
@@ -140,7 +140,7 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
         }
     }
 
-    /// <summary>Plays a stage and reports the counters of an average game, raised to what the drawn stars need.</summary>
+    /// <summary>Plays a stage with random stars. Reports average counters, or higher ones if a star requires them.</summary>
     private void PlayStage(SI_SINGLE_STAGE stage)
     {
         byte[] met = [.. Enumerable.Range(0, 3).Select(star => Convert.ToByte(_random.Next(100) < Chance(stage, star)))];
@@ -160,8 +160,8 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
     private int DrawScore() => (int)(habits.DerbyScore * (0.5 + _random.NextDouble()));
 
     /// <summary>
-    /// Returns the chance of a star in percent. An ace too weak for the area gets the chance of a later area, a stronger ace that
-    /// of an earlier one.
+    /// Returns the chance to win a star, in percent. It is lower if the ace is too weak for the area, as in a later area, and
+    /// higher if he is stronger than necessary.
     /// </summary>
     private double Chance(SI_SINGLE_STAGE stage, int star)
     {
@@ -198,7 +198,7 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
         }
     }
 
-    /// <summary>Saves the price of the ace's next step, and spends the rest on the best pitchers.</summary>
+    /// <summary>Upgrades the pitchers, the best first, but keeps enough gold for the ace's next upgrade.</summary>
     private void GrowPitchers()
     {
         var levels = tables.Get<SI2UpGradePitcherTBL>();

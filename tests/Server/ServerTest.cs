@@ -112,7 +112,8 @@ public abstract class ServerTest : IDisposable
         public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
         /// <summary>
-        /// Also assigns the calling thread's log entries to this test: the server reads its clock before it logs.
+        /// Returns the test's time, and assigns the calling thread's log entries to this test, since the server reads the time
+        /// before it logs.
         /// </summary>
         public override long GetTimestamp()
         {

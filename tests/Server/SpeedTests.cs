@@ -19,7 +19,7 @@ public class SpeedTests : SavedGameTest
     ];
 
     [Fact(Explicit = true)]
-    public void MeasureRequestsAsTheServerFills()
+    public void PrintRequestTimesWithAHundredAndWithTenThousandAccounts()
     {
         Print($"| accounts | start s | {string.Join(" | ", s_requests.Select(request => request.Name + " ms"))} |");
         Print($"|{string.Concat(Enumerable.Repeat("---|", s_requests.Length + 2))}");
@@ -28,7 +28,7 @@ public class SpeedTests : SavedGameTest
     }
 
     [Fact(Explicit = true)]
-    public void MeasureTwoHundredPlayersAtOnce()
+    public void PrintRequestTimesWithTwoHundredPlayersAtOnce()
     {
         Player[] players = [.. Enumerable.Range(0, 200).Select(n => NewTeam($"Team {n}", from: $"127.0.0.{2 + n % 4}"))];
         Grant("Wallet.Tickets", 100_000);

@@ -136,10 +136,10 @@ public class StageTests : ServerTest
         Player player = NewTeam();
         ScoreBlock good = ScoreBlock.Of(120_000, 1, 0, new(12, 12, 10, 6, 1), 140);
 
-        // The first game may have been played before its start was reported.
+        // The first report is accepted after only one second: the start of the game may have been reported late.
         Assert.Equal((0, 100, 0), (Try(good, 1), Try(good, 50), Try(good, 10)));
 
-        // Thirteen fouls need some time as well.
+        // Even a game of thirteen fouls takes more than 30 seconds.
         ScoreBlock fouls = ScoreBlock.Of(0, 1, 0, default, 100);
         Assert.Equal((100, 0), (Try(fouls, 30), Try(fouls, 10)));
 

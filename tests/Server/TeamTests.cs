@@ -190,7 +190,8 @@ public class TeamTests : ServerTest
     }
 
     /// <summary>
-    /// Replaces the ace's first talent 60 times. In each returned number the last digit is the badge, the others the kind.
+    /// Replaces the ace's first talent 60 times. In each returned number, the last digit is the badge of the new talent, the
+    /// digits before it are its kind.
     /// </summary>
     private int[] Redraw(Player player)
     {

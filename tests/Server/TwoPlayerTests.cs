@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Server.Tests;
 
-/// <summary>Two people meet in a versus league; the test stands in for both games.</summary>
+/// <summary>Versus matches between two people. The tests send the packets of both players.</summary>
 public sealed class TwoPlayerTests : ServerTest
 {
     private const byte ModeWithPerson = 7;
@@ -291,7 +291,7 @@ public sealed class TwoPlayerTests : ServerTest
     [InlineData(55, false, true)]
     [InlineData(65, false, false)]
     [InlineData(65, true, true)]
-    public void ASearchWaitsOnceForACutOffOpponentWhoMayReturn(int seconds, bool isOnline, bool waits)
+    public void OnlyTheNextSearchWaitsForADisconnectedOpponentWhoMayReturn(int seconds, bool isOnline, bool waits)
     {
         CutOffGuest();
         PlayOn(seconds, _host);
@@ -313,7 +313,7 @@ public sealed class TwoPlayerTests : ServerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ACutOffOpponentsLoginProlongsASearchOnlyOnce(bool isTooLate)
+    public void LoggingInAgainProlongsTheSearchOfTheLastOpponentOnlyOnce(bool isTooLate)
     {
         CutOffGuest();
         Assert.Equal(VersusResult.PersonFirst, AskForRival(_host, Search(_host, 0, 0, 0).MatchUid));

@@ -140,7 +140,7 @@ public sealed class VersusTests : ServerTest
     }
 
     [Fact]
-    public void VersusWinsOpenLeaguesAndArePaidOnMonday()
+    public void WinsInVersusOpenTheNextLeagueAndEarnAWeeklyReward()
     {
         Player player = NewTeam();
         Assert.Equal(0, Ranking(player).MyRank);

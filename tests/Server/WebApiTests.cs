@@ -157,7 +157,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task LinkingAGuestsTeamReplacesATeamlessAccountAndCanBeRepeated()
+    public async Task LinkingAGuestsTeamToAMemberWithoutATeamCanBeRepeated()
     {
         Assert.Equal(0, await Open("slugger", "code of Sluggers"));
         Player first = Visitor();
@@ -255,7 +255,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task ADeviceMustSignInAgainAfterASignOutOrIfTheNameHasANewOwner()
+    public async Task ADeviceMustSignInAgainAfterASignOutOrIfItsMemberNameHasANewOwner()
     {
         Player owner = NewTeam("Sluggers");
         await Open("slugger", "code of Sluggers");

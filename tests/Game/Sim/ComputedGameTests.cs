@@ -47,7 +47,6 @@ public sealed class ComputedGameTests : SimulationTest
         Assert.Equal(game.Fingerprint, PlayGame(seed).Fingerprint);
     }
 
-    /// <summary>The derby's pitches and swings are not made for full games, but must lead to outs too.</summary>
     [Fact]
     public void AFullGameChangesSidesEvenWithTheDerbysPitchesAndSwings()
     {

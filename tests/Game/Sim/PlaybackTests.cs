@@ -45,7 +45,6 @@ public sealed class PlaybackTests : SimulationTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>Plays that a few random innings may not contain.</summary>
     public static TheoryData<string, PitchSource, string> RarePlays => new()
     {
         { "a dive back from a lead", OrderedPlay.PickOff, "1" },
@@ -142,7 +141,7 @@ public sealed class PlaybackTests : SimulationTest
         PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_READY)]
     [InlineData(
         eTMSG_NOTIFY_BATTER_ACTION_END, SIPLAYER_ROLE.eSR_BATTER, SIPLAYER_ROLE.eSR_BATTER, PLAYER_MOTION_TYPE.ePMT_B_STEPBACK)]
-    public void FiguresShowEvenMessagesThatTurnsRarelyOrNeverSend(
+    public void RareMessagesMoveOrAnimateAPlayer(
         TBE_MSG kind, SIPLAYER_ROLE told, SIPLAYER_ROLE who, PLAYER_MOTION_TYPE motion)
     {
         SimulatedMatch match = SimulatedMatch.Start(OrderedPlay.Steal);
@@ -258,7 +257,7 @@ public sealed class PlaybackTests : SimulationTest
     [InlineData(-8, -18, 260, false)]
     [InlineData(50, -10, 285, false)]
     [InlineData(10, 70, 200, false)]
-    public void OnlyABallThatAnOutfielderPicksUpIsAGoodHit(float elevation, float direction, float force, bool good)
+    public void OnlyAHitThatAnOutfielderMustPickUpCountsAsGood(float elevation, float direction, float force, bool good)
     {
         SimulatedMatch match = SimulatedMatch.Start(new ScriptedHit(elevation, direction, force));
         match.Engine.PlayTurn();
@@ -372,7 +371,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void APlaybackCanStartAtAStealAndStopItsPlayers()
+    public void APlaybackCanSkipToAStealAndStopAllPlayersThere()
     {
         Rng.Seed(1);
         SimulatedMatch match = SimulatedMatch.Start(OrderedPlay.Steal);

@@ -132,7 +132,7 @@ public sealed class WatchedGame
         }
     }
 
-    /// <summary>Counts the runs left valid by an out: none after a force, or if the batter is out before first base.</summary>
+    /// <summary>Counts the runs valid after a third out: none after a force, or if the batter did not reach first base.</summary>
     private void CountRuns(TBAEPlayer man, PLAY_EVENT call)
     {
         TBAERunnerManager runners = Play.ATTACK_TEAM.ATTACK_RUNNER;

@@ -88,7 +88,7 @@ public sealed class TableFormatTests
     [InlineData(TBL2.eTBL_SIDEFENSE_RULE_TBL, 8, false)]
     [InlineData(TBL2.eTBL_SIADJUST_RULE_TBL, 8, false)]
     [InlineData(TBL2.eTBL_SISTRENGTH_REDUCE_TBL, -8, false)]
-    public void RuleTablesNeedAllValuesAndOnlyBatterRulesMayHaveMore(TBL2 index, int more, bool loads)
+    public void ARuleTableNeedsOneValuePerRuleAndOnlyTheBatterTableIgnoresExtraValues(TBL2 index, int more, bool loads)
     {
         TBLObject2 table = TableCatalogue.Find(index)!.Create();
         Assert.True(table.Initialize(TBLManager2.GetName(index), new HDataManager()));

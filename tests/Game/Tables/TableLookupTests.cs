@@ -73,7 +73,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void ARandomTeamWordIsAsLongAsTheFirstWordThatFits()
+    public void ARandomTeamWordHasTheLengthOfTheFirstWordThatIsShortEnough()
     {
         var names = Load<SI2TeamNameTBL>("|Pine|\n|Lanterns|\n|Willow|");
         Assert.Equal(("Pine", "", ""), (names.RandomString1(7), names.RandomString1(3), names.GetRandomSep()));
@@ -84,7 +84,7 @@ public sealed class TableLookupTests : GameTest
     [InlineData("Owl|Red|", "^Red Owl[0-9A-Za-z]{5}$")]
     [InlineData("Herons|Lanterns|s", "^Lanterns[0-9A-Za-z]{4}$")]
     [InlineData("Herons|Copper|s", "^Copper Heronss$")]
-    public void AShortProposedTeamNameIsFilledUpToTwelveCharacters(string words, string pattern) =>
+    public void AShortProposedTeamNameIsPaddedToTwelveCharacters(string words, string pattern) =>
         Assert.Matches(pattern, TeamNames.Propose(Load<SI2TeamNameTBL>(words)));
 
     [Theory]
@@ -95,7 +95,7 @@ public sealed class TableLookupTests : GameTest
         Assert.Equal(allowed, TeamNames.GetInputString(typed, Load<SI2StringChatModTBL>("rat")));
 
     [Fact]
-    public void TheFirstPitchZoneWithOddsLosesOnePercentToTheCentre()
+    public void OnePitchInAHundredGoesToTheCentreInsteadOfTheFirstZoneWithOdds()
     {
         var course = Load<SI2BallCourseTBL>("1|10|0|0|0|0|0|0|0|90").Rows[0];
         var draws = Enumerable.Range(1, 100).CountBy(course.CourseOf).ToDictionary();
@@ -113,7 +113,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void ACameraGroupHandsOutItsSecondCameraFirst()
+    public void TheNextCameraOfANewGroupIsItsSecondOne()
     {
         var cameras = Load<SI2CameraDataTBL>(
             string.Join('\n', Enumerable.Range(0, 3).Select(i => $"7|{i}|-|0|0|0|0|0|0|-|1|20|3|300|40|1|0|0|0")));
@@ -161,7 +161,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void TheLevelLimitOfAGradeIsInItsRowAndItsExperienceInTheNextRow()
+    public void AGradesExperienceLimitIsInTheRowOfTheNextGrade()
     {
         var grades = Load<SI2PlayerGradeUpTBL>("1|10|0|0|0|5|0|0|0|0|0|0|0|0\n2|20|0|0|0|6|0|0|0|0|0|0|0|0");
         Assert.Equal((5u, 20u), (grades.GetGradeLVLimit(1), grades.GetGradeMaxExp(1)));
@@ -310,7 +310,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void EachTableHasItsOwnRuleForRepeatedKeys()
+    public void RowsWithTheSameKeyAreMergedDroppedOrRefusedDependingOnTheTable()
     {
         static string Aims(int motion, int x) => $"7|{motion}" + string.Concat(Enumerable.Repeat($"|label|{x}|0", 8));
 

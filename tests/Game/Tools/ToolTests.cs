@@ -13,7 +13,7 @@ public sealed class ToolTests : GameTest
         Assert.Equal(1, right.GetDirection(0.5f).Z, 1e-4f);
         Assert.Equal(-0.75f, B4Spline.Bowed(Vector3.Zero, new(0, 0, 3), 1, 1, bLeft: true).GetPoint(0.5f).X, 1e-4f);
 
-        // A curve that stops 5 m short ends on the line along which the whole curve arrives.
+        // A curve that ends 5 m before its target ends on the tangent of the whole curve at the target.
         B4Spline whole = B4Spline.Bowed(Vector3.Zero, new(0, 0, 30), 0, 4, bLeft: true);
         B4Spline shorter = B4Spline.Bowed(Vector3.Zero, new(0, 0, 30), 0, 4, bLeft: true, fAdjustDist: 5);
         AreEqual(whole.P3 - 5 * whole.GetDirection(1), shorter.P3);
@@ -28,7 +28,7 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
-    public void ATurnTakesTheShorterWay()
+    public void ARotationTowardsAnAngleTakesTheShorterWay()
     {
         Assert.Equal((355, 10), (Utilities.MoveToTargetAngle(350, 10, -5), Utilities.MoveToTargetAngle(350, 10, 30)));
         Assert.Equal(0.5f, VectorTools.TurnToward_XZ(Vector3.UnitZ, Vector3.UnitX, 30).X, 1e-4f);
@@ -89,7 +89,7 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
-    public void MathBitAndLabelHelpersGiveKnownResults()
+    public void HelpersForMathsBitsAndLabelsReturnTheExpectedValues()
     {
         Assert.Equal((-2, 3), (FloatExt.SignedRoot(-8, 3), FloatExt.SignedRoot(9, 2)));
         Assert.True(FloatExt.AreLessThanOrEqual(1.05f, 1, 0.1f) && !FloatExt.AreGreaterThanOrEqual(0.8f, 1, 0.1f));

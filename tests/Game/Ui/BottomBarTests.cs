@@ -6,7 +6,7 @@ namespace Longball.Game.Tests;
 public sealed class BottomBarTests : GameTest
 {
     [Fact]
-    public void TheRankingBarFollowsTheChosenTeamAndPage()
+    public void TheRankingBarEnablesTheTeamPagesOnlyWhileATeamIsChosen()
     {
         HPlayManager.Boot();
         TPUI2Manager ui = KOV.UI_MANAGER;

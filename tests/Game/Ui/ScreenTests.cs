@@ -15,7 +15,7 @@ public sealed class ScreenTests : GameTest
         });
 
     [Fact]
-    public void ClosingAPackFromTheAdRewardsReturnsToThem()
+    public void ClosingAPackThatWasOpenedFromTheAdRewardsReturnsToTheAdRewards()
     {
         HPlayManager.Boot();
         TPUI2Manager ui = KOV.UI_MANAGER;

@@ -114,7 +114,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void TheLastStageOfAGroupHasTheHighestNumber()
+    public void TheLastStageOfAGroupIsTheOneWithTheHighestId()
     {
         var group = new SINGLE_MAP_GROUP_DATA();
         Assert.Equal(1u, group.GetLastGroupStage());
@@ -198,7 +198,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void APanelGrowsWheneverItIsShown()
+    public void APanelGrowsFromHalfToFullSizeEachTimeItIsShown()
     {
         var panel = new SceneObject("Panel", null, new RectTransform());
         panel.Add<UIPanelSizeing>();
@@ -248,7 +248,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void AClickOnAToggleShowsTheNextObjectOfEachOfItsLists()
+    public void AToggleWithTwoListsOfObjectsShowsTheNextObjectOfBothAtEachClick()
     {
         SceneObject[] first = Nodes(3), second = Nodes(2);
         var toggle = new SceneObject("Toggle").Add(new P_ToggleMultiObject { m_FObjectList = first, m_SObjectList = second });

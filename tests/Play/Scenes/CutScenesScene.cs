@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// The cut scenes for new players and those of a match. <c>./scene CutScenes 5</c> saves ten pictures a second of the scene for a
-/// new player of grade 5, <c>./scene CutScenes INTRO</c> of one match scene.
+/// The cut scenes for new players and those of a match. <c>./scene CutScenes 5</c> shows only the scene for a new player of grade
+/// 5, <c>./scene CutScenes INTRO</c> only the match scene of that name. Both save ten pictures a second.
 /// </summary>
 internal sealed class CutScenesScene : PlateScene
 {

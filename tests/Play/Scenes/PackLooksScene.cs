@@ -132,7 +132,7 @@ internal sealed class PackLooksScene : GameScene
     }
 
     /// <summary>
-    /// The list of a pack's players can offer to put better ones into the line-up, which the game does not do yet.
+    /// Checks the button that puts better players from a pack into the line-up. The game itself does not show this button yet.
     /// </summary>
     private void SwapPlayers()
     {

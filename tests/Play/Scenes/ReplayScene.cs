@@ -2,8 +2,8 @@ namespace Longball.Play;
 
 /// <summary>
 /// Stores and loads a play of nine players, and replays it with the swing in slow motion. <c>./scene Replay -10 -12 260 0 1</c>
-/// takes the ball, outs and occupied bases of <see cref="NinePlayersScene"/>. A role after them, as <c>eSR_SSMAN</c>, follows
-/// that player from close by.
+/// sets the ball, the outs and the occupied bases, as for <see cref="NinePlayersScene"/>. With a role such as <c>eSR_SSMAN</c> as
+/// the last argument, the camera follows that player closely.
 /// </summary>
 internal sealed class ReplayScene : TestScene
 {
@@ -50,7 +50,7 @@ internal sealed class ReplayScene : TestScene
         return new(start, actions);
     }
 
-    /// <summary>Takes one picture a second until the play is over, or four if a player is followed.</summary>
+    /// <summary>Takes four pictures a second if the camera follows a player, otherwise one, until the play is over.</summary>
     private void Film(string name, Func<bool> runs)
     {
         for (int picture = 1; runs() && picture < 160; picture++)

@@ -4,9 +4,9 @@ namespace Longball.Play;
 
 /// <summary>
 /// Half an inning that is computed pitch by pitch and shown on the figures, with a picture of every call. <c>./scene Simulation
-/// -10 -12 260 eSR_SSMAN 13</c> shows one ball with that elevation, direction and force, and runners on first and third. Its four
-/// pictures a second follow the shortstop; without a role they show the whole infield. <c>Steal</c>, <c>PickOff</c>, <c>Bunt</c>,
-/// <c>Slash</c> or <c>Walk</c> can replace the three numbers.
+/// -10 -12 260</c> shows only one ball with that elevation, direction and force, and saves four pictures a second. <c>Steal</c>,
+/// <c>PickOff</c>, <c>Bunt</c>, <c>Slash</c> or <c>Walk</c> can replace these three numbers. After them, <c>eSR_SSMAN</c> makes
+/// the camera follow the shortstop, and <c>13</c> puts runners on first and third.
 /// </summary>
 internal sealed class SimulationScene : TestScene
 {
@@ -160,7 +160,7 @@ internal sealed class SimulationScene : TestScene
                 NinePlayerMatch.ShowPlay(KOV.BALL_MANAGER.HIT_BALL!.BBall, _match.Shown!.DEFENSE_TEAM.CatchPlayer);
                 break;
             case ePE_TBO_BASE_SAFE or ePE_TBO_BASE_OUT when FindCaller() is { } umpire:
-                // Through a long lens from the stands behind the plate.
+                // Shows the calling umpire from the stands behind the plate, through a telephoto lens.
                 Vector3 place = PlayRules.Of(umpire == _match.UP_MANAGER!.MAIN_UMPIRE
                     ? BASE_ROLE.eBR_HOME_BASE
                     : (BASE_ROLE)(umpire.UMPIRE_TYPE - UMPIRE_TYPE.eUPT_1B));

@@ -62,7 +62,7 @@ internal sealed class StartUpTroubleScene : PlayScene
         KOV.SETTINGS = KOV.SETTINGS with { IsOwnServer = true };
     }
 
-    /// <summary>The game's own code throws as the server answers. The player must not be left with an empty title.</summary>
+    /// <summary>Causes an exception in the game when the server answers. The title screen must not stay empty.</summary>
     private void StumbleOverTheVersion()
     {
         QrzAdsManager ads = KOV.ADS;
@@ -85,7 +85,7 @@ internal sealed class StartUpTroubleScene : PlayScene
         Check("the notice shows the end of the maintenance only if it is known", World.Find("Dialog/Time") is not null == dated);
     }
 
-    /// <summary>Shows the message about a broken shader right after the draw that it interrupted.</summary>
+    /// <summary>Shows the message about a broken shader right after the shader has failed in the middle of drawing.</summary>
     private void StumbleOverShader(string name, Material material, SystemTextId words)
     {
         try

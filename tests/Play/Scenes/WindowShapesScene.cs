@@ -129,7 +129,7 @@ internal sealed class WindowShapesScene : PlateScene
     private static bool IsInWindow(SceneObject node) =>
         Canvas.PixelOf(node) is var middle && middle == Vector2.Clamp(middle, Vector2.Zero, Window.Size);
 
-    /// <summary>Checks that the proofreader finds a label with room for its English text only.</summary>
+    /// <summary>Checks that <see cref="Proofreader"/> reports a label that has room for its English text only.</summary>
     private void TestProofreader()
     {
         Text label = Template.Load("Pieces/Label", UI.HIGH_UI_ROOT)!.Get<Text>()!;
@@ -165,7 +165,8 @@ internal sealed class WindowShapesScene : PlateScene
     }
 
     /// <summary>
-    /// Checks the texts of the match's missions here, since the match splits them and the proofreader cannot translate the parts.
+    /// Checks the missions' texts in all languages. <see cref="Proofreader"/> cannot translate them, since the match splits each
+    /// into several labels.
     /// </summary>
     private void ProofreadMissions()
     {

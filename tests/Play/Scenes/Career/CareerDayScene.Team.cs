@@ -8,7 +8,7 @@ internal sealed partial class CareerDayScene
 {
     private const int TopAceGrade = 5;
 
-    /// <summary>Lowest grade at which a pitcher is trained to get the copies that he lacks for the next level.</summary>
+    /// <summary>Pitchers below this grade are not trained. Training adds copies of a card, which the next level needs.</summary>
     private const int LeastGradeToTrain = 3;
 
     /// <summary>Gold that is always kept for fees.</summary>

@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// A regular player's progress at the end of a day. Ace is the overall of the ace's card. Pitchers and gear count each kind once.
-/// Legends are the pitchers of that grade and above.
+/// A player's progress at the end of a day. Ace is the overall rating of the ace's card. Pitchers and Gear are numbers of
+/// different cards and items. Legends is the number of pitchers of grade Legend or above.
 /// </summary>
 internal sealed record Progress(int Ace, int Stars, int Pitchers, int Gear, int Legends = 0)
 {
@@ -12,7 +12,7 @@ internal sealed record Progress(int Ace, int Stars, int Pitchers, int Gear, int 
         $"ace {Ace,3}  stars {Stars,3}  pitchers {Pitchers,2}  legends {Legends,2}  gear {Gear,2}";
 }
 
-/// <summary>A value too far above or below its goal. It is accepted if there is a reason.</summary>
+/// <summary>A value too far above or below its goal. The scene fails unless there is a reason to accept the value.</summary>
 internal sealed record Difference(string What, string? Reason = null)
 {
     public override string ToString() => Reason is null ? What : $"{What}. {Reason}";
@@ -28,11 +28,11 @@ internal static class CareerGoals
     /// <summary>Tolerance of the ace's overall, in points.</summary>
     private const int AcePoints = 5;
 
-    /// <summary>Tolerance of all other values: this share, but at least <see cref="FewThings"/>.</summary>
+    /// <summary>Tolerance of stars, pitchers and gear, as a fraction of the goal, but at least <see cref="FewThings"/>.</summary>
     private const float Share = 0.25f;
     private const int FewThings = 4;
 
-    /// <summary>Tolerance of the day on which an area opens: this share, but at least <see cref="FewDays"/>.</summary>
+    /// <summary>Tolerance of an area's opening day, as a fraction of that day, but at least <see cref="FewDays"/>.</summary>
     private const float ShareOfDays = 1 / 3f;
     private const int FewDays = 2;
 

@@ -3,9 +3,9 @@ using System.Text.Json;
 namespace Longball.Play;
 
 /// <summary>
-/// Plays a regular's first month by taps alone, with five games an evening and a new start of the program each day. The player
-/// must never get stuck, and must progress as <see cref="CareerGoals"/> says. Argument: the number of days. With a data folder,
-/// the scene continues where the diary in it ends.
+/// Plays the first month of an average player by taps alone, with five games an evening and a new start of the program each day.
+/// The player must never get stuck, and must progress as <see cref="CareerGoals"/> says. Argument: the number of days. With a
+/// data folder, the scene continues where the diary in it ends.
 /// </summary>
 [ByHand]
 internal sealed class CareerScene : TestScene
@@ -39,7 +39,7 @@ internal sealed record Purse(uint Gold, uint Gems, uint Rubies, uint RankBalls)
     public override string ToString() => $"gold {Gold,6}  gems {Gems,4}  rubies {Rubies,4}  rank balls {RankBalls,2}";
 }
 
-/// <summary>Stores one page per day beside the saved game.</summary>
+/// <summary>Stores a <see cref="DiaryPage"/> for each day, in a file beside the saved game.</summary>
 internal static class Diary
 {
     private static string Place => Path.Combine(App.DataFolder, "diary.json");

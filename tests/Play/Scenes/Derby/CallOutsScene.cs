@@ -39,7 +39,7 @@ internal sealed class CallOutsScene : TestScene
         Check($"the call-out flashes one to three times a second, not {most} times", most is >= 1 and <= 3);
     }
 
-    /// <summary>The number of flashes that at least a quarter of the spots have had during the last second.</summary>
+    /// <summary>Returns how often at least a quarter of the measured area has flashed during the last second.</summary>
     private float CountFlashes(Color32[] pixels)
     {
         int[] changes = [.. _spots

@@ -74,7 +74,7 @@ internal sealed class DerbyControlsScene : PlateScene
     }
 
     /// <summary>
-    /// Pauses a pitch, which must then be thrown again. Waits for a new pitch first, since a repeated one is not thrown again.
+    /// Interrupts a pitch, which the game must then repeat. Waits for a new pitch first, since no pitch is repeated twice.
     /// </summary>
     private void AnswerAMessage()
     {

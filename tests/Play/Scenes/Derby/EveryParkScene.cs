@@ -3,8 +3,9 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// A pitch in each of the ten areas, under every light and against every kind of arm. Arguments: stages such as <c>4-8</c>
-/// in place of the usual ones; <c>whole</c> plays each to its result; <c>pictures</c> keeps more than one picture of each.
+/// A pitch in each of the ten areas. The usual stages cover day, evening and night, and every type of delivery. Arguments: other
+/// stages, such as <c>4-8</c>; <c>whole</c> plays each game to its result; <c>pictures</c> saves more than one picture of each
+/// game.
 /// </summary>
 [Long]
 internal sealed class EveryParkScene : PlateScene

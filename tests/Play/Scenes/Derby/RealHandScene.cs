@@ -41,7 +41,7 @@ internal sealed class RealHandScene : PlateScene
         private const float Notice = 0.15f;
         private const float Error = 0.025f;
 
-        /// <summary>Seconds by which a frame may be late. The game's tolerance covers this and the hand's own error.</summary>
+        /// <summary>Seconds by which a frame may be late. The game tolerates this and <see cref="Error"/> together.</summary>
         private const float Jump = 0.015f;
 
         private readonly RealMouse _arm = new();

@@ -2,7 +2,7 @@ namespace Longball.Play;
 
 /// <summary>
 /// Large pictures of the poses that players look at longest: in menus, gestures and card photos. Arguments: motions as
-/// NAME:TIME[:FAT], with time and fat from 0 to 1.
+/// NAME:TIME[:FAT], with the time and the body fat from 0 to 1.
 /// </summary>
 internal sealed class PosesScene : FigureStudio
 {

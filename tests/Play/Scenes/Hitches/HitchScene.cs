@@ -22,7 +22,7 @@ internal abstract class HitchScene : MishapScene
 
     protected abstract Action[] Flows { get; }
 
-    /// <summary>True at seven frames a second, which are too few to time a home run.</summary>
+    /// <summary>Whether the scene runs at seven frames a second. That is too slow to time a swing for a home run.</summary>
     protected bool IsSlow => FrameLength == SlowMachine;
 
     private static string Place => $"{UI.CURR_UI?.UI_GROUP} {UI.CURR_UI?.CUI_EVENT} {Now}{(UI.IsLocked ? ", locked" : "")}";

@@ -14,7 +14,7 @@ internal sealed class HitchStartScene : HitchScene
     {
     }
 
-    /// <summary>Does nothing, since the flow itself begins with a new player.</summary>
+    /// <summary>Does nothing, since <see cref="NewPlayer"/> begins with a new sign-in.</summary>
     protected override void BeginAgain()
     {
     }

@@ -4,7 +4,7 @@ using System.Net;
 namespace Longball.Play;
 
 /// <summary>
-/// The guest of <see cref="LineDuelScene"/>, which starts it. The arguments are the server's web port and the host's data folder.
+/// The guest in <see cref="LineDuelScene"/>, started by that scene. Arguments: the server's web port and the host's data folder.
 /// </summary>
 [ByHand]
 internal sealed class LineDuelGuestScene : DuelistScene

@@ -7,7 +7,7 @@ namespace Longball.Play;
 [Long]
 internal sealed class LineDuelScene : DuelistScene
 {
-    /// <summary>Packets on one connection during a match of one pitch per side.</summary>
+    /// <summary>The number of packets on one player's connection during a match of one pitch per side.</summary>
     private const int Packets = 36;
 
     /// <summary>How each player's connection fails. Both are dead when the server itself is cut off.</summary>

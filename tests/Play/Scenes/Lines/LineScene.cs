@@ -50,7 +50,7 @@ internal abstract class LineScene : MishapScene
         /// <summary>The packet and all later ones are delayed, but the connection stays open.</summary>
         Late,
 
-        /// <summary>Nothing gets through for longer than the game or the server waits.</summary>
+        /// <summary>The packet and all later ones are delayed for longer than the game and the server wait.</summary>
         Dead,
     }
 
@@ -89,8 +89,8 @@ internal abstract class LineScene : MishapScene
     }
 
     /// <summary>
-    /// Tries a few failures out of <paramref name="count"/>, different ones in each run. With the arguments 15 4, tries number 4
-    /// and every fifteenth after it.
+    /// Tries a few of <paramref name="count"/> failures, different ones in each run. The arguments 15 4 select failure 4 and
+    /// every fifteenth after it.
     /// </summary>
     protected void Sweep(int count, int few, Func<int, string?> play)
     {
@@ -112,7 +112,7 @@ internal abstract class LineScene : MishapScene
     }
 
     /// <summary>
-    /// Plays versus with this failure. Returns what went wrong, or null if nothing did. Afterwards the connection works again.
+    /// Plays versus while the connection fails in the given way, and then restores it. Returns what went wrong, or null.
     /// </summary>
     /// <param name="packet">The packet at which the connection fails, counted on the battle channel without pings.</param>
     protected string? PlayEvening(int packet, Fault fault)
@@ -313,7 +313,7 @@ internal abstract class LineScene : MishapScene
         Result = Versus.RESULT;
         _seen += Versus.IsUnpaid ? $"{Versus.RESULT}, unpaid " : $"{Versus.RESULT} ";
 
-        // If the last pitch did not reach the server, the player loses without a reward, and a later message repeats that.
+        // If the last pitch did not reach the server, the player loses without a reward, and is told of the defeat twice.
         Standing brokenOff = _told.After(GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
         _isBreakNoted = LosesIfCutOff && _hasMet && Versus.RESULT == GAME_RESULT_TYPE.eGRT_LOSE && Held == brokenOff;
         _told = Versus.IsUnpaid ? _told : _isBreakNoted ? brokenOff : _told.After(Versus.RESULT, isPlayed: true);

@@ -74,8 +74,8 @@ internal abstract class MishapScene : PlateScene, PacketInterface
     }
 
     /// <summary>
-    /// Waits for everything that the login has requested. Answers arrive in order, so everything is there once a later request is
-    /// answered. Asks twice, since the first answer may be to the same request by the game itself.
+    /// Waits for all answers to the login. Answers arrive in order, so the answer to one more request comes after them. Sends
+    /// that request twice, since the first answer may belong to the same request by the game itself.
     /// </summary>
     protected void UntilAllDataArrived()
     {

@@ -17,14 +17,14 @@ internal sealed class MonkeyScene : MishapScene
 
     private const int MovesFromHome = 300;
 
-    /// <summary>Most frames for which one game is played.</summary>
+    /// <summary>The maximum number of frames for playing a game to its end.</summary>
     private const int FramesOfGame = 12000;
 
     private static readonly (int Width, int Height)[] s_sizes = [(450, 800), (1600, 800), (450, 1400), (720, 1280)];
 
     private static readonly string[] s_words = ["a", "Müller", "'); --", "   ", "日本野球", "<b>9</b>", new('W', 40), "😀"];
 
-    /// <summary>Controls from the lobby to the next stage. By chance alone, the monkey would hardly ever win one.</summary>
+    /// <summary>Controls on the way from the lobby to the next stage. Random taps alone would hardly ever win a stage.</summary>
     private static readonly BTC_TYPE2[] s_waysOn =
     [
         BTC_TYPE2.eBTC_GAME_START_SINGLE, BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL, BTC_TYPE2.eBTC_SINGLE_SELECT_CURR_STAGE,
@@ -195,8 +195,8 @@ internal sealed class MonkeyScene : MishapScene
     }
 
     /// <summary>
-    /// Chooses a control that can be tapped: any or, if curious, the one tapped least. That choice prefers controls that have
-    /// just appeared, and avoids the back button.
+    /// Returns the position of a random control that can be tapped. If <paramref name="curious"/>, prefers controls that were
+    /// rarely tapped or have just appeared, and avoids the back button.
     /// </summary>
     private Vector2 Choose(bool curious)
     {
@@ -398,8 +398,8 @@ internal sealed class MonkeyScene : MishapScene
     private sealed class Sights
     {
         /// <summary>
-        /// Nothing in the game opens the first six today. The last two need a server that announces maintenance, and a player of
-        /// the same country who has just started a boost.
+        /// Screens and popups that the monkey cannot open. Nothing in the game opens the first six types yet. The last two need a
+        /// server that announces maintenance, and a player of the same country who has just started a boost.
         /// </summary>
         private static readonly Type[] s_closed =
         [

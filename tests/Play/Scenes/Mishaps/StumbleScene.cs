@@ -5,8 +5,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// The game's own code throws, because the scene removes one of its managers. The player must never get stuck, and gets the
-/// ticket for a broken game back, though not twice in a row.
+/// The game's own code throws an exception, because the scene removes one of its managers. The player must never get stuck. The
+/// ticket for a game that fails is refunded, but not twice in a row.
 /// </summary>
 internal sealed class StumbleScene : MishapScene
 {

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Play;
 
 /// <summary>
-/// Another program destroys the game's window in the middle of a frame, which only X11 allows. The end of an input method causes
-/// a similar event, which must not end the game.
+/// Another program destroys a window of its own and then the game's, each in the middle of a frame. The game receives both
+/// events, but only the second may end it. Only X11 allows this.
 /// </summary>
 internal sealed class TakenWindowScene : TestScene
 {

@@ -125,7 +125,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
         }
     }
 
-    /// <summary>Measures the leagues, once their park is built, and the search for an opponent.</summary>
+    /// <summary>Measures the frames of the leagues, after their park is built, and of the search for an opponent.</summary>
     private void VisitLeagues()
     {
         OpenLeagues();

@@ -9,7 +9,7 @@ internal abstract class MeasuredScene : PlateScene
     private const float Frame = 1 / 30f;
 
     /// <summary>
-    /// Only one of this many unmeasured frames is drawn: enough to load textures and meshes onto the graphics card.
+    /// While nothing is measured, one frame out of this many is drawn, to load textures and meshes onto the graphics card.
     /// </summary>
     private const int Glance = 30;
 

@@ -72,7 +72,7 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         Picture("owned-thing");
     }
 
-    /// <summary>Shows each question and then its notice, which must have the same heading.</summary>
+    /// <summary>Shows each question, and then the notice that follows a yes. Both must have the same heading.</summary>
     private void ShowQuestions()
     {
         TPU2_CustomizeBuy_Popup popup = UI.CURR_UI!.Open(new TPU2_CustomizeBuy_Popup());

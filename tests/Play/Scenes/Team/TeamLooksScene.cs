@@ -8,7 +8,7 @@ namespace Longball.Play;
 /// </summary>
 internal sealed class TeamLooksScene : PlateScene
 {
-    /// <summary>Enough for everything that is bought here, with little left over.</summary>
+    /// <summary>The gold at the start: enough for everything that the scene buys, with little left over.</summary>
     private const int Gold = 6_600;
 
     private static PlayerCostumeData Look => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_CostumeInfo;

@@ -31,7 +31,7 @@ internal sealed class AreasScene : TourScene
         FollowNextStar();
     }
 
-    /// <summary>Taps the next star's row twice: the first tap opens that star's map, the second its stage.</summary>
+    /// <summary>Taps the suggestion for the next star twice. The first tap opens the star's area, the second its stage.</summary>
     private void FollowNextStar()
     {
         SI_SINGLE_STAGE next = Tour.NextStar()!.Value.Stage;

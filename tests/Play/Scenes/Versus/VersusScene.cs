@@ -4,9 +4,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// Versus against the computer by taps: league, booster, search, both halves, the gestures after them, a rematch, a second rival
-/// against whom the user gives up, and the way back. Afterwards the server must have what the screens have shown, and the next
-/// league must be open.
+/// Plays versus against the computer by taps: buys a booster, plays a match and a rematch, gives up the third match and breaks
+/// off the fourth. Afterwards the server must have what the screens have shown, and the next league must be open.
 /// </summary>
 internal sealed class VersusScene : LeagueScene
 {
