@@ -146,7 +146,7 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
-    public void APooledActionIsResetExceptForItsTimes()
+    public void AStatusFromThePoolIsResetExceptForItsStartAndEndTimes()
     {
         var cache = new TBAECache();
         cache.PushTBAECache(new TBAStatus

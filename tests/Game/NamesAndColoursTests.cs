@@ -60,7 +60,7 @@ public sealed class NamesAndColoursTests : GameTest
     }
 
     [Fact]
-    public void ShopProductsAndEquipmentSlotsOfGearCorrespond()
+    public void ShopCategoriesOfGearAreConvertedToEquipmentSlotsAndBack()
     {
         ITEM_EQUIP_SLOT2[] slots = [ITEM_EQUIP_SLOT2.E_UNIFORM_TOP, ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS, ITEM_EQUIP_SLOT2.E_SHOES];
         SHOP_PRODUCT_TYPE2[] products = [.. slots.Select(GameUtil.GetShopProductType)];
@@ -91,7 +91,7 @@ public sealed class NamesAndColoursTests : GameTest
     }
 
     [Fact]
-    public void HandsAndPitchTypesDecideFormMotionAndRotation()
+    public void TheHandAndThePitchTypeDecideTheMotionAndTheBreak()
     {
         Assert.Equal((-30, -150), (Rot(left: true), Rot(left: false)));
         Assert.Equal(

@@ -133,7 +133,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AUsersStoreKeepsSwitchesReplaysAlarmsAndEmblems()
+    public void TheUserDatabaseStoresSettingsAndReplaysAndAlarmsAndEmblems()
     {
         _store.OpenDataBase(7);
         _store.UpdateQueryDonotShowToday(3, hidden: true);
@@ -176,7 +176,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void ATeamThatPlaysWithoutAServerHasItsOwnStores()
+    public void AnOfflineTeamHasItsOwnDatabases()
     {
         var local = new HLocalDBManager();
         local.OpenDataBase(3);
@@ -344,7 +344,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AKilledGamesJournalIsAppliedOrKeptBesideADamagedDatabase()
+    public void TheJournalOfACrashedGameIsAppliedUnlessTheDatabaseIsDamaged()
     {
         _store.UpdateUserAccountInfo(s_user);
         string[] files = [HDBManager.AccountFile, HDBManager.AccountFile + "-wal"];
@@ -379,7 +379,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void ABusyFileIsWaitedForAgainOnlyAfterAReadHasSucceeded()
+    public void AfterATimeoutBusyFilesFailAtOnceUntilADataFileCanBeRead()
     {
         string file = DataFiles.PathOf("held");
         int tries = 0;

@@ -9,7 +9,7 @@ public sealed class WebTests : GameTest
     private const string Servers = "service,play.example,100,1\nbranch,10.0.0.2,200,0";
 
     [Fact]
-    public void ABuildNewerThanTheReleaseUsesTheBranchServer()
+    public void ABuildNewerThanTheReleaseUsesTheServerForNewBuilds()
     {
         ConnectInfoData info = ConnectInfoData.Parse($"cur,11,3\nforce,0,0\n{Servers}\nmore".ReplaceLineEndings("\r\n"))!;
         Assert.Equal(11u, info.m_ForceUpdateVer_aos);
@@ -58,7 +58,7 @@ public sealed class WebTests : GameTest
     public void AnAddressOfThisMachineIsFound() =>
         Assert.True(IPAddress.TryParse(WebManager.GetIP(AddressFamily.InterNetwork), out _));
 
-    /// <summary>Makes 150 requests, because about one in ten throws a different exception.</summary>
+    /// <summary>About one request in ten throws a SocketException, not the usual exception. 150 requests test both.</summary>
     [Fact]
     public async Task ARequestFailsIfTheServerClosesTheConnectionAtOnce()
     {
@@ -148,7 +148,7 @@ public sealed class WebTests : GameTest
         Assert.Equal(0, new DesktopNotices().Count);
     }
 
-    /// <summary>Records the host of each request that asks for a proxy, and lets the request connect directly.</summary>
+    /// <summary>Records the hosts for which a proxy is looked up. Returns no proxy, so the requests connect directly.</summary>
     private sealed class Proxy : IWebProxy
     {
         public List<string> Asked { get; } = [];

@@ -22,7 +22,7 @@ public sealed class BallModelTests : FieldTest
     }
 
     [Fact]
-    public void TheSimplerFlightModelEndsThePathOfABallOverTheFence()
+    public void InTheSimplerFlightModelABallThatClearsTheFenceDoesNotBounce()
     {
         RoundPark lowFence = new RoundPark().With(100, 0, 3, SCENE_LAYER.eSL_FENCE, MESH_TYPE.eMT_FENCE);
         Vector3 velocity = BBMath.GetStartVelocity(30, 0, 39.55f);
@@ -52,7 +52,7 @@ public sealed class BallModelTests : FieldTest
     [InlineData(33, 15)]    // lands in front of the fence
     [InlineData(67, 30)]    // hits the fence
     [InlineData(80, 50)]    // flies over the fence
-    public void FewRaysFindTheImpactOfAThrowAsWellAsMany(float depth, float elevation)
+    public void FewRaysFindTheSameImpactOfAThrowAsManyRays(float depth, float elevation)
     {
         BBThrowBallBound many = new(RoundPark.Fenced);
         BBThrowBallBound few = new(RoundPark.Fenced);

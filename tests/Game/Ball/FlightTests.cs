@@ -26,7 +26,7 @@ public sealed class FlightTests
     [Fact]
     public void ASideForceBendsTheFlight()
     {
-        // Without the force, the ball flies 91.424 m at 30 degrees in 2.976 s. The force moves it 2 × t² / 4 to the right.
+        // Without side force, the ball lands after 2.976 s, 91.424 m away at 30 degrees. A side force of 2 adds 2 × t² / 4 to x.
         Near.Equal(
             new(45.712f + 4.427f, 0.05f, 79.176f), new RoundPark().Hit(300, 25, 30, sideForce: 2).GetFirstImpactPosition());
     }
@@ -99,7 +99,7 @@ public sealed class FlightTests
     [InlineData(250, -5, -46, 0, true)]     // bounces in the infield and passes outside the base
     [InlineData(60, -20, 30, 0, false)]     // stops in the infield, fair
     [InlineData(60, -20, 48, 0, true)]      // stops in the infield, foul
-    public void ABallIsFoulIfItStartsLandsStopsOrPassesTheBaseTooWide(
+    public void ABallThatGoesTooWideIsFoul(
         float force, float elevation, float direction, float sideForce, bool foul) =>
         Assert.Equal(foul, BBMath.CalcFoulBall2(new RoundPark().Hit(force, elevation, direction, sideForce), s_firstBase));
 

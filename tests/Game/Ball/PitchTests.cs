@@ -148,7 +148,7 @@ public sealed class PitchTests : FieldTest
         TBAEPlayer.CalcPitchingPositionByConner(THROW_COURSE.eTC_R, 0.05f, PITCHER_THROWPOS_TYPE.ePTT_OUTSIDE));
 
     [Fact]
-    public void TheReleaseRingDependsOnControlRunnersAndStrength()
+    public void TheReleaseRingClosesFasterWithPoorControlOrFatigueOrRunnersOnBase()
     {
         PlayerCard card = Pitcher.PLAYER_CARD;
         card.m_Strength = 100;

@@ -27,7 +27,7 @@ public sealed class PlayerActionTests : FieldTest
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_TAGR_END, 0, 600025)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_GESTURE_STANDIDLE_2, 0, 900001)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_MAX, 0, 0)]
-    public void EachMotionHasAClipOnlyForTheSideThatUsesIt(PLAYER_MOTION_TYPE type, int batting, int fielding) =>
+    public void NoMotionHasAClipForBothTheBattingAndTheFieldingSide(PLAYER_MOTION_TYPE type, int batting, int fielding) =>
         Assert.Equal((batting, fielding), ((int)MOTION_CONVERT.ATTACKER_R_MOTION(type), (int)Pitcher.GetMotionData(type)));
 
     [Fact]
@@ -173,7 +173,7 @@ public sealed class PlayerActionTests : FieldTest
         body.LookAt(body.GetPosition(), bSmooth: false);
         Near.Equal(Vector3.UnitZ, body.GetForward());
 
-        // At the end of a motion, the hand is where a figure's hand would be.
+        // After a throwing motion, the hand is where that motion releases the ball.
         body.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_P_THROW_1, 1, 0);
         Assert.True(KOV.TBL.Get<SI2ThrowCatchTBL>().FindFromTBL(Pitcher.GetMotionData(body.LAST_MOTION), out var release));
         Near.Equal(body.GetPosition() + release.v3RPos, body.GetDummyPosition(DUMMY_TYPE.eDT_THROW, false));

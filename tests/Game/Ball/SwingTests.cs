@@ -44,7 +44,7 @@ public sealed class SwingTests : FieldTest
     [InlineData(0.036, 5)]
     [InlineData(0.09, 15)]
     [InlineData(0.27, 45)]
-    public void TheHitDirectionCanDependOnTheRingOfTheBat(float right, float direction)
+    public void TheContactRingThatTheBallHitsCanDecideItsDirection(float right, float direction)
     {
         Pin(SI_RULE_DEFINE.eSRD_MID_CONTACT_ANGLE_L, -10, -30, -50, 10, 40, 50);
 
@@ -68,7 +68,7 @@ public sealed class SwingTests : FieldTest
     }
 
     [Fact]
-    public void PitchSpeedAddsTheSameForceInKilometresAndMiles()
+    public void ThePitchSpeedAddsTheSameForceIfItIsShownInMiles()
     {
         Pin(SI_RULE_DEFINE.eSRD_PITCHER_BALLSPPED_FORCE_MAX, 160, 0.5f, 20, 0);
         GAME_OPTION_MANAGER.METRIC_SYSTEM = true;

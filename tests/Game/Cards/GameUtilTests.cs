@@ -39,7 +39,7 @@ public sealed class GameUtilTests : CardFixture
         Assert.Equal(text, GameUtil.GetFullTimeString(stamp));
 
     [Fact]
-    public void CardCountsGoldPitchTypesAndTimesHaveShortLabels()
+    public void CardCountsAndGoldAndPitchTypesAndTimesHaveShortLabels()
     {
         Assert.Equal(["999", "1K", "1K"], new uint[] { 999, 1000, 1999 }.Select(GameUtil.ConvertCardCount));
         Assert.Equal(["", "99,999", "1,000K"], new uint[] { 0, 99_999, 1_000_000 }.Select(GameUtil.ConvertGold));

@@ -18,7 +18,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void AStatAddsUpLevelBoostAndSkillsWithoutFractions()
+    public void LevelsAndBuffsAndSkillsAddWholePointsToAStat()
     {
         var card = Card(Shortstop, level: 5);
         var skill = Skill((SKILL_VALUE_TYPE.E_POWER_STAT, 2.9f), (SKILL_VALUE_TYPE.E_HOMERUN_JUMSU_2, 2.5f));

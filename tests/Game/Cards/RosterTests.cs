@@ -91,7 +91,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void ALevelOfZeroMatchesAllCardsOnlyInAListByPosition()
+    public void LevelZeroMeansAllLevelsIfAPositionIsGiven()
     {
         Add(1, Shortstop, Inventory, level: 3);
         Add(2, Pitcher, Inventory);
@@ -218,7 +218,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void CardsCanExchangePositionsSlotsOrBoth()
+    public void TwoCardsCanSwapBattingPlacesOrFieldingPositionsOrBoth()
     {
         Add(1, Shortstop, Lineup).m_DefensePosition = DEF_POSITION.ePDP_SSMAN;
         Add(2, BaldCatcher, Lineup).m_DefensePosition = DEF_POSITION.ePDP_CATCHER;
@@ -303,7 +303,7 @@ public sealed class RosterTests : CardFixture
     [Theory]
     [InlineData(true, 2, new ushort[] { 11, 12, 1, 6 })]
     [InlineData(false, 7, new ushort[] { 7, 8, 9, 5, 3 })]
-    public void RandomOptionStatsDoNotRepeat(bool pitcher, int kinds, ushort[] pool)
+    public void RandomExtraStatsAreAllDifferent(bool pitcher, int kinds, ushort[] pool)
     {
         var stat = _roster.GetNewOptionStat(pitcher, kinds);
         ushort[] drawn = [.. stat.m_usType.Where(type => type != 0)];

@@ -12,7 +12,7 @@ public sealed class FeelTests : ModelDerbyTest
     /// <summary>Games in which an expert may fail at a mission before it counts as out of reach.</summary>
     private const int Patience = 40;
 
-    /// <summary>Heights of the ball above the middle of the bat. 0.01 stands for 0, which would count as below it.</summary>
+    /// <summary>Heights of the ball above the bat's centre. The game counts 0 as below the centre, hence 0.01.</summary>
     private static readonly float[] s_centimetresAboveBat = [-8, -4, -2, 0.01f, 2, 4, 8, 12];
 
     /// <summary>
@@ -108,8 +108,8 @@ public sealed class FeelTests : ModelDerbyTest
         string.Join('/', Enumerable.Range(0, 3).Select(star => $"{games.Count(game => game.Stars[star]),2}"));
 
     /// <summary>
-    /// Lists the missions that an expert cannot meet. He plays more games for each mission that he has not met yet, but steers
-    /// the ball only for the second one.
+    /// Lists the missions that an expert never meets, even in extra games. He steers the ball only in the extra games for the
+    /// second mission, which may ask for a side or a target.
     /// </summary>
     private IEnumerable<string> MissionsOutOfReach(int area, int stage, PlayedDerby[] played) =>
         from star in Enumerable.Range(0, 3)

@@ -30,7 +30,7 @@ public sealed record Figures(
             stages.Sum(StarsInThreeTries));
     }
 
-    /// <summary>Formats the figures in one line, with the intended ones in brackets.</summary>
+    /// <summary>Formats the results in one line, each with its intended value in brackets.</summary>
     public string Beside(Figures? intended) =>
         $"home runs {HomeRuns,2:0} ({intended?.HomeRuns,2}) plain {PlainHomeRuns,2:0} ({intended?.PlainHomeRuns,2})" +
         $" misses {Misses,2:0} ({intended?.Misses,2}) fouls {Fouls,2:0} ({intended?.Fouls,2})" +
@@ -38,7 +38,7 @@ public sealed record Figures(
         $" fevers {Fevers:0.0} ({intended?.Fevers,3:0.0}) seconds {Seconds,3:0} ({intended?.Seconds,3})" +
         $" won {Won,3:0} ({intended?.Won,3}) stars {Stars,2:0} ({intended?.Stars,2})";
 
-    /// <summary>The average number of stars after three games, over every choice of three from those played.</summary>
+    /// <summary>The average number of stars that any three of these games win together.</summary>
     private static float StarsInThreeTries(PlayedDerby[] games) => Enumerable.Range(0, 3).Sum(star =>
     {
         int lost = games.Count(game => !game.Stars[star]);

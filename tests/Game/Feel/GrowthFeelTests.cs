@@ -22,7 +22,7 @@ public sealed class GrowthFeelTests : ModelDerbyTest
     /// <summary>Percentage of battles that a fully upgraded ace must win.</summary>
     private const int FewestBattles = 15;
 
-    /// <summary>How many fewer stars a better ace may win by chance, as happens where both aces win nearly all.</summary>
+    /// <summary>By chance, a better ace may win up to this many stars fewer than a weaker ace.</summary>
     private const float Chance = 0.5f;
 
     private static readonly int[] s_aces = [60, 90, Finished];
@@ -36,7 +36,7 @@ public sealed class GrowthFeelTests : ModelDerbyTest
         float battles = 0;
         foreach (int ace in s_aces)
         {
-            // Each ace meets the same pitches.
+            // Every ace starts with the same random numbers.
             Rng.Seed(area);
             Ace = ace;
             PlayedDerby[][] stages =

@@ -11,7 +11,7 @@ public sealed class CatchTests : NinePlayerTest
 
     private static TBAEPlayer? Holder => KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer;
 
-    /// <summary>A failure names the ball; <c>./scene Catches</c> with its three numbers shows it.</summary>
+    /// <summary>A failure message contains three numbers. <c>./scene Catches</c> with these numbers films the catch.</summary>
     [Theory]
     [InlineData(60)]
     [InlineData(30)]

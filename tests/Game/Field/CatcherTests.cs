@@ -52,7 +52,7 @@ public sealed class CatcherTests : NinePlayerTest
     [Theory]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_C_CATCH_READY_5, PLAYER_MOTION_TYPE.ePMT_C_STEEL_STAND)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_CATCH, PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_CATCH)]
-    public void ACatcherStandsUpAgainstAStealOnlyFromASquat(PLAYER_MOTION_TYPE before, PLAYER_MOTION_TYPE after)
+    public void ACatcherGetsUpAgainstAStealUnlessHeAlreadyStands(PLAYER_MOTION_TYPE before, PLAYER_MOTION_TYPE after)
     {
         Catcher.PlayAnimationForce(before);
         Catcher.TBA_PLAYER!.CatcherStealbaseThrow();

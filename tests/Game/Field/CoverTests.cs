@@ -149,7 +149,7 @@ public sealed class CoverTests : NinePlayerTest
         Assert.True(CanPutOut(from: 0));
         Assert.False(CanPutOut(from: 0.8f));
 
-        // The man who covers first is still on his way: a long throw can go at once, a short one has to wait for him.
+        // The fielder who covers first base is still on his way. A long throw can start at once, a short throw has to wait.
         first.NCommand = NOTIFY_COMMAND.eNC_NONE;
         first.SetPosition(PlayRules.Of(BASE_ROLE.eBR_1BASE) + 12 * Vector3.UnitZ);
         Assert.True(CanPutOut(from: 0));

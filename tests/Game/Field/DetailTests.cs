@@ -10,7 +10,7 @@ public sealed class DetailTests : NinePlayerTest
     [InlineData(4, false, true, true, false)]
     [InlineData(200, true, false, true, true)]
     [InlineData(200, false, false, false, false)]
-    public void DetailsThatCannotBeSeenAreHidden(float distance, bool front, params bool[] shown)
+    public void SomeDetailsOfAFigureAreHiddenFarAwayOrFromBehind(float distance, bool front, params bool[] shown)
     {
         TBAEPlayer fielder = Info.DEFENSE_TEAM.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
         float side = front ? distance : -distance;

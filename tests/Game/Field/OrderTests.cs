@@ -43,7 +43,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void AnAwayBatterAlwaysSwingsAndAHomeBatterOnlyIfTheMatchDecidesSo()
+    public void AwayBattersAlwaysSwingButHomeBattersOnlyIfASwingWasChosen()
     {
         BBPithcerThrowBall ball = KOV.BALL_MANAGER.CreatePitcherThrowBall();
         Pitcher.CalcPitcherThrowPos(PLAYER_MOTION_TYPE.ePMT_P_THROW_1);
@@ -51,7 +51,7 @@ public sealed class OrderTests : NinePlayerTest
         ball.Initialize(KOV.TB_PARAM, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);
         Assert.InRange(SwingTime(), 0.1f, KOV.TB_PARAM.ZTIME);
 
-        // The match has not decided that the home side's batter swings.
+        // No swing was chosen for the home team's batter.
         Info.SetOutCount(3);
         Match.EndPlay();
         Assert.True(Info.HOME_TEAM.IS_ATTACK_TEAM);
@@ -203,7 +203,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void TheManOnSecondFollowsARunnerWhoGoesHome()
+    public void TheRunnerOnSecondBaseAdvancesWhenAnotherRunnerGoesHome()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         TBAEPlayer ahead = Runners.GetRunner(RUNNER_TYPE.eRT_3ST_BASE)!;
@@ -318,7 +318,7 @@ public sealed class OrderTests : NinePlayerTest
     [Theory]
     [InlineData(TMATCHPLAYER_STATE.eTPS_NONE, PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C)]
     [InlineData(TMATCHPLAYER_STATE.eTPS_QRZ7_RTPLAY_START, PLAYER_MOTION_TYPE.ePMT_DC_RUN_SLOW)]
-    public void AfterAJogAFielderWaitsExceptAtTheStartOfAMatch(TMATCHPLAYER_STATE state, PLAYER_MOTION_TYPE motion)
+    public void AfterAJogAFielderPlaysHisWaitingMotionExceptWhenAMatchStarts(TMATCHPLAYER_STATE state, PLAYER_MOTION_TYPE motion)
     {
         TBAEPlayer fielder = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_CFMAN);
         KOV.TMATCH_MANAGER.CURR_MATCH!.PushState(state);
@@ -342,7 +342,7 @@ public sealed class OrderTests : NinePlayerTest
     [InlineData(RUNNER_STATE.eRRE_TO_2B, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_1, true)]
     [InlineData(RUNNER_STATE.eRRE_TO_2B, PLAYER_MOTION_TYPE.ePMT_C_TAG_END, false)]
     [InlineData(RUNNER_STATE.eRRE_TO_3B, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_1, false)]
-    public void ALateThrowIsNotMadeToThirdBaseOrAfterATag(RUNNER_STATE way, PLAYER_MOTION_TYPE last, bool throws)
+    public void IfNoOutIsPossibleTheCatcherDoesNotThrowToThirdOrAfterATag(RUNNER_STATE way, PLAYER_MOTION_TYPE last, bool throws)
     {
         TBAEPlayer catcher = Side.CURR_CATHER;
         Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_HOME_BASE, catcher);

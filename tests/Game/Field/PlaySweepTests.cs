@@ -5,7 +5,8 @@ namespace Longball.Game.Tests;
 /// </summary>
 public sealed class PlaySweepTests : NinePlayerTest
 {
-    // Seconds of long frames in which the runners take their leads, then of short frames in which the game clock settles.
+    // Seconds before each play. The runners take their leads in long frames. Short frames follow until the game clock, which
+    // averages over several frames, runs in short steps again.
     private const float LeadOff = 2;
     private const float Settling = 0.5f;
 

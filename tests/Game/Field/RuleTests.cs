@@ -98,7 +98,7 @@ public sealed class RuleTests : NinePlayerTest
     }
 
     [Fact]
-    public void EveryTurnAtBatAddsOneOutRunnerOrRun()
+    public void EveryTurnAtBatAddsOneToTheSumOfOutsAndRunnersAndRuns()
     {
         int turns = 0;
         int[] next = [0, 0];

@@ -43,7 +43,7 @@ public sealed class RunnerTests : NinePlayerTest
     }
 
     [Fact]
-    public void ClearingTheBasesLeavesTheBatter()
+    public void ClearingTheBasesRemovesAllRunnersExceptTheBatter()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         TBAEPlayer batter = Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!;
@@ -59,7 +59,8 @@ public sealed class RunnerTests : NinePlayerTest
     [InlineData(SIPLAYER_ROLE.eSR_SSMAN, 38, 1, true)]
     [InlineData(SIPLAYER_ROLE.eSR_SSMAN, 20, 2, true)]
     [InlineData(SIPLAYER_ROLE.eSR_SBMAN, 20, 1, true)]
-    public void AStealOfThirdEndsOnAShallowGrounderToShortBeforeTwoOuts(SIPLAYER_ROLE fielder, float depth, int outs, bool runs)
+    public void ARunnerStopsStealingThirdOnAShortGrounderToShortstopUnlessTwoAreOut(
+        SIPLAYER_ROLE fielder, float depth, int outs, bool runs)
     {
         Match.SetSituation(outs, RUNNER_TYPE.eRT_2ST_BASE);
         Catch(fielder, new(0, 0, depth));
@@ -162,7 +163,7 @@ public sealed class RunnerTests : NinePlayerTest
         Step(3);
         Assert.Equal((RUNNER_STATE.eRRE_1B, RUNNER_STATE.eRRE_3B), (first.RUN_STATE, third.RUN_STATE));
 
-        // The batter only counts as forced once the man from first has been put out at second.
+        // The batter's result is true only after the runner from first base was put out at second base.
         Assert.False(Runners.IsForceOutRunnerWithTurnEnd(RUNNER_TYPE.eRT_BATTER));
         first.RUN_STATE = RUNNER_STATE.eRRE_TO_2B;
         first.ProcessOut(PLAYER_OUT_TYPE.ePOT_BASE);

@@ -64,7 +64,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
         Assert.True(KOV.TIME_SCALE.IsStopped, "The game went on before the way out was answered.");
     }
 
-    /// <param name="adjusts">Whether the player first opens and closes the popup for the drag's length and the cameras.</param>
+    /// <param name="adjusts">Whether the player first opens and closes the popup with the control and camera settings.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -286,7 +286,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     }
 
     [Fact]
-    public void TheManualStrikeSkillReplacesTheCountdown()
+    public void ABatterWithTheManualStrikeSkillGetsNoCountdown()
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTER_APP);

@@ -126,7 +126,7 @@ public sealed class VersusScreenTests() : VersusTest(realScreen: true)
     }
 
     [Fact]
-    public void GivingUpAsTheConnectionBreaksLeavesTheMatch()
+    public void AUserWhoGivesUpLeavesTheMatchEvenIfTheConnectionBreaks()
     {
         StartVersus(userBatsFirst: true);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);

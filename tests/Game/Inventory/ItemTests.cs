@@ -70,7 +70,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void AUniformTopWornTwiceOrByNobodyNeedsCorrection()
+    public void TwoWornUniformTopsOrATopWithoutAPlayerNeedCorrection()
     {
         const uint top = 1;
         const EQUIP_ITEM_CONTAINER_TYPE worn = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP;
@@ -205,7 +205,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void LetteringIsCopiedWithoutItsChangeCount()
+    public void CopyingLetteringDoesNotCopyTheNumberOfItsChanges()
     {
         var team = new TeamCustomizingData { m_ChangedCount = 3, m_TeamEmblemName = "Owls" };
         team.m_BodyBackData[1][LETTERING_VALUE.E_CURVE] = 0.759f;
@@ -240,7 +240,7 @@ public sealed class ItemTests : CardFixture
     [InlineData(0, "OWLS", "OWLS")]
     [InlineData(2, "OWLS", "Owls)")]
     [InlineData(2, "", "")]
-    public void TheScriptFontDrawsANameWithOneCapitalAndASwash(int font, string text, string shown) =>
+    public void TheScriptFontDrawsANameWithOneCapitalAndAnUnderline(int font, string text, string shown) =>
         Assert.Equal(shown, NameSystem.ToFontCharacters(font, text));
 
     [Fact]
@@ -302,7 +302,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void TheWinBallPackageOpensAtItsGoal()
+    public void ThePackageForWinBallsOpensWhenEnoughBallsAreCollected()
     {
         _items.SetPackageSlotItem(6, new() { m_Index = 7, m_Count = 12, m_State = PACKAGE_SLOT_STATE.E_LOCKED });
         var slot = _items.GetPackgeSlotInfo(6)!;

@@ -44,7 +44,7 @@ public sealed class ProgressTests : CardFixture
     }
 
     [Fact]
-    public void AMissionWithALimitIsMetUntilTheLimitIsUsedUp()
+    public void AMissionThatLimitsHitsFailsOnceTheLimitIsReached()
     {
         _missions.InsertMission(1, E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 3);
         _missions.AddMissionCount(E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 2);
@@ -60,7 +60,8 @@ public sealed class ProgressTests : CardFixture
     [InlineData(18, TEAM_TYPE.eTM_HOME, TURN_RESULT.eTR_CHANGE_INNING, true)]
     [InlineData(18, TEAM_TYPE.eTM_AWAY, TURN_RESULT.eTR_CHANGE_INNING, false)]
     [InlineData(19, TEAM_TYPE.eTM_HOME, TURN_RESULT.eTR_NEXT_BATTER, true)]
-    public void ALimitIsMetForGoodOnceItCanNoLongerBeExceeded(int halfInning, TEAM_TYPE side, TURN_RESULT turn, bool complete)
+    public void AMissionThatLimitsRunsIsCompleteOnceTheOpponentCannotBatAgain(
+        int halfInning, TEAM_TYPE side, TURN_RESULT turn, bool complete)
     {
         _missions.InsertMission(1, E_SINGLE_GOAL_TYPE.eCGT_P_RUNS, 2);
         _missions.InsertMission(2, E_SINGLE_GOAL_TYPE.eCGT_P_HR, 0);
@@ -77,7 +78,7 @@ public sealed class ProgressTests : CardFixture
     }
 
     [Fact]
-    public void TheStageListFillsTheMapAndContinuesTheLogin()
+    public void TheLoginContinuesAfterTheStageListHasFilledTheMap()
     {
         var single = KOV.SINGLE;
         var answer = new A_VXROAD_SELECT_LIST(
@@ -165,7 +166,7 @@ public sealed class ProgressTests : CardFixture
     }
 
     [Fact]
-    public void TheStarsWonAppearHalfASecondApart()
+    public void WonStarsAppearOneByOneHalfASecondApart()
     {
         var stage = new SceneObject("Stage");
         var effect = stage.Add<SingleClearEff>();

@@ -107,7 +107,7 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
-    public void AchievementsAreReportedOnlyWithAnId()
+    public void AnAchievementWithoutAnIdIsNotReportedToTheServer()
     {
         var client = KOV.NET_CLIENT = new();
         Sent.Clear();
@@ -244,7 +244,7 @@ public sealed class SocialTests : CardFixture
     private static void Notice(E_BROAD_CAST_TYPE kind, string text, int value1 = 0, int value2 = 0, int end = 0) =>
         KOV.NOTICE.AddBroadCast(new() { eType = kind, strString = text, nValue1 = value1, nValue2 = value2, EndTime_Min = end });
 
-    /// <summary>Returns what the banner shows at these seconds.</summary>
+    /// <summary>Returns the banner's text after each of these numbers of seconds.</summary>
     private static List<string?> Banner(params List<int> seconds) => seconds.ConvertAll(second =>
     {
         SetDate(s_newYearsEve.AddSeconds(second));

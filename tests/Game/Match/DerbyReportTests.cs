@@ -57,7 +57,7 @@ public sealed class DerbyReportTests : DerbyTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ALateAnswerClosesTheBoxThatReportsASilentServer(bool connected)
+    public void ALateAnswerClosesTheMessageAboutTheMissingAnswer(bool connected)
     {
         Connected = connected;
         PlayLastBall();
@@ -88,7 +88,7 @@ public sealed class DerbyReportTests : DerbyTest
     [InlineData(0, 9, 5, 1)]
     [InlineData(0, 5, 9, -1)]
     [InlineData(3, 9, 5, 0)]
-    public void ARankingDerbyShowsItsOwnResultEvenOnAnError(byte error, int oldRank, int newRank, int change)
+    public void ARankingDerbyEndsWithItsResultScreenEvenOnAnError(byte error, int oldRank, int newRank, int change)
     {
         PlayLastBall(0, CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_RANK);
         Assert.Single(Sent.OfType<R_HDERBY_GAME_END>());
@@ -120,7 +120,7 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
-    public void PracticePaysATwentiethOfDerbyNightAndRoundsTheHomeRunPartUp()
+    public void PracticePaysATwentiethOfDerbyNightWithTheGoldForHomeRunsRoundedUp()
     {
         DerbyPay pay = DerbyPay.ForPractice(ScoreBlock.Of(81_048, 1, 0, new(9, 11, 1, 0, 0), 170));
         Assert.Equal((1, 40), (pay.ForHomeruns, pay.ForScore));
@@ -159,11 +159,11 @@ public sealed class DerbyReportTests : DerbyTest
         Assert.Equal(best, KOV.SINGLE.FindMapUnitData(1001)!.ScoreMax);
     }
 
-    /// <summary>The server's answer lists no cards for a finished ace, who needs none.</summary>
+    /// <summary>The server's answer lists no cards for a fully upgraded ace, who needs none.</summary>
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 1)]
-    public void AFirstClearShowsTheRubiesThatAFinishedAceGetsInPlaceOfCards(bool isFinished, int cards)
+    public void AFirstClearShowsRubiesInPlaceOfCardsForAFullyUpgradedAce(bool isFinished, int cards)
     {
         (KOV.SINGLE.m_SelectLevel, KOV.SINGLE.m_iSelectStage) = (1, 1);
         KOV.SINGLE.FindStageData();

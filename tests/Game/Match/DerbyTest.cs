@@ -3,13 +3,13 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Plays derbies with the real tables, parks and players, a plain screen, and swings that the test sets.</summary>
+/// <summary>Plays derbies with the real tables, parks and players, but a stub for the screen. The test sets the swings.</summary>
 public abstract class DerbyTest : GameTest
 {
     private const uint StarterLineup = 101;
     private const uint StarterTeam = 10000001;
 
-    /// <param name="realScreen">Plays with the game's own screen in place of the plain one.</param>
+    /// <param name="realScreen">Uses the game's own screen in place of the stub.</param>
     protected DerbyTest(bool realScreen = false)
     {
         HPlayManager.Boot();

@@ -55,7 +55,7 @@ public sealed class MatchSceneTests : DerbyTest
     }
 
     [Fact]
-    public void AnObjectOrAClipOfACutSceneCanClickAControl()
+    public void ACutSceneCanSendTheEventOfAButton()
     {
         const string skip = "ebtc_open_pack_3d_animation_play_end";
         Screen.Clicks.Clear();
@@ -69,7 +69,7 @@ public sealed class MatchSceneTests : DerbyTest
     }
 
     [Fact]
-    public void EveryActorRoleMapsToThePlayerRoleInItsName()
+    public void CutSceneRolesAreConvertedToPlayerRolesOfTheMatch()
     {
         int[] posts =
         [

@@ -11,7 +11,7 @@ public sealed class ModuleTests
     private const State Throw = State.eTPS_QRZ7_HDERBY_THROW;
 
     [Fact]
-    public void AStatePushedOnEntryIsEnteredInTheSameUpdate()
+    public void AStateQueuedWhileAnotherBeginsIsEnteredInTheSameUpdate()
     {
         var module = new Recorder();
         module.PushState(Check);

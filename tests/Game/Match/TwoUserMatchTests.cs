@@ -176,7 +176,7 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.Equal(pitcher.GetFastBallTypeID(out _), KOV.TB_PARAM.BALL_TYPE_ID);
     }
 
-    /// <summary>The server relays these swings, and soon disconnects a player whose game stalls.</summary>
+    /// <summary>The server relays all these swings. If one stalled this game, the user would soon lose the match.</summary>
     [Fact]
     public void TheMatchGoesOnWhateverSwingTheOtherGameSends()
     {
@@ -235,7 +235,7 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.False(KOV.UI_GLOBAL.IsLoading);
     }
 
-    /// <summary>The other user may still be choosing a pitch, but over a dead connection it could not arrive.</summary>
+    /// <summary>The other user may still be choosing a pitch. Over a dead connection, that pitch could not arrive.</summary>
     [Fact]
     public void ASilentConnectionShowsTheSpinnerSoonerUnlessAMessageBoxIsOpen()
     {

@@ -71,7 +71,7 @@ public sealed class VersusTests : VersusTest
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 1)]
-    public void AnUnansweredBoosterIsRequestedAgainUnlessTheUserHasFinishedBatting(bool userBatsFirst, int requests)
+    public void AfterAReconnectionABoosterIsRequestedAgainUnlessTheUserHasBatted(bool userBatsFirst, int requests)
     {
         UsePowerBooster();
         StartVersus(userBatsFirst);
@@ -95,7 +95,7 @@ public sealed class VersusTests : VersusTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AnOpponentsBatterAndPitcherAreJoinedByEightPlayersFromTheTables(bool userBatsFirst)
+    public void AnOpponentsBatterAndPitcherGetEightPresetTeammates(bool userBatsFirst)
     {
         StartVersus(userBatsFirst);
         Assert.True(KOV.TMATCH_MANAGER.IsCurrMatchValid());

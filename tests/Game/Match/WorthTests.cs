@@ -160,7 +160,8 @@ public sealed partial class WorthTests : VersusTest
     }
 
     /// <summary>
-    /// The computer's hits get shorter in steps: a +8 talent shortens them if the pitch was 8 points short of a step, not 9.
+    /// The computer's hits get shorter with every 10 points that the pitch gains. A +8 talent shortens them if 8 points are
+    /// missing to the next step of 10, but not if 9 are missing.
     /// </summary>
     [Fact]
     public void AgainstTheComputerAPitchersTalentsDoWhatTheirTextsSay()

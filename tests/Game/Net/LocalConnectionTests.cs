@@ -77,7 +77,7 @@ public sealed class LocalConnectionTests : GameTest
     }
 
     [Fact]
-    public void BattleServerAnswersMayTake35SecondsAndSlowOnes55()
+    public void ABattleServerHas35SecondsToAnswerOr55ForSlowRequests()
     {
         MatchCheckManager check = new SceneObject("Check").Add<MatchCheckManager>();
         Assert.False(check.Enabled);

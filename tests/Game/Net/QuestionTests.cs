@@ -95,7 +95,7 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
-    public void ARequestMadeRightAfterAWaitKeepsTheSpinner()
+    public void TheSpinnerStaysIfARequestStartsWhileItFadesOut()
     {
         Clock.Calendar = new StandingCalendar();
         KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true);

@@ -63,14 +63,14 @@ public sealed class VersusRequestTests : GameTest
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]
-    public void OnlyAResultAbove1MeansThatANinePlayerMatchFailed(byte result, bool isTold)
+    public void ANinePlayerMatchFailsWithAResultCodeAbove1(byte result, bool isTold)
     {
         NetworkClient.Deliver(new A_BSERVER_MATCH_JOIN_CREATE(result));
         Assert.Equal(isTold, KOV.UI_GLOBAL.POPUP.GetActive());
     }
 
     [Fact]
-    public void TheComputerSometimesUsesOtherBoostersThanTheServerSent()
+    public void InSomeMatchesTheGameGivesTheComputerOneToThreeBoosters()
     {
         var drawn = new HashSet<(int, int, int)>();
         for (int i = 0; i < 300; i++)

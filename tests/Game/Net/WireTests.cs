@@ -15,7 +15,7 @@ public class WireTests
     private readonly FrameCodec _server = new(new CryptoGraph(new byte[16]), isServer: true);
 
     [Fact]
-    public void TheTypeNumberOfAnAnswerFollowsThatOfItsRequest()
+    public void AnAnswerHasTheNextTypeNumberAfterItsRequest()
     {
         List<string> wrong = [];
         foreach (string name in typeof(PacketInfo).Assembly.GetTypes()
@@ -178,7 +178,7 @@ public class WireTests
         _ => Describe(value.GetType().GetProperties().Select(property => property.GetValue(value)).ToArray()),
     };
 
-    /// <summary>Creates a value with different numbers and texts. Fields left out of packets with result 0 stay empty.</summary>
+    /// <summary>Creates a value with different field contents. Fields that a packet omits for result 0 stay empty.</summary>
     private static object Sample(Type type, ParameterInfo? field, ref int counter)
     {
         counter = (counter % 200) + 1;

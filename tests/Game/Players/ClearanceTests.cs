@@ -44,7 +44,7 @@ public sealed class ClearanceTests : FigureTest
     private static Mesh Posed(TBAEUIPlayer figure, ATTACH_EQUIP part) =>
         figure.Outfit[part]!.Get<SkinnedMeshRenderer>()!.Pose(MeshDetail.Rough)!;
 
-    /// <summary>Whether the point is inside the mesh, which then covers more than half of all directions around it.</summary>
+    /// <summary>Whether the point is inside the mesh. Seen from inside, a mesh covers more than half of all directions.</summary>
     private static bool Surrounds(Mesh mesh, Vector3 point)
     {
         float sky = 0;

@@ -129,7 +129,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void ThePhotoBookTakesOnePitchersPhotoAFrame()
+    public void ThePhotoBookPhotographsOnePitcherPerFrame()
     {
         int pitchers = KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.Count(player => player.m_MainPosition == DEF_POSITION.ePDP_PITCHER);
         HPlayManager.Boot().ExecuteUICommand(CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE, PLAYER_PHOTO_MAKE_TYPE.E_PHOTO_BOOK);
@@ -222,7 +222,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void AMenuFigureUsesTheRigAndThePartsOfItsScreen()
+    public void EachScreenChoosesTheRigAndTheClothesOfItsFigure()
     {
         TBAEUIPlayer figure = Show(Ace());
         figure.RefreshBackName(figure.GetPlayerCard());
@@ -313,7 +313,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void ALookAlsoShapesModelsWithoutARig()
+    public void TheLookOfAPlayerAlsoAppliesToModelsWithoutARig()
     {
         PlayerCostumeData look = new();
         look.SetFaceData(CS_FACE_VALUE.eCFV_JAW_L, 0.4f);

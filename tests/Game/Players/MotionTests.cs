@@ -230,7 +230,7 @@ public sealed class MotionTests : FigureTest
         Step(0.15f);
         Assert.Equal((-1, false), (MathF.Round(rotator.Transform.Forward.Z, 3), rotator.GetActive()));
 
-        // This rotation type forces the chosen way round: here a quarter turn to the right passes through the left.
+        // This rotation type turns to the side that the caller chose, although the other way is shorter.
         rotator.Transform.Rotation = Quaternion.Identity;
         rotator.LookAt(Vector3.UnitX, bLeft: false);
         rotator.SetRotType(ROT_TYPE.eRT_KEY);
@@ -239,7 +239,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void AMenuFiguresPickOffIsCutShort()
+    public void AMenuFigureSkipsTheEndOfAPickOffMotion()
     {
         TBAEUIPlayer figure = Show(Ace());
         figure.BuildMotionList(E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);

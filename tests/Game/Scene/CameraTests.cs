@@ -66,7 +66,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void TheChaseCameraStopsFarOutAndStaysOnWhenTheBallIsHidden()
+    public void TheChaseCameraStopsFarFromHomePlateAndStaysActiveIfTheBallIsHidden()
     {
         BBHitBallObject ball = Watch(new() { m_eParam = eCAMERA_PARAM.eCT_HDERBY_CHILD, v3DeltaPos1 = new(50, 999, 0) });
         Vector3 behind = Place - ball.Transform.Position;
@@ -190,7 +190,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void APushedViewIsAppliedOnlyOnce()
+    public void ARememberedCameraViewIsAppliedOnlyOnce()
     {
         Camera.PushCamera(E_CAMERA_TYPE2.eCT_PAPP);
         Camera.ProcessPushedCamra();

@@ -95,7 +95,7 @@ public sealed class GroundTests : GameTest
     [Theory]
     [InlineData(0, 0)]
     [InlineData(100, 1)]
-    public void TheCrowdDropsInvalidSeatsAndAppliesItsDensity(float density, int kept)
+    public void TheCrowdFillsTheRequestedShareOfAllValidSeats(float density, int kept)
     {
         AUDData seat = new(CROWD_POSTYPE.eCPT_2FR_GROUP_1, 0, new Vector3(1, 2, 3), Vector3.Zero);
         AUDData[] seats =
@@ -141,7 +141,7 @@ public sealed class GroundTests : GameTest
     [InlineData(8, Favour.Flag, Favour.FoamHand)]
     [InlineData(7, Favour.Pompoms, Favour.Towel)]
     [InlineData(1, Favour.Flag, Favour.Towel)]
-    public void ASeatMarkerDecidesWhatItsFanWaves(short kind, Favour first, Favour last)
+    public void TheTypeOfASeatDecidesWhatItsSpectatorWaves(short kind, Favour first, Favour last)
     {
         SceneObject stand = new("Stand");
         for (int seat = 0; seat < 200; seat++)
@@ -236,7 +236,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void OnlyTheObjectShownLastHasItsLightmaps()
+    public void OnlyTheMostRecentlyShownObjectUsesItsLightmaps()
     {
         static PrefabLightmapData Make(string name)
         {
@@ -277,7 +277,7 @@ public sealed class GroundTests : GameTest
 
     /// <summary>The logo flies to the screen during the opening shot, so the screen must not show a second one.</summary>
     [Fact]
-    public void TheBigScreenShowsNoLogoWhileALogoFliesToIt()
+    public void TheBigScreenShowsItsLogoOnlyAfterTheFlyingLogoHasArrived()
     {
         OpenStadium(10101, Light.day);
         SceneObject anchor = Ground.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD)!;

@@ -55,7 +55,7 @@ public sealed class ParkTests : GameTest
     [InlineData("Snow", "day", "day", 0xEEF3FA)]
     [InlineData("Snow", "night", "night", 0x646669)]
     [InlineData("Neon", "day", "night", 0x241A48)]
-    public void InAnotherMoodAParkDimsItsLandUnlessItsMoodIsFixed(string park, string asked, string given, uint land)
+    public void ParksAreDarkerAtNightAndSomeHaveAFixedTimeOfDay(string park, string asked, string given, uint land)
     {
         var mood = new ParkMood(ParkSheet.Load(park), asked);
 
@@ -101,8 +101,8 @@ public sealed class ParkTests : GameTest
     }
 
     /// <summary>
-    /// A quad with trees ends at a gap between two trees, or where the next quad continues the picture. Corn has no gaps, and
-    /// ends together with its bank.
+    /// Each edge of a quad with trees lies in a gap between two trees, unless the next quad continues the picture there. Corn has
+    /// no gaps, so its edges are not checked.
     /// </summary>
     [Fact]
     public void TreesAreNotCutOffWhereTheirPictureEnds()

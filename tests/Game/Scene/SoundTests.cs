@@ -240,7 +240,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void ControlEventsOfCutScenesMakeNoClick()
+    public void ButtonEventsFromACutSceneMakeNoClickSound()
     {
         List<AUDIO_CLIP> heard = [];
         Sound.Played += heard.Add;

@@ -14,7 +14,7 @@ public sealed class TargetTests() : DerbyTest(realScreen: true)
         View.eCT_HDERBY_FEVER_BATTER_L, View.eCT_OLD_FEVER_R, View.eCT_OLD_FEVER_L, View.eCT_HDERBY_POWER_MODE,
     ];
 
-    /// <summary>These areas together have every set of targets.</summary>
+    /// <summary>Tests one area for each set of targets in the game.</summary>
     [Theory]
     [InlineData(1, 2)]
     [InlineData(3, 3)]

@@ -41,11 +41,11 @@ public sealed class BoosterSaleTests : GameTest
         Assert.Single(_sent.OfType<R_BOOSTER_ITEM_BUY>());
     }
 
-    /// <summary>Without full focus the batter tires, so a booster still helps a stat that is full.</summary>
+    /// <summary>Without full focus, the batter tires and his stats fall. A booster then helps even a full stat.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ABoosterForAFullStatIsSoldOnlyWithoutFullFocus(bool tires)
+    public void ABoosterForAFullStatIsSoldOnlyIfTheBatterCanTire(bool tires)
     {
         PlayerCard ace = KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
         {

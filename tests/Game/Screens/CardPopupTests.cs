@@ -111,7 +111,7 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
-    public void AfterATalentDrawTheEnterKeyClosesTheOfferToChangeIt()
+    public void TheEnterKeyKeepsANewTalentAndClosesTheOfferToReplaceIt()
     {
         Open();
         (Account.GOLD, Account.m_Ruby) = (5000, 5000);

@@ -54,7 +54,7 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
-    public void TakeAllShowsTheSumWithoutPackagesAndRefusedLetters()
+    public void TakeAllShowsTheSumOfAllGiftsThatCouldBeTaken()
     {
         OpenMailbox(Gems, ScoutPack, Gems, Gems);
         KOV.UI_MANAGER.OnClick(Control.eBTC_MAILBOX_MAIL_RECIVE);
@@ -127,7 +127,7 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
-    public void AdRewardsRestartAfterMidnightBeforeTheNextAdPlays()
+    public void AfterMidnightTheAdRewardsStartFromTheFirstStepAgain()
     {
         KOV.ADS.m_ADSManager.SetLadder(new(KOV.TBL.Get<SI2AdsTBL>().Rows[0].m_UID, Views: 3, 0, 0));
         KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_ADS_REWARD_POPUP);
@@ -155,7 +155,7 @@ public sealed class GiftTests : DerbyTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheLastDayOfAFullWeekIsMarkedAsTodayOnlyWhileItsGiftIsNew(bool isNew)
+    public void TheThirdVisitOfAWeekIsMarkedAsTodayOnlyIfItsGiftIsNew(bool isNew)
     {
         Account.m_ConAttendance_Days.AsSpan().Fill(1);
         Account.m_ConAttendance_AllReward = true;

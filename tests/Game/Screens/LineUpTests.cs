@@ -159,7 +159,7 @@ public sealed class LineUpTests : GameTest
     }
 
     [Fact]
-    public void ALevelUpGlowsWhenItsPopupClosesButNotOnAReopenedScreen()
+    public void ThePlayerGlowsAfterALevelUpUnlessTheScreenWasReopenedMeanwhile()
     {
         Open(1);
         Assert.True(Shines(() =>
@@ -246,7 +246,7 @@ public sealed class LineUpTests : GameTest
     }
 
     [Fact]
-    public void AReleaseAlsoPaysForCopiesSpentOnLevels()
+    public void ReleasingACardAlsoPaysForTheCopiesUsedForItsLevels()
     {
         PlayerCard card = Add(1, Place.ePCT_INVEN);
         card.m_Count = 3;
@@ -257,7 +257,7 @@ public sealed class LineUpTests : GameTest
     }
 
     [Fact]
-    public void TrainingAddsOnlyTheCopiesMissingForALevelUp()
+    public void TrainingCannotAddMoreCopiesThanTheNextLevelNeeds()
     {
         PlayerCard card = Add(1, Place.ePCT_INVEN);
         card.m_Count = (ushort)(card.GetLevelUpCardCount() - 1);

@@ -25,7 +25,7 @@ public sealed class PackTests : DerbyTest
     private static bool IsOpen => KOV.UI_MANAGER.FindUI<TPUI2Group_OpenPack2>() is { EnableState: true };
 
     [Fact]
-    public void APackListsNeitherItsPriceNorRubiesForSurplusCards()
+    public void APackDoesNotListItsPriceOrTheRubiesPaidForSurplusCards()
     {
         OpenFrom(Source.E_SHOP, StarPack);
         PlayerCard held = KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(0)!;

@@ -19,7 +19,7 @@ public sealed class RefusalTests : DerbyTest
     }
 
     [Fact]
-    public void ARefusedRankingLeavesTheOtherTabSelected()
+    public void ARefusedRankingLeavesThePreviousTabSelected()
     {
         Open(TPUI2_GROUP.eT2G_RANKING);
         NetworkClient.Deliver(new A_VSPLAY_RANK_LIST(0, default));
@@ -53,7 +53,7 @@ public sealed class RefusalTests : DerbyTest
         Assert.Equal(Control.eBTC_NONE, Screens.BackButton);
     }
 
-    /// <summary>A pack looks ready too early if the clock was set back while the game ran. Each attempt costs an ad.</summary>
+    /// <summary>If the clock is set back, a pack looks ready too early. Each attempt to open the pack costs an ad.</summary>
     [Fact]
     public void AFreePackOpenedTooEarlyWaitsForTheServersTime()
     {

@@ -19,7 +19,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void ASponsorWhoHasPaidIsMarkedAndNoLongerCountedAsOpen()
+    public void ASponsorThatHasPaidTheUserIsMarkedAndNoLongerCountedAsAvailable()
     {
         HPlayManager.Boot();
         Assert.Equal(2, PaidSponsors.CountOpen());

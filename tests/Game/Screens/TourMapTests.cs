@@ -21,9 +21,8 @@ public sealed class TourMapTests : GameTest
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>The star that opens battles may also be the last one needed for the third area.</summary>
     [Fact]
-    public void AStarThatOpensBattlesAndAnAreaAnnouncesBoth()
+    public void IfOneStarOpensTheBattlesAndAnAreaBothAreAnnounced()
     {
         HSingleManager single = KOV.SINGLE;
         single.UpdateUnitData(new() { StageUID = 2010, btStar1 = 1 });

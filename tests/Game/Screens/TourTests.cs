@@ -87,7 +87,7 @@ public sealed class TourTests : GameTest
 
     /// <summary>A kind of goal is new until the player has met a goal of that kind on any stage.</summary>
     [Fact]
-    public void AdviceIsGivenOnTheFirstGoalOfAKindNewToThePlayer()
+    public void AdviceExplainsTheFirstGoalWhoseKindIsNewToThePlayer()
     {
         SI_SINGLE_TEAM[] teams = [.. Enumerable.Range(1, Tour.LastLevel).SelectMany(Tour.Stages.StagesOf)
             .Select(stage => KOV.TBL.Get<SI2SingleTeamTBL>().GetTeam(stage.m_usTeamID)!)];

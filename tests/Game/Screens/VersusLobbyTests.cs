@@ -64,7 +64,7 @@ public sealed class VersusLobbyTests : GameTest
     [InlineData(0.7f, 0.3f)]
     [InlineData(1.5f, 0.3445f)]
     [InlineData(3, 0.389f)]
-    public void ANarrowWindowMovesTheCardsOfTheLeaguesApart(float shape, float interval)
+    public void InANarrowWindowTheLeagueCardsAreSpreadOverMoreOfTheWidth(float shape, float interval)
     {
         UI.FindAndAddUIGroupAndSetCurrent(Id.eT2G_VSPLAY_CHANEL);
         UI.CURR_UI!.Root.Require<MatchUpScrollView>("VSPlayChanel").SetCellInterval(shape);
@@ -79,7 +79,7 @@ public sealed class VersusLobbyTests : GameTest
         Assert.Equal(distance, TPU2_VSPlayLobby_3D.CalcXPos(shape), 1e-4f);
 
     [Fact]
-    public void ASearchWithoutAnOpponentEndsInOnePaidMatchWithTheComputer()
+    public void IfNoOpponentIsFoundTheUserPaysOnceAndPlaysAgainstTheComputer()
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
@@ -194,7 +194,7 @@ public sealed class VersusLobbyTests : GameTest
 
     /// <summary>The user closed the program just before a match began, and now searches for another match.</summary>
     [Fact]
-    public void AnUnsettledMatchSendsTheUserBackToTheLeagues()
+    public void AUserWhoseLastMatchIsStillOpenReturnsToTheLeagues()
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(100, 0));
@@ -236,7 +236,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void ASecondSearchAlsoEndsWithTheComputer()
+    public void ASecondSearchWithoutAnOpponentAlsoLeadsToAMatchWithTheComputer()
     {
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS);
         UI.OnClick(Control.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
