@@ -3,7 +3,7 @@ namespace Longball.Game.Ball;
 // Swings that are not aimed: the calculator picks a random height for the bat.
 public sealed partial class TBParameter
 {
-    // Boundaries between seven ranges of the pitch's value minus the batter's contact. Each range has a row in the table.
+    // The gap is the pitch's value minus the batter's contact. These limits divide it into seven ranges, one table row each.
     private static ReadOnlySpan<int> StatGapSteps => [70, 30, 10, -10, -30, -70];
 
     public bool BuildHitParameter_Auto(in Swing swing)
@@ -79,7 +79,7 @@ public sealed partial class TBParameter
             + Rng.Range(PlayRules.Of(evenGrades + pitcherLead) - error, PlayRules.Of(evenGrades - pitcherLead) + error);
     }
 
-    /// <summary>The elevation for the ring that the ball hits: five lie above the centre, five below; −90 outside them.</summary>
+    /// <summary>Returns a hit's elevation in degrees, from the ball's height above the bat; −90 if the ball is too far.</summary>
     private float BuildLHValue_Auto(in Swing swing, float fDeltaY, out float fOutAtten)
     {
         const int Above = (int)E_AUTO_CONTACT.e0_UP;
@@ -127,8 +127,8 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// The force for the elevation, less a random loss that grows with the pitch's lead over the batter. Extra break from skills
-    /// and boosts adds to that lead, since the curve itself does not fool an automatic swing.
+    /// Returns the force for the elevation, minus a random loss. It grows with the pitch's value and shrinks with the batter's
+    /// contact. Extra break from skills and boosts adds to the value, because an automatic swing ignores the curve itself.
     /// </summary>
     private float BuildHitForce_withPithcer(in Swing swing)
     {
@@ -151,7 +151,7 @@ public sealed partial class TBParameter
         CalcPower(swing) * CalcBadReleaseBonus(swing, BATTER_RULE.eDR_BATTER_GRADE1_RELEASE_BAD_ADD_POWER);
 
     /// <summary>
-    /// The batter's bonus factor against a BAD release, else 1. Table rows: grades 1 to 5, all other grades, grade 8.
+    /// Returns the batter's bonus factor against a BAD release, else 1. Table rows: grades 1 to 5, others except 8, grade 8.
     /// </summary>
     private float CalcBadReleaseBonus(in Swing swing, BATTER_RULE firstRow)
     {

@@ -3,7 +3,7 @@ namespace Longball.Game.Ball;
 // All methods that build a hit return false, and change nothing, if the bat misses the ball.
 public sealed partial class TBParameter
 {
-    /// <summary>Stick position from left (0) to right (100). An automatic swing goes to the same third of the field.</summary>
+    /// <summary>Stick position from left (0) to right (100). Decides if automatic swings hit left, centre or right.</summary>
     public int HIT_INDEX { get; set; }
 
     public float HIT_LHVALUE { get; set; }
@@ -45,7 +45,7 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// An aimed swing: the ring of the bat that the ball hits decides the direction, the timing curves the flight.
+    /// An aimed swing. The ring of the bat that the ball hits decides the direction. The timing decides how the flight curves.
     /// </summary>
     public bool BuildHitParameter_Manual_LRDist(in Swing swing)
     {

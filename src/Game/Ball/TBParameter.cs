@@ -76,7 +76,7 @@ public sealed partial class TBParameter
             ? PlayRules.Of(SIPITCHER_RULE.eSPR_BCURVE_CHANGE_BY_RELEASE_P + offset) * 0.01f
             : 0;
 
-    /// <summary>How much of the break the markers show after this share of the flight.</summary>
+    /// <summary>Converts a share of the flight to the share of the break that is visible by then.</summary>
     public float CalcPitchRateFromRelease(float fBallRate)
     {
         float hidden = CalcPitchRateValue();

@@ -97,7 +97,7 @@ public sealed partial class PlayerCard
         }
     }
 
-    /// <summary>How widely pitch targets near a cell's edge vary, as a level. It is the same for every pitcher.</summary>
+    /// <summary>The level of scatter for pitch targets near a cell's edge. All pitchers have the same level.</summary>
     public static int GetPitcherControlLevel() => 4;
 
     public void ResetPitchingCount()

@@ -18,7 +18,7 @@ public sealed partial class PlayerCard
     public float m_Strength;
     public byte m_RemainStrength;
 
-    /// <summary>Whether the card has been drawn as a daily card.</summary>
+    /// <summary>Whether the card has already been chosen as a random daily card.</summary>
     public bool m_IsPick;
 
     // Each setter also stores the previous value, for the screens that show the change. So set a value only once.

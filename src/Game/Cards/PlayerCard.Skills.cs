@@ -36,7 +36,7 @@ public sealed partial class PlayerCard
         }
     }
 
-    /// <summary>Adds a skill to the layer of the present situation.</summary>
+    /// <summary>Adds a skill's temporary bonuses. <see cref="ClearSkillTempStat"/> removes them.</summary>
     public void ApplySkillTemp(NMLatentData data)
     {
         foreach (var effect in Effects(data))

@@ -24,7 +24,7 @@ public sealed partial class PlayerCard
     private readonly float[] m_SkillStat = new float[SkillStatCount];
     private readonly float[] m_SkillTempStat = new float[SkillStatCount];
 
-    // Shown beside a stat, but not added to it.
+    // Bonuses that can be shown beside a stat. They do not change the stat itself.
     private readonly int[] m_TeamDeckStat = new int[StatCount];
     private readonly int[] m_EquipItemStat = new int[StatCount];
 
@@ -77,7 +77,7 @@ public sealed partial class PlayerCard
 
     public void SetLevelStat(NMPLAYER_STAT type, int value) => OwnLevelLayer[(int)type] = value;
 
-    /// <summary>Clears the position layer: playing out of position has no penalty.</summary>
+    /// <summary>Sets the bonuses for the fielding position to 0. Playing out of position has no penalty.</summary>
     public void ApplyPositionStat() => Array.Clear(m_PositionStat);
 
     public int GetBuffStat(NMPLAYER_SKILL_STAT type) => m_BuffStat[(int)type];

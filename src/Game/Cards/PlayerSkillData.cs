@@ -57,7 +57,7 @@ public sealed class PlayerSkillData
 
     public void ClearApplySkill() => m_ApplySkillList.Clear();
 
-    /// <summary>Records the skill's first value other than 0, under the given key.</summary>
+    /// <summary>Stores the first of the skill's values that is not 0, with the given type as its key.</summary>
     public void AddApplySkill(SKILL_VALUE_TYPE type, NMLatentData data)
     {
         int first = Array.FindIndex(data.m_LatentList, effect => effect.Value != 0);

@@ -10,7 +10,7 @@ public enum CORUTINE_RESULT2
     /// <summary>Go on in the same frame.</summary>
     eCR_CONTINUE,
 
-    /// <summary>Go on in the next frame; after step 0, in the same one.</summary>
+    /// <summary>Go on in the next frame or, after step 0, in the same frame.</summary>
     eCR_CONTINUE_YIELD,
     eCR_COMPLETE,
 }
@@ -35,7 +35,7 @@ public interface ICoWorker2
     /// <summary>Runs once, after the last step.</summary>
     void WorkCompleteProcess();
 
-    /// <summary>Returns 0 for a value that the job does not keep.</summary>
+    /// <summary>Returns a progress value of the job; 0 if the job has no value of this type.</summary>
     int GetValue(CORUTINE_VALUE_TYPE2 eType);
 
     void SetValue(CORUTINE_VALUE_TYPE2 eType, int value);
@@ -43,7 +43,7 @@ public interface ICoWorker2
 
 /// <summary>A job that is put together from functions.</summary>
 /// <param name="kind">Which job this is.</param>
-/// <param name="keeps">The progress value that the job keeps.</param>
+/// <param name="keeps">The type of the job's progress value.</param>
 /// <param name="step">Does the step with the given number.</param>
 /// <param name="complete">Called once when the job is done.</param>
 public sealed class StepWorker(

@@ -40,7 +40,7 @@ public sealed record GameSettings
     /// <summary>Encrypts the local stores of a team that plays without a server.</summary>
     public string OfflineStoreKey { get; init; } = StoreKeys.NewKey();
 
-    /// <summary>Decodes the account file of older versions. If empty, such a file is left alone.</summary>
+    /// <summary>Decodes the account file of older versions. If this keyword is empty, the file is not read.</summary>
     public string LegacyKeyword { get; init; } = "";
 
     public string RewardAdUnit { get; init; } = "";

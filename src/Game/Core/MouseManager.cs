@@ -5,7 +5,7 @@ public sealed class MouseManager : Component
 {
     private const float SparkSeconds = 0.6f;
 
-    /// <summary>A centred rectangle whose clip plays when it is shown.</summary>
+    /// <summary>The spark. Its position is measured from the screen's centre, and its clip starts when it is shown.</summary>
     [TemplateName("effect")]
     public RectTransform m_touch_eff = null!;
 

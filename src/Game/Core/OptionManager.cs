@@ -7,8 +7,8 @@ public sealed class OptionManager
     public bool CHEET_MENU_ON { get; private set; }
 
     /// <summary>
-    /// Creates the options of a developer's build. Put them in the registry before the managers are created, or those of a
-    /// player's build are used.
+    /// Creates the options of a development build. Put them in the registry before the managers are created, or those of a
+    /// release build are used.
     /// </summary>
     public static OptionManager ForDevelopers()
     {
@@ -17,9 +17,9 @@ public sealed class OptionManager
         return options;
     }
 
-    /// <summary>Sets the options of a player's build.</summary>
+    /// <summary>Sets the options of a release build.</summary>
     public void InitializeBuild() => CHEET_MENU_ON = false;
 
-    /// <summary>Sets the options of a developer's build.</summary>
+    /// <summary>Sets the options of a development build.</summary>
     public void InitializeEditor() => CHEET_MENU_ON = true;
 }

@@ -19,18 +19,18 @@ public enum CORUTINE_WORKER2
 /// <summary>Which players a photo job takes pictures of.</summary>
 public enum PLAYER_PHOTO_MAKE_TYPE
 {
-    /// <summary>The whole line-up.</summary>
+    /// <summary>All players of the line-up.</summary>
     E_CREATE_TEAM,
 
     /// <summary>The pitchers of the line-up who have no photo.</summary>
     E_MAKE_WITH_NO_PHOTO,
 
-    /// <summary>Every pitcher of the player book.</summary>
+    /// <summary>Every pitcher of the league, for the player book.</summary>
     E_PHOTO_BOOK,
 }
 
 /// <summary>
-/// Receives the events of controls, sticks and the match. The game's own is <c>HPlayManager</c>; a test overrides only the events
+/// Receives the events of controls, sticks and the match. The game uses <c>HPlayManager</c>; a test overrides only the events
 /// that it needs.
 /// </summary>
 public abstract class VornBehaviourExt : Component

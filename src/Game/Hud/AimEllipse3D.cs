@@ -3,10 +3,10 @@ namespace Longball.Game.Hud;
 /// <summary>Which part of an <see cref="AimEllipse3D"/> is scaled.</summary>
 public enum AIM_ELLIPSE_TYPE
 {
-    /// <summary>Both edges, so that the line keeps its thickness.</summary>
+    /// <summary>Scales the ring as a whole, but keeps the thickness of its line.</summary>
     eAET_SAME_TICKNESS,
 
-    /// <summary>Only the outer edge.</summary>
+    /// <summary>Scales only the outer radius, so that the line's thickness changes.</summary>
     eAET_CHANGE_WIDTH,
 }
 

@@ -22,7 +22,8 @@ public sealed partial class PlayerRecordManager
     ];
 
     /// <summary>
-    /// The season's ten best players for a title. Only the batting average includes players who have done nothing for it.
+    /// The season's ten best players for a title. Counted titles leave out players with 0, and the ERA leaves out pitchers
+    /// without an out.
     /// </summary>
     public List<PlayerRecordData> GetTopRanker10(SEASON_TITLEHOLD_TYPE type)
     {

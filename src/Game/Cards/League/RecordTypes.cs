@@ -118,7 +118,7 @@ public enum PITCHER_RECORD_TYPE
     E_THROW_INNING,
 }
 
-/// <summary>The tables of card records: five for batters and five for pitchers, in turn.</summary>
+/// <summary>The tables of card records, alternately for batters and for pitchers.</summary>
 public enum RECORD_DATA_TYPE
 {
     E_TOTAL_BATTER,

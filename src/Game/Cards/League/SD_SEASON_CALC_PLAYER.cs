@@ -3,7 +3,7 @@ namespace Longball.Game.Cards;
 /// <summary>One player in a game that is calculated instead of played.</summary>
 public sealed class SD_SEASON_CALC_PLAYER(SD_CALC_PLAYER_BASE baseInfo, int battingOrder, DEF_POSITION defPosition)
 {
-    // Chance in percent that a pitcher is taken out, by runs allowed and by outs made. A row applies from its count upwards.
+    // Percent chance that a pitcher is taken out, by runs allowed and by outs made. The first row whose From is reached applies.
     private static readonly (int From, int Chance)[] s_byRuns = [(6, 100), (5, 90), (4, 70), (3, 60)];
     private static readonly (int From, int Chance)[] s_starterByOuts = [(22, 90), (19, 70), (16, 60)];
     private static readonly (int From, int Chance)[] s_relieverByOuts = [(10, 90), (7, 80), (4, 60), (2, 30)];

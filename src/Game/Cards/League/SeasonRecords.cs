@@ -42,7 +42,7 @@ public sealed class SEASON_TITLE_HOLDER_INFO(uint cardUID, bool isPitcher)
 
     public bool m_IsPitcher => isPitcher;
 
-    /// <summary>0 for a title of the other role.</summary>
+    /// <summary>Returns 0 for a batting title of a pitcher, and for a pitching title of a batter.</summary>
     public int this[SEASON_TITLEHOLD_TYPE type]
     {
         get => IsOwn(type) ? m_TitleHolder[(int)type % TitlesEach] : 0;

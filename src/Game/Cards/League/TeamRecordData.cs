@@ -56,7 +56,8 @@ public sealed class TeamRecordData(uint teamID, string teamName)
         (topTeamLose + GetRecord(eTRT_WIN) - topTeamWin - GetRecord(eTRT_LOSE)) * 0.5f;
 
     /// <summary>
-    /// The value to add to a streak of wins (positive) or losses (negative) so that it continues or starts again.
+    /// Returns the value to add to a streak for a new result. Wins are positive and losses negative. After three wins, a loss
+    /// gives −4, so that the streak becomes −1.
     /// </summary>
     public static int GetStreak(int PrevStreak, int addStreak) =>
         addStreak != 0 && Math.Sign(PrevStreak) == -Math.Sign(addStreak) ? addStreak - PrevStreak : addStreak;

@@ -73,7 +73,7 @@ public sealed class SI_PITCHER_PITCH_INFO
     /// <summary>The kind of each pitch; -1 for none.</summary>
     public int[] m_Index = new int[Pitches];
 
-    /// <summary>The ball-table id of each pitch, and how well he throws it.</summary>
+    /// <summary>The ball-table id of each pitch, and how well the pitcher throws it.</summary>
     public int[] m_Pitch = new int[Pitches], m_Value = new int[Pitches];
 
     /// <summary>0 for a pitch that is not in his repertoire.</summary>

@@ -7,7 +7,7 @@ public enum GATHERING_EVENT_TYPE
     E_HAPPY_DAY = 4,
 }
 
-/// <summary>The income that a timed bonus event raises.</summary>
+/// <summary>The kinds of income that a bonus event increases for a limited time.</summary>
 public enum E_ADD_EVENT_TYPE
 {
     eAET_PLAYER_EXP,
@@ -52,7 +52,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
     public uint m_ExpBall;
     public uint m_Ruby;
 
-    /// <summary>Rank balls.</summary>
+    /// <summary>The balance of rank balls, a currency.</summary>
     public uint m_RB;
     public uint m_PlayTicket;
 
@@ -186,7 +186,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
 
     public byte GetAddEventValue(E_ADD_EVENT_TYPE type) => m_btAddEventValue[(int)type];
 
-    /// <summary>The event's seconds as last set, not counted down. Once it is over, clears its bonuses and returns 0.</summary>
+    /// <summary>Returns how many seconds the event was set to last. After its end, clears its bonuses and returns 0.</summary>
     public uint CheckAndGetRemainAddEventSec()
     {
         if (m_nAddEventRemainSec != 0 && Clock.RealTime - m_fAddEventTIME >= m_nAddEventRemainSec)

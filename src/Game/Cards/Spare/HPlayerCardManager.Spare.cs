@@ -31,7 +31,7 @@ public sealed partial class HPlayerCardManager
     public PlayerCard? GetPositionPlayerCard(DEF_POSITION pos) =>
         m_EquipBatterCardList.Take(StartingBatters).FirstOrDefault(card => card.m_DefensePosition == pos);
 
-    /// <summary>A starter or the first substitute.</summary>
+    /// <summary>Returns a starting batter or the first substitute; null for any later index.</summary>
     public PlayerCard? GetEquipBatterCard(int index) =>
         index <= StartingBatters ? m_EquipBatterCardList.ElementAtOrDefault(index) : null;
 
@@ -227,8 +227,8 @@ public sealed partial class HPlayerCardManager
     }
 
     /// <summary>
-    /// Draws a card that can still use duplicates and has not been drawn before. If this grade has none, tries the next lower
-    /// one; 0 if no grade has any.
+    /// Picks a random card that can still use duplicates and has not been picked before. If the grade has no such card, tries the
+    /// next lower grade. Returns the card's table id, or 0 if no grade has a card.
     /// </summary>
     public uint GetRandomDailyCard(byte grade)
     {
@@ -267,7 +267,7 @@ public sealed partial class HPlayerCardManager
 
     public string GetUpgradeLineup_Name() => LineupAndRotation.FirstOrDefault(card => card.IsUpgrade())?.m_BaseInfo.m_Name ?? "";
 
-    /// <summary>Draws this many different option stats, four at most, each worth 1 to 5.</summary>
+    /// <summary>Returns random bonuses of 1 to 5 for the given number of different stats, four at most.</summary>
     public SI_OPTION_STAT GetNewOptionStat(bool bPitcher, int kind)
     {
         ushort[] types = bPitcher ? [11, 12, 1, 6] : [7, 8, 9, 5, 3];

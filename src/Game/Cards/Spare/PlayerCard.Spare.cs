@@ -96,7 +96,8 @@ public sealed partial class PlayerCard
         SetHomerunDerbyStat(type, (int)Math.Min((uint)(int)(TableStat(type) * fValue), MaxStat));
 
     /// <summary>
-    /// Sets a stat's level bonus so that it and the base stat add up to the value. With the flag, the pace gets a random total.
+    /// Sets a stat's level bonus so that the base stat and the bonus add up to the value. If bRandomValue is true, a random value
+    /// is used for the pace.
     /// </summary>
     public void SetCalcLevelStat(NMPLAYER_STAT type, int value, bool bRandomValue)
     {
@@ -120,7 +121,8 @@ public sealed partial class PlayerCard
     public bool IsUpgradeCard() => m_CurrentGrade != TopGrade && m_GradeExp >= GradeBar;
 
     /// <summary>
-    /// Whether the user can change this card: redistribute its stats, spend points, raise a full grade, or use an item.
+    /// Whether the user can change this card: redistribute its stats, spend points, use an item, or raise its grade when the
+    /// grade bar is full.
     /// </summary>
     public bool IsPossibleAction() =>
         (m_CurrentLevel != 1 && m_StatChangedCount == 0)

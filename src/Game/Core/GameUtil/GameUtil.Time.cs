@@ -17,7 +17,7 @@ public static partial class GameUtil
     /// <summary>Server time minus local time.</summary>
     public static TimeSpan m_lServerTimeSync;
 
-    /// <summary>In the order of <see cref="SystemTexts.TimeUnits"/>.</summary>
+    /// <summary>Indices into <see cref="SystemTexts.TimeUnits"/>.</summary>
     private enum Unit
     {
         Year,
@@ -43,7 +43,8 @@ public static partial class GameUtil
     }
 
     /// <summary>
-    /// Returns the largest time for a stamp after the valid range, and the smallest for one before it or for an invalid date.
+    /// Converts a server time. Returns <see cref="DateTime.MaxValue"/> for a stamp above the valid range, and
+    /// <see cref="DateTime.MinValue"/> for any other invalid stamp.
     /// </summary>
     public static DateTime GetDateTime(long stamp)
     {
@@ -84,7 +85,7 @@ public static partial class GameUtil
         _ => Say(Texts.MinutesSeconds, seconds / Minute, seconds % Minute),
     };
 
-    /// <summary>The largest unit, and the next one unless it is 0.</summary>
+    /// <summary>Returns a duration in its two largest units, such as days and hours. Omits the second unit if it is 0.</summary>
     public static string ConvertTimeSecCompact(uint seconds)
     {
         return seconds switch

@@ -12,7 +12,7 @@ public enum HitCallKind
 /// <param name="Count">The distance or the combo count; 0 for a home run.</param>
 public readonly record struct HitCall(HitCallKind Kind, int Count, int Points);
 
-/// <summary>Three plates, one for each part of a hit's score. Used in the centre and at both sides.</summary>
+/// <summary>Three panels, one for each part of a hit's score. There is a group in the centre and one at each side.</summary>
 public sealed class HitCallGroup : TPUIObject
 {
     [At("{Homerun,Distance,Combo}")] private readonly SceneObject[] m_Plates = [];

@@ -6,18 +6,18 @@ namespace Longball.Game.Hud;
 /// </summary>
 public sealed class TPU2_HomerunDerby_Combo : TPUIObject
 {
-    /// <summary>Seconds of clip time that a part of the score stays in the centre.</summary>
+    /// <summary>Seconds for which each part of the score is shown in the centre.</summary>
     private const float CentreSeconds = 0.65f;
     private const float FoulSeconds = 1.5f;
     private const float FanfareDelay = 0.15f;
 
-    /// <summary>Seconds of clip time between two lines of the side list.</summary>
+    /// <summary>Seconds between two lines of the list at the side.</summary>
     private const float SideGap = 0.35f;
 
     /// <summary>Scale of the side list in fever, where it must not cover the ring of the next ball.</summary>
     private const float FeverScale = 0.78f;
 
-    /// <summary>Seconds of clip time that a line needs to be read.</summary>
+    /// <summary>Seconds needed to read a line of the list at the side.</summary>
     private const float ReadingSeconds = 1;
 
     [At(".")] private readonly HitCallGroup m_Centre = new();
@@ -90,11 +90,11 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
         }
     }
 
-    /// <summary>Shows or hides a line of the side list after a delay in seconds.</summary>
+    /// <summary>Shows or hides a line of the list at the side after a delay in seconds.</summary>
     public void AddLowCheckTime(HitCall call, bool bShow, float fRemainTime) =>
         m_LowTimeList.Add((Clock.ClipTime + fRemainTime, call, bShow));
 
-    /// <summary>Shows or hides the next line of the side list whose time has come.</summary>
+    /// <summary>Carries out the first change from <see cref="AddLowCheckTime"/> whose delay is over.</summary>
     public void OnUpdateLower()
     {
         int due = m_LowTimeList.FindIndex(entry => entry.At <= Clock.ClipTime);
@@ -171,7 +171,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
     {
         if (bHomerun && m_iCombo > 0)
         {
-            // The longer the combo, the higher and fuller the take of this sound.
+            // The longer the combo, the higher and fuller the version of this sound.
             SoundManager.Instance.PlayDelayed(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_hr_combo3, FanfareDelay, take: m_iCombo - 1);
         }
         else

@@ -2,7 +2,7 @@ namespace Longball.Game.Hud;
 
 /// <summary>
 /// The ring around the ball's mark. For a batter it closes once, as the pitch comes in. For a pitcher, who times his release by
-/// it, it closes again and again on its own clock.
+/// it, a timer closes it again and again.
 /// </summary>
 public sealed class AimController : UiComponent
 {
@@ -20,17 +20,17 @@ public sealed class AimController : UiComponent
     /// <summary>How open the ring is, from 0 (closed) to 1 (open).</summary>
     public float SCALE_TIME { get; private set; } = 1;
 
-    /// <summary>Seconds that the ring takes to close on its own clock.</summary>
+    /// <summary>Seconds that a pitcher's ring takes to close.</summary>
     public float TARGET_TIME { get; set; } = 1;
 
-    /// <summary>How open the ring will be after some seconds of its own clock. Negative seconds look back.</summary>
+    /// <summary>Returns how open a pitcher's ring is after the given seconds. Negative seconds give a past state.</summary>
     public float ScaleAfter(float seconds)
     {
         float scale = SCALE_TIME - seconds / TARGET_TIME;
         return scale is < 0 or > 1 ? scale - MathF.Floor(scale) : scale;
     }
 
-    /// <summary>Starts or stops the ring's clock, and resets it.</summary>
+    /// <summary>Starts or stops the ring's timer, and resets it.</summary>
     public void SetActiveTimer(bool bActive) => m_Timer.ACTIVE = bActive;
 
     public bool GetActiveTime() => m_Timer.ACTIVE;
@@ -41,7 +41,7 @@ public sealed class AimController : UiComponent
         Rect.Size = new Vector2(float.Lerp(Closed, Open, scale));
     }
 
-    /// <summary>Advances the ring by a frame of its own clock, if that runs. Once closed, the ring starts again.</summary>
+    /// <summary>Closes a pitcher's ring by one frame's step, if its timer runs. A closed ring starts again, fully open.</summary>
     public void UpdatebySelf()
     {
         if (m_Timer.ACTIVE)

@@ -62,7 +62,7 @@ public sealed partial class PitchTrack
         m_PitcherBallPosImage.Sprite = PitchSprite(pitch, bLeft);
     }
 
-    /// <summary>Sets the colour of the ball's mark. Does nothing for other parts.</summary>
+    /// <summary>Sets the colour of the ball's mark. Ignores all other parts of the pitch track.</summary>
     public void SetObjectColor(E_SZONE_OBJECT part, Color color)
     {
         if (part == E_SZONE_OBJECT.PitcherBallPos)
@@ -91,7 +91,7 @@ public sealed partial class PitchTrack
 
     public void ForceUpdateBatterAim(float scale) => m_AimControl.ForceUpdate(scale);
 
-    /// <summary>Advances the ring by a frame of its own clock.</summary>
+    /// <summary>Closes a pitcher's ring by one frame's step, if its timer runs.</summary>
     public void ForceUpdatePitcherAim() => m_AimControl.UpdatebySelf();
 
     /// <summary>As above, but slower, for a beginner.</summary>
@@ -99,10 +99,10 @@ public sealed partial class PitchTrack
 
     public void ClearTutScaleAim() => m_AimControl.ClearTutScaleAim();
 
-    /// <summary>Sets the seconds that the ring takes to close on its own clock.</summary>
+    /// <summary>Sets the seconds that a pitcher's ring takes to close.</summary>
     public void SetAimSpeed(float seconds) => m_AimControl.TARGET_TIME = seconds;
 
-    /// <summary>Restarts the ring's clock.</summary>
+    /// <summary>Restarts the timer of a pitcher's ring.</summary>
     public void ActiveAimTimer() => m_AimControl.SetActiveTimer(true);
 
     public bool GetActiveTimerState() => m_AimControl.GetActiveTime();
@@ -112,7 +112,7 @@ public sealed partial class PitchTrack
 
     public float GetAimRate() => m_AimControl.SCALE_TIME;
 
-    /// <summary>How open the ring will be after some seconds of its own clock. Negative seconds look back.</summary>
+    /// <summary>Returns how open a pitcher's ring is after the given seconds. Negative seconds give a past state.</summary>
     public float GetAimRateAfter(float seconds) => m_AimControl.ScaleAfter(seconds);
 
     /// <summary>Prepares to move the mark from its position to a low corner of the zone, as a pitcher would aim it.</summary>
@@ -134,7 +134,7 @@ public sealed partial class PitchTrack
 
     public void InitPitcherBallPosStartPos() => m_TweenPos?.SetCurrentValueToStart();
 
-    /// <summary>Starts the prepared movement of the mark, with an open ring that closes on its own clock.</summary>
+    /// <summary>Starts the prepared movement of the mark, with an open ring that a timer closes.</summary>
     public void PlayTween()
     {
         m_AimControl.ForceUpdate(1);

@@ -10,7 +10,7 @@ public sealed class PitchTrackData(int number) : TPUIObject
     [At("Number")] private readonly Text m_Number = null!;
 
     /// <param name="data">The pitch.</param>
-    /// <param name="turn">The rotation that makes the number readable for the user.</param>
+    /// <param name="turn">The rotation that lets the user read the dot's number.</param>
     public void Fill(TRACK_DATA data, Quaternion turn)
     {
         var rect = (RectTransform)Root.Transform;

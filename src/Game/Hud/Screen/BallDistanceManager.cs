@@ -8,7 +8,7 @@ public sealed class BallDistanceManager
     private readonly List<TPU_BallDistance> m_InfoList = [];
     private readonly Queue<TPU_BallDistance> m_InfoBackList = [];
 
-    /// <summary>Number of icons shown. From the second on, each icon makes the next one less likely.</summary>
+    /// <summary>Number of balls with an icon. From 1 on, the higher the number, the less likely another icon.</summary>
     public int ShowIconCnt { get; set; }
 
     /// <summary>Creates the first labels in advance, so that no hit has to wait for one.</summary>

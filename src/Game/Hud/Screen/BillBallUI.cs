@@ -59,7 +59,7 @@ public sealed class BillBallUI : UiComponent
         Rect.LocalPosition = new Vector3(canvas.ViewportToCanvas(seen.AsVector2()), 0);
         float highest = canvas.ViewportToCanvas(Vector2.One).Y - HighestPlace;
         m_Sign.LocalPosition = new Vector3(0, MathF.Min(0, highest - Rect.LocalPosition.Y), 0);
-        // Outside the picture, balls hit to the sides get an arrow. Of the others, only one above the picture keeps its label.
+        // A ball out of view keeps its label only if it is straight above the view. Balls hit to the sides get an arrow instead.
         bool inView = seen is { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 };
         bool isAbove = seen is { X: >= 0 and <= 1, Y: > 1, Z: > 0 } && !TPU2_HomerunDerby_Arrow.IsToTheSide(m_HIT_BALL);
         m_Sign.Owner.SetActive((inView || isAbove) && metres > m_SignDistance);

@@ -80,7 +80,7 @@ public abstract partial class DerbyScreen
             m_DerbyTimer.CountIn();
         }
 
-        // The gauge can fill while a ball is in the air, but the sign announces the next pitch.
+        // Announces full power only now, just before the pitch, although the gauge may have filled while a ball was in the air.
         m_PowerModeStartUI.SetActive(Derby.IS_POWER_MODE && Derby.IsCalm && !Derby.IsPitchRepeated);
     }
 

@@ -9,21 +9,21 @@ public sealed class HitStick : TouchStick, IPointerHandler
     [TemplateName("event")]
     public ZONESTICK_TYPE m_eStickType;
 
-    /// <summary>Size of the middle part over which the position goes from 0 to 1, as a fraction of the area.</summary>
+    /// <summary>Fraction of the area, around its centre, that covers positions 0 to 1. Farther touches are clamped.</summary>
     [TemplateName("reach")]
     public float m_fRate = 0.5f;
 
     [TemplateName("left")]
     public bool m_bLeft;
 
-    /// <summary>Shows the last value sent, to help set up the area.</summary>
+    /// <summary>Shows the last position sent, for adjusting the touch area.</summary>
     [TemplateName("debug")]
     public Text? m_Debug;
 
-    /// <summary>Degrees that the bat turns for a touch at the left and at the right.</summary>
+    /// <summary>Degrees that the bat turns for a touch at the left (X) and for a touch at the right (Y).</summary>
     public Vector2 m_v2YRotMMAX = new(-20, 70);
 
-    /// <summary>Degrees that the bat turns for a touch at the bottom and at the top.</summary>
+    /// <summary>Degrees that the bat tilts for a touch at the bottom (X) and for a touch at the top (Y).</summary>
     public Vector2 m_v2XRotMMAX = new(-30, 30);
 
     public void OnPointerDown(PointerEvent pointer)

@@ -58,7 +58,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>Adds the win balls for one win.</summary>
+    /// <summary>Counts a win towards the package for won games.</summary>
     public void AddWinBallPackageSlot()
     {
         const int PerWin = 2;

@@ -158,7 +158,7 @@ public sealed partial class HItemManager
     public uint GetHelmetPartsIDUser(VEXIL_TEAM_INFO? team) =>
         PartsList.GetPartsGroupItemID(TeamGear(team, ITEM_EQUIP_SLOT2.E_HELMET), 0);
 
-    /// <summary>Changes the list just built to the neutral uniform of a derby batter who is in no lineup.</summary>
+    /// <summary>Puts a neutral uniform into the last parts list, for a derby batter who is in no lineup.</summary>
     public void ChangeToGuestUniform()
     {
         if (KOV.TBL.Get<SI2TeamItemGroupTBL>().FindFromTBL(Dresser.GuestTeamSet, out NM_TEAM_ITEM_GROUP? set))
@@ -194,7 +194,7 @@ public sealed partial class HItemManager
 
     private static uint GroupOf(uint itemID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(itemID)?.m_PartsGroupID ?? 0;
 
-    /// <summary>The uniform set of the club that the user's team began as. It has catcher's gear, which no shop sells.</summary>
+    /// <summary>The uniform set of the user's club in the game tables. It has catcher's gear, which no shop sells.</summary>
     private static NM_TEAM_ITEM_GROUP? FindOwnClubSet()
     {
         byte club = GameUtil.GetTeamNo(KOV.ACCOUNT.m_AccountInfo.m_TeamTableUID);

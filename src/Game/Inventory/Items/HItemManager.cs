@@ -235,7 +235,7 @@ public sealed partial class HItemManager
     private bool IsListed(ItemData item) =>
         m_InvenItemList.Contains(item) || Array.Exists(m_EquipItemList, worn => worn.Contains(item));
 
-    /// <summary>Removes an item from all lists, as its newest record may not name the list that it is in.</summary>
+    /// <summary>Removes an item from all lists, because its record may name a list that does not hold the item.</summary>
     private void RemoveFromLists(ItemData item)
     {
         m_InvenItemList.Remove(item);

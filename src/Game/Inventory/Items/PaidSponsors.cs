@@ -10,7 +10,7 @@ public static class PaidSponsors
     /// <summary>Whether the user has enough stars for a sponsor and, as far as this machine knows, was not paid yet.</summary>
     public static bool IsOpen(SISHOP_ITEM product) => HasStars(product) && !HasPaid(product);
 
-    /// <summary>Whether this machine knows that the user has been paid.</summary>
+    /// <summary>Whether the sponsor has paid the user, as far as this machine knows.</summary>
     public static bool HasPaid(SISHOP_ITEM product) => ReadPaid().Contains(NameOf(product));
 
     public static int CountOpen() => KOV.TBL.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_GEM).m_List.Count(IsOpen);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>Fills looks from the game's tables, or from others that the caller passes in, in the player's language.</summary>
+/// <summary>Sets the looks and names of players from the game's tables.</summary>
 public static class GameLooks
 {
     extension(PlayerCostumeData costume)
@@ -8,7 +8,7 @@ public static class GameLooks
         public void DefaultSetting(NM_PLAYER_CARD_BASE player, NM_PLAYER_LOOK look, TBLManager2? tables = null) =>
             costume.DefaultSetting(player, look, tables ?? KOV.TBL, GAME_OPTION_MANAGER.LANGUAGE_TYPE);
 
-        /// <summary>Sets the look that the tables have for a player, if any, with his untranslated name.</summary>
+        /// <summary>Sets a player's look and untranslated name. Changes nothing if the tables do not have the player.</summary>
         public void DefaultSetting(uint playerID)
         {
             if (KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(playerID) is not { } player)

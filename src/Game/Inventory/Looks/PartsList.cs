@@ -6,7 +6,7 @@ namespace Longball.Game.Inventory;
 /// </summary>
 internal sealed class PartsList
 {
-    /// <summary>The index of the cap in a helmet's parts group, and of the cap's badge in an emblem's parts group.</summary>
+    /// <summary>Index in a parts group: of the cap in a helmet's group, and of the cap's badge in an emblem's group.</summary>
     public const int CapEntry = 2;
 
     private const int HelmetBadgeEntry = 3;
@@ -141,7 +141,7 @@ internal sealed class PartsList
         Add(ITEM_EQUIP.eIE_HAND_R, Skin, 2);
     }
 
-    // For a left-hander, slot and entry are one higher. For long sleeves or short pants, the entry is two higher.
+    // A left-hander's part has the next slot, and the next index in its group. Long sleeves or short pants add 2 to the index.
     private void AddSided(ITEM_EQUIP rightHandersSlot, uint group, bool leftHanded, bool otherCut = false) =>
         Add(rightHandersSlot + (leftHanded ? 1 : 0), group, (leftHanded ? 1 : 0) + (otherCut ? 2 : 0));
 

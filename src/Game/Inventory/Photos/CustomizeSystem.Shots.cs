@@ -8,7 +8,7 @@ public sealed partial class CustomizeSystem
     /// <summary>A preview of a pose. It is not stored.</summary>
     public Texture? PREVIEW_TEXTURE { get; private set; }
 
-    /// <summary>Retakes and stores a card's photo and back name.</summary>
+    /// <summary>Retakes and stores a card's photo and the picture of its jersey name.</summary>
     public void UpdatePlayerPhoto(PlayerCard card)
     {
         UpdatePlayerBackName(card);
@@ -119,7 +119,7 @@ public sealed partial class CustomizeSystem
         return StepJob(count);
     }
 
-    /// <summary>A job that photographs every pitcher of the player book.</summary>
+    /// <summary>A job that photographs every pitcher of the league, for the player book.</summary>
     public CORUTINE_RESULT2 BuildPlayerPhotoBook2(int count)
     {
         if (count == 0)
@@ -141,7 +141,7 @@ public sealed partial class CustomizeSystem
         cards.ForEach(card => m_JobShots.Enqueue(() => UpdatePlayerPhoto(card)));
     }
 
-    // Step 1 follows step 0 in the same frame, so step 0 takes no picture.
+    // Step 0 takes no picture, because step 1 runs in the same frame and takes one.
     private CORUTINE_RESULT2 StepJob(int count)
     {
         if (count > 0 && m_JobShots.TryDequeue(out Action? shoot))

@@ -45,7 +45,7 @@ public sealed partial class CustomizeSystem
         Texture? found = teamNo is null ? GameUtil.GetPlayerCardPhoto(card) : GameUtil.GetPlayerPhotoBasic(card, teamNo);
         m_OnlyCached = false;
 
-        // If the caller has to wait, the photo found may be a substitute. It is not returned, or the caller would keep it.
+        // If the caller has to wait, the photo found may be a substitute. The caller would keep it, so null is returned instead.
         photo = m_Refused ? null : found;
         return !m_Refused;
     }
@@ -85,7 +85,7 @@ public sealed partial class CustomizeSystem
         }
     }
 
-    /// <summary>Returns the back name of any card, or the photo of one of the user's cards.</summary>
+    /// <summary>Returns a card's photo or the picture of its jersey name. Only the user's cards have photos here.</summary>
     public Texture? GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE type, PlayerCard card)
     {
         bool backName = type == CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME;
@@ -127,7 +127,7 @@ public sealed partial class CustomizeSystem
     }
 
     /// <summary>
-    /// Frees the photos of players from the game tables, and drops all back names. They are made again when needed.
+    /// Frees the photos of players from the game tables, and drops all pictures of jersey names. Both are made again when needed.
     /// </summary>
     public void FreeTablePhotos()
     {

@@ -9,7 +9,7 @@ public class NameSystem : Component
     private const float ArchAngle = 70;
 
     /// <summary>
-    /// A script font, for a capital and then small letters. Its closing bracket draws a tail that runs back below the word.
+    /// A script font, for a capital and then small letters. Its character ")" draws a swash that underlines the word.
     /// </summary>
     private const int ScriptFont = 2;
 

@@ -34,7 +34,7 @@ public sealed class EmblemTexture
     /// <summary>The record of another user's team, which says what its cards wear.</summary>
     public VEXIL_TEAM_INFO? m_Team;
 
-    /// <summary>The photos of that team's cards taken so far, by unique id.</summary>
+    /// <summary>The photos taken so far of the cards of another user's team, by the card's unique id.</summary>
     public readonly Dictionary<uint, Texture?> m_Cards = [];
 
     /// <summary>Lettering that replaces the kit's emblem; null if there is none.</summary>

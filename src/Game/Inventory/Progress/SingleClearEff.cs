@@ -11,7 +11,7 @@ public sealed class SingleClearEff : Component
     /// <summary>Seconds to wait after showing a star, and after showing the clear mark.</summary>
     public float m_fNextStarTime = 0.5f, m_fNextClearTime = 1.5f;
 
-    /// <summary>Hides the marks that are visible, and plays them one after another.</summary>
+    /// <summary>Plays the animations of the visible marks one after another. Each mark stays hidden until its turn.</summary>
     public void ClearStart()
     {
         ClearSet();

@@ -18,14 +18,14 @@ public sealed class SINGLE_MAP_UNIT_DATA
 
     public bool IsClear() => EarnedStars > 0 || bClear;
 
-    /// <summary>The stars, and one more for having all three.</summary>
+    /// <summary>The number of stars earned, plus one if all three are earned.</summary>
     public int CountStar() => btStar1 + btStar2 + btStar3 + (IsSuperClear() ? 1 : 0);
 }
 
 /// <summary>The state of the three rewards that an area gives for stars.</summary>
 public sealed class SINGLE_LEVEL_REWARD
 {
-    /// <summary>Not earned yet, waiting to be collected, or collected.</summary>
+    /// <summary>The state of a reward: not earned yet, waiting to be collected, or collected.</summary>
     public enum E_REWARD_TYPE
     {
         eRT_NONE_CLEAR,
@@ -68,6 +68,6 @@ public struct STOCCUPY_RESULT
     public int StageScore, StageBonus, BaseGold, AwardGold;
     public byte btStageRank, btPitcherSlot;
 
-    /// <summary>1 if the stage was taken.</summary>
+    /// <summary>1 if the attempt to occupy the stage succeeded.</summary>
     public byte btOccupy;
 }

@@ -67,7 +67,7 @@ public sealed class HBuffManager
 
     public bool REQ_BUFF_WORLD_BUY(int nBuyItemID) => NetworkClient.Send(new R_BUFF_WORLD_BUY(nBuyItemID));
 
-    /// <summary>Asks for the address of a buyer's picture. The game now takes a photo of his team's player instead.</summary>
+    /// <summary>Asks for the address of a user's profile picture. The game shows a photo of the user's ace instead.</summary>
     public bool REQ_USER_PROFIL_URL_SELECT(int nUserIndex, int nRequestType) =>
         NetworkClient.Send(new R_USER_PROFIL_URL_SELECT(nUserIndex, nRequestType));
 

@@ -12,7 +12,7 @@ public sealed class HNoticeManager
     private const int ShortestGapSeconds = 60;
     private const int DefaultRepeats = 5;
 
-    /// <summary>Seconds after which a call for versus players is dropped.</summary>
+    /// <summary>A notice that a user waits for an opponent is dropped after this many seconds.</summary>
     private const float CONST_BROADCAST_TIME = 20;
 
     private readonly List<HBroadCastUnit> m_BroadList = [];
@@ -44,7 +44,7 @@ public sealed class HNoticeManager
         StartTime_Min = buff.wNation,
     });
 
-    /// <summary>Returns the oldest call for versus players or, if there is none, the oldest entry that is due.</summary>
+    /// <summary>Returns the oldest notice that a user waits for an opponent, or else the oldest entry that is due.</summary>
     public HBroadCastUnit? GetFirstBroadCast()
     {
         var now = Clock.Now;

@@ -15,7 +15,7 @@ public sealed class VexilTeamManager
     /// <summary>The result of the user's last battle for a stage.</summary>
     public STOCCUPY_RESULT OCCUPY_RESULT { get; set; }
 
-    /// <summary>The occupation of the stage being challenged, and the team behind it.</summary>
+    /// <summary>Who holds the stage that the user is playing for. <see cref="CURR_TEAM"/> is the holder's team.</summary>
     public VexilOccupyInfo? CURR_OCCUPY_INFO { get; private set; }
 
     public VEXIL_TEAM_INFO? CURR_TEAM { get; private set; }
@@ -30,7 +30,7 @@ public sealed class VexilTeamManager
         m_TeamList.Add(team);
     }
 
-    /// <summary>Whether this user's team is known. Takes the team's profile picture if that is missing.</summary>
+    /// <summary>Returns whether this user's team is known. If the team has no profile picture yet, creates one.</summary>
     public bool HaveTeamInfoUserIndex(uint userIndex)
     {
         if (GetTeamInfo_UserIndex(userIndex) is not { } team)
@@ -70,10 +70,10 @@ public sealed class VexilTeamManager
         }
     }
 
-    /// <summary>Whether one of the area's occupations has changed since they were last fetched.</summary>
+    /// <summary>Whether a stage of the area has changed hands since the holders were last fetched.</summary>
     public bool CheckNeedRefreshOccupyInfo(byte btLevel) => btLevel != 0 && GetOccupyDirty(btLevel);
 
-    /// <summary>Whether to fetch the area's occupations. Also true if the user has one, as its loss may go unannounced.</summary>
+    /// <summary>Whether to fetch the stages' holders. Also true if the user holds one, as its loss may go unannounced.</summary>
     public bool CheckNeedUpdate(byte btLevel) => CheckNeedRefreshOccupyInfo(btLevel)
         || m_OccupyList.Values.Any(held => held.m_btLevel == btLevel && IsMine(held));
 
@@ -89,7 +89,7 @@ public sealed class VexilTeamManager
             ? totalScore > occupation.m_OccupyPoint
             : totalScore >= Stages.GetStage(usStageID)?.m_OccupyPoint;
 
-    /// <summary>Clears all data when the account changes, and marks all occupations as outdated.</summary>
+    /// <summary>Clears all data when the account changes, and marks all stages so that their holders are fetched again.</summary>
     public void Clear()
     {
         m_TeamList.Clear();
@@ -116,8 +116,8 @@ public sealed class VexilTeamManager
     }
 
     /// <summary>
-    /// Fetches the area's occupations and the teams behind them. Also calls back if this fails, as the stages can be played
-    /// without them.
+    /// Fetches the holders of the area's stages, and the holders' teams. Also calls back on failure, because the stages can be
+    /// played without this data.
     /// </summary>
     public void REQ_VEXIL_OCCUPY_INFO(LayoutOwner? asker, byte btLevel, Action goOn) => NetworkClient.Ask<A_VEXIL_OCCUPY_INFO>(
         asker, new R_VEXIL_OCCUPY_INFO(btLevel),

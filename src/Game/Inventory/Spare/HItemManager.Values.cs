@@ -58,7 +58,7 @@ public sealed partial class HItemManager
 
     public uint GetCustomizingItemCount() => CountOf(CustomizingItemUID);
 
-    /// <summary>Updates the attendance data from the inventory, where an item counts the days.</summary>
+    /// <summary>Copies the ids and the count of the attendance item to the attendance data.</summary>
     public void SetPlayCheckItemInfo()
     {
         TODAY_PLAYCHECK_INFO visits = KOV.NET_CLIENT.PLAYCHECK_INFO;
@@ -85,7 +85,7 @@ public sealed partial class HItemManager
     public uint GetItemRemainCount(uint tblID) =>
         (uint)m_SortInvenItemList.Where(item => item.m_BaseInfo.m_tblID == tblID).Sum(item => item.m_BaseInfo.m_Count);
 
-    /// <summary>The table id of the team's emblem or, for E_NONE, of its uniform for this side; 0 for other slots.</summary>
+    /// <summary>The table id of the team's emblem or, for E_NONE, of its home or away uniform; 0 for all other slots.</summary>
     public uint GetEquipItemTblID(ITEM_EQUIP_SLOT2 slot, TEAM_TYPE teamType) => slot switch
     {
         ITEM_EQUIP_SLOT2.E_NONE => GetEquipUniform(teamType),
@@ -98,7 +98,7 @@ public sealed partial class HItemManager
 
     public ItemData? GetEquipUniform_Home() => GetEquipUniform(TEAM_TYPE.eTM_HOME);
 
-    /// <summary>The first item that the team or a card wears in a slot; for the inventory, the item at this index.</summary>
+    /// <summary>Returns the first item in a slot of the team or a card. For the inventory, the slot is a list index.</summary>
     public ItemData? GetItemByIndex(int slot, EQUIP_ITEM_CONTAINER_TYPE type, uint cardUID) => type switch
     {
         EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP => In(type).FirstOrDefault(item => item.m_BaseInfo.m_EquipSlot == slot),
@@ -125,7 +125,7 @@ public sealed partial class HItemManager
         return true;
     }
 
-    /// <summary>Whether more than one top or pair of pants is worn, or the only one is assigned to no card.</summary>
+    /// <summary>Whether tops or pants have to be corrected: several are worn at once, or one is assigned to no card.</summary>
     public bool CheckPersonalEquipAdjust() =>
         NeedsAdjusting(ITEM_EQUIP_SLOT2.E_UNIFORM_TOP) || NeedsAdjusting(ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS);
 
@@ -148,7 +148,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>Asks the server to correct the equipment of single cards.</summary>
+    /// <summary>Asks the server to correct which card wears which item.</summary>
     public bool REQ_PERSONAL_EQUIP_ADJUST() => NetworkClient.Send(new R_PERSONAL_EQUIP_ADJUST());
 
     private static uint IconOf(uint tblID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(tblID)?.m_IconFileName ?? 0;

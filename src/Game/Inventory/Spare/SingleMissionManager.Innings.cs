@@ -9,7 +9,7 @@ public sealed partial class SingleMissionManager
     private const int TenthTop = 18;
     private const int TenthBottom = 19;
 
-    /// <summary>Whether a mission is complete. Any limit above 0 counts as complete, even an exceeded one.</summary>
+    /// <summary>Whether a mission is complete. A mission with a limit above 0 always is, even if the limit is exceeded.</summary>
     public static bool CheckCompleteMissionData(MissionData mData) =>
         mData.IsGoalAddType ? GetSingleMissionFinish(mData) : mData.m_GoalCount >= 1;
 
@@ -43,13 +43,16 @@ public sealed partial class SingleMissionManager
         return m_SingleMissionList.Exists(mission => mission.m_eNotifyType != E_MISSION_NOTIFY_TYPE.eMAT_NORMAL);
     }
 
-    /// <summary>Whether all missions are complete. From the ninth inning, a limit counts only once it is safe.</summary>
+    /// <summary>
+    /// Whether all missions are complete. In the ninth and tenth innings, a mission with a limit is complete only when the limit
+    /// can no longer be exceeded.
+    /// </summary>
     public bool CheckAllMissionComplete(int inning, TEAM_TYPE eMyTeamType, TURN_RESULT eTurnResult) =>
         m_SingleMissionList.TrueForAll(mission => CheckNotPorcessMissionData(mission)
             || (CheckCompleteMissionData(mission) && (mission.IsGoalAddType || eTurnResult == TURN_RESULT.eTR_GAME_END
                 || !CanStillBreak(mission.m_GoalType, inning, eMyTeamType, eTurnResult == TURN_RESULT.eTR_CHANGE_INNING))));
 
-    // A limit of strikeouts can be exceeded at bat, a limit of hits or runs in the field.
+    // In the ninth and tenth innings: whether a limit can still be exceeded. Strikeouts count at bat, hits and runs in the field.
     private static bool CanStillBreak(E_SINGLE_GOAL_TYPE goal, int inning, TEAM_TYPE myTeam, bool inningOver)
     {
         bool away = myTeam == TEAM_TYPE.eTM_AWAY;

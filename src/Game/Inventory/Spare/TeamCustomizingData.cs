@@ -24,7 +24,7 @@ public sealed class LETTERING_DATA
     public byte m_Curve;
     public byte m_Outline;
 
-    /// <summary>On the chest the position of the number, on the back whether there is a name.</summary>
+    /// <summary>On a jersey's chest, this is the number's position. On its back, this says whether there is a name.</summary>
     public byte m_Show;
 
     public float this[LETTERING_VALUE index]

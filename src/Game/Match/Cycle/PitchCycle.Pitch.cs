@@ -19,7 +19,7 @@ public abstract partial class PitchCycle
     private bool m_bHasBeenThrown;
 
     /// <summary>
-    /// A pause ended while a change of state was queued. The next update decides whether the pitch must be repeated.
+    /// Whether a pause has ended while a change of state was queued. If so, the next update decides whether to repeat the pitch.
     /// </summary>
     private bool m_bInterrupted;
 

@@ -136,7 +136,7 @@ public abstract partial class PitchCycle
     /// </summary>
     protected void FaceCamera(PLAYER_MOTION_TYPE eGesture, E_CAMERA_TYPE2 eView)
     {
-        // Next to a result, the targets could be mistaken for rewards.
+        // Hides the targets, because they could be mistaken for rewards when the result is shown.
         KOV.GROUND_MANAGER.HidePointTarget();
         Camera.AimAtFace(eView, BatterCard.m_CostumeInfo.m_fHeight);
         Batter.DerbyBatterResetPosition();

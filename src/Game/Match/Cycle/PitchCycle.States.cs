@@ -21,7 +21,7 @@ public abstract partial class PitchCycle
             new(OnEnterFirstTurnStart, State.eTPS_QRZ7_HDERBY_CHECK_TURN, () => 0, ShowControls),
         [State.eTPS_QRZ7_HDERBY_MANUAL_STRIKE_ANI_WAIT] = new(null, State.eTPS_QRZ7_HDERBY_CHECK_TURN, () => 1.5f, ShowControls),
 
-        // A pitch.
+        // From the choice of the next turn until the ball reaches the plate.
         [State.eTPS_QRZ7_HDERBY_CHECK_TURN] = new(OnEnterCheckTurn),
         [State.eTPS_QRZ7_HDERBY_BATTING_READY] =
             new(OnEnterBattingReady, State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL, () => Derby.WaitNextThrowTime),
@@ -31,13 +31,13 @@ public abstract partial class PitchCycle
         [State.eTPS_QRZ7_HDERBY_THROW] = new(OnEnterThrow, Update: UpdatePitch),
         [State.eTPS_QRZ7_HDERBY_THROW_SLOW] = new(OnEnterThrowSlow, Update: UpdatePitch),
 
-        // A miss.
+        // After a pitch that the batter has not hit.
         [State.eTPS_QRZ7_HDERBY_THROW_END] = new(OnEnterThrowEnd, State.eTPS_QRZ7_HDERBY_THROW_END_RESULT),
         [State.eTPS_QRZ7_HDERBY_THROW_END_RESULT] = new(OnEnterThrowEndResult),
         [State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1] = new(null, State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL2),
         [State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL2] = new(OnEnterVisual2, State.eTPS_QRZ7_HDERBY_CHECK_TURN),
 
-        // A contact.
+        // After the bat has hit the ball.
         [State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY] =
             new(OnEnterHitdirectorPlay, State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_RESET, () => m_fModuleChangeTime),
         [State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_RESET] = new(OnEnterHitDirectorReset),
@@ -46,7 +46,7 @@ public abstract partial class PitchCycle
         [State.eTPS_QRZ7_HDERBY_HIT_END] = new(null, State.eTPS_QRZ7_HDERBY_HIT_COMPLETE),
         [State.eTPS_QRZ7_HDERBY_HIT_COMPLETE] = new(OnEnterHitComplete, State.eTPS_QRZ7_HDERBY_CHECK_TURN),
 
-        // Fever.
+        // The start and the end of a fever.
         [State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START] =
             new(OnEnterBattingOverDriveStart, State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START_COMPLETE),
         [State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START_COMPLETE] = new(OnEnterBattingOverDriveStartComplete),

@@ -86,7 +86,8 @@ public static class DerbyReports
             return;
         }
 
-        // The server lists no cards if it pays rubies for them, but the result screen computes the rubies from the cards' number.
+        // For a finished ace, the server pays rubies instead of cards and reports 0 cards. The result screen computes the rubies
+        // from the number of cards, which therefore comes from the stage's table row.
         PlayerCard? ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard();
         bool paysInstead = ace?.IsFinishedAce == true && Single.FindMapUnitData((uint)answer.StageUid)?.IsClear() != true;
         Account.SetBalances(answer.Gold, answer.Gems);

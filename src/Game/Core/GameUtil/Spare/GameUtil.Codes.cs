@@ -24,7 +24,7 @@ public enum USER_LEAGUE_TYPE
     E_PLATINUM = 16,
 }
 
-/// <summary>A club, counted from 0.</summary>
+/// <summary>The number of a club, starting at 0.</summary>
 public enum WORLD_TEAM
 {
     E_NONE = -1,

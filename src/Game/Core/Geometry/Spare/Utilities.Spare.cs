@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-// Label checks, steps of an angle, and single-bit flags.
+// Marks texts that no code fills, turns an angle towards a target, and reads and changes single bits.
 public static partial class Utilities
 {
     private const string CheckMark = "♨";

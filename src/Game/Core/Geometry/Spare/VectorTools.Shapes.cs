@@ -61,8 +61,7 @@ public static partial class VectorTools
         PointsSameSide(point, t0, t1, t2) && PointsSameSide(point, t1, t0, t2) && PointsSameSide(point, t2, t0, t1);
 
     /// <summary>
-    /// Takes the corners in order around the rectangle. Gives the crossing with the first edge, in this order, that the segment
-    /// meets.
+    /// Checks the edges in the order r0–r1, r1–r2, r2–r3, r3–r0. Sets the crossing with the first edge that the segment meets.
     /// </summary>
     public static bool RectangleLineSegmentIntersect(
         Vector2 p0, Vector2 p1, Vector2 r0, Vector2 r1, Vector2 r2, Vector2 r3, out Vector2 crossing) =>

@@ -25,8 +25,8 @@ public static partial class VectorTools
         new(Turn(v.AsVector2(), direction, degrees, clockwise), v.Z);
 
     /// <summary>
-    /// Turns a vector about an axis, always in the positive sense, by its angle to the direction but at most by the given
-    /// degrees. The direction's part along the axis is ignored.
+    /// Turns a vector about an axis by the angle between the vector and the direction, but by at most the given degrees. Always
+    /// turns in the positive sense. Ignores the direction's component along the axis.
     /// </summary>
     public static Vector3 TurnToward(Vector3 v, Vector3 direction, Vector3 rotationAxis, float degrees)
     {
