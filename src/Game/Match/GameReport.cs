@@ -4,7 +4,7 @@ namespace Longball.Game.Match;
 /// <remarks>Never gives up by itself: when no answer comes, asks the player whether to keep waiting.</remarks>
 public sealed class GameReport(Action send)
 {
-    /// <summary>Seconds without an answer until the player is asked.</summary>
+    /// <summary>Seconds without an answer after which the player is asked whether to keep waiting.</summary>
     public const float Patience = 15;
 
     private readonly WaitSign m_WaitSign = new();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>The description of one match: what is played, where, by which match player, and the two sides.</summary>
+/// <summary>The description of one match: its mode, park and sides, and which <see cref="TMatchPlayer"/> runs it.</summary>
 public sealed partial class MATCH_INFO
 {
     private const byte VersusThrowPattern = 109;
@@ -20,7 +20,7 @@ public sealed partial class MATCH_INFO
 
     public E_GAME_MODE GAME_MODE { get; set; } = E_GAME_MODE.eGM_NONE;
 
-    /// <summary>None while the game goes on.</summary>
+    /// <summary>How the match ended; E_PET_NONE until then.</summary>
     public PLAY_END_TYPE GAME_END_TYPE { get; set; }
 
     public HGroundManager.enumLightType StadiumLight { get; set; }

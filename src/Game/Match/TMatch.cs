@@ -15,7 +15,7 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
 
     public TBAEPlayInfo? TPLAY_INFO => MATCH_PLAYER?.TPLAY_INFO;
 
-    /// <summary>The progress of the build, 0 to 100. The coroutine manager stores it.</summary>
+    /// <summary>The progress of building the match, 0 to 100.</summary>
     public static int LoadValue
     {
         get => CoRutineManager2.GetValue(CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE);
@@ -89,7 +89,7 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
     public bool OnProcessPacket(PACKET_TYPE ePacketType) => MATCH_PLAYER?.OnProcessPacket(ePacketType) ?? false;
 
     /// <summary>
-    /// Changes the match's description if the value belongs to it; otherwise passes the value to the match player.
+    /// Stores the value in <see cref="MINFO"/> if it belongs there; otherwise passes it to <see cref="MATCH_PLAYER"/>.
     /// </summary>
     public void SendParameter(IPARAM_TYPE eType, int iValue)
     {

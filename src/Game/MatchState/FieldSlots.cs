@@ -1,6 +1,5 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>The counters of a match.</summary>
 public enum BALL_COUNT_TYPE
 {
     E_STRIKE,
@@ -68,7 +67,7 @@ public enum BATTING_ORDER_STATUS
     eBOS_CURR_BATTER,
 }
 
-/// <summary>Which player a substitution replaced. eCPT_PITCHER_REQUIRE: the pitcher should be replaced.</summary>
+/// <summary>The player replaced by the last substitution. eCPT_PITCHER_REQUIRE advises a new pitcher.</summary>
 public enum CHANGED_PLAYER_TYPE
 {
     eCPT_NONE,

@@ -13,8 +13,8 @@ public sealed partial class TBAETeam
     public int GetBoosterItemID(int slot) => m_BoosterIDs[slot is 0 or 1 ? slot : 2];
 
     /// <summary>
-    /// Adds the boosters' stats to the derby batter's card; if there is none, to those of all batters and the pitcher. An id of 0
-    /// or less is an empty slot.
+    /// Adds the boosters' stats to the derby batter's card. Without a derby batter, adds them to the cards of all batters and the
+    /// pitcher. An id of 0 or less is an empty slot.
     /// </summary>
     public void ApplyBooster(int itemID1, int itemID2, int itemID3)
     {
@@ -117,7 +117,7 @@ public sealed partial class TBAETeam
         card.AddBuffStat(NMPLAYER_SKILL_STAT.E_CONTROL, (int)buff.m_Control);
     }
 
-    /// <summary>The key under which a card keeps a skill for certain pitches or runs; null if the skill works at once.</summary>
+    /// <summary>The key for storing a skill that works only in one situation, such as a steal; null for other skills.</summary>
     private static SKILL_VALUE_TYPE? SituationKey(SKILL_CONDITION_TYPE condition) => condition switch
     {
         SKILL_CONDITION_TYPE.STEALING => SKILL_VALUE_TYPE.E_STEALING_RUN,

@@ -168,7 +168,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         }
     }
 
-    /// <summary>Picks the AI setting that suits the roster's overall strength and gives the pitchers its ball mix.</summary>
+    /// <summary>Picks the AI setting for the roster's overall strength, and sets the pitchers' mix of pitches from it.</summary>
     public void ApplyAISetting()
     {
         int overall = GameUtil.CalcTeamOverall(m_PlayerList.Values.Select(player => player.PLAYER_CARD));
@@ -251,7 +251,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         return true;
     }
 
-    /// <summary>Adds the line-up's pitchers from this index on. If nobody starts yet, the one due in the rotation does.</summary>
+    /// <summary>Adds the line-up's pitchers from this index on, and sets the starter by the rotation if none is set.</summary>
     private void AddTablePitchers(SI2_TEAM_CREATE lineup, int firstRotation)
     {
         for (int rotation = firstRotation; rotation < lineup.m_PitcherList.Length; rotation++)

@@ -190,7 +190,7 @@ public sealed partial class NetworkClient
         Info.m_lastLogined = true;
         KOV.ACCOUNT.OpenAccountDB();
 
-        // The look-up overwrites its argument with the stored account. Info must keep its own key, which may be newer.
+        // The look-up fills its first argument with the stored account. That must not be Info, whose key may be newer.
         if (store.IsExistGameAccountInfoByLoginID(new SD_GAME_ACCOUNT_INFO(), Info.m_AccountName))
         {
             store.UpdateGameAccountInfo(Info.m_AccountName, Info);

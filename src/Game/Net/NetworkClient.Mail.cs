@@ -82,7 +82,7 @@ public sealed partial class NetworkClient
             }
         }
 
-        // The total includes mail that is not kept, so the page number decides when to stop, not the stored count.
+        // Compares page numbers, not the number of stored mails: mail from friends is in the total, but is not stored.
         if (answer.Mails.Length > 0 && answer.Page * MailPageSize < answer.Total
             && mails.GetMailDataCount() < HMailManager.MAX_COUNT)
         {

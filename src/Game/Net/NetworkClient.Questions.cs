@@ -7,7 +7,7 @@ public sealed partial class NetworkClient
     private readonly WaitSign m_WaitSign = new();
 
     /// <summary>
-    /// Screens, panels and popups call the <c>Ask</c> that they inherit; this one also serves callers without a layout.
+    /// Sends a request and calls back with the answer. Screens, panels and popups call the shorter <c>Ask</c> that they inherit.
     /// </summary>
     /// <typeparam name="TAnswer"><c>object</c> for a request with answers of several kinds.</typeparam>
     public static void Ask<TAnswer>(

@@ -121,8 +121,8 @@ public sealed partial class NetworkClient
     }
 
     /// <summary>
-    /// Pays for a match. The server may take the ticket even if its answer gets lost, so a match against the computer then begins
-    /// without a connection.
+    /// Pays for a match. If the connection breaks before the answer arrives, the server may have taken the ticket already. A
+    /// match against the computer then begins without a connection.
     /// </summary>
     private void Enter<TAnswer>(LayoutOwner? asker, ValueType request, Action begin, Action<byte>? onRefused)
         where TAnswer : notnull
@@ -224,7 +224,8 @@ public sealed partial class NetworkClient
     }
 
     /// <summary>
-    /// Clears the last opponent before storing the new match. A computer opponent who left later would clear that match.
+    /// Removes the last opponent before storing the new match. Otherwise a computer opponent could still leave, and his exit
+    /// would also clear the new match.
     /// </summary>
     private void ANS_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN()
     {

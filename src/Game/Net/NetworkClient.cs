@@ -97,7 +97,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
         KOV.ACCOUNT?.m_AccountInfo.m_bServerLogin = false;
     }
 
-    /// <summary>Disconnects as if the connection had been lost, with a message or a new attempt.</summary>
+    /// <summary>Ends the connection as if it had been lost, so that <see cref="OnDisconnected"/> handles the loss.</summary>
     public void DisConnect() => CLIENT.Disconnect();
 
     public void ReSetSendPingTime() => m_fPingTime = Clock.RealTime + ConnectPingSeconds;

@@ -31,7 +31,7 @@ public sealed class ORTCPClient
 
     public bool IsAliveReadThread { get; private set; }
 
-    /// <summary>10 while the reader waits, 2 after its end; otherwise the number of bytes that it has just received.</summary>
+    /// <summary>10 while the reader waits, 2 after its end. Briefly the number of received bytes, while it queues them.</summary>
     public int ReadDataState { get; private set; }
 
     /// <summary>Accepts a connection that was opened to this program.</summary>

@@ -68,8 +68,8 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
     }
 
     /// <summary>
-    /// Ends an unresponsive connection and drops undelivered data. A purchase that the player was told has failed must not arrive
-    /// later.
+    /// Ends an unresponsive connection and drops undelivered data. Otherwise a purchase could still arrive after the player was
+    /// told that it had failed.
     /// </summary>
     public void Abort()
     {

@@ -175,7 +175,7 @@ public sealed partial class TBAE3DObject
         }
     }
 
-    /// <summary>Starts to dress a card of another user's team, with what everybody wears. Null without a body.</summary>
+    /// <summary>Starts to dress a player of another user's team, with the basics. Null if the body is missing.</summary>
     private Dresser? DressRival(VEXIL_TEAM_INFO rival, PlayerCard card, TEAM_TYPE side, E_UIPLAYER_BUILD_TYPE build)
     {
         var dresser = new Dresser(m_Outfit, KOV.ITEM_MANAGER.GetPlayerPartsIDListForBattleTeam(rival, card, side, build), card);

@@ -63,7 +63,7 @@ public sealed class TBAEAIObject : TBAECacheObject, TBAEObject
         _ => "NO_NAME",
     };
 
-    /// <summary>Only the throwing hand has a position: where the last motion releases the ball, or shoulder height.</summary>
+    /// <summary>The point where the last motion releases a throw; shoulder height if unknown. Zero for other points.</summary>
     public Vector3 GetDummyPosition(DUMMY_TYPE eType, bool bLeft)
     {
         const float shoulder = 1.5f;

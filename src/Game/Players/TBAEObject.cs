@@ -75,10 +75,10 @@ public interface TBAEObject
 
     void SetDummyPosition(DUMMY_TYPE eType, Vector3 v3Pos);
 
-    /// <summary>Blends into the motion if another is still running, and then ignores the start rate; else cuts to it.</summary>
+    /// <summary>Cuts to the motion, or blends if another motion is still running. A blend ignores the start rate.</summary>
     void PlayAnimation(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate);
 
-    /// <summary>Cuts to the motion; fielders and runners blend briefly. A start rate of 0 means the clip's own.</summary>
+    /// <summary>Cuts to the motion; fielders and runners blend briefly. Start rate 0 means the clip's own start rate.</summary>
     void PlayAnimationForce(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate);
 
     void PlayAnimationForceRandom(PLAYER_MOTION_TYPE ePMotionType);
@@ -87,7 +87,7 @@ public interface TBAEObject
 
     void CrossFade(PLAYER_MOTION_TYPE ePMotionType, float fCrossDelta, float fStartRate);
 
-    /// <summary>Shows the pose at this share of a motion, by default the last one.</summary>
+    /// <summary>Shows a single pose of a motion, at this share of its length. The default is the last pose.</summary>
     void LastSample(PLAYER_MOTION_TYPE ePMType, float fValue = 1);
 
     void AnimatorParam(string szParam, bool bValue);

@@ -53,7 +53,7 @@ public sealed partial class TBAEPlayer
             : BATTER_SWING_JUDGMENT.eBSJ_GOOD;
     }
 
-    /// <summary>Records the timing of a swing made now; false when that alone makes it a miss.</summary>
+    /// <summary>Records the timing of a swing made now. Returns false if the swing misses because of its timing.</summary>
     public bool CheckBatterHitFromHitRange(TBAEPlayInfo TPLAY_INFO, BBPithcerThrowBall? pThrowBall)
     {
         TPLAY_INFO.SWING_TIMING_VALUE = pThrowBall?.GetPosition().Z ?? MissingBallTiming;

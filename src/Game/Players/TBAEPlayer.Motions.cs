@@ -103,7 +103,7 @@ public sealed partial class TBAEPlayer
     /// <summary>The length of a fielding motion, relative to its clip: 1 at defence 40, 0.7 at 140.</summary>
     public float CalcDEFMotionRatio() => BBMath.Lerp(BBMath.minRate, BBMath.maxRate, DefenceRate);
 
-    /// <summary>The playback speed of a fielding motion. On purpose it rises less than the motion's length shrinks.</summary>
+    /// <summary>The playback speed of a fielding motion. Faster motions are also cut short before their clip ends.</summary>
     public float CalcDEFMotionSpeed() =>
         BBMath.Lerp(BBMath.minMotionSpeed, BBMath.maxMotionSpeed, (1 - CalcDEFMotionRatio()) / BBMath.maxRate);
 

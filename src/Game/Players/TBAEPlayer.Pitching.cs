@@ -172,7 +172,7 @@ public sealed partial class TBAEPlayer
             pitcherRelease, SI_RULE_DEFINE.eSRD_BALLQUALITY_REDUCE_BYRELEASE_P, SI_RULE_DEFINE.eSRD_BALLQUALITY_REDUCE_BYSTR1));
     }
 
-    /// <summary>The share of speed or break left after release and tiredness. Each rule is the first row of its losses.</summary>
+    /// <summary>The share of speed or break left after release and tiredness. Each rule starts a series of losses.</summary>
     private float CalcShareKept(PITCHER_RELEASE release, SI_RULE_DEFINE byRelease, SI_RULE_DEFINE byStrength)
     {
         float strength = PLAYER_CARD.m_Strength;

@@ -5,7 +5,7 @@ public sealed partial class HHomerunDerbyManager
 {
     public const int fever_max_second = SharedRules.FeverSeconds;
 
-    /// <summary>Fever seconds that pass in one second of play.</summary>
+    /// <summary>Seconds by which the fever's clock advances in one second of play.</summary>
     private const float FeverPace = 0.8f;
 
     private float m_fPassFeverTime;
@@ -16,7 +16,7 @@ public sealed partial class HHomerunDerbyManager
 
     public E_HDERBY_OVERDERIVE_STATE OVERDERIVE_STATE { get; set; }
 
-    /// <summary>The fever gauge, 0 to 1. While the fever's clock runs, the share of its time that has passed.</summary>
+    /// <summary>The fever gauge, 0 to 1. While the fever's clock runs, the gauge shows how much time has passed.</summary>
     public float OverDriveValue { get; set; }
 
     public int RemainFeverSecond { get; private set; }

@@ -9,7 +9,7 @@ public sealed partial class HHomerunDerbyManager
 
     private readonly Queue<uint> m_RequestProfileUserList = [];
 
-    // From the login answer.
+    // Received from the server at login.
     public byte IS_HRDERBY_OPEN_STATE { get; set; }
 
     public byte HRDERBY_PREV_RECV_REWARD { get; set; }
@@ -26,7 +26,7 @@ public sealed partial class HHomerunDerbyManager
 
     public int HOMERUN_DERBY_ALL_SEASON_BEST_SCORE { get; set; }
 
-    // From the stage list.
+    // Received with the list of stages.
     public int DERBY_MyRank { get; set; }
 
     public int DERBY_SeasonMyBestScore { get; set; }
@@ -55,7 +55,7 @@ public sealed partial class HHomerunDerbyManager
 
     public List<HRDerbyRankData> RANK_Top3DataList { get; } = [];
 
-    // From the rank list.
+    // Received with the list of ranks.
     public int Rank_MyRank { get; set; }
 
     public int Rank_MyBestScore { get; set; }

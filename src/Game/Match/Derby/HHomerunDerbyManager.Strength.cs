@@ -27,7 +27,7 @@ public sealed partial class HHomerunDerbyManager
         pitcher.UpdateReduce(CalcPitcherReduceRate());
     }
 
-    /// <summary>The share of his ability that the batter has left.</summary>
+    /// <summary>The factor for the batter's abilities. It falls as he tires.</summary>
     public float CalcBatterReduceRate() => AbilityRate(m_BatterStrength);
 
     public float CalcPitcherReduceRate() => AbilityRate(m_PitcherStrength);

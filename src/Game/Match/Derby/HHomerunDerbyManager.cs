@@ -60,7 +60,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     public DerbyTarget HitTarget { get; set; }
 
-    /// <summary>The target that the ball struck, if the tables do not contain it.</summary>
+    /// <summary>The target that the ball hit, if the tables have no row for it. The camera then looks at this target.</summary>
     public SceneObject? ImpactTr { get; set; }
 
     public IMPACT_RESULT Derby_Impact_Result { get; set; }
@@ -82,9 +82,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     public E_HDERBY_POWER_STATE POWER_STATE { get; private set; }
 
-    /// <summary>
-    /// Slot of the pitcher who is to hold a won stage. Once the deploy panel has set it, the match sends its report.
-    /// </summary>
+    /// <summary>Slot of the pitcher who is to hold a won stage; null until the user has chosen the pitcher.</summary>
     public byte? DeploySlot { get; set; }
 
     public EHomerunDerbyScoreBoard? homerun_score { get; set; }

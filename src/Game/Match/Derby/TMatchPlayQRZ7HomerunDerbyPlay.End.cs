@@ -100,7 +100,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
                 DerbyReports.REQ_VEXIL_PRACTICE_END();
                 break;
             default:
-                // A user who was not asked for a pitcher can still win the stage, if its holder has left it during the game.
+                // If the stage's holder left during the game, the user may win it without having been asked for a pitcher.
                 DerbyReports.REQ_VEXIL_GAME_END(Derby.DeploySlot ?? DerbyReports.FindFreePitcherSlot());
                 break;
         }

@@ -32,7 +32,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         Stages[State.eTPS_QRZ7_VEXIL_GAME_END] = new(OnEnterBattleGameEnd);
         Stages[State.eTPS_QRZ7_HDERBY_GAME_END] = new(OnEnterHDerbyGameEnd);
 
-        // End states for testers. They send no report.
+        // These states let testers end a game without a report.
         for (State end = State.eTPS_QRZ7_VEXIL_GAME_END_READY_CHEET_1;
             end <= State.eTPS_QRZ7_VEXIL_GAME_END_READY_CHEET_ALL;
             end++)
@@ -149,7 +149,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         Match.PushState(State.eTPS_QRZ7_HDERBY_OPEN_APP);
     }
 
-    /// <summary>Uses the boosters chosen for this game. Battles and practice are sent as mode 5, level 100.</summary>
+    /// <summary>Reports the chosen boosters to the server. Battles and practice are reported as mode 5, level 100.</summary>
     private void UpdateBooster()
     {
         if (Mode is E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK)

@@ -11,7 +11,7 @@ public sealed partial class MATCH_TEAM_INFO
     /// <summary>This side's network delay in seconds.</summary>
     public float m_PingTime;
 
-    /// <summary>Real time at which a computer's random delay last changed.</summary>
+    /// <summary>Real time at which <see cref="m_PingTime"/> last changed. Set only for a computer's side.</summary>
     public double m_LastPingTime;
 
     /// <summary>Runs by inning.</summary>

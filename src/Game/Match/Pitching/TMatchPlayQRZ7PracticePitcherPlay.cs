@@ -19,7 +19,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
 
     public TMatchPlayQRZ7PracticePitcherPlay() => m_Stages = new()
     {
-        // The ball tool. Each throw stops the clock, and the tool then advances it frame by frame.
+        // The states of the ball tool. Each throw stops the clock, and the tool then advances it frame by frame.
         [State.eTPS_QRZ7_BALLTOOL_INITIALIZE] = new(() => m_Match.PushState(State.eTPS_QRZ7_BALLTOOL_PREPARE)),
         [State.eTPS_QRZ7_BALLTOOL_PREPARE] = new(OnEnterToolPrepare),
         [State.eTPS_QRZ7_BALLTOOL_THROW_START] = new(() => OnEnterThrowStart(bStop: true)),
@@ -39,7 +39,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
             new(() => DefenceTeam.InitializePracticeCatcher(), State.eTPS_QRZ7_PRACTICE_PITCHING_START),
         [State.eTPS_QRZ7_PRACTICE_PITCHING_START] = new(null, State.eTPS_QRZ7_PRACTICE_PITCHING_TURN_PREPARE),
 
-        // The user's pitches.
+        // The states of each pitch that the user aims and throws.
         [State.eTPS_QRZ7_PRACTICE_PITCHING_TURN_PREPARE] = new(OnEnterTurnPrepare, State.eTPS_QRZ7_PRACTICE_PITCHING_BALL_TYPE),
         [State.eTPS_QRZ7_PRACTICE_PITCHING_BALL_TYPE] = new(null, State.eTPS_QRZ7_PRACTICE_PITCHING_PIT_POS),
         [State.eTPS_QRZ7_PRACTICE_PITCHING_PIT_POS] = new(OnEnterAim, Update: () => Track.ForceUpdatePitcherAim()),

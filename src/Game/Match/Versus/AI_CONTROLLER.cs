@@ -13,7 +13,7 @@ public enum E_AI_CONTROLE_STATUS
     eACS_AI_EXIT,
 }
 
-/// <summary>Whether the user's batter is weaker or stronger than the computer's, or the user cannot pay for a rematch.</summary>
+/// <summary>How the user's batter compares with the computer's, or that the user cannot pay for a rematch.</summary>
 public enum REMATCH_CASE
 {
     None,
@@ -29,7 +29,7 @@ public enum REMATCH_CASE
 /// </summary>
 public sealed class AI_CONTROLLER
 {
-    /// <summary>Longest time in seconds that a decision about a rematch waits for <see cref="ProcessNextStatus"/>.</summary>
+    /// <summary>Seconds for which a decision about a rematch is kept for <see cref="ProcessNextStatus"/>.</summary>
     private const float Held = 1000;
 
     private readonly TimeEventProcess<E_AI_CONTROLE_STATUS> m_Thoughts;

@@ -5,11 +5,12 @@ namespace Longball.Game.Match;
 // Packets from the server and from the other user's game, queued until the match is ready for them.
 public sealed partial class TMatchPlayQRZ7VXVSPlay
 {
-    /// <summary>Seconds that a packet may take over two slow connections, including the delay of the pitcher's game.</summary>
+    /// <summary>Seconds that a packet may take over two slow connections, <see cref="Lag"/> included.</summary>
     private const float TransitSeconds = 1.2f;
 
     /// <summary>
-    /// Does not block the input, so that the user can leave. Appears after a second, as slow connections take almost that long.
+    /// The spinner leaves the input free, so that the user can quit. It appears after a second, because a packet may take almost
+    /// as long over a slow connection.
     /// </summary>
     private readonly WaitSign m_WaitSign = new(blocksInput: false, delay: 1);
 

@@ -71,7 +71,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
     {
     }
 
-    /// <summary>Ignores the screen's cue to pitch while the user pitches, as he has a fixed time to choose.</summary>
+    /// <summary>While the user pitches, ignores the end of the "play ball" animation: his time to choose is fixed.</summary>
     public override bool OnClick(BTC_TYPE2 eButton) =>
         (eButton == BTC_TYPE2.eBTC_HDERBY_PLAYBALL_ANIMATION_COMPLETE && !UserBats) || base.OnClick(eButton);
 
@@ -91,7 +91,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
         }
     }
 
-    /// <summary>Goes on to the next turn, since the batter's game also decides what follows a fever.</summary>
+    /// <summary>Leaves the next turn to <see cref="ChooseTurn"/>, as the batter's game decides it for both games.</summary>
     protected override void OnFeverOver() => Match.PushState(State.eTPS_QRZ7_HDERBY_CHECK_TURN);
 
     protected override bool BuildHit(Vector3 ball)

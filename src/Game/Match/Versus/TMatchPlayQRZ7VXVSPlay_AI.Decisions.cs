@@ -30,7 +30,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay_AI
         return Math.Max(1, groups.FindIndex(card.GetOverAll()));
     }
 
-    /// <summary>Chooses a high, middle or low ball at random, by these weights. A middle one can be perfect.</summary>
+    /// <summary>Plans a high, middle or low hit at random, by these weights. Some middle hits become perfect hits.</summary>
     private static Plan DrawPlan(AI_BATTER_RULE_DATA rule, float high, float middle, float low, bool mayFoul)
     {
         float draw = Rng.Range(0, high + middle + low);

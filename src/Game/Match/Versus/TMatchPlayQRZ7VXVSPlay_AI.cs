@@ -58,7 +58,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay_AI : VersusCycle
         }
     }
 
-    /// <summary>Compares the user's batter with the computer's. Returns CannotPay if the user cannot pay for a rematch.</summary>
+    /// <summary>How the user's batter compares with the computer's, or CannotPay if the user cannot pay for a rematch.</summary>
     public REMATCH_CASE CalcRematchCase()
     {
         if (Versus.SELECTED_MATCH_DATA is { } channel && !HVSPlayManager.CanPay(channel))

@@ -34,8 +34,8 @@ public sealed class VEXIL_TEAM_INFO
     public byte m_btPitcherSlotOpen;
 
     /// <summary>
-    /// Whether the photos taken for this record still exist. Another record of the same team may have replaced or deleted them:
-    /// the last versus opponent may also hold a stage.
+    /// Whether the photos taken for this record still exist. A team can have two records, as the last versus opponent and as the
+    /// holder of a stage. Either record can replace or delete the photos.
     /// </summary>
     public bool m_bBuildProfile => KOV.CUST_SYSTEM.HasPhotosOf(this);
 
@@ -117,7 +117,7 @@ public sealed class VEXIL_TEAM_INFO
 
     public void AddPlayerCard(PlayerCard pCard) => m_PlayerCardList.Add(pCard);
 
-    /// <summary>Takes the team's profile picture if it is missing. The user's own team always has one.</summary>
+    /// <summary>Makes the team's profile photo if it is missing. The user's own team always has one.</summary>
     public void BuildProfile()
     {
         if (!m_bBuildProfile && m_TeamDBKey != KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey)

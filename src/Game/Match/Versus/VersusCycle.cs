@@ -24,7 +24,7 @@ public abstract partial class VersusCycle : PitchCycle
             new(null, State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_END, () => 1);
         Stages[State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_END] = new(OnEnterChangeInningEnd);
 
-        // The end. Its last state leads to the lobby.
+        // The end of the match. The last of these states leads to the lobby.
         Stages[State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY] = new(OnEnterGameEndReady, Update: m_Report.Update);
         Stages[State.eTPS_QRZ7_VXVSPLAY_GAME_END] =
             new(OnEnterGameEnd, State.eTPS_QRZ7_VXVSPLAY_GAME_END_COMPLETE, () => 5) { IsShot = true };
@@ -152,7 +152,7 @@ public abstract partial class VersusCycle : PitchCycle
         HandOverAchievements();
     }
 
-    /// <summary>Keeps the achievement progress only if it was the user who batted.</summary>
+    /// <summary>Keeps the achievement progress of this half if the user batted in it; otherwise drops it.</summary>
     private void HandOverAchievements()
     {
         if (UserBats)

@@ -118,8 +118,8 @@ public sealed partial class TBAEPlayInfo
     }
 
     /// <summary>
-    /// The batter's hit, by the last base that he touched; null if he made none. If another man was put out, it is no hit when
-    /// the out was forced or an infielder had the ball.
+    /// The batter's hit, by the last base that he touched; null if he made none. A fielder's choice is no hit: another runner was
+    /// put out, either by force or after an infielder had fielded the ball.
     /// </summary>
     private PLAYER_RECORD_TYPE? HitOf(TBAEPlayer batter)
     {

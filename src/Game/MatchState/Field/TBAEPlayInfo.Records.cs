@@ -64,7 +64,7 @@ public sealed partial class TBAEPlayInfo
         return OTHER_TEAM.TeamDBKey;
     }
 
-    /// <summary>A team's runs up to an inning. The home team's half of that inning only counts if the inning is over.</summary>
+    /// <summary>A team's runs through this inning. For the home team, this inning counts only if bEndInning is true.</summary>
     public int CalcInningScore(TEAM_TYPE teamType, int inning, bool bEndInning)
     {
         int batted = teamType == TEAM_TYPE.eTM_HOME && !bEndInning ? inning - 1 : inning;

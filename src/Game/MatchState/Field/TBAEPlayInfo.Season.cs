@@ -96,8 +96,8 @@ public sealed partial class TBAEPlayInfo
     }
 
     /// <summary>
-    /// Leaves one pitcher of a team with the win or the loss of a decided game. If nobody has earned it, the win goes to the
-    /// second pitcher, or to the only one, and the loss to the last one who allowed a run.
+    /// Gives a team's win or loss to exactly one pitcher. If nobody has earned it, a win goes to the second pitcher, or to the
+    /// first if he pitched alone; a loss goes to the last pitcher who allowed a run.
     /// </summary>
     private static void Decide(
         PITCHER_GAME_RESULT_TYPE decision, List<PlayerRecordData> pitchers, PITCHER_GAME_RESULT_TYPE[] credits)

@@ -16,7 +16,7 @@ public sealed partial class TBAEPlayInfo
         return copy;
     }
 
-    /// <summary>Gives the players of a copy their bodies, and puts both sides on the field as in the original.</summary>
+    /// <summary>Prepares a copied match for play: creates the players' bodies, and puts both sides on the field.</summary>
     public void InitializeFromCopyedInfo()
     {
         InitializeInning();

@@ -40,7 +40,7 @@ public sealed partial class TBAERunnerManager
         HasForceOut |= m_IsLastOutForced;
     }
 
-    /// <summary>Seconds until the first runner in this state reaches his base. Returns false if there is none.</summary>
+    /// <summary>Finds the seconds until a runner in this state reaches his base. False if there is no such runner.</summary>
     public bool CalacReachRemainTime(RUNNER_STATE eRState, out float fTime) => RemainTimeOf(GetExistRunner(eRState), out fTime);
 
     /// <summary>As above, but for the runner who runs to a base, or back to it.</summary>
@@ -65,7 +65,7 @@ public sealed partial class TBAERunnerManager
         return longest;
     }
 
-    /// <summary>The share of the way that the runner in this state still has to run. Returns false if there is none.</summary>
+    /// <summary>Finds which share of the way a runner in this state still has to run. False if there is no such runner.</summary>
     public bool CalcRunnerTargetReachRate(RUNNER_STATE eRState, out float fRate)
     {
         const float way = 27;
@@ -89,7 +89,7 @@ public sealed partial class TBAERunnerManager
         MarkAllDead();
     }
 
-    /// <summary>Whether a runner who is out was forced: all men behind him, batter included, ran too and were not out.</summary>
+    /// <summary>Whether a runner was forced out: at his next base, with every player behind him running and not out.</summary>
     private bool IsForcedOut(TBAEPlayer player)
     {
         RUNNER_TYPE type = GetPlayerRunerType(player);

@@ -13,7 +13,7 @@ public sealed partial class TBAERunnerManager
 
     public bool CompareDeadPlayer(uint[] cards) => cards.Except(MakeDeadPlayer()).All(static card => card == 0);
 
-    /// <summary>Moves the runners to their slots in the other copy, and removes those who are out or home there.</summary>
+    /// <summary>Moves runners to their slots in another copy of the match. Removes those out or home in that copy.</summary>
     public void AdjustRunner(ReadOnlySpan<uint> dead, ReadOnlySpan<uint> places)
     {
         foreach (uint card in dead)

@@ -3,7 +3,6 @@ namespace Longball.Game.MatchState;
 // Leads and steals, before and during a pitch.
 public sealed partial class TBAERunnerManager
 {
-    // Everybody but the batter.
     private ReadOnlySpan<TBAEPlayer?> OnBases => RUNNER_LIST.AsSpan((int)RUNNER_TYPE.eRT_1ST_BASE);
 
     /// <summary>Starts all runners who were told to steal, as the pitch is thrown. True when there are any.</summary>
@@ -120,7 +119,6 @@ public sealed partial class TBAERunnerManager
         ForRunners(static runner => runner.PickOffLeadReturnWait());
     }
 
-    /// <summary>Marks all runners who stand on a base as going back to it, and frees the base.</summary>
     public void ChangeRunnerStateByLeadReturn() => ForRunners(static runner => runner.ChangeRunnerStateByLeadReturn());
 
     public void ClearRunnerProcessRole() => ForRunners(static runner => runner.PR_ROLE = PROCESS_ROLE.ePR_NONE);

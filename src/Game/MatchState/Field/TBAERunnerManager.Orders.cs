@@ -19,7 +19,7 @@ public sealed partial class TBAERunnerManager
         ActionReturnPlayer(ATTACK_RUNNER_EVENT.eARE_BACK_TO_3B);
     }
 
-    /// <summary>Sends a runner on, say to third: the one at second or running to second. False if he cannot start now.</summary>
+    /// <summary>Sends a runner on to the base that the order names. Returns false if he cannot start now.</summary>
     public bool ActionAdvancePlayer(ATTACK_RUNNER_EVENT eEvent)
     {
         if (eEvent is not (>= ATTACK_RUNNER_EVENT.eARE_RUN_TO_2B and <= ATTACK_RUNNER_EVENT.eARE_RUN_TO_HOME))
@@ -60,7 +60,7 @@ public sealed partial class TBAERunnerManager
         return true;
     }
 
-    /// <summary>Calls back the runner who has left the ordered base. He only turns if the next base is still far away.</summary>
+    /// <summary>Calls a runner back to the base that the order names. He turns only while the next base is far away.</summary>
     public bool ActionReturnPlayer(ATTACK_RUNNER_EVENT eEvent)
     {
         if (eEvent is not (>= ATTACK_RUNNER_EVENT.eARE_BACK_TO_1B and <= ATTACK_RUNNER_EVENT.eARE_BACK_TO_3B))
@@ -107,7 +107,7 @@ public sealed partial class TBAERunnerManager
         runner.IS_RETURNED_PLAYER = true;
     }
 
-    /// <summary>Makes room for a runner who turns back: all who run to his base turn back too, and the next man stops.</summary>
+    /// <summary>Makes room for a runner who turns back: those behind him turn back too, or stop if there is room.</summary>
     private void CheckPrevRunnerStatus(TBAEPlayer turned)
     {
         while (turned.RUN_STATE is RUNNER_STATE.eRRE_BACK_TO_3B or RUNNER_STATE.eRRE_BACK_TO_2B)

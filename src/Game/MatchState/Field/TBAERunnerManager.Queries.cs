@@ -49,7 +49,7 @@ public sealed partial class TBAERunnerManager
     public TBAEPlayer? GetExistReachRunner(BASE_ROLE eRole) =>
         eRole is BASE_ROLE.eBR_NONE or BASE_ROLE.eBR_MAX ? null : GetExistRunner(RunnerWays.StandingOn(eRole));
 
-    /// <summary>The base that the first running player, from the batter on, runs to.</summary>
+    /// <summary>The base that a player runs to. If several run, the batter counts, else the one from the lowest base.</summary>
     public BASE_ROLE FindUnReachBase() =>
         Array.Find(RUNNER_LIST, static player => player?.RUN_STATE.IsRunning() == true)?.RUN_STATE.Goal() ?? BASE_ROLE.eBR_NONE;
 
@@ -102,7 +102,7 @@ public sealed partial class TBAERunnerManager
         _ => true,
     };
 
-    /// <summary>As above, but for the batter returns whether the runner from first was put out at second in this play.</summary>
+    /// <summary>As above. For the batter, however, returns whether the runner from first was put out at second.</summary>
     public bool IsForceOutRunnerWithTurnEnd(RUNNER_TYPE eRType) => eRType == RUNNER_TYPE.eRT_BATTER
         ? GetRunner(RUNNER_TYPE.eRT_1ST_BASE) is { RUN_STATE: RUNNER_STATE.eRRE_OUT_T_2B or RUNNER_STATE.eRRE_OUT_B_2B }
         : IsForceOutRunner(eRType);

@@ -235,7 +235,7 @@ public sealed partial class TBAERunnerManager
             : PLAYER_STATUS.ePS_RUNNER_BASE_RUN_START;
     }
 
-    /// <summary>Whether a runner who is not forced has time to run on a ball that an infielder gets.</summary>
+    /// <summary>Whether a runner who is not forced should run when an infielder gets the ball.</summary>
     private bool HasTimeOnGrounder(TBAEPlayer runner, RUNNER_TYPE type)
     {
         const float sure = 0.9f;
@@ -267,7 +267,7 @@ public sealed partial class TBAERunnerManager
             return false;
         }
 
-        // Uses the point that the relay man runs to, as he has only just set off.
+        // The relay man has only just set off, so the throw is timed to the point that he runs to.
         BASE_ROLE next = BaseOf(type) + 1;
         bool thrown = catcher.CheckDirectThrowTime(Fielding.BALL_CATCH_POS, next, out float seconds)
             || (Fielding.BASE_MANAGER.RELEAY_PLAYER is { } relay

@@ -86,7 +86,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Puts a runner on the base of his role, without his bat, facing the base before it.</summary>
+    /// <summary>Puts a runner on the base that his role names, facing the previous base. Takes his bat away.</summary>
     public static void RePositionRunner(TBAEPlayer runner)
     {
         var place = BASE_ROLE.eBR_1BASE + (runner.PLAYER_ROLE - SIPLAYER_ROLE.eSR_1ST_RUNNER);

@@ -117,7 +117,7 @@ public sealed partial class TBAETeam
             : static (fielder, ball) => PickUp(fielder, ball, ball.GetLastPosition()));
     }
 
-    /// <summary>Whether the ball lands at a distance that lets a fielder catch it on its way there.</summary>
+    /// <summary>Whether the ball lands neither too near home plate nor too far from it to be caught in flight.</summary>
     public static bool CheckPossible2MiddleFlyBall(BBHitBall hitBall) =>
         hitBall.GetFirstImpactPosition().Length() is >= 10 and <= 110;
 

@@ -1,9 +1,9 @@
 namespace Longball.Game.MatchState;
 
-// Whether a throw to a base still puts the runner out there. Times are in seconds from now.
+// Whether a throw can put out a runner at a base. Times are in seconds from now.
 public sealed partial class TBAETeam
 {
-    // Seconds that the man who covers the base must be there before the ball. Otherwise the thrower waits.
+    // Seconds by which the man who covers the base must arrive before the ball. If he is later, the thrower waits.
     private const float ClearlyLater = 0.1f;
 
     /// <summary>Whether the man who covers the base is there more than a second before the runner.</summary>

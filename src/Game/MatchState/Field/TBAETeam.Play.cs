@@ -55,7 +55,7 @@ public sealed partial class TBAETeam
 
     public float BALL_CATCH_Y => CalcResult.v3BallPos.Y;
 
-    /// <summary>When the chosen fielder is at <see cref="CatchPosition"/>, on the clock of <see cref="NOW"/>.</summary>
+    /// <summary>The value of <see cref="NOW"/> when the chosen fielder reaches <see cref="CatchPosition"/>.</summary>
     public float PLAYER_REACHTIME => CalcResult.fPlayerReachTime;
 
     /// <summary>As above, but when the fielder has the ball. He may have to wait for it, or run after it.</summary>

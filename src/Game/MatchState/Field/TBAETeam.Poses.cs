@@ -157,7 +157,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Makes the other fielders wait for a new one.</summary>
+    /// <summary>Makes all other fielders stand and wait while a new fielder takes his position.</summary>
     public void ActionDefenseChangeOtherPlayer(SIPLAYER_ROLE ePRole)
     {
         foreach (TBAEPlayer fielder in m_DefenderLineupList)

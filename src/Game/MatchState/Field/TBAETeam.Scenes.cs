@@ -22,7 +22,7 @@ public sealed partial class TBAETeam
         _ => BATTER_LINEUP.eBL_NUM_2,
     };
 
-    /// <summary>Returns a fielder who stands near this one. The next method returns a second.</summary>
+    /// <summary>Returns the first of two fielders who stand near this one. The next method returns the second.</summary>
     public static DEFENSE_ROLE GetTimeLineSubPlayer1(DEFENSE_ROLE eMain) => Companion(s_firstCompanions, eMain);
 
     public static DEFENSE_ROLE GetTimeLineSubPlayer2(DEFENSE_ROLE eMain) => Companion(s_secondCompanions, eMain);
@@ -31,7 +31,7 @@ public sealed partial class TBAETeam
     public BATTER_LINEUP FindRightHandBatter() =>
         (BATTER_LINEUP)Math.Max(0, Array.FindIndex(m_BatterLineupList, batter => !batter.PLAYER_CARD.IS_LEFTHITTER));
 
-    /// <summary>Finds the first batter with one role, and gives him the other, so that the next call finds another man.</summary>
+    /// <summary>Finds the first batter with <c>eRole</c> and changes his role, so that the next call finds another man.</summary>
     public TBAEPlayer? GetBatterDugoutPlayer(SIPLAYER_ROLE eRole, SIPLAYER_ROLE eMarkRole)
     {
         TBAEPlayer? player = Array.Find(m_BatterLineupList, batter => batter.PLAYER_ROLE == eRole);

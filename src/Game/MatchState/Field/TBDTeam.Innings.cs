@@ -9,7 +9,7 @@ public sealed partial class TBDTeam
 
     public IReadOnlyList<int> GetInningScore() => m_InningScore;
 
-    /// <summary>Returns this roster with scores of its own, for a copy of the team.</summary>
+    /// <summary>Returns a copy of this roster that shares its players but counts its own runs.</summary>
     public TBDTeam ShareWithOwnScores()
     {
         var copy = (TBDTeam)MemberwiseClone();

@@ -42,7 +42,7 @@ public sealed partial class TBAEPlayer
             return;
         }
 
-        // A caught fly is an out at first base, even if the batter is already past it.
+        // After a caught fly, the batter is called out at first base, even if he is already past it.
         bool caught = eOutType == PLAYER_OUT_TYPE.ePOT_FLY_BALL;
         switch (caught ? RUNNER_STATE.eRRE_OUT_BATTER : RUN_STATE)
         {

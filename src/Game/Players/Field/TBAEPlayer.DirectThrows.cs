@@ -13,14 +13,14 @@ public sealed partial class TBAEPlayer
     public bool CalcThrow2Player(DEFENSE_ROLE eDRole) =>
         Carries(GetPosition(), PLAYER_TEAM.GetDefenceLineup(eDRole).GetPosition());
 
-    /// <summary>Flight time of a direct throw to a base. False, and 0, when it stops short of the base.</summary>
+    /// <summary>Finds the flight time of a direct throw to a base. Returns false, and 0, if it stops short of the base.</summary>
     public bool CheckDirectThrowTime(Vector3 v3CatchPos, BASE_ROLE eBRole, out float fThowTime)
     {
         var (direction, start, angle, force, distance) = Aim(v3CatchPos, PlayRules.Of(eBRole));
         return KOV.BALL_MANAGER.CalcTBallReachTime2(direction, start, angle, force, distance, out fThowTime);
     }
 
-    /// <summary>Seconds for a throw from one point to another, wind-up included. False, and 0, when it falls short.</summary>
+    /// <summary>Finds how long a throw takes, wind-up included. Returns false, and 0 seconds, if it falls short.</summary>
     public bool CalcThrowTime(Vector3 v3StartPos, Vector3 v3TargetPos, out float fThrowTime)
     {
         const float windUp = 0.45f;
@@ -30,7 +30,7 @@ public sealed partial class TBAEPlayer
         return reaches;
     }
 
-    /// <summary>As above, but through the relay man. False, and 0, if there is none or a throw falls short.</summary>
+    /// <summary>As above, but through the relay man. Returns false, and 0, if he is missing or a throw falls short.</summary>
     public bool CalcThrowTime2BaseFromOutFielderBeforeCatch(Vector3 v3ThrowPos, BASE_ROLE eBRole, out float fThrowTime) =>
         CalcThrowTime2BaseFromOutFielderBeforeCatch(
             v3ThrowPos, PLAYER_TEAM.BASE_MANAGER.RELEAY_PLAYER?.GetPosition() ?? default, eBRole, out fThrowTime);

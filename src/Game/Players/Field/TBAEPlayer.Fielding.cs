@@ -65,7 +65,7 @@ public sealed partial class TBAEPlayer
                 : AI_COMMAND.eAC_FLY_CATCH_RUN;
     }
 
-    /// <summary>Finds the highest point of a falling ball, from 2 m down, that the fielder reaches in time.</summary>
+    /// <summary>Finds the highest point, up to 2 m above the ground, where the fielder reaches a falling ball in time.</summary>
     public bool CalcFlyballRunCatch(BBHitBall ball, out FElement meeting)
     {
         for (int decimetres = 20; decimetres >= 2; decimetres--)
@@ -81,7 +81,7 @@ public sealed partial class TBAEPlayer
         return false;
     }
 
-    /// <summary>Finds where the fielder catches a ball in its first arc, passing him or coming down. None for pitchers.</summary>
+    /// <summary>Finds where the fielder catches a ball in flight, as it passes him or comes down. Empty for pitchers.</summary>
     public FElement CheckMiddleFlyCatching(BBHitBall ball)
     {
         var passing = BBMath.GetFirstNearestPosition(ball, GetPosition(), out float time);
@@ -181,7 +181,7 @@ public sealed partial class TBAEPlayer
     public bool CalcPlayerFasterThanLastImpact(BBHitBall ball) =>
         PreCalcReachTime(ball.GetLastImpactPosition()) <= ball.GetBouncingTime();
 
-    /// <summary>Finds where the fielder catches the ball on its way to the first bounce that he reaches in time.</summary>
+    /// <summary>Finds the first bounce that the fielder reaches in time, and where he catches the ball before it.</summary>
     public FElement CalcGroundImpactCatchingResult(BBHitBall ball)
     {
         for (int i = 1; i < BBMath.ciBallImpactCount; i++)
@@ -247,7 +247,7 @@ public sealed partial class TBAEPlayer
         return meeting.v3BallPos.Y <= JumpCatchHeight && meeting.fPlayerReachTime < time;
     }
 
-    /// <summary>Follows the ball in this many time steps to the first point that the fielder reaches before it.</summary>
+    /// <summary>Checks the ball's path in equal time steps. Finds the first point that the fielder reaches in time.</summary>
     private bool FindMeeting(
         LaunchedBall ball, float from, float until, int steps, out FElement meeting, bool rollsPast = false)
     {

@@ -3,7 +3,7 @@ namespace Longball.Game.Players;
 // A runner's lead: how far he stands off his base before the pitch, and how he returns or runs on.
 public sealed partial class TBAEPlayer
 {
-    /// <summary>The share of the dive back to the base, at its end, in which the runner lies still.</summary>
+    /// <summary>How much of the diving motion is left once the runner lies still, as a share of its length.</summary>
     public const float DiveRest = 0.33f;
 
     // The share of the diving motion to skip, for leads of 0 to 3 steps beyond the shortest.
@@ -37,7 +37,7 @@ public sealed partial class TBAEPlayer
         return new(OffBase(lead), OffBase(lead + CalcMotionMoveEndDist(PLAYER_MOTION_TYPE.ePMT_R_LEAD_SHUFFLE)), PR_ROLE);
     }
 
-    /// <summary>Turns the runner towards the base before his own, so that he steps off to his right.</summary>
+    /// <summary>Turns the runner towards the base before his own, so that the next base is on his right.</summary>
     public void FaceLastWay() => LookAt(PlayRules.Of(RUN_STATE.LastBase() - 1));
 
     /// <summary>Turns the runner's back to the infield, so that his base is on his right.</summary>

@@ -11,7 +11,7 @@ public sealed partial class TBAEPlayer
     /// <summary>The curve that the player runs along; null while he runs straight.</summary>
     public B4Spline? B4SPLINE { get; set; }
 
-    /// <summary>Puts the player at this share of his curve, facing ahead, and returns the point.</summary>
+    /// <summary>Puts the player on his curve, facing ahead, at a rate from 0 (start) to 1 (end). Returns the point.</summary>
     public Vector3 ApplyBezierPos(float rate)
     {
         if (B4SPLINE is not { } way)
@@ -113,7 +113,7 @@ public sealed partial class TBAEPlayer
         SetPosition(Vector3.Lerp(start, end, Maths.Clamp01(share)));
     }
 
-    /// <summary>Fades out the running clip over the last quarter of a run that ends in a stop.</summary>
+    /// <summary>Lowers the weight of the running clip to 0 over the last quarter of a run that ends in a stop.</summary>
     public void SlowDown(TBE_DATA data, float share) =>
         POBJECT?.AnimatorParam("Speed", data.blenMove.FindBlendMoveValue(share));
 }

@@ -61,9 +61,10 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Throws from a base to put out the most advanced runner possible. If two run, one to first base and one past second, only
-    /// first base is a target. If nobody can be put out, a live match still throws to the last runner's base, but not if three or
-    /// more run, or if the only one runs to third base or has just escaped the catcher's tag.
+    /// Throws from a base to put out the most advanced runner possible. If two players run, one to first base and one past
+    /// second, only the one running to first is a target. If nobody can be put out, a live match still throws to the base of the
+    /// rearmost runner. It does not with three or more runners, or for a single runner who heads for third base or has just
+    /// escaped the catcher's tag.
     /// </summary>
     public bool CalcThrowBasePlayer()
     {
@@ -89,8 +90,9 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// The lowest base where a fielder at a base can put somebody out, or else the lowest that somebody runs to. None after the
-    /// third out, or if the only player running goes to first base and another one stands there.
+    /// Finds where a fielder at a base should throw: to the lowest base where a runner can be put out or, failing that, to the
+    /// lowest base that anybody runs to. Returns eBR_NONE after the third out, or if the only running player heads for first base
+    /// while another one stands on it.
     /// </summary>
     public BASE_ROLE CalcPossible2ThrowBasePlayer()
     {

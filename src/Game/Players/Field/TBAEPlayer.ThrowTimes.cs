@@ -42,7 +42,7 @@ public sealed partial class TBAEPlayer
                 or PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH3_END or PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH4_END
                 or PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH2L_END or PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH2R_END
                 or PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH3L_END or PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH3R_END:
-                // In the enumeration, each of these catches is followed by its ready motion and its throw.
+                // In PLAYER_MOTION_TYPE, the throw after each of these catches comes two members later.
                 return LAST_MOTION + 2;
         }
 
@@ -91,13 +91,13 @@ public sealed partial class TBAEPlayer
         return BBMath.Flat(target - GetPosition()).Length();
     }
 
-    /// <summary>Seconds until a throw is caught at a base, plus a needed tag; false when the throw falls short.</summary>
+    /// <summary>Finds how long a throw to a base takes, plus a tag if needed. Returns false if the throw falls short.</summary>
     public bool CalcThrowTime2Base(BASE_ROLE toBase, out PLAYER_MOTION_TYPE motion, out float seconds) => CalcThrowTime2Base(
         toBase,
         Runners.CalcforceOutBase(toBase) ? BASE_REACH_RESULT.eBR_FORCE_OUT : BASE_REACH_RESULT.eBR_TAG_OUT,
         Runners.IS_ACTIVE_STEALBASE, out motion, out seconds);
 
-    /// <summary>As above, for a given kind of out. <c>atThief</c> makes a catcher throw harder.</summary>
+    /// <summary>As above, for a given kind of out. With <c>atThief</c>, a catcher throws harder to stop a steal.</summary>
     public bool CalcThrowTime2Base(
         BASE_ROLE toBase, BASE_REACH_RESULT outKind, bool atThief, out PLAYER_MOTION_TYPE motion, out float seconds)
     {
@@ -120,7 +120,7 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>Seconds until a throw with this motion is caught at a base, without a tag; false if it falls short.</summary>
+    /// <summary>Finds how long a throw with this motion takes to a base, without a tag. False if it falls short.</summary>
     public bool CalcBallReach2Player(BASE_ROLE toBase, PLAYER_MOTION_TYPE motion, out float seconds)
     {
         float distance = CalcThrowDist2Base(toBase, out var target);
@@ -171,7 +171,7 @@ public sealed partial class TBAEPlayer
         return seconds - runnerRemainTime < PlayRules.Of(DEFENSE_RULE.eDR_DEF_RUNNER_THROW_DELTA_BMAN_2_1B);
     }
 
-    /// <summary>Flight time of a throw from one point to another; false, and 0, when it falls short.</summary>
+    /// <summary>Finds the flight time of a throw from one point to another. Returns false, and 0, if it falls short.</summary>
     private static bool CalcThrowFlight(
         Vector3 start, Vector3 target, float distance, float power, float steepest, out float seconds)
     {

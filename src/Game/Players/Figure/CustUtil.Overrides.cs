@@ -36,7 +36,8 @@ public static partial class CustUtil
     }
 
     /// <summary>
-    /// Gives an animator the delivery of an arm and form, and returns the ids of the new clips; null when nothing changed.
+    /// Replaces an animator's clips with those for a pitching form and arm angle. Returns the ids of the new clips; null when
+    /// nothing changed.
     /// </summary>
     public static PITCHER_OVERIDE_MOTION? ReplaceAnimController(Animator? anim, PITCHER_HAND hand, byte formType)
     {
@@ -83,7 +84,7 @@ public static partial class CustUtil
         return set;
     }
 
-    // Replaces all clips or, if any of them is no player motion, none.
+    // Replaces all clips, or none if any new clip is no player motion.
     private static PLAYER_MOTION[]? Replace(Animator anim, params (string State, string Clip)[] pairs)
     {
         var ids = new PLAYER_MOTION[pairs.Length];

@@ -3,12 +3,12 @@ namespace Longball.Game.Players;
 /// <summary>Dresses a figure step by step: each step takes parts from a list and puts them on an outfit.</summary>
 public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, SCENE_LAYER layer = SCENE_LAYER.eSL_PREFAB_ORIGIN)
 {
-    /// <summary>The team item set of a guest: a derby batter who is not in his team's lineup.</summary>
+    /// <summary>Id of the neutral uniform set, worn by a derby batter who is not in his team's lineup.</summary>
     public const uint GuestTeamSet = 1042;
 
     public const uint GuestHelmetLogo = 20001722;
 
-    /// <summary>The team item set of umpires. Its top bears no number.</summary>
+    /// <summary>Id of the umpires' uniform set. Its top bears no number.</summary>
     public const uint UmpireTeamSet = 1043;
 
     private SI_UNIFORM_INFO? m_Uniform;
@@ -17,7 +17,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     /// <summary>The lettering of the user's team; null for other teams.</summary>
     public CompactTeamCustomizingData? Lettering { get; init; }
 
-    /// <summary>Starts to dress a card for a match, with what everybody wears. Null without a parts list or a body.</summary>
+    /// <summary>Starts to dress a player for a match, with the basics. Null if the parts list or the body is missing.</summary>
     public static Dresser? ForMatch(
         FigureOutfit outfit, PlayerCard card, TEAM_TYPE side, SIPLAYER_ROLE role, byte teamNo, bool asGuest = false)
     {

@@ -19,12 +19,12 @@ public enum FigurePaint
 /// <summary>The model of one thing a figure wears: a built mesh and how it is painted.</summary>
 public sealed class FigurePart : Component
 {
-    /// <summary>The section of a mesh that its shader paints; every other section shows a picture.</summary>
+    /// <summary>The mesh section that is painted in the part's colours. Every other section shows a picture.</summary>
     public const string PaintedSection = "Paint";
 
     private const float OutlinePixels = 1.5f;
 
-    /// <summary>Metres by which the face's outline is moved back, to hide the broken line that the nose would get.</summary>
+    /// <summary>Metres by which the face's outline is moved back, so that no broken line appears around the nose.</summary>
     private const float NoseHeight = 0.035f;
 
     /// <summary>A mesh name from assets/Player/Figure/meshes.csv.</summary>
@@ -42,7 +42,7 @@ public sealed class FigurePart : Component
 
     public Vector4 Style { get; set; }
 
-    /// <summary>The texture that the picture sections start with; if null, they are transparent.</summary>
+    /// <summary>The first texture of all sections that show a picture. If null, these sections are transparent.</summary>
     public Texture? Picture { get; set; }
 
     /// <summary>One material of each kind that figures use, to prepare them before the first figure is shown.</summary>

@@ -2,7 +2,7 @@ namespace Longball.Game.Players;
 
 public sealed partial class TBAEUIPlayer
 {
-    /// <summary>Dresses a card in the user's gear or, with a team number, in that club's uniform.</summary>
+    /// <summary>Dresses the figure in the user's gear or, with a team number, in that club's uniform.</summary>
     public void BuildEquipByDisplay(PlayerCard card, TEAM_TYPE teamType, E_UIPLAYER_BUILD_TYPE eBuildType, byte teamNo = 0)
     {
         SIPLAYER_ROLE role = IsDefender(eBuildType) ? SIPLAYER_ROLE.eSR_PITCHER : SIPLAYER_ROLE.eSR_BATTER;
@@ -31,7 +31,7 @@ public sealed partial class TBAEUIPlayer
         dresser.WearTeamLettering();
     }
 
-    /// <summary>Dresses a card of another user's team.</summary>
+    /// <summary>Dresses the figure as a player of another user's team.</summary>
     public void BuildEquipByDisplayPhoto(VEXIL_TEAM_INFO teamInfo, PlayerCard card, E_UIPLAYER_BUILD_TYPE eBuildType)
     {
         uint[] parts = KOV.ITEM_MANAGER.GetPlayerPartsIDListForBattleTeam(teamInfo, card, TEAM_TYPE.eTM_AWAY, eBuildType);

@@ -58,7 +58,7 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
         m_BAnimator?.LeftHanded = csData.IS_LEFTHITTER;
     }
 
-    /// <summary>Takes a rig for the lobby, by the side that a batter hits from or a pitcher's throwing arm.</summary>
+    /// <summary>Gives the figure a left- or right-handed rig for the lobby, by its batting side or throwing arm.</summary>
     public void BuildPlayerByLobby(PlayerCostumeData csData, bool bAttacker) =>
         TakeMenuRig(bAttacker ? csData.IS_LEFTHITTER : csData.GetPitcherHand() >= PITCHER_HAND.ePH_LP_OVER);
 

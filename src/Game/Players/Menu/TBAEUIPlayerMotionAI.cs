@@ -52,7 +52,7 @@ public sealed class TBAEUIPlayerMotionAI(TBAEUIPlayer tPlayer)
     /// <summary>Queues a change of position, without a motion.</summary>
     public void PlayerSetPosition(Vector3 v3Pos) => m_StatusList.Enqueue((() => tPlayer.SetPosition(v3Pos), 0));
 
-    /// <summary>Cuts to hits and pitches, which continue the last motion, but blends into stances and practice swings.</summary>
+    /// <summary>Blends into stances and practice swings. Hits and pitches continue the last motion without a blend.</summary>
     private void Play(PLAYER_MOTION_TYPE motion)
     {
         if (motion == PLAYER_MOTION_TYPE.ePMT_B_PRACTICESWING_01)

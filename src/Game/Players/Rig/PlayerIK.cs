@@ -32,7 +32,7 @@ public sealed class PlayerIK : Component
     private float m_IKAnimationTime = 0.3f;
     private float m_IKDiableTime = 0.3f;
 
-    /// <summary>Factor for all weights, from 0 to 1, which a fade changes.</summary>
+    /// <summary>Factor for all weights, 0 to 1. A fade raises or lowers this factor.</summary>
     public float Strength { get; private set; } = 1;
 
     public bool IsOn => m_bActiveHeadLookIK || m_bActiveLeftHandIK || m_bActiveRightHandIK;
@@ -75,7 +75,7 @@ public sealed class PlayerIK : Component
 
     public void SetIKCatchPos(Vector2 v2CatchPos) => m_v2CatchPos = v2CatchPos;
 
-    /// <summary>Lets eyes and glove follow the catch point. The path is given for the left hand.</summary>
+    /// <summary>Makes eyes and glove follow the moving catch point. For a right hand, mirrors both offsets.</summary>
     public void ActiveIKCatchPos(Vector3 v3StartDelta, Vector3 v3EndDelta, float fWaitTime, float fPlayTime, bool bLeft)
     {
         if (m_IKCathPoint is null)
@@ -131,7 +131,7 @@ public sealed class PlayerIK : Component
         }
     }
 
-    /// <summary>Turns the head to its target and back gradually, although a ball appears and vanishes at once.</summary>
+    /// <summary>Turns the head gradually, even if its target appears or vanishes suddenly.</summary>
     private LookGoal Gaze(float strength, float delta)
     {
         float attention = 0;

@@ -8,7 +8,7 @@ public class SpinWithMouse : PointerDrag
 
     public float m_Speed = 1;
 
-    /// <summary>Whether dragging also turns the object up and down, and smoothly.</summary>
+    /// <summary>Whether dragging turns the object up and down as well as sideways. The turn is then smooth.</summary>
     public bool m_IsFree;
     public bool m_IsXRotate = true;
     public bool m_IsYRotate = true;

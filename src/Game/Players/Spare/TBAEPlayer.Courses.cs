@@ -3,7 +3,7 @@ namespace Longball.Game.Players;
 // Unused ways to aim a pitch at a cell of the strike zone, and to time it. Matches choose the cell from tables.
 public sealed partial class TBAEPlayer
 {
-    /// <summary>A random cell other than the lower right one; the middle for pitches that are wasted on purpose.</summary>
+    /// <summary>A random cell except the lower right one; the middle cell to hit the batter, walk him or pitch out.</summary>
     public static THROW_COURSE CalcPitcherThrowCourse(CALC_THROW_METHOD eThrowMethod) =>
         eThrowMethod <= CALC_THROW_METHOD.eCTM_BALL ? (THROW_COURSE)Rng.Range(0, (int)THROW_COURSE.eTC_RD) : THROW_COURSE.eTC_C;
 
@@ -30,11 +30,11 @@ public sealed partial class TBAEPlayer
         return course < 0 ? THROW_COURSE.eTC_MAX : (THROW_COURSE)course;
     }
 
-    /// <summary>The third of the plate that a point lies over: 0 to 2 from -x; below 0 or above 2 beside the plate.</summary>
+    /// <summary>The column of the strike zone in which a point lies: 0 to 2 from -x. Other values are beside the zone.</summary>
     public static int GetThrowPosX(Vector2 vPos) => (int)ZoneIndexOf(vPos).x;
 
     /// <summary>
-    /// A random point of a cell or up to 12.5 cm beside it: the better the pitcher's control, the wider the spread.
+    /// A random point in a cell or up to 12.5 cm beside it. The possible distance from the cell grows with the pitcher's control.
     /// </summary>
     public Vector2 CalcPitchingPosition(THROW_COURSE pCourse)
     {
