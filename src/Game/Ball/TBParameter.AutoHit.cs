@@ -127,7 +127,7 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// Returns the force for the elevation, minus a random loss. It grows with the pitch's value and shrinks with the batter's
+    /// Returns the force for the elevation, minus a random loss that grows with the pitch's value and shrinks with the batter's
     /// contact. Extra break from skills and boosts adds to the value, because an automatic swing ignores the curve itself.
     /// </summary>
     private float BuildHitForce_withPithcer(in Swing swing)
