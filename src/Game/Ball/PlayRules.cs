@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>Reads one row of the loaded rule tables; the row's enumeration names the table.</summary>
+/// <summary>Reads values from the loaded rule tables. Each table has its own enum of rows.</summary>
 public static class PlayRules
 {
     public static float Of(SI_RULE_DEFINE row) => KOV.TBL.Get<SI2RuleDefineTBL>().GetData(row);

@@ -141,7 +141,7 @@ public sealed class TMatchManager
 
     public void Update()
     {
-        // A state queued just before a pause is entered after it, as entering a state can restart the clock.
+        // Does not update a paused match, as entering a queued state could restart the clock.
         if (!KOV.TIME_SCALE.IsStopped)
         {
             CURR_MATCH?.Update(KOV.UPDATE_TIME);

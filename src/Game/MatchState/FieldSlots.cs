@@ -67,7 +67,7 @@ public enum BATTING_ORDER_STATUS
     eBOS_CURR_BATTER,
 }
 
-/// <summary>The player replaced by the last substitution. eCPT_PITCHER_REQUIRE advises a new pitcher.</summary>
+/// <summary>The player replaced last, or eCPT_PITCHER_REQUIRE if a new pitcher is advisable.</summary>
 public enum CHANGED_PLAYER_TYPE
 {
     eCPT_NONE,

@@ -64,7 +64,7 @@ public sealed partial class NetworkClient
         return newCard;
     }
 
-    /// <summary>Returns true for a player whom the user did not have.</summary>
+    /// <summary>Adds a card. Returns true if the user did not have the player.</summary>
     private static bool TakeCard(PackageCard card)
     {
         HPlayerCardManager roster = KOV.PLAYERCARD_MANAGER;

@@ -10,7 +10,7 @@ public sealed partial class TBE_BBPlayer
     /// <summary>The share of the wind-up after which a runner may steal.</summary>
     private const float StealStart = 0.1666f;
 
-    /// <summary>Sends the first messages for the player's current order.</summary>
+    /// <summary>Sends the first messages for the player's current status.</summary>
     public void BuildMessage(int tLine)
     {
         PLAYER_STATUS status = m_tPlayer.PSTATUS;

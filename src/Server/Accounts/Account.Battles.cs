@@ -19,7 +19,7 @@ internal sealed record Holding(int StageUid, int Points, byte PitcherSlot, DateT
     public double Earned { get; set; }
     public int Attacks { get; set; }
 
-    /// <summary>Whether the player has lost the stage and got a letter. Reset if a wrong clock was the only reason.</summary>
+    /// <summary>Whether a rival has taken the stage back and a letter said so. Reset if the clock had been ahead.</summary>
     public bool IsLost { get; set; }
 
     public bool LastsAt(DateTimeOffset now) => !IsLost && Until > now;

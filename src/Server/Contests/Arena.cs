@@ -18,7 +18,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     private readonly List<Visitor> _visitors = [];
     private readonly List<Contest> _contests = [];
 
-    /// <summary>Each player's last opponent. The player's next search may wait for that opponent, but only once.</summary>
+    /// <summary>Each player's last opponent. The next search may wait longer for a rematch, but only once.</summary>
     private readonly Dictionary<int, int> _lastRivals = [];
 
     /// <summary>When each player last went offline, left the versus mode, or began a search or a match.</summary>

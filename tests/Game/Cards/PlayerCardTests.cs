@@ -334,7 +334,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void APlayersLookIsUnchangedAfterBeingSent()
+    public void APlayersLookArrivesAsItWasSent()
     {
         var look = Card(Ace).m_CostumeInfo;
         Assert.Equal((0.5f, 52), (look.m_fHeight, look.m_BSBodyValue[0]));

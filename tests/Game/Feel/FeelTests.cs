@@ -108,8 +108,8 @@ public sealed class FeelTests : ModelDerbyTest
         string.Join('/', Enumerable.Range(0, 3).Select(star => $"{games.Count(game => game.Stars[star]),2}"));
 
     /// <summary>
-    /// Lists the missions that an expert never meets, even in extra games. He steers the ball only in the extra games for the
-    /// second mission, which may ask for a side or a target.
+    /// Lists the missions that an expert never completes, even in extra games. In these, he steers the ball only for the second
+    /// mission, which may ask for a side or a target.
     /// </summary>
     private IEnumerable<string> MissionsOutOfReach(int area, int stage, PlayedDerby[] played) =>
         from star in Enumerable.Range(0, 3)

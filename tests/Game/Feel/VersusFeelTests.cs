@@ -26,7 +26,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
     private static readonly Team[] s_strongest =
         [new(66, 1, 5), new(75, 2, 2), new(86, 3, 1), new(98, 3, 7), new(113, 5, 1), new(121, 5, 6)];
 
-    /// <summary>A new player, who lets nearly half the balls pass.</summary>
+    /// <summary>A new player, who lets nearly half the pitches pass.</summary>
     private static readonly ModelBatter s_newcomer = ModelBatter.Beginner with { Name = "newcomer", Passes = 0.45f };
 
     private Team _mine;

@@ -31,7 +31,7 @@ public sealed class DetailTests : NinePlayerTest
     }
 
     [Fact]
-    public void AFigureCanBeShownWithoutAPlayer()
+    public void AFigureCanBeShownOutsideAMatch()
     {
         PlayerCard card = Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD;
         var model = KOV.TBAE_CACHE.PopTBAECache<TBAE3DObject>();

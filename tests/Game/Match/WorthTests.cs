@@ -136,7 +136,7 @@ public sealed partial class WorthTests : VersusTest
         });
     }
 
-    /// <summary>Against a person, these talents change the flight of the pitch.</summary>
+    /// <summary>Against a person, speed and movement talents change the pitch's flight.</summary>
     [Fact]
     public void AgainstAPersonAPitchersTalentsDoWhatTheirTextsSay()
     {

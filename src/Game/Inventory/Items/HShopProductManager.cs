@@ -23,7 +23,7 @@ public sealed class HSpecialShopProduct
     public SHOP_VISIBLE_TYPE m_eVisibleType = SHOP_VISIBLE_TYPE.E_NORMAL;
     public SHOP_SELL_TYPE m_MoneyType;
 
-    /// <summary>Whether its purchase limit is reached.</summary>
+    /// <summary>Whether the product's purchase limit is reached.</summary>
     public bool m_bMaxLimit;
     public bool m_bLocked;
 

@@ -65,7 +65,7 @@ public sealed class HSingleManager
         .Select(stage => KOV.TBL.Get<SI2SingleStageTBL>().GetStage(level, stage))
         .Sum(row => row is null ? 0 : FindMapUnitData(row.m_usTeamID)?.EarnedStars ?? 0);
 
-    /// <summary>The number of the area's furthest stage that has been played; 0 for none.</summary>
+    /// <summary>The number of the furthest stage cleared in the area; 0 for none.</summary>
     public int GetLastGroupStageIdx(int level)
     {
         int last = (int)m_List.Keys.Where(uid => uid / LevelStride == level).DefaultIfEmpty().Max();

@@ -52,7 +52,7 @@ public sealed partial class SingleMissionManager
             || (CheckCompleteMissionData(mission) && (mission.IsGoalAddType || eTurnResult == TURN_RESULT.eTR_GAME_END
                 || !CanStillBreak(mission.m_GoalType, inning, eMyTeamType, eTurnResult == TURN_RESULT.eTR_CHANGE_INNING))));
 
-    // In the ninth and tenth innings: whether a limit can still be exceeded. Strikeouts count at bat, hits and runs in the field.
+    // For the ninth and tenth innings. A limit on strikeouts can be exceeded only at bat, one on hits or runs only in the field.
     private static bool CanStillBreak(E_SINGLE_GOAL_TYPE goal, int inning, TEAM_TYPE myTeam, bool inningOver)
     {
         bool away = myTeam == TEAM_TYPE.eTM_AWAY;

@@ -2,8 +2,7 @@ using Message = Longball.Game.Tools.DevManagerTexts;
 
 namespace Longball.Game.Tools;
 
-// The requests to the server, which the auto mode uses too. For the whole list they are sent one by one: each answer starts the
-// next.
+// Requests to read and write accounts. Except in the auto mode, each answer starts the request for the next account.
 public sealed partial class DevManagerUIData
 {
     private int m_CurrentDataIndex;
