@@ -15,8 +15,8 @@ public static class Assets
     public static string BuiltFolder { get; } = Path.Combine(Home, "artifacts", "content");
 
     /// <summary>
-    /// The last bytes of every file in a format of the game's own. A file lacks them if it was cut off, or if a power cut left it
-    /// full of zeros.
+    /// The last bytes of every mesh, every sprite pack and the list of files. A file lacks them if it was cut off, or if a power
+    /// cut left it full of zeros.
     /// </summary>
     public static ReadOnlySpan<byte> End => "end."u8;
 

@@ -9,7 +9,7 @@ public readonly record struct LogEntry(LogLevel Level, string Message, Exception
     public override string ToString() => Exception is null ? $"{Level}: {Message}" : $"{Level}: {Message}\n{Exception}";
 }
 
-/// <summary>The program's log. It stores nothing itself: the log file, error reports and tests subscribe to it.</summary>
+/// <summary>The program's log. It stores nothing itself: the log file, the consoles and tests subscribe to it.</summary>
 public static class Log
 {
     /// <summary>Raised on the thread that wrote the line.</summary>

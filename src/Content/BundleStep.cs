@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Longball.Content;
 
-/// <summary>Packs the tables into bundles, which a server sends to games with older tables.</summary>
+/// <summary>Packs the tables into bundles, which the server offers for download.</summary>
 public sealed class BundleStep : ContentStep
 {
     private const string TextTable = "NMStringTBL";

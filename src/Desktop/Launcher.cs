@@ -64,7 +64,7 @@ internal static class Launcher
         }
     }
 
-    /// <summary>Tells the player why there is no window, and writes it to the log too.</summary>
+    /// <summary>Shows an error without the game's window, and writes it to the log.</summary>
     private static void ReportWithoutWindow(string reason)
     {
         try

@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 namespace Longball.Server;
 
 /// <summary>
-/// The game server. One port serves the main server and the game channel, another the version file and the web API. It shares no
+/// The game server. One port serves the main server and all channels, another the version file and the web API. It shares no
 /// state with a game in the same process.
 /// </summary>
 public sealed class LocalServer(string dataFolder) : IDisposable

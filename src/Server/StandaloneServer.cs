@@ -9,8 +9,8 @@ namespace Longball.Server;
 public static class StandaloneServer
 {
     /// <summary>
-    /// The file that exists while the server runs. It lists the server's web addresses: the first is for the game with the same
-    /// data folder, the others are for everybody else.
+    /// The file that exists while the server runs. It lists two web addresses of the server: the first is for the game with the
+    /// same data folder, the second for everybody else.
     /// </summary>
     public const string AddressFile = "server.address";
 

@@ -1,6 +1,6 @@
 namespace Longball.Content.Tests;
 
-/// <summary>Whether the shipped tables are sound, and each check finds a mistake made on purpose.</summary>
+/// <summary>Whether the shipped tables are sound, and each mistake made on purpose is found.</summary>
 public sealed class TableContentTests
 {
     private static readonly Dictionary<string, (TableCheck Check, Action<TBLManager2> Spoil)> s_mistakes = new()
@@ -52,7 +52,7 @@ public sealed class TableContentTests
 
     [Theory]
     [MemberData(nameof(MistakeNames))]
-    public void EachTableCheckAcceptsTheShippedTablesAndFindsAMistake(string mistake)
+    public void ATableCheckAcceptsTheShippedTablesAndFindsAMistake(string mistake)
     {
         var (check, spoil) = s_mistakes[mistake];
         Assert.Empty(check.Problems(_tables));

@@ -146,7 +146,7 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
-    public void AStatusFromThePoolIsResetExceptForItsStartAndEndTimes()
+    public void AStatusFromThePoolIsResetButKeepsItsEndTime()
     {
         var cache = new TBAECache();
         cache.PushTBAECache(new TBAStatus

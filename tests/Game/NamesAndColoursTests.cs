@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Short texts and colours from the tables that the game ships, also those that no screen shows yet.</summary>
+/// <summary>Names, colours, times and small rules of <see cref="GameUtil"/>, most of which no screen uses.</summary>
 public sealed class NamesAndColoursTests : GameTest
 {
     public NamesAndColoursTests()

@@ -2,9 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Longball.Play;
 
-/// <summary>
-/// Base of the scenes that bat. With the argument <c>left</c> the batter is left-handed, and a number chooses his batting form.
-/// </summary>
+/// <summary>Base of the scenes that bat.</summary>
 internal abstract class PlateScene : TourScene
 {
     protected PlateScene() => Batter = new Batter(Point);
@@ -17,7 +15,10 @@ internal abstract class PlateScene : TourScene
 
     protected Batter Batter { get; }
 
-    /// <summary>Goes from the start of the program to a stage's opening shot, with a new team.</summary>
+    /// <summary>
+    /// Goes from the start of the program to a stage's opening shot, with a new team. With the scene's argument <c>left</c> the
+    /// batter is left-handed, and a number chooses his batting form.
+    /// </summary>
     protected void StartStage(int level, int stage)
     {
         StartGame();

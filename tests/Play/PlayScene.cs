@@ -198,7 +198,7 @@ internal abstract class PlayScene : GameScene
         command.ExecuteNonQuery();
     }
 
-    /// <summary>Adds pitchers of all grades to the bench in the saved game.</summary>
+    /// <summary>Adds pitchers of various grades to the bench in the saved game.</summary>
     protected static void GrantPitchers(int count)
     {
         const int FirstUid = 5000;

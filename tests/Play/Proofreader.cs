@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Longball.Play;
 
 /// <summary>
-/// Finds labels on the screen that are cut off, overflow or need a letter that the fonts lack, in any language. Looks up a
+/// Finds labels on the screen that do not fit, are too small or need a letter that the fonts lack, in any language. Looks up a
 /// label's text in the tables, and puts each translation into the label for a moment.
 /// </summary>
 internal sealed partial class Proofreader

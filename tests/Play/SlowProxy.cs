@@ -110,7 +110,7 @@ internal sealed class SlowProxy : IDisposable
             }
             catch (Exception error) when (error is IOException or InvalidOperationException)
             {
-                // The receiver has closed its connection.
+                // The connection to the receiver is closed.
             }
 
             to.Close();

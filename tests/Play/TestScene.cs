@@ -41,7 +41,7 @@ internal abstract class TestScene
         }
     }
 
-    /// <summary>Closes what the scene has open in the data folder, which is deleted next.</summary>
+    /// <summary>Closes what the scene has open, so that the data folder can be deleted.</summary>
     public virtual void End()
     {
     }
@@ -122,7 +122,7 @@ internal abstract class TestScene
     /// <summary>Gives the user's team its first kit, as when the team is founded.</summary>
     protected static void DressTeam() => Longball.Game.Tools.SampleTeam.Dress();
 
-    /// <summary>Moves the pointer to a window pixel, with the button held or not, for one frame.</summary>
+    /// <summary>Moves the pointer to a window pixel, its button held or not, and plays a frame.</summary>
     protected void Point(Vector2 pixel, bool held)
     {
         _input.Pointer = pixel;

@@ -31,7 +31,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     private static POPUP_CASE2 Popup => KOV.UI_GLOBAL.POPUP.PCASE;
 
     [Fact]
-    public void ALoginLoadsTheTeamWithItsCardsItemsAndGoals()
+    public void FoundingATeamLoadsItsCardsItemsAndGoals()
     {
         FoundTeam();
         Assert.Equal(("Sluggers", 3000u, 100u, 10u), (Info.m_TeamName, Info.GOLD, Info.CASH, Info.PLAY_TICKET));

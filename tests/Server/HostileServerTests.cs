@@ -37,7 +37,7 @@ public sealed class HostileServerTests : ServerTest
     }
 
     [Fact]
-    public async Task AServerIsRecognisedAtAnyAddressAndCannotBeImpersonated()
+    public async Task AServerIsRecognisedOnAnotherPortAndCannotBeImpersonated()
     {
         string id = await Identify(Server.WebUrl);
         StartAgain();

@@ -60,7 +60,7 @@ public class SpeedTests : SavedGameTest
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    /// <summary>The player is last in the derby's ranking, which takes the longest to count.</summary>
+    /// <summary>Every copy of the player ranks above him, which takes the longest to count.</summary>
     private void Measure(int accounts)
     {
         const int OwnBest = 82_634;

@@ -249,7 +249,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void AHeldStageFillsTheGoldBoxUntilItIsLost()
+    public void AHeldStageFillsTheGoldBoxAndCanBeLost()
     {
         Player player = NewTeam();
         player.Clear(1);

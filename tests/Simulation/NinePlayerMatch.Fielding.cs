@@ -17,7 +17,7 @@ public sealed partial class NinePlayerMatch
         TPLAY_INFO.DEFENSE_TEAM.BuildDefenceAction(ball);
     }
 
-    /// <summary>Stops the fielders, since the ball is dead.</summary>
+    /// <summary>Stops all fielders after a foul, and otherwise only the outfielders.</summary>
     private void StopFielders()
     {
         if (m_Verdict == DTEAM_RESULT.eDR_CALL_FOUL_BALL)

@@ -1,6 +1,6 @@
 namespace Longball.Simulation;
 
-// Fouls, home runs and ground-rule doubles: the ball itself decides them, whatever the players do.
+// Fouls, home runs and ground-rule doubles: the ball decides them, unless it is caught in the air.
 public sealed partial class NinePlayerMatch
 {
     private DTEAM_RESULT m_Verdict;

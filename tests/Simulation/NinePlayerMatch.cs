@@ -27,7 +27,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     public TBAEPlayInfo TPLAY_INFO { get; private set; }
 
-    /// <summary>The calls of the last play, each with the player concerned.</summary>
+    /// <summary>The calls, catches and throws of the last play, each with its player.</summary>
     public List<(PLAY_EVENT Event, TBAEPlayer? Player)> Calls { get; } = [];
 
     /// <summary>True from the start of a play until everybody is back in place.</summary>
@@ -162,9 +162,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         EndPlay();
     }
 
-    /// <summary>
-    /// Ends the play. Runners keep the bases they have reached, and the next batter or the other side comes up.
-    /// </summary>
+    /// <summary>Ends the play. Runners keep the bases they have reached, and everybody gets ready for the next pitch.</summary>
     public void EndPlay()
     {
         CountPlay();

@@ -13,7 +13,7 @@ internal sealed record ShapeLine(string Text, string File, int Line)
 /// <summary>A named formula, perhaps with parameters.</summary>
 internal sealed record Formula(string[] Parameters, ShapeLine Body);
 
-/// <summary>The formulas, solids and sheets of a set of shape files (docs/figures.md), compiled on first use.</summary>
+/// <summary>The formulas, solids and sheets of a set of shape files (docs/figures.md), compiled when used.</summary>
 public sealed partial class ShapeBook
 {
     private readonly Dictionary<string, List<ShapeLine>> _blocks = [];

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Longball.Content.Maps;
 
-/// <summary>The pictures for the list of areas, made from a finished map.</summary>
+/// <summary>The pictures for the list of areas, and the blur at a map's sides.</summary>
 internal static class MapCuttings
 {
     private static readonly SKSamplingOptions s_smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Builds every design table from its CSV sources and generators. A table that has neither is empty.</summary>
+/// <summary>Builds every design table from its sources and generators. A table that has neither is empty.</summary>
 public sealed class TableStep : ContentStep
 {
     private const string Folder = "TBL";

@@ -9,7 +9,7 @@ internal sealed partial class HumanRig
 
     private const float HandSpacing = .092f;
 
-    // Metres by which the hands of the stoutest figure are moved outwards to clear the waist: at the side, then in front.
+    // Metres by which the hands of the stoutest figure are moved outwards to clear the waist, at the side and in front.
     private const float FlankGrowth = .07f;
     private const float BellyGrowth = .11f;
 

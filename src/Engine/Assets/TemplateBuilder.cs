@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Longball.Engine;
 
 /// <summary>
-/// Builds scene objects from an expanded template, without callbacks: first the tree, then the fields, so references can point
-/// anywhere.
+/// Builds scene objects from an expanded template, without callbacks: first the tree, then the components' fields, so that
+/// references can point anywhere.
 /// </summary>
 internal sealed class TemplateBuilder(List<Fault> faults)
 {

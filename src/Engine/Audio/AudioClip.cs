@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>A sound with one or more takes, and its length and loudness.</summary>
+/// <summary>A sound with one or more takes, and the length and loudness of the first.</summary>
 public sealed class AudioClip
 {
     public const string Extension = ".clip";

@@ -16,7 +16,7 @@ public sealed class Voice
     private float _time;
     private float _fadeRate;
 
-    /// <summary>The clip that is playing, fading out or waiting for its delay; null when silent.</summary>
+    /// <summary>The clip that plays, is paused, fades out or waits for its delay; otherwise null.</summary>
     public AudioClip? Clip { get; private set; }
 
     public float Volume { get; set; } = 1;

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Longball.Engine;
 
-/// <summary>The current target of drawing: the window, or the innermost render texture that was begun.</summary>
+/// <summary>The current target of drawing: the window, or the innermost texture that was begun.</summary>
 internal static class RenderTarget
 {
     private static readonly Stack<Entry> s_open = new();
@@ -68,7 +68,7 @@ internal static class RenderTarget
         Rebind();
     }
 
-    /// <summary>Ends drawing into a render texture when disposed.</summary>
+    /// <summary>Ends drawing into a texture when disposed.</summary>
     public readonly struct Scope : IDisposable
     {
         public void Dispose() => Pop();

@@ -2,7 +2,7 @@ namespace Longball.Engine;
 
 /// <summary>
 /// Draws a mesh that bones and blend shapes deform. Skinning runs on the processor, and only when the pose has changed, so that
-/// outline and colour share the work and the number of bones is not limited.
+/// outline and colour share the work, and no graphics card limits the number of bones.
 /// </summary>
 public sealed class SkinnedMeshRenderer : MeshRenderer
 {

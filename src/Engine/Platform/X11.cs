@@ -62,8 +62,8 @@ internal static unsafe class X11
     }
 
     /// <summary>
-    /// Tells SDL that all mouse buttons are up. A window that is hidden while one is held gets no release, and SDL would ignore
-    /// the next press. Does nothing on other window systems.
+    /// Tells SDL that the three main mouse buttons are up. A window that is hidden while one is held gets no release, and SDL
+    /// would ignore the next press. Does nothing on other window systems.
     /// </summary>
     public static void ReleaseButtons()
     {

@@ -6,7 +6,7 @@ namespace Longball.Engine;
 /// </summary>
 public static class Clock
 {
-    /// <summary>The most seconds that a frame counts for game and clip time, so that a hitch does not make them jump.</summary>
+    /// <summary>The most seconds of a frame that count for game and clip time, so that a hitch does not make them jump.</summary>
     internal const float LongestFrame = 0.1f;
 
     private const float Smoothing = 0.2f;
@@ -26,7 +26,7 @@ public static class Clock
 
     public static float FixedDelta { get; set; } = 0.02f;
 
-    /// <summary>This frame's length in game time, which <see cref="TimeScale"/> slows or stops.</summary>
+    /// <summary>This frame's length in game time, whose speed is <see cref="TimeScale"/>.</summary>
     public static float Delta { get; private set; }
 
     /// <summary>The smoothed length of a frame in game time. A new time scale acts at once.</summary>

@@ -82,7 +82,7 @@ public sealed class SceneObject
     }
 
     /// <summary>
-    /// Becomes the parent's last child. Keeps its local transform, or with <paramref name="keepWorld"/> its world transform.
+    /// Becomes a new parent's last child. Keeps its local transform, or with <paramref name="keepWorld"/> its world transform.
     /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
@@ -143,7 +143,7 @@ public sealed class SceneObject
 
     public T Add<T>() where T : Component, new() => Add(new T());
 
-    /// <summary>Adds a component whose fields are already filled; it is created and shown before this returns.</summary>
+    /// <summary>Adds a component whose fields are filled; it is created and, if active, shown before this returns.</summary>
     public T Add<T>(T component) where T : Component
     {
         Attach(component);

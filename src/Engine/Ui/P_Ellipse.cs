@@ -62,7 +62,7 @@ public sealed class P_Ellipse : Graphic
         }
     }
 
-    /// <summary>Fades an edge out over a pixel; a negative <paramref name="feather"/> fades inwards.</summary>
+    /// <summary>Fades an edge out over <paramref name="feather"/> units; a negative number fades inwards.</summary>
     private static void Soften(in Painter painter, Vector2 from, Vector2 to, Color color, float feather) => painter.Quad(
         [from + (Vector2.Normalize(from) * feather), to + (Vector2.Normalize(to) * feather), to, from],
         Painter.White, color with { A = 0 }, color);

@@ -35,7 +35,7 @@ public static partial class GAME_OPTION_MANAGER
         SetGameQuality();
     }
 
-    /// <summary>Restores the defaults, except for the player's choice about notices.</summary>
+    /// <summary>Restores the defaults, but keeps the current quality and the player's choice about notices.</summary>
     public static void DefaultSetting()
     {
         (bool push, bool nightPush) = (PUSH_ON, NIGHT_PUSH_ON);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Actions;
 
-/// <summary>Calculations for throwing and fielding.</summary>
+/// <summary>Calculations for fielding and throwing, for the computer's at-bats, and for what comes after a play.</summary>
 public static partial class PLAYER_AI
 {
     private const float SteepestLob = 20;

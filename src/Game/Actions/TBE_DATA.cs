@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Game.Actions;
 
 /// <summary>
-/// The payload of a <see cref="TimedRecord"/>: a union, so writing one member overwrites the others. All records of a move begin
-/// with its start and end point, so <see cref="moveData"/> can always read these.
+/// The payload of a <see cref="TimedRecord"/>: a union, so writing one member overwrites the others. All records of a player's
+/// move begin with its start and end point, so <see cref="moveData"/> can always read these.
 /// </summary>
 [StructLayout(LayoutKind.Explicit)]
 public struct TBE_DATA
@@ -34,11 +34,11 @@ public record struct TBE_RSTATE(Vector3 v3Start, RUNNER_STATE eRState);
 /// <summary>A curved move, bent sideways by the two offsets.</summary>
 public record struct TBE_ROUND_MOVE(Vector3 v3Start, Vector3 v3End, float fDelta1, float fDelta2, bool bLeft);
 
-/// <summary>A move, and the motion to play at its end.</summary>
+/// <summary>A move, and the motion to play during it or at its end.</summary>
 public record struct TBE_MOTION_MOVE(
     Vector3 v3Start, Vector3 v3End, Vector3 v3Target, PROCESS_ROLE ePRole, PLAYER_MOTION_TYPE ePMotion, AI_COMMAND eAICommand);
 
-/// <summary>As above, but with the ball's position as the simulation computed it.</summary>
+/// <summary>As above, but with the computed position of the ball at the catch.</summary>
 public record struct TBE_MOTION_MOVE_SIM(
     Vector3 v3Start, Vector3 v3End, Vector3 v3Target, Vector3 v3BallPos,
     PROCESS_ROLE ePRole, PLAYER_MOTION_TYPE ePMotion, AI_COMMAND eAICommand);
@@ -63,14 +63,14 @@ public record struct TBE_REPOSITION(PLAYER_MOTION_TYPE ePMotion, Vector3 v3Pos);
 /// <summary>An umpire's move or call.</summary>
 public record struct TBE_UMPIRE(UMPIRE_TYPE eUType, PLAYER_MOTION ePMotion, Vector3 v3Start, Vector3 v3End);
 
-/// <summary>Everything needed to build a pitch again.</summary>
+/// <summary>The values needed to build a pitch again.</summary>
 public record struct TBE_TBPARAM(
     int BallType, int BallTypeID, PITCHER_RELEASE ePitcherRelease, float fSPMeter, float fBQuality, Vector2 v2PitchPos);
 
 /// <summary>A player's position, direction and motion.</summary>
 public record struct TBE_SETINFO(PLAYER_MOTION_TYPE ePMotion, Vector3 v3Pos, Vector3 v3Forward);
 
-/// <summary>A run that slows down over its last quarter.</summary>
+/// <summary>A run whose running clip fades out over the last quarter.</summary>
 public record struct TBE_BLEND_MOVE(
     Vector3 v3Start, Vector3 v3End, float fDist,
     float fStartMin, float fStartMax, float fEndMin, float fEndMax, float fParam, PROCESS_ROLE ePRole)

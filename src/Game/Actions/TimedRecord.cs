@@ -1,12 +1,12 @@
 namespace Longball.Game.Actions;
 
-/// <summary>A pooled record of a player's action at a certain time, with its details as the payload.</summary>
+/// <summary>A pooled record of an action or event at a certain time, with its details as the payload.</summary>
 public abstract class TimedRecord : TBAECacheObject
 {
     public TBE_DATA_TYPE eDType;
     public TBE_DATA D;
 
-    /// <summary>The motion that the payload names; none when it names no motion.</summary>
+    /// <summary>The player's motion that the payload names, or none.</summary>
     public PLAYER_MOTION_TYPE MOTION => eDType switch
     {
         TBE_DATA_TYPE.eTDT_MOTION_MOVE => D.motionMoveData.ePMotion,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>One segment of a ball's path, an arc or a roll. Its times count from the start of the whole path.</summary>
+/// <summary>One segment of a ball's path, an arc or a roll. Its start and end times count from the start of the path.</summary>
 public abstract class BBBallItem
 {
     /// <summary>Whether the current path uses this segment.</summary>

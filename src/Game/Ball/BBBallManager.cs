@@ -2,7 +2,7 @@ namespace Longball.Game.Ball;
 
 /// <summary>
 /// Owns the balls of the scene: one pitched, one thrown, one held, one batted, and a pool of derby balls, since several can be in
-/// the air at once. A "Create" method shows a ball, and most "Destroy" methods hide it for reuse. The registry owns the manager.
+/// the air at once. Most "Create" methods show a ball; most "Destroy" methods hide it for reuse. The registry owns the manager.
 /// </summary>
 public sealed partial class BBBallManager
 {
@@ -21,7 +21,7 @@ public sealed partial class BBBallManager
 
     public BBThrowBallObject? THROW_BALL { get; private set; }
 
-    /// <summary>The newest batted ball; in a derby, earlier ones may still be flying.</summary>
+    /// <summary>The newest batted ball, until the next pitch; in a derby, earlier ones may still be flying.</summary>
     public BBHitBallObject? HIT_BALL { get; private set; }
 
     public BBAttachBall? ATTACH_BALL
@@ -85,7 +85,7 @@ public sealed partial class BBBallManager
         return m_HeldBall;
     }
 
-    /// <summary>Puts the held ball into a player's hand or glove and removes all others; batted derby balls fly on.</summary>
+    /// <summary>Gives the held ball to a player and removes all others; batted derby balls fly on.</summary>
     public void DestroyAndAttachBall(TBAEPlayer tAPlayer, E_ATTACH_TYPE eAType)
     {
         if (m_eMatchPlayerType.IsDerby())

@@ -35,7 +35,7 @@ public class BBHitBall(BallField? field = null)
 
     public MeshType? GetImpactMeshType() => Arcs[0].IMPACT_MESH_TYPE;
 
-    /// <summary>Seconds until the ball, on its first arc, has moved this far along z; negative if it never does.</summary>
+    /// <summary>Seconds until the ball would have moved this far along z if it never bounced; negative for never.</summary>
     public float GetFirstReachTime(float fDist) => Arcs[0].GetTimeForReachingDistanceZ(fDist);
 
     /// <summary>Finds when the ball flies past this z; false if it only rolls there or stops short.</summary>

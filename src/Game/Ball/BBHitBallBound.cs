@@ -5,7 +5,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
 {
     private const int FineSlices = 50;
 
-    // Metres from home plate. A fence nearer than this is a side wall, which a ball meets at a flat angle.
+    // Metres from home plate. If the search begins nearer, the fence is a side wall, which a ball meets at a flat angle.
     private const float OutfieldFenceDistance = 90;
 
     /// <summary>
@@ -29,8 +29,8 @@ public class BBHitBallBound(BallField field) : BallArc(field)
         Launch(0, v3StartPos, v3startVelocity, v3EForce) ? FindFenceImpactWithFirstBound() : IMPACT_RESULT.eIR_NONE;
 
     /// <summary>
-    /// Builds an arc after a bounce. If <paramref name="UseFenseIntersection"/> is set, searches for obstacles only when the arc
-    /// crosses the fence.
+    /// Builds an arc, usually after a bounce. If <paramref name="UseFenseIntersection"/> is set, searches for obstacles only when
+    /// the arc crosses the fence.
     /// </summary>
     public IMPACT_RESULT BuildBall(
         float fStartTIme, Vector3 v3StartPos, Vector3 v3startVelocity, Vector3 v3EForce, bool UseFenseIntersection)

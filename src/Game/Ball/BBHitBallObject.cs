@@ -1,8 +1,8 @@
 namespace Longball.Game.Ball;
 
 /// <summary>
-/// A batted ball in the scene. The match sets the launch values and builds it; from then on it flies by itself and reports its
-/// landing, its home run, the target it meets and its end. The ball manager owns it.
+/// A batted ball in the scene. The match sets the launch values and builds it; from then on it reports its landing, its home
+/// run, the target it meets and its end. The ball manager owns it.
 /// </summary>
 public sealed partial class BBHitBallObject : FlyingBall
 {
@@ -14,7 +14,7 @@ public sealed partial class BBHitBallObject : FlyingBall
     private const float HaloGone = 0.8f;
     private const float HaloFade = 1;
 
-    // The halo's radius, as a fraction of the ball's distance from the camera.
+    // The halo's visible radius, as a fraction of the ball's distance from the camera.
     private const float HaloRadius = 0.015f;
 
     /// <summary>The ring that runs along the ground below a high ball.</summary>
@@ -44,7 +44,7 @@ public sealed partial class BBHitBallObject : FlyingBall
     /// <summary>Whether a fielder waits where the ball lands. The halo then fades early, so as not to hide him.</summary>
     public bool IsAwaited { get; set; }
 
-    /// <summary>Whether the next pitch has begun. The ball then lands without effects or sound.</summary>
+    /// <summary>Whether <see cref="Forget"/> has been called. The ball then lands without effects or sound.</summary>
     public bool IsForgotten { get; private set; }
 
     public TPU_BallDistance? BallDistanceUI { get; set; }

@@ -34,7 +34,7 @@ public static partial class BBMath
     public const float minRate = 1f;                          // length of a fielding motion at the lowest stat
     public const float maxRate = 0.7f;                        // ... at the highest stat
     public const float minMotionSpeed = 1f;                   // playback speed of a fielding motion at the lowest stat
-    public const float maxMotionSpeed = 1.3f;                 // ... at the highest stat
+    public const float maxMotionSpeed = 1.3f;                 // limit of the playback speed; the highest stat gives 1.13
     public const float cfPlayerHeightMin = PlayerCostumeData.LeastMillimetres; // least player height, mm
     public const float cfEllipseRate = 1.8f;                  // width of the bat's contact ellipses per height
     public const float cfRateForceUnit = 0.113f;              // launch speed per unit of hit force
@@ -72,7 +72,7 @@ public static partial class BBMath
     public static float cfBoundN_EAtten3 = 0.3f;
     public static float cfBoundN_EAtten4 = 0.1f;
 
-    // Shares of the speed kept in a bounce or a roll, by surface.
+    // Shares of the speed kept in a bounce or a roll, by surface. Only cfBoundNormal, cfBoundFence and cfRollingFense are in use.
     public static float cfBoundNormal = 0.77f;
     public static float cfBoundMound = 0.5f;
     public static float cfBoundWire = 0.3f;
@@ -98,7 +98,7 @@ public static partial class BBMath
     /// <summary>Where a delivery usually releases the ball, in the pitcher's own frame.</summary>
     public static Vector3 GetThrowPos(PITCHER_HAND ePHand) => THROWPOS[(int)ePHand];
 
-    /// <summary>Replaces the constants for bounces and rolls by those in the table. Matches do not call this.</summary>
+    /// <summary>Takes over the table's constants for bounces and rolls. Matches do not call this.</summary>
     public static void ApplyPhysicParameter(this SI2RuleDefineTBL rules)
     {
         cfBoundAtten1 = rules.GetData(SI_RULE_DEFINE.eSRD_BOUND_ATTEN1);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>The pitched ball in the scene: it follows the calculator's curve. The ball manager owns it.</summary>
+/// <summary>The pitched ball in the scene: it follows the curve of a pitch. The ball manager owns it.</summary>
 public sealed class BBPithcerThrowBall : GameStepComponent, BObject
 {
     private const float ShadowHeight = 0.04f;

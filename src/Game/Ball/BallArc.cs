@@ -62,7 +62,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
 
     public float GetMaxHeight() => CalcBoundMaxY(out _).Y;
 
-    /// <summary>Where and when the ball comes down to a height; zeros if it never gets there.</summary>
+    /// <summary>Where and when the ball comes down to a height; zeros if its parabola stays lower.</summary>
     public Vector3 CalcRateReachYPosition(float fY, out float fTime)
     {
         int times = GetQECalc(fY, out float first, out float last);
@@ -71,7 +71,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
         return times == 0 ? Vector3.Zero : CalcBallPosition(time);
     }
 
-    /// <summary>The flight times at which the ball is at a height, and how many there are.</summary>
+    /// <summary>The flight times at which the arc's parabola is at a height, and how many there are.</summary>
     public int GetQECalc(float fY, out float fRet1, out float fRet2) =>
         new QuadraticEquation(-Gravity / 2, Velocity.Y, BStartPos.Y).Calc(fY, out fRet1, out fRet2);
 
@@ -154,7 +154,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     private Vector3 CalcVelocity(float t, Vector3 cameFrom) =>
         (BBMath.Flat(CalcBallPosition(t) - cameFrom).Normalized() * GroundSpeed) with { Y = Velocity.Y - Gravity * t };
 
-    /// <summary>Time in which the ball moves this far along one axis; negative if it never does.</summary>
+    /// <summary>Time until the ball is this far along one axis, the later one if it turns back; negative for never.</summary>
     private static float SolveReachTime(float distance, float speed, float drift)
     {
         if (drift == 0)

@@ -6,10 +6,10 @@ public readonly record struct FieldHit(MeshType Mesh, Vector3 Point, Vector3 Nor
     public MESH_TYPE Type => Mesh.m_MeshType;
 }
 
-/// <summary>The obstacles in a ball's way. Tests and simulations supply their own.</summary>
+/// <summary>The obstacles in a ball's way. Tests supply their own.</summary>
 public abstract class BallField
 {
-    /// <summary>The height of the level rays that look for the fence.</summary>
+    /// <summary>The usual height of level rays that look for the fence.</summary>
     public const float AnkleHeight = 0.1f;
 
     public const int FenceLayer = 1 << (int)SCENE_LAYER.eSL_FENCE;

@@ -79,6 +79,6 @@ public abstract partial class BallPath<TArc, TRoll> : LaunchedBall
     public bool CheckHomeRun() => !BBMath.IsFoulGround(Arcs[0].BImpactPosition)
         && (Arcs[0].BOverFence || (Arcs[0].BImpactPosition.Y > 0.5f && Arcs[1].BOverFence));
 
-    /// <summary>Whether the ball bounces over the wall: a ground-rule double.</summary>
+    /// <summary>Whether the first bounce takes the ball over the wall: a ground-rule double.</summary>
     public bool Check2BaseRun() => !Arcs[0].BOverFence && Arcs[0].BImpactPosition.Y <= 0.2f && Arcs[1].BOverFence;
 }

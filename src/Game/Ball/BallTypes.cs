@@ -17,7 +17,7 @@ public enum BBALL_STATUS
     eBBS_SIMUL_LIVEUSE,
 }
 
-/// <summary>Who advances a ball: itself, the match, the turn engine or the replayer.</summary>
+/// <summary>Who advances a ball: itself, the match, the playback of a computed turn or the replayer.</summary>
 public enum BALL_UPDATE_TYPE
 {
     e_BUT_NORMAL,
@@ -39,7 +39,7 @@ public enum IMPACT_RESULT
     eIR_IMPACT_ESCRREN_OBJECT,
 }
 
-/// <summary>The next home-run event that a batted ball has to report, if any.</summary>
+/// <summary>The last home-run event that a batted ball has reported. START: none yet. NONE: it has none to report.</summary>
 public enum EREPORT_HOMERUN
 {
     eRH_NONE,

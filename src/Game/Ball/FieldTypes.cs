@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>The scene's layers. The last value is no layer: it means "keep the layer of the template".</summary>
+/// <summary>The scene's layers. The last value is no layer: with it, a part takes the layer of its figure.</summary>
 public enum SCENE_LAYER
 {
     eSL_3D = 8,

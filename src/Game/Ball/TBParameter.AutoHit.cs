@@ -113,7 +113,7 @@ public sealed partial class TBParameter
         return -90;
     }
 
-    /// <summary>How much wider the rings are for this type of hitter against this release.</summary>
+    /// <summary>How much wider all rings but the outermost are for this type of hitter against this release.</summary>
     private float CalcBatterTypeChangeValue(PlayerCard batter)
     {
         float lean = batter.GetStat(NMPLAYER_STAT.E_CONTACT, true) - batter.GetStat(NMPLAYER_STAT.E_POWER, true);

@@ -13,7 +13,7 @@ public sealed partial class TBParameter
 
     public PLAYER_PITCH BALL_TYPE { get; set; }
 
-    /// <summary>The pitch's row in the ball-data table; −1 while none is chosen.</summary>
+    /// <summary>The pitch's id in the ball-data table; −1 while none is chosen.</summary>
     public int BALL_TYPE_ID { get; set; } = -1;
 
     public SIBallData? BALL_DATA { get; private set; }

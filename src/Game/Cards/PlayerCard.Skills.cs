@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-// Skill bonuses are kept in two layers: a permanent one, filled when a lineup is prepared, and one for the present situation.
+// Skill bonuses are kept in two layers: a permanent one, filled when a match opens, and one for the present situation.
 public sealed partial class PlayerCard
 {
     public readonly PlayerSkillData m_PlayerSkillData = new();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-// A stat is the table's value plus several layers of bonuses, clamped to 40..140.
+// A stat is the table's value plus layers of bonuses. All but the reserve are clamped to 40..140.
 public sealed partial class PlayerCard
 {
     public const int MinStat = 40;
@@ -86,7 +86,7 @@ public sealed partial class PlayerCard
 
     public void ResetBuffStatAll() => Array.Clear(m_BuffStat);
 
-    /// <summary>Replaces all boosts and boosters on the card by the boost of the user's nation.</summary>
+    /// <summary>Replaces all boosts and boosters on the card by the boost of the team's nation.</summary>
     public void ApplyBuff(NMBuffData? nationBuff)
     {
         ResetBuffStatAll();
@@ -175,7 +175,7 @@ public sealed partial class PlayerCard
 
     public void RecoverHomerunDerbyStat(NMPLAYER_STAT type) => SetHomerunDerbyStat(type, TableStat(type));
 
-    /// <summary>Sets the seven base stats and, for a pitcher, the eight pitch values that follow them.</summary>
+    /// <summary>Sets the first seven base stats and, for a pitcher, the values of his eight pitches.</summary>
     public void ApplyCustomStat(ReadOnlySpan<byte> pCustomStat)
     {
         for (int i = 0; i < FirstPitchColumn; i++)

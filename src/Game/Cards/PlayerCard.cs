@@ -1,8 +1,8 @@
 namespace Longball.Game.Cards;
 
 /// <summary>
-/// One player: his rows of the design tables, the owner's progress with him, and the changes that a match makes. A card reads
-/// only the tables it was initialised with, so the server can build cards too.
+/// One player: his rows of the design tables, the owner's progress with him, and the changes that a match makes. A card's
+/// methods read the tables that it was initialised with.
 /// </summary>
 public sealed partial class PlayerCard : TBAECacheObject
 {
@@ -63,7 +63,7 @@ public sealed partial class PlayerCard : TBAECacheObject
     public void SetBaseInfo(NM_PLAYER_CARD_BASE baseInfo) => m_BaseInfo = baseInfo;
 
     /// <summary>
-    /// Builds the card from the game's tables. Level, grade and the rest of the progress are the caller's to set.
+    /// Builds the card from the design tables. Level, grade and the rest of the progress are the caller's to set.
     /// </summary>
     /// <returns>False when a row is missing; the card is then of no use.</returns>
     public bool Initialize(uint cardID) => Initialize(cardID, KOV.TBL);
@@ -109,7 +109,7 @@ public sealed partial class PlayerCard : TBAECacheObject
     }
 
     /// <summary>
-    /// Turns this card into a copy of another. Base stats are reset to the table's, and tiredness is not copied.
+    /// Turns this card into a copy of another. Resets base stats to the table's, and <see cref="m_fPowerReduce"/> to 1.
     /// </summary>
     public void CopyFrom(PlayerCard card)
     {

@@ -1,9 +1,9 @@
 namespace Longball.Game.Core;
 
-/// <summary>The playback clock, which a replay can set and rewind, and the records of a league.</summary>
+/// <summary>The replay clock, the current match's umpires, and the records of a league.</summary>
 public static partial class P12_GLOBAL
 {
-    /// <summary>The playback time in seconds. Live play does not advance it.</summary>
+    /// <summary>The replay clock in seconds. Live play does not advance it.</summary>
     public static float FIXED_TIME { get; set; }
 
     /// <summary>The current match's umpires; null if it has none.</summary>

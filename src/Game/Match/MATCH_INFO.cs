@@ -20,7 +20,7 @@ public sealed partial class MATCH_INFO
 
     public E_GAME_MODE GAME_MODE { get; set; } = E_GAME_MODE.eGM_NONE;
 
-    /// <summary>How the match ended; E_PET_NONE until then.</summary>
+    /// <summary>How a versus match ended; E_PET_NONE until then.</summary>
     public PLAY_END_TYPE GAME_END_TYPE { get; set; }
 
     public HGroundManager.enumLightType StadiumLight { get; set; }

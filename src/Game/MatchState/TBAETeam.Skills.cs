@@ -32,7 +32,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Looks up the skills of everybody's card and applies those that last the whole game.</summary>
+    /// <summary>Looks up everybody's skills, and applies those that are not checked at every pitch.</summary>
     public void CheckVexilStartSkill()
     {
         IEnumerable<TBAEPlayer> starters = IS_ATTACK_TEAM && CURR_DERBY_BATTER is null ? m_BatterLineupList : FieldedPlayers;

@@ -36,7 +36,7 @@ public sealed partial class TBAETeam
     /// <summary>The team's runs; always 0 in a derby, whose points the derby manager keeps.</summary>
     public int TOTAL_SCORE { get; set; }
 
-    /// <summary>The emblems of jersey and cap. The customisation system owns both textures.</summary>
+    /// <summary>Unused, like the next one: the emblems come from the customisation system.</summary>
     public Texture? UF_TEXTURE { get; set; }
 
     public Texture? CAP_TEXTURE { get; set; }

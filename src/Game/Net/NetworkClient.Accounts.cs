@@ -8,7 +8,7 @@ public sealed partial class NetworkClient
     private const int ShortestLinkedId = 5;
     private const int TakeOverAcceptance = 100;
 
-    /// <summary>The kind of account that the client has last asked the server to find.</summary>
+    /// <summary>The kind of account that the last R_NEW_USER_DATA asked for.</summary>
     private GAME_ACCOUNT_TYPE m_eSoughtKind;
 
     /// <summary>Whether this device had a stored account on the current server.</summary>

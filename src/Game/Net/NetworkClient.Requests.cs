@@ -83,7 +83,7 @@ public sealed partial class NetworkClient
 
     public bool REQ_STATISTICS_SELECT() => Send(default(R_STATISTICS_SELECT));
 
-    /// <summary>Only game and battle channels keep statistics.</summary>
+    /// <summary>Sends only to game and battle channels.</summary>
     public bool NOTIFY_STATISTICS_INSERT(byte type, int value) =>
         m_eServerType is ESERVER_TYPE.eST_GAME_CHANNEL or ESERVER_TYPE.eST_BATTLE_CHANNEL
         && Send(new N_STATISTICS_INSERT(new(type, value)));

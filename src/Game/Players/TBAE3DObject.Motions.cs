@@ -54,7 +54,7 @@ public sealed partial class TBAE3DObject
 
     public void ForceAnimationUpdate(float fDelta) => ANIMATOR?.Evaluate(fDelta);
 
-    /// <summary>Ground speed of the feet in a motion, in metres a second; 0 when it neither runs nor walks.</summary>
+    /// <summary>Ground speed of the feet in an ordinary run or walk, in metres a second; 0 for other motions.</summary>
     private static float PaceOf(PLAYER_MOTION_TYPE type) => type switch
     {
         PLAYER_MOTION_TYPE.ePMT_R_RUN or PLAYER_MOTION_TYPE.ePMT_DC_RUN or PLAYER_MOTION_TYPE.ePMT_DC_RUN_BLEND => 7.4f,

@@ -12,7 +12,7 @@ public sealed partial class TBAE3DObject
         new() { m_Face = 7, m_Hair = 2, m_Height = 1820, m_Fat = 50 },
     ];
 
-    // eSR_NONE for the umpire behind the plate: his eyes do not follow the ball.
+    // eSR_NONE for the umpire behind the plate: his eyes do not turn to each new ball.
     private SIPLAYER_ROLE m_UmpireRole = SIPLAYER_ROLE.eSR_NONE;
 
     private SIPLAYER_ROLE WatcherRole => m_TPlayer?.PLAYER_ROLE ?? m_UmpireRole;

@@ -75,10 +75,10 @@ public interface TBAEObject
 
     void SetDummyPosition(DUMMY_TYPE eType, Vector3 v3Pos);
 
-    /// <summary>Cuts to the motion, or blends if another motion is still running. A blend ignores the start rate.</summary>
+    /// <summary>Cuts to the motion, or blends if the last one has not played in full. A blend ignores the start rate.</summary>
     void PlayAnimation(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate);
 
-    /// <summary>Cuts to the motion; fielders and runners blend briefly. Start rate 0 means the clip's own start rate.</summary>
+    /// <summary>Cuts to the motion; fielders, runners and stances blend. Start rate 0 means the clip's own start rate.</summary>
     void PlayAnimationForce(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate);
 
     void PlayAnimationForceRandom(PLAYER_MOTION_TYPE ePMotionType);

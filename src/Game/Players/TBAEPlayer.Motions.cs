@@ -175,7 +175,7 @@ public sealed partial class TBAEPlayer
 
     private float CalcMotionSpeed(PLAYER_MOTION_TYPE type) => MOTION_CONVERT.CHECK_D_STAT_MOTION(type) ? CalcDEFMotionSpeed() : 1;
 
-    /// <summary>For a motion that needs the ball, puts one into the player's hand and removes all others.</summary>
+    /// <summary>For a motion that needs the ball, puts it into the player's hand or glove.</summary>
     private void CheckAttachBall(PLAYER_MOTION_TYPE type)
     {
         if (USE_TBE)

@@ -104,7 +104,7 @@ public sealed partial class TBAEPlayer
         return CalcSZoneInsideRandPosition(v2TargetPoint, Rng.Range(0, millimetres) * 0.001f);
     }
 
-    /// <summary>A random point of the strike zone, at most this far from a target in each direction.</summary>
+    /// <summary>A random point of the strike zone, at most this far in x and y from a target inside it.</summary>
     private static Vector2 CalcSZoneInsideRandPosition(Vector2 v2TargetPoint, float fDist)
     {
         var reach = new Vector2(fDist);

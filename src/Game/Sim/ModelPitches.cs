@@ -11,7 +11,7 @@ public sealed class ModelPitches : PitchSource
     private static readonly (SI_RESULT Result, float Percent)[] s_pitches =
         [(eSI_DEAD_BALL, 0.3f), (eSI_BALL, 32.6f), (eSI_LOOKING, 14.5f), (eSI_HUTSWING, 9.2f)];
 
-    /// <summary>Percentage of hit balls that are fouls.</summary>
+    /// <summary>Percentage of hit balls that are certain to be fouls.</summary>
     private const float Fouls = 50;
 
     /// <summary>Pick-offs, steals and bunts per 100 pitches with a runner on first and none on second.</summary>

@@ -6,7 +6,7 @@ namespace Longball.Game.Sim;
 /// </summary>
 public class PitchSource
 {
-    /// <summary>Builds the next pitch, orders steals and pick-offs, and decides how the batter reacts.</summary>
+    /// <summary>Builds the next pitch, and decides how the batter reacts. May order steals and pick-offs.</summary>
     /// <returns>
     /// A swing or a bunt, a pitch that the batter lets pass or that hits him, an intentional walk, or a throw to a base instead
     /// of the pitch.

@@ -18,7 +18,7 @@ public sealed class TBERecorder
     /// <summary>The millisecond that is being computed.</summary>
     public int TIME_LINE { get; private set; }
 
-    /// <summary>The messages to be played back, in order of time.</summary>
+    /// <summary>The messages to be played back, in the order of their delivery.</summary>
     public IReadOnlyCollection<TBEMessage> PlayMessages => m_PlayMessageList;
 
     /// <summary>The messages that have been delivered since the turn began.</summary>

@@ -2,7 +2,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// The umpire's calls on a player. Calls on pitches are shown half a second late.
+// The umpire's calls on a player. Calls on pitches are shown half a second late, except strikeouts and walks.
 public sealed partial class TBE_BBPlayer
 {
     private const int UmpireDelay = 500;
@@ -17,7 +17,7 @@ public sealed partial class TBE_BBPlayer
 
     /// <summary>Announces that the player is out. His state has changed already.</summary>
     /// <param name="ePOutType">What put him out.</param>
-    /// <param name="eCatcherRole">The fielder who put him out.</param>
+    /// <param name="eCatcherRole">The fielder who put him out; the catcher if nobody was named.</param>
     public void ProcessOut(PLAYER_OUT_TYPE ePOutType, SIPLAYER_ROLE eCatcherRole)
     {
         bool fly = ePOutType == PLAYER_OUT_TYPE.ePOT_FLY_BALL;

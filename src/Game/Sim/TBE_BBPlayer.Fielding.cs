@@ -217,7 +217,7 @@ public sealed partial class TBE_BBPlayer
         start.Carry(new TBE_TARGET { ePMotion = motion });
     }
 
-    /// <summary>Has the fielder watch the play. A pitcher points at a high fly.</summary>
+    /// <summary>Has the fielder watch the play. A pitcher points at a high infield fly.</summary>
     private void DefenderStartDefWait(int tLine)
     {
         const float high = 15;

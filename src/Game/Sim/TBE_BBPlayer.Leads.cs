@@ -3,7 +3,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// A runner off his base: leads, steals, and returns when a fly ball is caught.
+// Leads, steals and returns of a runner, and the pitcher's throw to his base.
 public sealed partial class TBE_BBPlayer
 {
     /// <summary>Starts the run to the next base, from the base or the lead.</summary>

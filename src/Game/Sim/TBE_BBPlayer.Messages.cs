@@ -2,7 +2,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// Passes each message to the method that handles it.
+// Passes each message, except notices, to the method that handles it.
 public sealed partial class TBE_BBPlayer
 {
     /// <summary>Actions that need a second message for their end. Its type is the next enumerator.</summary>

@@ -36,7 +36,7 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_BASE_RUN_END, end).Carry(m_NowMessage.eDType, m_NowMessage.D);
     }
 
-    /// <summary>Near a base, decides whether the runner goes on. If not, he slides, though not into first.</summary>
+    /// <summary>Near a base, decides whether the runner goes on. If not, he slides, but a batter runs through first.</summary>
     private void EndOrGoOn(TBEMessage tMsg)
     {
         RUNNER_STATE way = m_tPlayer.RUN_STATE;

@@ -177,7 +177,7 @@ public sealed partial class TBE_BBPlayer
 
     private void BaseRunRound(Vector3 goal)
     {
-        // A runner who has rounded a base already runs on in a wide curve.
+        // A runner who has already rounded a base runs on in a wide curve.
         int legs = m_tPlayer.RUN_STATE.Goal() - BASE_ROLE.eBR_1BASE - (ROLE_INDEX - (int)SIPLAYER_ROLE.eSR_BATTER);
         var (near, far) = legs > 0 ? (4f, 4f) : (-0.5f, 5f);
         Send(eTMSG_BUILD_MOVE_SPLINE, Now).Carry(new TBE_ROUND_MOVE(Place, goal, near, far, false));
@@ -242,7 +242,7 @@ public sealed partial class TBE_BBPlayer
         return reached;
     }
 
-    /// <summary>Scores a run. The runner stays at the plate for a moment before he leaves.</summary>
+    /// <summary>Announces that the runner is home. He stays at the plate for a moment before he leaves.</summary>
     private void NotifyHomeIn()
     {
         const float pause = 2.5f;

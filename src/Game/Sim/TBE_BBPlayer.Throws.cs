@@ -143,7 +143,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Decides where the fielder throws the ball that he has. If he does not throw, the play is over.</summary>
+    /// <summary>Has the fielder throw, tag or run to a base. If nothing is left to do, ends the play and returns false.</summary>
     private bool DecideThrow()
     {
         PlayInfo.UpdateAllPositions(Now);

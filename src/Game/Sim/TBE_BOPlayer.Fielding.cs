@@ -296,7 +296,8 @@ public sealed partial class TBE_BOPlayer
     }
 
     /// <summary>
-    /// Prepares the fielder for a throw. If he stands, he turns to the thrower and follows the ball with his eyes and glove.
+    /// Prepares the fielder for a throw. If he is stopping or has reached his post, he turns to the thrower and follows the ball
+    /// with his eyes and glove.
     /// </summary>
     private void ExpectThrow(TBE_RECV toss)
     {

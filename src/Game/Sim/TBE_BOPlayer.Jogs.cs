@@ -3,7 +3,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// Jogs and walks after the ball is dead, which <see cref="TBEEngine"/> does not compute.
+// Jogs and walks that TBEEngine does not compute, such as those after a dead ball.
 public sealed partial class TBE_BOPlayer
 {
     // The places to which the player still has to jog.

@@ -4,7 +4,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// The notices in the playback, most of them umpires' calls.
+// The notices in the playback, among them the umpires' calls.
 public sealed partial class TBE_BOPlayer
 {
     private bool Steals => PLAYER.PR_ROLE is >= PROCESS_ROLE.ePR_STEELBASE_1 and <= PROCESS_ROLE.ePR_STEELBASE_3;

@@ -45,7 +45,7 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
         m_PlayInfo = null!;
     }
 
-    /// <summary>Shows a message. A notice does not interrupt the current action.</summary>
+    /// <summary>Shows a message. Most notices do not interrupt the current action.</summary>
     public void ShowMessage(TBEMessage tMsg)
     {
         if (tMsg.IsNotice)
@@ -56,7 +56,7 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
 
         if (tMsg.eTMsg == eTMSG_TURN_END)
         {
-            // This message is addressed to the pitcher, but must not interrupt his run.
+            // This message is addressed to a fielder, but must not interrupt his run.
             return;
         }
 

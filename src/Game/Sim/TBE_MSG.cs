@@ -1,8 +1,8 @@
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// The kinds of messages in the turn simulation. Most actions have an <c>_END</c>; those from <see
-/// cref="eTMSG_NOTIFY_RUNNER_OUT"/> on are notices, which interrupt no action.
+/// The kinds of messages in the turn simulation. Many actions have an <c>_END</c>. The kinds from <see
+/// cref="eTMSG_NOTIFY_RUNNER_OUT"/> on are notices, most of which interrupt no action.
 /// </summary>
 public enum TBE_MSG
 {

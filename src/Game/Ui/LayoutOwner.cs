@@ -16,7 +16,7 @@ public abstract class LayoutOwner
     protected Button? MainButton => Root.GetAllInChildren<Button>().Where(button => button.IsMain && button.IsRunning).ToArray()
         is [{ CanBeUsed: true } only] ? only : null;
 
-    /// <summary>Shows a popup in front of everything that is open. Its layout is loaded now if it has one of its own.</summary>
+    /// <summary>Shows a popup in front of all others, and loads its layout first if that is not loaded yet.</summary>
     /// <param name="closed">Called when the popup closes, but not when its owner is removed.</param>
     public T Open<T>(T popup, Action? closed = null) where T : Popup
     {
@@ -133,8 +133,8 @@ public abstract class LayoutOwner
         NetworkClient.Ask(this, request, onSuccess, onRefused: null, refusals);
 
     /// <param name="onRefused">
-    /// Called with the result while the message box is open. Without an answer the result is <see cref="Result.ConnectionLost"/>
-    /// or <see cref="Result.AnyOther"/>.
+    /// Called with the result while the message box, if any, is open. Without an answer the result is
+    /// <see cref="Result.ConnectionLost"/> or <see cref="Result.AnyOther"/>.
     /// </param>
     protected void Ask<TAnswer>(
         ValueType request, Action<TAnswer> onSuccess, Action<byte> onRefused, params (byte Result, TextId? Text)[] refusals)

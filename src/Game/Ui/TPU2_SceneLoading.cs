@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Covers the screen while a match is built or a connection is made.</summary>
+/// <summary>The loading screen, or only its spinner over the current screen.</summary>
 [Layout("AssetExclude/Prefab/TPU_SceneLoading")]
 public sealed class TPU2_SceneLoading : TPUIObject
 {

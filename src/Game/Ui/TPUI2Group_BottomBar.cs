@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>The bottom bar of a screen. It only shows buttons: their clicks go to the current screen.</summary>
+/// <summary>The bottom bar of a screen. Clicks on its buttons go to the current screen.</summary>
 public abstract class TPUI2Group_BottomBar : TPUI2Group
 {
     public virtual void SetActive(bool bActive) => Root.SetActive(bActive);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Makes a method of the screen manager carry out a navigation event, which leads from one screen to another.</summary>
+/// <summary>Makes a method of the screen manager carry out a navigation event.</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class WayAttribute(UI2_EVENT way) : Attribute
 {

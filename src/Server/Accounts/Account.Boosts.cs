@@ -7,7 +7,7 @@ internal sealed partial class Account
     /// <summary>The boost that the player bought last.</summary>
     public Buff? Buff { get; set; }
 
-    /// <summary>Earlier boosts that may still run, for nations that the player no longer plays for.</summary>
+    /// <summary>Earlier boosts that may still run, each for another nation.</summary>
     public List<Buff> OlderBuffs { get; set; } = [];
 
     [JsonIgnore]

@@ -63,7 +63,7 @@ internal sealed class Visits
     public int Stamps { get; set; }
     public int ThisWeek { get; set; }
 
-    /// <summary>Stamps a day. Returns false if it has a stamp already.</summary>
+    /// <summary>Stamps a day. Returns false if it has a stamp already, or if the team was founded on it.</summary>
     public bool Stamp(int day)
     {
         if (day == LastDay || Days.Contains(day))

@@ -21,7 +21,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     /// <summary>Each player's last opponent. The next search may wait longer for a rematch, but only once.</summary>
     private readonly Dictionary<int, int> _lastRivals = [];
 
-    /// <summary>When each player last went offline, left the versus mode, or began a search or a match.</summary>
+    /// <summary>When each player last went offline, left the versus mode, began or left a search, or began a match.</summary>
     private readonly Dictionary<int, TimeSpan> _leftAt = [];
     private bool _isClosed;
 

@@ -3,7 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Server;
 
 /// <summary>
-/// A versus match between two people, as the server sees it. It keeps the two games in step, passes on what the batter does, and
+/// A versus match between two people, as the server sees it. It keeps the two games in step, passes on pitches and swings, and
 /// keeps both scores. It simulates no ball, and knows neither sockets nor accounts: packets and the time go in, packets come out.
 /// Packets from the wrong side, at the wrong moment or for another match are ignored.
 /// </summary>

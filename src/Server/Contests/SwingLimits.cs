@@ -5,7 +5,7 @@ internal static class SwingLimits
 {
     private const float ZoneCentre = 0.75f;
 
-    /// <summary>How far from the strike zone's centre a pitch can be, including a pitcher's worst miss.</summary>
+    /// <summary>How far from the strike zone's centre a pitch may be: well beyond where a pitcher can aim.</summary>
     private const float PitchAside = 0.55f;
     private const float PitchUpOrDown = 0.6f;
     private const float BatReach = 1.5f;
@@ -13,7 +13,7 @@ internal static class SwingLimits
     private const float FarthestAngle = 90;
     private const float HardestHit = 500;
 
-    /// <summary>The strongest sideways force on a batted ball. There is no force in other directions.</summary>
+    /// <summary>The limit of the sideways force on a batted ball. There is no force in other directions.</summary>
     private const float HardestPush = 5;
 
     public static PitchBlock Clamp(PitchBlock pitch) => pitch with

@@ -8,7 +8,7 @@ internal static class Mailbox
     private const int RubiesPerWin = 20;
     private const int RankBallsPerWin = 2;
 
-    // The contents of the Monday Letter, by the worst rank that gets them. Rank 0: the player has not played.
+    // The contents of the Monday Letter, by the worst rank that gets them. Rank 0: the player has not played the derby.
     private static readonly (int Rank, int Rubies, int RankBalls)[] s_mondayGifts =
         [(0, 0, 0), (3, 600, 15), (15, 400, 10), (50, 250, 8), (120, 150, 6), (210, 100, 4), (int.MaxValue, 50, 2)];
 

@@ -27,7 +27,7 @@ internal static class Wardrobe
         return new(0, item.Uid, call.Player.Wallet.Gold);
     }
 
-    /// <summary>Changes the ace's look, except for photo, hand and batting form, which have requests of their own.</summary>
+    /// <summary>Changes the ace's head, body and clothes. Photo, hand and batting form have requests of their own.</summary>
     public static A_TEAMCARD_CUSTOMIZE ChangeLook(Call call, R_TEAMCARD_CUSTOMIZE request)
     {
         FigureBlock figure = request.Figure;

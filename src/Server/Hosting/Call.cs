@@ -18,7 +18,7 @@ internal sealed record Call(
     /// <summary>Packets for other players who are logged in.</summary>
     public List<(int To, object Packet)> PacketsForOthers { get; } = [];
 
-    /// <summary>Runs once the accounts have been saved: for changes in memory, and for packets and e-mails.</summary>
+    /// <summary>Runs once the accounts have been saved: for changes in memory, e-mails and disconnections.</summary>
     public Action? Saved { get; set; }
 
     /// <summary>Announcements to everybody who is online. Those with a nation go only to its own players.</summary>

@@ -20,9 +20,7 @@ internal sealed partial class Dispatcher(
 
     public int NextConnectionIndex() => Interlocked.Increment(ref _connections);
 
-    /// <summary>
-    /// Records that a client is alive. Games ping at least every two seconds, even while their main loop stands still.
-    /// </summary>
+    /// <summary>Records that a client is alive. Games ping every few seconds, even while their main loop stands still.</summary>
     public void Hear(Session session) => _places.Hear(session.UserIndex);
 
     /// <param name="isCut">Whether the server's own network has dropped the connection.</param>
@@ -147,7 +145,7 @@ internal sealed partial class Dispatcher(
         }
     }
 
-    /// <summary>Runs <see cref="Call.Saved"/>, and sends packets to others. The changes have to be saved already.</summary>
+    /// <summary>Runs <see cref="Call.Saved"/>, and informs the players concerned. The changes have to be saved already.</summary>
     private void Deliver(Call call)
     {
         call.Saved?.Invoke();

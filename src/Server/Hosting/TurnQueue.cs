@@ -3,8 +3,7 @@ using System.Net;
 namespace Longball.Server;
 
 /// <summary>
-/// Lets one request through at a time. Addresses take turns, so somebody who sends requests without pause delays everybody else
-/// by one request at most.
+/// Lets one request through at a time. Addresses take turns, so nobody can block the others by sending requests without pause.
 /// </summary>
 internal sealed class TurnQueue
 {

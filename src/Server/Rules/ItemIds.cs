@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>Ids of the items that the server's rules use. Their prices and contents are in the tables.</summary>
+/// <summary>Ids of the items that the server's rules use. The tables describe these items.</summary>
 internal static class ItemIds
 {
     public const int Gems = 1;

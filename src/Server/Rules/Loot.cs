@@ -10,7 +10,7 @@ internal sealed class Loot(Call call)
     private readonly Dictionary<Card, (int Added, int Over)> _cards = [];
     private readonly List<Item> _items = [];
 
-    /// <summary>Rubies paid for cards that are of no use any more. The game shows them on those cards.</summary>
+    /// <summary>Rubies paid for pitchers' cards that are of no use any more. The game shows them on those cards.</summary>
     public int SurplusRubies { get; private set; }
 
     public PackageContents Contents => new(

@@ -44,7 +44,7 @@ internal static class Outfitter
         return worn;
     }
 
-    /// <summary>Clamps a look's sliders to their range, and refuses parts and kinds that do not exist.</summary>
+    /// <summary>Clamps a look's sliders to their range. Refuses a look with any other invalid value.</summary>
     public static LookBlock Tidy(TBLManager2 tables, LookBlock look)
     {
         var parts = tables.Get<SI2CostumeItemTBL>();

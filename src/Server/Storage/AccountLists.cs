@@ -74,7 +74,7 @@ internal sealed class AccountLists
         }
     }
 
-    /// <summary>Returns the accounts below a user's position. Skips an older entry of that user.</summary>
+    /// <summary>Returns the accounts below a user's position, without that user's own entry.</summary>
     public IEnumerable<Place> Below(ListId list, Place place)
     {
         for (int i = CountAbove(list, place); i < Count(list); i++)

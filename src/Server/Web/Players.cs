@@ -3,7 +3,7 @@ using Code = Longball.Game.Account.enumPlatformError;
 
 namespace Longball.Server;
 
-/// <summary>The web API's requests about players.</summary>
+/// <summary>The web API's requests about players, news and maintenance.</summary>
 internal static class Players
 {
     private const int LongestNote = 200;

@@ -17,7 +17,7 @@ internal sealed class PostAttribute(string path) : Attribute
 {
     public string Path => path;
 
-    /// <summary>Whether the request must be signed. Other requests carry their own proof, such as a player code.</summary>
+    /// <summary>Whether the request must be signed. Others need no proof, or carry their own, such as a player code.</summary>
     public bool Signed { get; init; }
 
     /// <summary>How often one address may send this request within an hour.</summary>

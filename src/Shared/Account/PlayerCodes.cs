@@ -5,8 +5,8 @@ namespace Longball.Game.Account;
 
 /// <summary>
 /// A player code gives access to a team, so each server that another player hosts gets its own code: a hash of the server's id
-/// and a key that never leaves this machine. The code for the player's own server cannot be that key, as older versions sent it
-/// to every server.
+/// and a key that never leaves this machine. That key cannot be the code for the player's own server, as older versions sent that
+/// code to every server.
 /// </summary>
 public static class PlayerCodes
 {

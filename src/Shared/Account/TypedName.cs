@@ -4,7 +4,7 @@ using System.Text;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Normalises names that players type for teams, shirts and accounts, so that names that look the same are equal.
+/// Normalises names that players type for teams, shirts and accounts, so that most names that look the same are equal.
 /// </summary>
 public static class TypedName
 {

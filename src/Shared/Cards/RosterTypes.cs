@@ -42,7 +42,7 @@ public enum LIST_CARD_TYPE
     E_LIST_MAX,
 }
 
-/// <summary>How a tile of a card or item list looks.</summary>
+/// <summary>The state of a tile in a card or item list.</summary>
 public enum LIST_CARD_STATE
 {
     E_NONE,
@@ -50,7 +50,7 @@ public enum LIST_CARD_STATE
     E_TARGET,
     E_INACTIVE,
 
-    /// <summary>An empty slot that offers to add a card.</summary>
+    /// <summary>An empty slot.</summary>
     E_FB_CARD_SLOT,
 
     /// <summary>Marked for release.</summary>

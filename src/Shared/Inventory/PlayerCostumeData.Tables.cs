@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-// Fills a look from the design tables.
+// Fills a look from the design tables or at random.
 public sealed partial class PlayerCostumeData
 {
     public const float LeastMillimetres = 1670;

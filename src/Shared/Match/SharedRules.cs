@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>Numbers that the server enforces and the game shows.</summary>
+/// <summary>Rules that the server and the game share.</summary>
 public static class SharedRules
 {
     /// <summary>Number of pitches in a derby, without those during fever.</summary>
@@ -27,7 +27,7 @@ public static class SharedRules
     /// <summary>The emblem item that stands for "no emblem".</summary>
     public const uint BlankEmblemItem = 40000264;
 
-    /// <summary>The pitcher slot that a battle reports if every pitcher already holds a stage.</summary>
+    /// <summary>The pitcher slot that a battle reports if none was chosen and every pitcher already holds a stage.</summary>
     public const byte NoPitcherSlot = byte.MaxValue;
 
     /// <summary>The stats that the ace's points can raise, each with the kind of goal that counts these points.</summary>

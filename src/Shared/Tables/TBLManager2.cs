@@ -20,7 +20,7 @@ public sealed class TBLManager2
         _ => TableCatalogue.Find(dataTBL) is { } entry ? "TBL_BIN/" + entry.Asset : NoName,
     };
 
-    /// <summary>A manager of tables that are loaded already: the content check's set, or the few that a test needs.</summary>
+    /// <summary>A manager of tables that are loaded already: the content build's set, or the few that a test needs.</summary>
     public static TBLManager2 Of(params IEnumerable<TBLObject2> tables)
     {
         var slots = new TBLObject2?[(int)TBL2.eTBL_MAX];

@@ -357,7 +357,7 @@ public sealed class SignInTests : GameTest
     [InlineData("Optional(giveName: Ann Bo familyName: Lee )", "Ann", "familyName:")]
     [InlineData("Optional(", "", "")]
     [InlineData("Ann Lee", "", "")]
-    public void GivenAndFamilyNameAreParsedOnlyFromTheExpectedFormat(string text, string given, string family) => Assert.Equal(
+    public void GivenAndFamilyNameAreReadFromFixedPlacesOfTheAnswer(string text, string given, string family) => Assert.Equal(
         (given, family),
         (QORManager2.AppleLoginNameSplit(text, givenName: true), QORManager2.AppleLoginNameSplit(text, givenName: false)));
 

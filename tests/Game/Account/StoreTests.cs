@@ -95,7 +95,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void TheStoreKeepsAllServerValuesOfAnAccount()
+    public void AnAccountIsStoredWithValuesFromTheServer()
     {
         var account = new SD_GAME_ACCOUNT_INFO
         {

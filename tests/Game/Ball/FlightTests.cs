@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The path of a batted ball: bounces, rolls, the fence and the umpire's call.</summary>
+/// <summary>The path of a ball: bounces, rolls, the fence and the umpire's call.</summary>
 [Collection(nameof(GameTest))]
 public sealed class FlightTests
 {
@@ -161,7 +161,7 @@ public sealed class FlightTests
     [InlineData(-10, 0.312)]
     [InlineData(60, 0.0975)]
     [InlineData(95, 0.3)]
-    public void ASteeperHitKeepsLessSpeedInABounce(float elevation, float kept) =>
+    public void TheSpeedKeptInABounceDependsOnTheHitsElevation(float elevation, float kept) =>
         Assert.Equal(kept, BBMath.CalcReductionValue(elevation, 0.3f), 0.0001f);
 
     [Theory]

@@ -36,7 +36,7 @@ public sealed class PitchTests : FieldTest
         BBPithcerThrowBall ball = Balls.CreatePitcherThrowBall();
         ball.Initialize(Calculator, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);
 
-        // The curve tilts about the foot of the mound, so it may reach the aimed point up to 2 cm before or behind the plate.
+        // The curve tilts about a point below the pitcher, so it may reach the aimed point up to 2 cm before or behind the plate.
         Near.Equal(new(x, y, 0), Calculator.FIN_POS with { Z = 0 }, 0.001f);
         Assert.Equal(0, Calculator.FIN_POS.Z, 0.02f);
         Assert.Equal(-0.4f, ball.Transform.Position.X, 0.03f);

@@ -16,8 +16,8 @@ public sealed class FeelTests : ModelDerbyTest
     private static readonly float[] s_centimetresAboveBat = [-8, -4, -2, 0.01f, 2, 4, 8, 12];
 
     /// <summary>
-    /// The results that the game is tuned for. Area 3 has fewer home runs, because it has the deepest centre field, and four of
-    /// its stages ask for a side or a target.
+    /// The results that the game is tuned for. Area 3 has few home runs for an early area, as it has the deepest centre field,
+    /// and four of its stages ask for a side or a target.
     /// </summary>
     private static readonly Dictionary<(string Batter, int Area), Figures> s_intended = new()
     {

@@ -137,7 +137,7 @@ public sealed class CoverTests : NinePlayerTest
     }
 
     [Fact]
-    public void AThrowIsMadeOnlyWhenItBeatsTheRunner()
+    public void AThrowIsMadeUnlessTheRunnerIsAlmostThere()
     {
         var first = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_FBMAN);
         var runner = Info.ATTACK_TEAM.ATTACK_RUNNER.GetRunner(RUNNER_TYPE.eRT_BATTER)!;

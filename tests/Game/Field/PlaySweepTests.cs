@@ -1,7 +1,7 @@
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Many plays, each checked against the rules of baseball. A failure names its case for <c>./scene NinePlayers</c>.
+/// Many plays, each checked against the rules of baseball. When a hit fails, the message contains the command that shows it.
 /// </summary>
 public sealed class PlaySweepTests : NinePlayerTest
 {

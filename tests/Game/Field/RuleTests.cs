@@ -86,7 +86,7 @@ public sealed class RuleTests : NinePlayerTest
     [InlineData(3, 4, 3, 2, 3, true)]
     [InlineData(3, 4, 2, 2, 3, false)]
     [InlineData(9, 7, 3, 0, 9, false)]
-    public void AGameEndsWhenItIsDecided(int innings, int halfInning, int outs, int away, int home, bool over)
+    public void AGameEndsWhenItIsDecidedOrAfterItsLastInning(int innings, int halfInning, int outs, int away, int home, bool over)
     {
         Info.MATCH_INFO.m_PlayInningCount = (byte)innings;
         Info.SetCurrInning(halfInning);
@@ -139,7 +139,7 @@ public sealed class RuleTests : NinePlayerTest
     }
 
     /// <summary>
-    /// Each side changes its pitcher in the sixth inning, so that wins, losses and saves have to be credited to the right one.
+    /// Each side changes its pitcher in the sixth inning, so that every win and every loss has to go to one of two pitchers.
     /// </summary>
     [Fact]
     public void FinishedGamesAreAddedToTheSeasonsRecords()

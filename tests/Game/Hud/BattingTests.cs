@@ -99,7 +99,7 @@ public sealed class BattingTests : GameTest
     private static RectTransform Part(SceneObject area, Vector2 size) =>
         (RectTransform)new SceneObject("Part", area, new RectTransform { Size = size }).Transform;
 
-    /// <summary>Puts a stick on an area of 200 by 200 units. At the edges it sends 0.4 to the side, or 0.5 up or down.</summary>
+    /// <summary>Puts a stick on an area of 200 by 200. All but hit sticks send up to 0.4 sideways and 0.5 up or down.</summary>
     private T Place<T>(T stick) where T : TouchStick
     {
         SceneObject area = Part(Canvas.Create("Stick").Owner, new Vector2(200)).Owner;

@@ -167,7 +167,7 @@ public sealed class DerbyPlayTests : DerbyTest
     [Theory]
     [InlineData(20)]
     [InlineData(144)]
-    public void EveryStateEndsOnTimeEvenWithoutACueFromTheScreen(int framesPerSecond)
+    public void StatesEndOnTimeEvenWithoutACueFromTheScreen(int framesPerSecond)
     {
         Frame = 1f / framesPerSecond;
         Screen.GivesCue = false;
@@ -448,7 +448,7 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
-    public void TheGameEndsIfTheLastHitOfAFeverCompletesTheThirdMission()
+    public void TheGameEndsIfTheLastHitOfAFeverCompletesTheMissions()
     {
         SingleMissionManager missions = HitInFeverWithAHomeRunToGo();
         Derby.UpdateFever(100);

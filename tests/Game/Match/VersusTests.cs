@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Whole versus matches against the computer.</summary>
+/// <summary>Versus matches against the computer.</summary>
 public sealed class VersusTests : VersusTest
 {
     private const float SweetSpot = -0.015f;

@@ -241,7 +241,7 @@ public sealed partial class WorthTests : VersusTest
         PlayInfo.CheckVexilStartSkill();
     }
 
-    /// <summary>Starts a turn that meets the condition in this text, and barely misses those of all other talents.</summary>
+    /// <summary>Starts a turn that meets the condition in this text, and barely misses all other conditions.</summary>
     private void MeetCondition(string text)
     {
         Derby.ComboCnt = text.Contains("combo of 6") ? 6 : 5;

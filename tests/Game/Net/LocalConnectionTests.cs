@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Connections that stay on this machine.</summary>
+/// <summary>Network classes that the game does not use.</summary>
 public sealed class LocalConnectionTests : GameTest
 {
     private readonly List<Frame> _frames = [];

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>How a panel's request is answered, and how long it blocks input.</summary>
+/// <summary>How requests are answered, how long they block input, and when a spinner is shown.</summary>
 public sealed class QuestionTests : GameTest
 {
     private readonly Asker _panel = new();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The bat never passes through the batter's body.</summary>
+/// <summary>The bat never passes through the batter's head or trunk.</summary>
 public sealed class ClearanceTests : FigureTest
 {
     [Theory]

@@ -78,7 +78,7 @@ public sealed class MotionTests : FigureTest
         }
     }
 
-    /// <summary>The limit is just above the 0.29 m that a pitcher's toe drags. A slide is exempt.</summary>
+    /// <summary>The limit is just above the 0.29 m that a pitcher's toe drags. Loops and a slide are exempt.</summary>
     [Fact]
     public void FeetOnTheGroundDoNotSlip()
     {

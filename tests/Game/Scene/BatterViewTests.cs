@@ -23,7 +23,7 @@ public sealed class BatterViewTests : DerbyTest
     [InlineData(PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_2)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_3)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_4)]
-    public void TheWholeBatIsInViewWhileTheBatterIsAnnounced(PLAYER_MOTION_TYPE motion)
+    public void TheBatIsNotCutOffAtTheSidesWhileTheBatterIsAnnounced(PLAYER_MOTION_TYPE motion)
     {
         const float Margin = 0.01f;
         Start(1, 1);

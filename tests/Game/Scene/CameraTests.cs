@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The game camera's blends and its ways of following the ball.</summary>
+/// <summary>The game camera's blends and views, and the camera that takes pictures.</summary>
 public sealed class CameraTests : DerbyTest
 {
     private const E_CAMERA_TYPE2 Follow = E_CAMERA_TYPE2.eCT_HDERBY_PLAY_C;
@@ -260,7 +260,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void TheCamerasPositionIsLoggedAsARowOfItsTable()
+    public void TheCamerasPositionIsLoggedWithTheNameOfItsView()
     {
         Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_PLAY_L);
         Assert.Equal(RowOf(E_CAMERA_TYPE2.eCT_PLAY_L).m_CameraIndex, Camera.GetCameraIndex());

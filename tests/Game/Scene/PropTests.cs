@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Small things that move by themselves in a scene.</summary>
+/// <summary>Small parts of a scene, such as birds, signs and timers.</summary>
 public sealed class PropTests : GameTest
 {
     private readonly SceneObject _node = new("Prop");

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What the lobby's screens do when the server refuses a request: they tell the player, and stay usable.</summary>
+/// <summary>How screens react to refused requests and other failures, which must not leave the input locked.</summary>
 public sealed class RefusalTests : DerbyTest
 {
     private const byte Refused = 100;

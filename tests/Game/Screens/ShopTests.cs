@@ -2,7 +2,7 @@ using Longball.Game.Screens.Shop;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Which products the shop shows.</summary>
+/// <summary>What the shop shows.</summary>
 public sealed class ShopTests : GameTest
 {
     [Theory]

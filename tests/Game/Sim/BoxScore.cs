@@ -2,7 +2,7 @@ using static Longball.Game.Cards.PLAYER_RECORD_TYPE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>One team's figures in a game, or its averages over many games.</summary>
+/// <summary>One team's figures in a game, or the averages of many teams.</summary>
 public sealed record BoxScore(
     float Runs, float Hits, float Doubles, float Triples, float HomeRuns, float Walks, float Strikeouts, float DoublePlays,
     float Batters)

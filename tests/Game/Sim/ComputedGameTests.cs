@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Plays whole games, and checks every pitch against the rules of baseball.</summary>
+/// <summary>Computed games: whether every pitch follows the rules of baseball, and how turns, innings and games end.</summary>
 public sealed class ComputedGameTests : SimulationTest
 {
     private const int LongestGame = 1500;
 
-    /// <summary>Run with <c>./feel games</c>.</summary>
+    /// <summary>Prints the average box score beside the usual one, to compare by eye. Run with <c>./feel games</c>.</summary>
     [Fact(Explicit = true)]
     public void BoxScoresLookLikeBaseball()
     {

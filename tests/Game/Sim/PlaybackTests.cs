@@ -5,7 +5,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Computed turns that are stored, loaded into another match, and played back on figures.</summary>
+/// <summary>The playback of computed turns on figures, and how turns and matches are stored.</summary>
 public sealed class PlaybackTests : SimulationTest
 {
     private const float Frame = 1 / 60f;

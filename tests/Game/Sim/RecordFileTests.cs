@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Timed records and match descriptions as bytes and as text.</summary>
+/// <summary>Timed records and match descriptions, and how they are stored.</summary>
 public sealed class RecordFileTests : SimulationTest
 {
     [Fact]

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Single computed plays, and what the scoreboard shows after them.</summary>
+/// <summary>Computed plays and half innings, and the outs, bases and runs after them.</summary>
 public sealed class ScriptedPlayTests : SimulationTest
 {
     /// <summary>Occupied bases are written as digits. After the third out they do not matter.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>A computed game of nine innings in which every pitch is checked against the rules of baseball.</summary>
+/// <summary>A computed game in which every pitch is checked against the rules of baseball.</summary>
 public sealed class WatchedGame
 {
     private static readonly HashSet<TBE_MSG> s_runs =

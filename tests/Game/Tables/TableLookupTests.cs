@@ -2,7 +2,7 @@ using Longball.Game.Tools;
 
 namespace Longball.Game.Tests;
 
-/// <summary>The lookups of the tables that do more than find a key.</summary>
+/// <summary>Table lookups that do more than find a key, and the text loader of the tools.</summary>
 public sealed class TableLookupTests : GameTest
 {
     [Fact]
@@ -350,7 +350,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void TheTextLoaderOpensOnlyFilesInTheDataFolder()
+    public void OpenOnToolRefusesFilesOutsideTheDataFolder()
     {
         using var loader = new TxtLoader();
         DataFiles.Write("list.txt", "x"u8.ToArray());

@@ -2,7 +2,7 @@ using Longball.Game.Tools;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What the developers' console keeps and shows of the log.</summary>
+/// <summary>The developers' console: its log, settings and commands.</summary>
 public sealed class ConsoleTests : GameTest
 {
     private readonly LogBook _book = new();

@@ -6,7 +6,7 @@ namespace Longball.Game.Tests;
 public sealed class ToolTests : GameTest
 {
     [Fact]
-    public void CurvesBendToTheGivenSideAndKeepTheirEndPoints()
+    public void CurvesBendToTheGivenSideAndStopAtTheirEnds()
     {
         B4Spline right = B4Spline.Bowed(Vector3.Zero, new(0, 0, 3), 1, 1, bLeft: false);
         Assert.Equal(0.75f, right.GetPoint(0.5f).X, 1e-4f);

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Which popup or screen gets input and the back key, and what closes together with a screen.</summary>
+/// <summary>How screens, popups and the message box get input, open and close.</summary>
 public sealed class PopupTests : GameTest
 {
     private const TPUI2_GROUP Id = TPUI2_GROUP.eT2G_LOBBY_SINGLE;

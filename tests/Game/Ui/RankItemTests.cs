@@ -51,7 +51,7 @@ public sealed class RankItemTests : GameTest
     }
 
     [Fact]
-    public void ARankWithoutATeamShowsOnlyDashes()
+    public void ARankWithoutATeamShowsDashes()
     {
         CommonRankItem row = Load<CommonRankItem>();
         row.ItemInt_HomrunDerby_RankingList(0, new() { m_CurRank = 2, m_UserIndex = Me, m_nHartCount = 3 });

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Widgets and lists that no screen uses yet. ./scene Widgets shows more of them.</summary>
+/// <summary>Mostly widgets and lists that no screen uses yet. ./scene Widgets shows more of them.</summary>
 public sealed class SpareTests : GameTest
 {
     [Fact]
@@ -36,7 +36,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void InterfaceSoundsHaveTheirOwnVolumeAndMuteSettings()
+    public void InterfaceSoundsHaveTheirOwnVolumeAndObeyTheEffectsSetting()
     {
         AudioClip clip = AudioClip.Load("Sound/eff_btn_ok")!;
         Assert.Null(UISoundSystem.PlaySound(null));

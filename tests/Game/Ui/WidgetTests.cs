@@ -45,7 +45,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void ScrollingToARowCentresItUnlessItIsAtTheEnd()
+    public void ScrollingToARowCentresItUnlessItIsAtAnEnd()
     {
         SceneObject list = Template.Load("Pieces/ScrollList", Canvas.Create("Canvas").Owner)!;
         ScrollView view = list.Get<ScrollView>()!;

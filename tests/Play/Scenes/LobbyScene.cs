@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>A new player tries everything in the lobby, then reconnects and finds it as he left it.</summary>
+/// <summary>A new player uses the lobby. After a new sign-in his money, tickets and cards are unchanged.</summary>
 internal sealed class LobbyScene : PlayScene
 {
     protected override void Run()

@@ -3,7 +3,7 @@ using Source = Longball.Game.Inventory.OPEN_PACKAGE_REQ_TYPE;
 
 namespace Longball.Play;
 
-/// <summary>Packs of every origin are opened against the server, and each leads back to where it came from.</summary>
+/// <summary>Packs of five origins are opened against the server, and each leads back to where it came from.</summary>
 internal sealed class PacksScene : TourScene
 {
     private const int StarPack = 41004;

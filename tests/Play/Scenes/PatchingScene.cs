@@ -6,8 +6,8 @@ using Longball.Server;
 namespace Longball.Play;
 
 /// <summary>
-/// An older game downloads newer texts from a server. The connection breaks in the middle, and the next attempt continues from
-/// there.
+/// An older game downloads newer texts from a server. The connection breaks during the second of two bundles, and the next
+/// attempt downloads only that one.
 /// </summary>
 internal sealed class PatchingScene : PlayScene
 {

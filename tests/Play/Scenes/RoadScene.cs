@@ -6,7 +6,7 @@ namespace Longball.Play;
 
 /// <summary>
 /// Plays the game from the start as a new player does, with a picture of every screen: terms, team, lobby, map, two stages, quit.
-/// After a second start everything must still be there. Argument: a language, such as E_JP.
+/// After a second start, the player's money and stages must be unchanged. Argument: a language, such as E_JP.
 /// </summary>
 [Long]
 internal sealed class RoadScene : TestScene
@@ -29,7 +29,7 @@ internal abstract class EveningScene : PlateScene
     /// <summary>The file in which the first run notes the player's belongings, for the second run to compare.</summary>
     protected static string Diary => Path.Combine(App.DataFolder, "diary.txt");
 
-    /// <summary>Everything that the player owns, as the game shows it.</summary>
+    /// <summary>The player's team, money, tickets and stages, as the game shows them.</summary>
     protected static string Belongings
     {
         get

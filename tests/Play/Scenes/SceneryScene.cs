@@ -3,7 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// Everything a stadium can have besides its park, during a derby: filled dugouts, the pitcher's net, and every prop in motion.
+/// Things that a stadium can have besides its park, during a derby: filled dugouts, the pitcher's net and moving props.
 /// </summary>
 internal sealed class SceneryScene : PlateScene
 {

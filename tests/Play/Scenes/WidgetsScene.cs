@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>The widgets that no screen uses yet, each in action.</summary>
+/// <summary>Widgets that no screen uses yet, each in action.</summary>
 internal sealed class WidgetsScene : TestScene
 {
     protected override void Run()

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Longball.Content;
 
-/// <summary>Every batting form that has a price has motions of its own, so that nobody pays for the standard stance.</summary>
+/// <summary>Every batting form that has a price has motions of its own, except the standard form.</summary>
 public sealed class BattingFormCheck : TableCheck
 {
     private static readonly string[] s_slots =

@@ -2,7 +2,7 @@ using Kind = Longball.Game.Tables.E_SIGNLE_GROUP_REWARD_DP_TYPE;
 
 namespace Longball.Content;
 
-/// <summary>Star gifts and season rewards fit the panels that show them, and the packs they name exist.</summary>
+/// <summary>Star gifts and season rewards fit their panels, and the packs that season rewards name exist.</summary>
 public sealed class GiftCheck : TableCheck
 {
     private const int MostTiles = 12;

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>The user's team and the clubs, with their uniforms and the default line-up.</summary>
+/// <summary>The user's team and the clubs, with their uniforms and line-ups.</summary>
 public sealed class TeamGenerator : TableGenerator
 {
     private const uint HomeTeamId = 10000001;

@@ -3,6 +3,6 @@ namespace Longball.Content;
 /// <summary>A rule that the loaded tables must follow. Every class that derives from this is found and run.</summary>
 public abstract class TableCheck
 {
-    /// <summary>One sentence for each fault, naming the table and the row's key.</summary>
+    /// <summary>One sentence for each fault.</summary>
     public abstract IEnumerable<string> Problems(TBLManager2 tables);
 }

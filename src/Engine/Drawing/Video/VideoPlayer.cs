@@ -59,7 +59,7 @@ public sealed class VideoPlayer : Component
         _sound.SetPaused(true);
     }
 
-    /// <summary>Goes back to the beginning. The last picture stays.</summary>
+    /// <summary>Goes back to the beginning, but keeps showing the current picture.</summary>
     public void Stop()
     {
         IsPlaying = false;

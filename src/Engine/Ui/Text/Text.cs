@@ -66,7 +66,7 @@ public sealed class Text : Graphic
     /// <summary>The width at full size without wrapping.</summary>
     public float PreferredWidth => Measure(0).X;
 
-    /// <summary>The height at full size in the node's present width.</summary>
+    /// <summary>The height needed in the node's present width.</summary>
     public float PreferredHeight => Measure(Wrap ? Rect.Width : 0).Y;
 
     /// <summary>The font size that the text has shrunk to in the node's present rectangle.</summary>

@@ -36,7 +36,7 @@ public static class BundleMgr
         return bundle;
     }
 
-    /// <summary>Finds an asset in this kind's bundles, else in <see cref="s_searched"/>; null if it has no bundle.</summary>
+    /// <summary>Finds an asset in a kind's bundles, else in <see cref="s_searched"/>; null if the kind has no bundles.</summary>
     public static byte[]? LoadRes(BundleType eType, string str) =>
         s_bundles.ContainsKey(eType) ? Search(eType, str) ?? LoadRes(str) : null;
 

@@ -7,7 +7,7 @@ namespace Longball.Game.Account;
 /// </summary>
 public static class DesktopMember
 {
-    /// <param name="server">The server's id, which it has proved.</param>
+    /// <param name="server">The id that the server has proved; empty if it has proved none.</param>
     public static async Task<PL_GoogleLogin> SignIn(
         string api, string key, string server, string playerCode, string name, string password)
     {

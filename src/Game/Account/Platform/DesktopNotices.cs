@@ -4,7 +4,7 @@ namespace Longball.Game.Account;
 
 /// <summary>
 /// Notices scheduled for later. A phone would show them at any time; here they wait until the game is open, and run across the
-/// lobby's banner.
+/// notice banner.
 /// </summary>
 public sealed class DesktopNotices
 {

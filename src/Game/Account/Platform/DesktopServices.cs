@@ -2,7 +2,7 @@ namespace Longball.Game.Account;
 
 /// <summary>
 /// Replaces a phone's services on a desktop. Most requests go to the web API; the others are handled here, and answered in the
-/// next frame.
+/// next frame or later.
 /// </summary>
 public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
 {

@@ -1,8 +1,8 @@
 namespace Longball.Game.Account;
 
 /// <summary>
-/// The services of the platform that the game runs on. Requests are JSON texts. Answers come later, on the main thread:
-/// <see cref="VornPlugin.Receive"/> gets them with the name of their entry point.
+/// The services of the platform that the game runs on. Each <c>request</c> is a JSON text. Answers come later, on the main
+/// thread: <see cref="VornPlugin.Receive"/> gets them with the name of their entry point.
 /// </summary>
 public interface IQuilvoPluginImpl
 {

@@ -7,8 +7,8 @@ public sealed class AuthManager
     public enumLoginType m_eLoginProcessType;
 
     /// <summary>
-    /// True from a sign-in until the platform has confirmed the sign-out. A new sign-in has to wait for that, or it would get the
-    /// old account.
+    /// True from a sign-in until the request to sign out is over, even if it failed. A new sign-in has to wait for that, or it
+    /// would get the old account.
     /// </summary>
     public bool m_signedIn;
 
@@ -52,7 +52,7 @@ public sealed class AuthManager
     public void FireBaseSignOut() => KOV.PLUGIN.OnClickFirebaseSignOut();
 
     /// <summary>
-    /// Signs in without the platform, with ids that this device generates once and then stores. If no kind of login was stored,
+    /// Signs in with ids that this device, not the platform, generates once and then stores. If no kind of login was stored,
     /// clears the user's record and starts the platform's sign-in instead.
     /// </summary>
     public void AuthSuccess_EditorWindow()

@@ -16,7 +16,7 @@ public sealed partial class QORManager2
     public LoginType m_eTryLoginType;
     public LoginType m_Cur_Login_Type;
 
-    /// <summary>The kind of account that the player is linking his team to; NONE if he is not.</summary>
+    /// <summary>The kind of account that the player last tried to link; reset to NONE by the title screen.</summary>
     public LoginType m_eLogout_ChangeLoginType;
 
     /// <summary>Whether the last web login was the first one of a new guest.</summary>
@@ -159,7 +159,7 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <summary>Asks the platform, once, whether it is under maintenance.</summary>
+    /// <summary>Asks the platform, once in each sign-in, whether it is under maintenance.</summary>
     public void OnFirebaseLoginSucess()
     {
         if (Auth.m_eLoginState != Step.platform_maintenance_check)

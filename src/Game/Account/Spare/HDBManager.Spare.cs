@@ -19,7 +19,7 @@ public partial class HDBManager
             """,
             teamKey, bigEmblem, smallEmblem, uniformEmblem, capEmblem);
 
-    /// <summary>Returns the PNG of a card, given only its id; null if none is stored.</summary>
+    /// <summary>Finds a card's PNG by the card's id alone; null if there is no row, empty if the row has no picture.</summary>
     /// <inheritdoc cref="UpdatePlayerImage"/>
     public byte[]? QueryPlayerImage(uint playerUID, string column)
     {

@@ -8,8 +8,8 @@ public sealed class HLoginProcess : Component
 {
     private const float LogoSeconds = 4;
 
-    // The next step after each step that does nothing itself. A step that is missing both here and in Update lasts until another
-    // class sets the next step.
+    // The next step after each step that does nothing itself. A step that is missing both here and in Update lasts until a
+    // callback or another class sets the next step.
     private static readonly Dictionary<enumStep, enumStep> s_next = new()
     {
         [enumStep.eStep_First_Logo_Click] = enumStep.eStep_Pathing_Go_Start,

@@ -81,7 +81,7 @@ public static class DataFiles
         });
     });
 
-    /// <inheritdoc cref="Disk.SetAside"/>
+    /// <summary>Renames a damaged file, so that a new one can take its place. Returns whether that worked.</summary>
     public static bool SetAside(string name) =>
         Change(name, file => Log.Warning($"{name} was damaged and is kept as {Disk.SetAside(file)}."));
 

@@ -1,8 +1,8 @@
 namespace Longball.Game.Account;
 
 /// <summary>
-/// The one connection to the local stores: the device's account store, or the store of the user who is logged in. Every
-/// operation switches to the store it needs.
+/// Holds a connection to one local store at a time: the account store, or the store of the user who is logged in. Operations
+/// switch to the store they need.
 /// </summary>
 public partial class HDBManager
 {

@@ -3,7 +3,7 @@ namespace Longball.Game.Actions;
 // At-bats that the computer plays without a user.
 public static partial class PLAYER_AI
 {
-    /// <summary>A random result for a turn at bat. With the bases loaded, half of the results are outs.</summary>
+    /// <summary>A random result for a turn at bat. With the bases loaded, half of the results are strikeouts.</summary>
     public static SI_RESULT BuildSIResult(int RunnerCount)
     {
         bool loaded = RunnerCount >= 3;

@@ -4,8 +4,8 @@ using System.Text;
 namespace Longball.Game.Actions;
 
 /// <summary>
-/// Writes, lists or reads the fields of a record in their order. Each method returns the given value or, when reading, the stored
-/// one: so a record names its fields in only one place.
+/// Writes, lists or reads the fields of a record in their order. A field's method returns the given value or, when reading, the
+/// stored one: so a record names its fields in only one place.
 /// </summary>
 public abstract class RecordFields
 {
@@ -112,7 +112,7 @@ public sealed class RecordWriter(BinaryWriter writer) : RecordFields
     }
 }
 
-/// <summary>Reads a record back. Rejects infinite numbers, and unknown enumerators that are stored in more than a byte.</summary>
+/// <summary>Reads a record back. Rejects infinite numbers and NaN, and unknown enumerators stored in more than a byte.</summary>
 public sealed class RecordReader(BinaryReader reader) : RecordFields
 {
     public override int Byte(int value) => reader.ReadByte();

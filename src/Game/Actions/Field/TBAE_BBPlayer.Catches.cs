@@ -3,7 +3,7 @@ namespace Longball.Game.Actions;
 // How a fielder runs to a batted ball so that his glove is there in time.
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>Seconds of a cross-fade between standing motions.</summary>
+    /// <summary>Seconds of a cross-fade into a standing motion.</summary>
     private const float Settling = 0.2f;
 
     private const float AtHand = 2.2f;

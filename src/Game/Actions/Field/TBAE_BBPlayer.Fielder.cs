@@ -125,7 +125,7 @@ public sealed partial class TBAE_BBPlayer
         RunTo(target, TBA_STATUS.eTBA_DEF_FBMAN_POSITION, seconds, PLAYER_MOTION_TYPE.ePMT_DC_RUN_SLOW);
     }
 
-    /// <summary>Stops a fielder who runs or jogs. One who walks or stands goes on as he is.</summary>
+    /// <summary>Stops a fielder who runs or jogs. Any other goes on with what he does.</summary>
     public void DEFMoveStop()
     {
         switch (m_tPlayer.LAST_MOTION)

@@ -105,7 +105,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Turns the fielder to where the ball was caught, or has him wait if he faces it already.</summary>
+    /// <summary>Turns the fielder to where the ball is caught, or has him wait if he faces it already.</summary>
     private void Watch(PLAYER_MOTION_TYPE wait)
     {
         if (!m_tPlayer.LookBall())

@@ -171,7 +171,7 @@ public sealed partial class TBAE_BBPlayer
     public void RunnerBasewWait(float fDur, PLAYER_MOTION_TYPE eMotion) =>
         PushStatus(TBA_STATUS.eTBA_RUNNER_WAIT, fDur).Carry(new TBE_REPOSITION { ePMotion = eMotion });
 
-    /// <summary>Ends the runner's part in the play when he has come home.</summary>
+    /// <summary>Ends the current action of a runner who has come home.</summary>
     public void RunnerHomeReach() => PushStatus(TBA_STATUS.eTBA_RUNNER_HOME_REACH);
 
     /// <summary>Places the runner for a cut scene.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// Points and speeds along one arc, and launches that make an arc pass a point. Times are flight times.
+// Points along one arc, and launches that make an arc pass a point. Times are flight times, except in CheckOverRange.
 public abstract partial class BallArc
 {
     /// <summary>Distance along the ground from the arc's start.</summary>

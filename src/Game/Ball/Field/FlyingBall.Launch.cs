@@ -13,7 +13,7 @@ public abstract partial class FlyingBall
 
     public Vector3 BEForce { get => Flight.BEForce; set => Flight.BEForce = value; }
 
-    /// <summary>Whether another object advances the ball: the match, the turn engine or the replayer.</summary>
+    /// <summary>Whether another object, such as the match or a playback, advances the ball.</summary>
     protected bool IsDriven => UPDATE_TYPE != BALL_UPDATE_TYPE.e_BUT_NORMAL;
 
     public void SetLaunch(TBE_BALL launch)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// Members for the turn simulation, which counts time in milliseconds from the start of a play.
+// Members for the turn simulation, which counts time in milliseconds from the start of a turn.
 public abstract partial class LaunchedBall
 {
     /// <summary>The tick at which the ball was launched.</summary>

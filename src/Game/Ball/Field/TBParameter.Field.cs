@@ -14,8 +14,8 @@ public sealed partial class TBParameter
     public float CalcPitcherFirstRateTime() => CalcPitchRateValue() * SPEED;
 
     /// <summary>
-    /// Builds the pitch to the current batter, of a random kind if none is chosen. If the corner flag is set, the aim allows for
-    /// the break, and the throw methods AUTO, STRIKE and BALL pick the corner themselves.
+    /// Builds the pitch to the current batter. If no kind is chosen, picks a random one other than a fastball. If the corner flag
+    /// is set, the aim allows for the break, and the throw methods AUTO, STRIKE and BALL pick the corner themselves.
     /// </summary>
     public void CalcThrow(TBAEPlayInfo TPLAY_INFO, Vector2 v2AdjustPos, bool bUseCornerRandom, CALC_THROW_METHOD eThrowMethod)
     {
@@ -63,7 +63,7 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// As above, but picks a random kind of pitch, and a corner from the batting team's table, with a small spread.
+    /// As above, but picks a random pitch other than a fastball, and a corner from the batting team's table, with a small spread.
     /// </summary>
     public Vector2 RTPlayAICalcThrowPos(TBAEPlayInfo TPLAY_INFO, byte leagueLV, PITCHER_RELEASE pRelease)
     {

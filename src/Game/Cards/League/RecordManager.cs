@@ -5,7 +5,7 @@ public readonly record struct MATCH_HISTORY_DATA(
     int m_nTargetTeamIndex, string m_szTeamName, ushort m_wNation, int m_EmblemNo, int m_Seconds_past_time,
     int m_nMy_Score, int m_nTarget_Scroe, int m_nRankPoint, GAME_RESULT_TYPE btGameResult);
 
-/// <summary>The records of the user's cards over several spans of time, and the matches that the user has played.</summary>
+/// <summary>The records of cards over several spans of time, and the matches that the user has played.</summary>
 public sealed class RecordManager
 {
     private readonly OrderedDictionary<uint, PLAYER_CARD_RECORD>[] m_RecordList =

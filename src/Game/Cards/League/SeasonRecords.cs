@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>The sums over all seasons that a team has played.</summary>
+/// <summary>A team's totals and averages over all its seasons.</summary>
 public enum SEASON_TOTAL_RECORD_TYPE
 {
     E_SEASON,

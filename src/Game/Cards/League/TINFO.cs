@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>The services that only a league of full matches needs. All others are in <see cref="KOV"/>.</summary>
+/// <summary>A service for a league of full matches. Others are in <see cref="KOV"/> and <see cref="P12_GLOBAL"/>.</summary>
 public static class TINFO
 {
     public static EmitManager? EMIT { get; private set; }

@@ -45,7 +45,7 @@ public static partial class GameUtil
 
     public static Color HexToColor(string hex) => SI2HexToColorTBL.HexToColor(hex);
 
-    /// <summary>"RRGGBB", as tables store it.</summary>
+    /// <summary>"RRGGBB", without the alpha.</summary>
     public static string ColorToHex_ForSave(Color32 color) => $"{color.R:X2}{color.G:X2}{color.B:X2}";
 
     public static string ColorString(COLOR_TYPE color, string text)

@@ -1,7 +1,7 @@
 namespace Longball.Game.Hud;
 
 /// <summary>
-/// What the batter sees at the plate: the strike zone, the ball's mark with its ring, his bat and the result of his last swing.
+/// What the user sees at the plate: the strike zone, the ball's mark with its ring, and his bat or, if he pitches, his aim.
 /// Positions are metres in the world. Each match has a track of its own, kept in the registry.
 /// </summary>
 [Layout("PreFabs_P/PitchTrack")]

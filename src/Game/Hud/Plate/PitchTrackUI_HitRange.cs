@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The hint below the plate on how to swing. It is yellow while the ball can be hit.</summary>
+/// <summary>A hint on how to swing, for the space below the plate. Yellow text means that the ball can be hit.</summary>
 public sealed class PitchTrackUI_HitRange : TPUIObject
 {
     [At("HitRangeNotice")] private readonly Text m_Text = null!;

@@ -11,7 +11,7 @@ public sealed class BallDistanceManager
     /// <summary>Number of balls with an icon. From 1 on, the higher the number, the less likely another icon.</summary>
     public int ShowIconCnt { get; set; }
 
-    /// <summary>Creates the first labels in advance, so that no hit has to wait for one.</summary>
+    /// <summary>Creates the first labels in advance, so that the first hits need not wait for them.</summary>
     public void PreLoad()
     {
         while (m_InfoBackList.Count < SpareLabels && Load() is { } label)

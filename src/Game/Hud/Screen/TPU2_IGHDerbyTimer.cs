@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The count-in before the first pitch, and before every pitch the cue that lets the pitcher start.</summary>
+/// <summary>The count-in before a first or repeated pitch, and before every pitch the cue that lets the pitcher start.</summary>
 public sealed class TPU2_IGHDerbyTimer : TPUIObject
 {
     [At("CountIn")] private readonly SceneObject m_CountIn = null!;

@@ -95,7 +95,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>Lowers an item's count, and deletes the item at 0. Ignores items that single players wear.</summary>
+    /// <summary>Lowers an item's count; at 0, deletes it. Ignores items worn by single players and worn club uniforms.</summary>
     public void DecreaseItem(uint uid, uint count)
     {
         if (Require(uid, nameof(DecreaseItem)) is not { } item || !IsListed(item))
@@ -235,7 +235,7 @@ public sealed partial class HItemManager
     private bool IsListed(ItemData item) =>
         m_InvenItemList.Contains(item) || Array.Exists(m_EquipItemList, worn => worn.Contains(item));
 
-    /// <summary>Removes an item from all lists, because its record may name a list that does not hold the item.</summary>
+    /// <summary>Removes an item from the inventory and all equip lists, because its record may name the wrong list.</summary>
     private void RemoveFromLists(ItemData item)
     {
         m_InvenItemList.Remove(item);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>One of the lobby's timed package slots. Its countdown runs on real time.</summary>
+/// <summary>One of the lobby's package slots. Its countdown runs on real time.</summary>
 public sealed class PACKAGE_SLOT_ITEM
 {
     private const int Hour = 3600;

@@ -7,10 +7,10 @@ public static class PaidSponsors
 {
     private static string FileName => DataFiles.OfServer("sponsors.json");
 
-    /// <summary>Whether the user has enough stars for a sponsor and, as far as this machine knows, was not paid yet.</summary>
+    /// <summary>Whether the user can collect the sponsor's current payment, as far as this machine knows.</summary>
     public static bool IsOpen(SISHOP_ITEM product) => HasStars(product) && !HasPaid(product);
 
-    /// <summary>Whether the sponsor has paid the user, as far as this machine knows.</summary>
+    /// <summary>Whether the sponsor has made its current payment, as far as this machine knows.</summary>
     public static bool HasPaid(SISHOP_ITEM product) => ReadPaid().Contains(NameOf(product));
 
     public static int CountOpen() => KOV.TBL.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_GEM).m_List.Count(IsOpen);

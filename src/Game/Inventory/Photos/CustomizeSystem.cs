@@ -127,7 +127,7 @@ public sealed partial class CustomizeSystem
     }
 
     /// <summary>
-    /// Frees the photos of players from the game tables, and drops all pictures of jersey names. Both are made again when needed.
+    /// Frees the photos of players from the game tables, and empties the cache of jersey names. Both are made again when needed.
     /// </summary>
     public void FreeTablePhotos()
     {

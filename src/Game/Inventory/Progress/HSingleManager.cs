@@ -15,7 +15,7 @@ public sealed class HSingleManager
     public readonly SingleMissionManager m_MissionManager = new();
     public SINGLE_RESULT m_SResult;
 
-    // The success in the last game, which the map celebrates. The map resets these values.
+    // The success in the last game, which the map celebrates. The map resets these values, except the star counts.
     public bool m_bReturnPlay_And_Succ;
     public int m_nSuccLevel = -1, m_nSuccStage = -1;
     public int m_nNewOpenLevel;
@@ -27,7 +27,7 @@ public sealed class HSingleManager
     /// <summary>The stage that each of the three pitchers holds; 0 for none.</summary>
     private readonly ushort[] m_OccupyStages = new ushort[3];
 
-    /// <summary>The furthest position reached; 0 for none.</summary>
+    /// <summary>The position of the furthest stage won, or of the first if none is; 0 until the server sends it.</summary>
     public int LastMapID { get; set; }
 
     public int GetLastLevel() => LastMapID == 0 ? 1 : LastMapID / LevelStride;

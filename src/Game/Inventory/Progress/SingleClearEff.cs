@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Longball.Game.Inventory;
 
-/// <summary>On a stage of the map: shows the stars just won one after another, then the clear mark.</summary>
+/// <summary>On a stage of the map: shows the stars won so far one after another and, if there are three, the crown.</summary>
 public sealed class SingleClearEff : Component
 {
-    /// <summary>The three stars and the clear mark, in playing order; each has a clip "On".</summary>
+    /// <summary>The three stars and the crown, in playing order; each has a clip "On".</summary>
     public List<ClipPlayer> m_AniList = [];
 
-    /// <summary>Seconds to wait after showing a star, and after showing the clear mark.</summary>
+    /// <summary>Seconds to wait after showing a star, and after showing the crown.</summary>
     public float m_fNextStarTime = 0.5f, m_fNextClearTime = 1.5f;
 
     /// <summary>Plays the animations of the visible marks one after another. Each mark stays hidden until its turn.</summary>

@@ -13,7 +13,7 @@ public static class DerbyReports
 
     private static int StageKey => (int)(Single.m_SelectTeam?.m_TeamID ?? 0);
 
-    /// <summary>The game's totals as every report carries them.</summary>
+    /// <summary>The game's totals, for the reports.</summary>
     public static ScoreBlock Score() => ScoreBlock.Of(
         Derby.TOTAL_SCORE,
         Derby.Rank_CurDerbyNum,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>The phases of fever time: off, earned, running, run out. Changes take effect at the next turn.</summary>
+/// <summary>The phases of fever time: off, earned, running, run out. Fever starts and ends between two pitches.</summary>
 public enum E_HDERBY_OVERDERIVE_STATE
 {
     eODR_NORMAL,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-// The ranking season as the server reports it. Unlike the counters of a game, all this lasts from game to game.
+// The ranking season as the server reports it, and what the last game has brought.
 public sealed partial class HHomerunDerbyManager
 {
     private const int RewardSlots = 3;
@@ -165,7 +165,7 @@ public sealed partial class HHomerunDerbyManager
     /// <summary>Like <see cref="REQ_VEXIL_RECV_REWARD"/>, but the answer goes to the screen that opens packages.</summary>
     public bool REQ_HOMERUN_DERBY_GIVE_AWARD() => NetworkClient.Send(new R_HOMERUN_DERBY_RECV_REWARD());
 
-    /// <summary>Collects the reward for last season's rank. A refused reward is offered again after the next login.</summary>
+    /// <summary>Collects the oldest unpaid season's reward. A refused reward is offered again after the next login.</summary>
     public void REQ_VEXIL_RECV_REWARD(
         LayoutOwner asker, Action<A_VEXIL_RECV_REWARD> onReceived, Action<byte> onRefused)
     {
@@ -176,7 +176,7 @@ public sealed partial class HHomerunDerbyManager
             {
                 onReceived(answer);
 
-                // There may also be a reward for an older season.
+                // There may also be a reward for a later season.
                 NetworkClient.Send(new R_LOGIN_SELECT_LIST());
             },
             onRefused, (Result.AnyOther, Texts.PackFailed));

@@ -2,7 +2,7 @@ using Plan = Longball.Game.Ball.AI_DERBY_BATTER_CALC_RESULT;
 
 namespace Longball.Game.Match;
 
-// The user's pitches, and how the computer bats against them.
+// The pitches of both sides, and how the computer bats.
 public sealed partial class TMatchPlayQRZ7VXVSPlay_AI
 {
     /// <summary>The outcome of the computer's next swing, decided as the ball leaves the hand.</summary>

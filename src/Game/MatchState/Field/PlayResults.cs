@@ -88,7 +88,7 @@ public enum BASE_REACH_RESULT
     eBR_TAG_OUT,
 }
 
-/// <summary>Where the first out of a play was made, and whether a second followed.</summary>
+/// <summary>At which base the first runner was put out in a play, and whether a second one was.</summary>
 public enum DBPLAY_TYPE
 {
     eDPT_NONE,

@@ -5,7 +5,7 @@ public sealed partial class TBAEPlayInfo
 {
     public bool USE_TBE => AWAY_TEAM.USE_TBE;
 
-    /// <summary>Returns an independent copy of the match. Release it when it is no longer needed.</summary>
+    /// <summary>Returns a copy of the match that shares its cards. Release it when it is no longer needed.</summary>
     public TBAEPlayInfo Copy(bool UseTBE)
     {
         var copy = new TBAEPlayInfo(MATCH_INFO, AWAY_TEAM.Copy(UseTBE), HOME_TEAM.Copy(UseTBE));

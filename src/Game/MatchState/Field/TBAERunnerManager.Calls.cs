@@ -22,7 +22,7 @@ public sealed partial class TBAERunnerManager
         return false;
     }
 
-    /// <summary>Records the base of the play's first out, or that a second out has made it a double play.</summary>
+    /// <summary>Records at which base the first runner is put out, or a double play if he is the second.</summary>
     public void CalcDoublePlay(TBAEPlayer runner)
     {
         if (runner.RUN_STATE.IsRunning())

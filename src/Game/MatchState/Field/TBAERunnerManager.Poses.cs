@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-// Motions and looks of the batting side outside of a play.
+// Motions and looks of the batting side.
 public sealed partial class TBAERunnerManager
 {
     /// <summary>Starts the runners' motions for the shots that show them one by one.</summary>

@@ -27,7 +27,7 @@ public sealed partial class TBAETeam
 
     private bool IsDeep => CATCH_RTYPE == CATCH_RANGE_TYPE.eCRT_OUT_LONG;
 
-    /// <summary>Gives everybody but the catching fielder a job, and starts them.</summary>
+    /// <summary>Gives the other fielders jobs, and starts them in a live match.</summary>
     public void BuildDefenceAction(BBHitBall hitBall)
     {
         BASE_MANAGER.ClearBasePlayer();
@@ -76,7 +76,7 @@ public sealed partial class TBAETeam
     public bool CalcFastPlayer(SIPLAYER_ROLE eFPlayer, SIPLAYER_ROLE eSPlayer, BASE_ROLE eBRole, float seconds) =>
         Fielder(eFPlayer).CalcRunTime(PlayRules.Of(eBRole)) + seconds < Fielder(eSPlayer).CalcRunTime(PlayRules.Of(eBRole));
 
-    /// <summary>Makes infielders cover the bases, as runners may steal.</summary>
+    /// <summary>Makes infielders cover the bases, as a runner steals.</summary>
     public void BuildStealBaseAction()
     {
         CoverTheft(eSR_FBMAN, BASE_ROLE.eBR_1BASE);

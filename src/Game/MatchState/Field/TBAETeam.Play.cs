@@ -30,12 +30,12 @@ public sealed partial class TBAETeam
 
     public ATTACK_RUNNER_EVENT ARUN_EVENT { get; set; }
 
-    /// <summary>The fielder to whom the last throw went.</summary>
+    /// <summary>The receiver of the last or next throw.</summary>
     public TBAEPlayer? LAST_RECVPLAYER { get; set; }
 
     public TBAEPlayer? LAST_THROWPLAYER { get; set; }
 
-    /// <summary>The fielder who held the ball when the play was over.</summary>
+    /// <summary>Unused. Meant for the fielder who ends a play.</summary>
     public TBAEPlayer? TURN_END_PALYER { get; set; }
 
     /// <summary>The fielder chosen for the batted ball, and how he gets it.</summary>
@@ -58,7 +58,7 @@ public sealed partial class TBAETeam
     /// <summary>The value of <see cref="NOW"/> when the chosen fielder reaches <see cref="CatchPosition"/>.</summary>
     public float PLAYER_REACHTIME => CalcResult.fPlayerReachTime;
 
-    /// <summary>As above, but when the fielder has the ball. He may have to wait for it, or run after it.</summary>
+    /// <summary>As above, but when the ball gets there. The fielder may arrive earlier or later.</summary>
     public float BallCatchTime => AICOMMAND is AI_COMMAND.eAC_NONE or AI_COMMAND.eAC_POSITION_TRACE
         ? CalcResult.fPlayerReachTime
         : CalcResult.fBallReachTime;

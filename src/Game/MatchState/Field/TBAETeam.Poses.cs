@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-// How the fielders behave before and after a pitch, and how they react to a throw.
+// How a side behaves before and after a pitch, reacts to throws, and obeys orders.
 public sealed partial class TBAETeam
 {
     public Vector3 Dugout => PlayRules.Of(IS_AWAY_TEAM ? OBJECT_POSITION.eOP_DUGOUT_3ST : OBJECT_POSITION.eOP_DUGOUT_1ST);
@@ -55,7 +55,7 @@ public sealed partial class TBAETeam
         CURR_PITCHER.POBJECT?.ForceAnimationUpdate(0);
     }
 
-    /// <summary>Shows the pitcher after his delivery: a step in front of the mound, turned by his follow-through.</summary>
+    /// <summary>Shows the pitcher after his delivery: a step down the mound, turned by his follow-through.</summary>
     public void PitcherThrowEndWait()
     {
         float side = CURR_PITCHER_PLAYER_CARD.IS_LEFT_PITCHER ? 1 : -1;
@@ -195,7 +195,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Orders a throw to a base. If no fielder has the ball yet, the one who catches it will throw.</summary>
+    /// <summary>Orders a throw. If no fielder has the ball yet, the one who catches it will throw.</summary>
     public void OnDefenceActionEVent(DEFENCE_THROW_EVENT eDEvent)
     {
         DTHROW_EVENT = eDEvent;

@@ -12,7 +12,7 @@ public enum ORTCPServerState
 }
 
 /// <summary>
-/// A test server for <see cref="ORTCPClient"/>. It serves one client at a time, from this machine only, and does all its work in
+/// A test server for <see cref="ORTCPClient"/>. It serves one client at a time, from this machine only, and reports events in
 /// <see cref="Update"/>.
 /// </summary>
 public sealed class ORTCPServer(Action<ORTCPEventType, byte[]> onEvent) : IDisposable

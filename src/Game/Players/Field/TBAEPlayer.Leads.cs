@@ -97,7 +97,7 @@ public sealed partial class TBAEPlayer
 
     public void LeadSlowReturnStart() => TBA_PLAYER?.LeadSlowReturnStart();
 
-    /// <summary>Makes a runner who leads off get ready to dive back if the pitcher throws to his base.</summary>
+    /// <summary>Makes a runner who leads off get ready to dive back on a pick-off throw.</summary>
     public void PickOffLeadReturnWait()
     {
         if (PSTATUS == PLAYER_STATUS.ePS_RUNNER_BASE_WAIT)

@@ -8,7 +8,7 @@ public sealed partial class TBAEPlayer
     private const float MidSlowPace = 15;
     private const float WalkingPace = 66;
 
-    /// <summary>The curve that the player runs along; null while he runs straight.</summary>
+    /// <summary>The curve of the player's last curved run; null before the first.</summary>
     public B4Spline? B4SPLINE { get; set; }
 
     /// <summary>Puts the player on his curve, facing ahead, at a rate from 0 (start) to 1 (end). Returns the point.</summary>

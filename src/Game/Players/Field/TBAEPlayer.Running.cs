@@ -28,7 +28,7 @@ public sealed partial class TBAEPlayer
             : CalcRunTime(Vector3.Distance(PlayRules.Of(eNextBase - 1), PlayRules.Of(eNextBase)));
     }
 
-    /// <summary>The runner's time for a distance, divided by the time until the catch. Below 1, he arrives before it.</summary>
+    /// <summary>1.1 times the runner's time for a distance, divided by the time until the catch. Below 1, he beats it.</summary>
     public float CalcRunnerReachRateByBallCatch(float fDist)
     {
         const float caution = 1.1f;

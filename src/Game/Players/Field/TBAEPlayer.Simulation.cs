@@ -16,7 +16,7 @@ public sealed partial class TBAEPlayer
     /// <summary>Carries out the player's decisions, in the live match or in a computed turn.</summary>
     public IFieldActions? ACTIONS => USE_TBE ? TBE_PLAYER : TBA_PLAYER;
 
-    /// <summary>When the runner's state last changed, in milliseconds of the computed turn.</summary>
+    /// <summary>When RUN_STATE was last set, in milliseconds of the computed turn.</summary>
     public int LAST_MARK_TIME { get; private set; }
 
     /// <summary>Seconds that the pitcher is still busy with his pitch after the ball has been hit.</summary>

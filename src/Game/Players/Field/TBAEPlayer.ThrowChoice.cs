@@ -12,7 +12,7 @@ public sealed partial class TBAEPlayer
 
     private TBAEBasePlayerManager Covers => PLAYER_TEAM.BASE_MANAGER;
 
-    /// <summary>Whether a runner on his way home would win the game.</summary>
+    /// <summary>Whether a runner heads home to win in the ninth.</summary>
     private static bool CalcFinishPlay =>
         PlayInfo.CURR_INNING == LastHalfInning && PlayInfo.IS_SAME_SCORE && IsAwaited(eBR_HOME_BASE);
 
@@ -90,9 +90,9 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Finds where a fielder at a base should throw: to the lowest base where a runner can be put out or, failing that, to the
-    /// lowest base that anybody runs to. Returns eBR_NONE after the third out, or if the only running player heads for first base
-    /// while another one stands on it.
+    /// Finds where a fielder at a base should throw: to the lowest base where a runner can be put out. Otherwise, to the
+    /// lowest base that anybody runs to, but not to first if that is taken and only one player runs. Returns eBR_NONE if no base
+    /// qualifies, or after the third out.
     /// </summary>
     public BASE_ROLE CalcPossible2ThrowBasePlayer()
     {

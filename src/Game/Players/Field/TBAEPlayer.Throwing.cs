@@ -31,7 +31,7 @@ public sealed partial class TBAEPlayer
     /// <summary>The follow-through of the fielder's last throw.</summary>
     public PLAYER_MOTION_TYPE ThrowFinMotion() => MOTION_CONVERT.GetThrowEnd(LAST_MOTION);
 
-    /// <summary>The follow-through of the last throw if the fielder stood still for it, else the standard one.</summary>
+    /// <summary>The follow-through of a pick-off, soft or long throw; after any other, the standard one.</summary>
     public PLAYER_MOTION_TYPE CalcFinMotion() =>
         MOTION_CONVERT.IsPickOff(LAST_MOTION) || LAST_MOTION is ePMT_DC_THROW_SLOW or ePMT_DO_THROW_NORMAL
             ? ThrowFinMotion()
@@ -76,7 +76,7 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    /// <summary>Turns a fielder to the plate after he has caught a ball beside him, or the last fly of an inning.</summary>
+    /// <summary>Turns a fielder to the plate after he has caught a ball beside him, or a fly that ends the play.</summary>
     public void CatchMotionLookAtEnd(PLAYER_MOTION_TYPE motion)
     {
         if (motion is ePMT_DI_CATCH_NORMALR_END or ePMT_DI_CATCH_NORMALL_END or ePMT_DC_FLYBALLCATCH_CATCH_INNINGCHANGE)

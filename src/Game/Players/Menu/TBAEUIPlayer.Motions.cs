@@ -59,7 +59,7 @@ public sealed partial class TBAEUIPlayer
     public void PlayAnimationAfter(PLAYER_MOTION_TYPE type, float seconds) =>
         Play(type, seconds, start: -seconds / MathF.Max(MOTION_CONVERT.GetMotionTime(this, type), seconds));
 
-    /// <summary>Blends if another motion is still running, unless forced; else cuts to the start or a random point.</summary>
+    /// <summary>Cuts to the start or a random point if forced or if the last motion has played in full; else blends.</summary>
     public void PlayAnimationAll(PLAYER_MOTION_TYPE type, float fRate, bool bFroce, bool bRandPos)
     {
         bool blends = !bFroce && m_BAnimator?.NormalizedTime < 1;
@@ -90,7 +90,7 @@ public sealed partial class TBAEUIPlayer
 
     public void PitcherMotionAI() => m_MotionAI.PitcherMotionAI();
 
-    /// <summary>Advances a swing or pitch that is being shown; the figure's owner calls this every frame.</summary>
+    /// <summary>Advances a swing or pitch that is being shown; the figure's owner must call this every frame.</summary>
     public void FixedUpdate() => m_MotionAI.OnUpdate();
 
     private void Play(PLAYER_MOTION_TYPE type, float fade, float rate = 1, float start = 0)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>A dressed, moving player outside a match: in the lobby, on the team screens and in the photo studio.</summary>
+/// <summary>A dressed, moving player in a menu, a cut scene or the photo studio.</summary>
 public sealed partial class TBAEUIPlayer : TPCacheObject
 {
     private PlayerCard m_PlayerCard = null!;

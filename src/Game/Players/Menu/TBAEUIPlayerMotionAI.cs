@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>A short show for a menu figure: a swing or a pitch, played once on the game clock.</summary>
+/// <summary>A short show for a menu figure: two swings or a pitch, played once on the game clock.</summary>
 public sealed class TBAEUIPlayerMotionAI(TBAEUIPlayer tPlayer)
 {
     private const float OpeningWait = 1.5f;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>A point that a running catch reaches for: it waits, then slides along a short path.</summary>
+/// <summary>A point that the glove reaches for in a catch: it waits, then slides along a short path.</summary>
 public sealed class IKCatchPoint : GameStepComponent
 {
     private Vector3 m_v3StartDelta;

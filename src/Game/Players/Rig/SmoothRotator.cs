@@ -9,7 +9,7 @@ public enum ROT_TYPE
     eRT_KEY,
 }
 
-/// <summary>Turns its object smoothly towards a point. For turns of over 120 degrees, the caller chooses left or right.</summary>
+/// <summary>Turns its object smoothly towards a point. For turns of over 120 degrees, the caller chooses the way round.</summary>
 public sealed class SmoothRotator : Component
 {
     public const float cfDefDuration = 0.2f;

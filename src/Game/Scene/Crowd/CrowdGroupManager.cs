@@ -51,7 +51,7 @@ public sealed partial class CrowdGroupManager : Renderer
     public bool LoadFromTBL_BIN(string path) =>
         LoadOnce(path, () => Assets.ReadBytes(path, SeatTable.Extension) is { } bytes ? SeatTable.Read(bytes) : null);
 
-    /// <param name="density">The percentage of seats that are taken.</param>
+    /// <param name="density">The percentage of the table's seats that are taken.</param>
     public void Load(SeatTable table, float density)
     {
         DataClear();

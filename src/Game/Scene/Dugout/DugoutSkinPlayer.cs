@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>A figure that is dressed part by part: the ace while his team is being created, and the players on a bench.</summary>
+/// <summary>A figure dressed part by part: a new team's ace, a player in a dugout or locker room, or a clothes stand.</summary>
 public class DugoutSkinPlayer : DugoutPlayer
 {
     private const float GestureFade = 0.1f;

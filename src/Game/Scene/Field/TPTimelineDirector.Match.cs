@@ -2,7 +2,7 @@ using Actor = Longball.Game.Scene.E_TLDIRECTOR_ACTOR_ROLE;
 
 namespace Longball.Game.Scene;
 
-// Cut scenes of a match, played in its own park by its own players.
+// Cut scenes of a match, played in its own park, usually by its own players.
 public sealed partial class TPTimelineDirector
 {
     private readonly List<SceneObject> m_HiddenFigures = [];
@@ -23,7 +23,7 @@ public sealed partial class TPTimelineDirector
     };
 
     /// <summary>
-    /// Loads one of the match's cut scenes and holds its first frame. The match's own figures are hidden meanwhile.
+    /// Loads one of the match's cut scenes and holds its first frame. Hides pitcher, derby batter and the actors' own figures.
     /// </summary>
     /// <param name="eDirectorType">The cut scene to load.</param>
     /// <param name="tplay_info">The match that the scene belongs to.</param>

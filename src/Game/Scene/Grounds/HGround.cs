@@ -2,7 +2,7 @@ namespace Longball.Game.Scene;
 
 /// <summary>
 /// The 3D scene behind a screen or a match. Each kind acts on the commands that concern it and ignores the rest. A stadium logs
-/// what it ignores.
+/// unknown commands.
 /// </summary>
 public abstract class HGround : TPCacheObject
 {

@@ -14,7 +14,7 @@ public readonly record struct Glow(Vector3 Position, float Size, Color Color, Ve
 public readonly record struct Beam(Vector3 From, Vector3 To, float FromWidth, float ToWidth, Color Color, float Swing = 0);
 
 /// <summary>
-/// Everything that is drawn of one park in one mood. The last few are kept, since players often return to the lobby.
+/// The meshes, glows and beams of one park in one mood. The last few are kept, since players often return to the lobby.
 /// </summary>
 public sealed class ParkModel(Material crowd)
 {

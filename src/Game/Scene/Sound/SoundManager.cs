@@ -1,8 +1,8 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// Plays every sound of the game on ten channels, as the player's sound switches allow. The six effect channels form one pool. A
-/// loud effect lowers music and crowd for a moment, which makes a bat sound huge.
+/// Plays the game's sounds on ten channels, as the player's sound switches allow. The six effect channels form one pool. A loud
+/// effect lowers music and the crowd's murmur for a moment, which makes a bat sound huge.
 /// </summary>
 public sealed partial class SoundManager
 {

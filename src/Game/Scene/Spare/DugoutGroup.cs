@@ -8,7 +8,7 @@ public enum E_PROP_MATERIAL_TYPE
     ePMT_CAP,
 }
 
-/// <summary>The figures of a dugout or a locker room, and the players they are dressed as.</summary>
+/// <summary>The figures and clothes stands of a dugout or a locker room.</summary>
 public sealed class DugoutGroup : Component
 {
     [TemplateName("players")]

@@ -19,7 +19,7 @@ public sealed partial class HGameCameraManager
 
     public void MainCameraLookat(Vector3 v3Pos) => MAIN_TRANSFORM.LookAt(v3Pos);
 
-    /// <summary>Writes the camera's position to a file in the data folder, as a row for the camera table.</summary>
+    /// <summary>Writes the camera's position, angles and lens to a file in the data folder.</summary>
     public void LogMainCamera(string fileName)
     {
         Vector3 place = MAIN_TRANSFORM.Position;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Stops its object's animation at the start, until somebody plays it.</summary>
+/// <summary>At the start, stops its object's clip and sets the speed of its animator to 0.</summary>
 public sealed class AutoStop : Component
 {
     protected override void Started()

@@ -56,7 +56,7 @@ public sealed class PrefabLightmapData : Component
     protected override void Hidden() => Release();
 }
 
-/// <summary>Objects that are removed on a weak machine.</summary>
+/// <summary>Objects that are removed at low graphics quality.</summary>
 public sealed class MapLowDeleteList : Component
 {
     [TemplateName("things")]

@@ -56,7 +56,7 @@ public sealed partial class SoundManager
         }
     }
 
-    /// <summary>Plays clapping for one to three runners, louder for more of them; otherwise a song.</summary>
+    /// <summary>Plays clapping for one to three runners, louder for two or three; otherwise a song.</summary>
     public void PlayCheerSong(int runnerCount) =>
         PlayCheer(runnerCount is >= 1 and <= 3 ? s_runnerClaps[runnerCount - 1] : s_cheerSongs[Rng.Range(0, 3)]);
 

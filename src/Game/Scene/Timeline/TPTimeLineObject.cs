@@ -12,7 +12,7 @@ public sealed class TPTimeLineObject : Component
     [TemplateName("cameras")]
     public List<Camera> CULL_TARGET_CAMERA_LIST { get; set; } = [];
 
-    /// <summary>Plays a sound or changes the camera. Called by events of the clip.</summary>
+    /// <summary>Plays a sound, or notes which camera the clip has switched to. Called by events of the clip.</summary>
     /// <param name="cue">The name of a <see cref="BTC_TYPE"/>.</param>
     public void PlaySound(string cue) => KOV.TL_DIRECTOR.PlaySound(Enum.Parse<BTC_TYPE>(cue));
 }

@@ -39,7 +39,7 @@ public sealed partial class TPTimelineDirector
         return scene.Owner;
     }
 
-    /// <summary>Plays the loaded scene, seen through its first camera.</summary>
+    /// <summary>Plays the loaded scene, with its first camera as the current one.</summary>
     public void Play()
     {
         PlayDirector();
@@ -80,7 +80,7 @@ public sealed partial class TPTimelineDirector
 
     public bool IsPlaying() => m_PlayableDirector is { IsPlaying: true, Speed: > 0 };
 
-    /// <summary>Removes the scene after this frame, so that one of its own events may end it.</summary>
+    /// <summary>Removes the scene at the end of this frame, so that one of its own events may end it.</summary>
     public void PlayComplete() => m_bFinish = true;
 
     public void CheckDirector()
@@ -97,7 +97,7 @@ public sealed partial class TPTimelineDirector
 
     public void ApplyCullCamera(byte btIndex) => m_btCameraIndex = btIndex;
 
-    /// <summary>Plays a sound or changes to another camera, as the scene's clip asks.</summary>
+    /// <summary>Plays a sound, or notes which camera the scene's clip has switched to.</summary>
     public void PlaySound(BTC_TYPE eSoundEvent)
     {
         SoundManager sounds = SoundManager.Instance;

@@ -15,7 +15,7 @@ public abstract class CardModel : ILookModel
     protected string m_Motion = "";
     private bool m_InStance;
 
-    /// <summary>The card that the figure shows and the pages act on.</summary>
+    /// <summary>The card that the figure shows, unless the player book shows another one.</summary>
     public PlayerCard m_CurrentPlayer { get; protected set; } = new();
 
     public TBAEUIPlayer? m_SelectPlayer => m_Holder.m_SelectPlayer;

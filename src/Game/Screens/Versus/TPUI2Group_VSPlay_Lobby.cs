@@ -135,7 +135,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         }
     }
 
-    /// <summary>Asks to leave the search. If an opponent was found first, the server refuses, and the match goes on.</summary>
+    /// <summary>Returns to the leagues. If an opponent was found first, the server refuses, and the match goes on.</summary>
     private void Leave()
     {
         m_bLeaving = true;

@@ -23,7 +23,7 @@ public sealed class UICVSPlayLobby : Component
     /// <summary>Shown on the buttons for another game, which costs as much as the first.</summary>
     public EntryPrice[] m_Prices = [];
 
-    /// <summary>Tells why there is no button for another game, or for a rematch.</summary>
+    /// <summary>Tells what is missing for another game, or how two people can meet again.</summary>
     public Text m_Note = null!;
     public UICVSPlayTeamInfo m_MyTeamInfo = null!, m_VSTeamInfo = null!;
     public Image m_ChanelEmblem = null!;
@@ -43,7 +43,7 @@ public sealed class UICVSPlayLobby : Component
     public CountRollingText m_RewardText = null!;
     public UICTimerGroup m_TimerGroup = null!;
 
-    /// <summary>The button that currently leaves the lobby. There is none once the entry price is paid.</summary>
+    /// <summary>The button that leaves the lobby. There is none between the entry payment and the end of the game.</summary>
     public BTC_TYPE2 BackButton => m_CancelButton.ActiveSelf ? BTC_TYPE2.eBTC_VSPLAY_LOBBY_2_CHANEL
         : m_ExitButton.ActiveSelf ? BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT
         : BTC_TYPE2.eBTC_NONE;

@@ -9,7 +9,7 @@ namespace Longball.Game.Sim;
 /// </summary>
 public sealed class TBA_BOPlayer : ShownPlayer
 {
-    // Seconds. Shorter moves are shown without a running motion.
+    // Seconds. Shorter moves and waits get no motion of their own.
     private const float Noticeable = 0.1f;
 
     private readonly TBAStatus m_TBAStatus = new();

@@ -83,7 +83,7 @@ public sealed class Umpire : TBAECacheObject
     /// <summary>Called when a recording begins. Records the umpire's position and motion.</summary>
     public void DefencePrepare4Replay(Vector3 v3Target) => NotePlace(v3Target);
 
-    /// <summary>Called when a recording ends. Passes the current action to the recorder.</summary>
+    /// <summary>Called when a recording ends. Passes all remaining actions to the recorder.</summary>
     public void UmpireClearReplay()
     {
         BeginNext();

@@ -68,7 +68,7 @@ public sealed partial class UmpireManager
         PlaySubUmpireAnimation(U_wait);
     }
 
-    /// <summary>Drops the umpires' actions, and puts all of them at their posts, ready.</summary>
+    /// <summary>Puts all umpires at their posts, ready, and drops their actions.</summary>
     public void DirectorResetPosition()
     {
         ClearUmpireStatus();
@@ -155,7 +155,7 @@ public sealed partial class UmpireManager
 
     public void UmpireRun(UMPIRE_TYPE eType, UMPIRE_TARGET eTarget) => this[eType].UmpireRun(eTarget);
 
-    /// <summary>Sends the umpires after a hit to where they will see the play.</summary>
+    /// <summary>After a hit, sends the umpires to where they will see the play.</summary>
     public void ActiveUmpireRun(TBAETeam DTEAM)
     {
         if (DTEAM.DR_RESULT == DTEAM_RESULT.eDR_FOUL_BALL)

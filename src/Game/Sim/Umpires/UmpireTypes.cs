@@ -1,6 +1,6 @@
 namespace Longball.Game.Sim;
 
-/// <summary>Where an umpire runs to see a play: the points of <see cref="OBJECT_POSITION"/>, in the same order.</summary>
+/// <summary>Where an umpire runs to see a play: the umpire points of <see cref="OBJECT_POSITION"/>, in the same order.</summary>
 public enum UMPIRE_TARGET
 {
     eUT_BASE1B_1,

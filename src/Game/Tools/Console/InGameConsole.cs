@@ -24,7 +24,7 @@ public sealed class InGameConsole : Component, IListFiller
     public Text m_Stack = null!;
     public Text m_Fps = null!;
 
-    /// <summary>Frame rate, frame times and memory, shown while the console is closed.</summary>
+    /// <summary>Frame rate, frame times and memory, which <see cref="m_AlwaysFps"/> shows while the console is closed.</summary>
     public SceneObject m_Figures = null!;
     public Text m_ClosedFps = null!;
     public Button m_Close = null!;

@@ -106,7 +106,7 @@ public sealed class SIDEV_USER : ITableRow
         m_eHDerbyStatus = DEV_USER_STATUS.eDUS_RECVED;
     }
 
-    /// <summary>Called when the server has stored the tool's values.</summary>
+    /// <summary>Marks the tool's values as those that the server has.</summary>
     public void ConfirmQuickMatch()
     {
         (m_usCurrTeamLevel, m_nCurrTrophyCount, m_nCurrStreak) = (m_usModifyTeamLevel, m_nModifyTrophyCount, m_nModifyStreak);

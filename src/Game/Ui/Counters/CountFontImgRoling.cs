@@ -6,7 +6,7 @@ public class CountFontImgRoling : DigitCounter
     [TemplateName("stem")]
     public string m_ImageName = "num";
 
-    /// <summary>Duration of a count, in units of 1/1200 second.</summary>
+    /// <summary>Longest duration of a count, in units of 1/1200 second.</summary>
     public float m_fDuringTime = 3000;
 
     private ClipPlayer? m_Animator;

@@ -19,7 +19,7 @@ public class CountRollingText : Component
     /// <summary>The number shown.</summary>
     public int CUR { get; private set; }
 
-    /// <summary>Counts from a number to a target. Takes about three quarters of <paramref name="duration"/> seconds.</summary>
+    /// <summary>Counts to a target, in at most about three quarters of <paramref name="duration"/> seconds.</summary>
     public void Set(int cur, int target, float duration, E_DIRECTION direction) =>
         Roll(cur, target, (duration > 0 ? duration : 1) / 1.3f, direction);
 

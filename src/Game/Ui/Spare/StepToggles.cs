@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A toggle that counts up to a limit and has no display of its own.</summary>
+/// <summary>A toggle whose value stays below <see cref="MValue"/>. It has no display of its own.</summary>
 public sealed class P_ToggleMaxValue : P_Toggle
 {
     public int MValue { get; set; }

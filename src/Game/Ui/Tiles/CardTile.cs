@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Base of all tiles that show a player card. A layout sets only the parts that it has.</summary>
+/// <summary>Base of the tiles that show a player card. A layout sets only the parts that it has.</summary>
 public abstract class CardTile : Component
 {
     private const int TopGrade = 8;

@@ -11,7 +11,7 @@ public class P_ToggleObject : P_Toggle
 
     protected override int ValueCount => m_ObjectList.Length;
 
-    // Joins the group when created, not in its first frame, since screens set their tabs before they show them.
+    // Joins the group when created, not when first shown, since its value may be set before that.
     protected override void Created() => m_ToggleGroup?.AddToggleObject(this);
 
     protected override void ShowValue() => Show(m_ObjectList, m_ToggleValue, m_ToggleValue);

@@ -6,7 +6,7 @@ public sealed class Confetti : Component
     /// <summary>Rate per second at which a piece loses the speed of its throw.</summary>
     private const float Drag = 2.6f;
 
-    /// <summary>Largest speed to the side, in units per second.</summary>
+    /// <summary>Largest sideways speed of the flutter, in units per second.</summary>
     private const float Sway = 46;
 
     /// <summary>Height of the strip at the lower edge in which the pieces shrink to nothing.</summary>

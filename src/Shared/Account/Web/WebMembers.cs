@@ -38,7 +38,7 @@ public sealed record Web_MemberChallenge : Web_NormalResult
 
 /// <summary>
 /// Proves that somebody knows a password, without sending it or anything that could be replayed. This is the exchange of
-/// SCRAM-SHA-256: the server keeps a verifier and sends a new nonce. The proof is made of that nonce and the password's key.
+/// SCRAM-SHA-256: the server keeps a verifier and sends a nonce. The proof is made of that nonce and the password's key.
 /// </summary>
 public static class PasswordProof
 {
@@ -53,7 +53,7 @@ public static class PasswordProof
 
     public static byte[] VerifierOf(byte[] key) => SHA256.HashData(key);
 
-    /// <param name="server">Id of the server that the proof is for. No other server accepts the proof.</param>
+    /// <param name="server">Id of the only server that accepts the proof; empty for any server.</param>
     public static byte[] Prove(byte[] key, byte[] nonce, string server) => Mix(key, MaskOf(VerifierOf(key), nonce, server));
 
     public static bool IsRight(byte[] proof, byte[] verifier, byte[] nonce, string server) =>

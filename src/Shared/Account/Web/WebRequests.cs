@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Game.Account;
 
-/// <summary>Asks whether the game is closed for maintenance.</summary>
+/// <summary>Asks whether the game is closed for maintenance, where the news page is, or how many players are online.</summary>
 public sealed class SendDataMaintenance : WebRequestRecord;
 
 /// <summary>Asks a server to prove its identity by signing a new nonce.</summary>
@@ -52,7 +52,7 @@ public sealed class Web_UserByFUID : WebRequestRecord
     public string f_uid = "";
 }
 
-/// <summary>Redeems a coupon.</summary>
+/// <summary>Checks a coupon, which <c>R_CUPON_USE</c> then redeems.</summary>
 public sealed class Web_CouponsUse : WebRequestRecord
 {
     public string coupon_str = "";
@@ -82,7 +82,7 @@ public sealed class Web_LinkFirebase : WebRequestRecord
     public string f_uid = "";
 }
 
-/// <summary>Asks whether a player is signed in to an account, or whether that account has a team.</summary>
+/// <summary>Asks whether a player is signed in to a member account, or whether a game account is linked to it.</summary>
 public sealed class Web_LinkSns : WebRequestRecord
 {
     public string player_code = "";
@@ -91,7 +91,7 @@ public sealed class Web_LinkSns : WebRequestRecord
     public string facebook = "";
 }
 
-/// <summary>Schedules a notice to players. The time is written as year-month-day hour:minute:second.</summary>
+/// <summary>Schedules a notice that this device will show. The time is written as year-month-day hour:minute:second.</summary>
 public sealed class Web_Pushs_Reserve : WebRequestRecord
 {
     public string title = "";

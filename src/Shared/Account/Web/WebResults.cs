@@ -146,7 +146,7 @@ public sealed record PL_FirebaseSignInAnonymously : Web_NormalResult
 public sealed record PL_FirebaseSignInAnonymously_Info(
     string fuid = "", string name = "", string providerId = "", string pushToken = "");
 
-/// <summary>Describes one of the game's own accounts, in answer to <see cref="Web_Member"/>.</summary>
+/// <summary>Describes one of the game's own accounts.</summary>
 public sealed record PL_GoogleLogin : Web_NormalResult
 {
     public PL_GoogleLogin_Info data = new();

@@ -4,7 +4,7 @@ namespace Longball.Game.Net;
 [Packet] public readonly record struct R_HDERBY_GAME_START(byte Level, ushort StageUid);
 [Packet] public readonly record struct A_HDERBY_GAME_START(byte Result, TicketBlock Tickets, int Gold);
 
-/// <summary>Reports a ranked game. Neighbours: the rows around the player's own in the rank list, in order.</summary>
+/// <summary>Reports a ranked game. Neighbours: the player's row of the rank list and those around it, in order.</summary>
 [Packet] public readonly record struct R_HDERBY_GAME_END(ScoreBlock Score, AchievementCount[] Achievements);
 [Packet]
 public readonly record struct A_HDERBY_GAME_END(
@@ -19,7 +19,7 @@ public readonly record struct A_HDERBY_GAME_END(
 public readonly record struct A_VEXIL_PRACTICE_END(
     byte Result, int BestScore, [Gap(4)] int AddedGold, [Gap(4)] int MyRank, ShortRankRow[] Neighbours);
 
-/// <summary>Leaves a derby game of any kind, which then pays nothing.</summary>
+/// <summary>Leaves any derby game but a versus match. The game then pays nothing.</summary>
 [Packet] public readonly record struct R_HOMERUN_DERBY_PRACTICE_GIVEUP;
 [Packet] public readonly record struct A_HOMERUN_DERBY_PRACTICE_GIVEUP(byte Result);
 

@@ -16,7 +16,7 @@ public static class Result
 /// <summary>Results of requests about an account.</summary>
 public static class LoginResult
 {
-    /// <summary>For a request for a new key: the account exists already, and the answer holds its key.</summary>
+    /// <summary>For a request for a key or a link: the account exists already, and the answer holds a key to it.</summary>
     public const byte Exists = 1;
     public const byte NotFound = 1;
 
@@ -71,12 +71,12 @@ public static class TeamResult
 /// <summary>Why a purchase in the shop failed.</summary>
 public static class ShopResult
 {
-    /// <summary>A purchase of gold or rubies has failed, for any reason.</summary>
+    /// <summary>For gold or rubies: there is no such product, or the player has too few gems.</summary>
     public const byte Refused = 1;
     public const byte NotEnoughMoney = 3;
     public const byte NoSuchProduct = 4;
 
-    /// <summary>The sponsor has nothing to give yet.</summary>
+    /// <summary>The sponsor has nothing to give now.</summary>
     public const byte SponsorWaits = 5;
 }
 
@@ -107,7 +107,7 @@ public static class BuffResult
     public const byte AlreadyRunning = 10;
 }
 
-/// <summary>Why a game did not begin, or its report was not accepted.</summary>
+/// <summary>Why a game did not begin, or a stage was not cleared.</summary>
 public static class GameResult
 {
     public const byte NoTickets = 1;
@@ -140,7 +140,7 @@ public static class SwapResult
     public const byte HoldsStage = 7;
 }
 
-/// <summary>Why a player's level or grade was not raised.</summary>
+/// <summary>Why a player's level, grade, copies or points were not changed.</summary>
 public static class GrowthResult
 {
     public const byte NotEnoughGold = 3;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Net;
 
-/// <summary>Today's gift of an attendance board; ItemId is -1 if there is none.</summary>
+/// <summary>A gift that an attendance board has just given; ItemId is -1 if there is none.</summary>
 public readonly record struct GiftBlock(int ItemId, int Amount);
 
 /// <summary>Asks for the daily and the weekly attendance board. LastDay changes when a new day has begun.</summary>
@@ -14,7 +14,7 @@ public readonly record struct A_DAILY_REWARD_SELECT(
 /// <summary>What a game has added to an achievement.</summary>
 public readonly record struct AchievementCount(int Uid, int Added);
 
-/// <summary>Adds to an achievement; not answered.</summary>
+/// <summary>Reports progress toward an achievement; not answered.</summary>
 [Packet] public readonly record struct N_ACHIEVEMENT_ADDCOUNT(int Uid, int Added);
 
 /// <summary>

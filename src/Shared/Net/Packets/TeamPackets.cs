@@ -43,7 +43,8 @@ public readonly record struct PlayInfoTail(
     [Gap(13), UnusedList(15)] byte E);
 
 /// <summary>
-/// The last step of a login. DerbySeconds: the time until the derby season closes, or until it opens if it is closed.
+/// Asks for the derby season, the rewards for ads and the gold box. DerbySeconds: the time until the season closes, or until it
+/// opens if it is closed.
 /// </summary>
 [Packet] public readonly record struct R_LOGIN_SELECT_LIST;
 [Packet]

@@ -9,7 +9,9 @@ public readonly record struct PitchBlock(float AimX, float AimY, int BallType, i
 /// <summary>A swing that missed: where the bat was, and the animation that was played.</summary>
 public readonly record struct MissBlock(float ContactX, float ContactY, int Motion, byte SwingMode);
 
-/// <summary>A batted ball: where it was met, its launch angles upward and sideways, and the force it left with.</summary>
+/// <summary>
+/// A batted ball: where it was met, its launch angles upward and sideways, its power, and the force that curves its flight.
+/// </summary>
 public readonly record struct HitBlock(
     float X, float Y, float Z, float LaunchAngle, float SideAngle, float Power, float ForceX, float ForceY, float ForceZ);
 
@@ -40,8 +42,7 @@ public readonly record struct HitBlock(
 [Packet] public readonly record struct D_BSERVER_VSPLAY_MATCH_AHIT(HitBlock Hit, byte SwingMode);
 
 /// <summary>
-/// The batting side's state after a pitch, and its score in this half so far. The opponent's game then enters the same
-/// state.
+/// The batting side's next state, and its score in this half so far. The opponent's game then enters the same state.
 /// </summary>
 [Packet] public readonly record struct N_BSERVER_MATCH_LOST_RECOVER_STATE(int MatchUid, int State, int Total);
 [Packet] public readonly record struct D_BSERVER_MATCH_LOST_RECOVER_STATE(int State, int Total);

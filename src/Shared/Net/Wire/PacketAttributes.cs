@@ -15,7 +15,7 @@ public sealed class AlsoAnsweredByAttribute(params Type[] records) : Attribute
 }
 
 /// <summary>
-/// The results with which a field after <c>Result</c> is sent. Without this attribute it is only sent with result 0.
+/// The results with which a field after <c>Result</c> is sent. Without [When] or [Always], it is only sent with result 0.
 /// </summary>
 [AttributeUsage(AttributeTargets.Parameter)]
 public sealed class WhenAttribute(params int[] results) : Attribute

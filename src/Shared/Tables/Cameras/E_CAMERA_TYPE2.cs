@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The situations that have cameras of their own.</summary>
+/// <summary>The situations that can have cameras of their own.</summary>
 public enum E_CAMERA_TYPE2
 {
     eCT_NONE = -1,

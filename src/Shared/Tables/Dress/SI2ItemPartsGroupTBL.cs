@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The variants of one piece of gear: with or without undershirt, long or short, right or left hand.</summary>
+/// <summary>The parts of one item: variants, such as left and right hand, and extras, such as a top's numbers.</summary>
 public sealed class SI_ITEM_PARTS_GROUP_INFO : ITableRow
 {
     public uint m_UID;

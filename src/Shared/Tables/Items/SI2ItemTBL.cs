@@ -11,11 +11,11 @@ public sealed class SI_ITEM : ITableRow
     public byte m_ExceptRandGetByType;
     public byte m_Attribute;
 
-    /// <summary>For a booster, its basic duration in seconds; for a pack, its number of ace cards.</summary>
+    /// <summary>For a nation's boost, its basic duration in seconds; for a pack, its number of ace cards.</summary>
     public uint m_AttributeCondition;
     public ITEM_EFFECT_TYPE m_EffectType;
 
-    /// <summary>For a booster, the id of its boost.</summary>
+    /// <summary>For a booster or a boost, the id of its row in <see cref="SI2BuffTBL"/>.</summary>
     public uint m_EffectCondition;
     public ITEM_EQUIP_SLOT2 m_EquipType;
     public uint m_PartsID;

@@ -1,7 +1,7 @@
 namespace Longball.Game.Tables;
 
 /// <summary>
-/// How a stage's pitcher picks his aim: anywhere in a square around the centre of the strike zone, or one of its nine cells.
+/// How a computer pitcher picks his aim: anywhere in a square around the centre of the strike zone, or one of its nine cells.
 /// </summary>
 public sealed class SI_SINGLE_THROW : ITableRow
 {
@@ -35,7 +35,7 @@ public sealed class SI_SINGLE_THROW : ITableRow
     }
 }
 
-/// <summary>The ways of aiming that stages refer to.</summary>
+/// <summary>The ways of aiming in stages and versus matches.</summary>
 public sealed class SI2SingleThrowTBL() : KeyedTable<SI_SINGLE_THROW>(row => row.m_btID)
 {
     public SI_SINGLE_THROW? GetThrowData(byte btThrowID) => Find(btThrowID);

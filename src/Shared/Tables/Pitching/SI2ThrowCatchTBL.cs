@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Longball.Game.Tables;
 
-/// <summary>Where a motion releases or catches the ball, relative to the player, for each hand.</summary>
+/// <summary>Where a motion releases the ball, relative to the player, for each hand.</summary>
 public sealed class SIThrowCatchData : ITableRow
 {
     public PLAYER_MOTION AnimID;
@@ -23,7 +23,7 @@ public sealed class SIThrowCatchData : ITableRow
     }
 }
 
-/// <summary>Release and catch points by motion. If the text form has two lines for one motion, the first counts.</summary>
+/// <summary>Release points by motion. If the text form has two lines for one motion, the first counts.</summary>
 public sealed class SI2ThrowCatchTBL() : KeyedTable<SIThrowCatchData>(row => (long)row.AnimID)
 {
     public bool FindFromTBL(PLAYER_MOTION idx, [NotNullWhen(true)] out SIThrowCatchData? pData) => Find((long)idx, out pData);

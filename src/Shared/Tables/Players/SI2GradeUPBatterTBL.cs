@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>What promoting a card of a grade costs, and what releasing it pays. Both are 0 for a grade without a row.</summary>
+/// <summary>What promoting a card of a grade costs, and what releasing it pays per copy. Both are 0 without a row.</summary>
 public sealed class SI2GradeUPBatterTBL() : SlotTable<SI2GradeUPBatterTBL.GRADE_UP_DATA>(7, row => row.btGrade)
 {
     protected override IEnumerable<GRADE_UP_DATA> StoredRows => Slots;

@@ -44,7 +44,7 @@ public sealed class SIGroundData : ITableRow
     }
 }
 
-/// <summary>The lighting of every stadium and lobby scene.</summary>
+/// <summary>The lighting of every stadium.</summary>
 public sealed class SI2GroundTBL() : KeyedTable<SIGroundData>(row => row.m_usID)
 {
     public SIGroundData? GetGroundData(int groundID) => Find((ushort)groundID);

@@ -47,7 +47,7 @@ public sealed class SIMotionIKData : ITableRow
     }
 }
 
-/// <summary>Inverse kinematics by motion type.</summary>
+/// <summary>Inverse kinematics by motion.</summary>
 public sealed class SI2MotionIKTBL() : KeyedTable<SIMotionIKData>(row => (long)row.PlayerMotion)
 {
     public bool FindData(PLAYER_MOTION idx, [NotNullWhen(true)] out SIMotionIKData? pData) => Find((long)idx, out pData);

@@ -19,10 +19,10 @@ public abstract class CalendarDay : ITableRow
     }
 }
 
-/// <summary>A day of the monthly board.</summary>
+/// <summary>A day of the daily board.</summary>
 public sealed class AccAttendanceData : CalendarDay;
 
-/// <summary>A day of the board for consecutive days.</summary>
+/// <summary>A day of the weekly board.</summary>
 public sealed class DailyRewardData : CalendarDay;
 
 /// <summary>Rewards day by day. The rows of a calendar are in day order.</summary>
@@ -36,8 +36,8 @@ public abstract class CalendarTable<TRow, TMonth> : RowTable<TRow>
     public TRow? GetAttendanceData(byte type, int day) => FirstWhere(row => row.m_MonthType == type && row.m_Day == day);
 }
 
-/// <summary>The monthly attendance board.</summary>
+/// <summary>The daily attendance board.</summary>
 public sealed class SI2AttendanceTBL : CalendarTable<AccAttendanceData, E_MONTH_TYPE>;
 
-/// <summary>The attendance board for consecutive days.</summary>
+/// <summary>The weekly attendance board, for three days a week.</summary>
 public sealed class SI2DailyRewardEventTBL : CalendarTable<DailyRewardData, E_CONTINUOUS_MONTY_TYPE>;

@@ -97,7 +97,7 @@ public enum E_HONOR_TYPE
     E_REVERSAL_WIN,
 }
 
-/// <summary>The two monthly attendance calendars.</summary>
+/// <summary>The two calendars of the daily attendance board.</summary>
 public enum E_MONTH_TYPE
 {
     NONE = -1,
@@ -105,7 +105,7 @@ public enum E_MONTH_TYPE
     EVEN_MONTH,
 }
 
-/// <summary>The two calendars for consecutive days.</summary>
+/// <summary>The two calendars of the weekly attendance board.</summary>
 public enum E_CONTINUOUS_MONTY_TYPE
 {
     NONE = -1,

@@ -59,7 +59,7 @@ public sealed class NMBuffData : ITableRow
     }
 }
 
-/// <summary>Every boost.</summary>
+/// <summary>The bonuses of all boosters and boosts.</summary>
 public sealed class SI2BuffTBL() : KeyedTable<NMBuffData>(row => row.m_Index)
 {
     public NMBuffData? GetData(int ID) => Find(ID);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>A target in the stands and what hitting it gives.</summary>
+/// <summary>A target above the outfield, and what hitting it gives.</summary>
 public sealed class SI_DERBY_OBJECT : ITableRow
 {
     public ushort m_usID;

@@ -17,7 +17,7 @@ public sealed class SI_DERBY_POINT : ITableRow
     }
 }
 
-/// <summary>The target layouts that stages refer to.</summary>
+/// <summary>The target layouts that stages and versus leagues refer to.</summary>
 public sealed class SI2SingleStageObjectTBL() : KeyedTable<SI_DERBY_POINT>(row => row.m_usID)
 {
     public SI_DERBY_POINT? GetDerbyPoint(ushort usID) => Find(usID);

@@ -34,7 +34,7 @@ public sealed class SI_SINGLE_STAGE : ITableRow
     /// <summary>Gold that a battle pays in addition to <see cref="GoldForTrying"/> if the stage is taken.</summary>
     public int GoldForTaking => (int)(m_NeedGold * m_fNeedGoldRatio1);
 
-    /// <summary>Gold that a battle pays in any case.</summary>
+    /// <summary>Gold that every finished battle pays.</summary>
     public int GoldForTrying => (int)(m_NeedGold * m_fNeedGoldRatio2);
 
     /// <summary>All the gold that a battle pays if the stage is taken.</summary>

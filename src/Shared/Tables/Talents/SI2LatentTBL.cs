@@ -10,10 +10,10 @@ public struct NMLatentUnitData
 /// <summary>A talent: when it works, on whom, and up to five effects.</summary>
 public sealed class NMLatentData : ITableRow
 {
-    /// <summary>Talents applied once, at the start of a match, if their condition is met then.</summary>
+    /// <summary>Talents applied once, at the start of a match or half, if their condition is met then.</summary>
     public const int LineupSkill = 1;
 
-    /// <summary>Talents meant for derbies, applied once, at the start of a match.</summary>
+    /// <summary>Talents meant for derbies, applied once, at the start of a match or half.</summary>
     public const int DerbySkill = 5;
 
     public uint m_Index;
@@ -24,7 +24,7 @@ public sealed class NMLatentData : ITableRow
     public SKILL_CONDITION_TYPE m_ConditionValue;
     public SKILL_TARGET_TYPE m_TargetType;
 
-    /// <summary>When the talent applies: at the start of a match (the constants above) or at a pitch (other values).</summary>
+    /// <summary>When the talent applies: as a match or half starts (the constants above) or at a pitch (other values).</summary>
     public int m_ApplyType;
     public NMLatentUnitData[] m_LatentList = new NMLatentUnitData[5];
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The texts and the line-up of a choice on the team-creation screen.</summary>
+/// <summary>The line-up of a new team, and two texts that no screen shows.</summary>
 public sealed class SICreateTeamInfoData : ITableRow
 {
     public int m_Index;

@@ -21,7 +21,7 @@ public sealed class SI2_TEAM_CREATE : ITableRow
     }
 }
 
-/// <summary>The line-ups of new teams, of default teams and of every stage.</summary>
+/// <summary>The line-ups of new teams, of clubs and of every stage.</summary>
 public sealed class SI2CreateTeamTBL() : KeyedTable<SI2_TEAM_CREATE>(row => row.m_UID)
 {
     public SI2_TEAM_CREATE? GetTeamCreateLineup(uint findID) => Find(findID);

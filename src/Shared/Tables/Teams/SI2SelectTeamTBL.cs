@@ -31,7 +31,7 @@ public sealed class SI2SelectTeamData : ITableRow
     }
 }
 
-/// <summary>The choices of the team-creation screen.</summary>
+/// <summary>Kits for new teams. The game uses only the first.</summary>
 public sealed class SI2SelectTeamTBL() : KeyedTable<SI2SelectTeamData>(row => row.m_ID)
 {
     public SI2SelectTeamData? Get(int idx) => At(idx);
@@ -40,6 +40,6 @@ public sealed class SI2SelectTeamTBL() : KeyedTable<SI2SelectTeamData>(row => ro
 
     public SI2SelectTeamData? GetCreateTeamItems(int iID) => Find(iID);
 
-    /// <summary>Finds a kit by team number, not by id.</summary>
+    /// <summary>Finds a kit by its id minus 1000.</summary>
     public SI2SelectTeamData? GetCreateTeamItems(byte btUID) => Find(1000 + btUID);
 }

@@ -17,7 +17,7 @@ public static class DeviceLanguage
         : FromEnvironment(Environment.GetEnvironmentVariable);
 
     /// <summary>
-    /// Two capital letters, or empty. This is the country of the number and date formats or, on macOS, of the first language.
+    /// Two capital letters, or empty. This is the country of the date format or, on macOS, of the first language.
     /// </summary>
     public static string Country => CountryOf(
         OperatingSystem.IsWindows() ? ReadName(name => GetUserDefaultLocaleName(name, name.Length))

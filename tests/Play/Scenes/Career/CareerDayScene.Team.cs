@@ -3,7 +3,7 @@ using Place = Longball.Game.Cards.PLAYERCARD_SLOT_TYPE;
 
 namespace Longball.Play;
 
-// Spends gold on the players.
+// Improves the team and its gear.
 internal sealed partial class CareerDayScene
 {
     private const int TopAceGrade = 5;
@@ -11,7 +11,7 @@ internal sealed partial class CareerDayScene
     /// <summary>Pitchers below this grade are not trained. Training adds copies of a card, which the next level needs.</summary>
     private const int LeastGradeToTrain = 3;
 
-    /// <summary>Gold that is always kept for fees.</summary>
+    /// <summary>Gold that only fees and the ace may use.</summary>
     private const int Pocket = 3000;
 
     /// <summary>The stats in the order of their bars on the card.</summary>

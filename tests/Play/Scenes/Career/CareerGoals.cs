@@ -32,7 +32,7 @@ internal static class CareerGoals
     private const float Share = 0.25f;
     private const int FewThings = 4;
 
-    /// <summary>How early or late an area may open, as a share of the planned number of days, at least <see cref="FewDays"/>.</summary>
+    /// <summary>How early or late an area may open, as a share of the planned days, at least <see cref="FewDays"/>.</summary>
     private const float ShareOfDays = 1 / 3f;
     private const int FewDays = 2;
 

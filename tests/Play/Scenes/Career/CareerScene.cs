@@ -3,9 +3,9 @@ using System.Text.Json;
 namespace Longball.Play;
 
 /// <summary>
-/// Plays the first month of an average player by taps alone, with five games an evening and a new start of the program each day.
-/// The player must never get stuck, and must progress as <see cref="CareerGoals"/> says. Argument: the number of days. With a
-/// data folder, the scene continues where the diary in it ends.
+/// Plays the first month of an average player, with five games an evening and a new start of the program each day. The player
+/// must never get stuck, and must progress as <see cref="CareerGoals"/> says. Argument: the number of days. With a data folder,
+/// the scene continues where the diary in it ends.
 /// </summary>
 [ByHand]
 internal sealed class CareerScene : TestScene

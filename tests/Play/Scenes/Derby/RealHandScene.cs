@@ -6,7 +6,7 @@ namespace Longball.Play;
 
 /// <summary>
 /// Bats with the machine's real mouse in the running game. A light on the screen announces each pitch. A second thread then
-/// releases the button up to 25 ms early or late, which the game must judge as on time. Argument: the frame rate, as in
+/// releases the button 25 ms early or late, which the game must judge as on time. Argument: the frame rate, as in
 /// <c>taskset -c 0,1 ./scene --watch RealHand 30</c>. Needs X11, libxtst6 and a machine that holds the frame rate: swings during
 /// a long frame are left out.
 /// </summary>

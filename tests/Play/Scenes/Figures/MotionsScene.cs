@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>Contact sheets of the motions, a row each. <c>./scene Motions NAME ...</c> draws the named ones.</summary>
+/// <summary>A contact sheet of six motions, a row each. <c>./scene Motions NAME ...</c> draws the named ones.</summary>
 internal sealed class MotionsScene : FigureStudio
 {
     private const int Columns = 9;

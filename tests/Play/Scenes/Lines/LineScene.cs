@@ -65,7 +65,7 @@ internal abstract class LineScene : MishapScene
     /// <summary>The result of the last match, as the player was told; null if there was none.</summary>
     protected GAME_RESULT_TYPE? Result { get; private set; }
 
-    /// <summary>The id of the last match against a person; 0 if there was none.</summary>
+    /// <summary>The id of the last match if it was against a person; else 0.</summary>
     protected uint MatchUid { get; private set; }
 
     protected abstract int Matches { get; }

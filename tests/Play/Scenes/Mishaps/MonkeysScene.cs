@@ -4,7 +4,7 @@ namespace Longball.Play;
 
 /// <summary>
 /// Runs <see cref="MonkeyScene"/> with many seeds, several at a time. All must pass, and together they must open every screen and
-/// popup of the game. Argument: the number of seeds.
+/// popup that a single player can open. Argument: the number of seeds.
 /// </summary>
 [ByHand]
 internal sealed class MonkeysScene : TestScene

@@ -3,7 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// Measures the frames of all screens that a new player sees. Argument: the quality level, as in <c>./scene FrameSpeed high</c>.
+/// Measures the frames of the screens that a new player sees. Argument: the quality level, as in <c>./scene FrameSpeed high</c>.
 /// Only the low one measures a whole stage, the others its first ball.
 /// </summary>
 [ByHand]

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>The small popups about one or two cards or pieces of gear, which any screen may open.</summary>
+/// <summary>Small popups: cards, gear, questions with their notices, and a stage's ranking.</summary>
 internal sealed class SmallPopupsScene : TeamPlayScene
 {
     protected override void Run()
@@ -72,7 +72,7 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         Picture("owned-thing");
     }
 
-    /// <summary>Shows each question, and then the notice that follows a yes. Both must have the same heading.</summary>
+    /// <summary>Shows three questions, each with the notice that follows a yes. Both must have the same heading.</summary>
     private void ShowQuestions()
     {
         TPU2_CustomizeBuy_Popup popup = UI.CURR_UI!.Open(new TPU2_CustomizeBuy_Popup());

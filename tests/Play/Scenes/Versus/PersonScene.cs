@@ -10,7 +10,7 @@ namespace Longball.Play;
 /// </summary>
 internal abstract class PersonScene : LeagueScene
 {
-    /// <summary>Both games run at exactly this many times real time, so that they stay in step.</summary>
+    /// <summary>Both games run the match at this many times real time, so that they stay in step.</summary>
     protected const float Pace = 4;
 
     protected const string Note = "seen: ";
@@ -55,7 +55,7 @@ internal abstract class PersonScene : LeagueScene
         Take("lobby");
     }
 
-    /// <summary>Waits from the search for an opponent to the match's opening shot.</summary>
+    /// <summary>Waits from the search for an opponent until the match opens.</summary>
     protected void Meet()
     {
         Until("an opponent is found", () => KOV.VSPLAY.VSTEAM_DBKEY != 0, ServerPatience);

@@ -118,7 +118,7 @@ internal sealed class VersusScene : LeagueScene
         Take("change", State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1, 1.2f);
     }
 
-    /// <summary>Chooses another pitch than the first, and aims it up and to the right.</summary>
+    /// <summary>Changes the chosen pitch, and aims it up and to the right.</summary>
     private void ThrowAnotherPitch()
     {
         int first = KOV.VSPLAY.THROW_PARAM.BallTypeID;
@@ -153,7 +153,7 @@ internal sealed class VersusScene : LeagueScene
         Check("giving up costs trophies and ends the streak", Account.TROPHY < trophies && Account.m_Streak == 0);
     }
 
-    /// <summary>Breaks off a match, as closing the program would. The next start must say what that has cost.</summary>
+    /// <summary>Breaks off a match, as closing the program would. The next login must say that the match was lost.</summary>
     private void BreakOffGame()
     {
         Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);

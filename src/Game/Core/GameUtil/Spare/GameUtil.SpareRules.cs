@@ -54,7 +54,7 @@ public static partial class GameUtil
     public static void InitilaizeSwingMode(TBAEPlayInfo play, bool byComputer) =>
         play.BSWING_MODE = byComputer ? BATTER_SWING_MODE.eBST_PREDICT_SWING : BATTER_SWING_MODE.eBST_NORMAL_SWING;
 
-    /// <summary>Gives a pitcher the control and the pitches of a derby's pitcher.</summary>
+    /// <summary>Gives a pitcher the focus and the pitches of a derby's pitcher.</summary>
     public static void AddHDerbyPitcherStat(PlayerCard card)
     {
         card.ApplyHderbyPitcherStat(new()

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>Comparisons that tolerate a small difference.</summary>
+/// <summary>Comparisons with a tolerance, and a root.</summary>
 public static class FloatExt
 {
     public static bool AreEqual(float v1, float v2, float epsilon) => MathF.Abs(v1 - v2) <= epsilon;

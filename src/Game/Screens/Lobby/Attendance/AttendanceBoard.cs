@@ -17,10 +17,10 @@ public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObje
     /// <summary>The number of visits so far, today's included.</summary>
     protected abstract int Visits { get; }
 
-    /// <summary>True until today's gift has been presented.</summary>
+    /// <summary>True until the screen begins to present today's gift.</summary>
     protected abstract bool IsNew { get; }
 
-    /// <summary>When the countdown below the board ends, in the server's time.</summary>
+    /// <summary>When the board's countdown ends, in the server's time.</summary>
     protected abstract DateTime EndTime { get; }
 
     /// <summary>True once the last gift has been given. Later visits have no cell.</summary>

@@ -65,7 +65,7 @@ public sealed class TPUI2Group_Attendance : TPUI2Group
         FadeIn();
     }
 
-    /// <summary>Stamps new gifts. These may also arrive while the boards are open, at midnight or after the login.</summary>
+    /// <summary>Stamps new gifts, including those that arrive while the boards are open.</summary>
     protected override void OnUpdate()
     {
         if (!UI.IsLocked && (Account.m_IsNewAccAttendanceItem || Account.m_IsNewConAttendanceItem))

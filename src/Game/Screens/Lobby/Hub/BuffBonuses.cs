@@ -20,7 +20,7 @@ public sealed class BuffBonuses : TPUIObject
     [At("Buff{0..5}/Text")] private readonly Text[] m_Names = [];
     [At("Buff{0..5}/Value")] private readonly Text[] m_Values = [];
 
-    /// <summary>Returns the number of rows.</summary>
+    /// <summary>Returns how many rows are shown.</summary>
     public int FillData(NMBuffData row)
     {
         var given = s_bonuses.Where(bonus => bonus.Of(row) > 0).Take(m_Rows.Length).ToArray();

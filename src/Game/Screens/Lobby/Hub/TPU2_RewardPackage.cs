@@ -64,7 +64,7 @@ public sealed class UI_ELEMENT_REWARD_PACKAGE_FREE : PackageButton
     }
 }
 
-/// <summary>The button of the ad rewards: seven steps, then a cooldown.</summary>
+/// <summary>The button of the ad rewards: seven steps, with a cooldown after each.</summary>
 public sealed class UI_ELEMENT_REWARD_PACKAGE_AD : PackageButton
 {
     public void FillData()

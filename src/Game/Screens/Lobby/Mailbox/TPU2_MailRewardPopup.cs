@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Shows the gift from a letter. It stays empty for an item that this version does not know.</summary>
+/// <summary>Shows the gifts from letters. It stays empty for a single item that this version does not know.</summary>
 public sealed class TPU2_MailRewardPopup() : PrizePopup(BTC_TYPE2.eBTC_MAILBOX_REWARD_POPUP_CLOSE)
 {
     /// <summary>Shows money from a letter. Reports an error to the server if the item table lacks this kind of money.</summary>

@@ -183,7 +183,7 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
         }
     }
 
-    /// <summary>Frees the team and its pictures, unless the tour's map shows the team too.</summary>
+    /// <summary>Frees the team and its pictures, unless the tour's map or the lobby shows the team too.</summary>
     private void ForgetTeam()
     {
         if (KOV.BATTLE_TEAM.GetTeamInfo(m_BattleTeamData.m_TeamDBKey) is null)

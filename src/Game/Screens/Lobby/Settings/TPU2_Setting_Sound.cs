@@ -3,7 +3,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>
-/// The page with a switch for each kind of sound. Changes apply at once. Music that is turned on starts from the beginning.
+/// The page with a switch for each kind of sound. Changes apply at once. Music that is turned off plays on silently. Turning it
+/// on starts a song only if none is playing.
 /// </summary>
 public sealed class TPU2_Setting_Sound : TPUIObject
 {

@@ -68,7 +68,7 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
 
     public void StartIntro() => m_Ani_GachaPack.Play(m_Intro);
 
-    /// <param name="bestGrade">The highest grade of the cards inside; 0 if there are none.</param>
+    /// <param name="bestGrade">The highest grade of the cards inside, except the user's own player; 0 if there are none.</param>
     public void StartOpen(int bestGrade)
     {
         m_GetItemGroup.SetActive(true);

@@ -13,7 +13,7 @@ public sealed partial class TPUI2Group_OpenPack2
     private static Balances Held =>
         new((int)Account.GOLD, (int)Account.CASH, (int)Account.m_Ruby, (int)Account.m_RB);
 
-    /// <summary>Handles the derby's season reward, which may also arrive without a request.</summary>
+    /// <summary>Handles a derby season's reward that this screen has not requested itself.</summary>
     public override bool OnProcessPacket(PACKET_TYPE ePacketType)
     {
         if (ePacketType != PACKET_TYPE.A_HOMERUN_DERBY_RECV_REWARD)

@@ -81,7 +81,7 @@ public static class Tour
     public static bool IsJustCompleted => Single is { m_SelectLevel: LastLevel, m_iSelectStage: LastStage }
         && Single.m_SResult.btFirstClearCardCount > 0;
 
-    /// <summary>Returns the easiest goal left in any open area; null if all are met.</summary>
+    /// <summary>Returns the easiest goal left in any open stage; null if all are met.</summary>
     public static (SI_SINGLE_STAGE Stage, int Goal)? NextStar()
     {
         var left = Enumerable.Range(1, CurrentLevel())

@@ -61,7 +61,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
 
     public override void ClearSelection() => m_InvenFiller.Selected = null;
 
-    /// <summary>Always opens with the list of owned gear, for the slot that was selected last.</summary>
+    /// <summary>Always opens with the owned gear, not the shop. The slot selected last stays selected.</summary>
     public override void SetActive(bool bActive)
     {
         if (bActive && !GetActive())
@@ -196,7 +196,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         }
     }
 
-    /// <summary>Shows the list for the selected slot. Emblems have a separate list, of owned ones and those for sale.</summary>
+    /// <summary>Shows the owned gear or the shop. Emblems have a separate list, of owned ones and those for sale.</summary>
     private void ShowTab()
     {
         MarkSlot(m_eSelectEquipSlot);

@@ -49,7 +49,7 @@ public sealed class PresetLooks(TeamModel model) : PricedLookPanel(model, E_CUST
     /// <summary>Starts with the first look each time the team screen opens.</summary>
     protected override void OnBind() => m_LookIndex = -1;
 
-    /// <summary>Skips the next look in the list if it is the one that the player already has.</summary>
+    /// <summary>Tries on the next look, but skips one that would change nothing.</summary>
     private void TryOnNext()
     {
         bool wearsOwn = !IsChanged;

@@ -114,7 +114,7 @@ public sealed class TPU2_PlayerCustomize : TeamPage
 
     protected override void OnBind() => m_ePrevPage = E_STYLE_GROUP.eCTS_NONE;
 
-    /// <summary>Closes the open panel, so that only the menus are left.</summary>
+    /// <summary>Closes the open panel, and shows the preset looks.</summary>
     private void ClearSelectPanel()
     {
         Array.ForEach(m_StyleMenuGroup, toggle => toggle.SetSilently(false));

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A vertical bar for one of a player's stats, on top of its name.</summary>
+/// <summary>A vertical bar for one of a player's stats, with its name at the foot.</summary>
 public class UISTATGAUGE : TPUIObject
 {
     private const int ShortestBar = 160;

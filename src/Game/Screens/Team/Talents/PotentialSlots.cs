@@ -22,10 +22,10 @@ public abstract class PotentialSlotBase : TPUIObject
         IsGrey = isDisabled;
     }
 
-    /// <summary>Shows the slot as locked, since the card's grade is too low.</summary>
+    /// <summary>Called if the slot is locked, since the card's grade is too low.</summary>
     public abstract void SetLock();
 
-    /// <summary>Shows the slot as open but empty.</summary>
+    /// <summary>Called if the slot is open but empty.</summary>
     public abstract void SetOpenSlot();
 }
 

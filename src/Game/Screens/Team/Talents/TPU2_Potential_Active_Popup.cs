@@ -34,7 +34,7 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
     private bool m_IsRevealed;
     private float m_Rest;
 
-    /// <summary><c>eBTC_NONE</c> from the request until the new talent has been shown.</summary>
+    /// <summary><c>eBTC_NONE</c> while a new talent is being revealed.</summary>
     public override Control BackButton =>
         m_CloseButton.ActiveSelf || m_ObjBtnGroup.ActiveSelf ? base.BackButton : Control.eBTC_NONE;
 
