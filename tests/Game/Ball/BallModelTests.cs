@@ -50,7 +50,7 @@ public sealed class BallModelTests : FieldTest
 
     [Theory]
     [InlineData(33, 15)]    // lands in front of the fence
-    [InlineData(67, 30)]    // clears the fence by 5 cm
+    [InlineData(66, 30)]    // hits the fence
     [InlineData(80, 50)]    // flies over the fence
     public void FewRaysFindTheSameImpactOfAThrowAsManyRays(float depth, float elevation)
     {
