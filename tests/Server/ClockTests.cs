@@ -94,7 +94,7 @@ public sealed class ClockTests : ServerTest
     }
 
     [Fact]
-    public void ABoughtBoostLosesNoTimeWhileAClockIsBehind()
+    public void ABoughtBoostLosesNoTimeWhileTheClockIsBehind()
     {
         Grant("Wallet.Gold", 20_000);
         Assert.Equal(0, _player.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43001)).Result);

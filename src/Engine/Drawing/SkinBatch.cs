@@ -31,7 +31,7 @@ public sealed class SkinBatch : Component
     internal void Enlist(SkinnedMeshRenderer part) => _waiting.Add(part);
 
     /// <summary>
-    /// Draws the parts that were enlisted since the last call, opaque sections first. Shadows have one level less detail.
+    /// Draws the parts that were added since the last call, opaque sections first. Shadows have one level less detail.
     /// </summary>
     internal void Draw(View view)
     {

@@ -15,7 +15,7 @@ public sealed partial class TBE_BBPlayer
         m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
     }
 
-    /// <summary>Holds the ball until the receiver is nearly there.</summary>
+    /// <summary>Holds the ball for the given time, then throws it.</summary>
     public void ThrowWaitMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, float fWaitTime) =>
         Throw(eTMSG_DEF_THROW_WAIT, fWaitTime, receiver, ePThrowMotion, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
 

@@ -74,7 +74,7 @@ public sealed class BattingTests : GameTest
     }
 
     [Fact]
-    public void AHitStickReachesItsLimitsHalfWayToTheEdge()
+    public void TouchesFarFromAHitSticksCentreAreClamped()
     {
         HitStick stick = Place(new HitStick { m_eStickType = ZONESTICK_TYPE.eZST_ACTION_BAT_POS });
         stick.OnPointerDown(At(0, 0));

@@ -275,7 +275,7 @@ public sealed class GroundTests : GameTest
         Assert.Equal("HomerunOver", Screen().Current);
     }
 
-    /// <summary>The logo flies to the screen during the opening shot, so the screen must not show a second one.</summary>
+    /// <summary>The logo flies to the big screen during the opening shot, so the big screen must not show a second one.</summary>
     [Fact]
     public void TheBigScreenShowsItsLogoOnlyAfterTheFlyingLogoHasArrived()
     {

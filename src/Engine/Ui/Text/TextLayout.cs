@@ -22,7 +22,7 @@ internal sealed class TextLayout
 {
     private const float Tolerance = 0.5f;
 
-    /// <summary>The largest size that a tag can set. Much larger widths would be too imprecise to compare.</summary>
+    /// <summary>The largest font size that a tag can set. With far larger ones, widths lose precision.</summary>
     private const float LargestSize = 1000;
 
     /// <summary>A break that leaves a line shorter than this share of the width is used only if there is no later one.</summary>

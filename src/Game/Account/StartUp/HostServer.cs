@@ -14,8 +14,8 @@ public sealed record HostServer(string Id, bool IsHome)
     public string PlayerCodeFor(string homeCode) => IsHome ? homeCode : VisitorCode;
 
     /// <summary>
-    /// Returns the code that <see cref="PlayerCodeFor"/> does not return. The server may know the player by this code too: a host
-    /// who joins his own server by its address, as a friend would, gets a second code.
+    /// Returns the other code by which this server may know the player. A host who joins his own server by its address, as a
+    /// friend would, has two.
     /// </summary>
     public string FormerCodeFor(string homeCode) => IsHome ? VisitorCode : homeCode;
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Cycles an image through its sprites, in clip time.</summary>
+/// <summary>Cycles an image through its sprites, even during a pause.</summary>
 public sealed class SpriteAni : Component
 {
     [TemplateName("sprites")]

@@ -88,7 +88,7 @@ public sealed partial class ParkBuilder
 
     private float Chance(float low = 0, float high = 1) => float.Lerp(low, high, m_Chance.NextSingle());
 
-    /// <summary>Returns the mesh to add to, set to a colour, a share of the key light and a glow.</summary>
+    /// <summary>Returns a surface's mesh. New vertices get the given colour, share of the key light and glow.</summary>
     private MeshBuilder Paint(Surface surface, Color color, float light = 1, float glow = 0)
     {
         if (!m_Meshes.TryGetValue((m_Group >= Outside, surface, m_Group), out MeshBuilder? builder))

@@ -66,7 +66,7 @@ public readonly record struct A_FIND_ACCOUNT_NAME(
 public readonly record struct R_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE Kind, string LinkedId);
 [Packet] public readonly record struct A_FIND_SNS_ACCOUNT([Gap(1)] GAME_ACCOUNT_TYPE Kind, int Unused = 0);
 
-/// <summary>Sent when the player agrees to rate the game, which may pay gems. State: 2 once he has agreed, 0 before.</summary>
+/// <summary>Sent when the player agrees to rate the game, which may pay gems. State is always 2, for "agreed".</summary>
 [Packet] public readonly record struct R_MARKET_REVIEW(byte State);
 [Packet] public readonly record struct A_MARKET_REVIEW(byte Result, byte State, int Gems);
 
